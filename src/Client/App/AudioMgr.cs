@@ -1,0 +1,137 @@
+using System.Collections;
+using Engine;
+
+namespace Client;
+
+/// <summary>Music, and the sound that it is played from.</summary>
+public enum BgName { None = -1, AudioBg_Battle, AudioBg_Main, AudioBg_Map, AudioBg_Sect }
+public enum AudioName { Audio_Click, Audio_LevelUp, Audio_BattleWin, Audio_BattleLose }
+
+/// <summary>Music, of which one piece passes into the next, and sounds. The player can switch off either.</summary>
+public sealed class AudioMgr : Component
+{
+    public const string MusicKey = "IsMusic", AudioKey = "IsAudio";
+    const float FadeTime = 1, FadeInDelay = .5f, Lowered = .4f, ClickVolume = .4f;
+
+    readonly AudioSource[] mBgSource = new AudioSource[2];
+    AudioSource mAudio = null!, mClick = null!;
+    int bgSourceIndex;
+    BgName mCurAudioName = BgName.None, mLastAudioName = BgName.None;
+    Routine? aduioFadeOut, aduioFadeIn, increaseBgAudio;
+
+    /// <summary>None before the first login screen.</summary>
+    public static AudioMgr? Instance { get; private set; }
+    AudioSource Current => mBgSource[bgSourceIndex];
+
+    protected override void Created()
+    {
+        Instance = this;
+        for (var i = 0; i < mBgSource.Length; i++) mBgSource[i] = Object.Add<AudioSource>();
+        (mAudio, mClick) = (Object.Add<AudioSource>(), Object.Add<AudioSource>());
+        mClick.Volume = ClickVolume;
+    }
+
+    [NotAuthored]
+    public bool IsMusic
+    {
+        get;
+        set
+        {
+            field = value;
+            Prefs.Set(MusicKey, value ? 1 : 0);
+            aduioFadeOut?.Stop();
+            aduioFadeIn?.Stop();
+            increaseBgAudio?.Stop();
+            foreach (var source in mBgSource) { source.Stop(); source.Volume = 1; }
+            if (value) PlayeBg(BgName.AudioBg_Main);
+        }
+    }
+    [NotAuthored] public bool IsAudio { get; set { field = value; Prefs.Set(AudioKey, value ? 1 : 0); } }
+
+    // ---- music
+
+    /// <summary>At once.</summary>
+    public void PlayeBg(BgName name)
+    {
+        if (!IsMusic) return;
+        Start(Current, name);
+        Current.Play();
+    }
+    void Start(AudioSource source, BgName name)
+    {
+        source.Clip = SharedAsset.Instance.LoadAudioClip(name.ToString());
+        source.Loop = true;
+        mCurAudioName = name;
+    }
+
+    /// <summary>The old piece fades while the new one comes.</summary>
+    public void SwitchBgAudio(BgName name)
+    {
+        if (!IsMusic || name == mCurAudioName) return;
+        aduioFadeOut?.Stop();
+        aduioFadeIn?.Stop();
+        increaseBgAudio?.Stop();
+        mLastAudioName = mCurAudioName;
+        aduioFadeOut = Run(FadeOut(Current));
+        bgSourceIndex = 1 - bgSourceIndex;
+        Start(Current, name);
+        aduioFadeIn = Run(FadeIn(Current));
+    }
+    public void RePlayLastBgAudio() { if (mLastAudioName != BgName.None) SwitchBgAudio(mLastAudioName); }
+    public void SetBgVolum(int value) => Current.Volume = value;
+
+    static IEnumerator FadeOut(AudioSource source)
+    {
+        for (var steps = Fade(source, 1, 0, FadeTime); steps.MoveNext();) yield return null;
+        source.Stop();
+        source.Clip = null;
+    }
+    static IEnumerator FadeIn(AudioSource source)
+    {
+        yield return new RealSeconds(FadeInDelay);
+        source.Volume = 0;
+        source.Play();
+        for (var steps = Fade(source, 0, 1, FadeTime); steps.MoveNext();) yield return null;
+    }
+    static IEnumerator Fade(AudioSource source, float from, float to, float seconds)
+    {
+        for (var start = Clock.RealSeconds; Clock.RealSeconds - start < seconds;)
+        {
+            source.Volume = from + (to - from) * (float)(Clock.RealSeconds - start) / seconds;
+            yield return null;
+        }
+        source.Volume = to;
+    }
+
+    // ---- sounds
+
+    public void PlayeAudio(AudioName name)
+    {
+        if (!IsAudio) return;
+        mAudio.Clip = SharedAsset.Instance.LoadAudioClip(name.ToString());
+        mAudio.Play();
+    }
+
+    /// <summary>The music steps back until the sound has ended.</summary>
+    public void PlayLongAudio(AudioName name)
+    {
+        PlayeAudio(name);
+        if (!IsAudio || !IsMusic || mAudio.Clip is not { } sound) return;
+        increaseBgAudio?.Stop();
+        increaseBgAudio = Run(Raise(Current, sound.Length));
+
+        static IEnumerator Raise(AudioSource source, float wait)
+        {
+            source.Volume = Lowered;
+            yield return new RealSeconds(wait);
+            for (var steps = Fade(source, Lowered, 1, FadeTime * (1 - Lowered)); steps.MoveNext();) yield return null;
+        }
+    }
+
+    public void PlayClickAudio()
+    {
+        if (!IsAudio) return;
+        mClick.Clip ??= SharedAsset.Instance.LoadAudioClip(nameof(AudioName.Audio_Click));
+        mClick.Play();
+    }
+}

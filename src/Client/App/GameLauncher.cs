@@ -1,0 +1,119 @@
+using System.Security.Cryptography;
+using System.Text;
+using Engine;
+
+namespace Client;
+
+/// <summary>Where the game's logic comes from: this program, or an assembly that is loaded in its place, by the runtime or an interpreter.</summary>
+public enum AssemblyType { None, Reflect, Ilr }
+
+/// <summary>The first object of the first scene.</summary>
+public sealed class MainLauncher : Component
+{
+    public static AssemblyType AssemTy { get; private set; }
+
+    /// <summary>Starts the client on the current stage.</summary>
+    public static void Begin()
+    {
+        ComponentTypes.Add(typeof(MainLauncher).Assembly);
+        Scenes.Add(AppScene.NameOf(SceneType.StartScene), root =>
+        {
+            new SceneObject(nameof(StartSceneMgr), root).Add<StartSceneMgr>();
+            new SceneObject(nameof(MainLauncher), root).Add<MainLauncher>();
+        });
+        foreach (var scene in (SceneType[])[SceneType.LobbyScene, SceneType.LoadingScene, SceneType.BattleScene]) Scenes.Add(AppScene.NameOf(scene), _ => { });
+        Scenes.Start(AppScene.NameOf(SceneType.StartScene));
+    }
+
+    protected override void Created() => GameLauncher.AddGameLauncher(GetGameLauncherObj());
+
+    public static SceneObject GetGameLauncherObj() => SceneObject.Find("GameLauncher") ?? new SceneObject("GameLauncher", null);
+}
+
+/// <summary>Leads from the first frame to the login: shows the load bar, makes the game client, waits for the contents, then opens the start screen.</summary>
+public sealed class GameLauncher : Component
+{
+    public enum LauncherState { Set, Logo, Init, Connect, Login, Playing, Disconnect }
+
+    public const int MAX_FRAME_RATE = 30;
+    public const string APP_ID = "Brackhold";
+    /// <summary>Given to the identity service with each question; a setting of the build.</summary>
+    public static string APP_KEY => AppSetting.AppKey;
+    /// <summary>The player's id and signature at the identity service.</summary>
+    public static string Pid = "", Sig = "";
+
+    static SceneObject? mAppRoot;
+    bool mAppRootInited;
+    /// <summary>The load bar of the very first frames, until the window manager has its own.</summary>
+    SceneObject? mInitRoot;
+
+    public static LauncherState CurLauncherState { get; private set; }
+
+    /// <summary>The entry for whoever launches the game's logic.</summary>
+    public static void AddGameLauncher(SceneObject obj) => obj.GetOrAdd<GameLauncher>();
+
+    public static void FreshSig(string openId) => Sig = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{openId}{AppTimer.CurTimeStampMsSecond}")));
+
+    protected override void Created() => CurLauncherState = LauncherState.Logo;
+
+    protected override void FirstFrame()
+    {
+        if (!mAppRoot.IsAlive()) (mAppRoot = new SceneObject("AppRoot", null) { Survives = true }).Add<SharedAsset>();
+        if (UIRootMgr.Instance != null) return;
+        mInitRoot = SharedAsset.Instance.LoadAssetSyncObj_ImmediateRelease(BundleType.InitRoot, "InitRoot", null);
+        mInitRoot?.GetOrAdd<Window_LoadBar>().ShowVersion();
+    }
+
+    protected override void Step()
+    {
+        if (CurLauncherState != LauncherState.Logo) return;
+        if (!mAppRootInited) InitAppRoot();
+        if (AssetsLoader.Instance.LoaderStatus == AssetsLoader.ASSETS_LOADED_OK) OnStateChange(LauncherState.Connect);
+    }
+
+    void InitAppRoot()
+    {
+        mAppRootInited = true;
+        var isFirst = mAppRoot!.Get<GameClient>() == null;
+        mAppRoot.GetOrAdd<GameClient>().Init();
+        mAppRoot.GetOrAdd<AssetsLoader>().Init();
+        if (!isFirst) return;
+        App.FrameRate = MAX_FRAME_RATE;
+        GameSDKBridge.Instance.Init();
+    }
+
+    void OnStateChange(LauncherState state)
+    {
+        CurLauncherState = state;
+        if (state == LauncherState.Connect)
+        {
+            TDebug.Log("==初始资源完成，开始登入连接");
+            if (!Window_LoadBar.Instance.IsAlive()) UIRootMgr.Instance!.Window_LoadBar.SetInstance();
+            var bar = Window_LoadBar.Instance!;
+            bar.Fresh(bar.GetCurPct(), 1, 1, "初始完成, 进入游戏", () => OnStateChange(LauncherState.Login));
+        }
+        else if (state == LauncherState.Login)
+        {
+            TDebug.Log("==准备进入登录界面");
+            mInitRoot?.Remove();
+            mInitRoot = null;
+            var root = UIRootMgr.Instance!;
+            root.Window_LoadBar.SetInstance();
+            root.Window_LoadBar.SetFalse();
+            AdsMgr.Instance.Init();
+            root.InitMainUI<StartSceneMainUIMgr>(MainUIMgrType.StartSceneMainUIMgr);
+            if (!AudioMgr.Instance.IsAlive()) InitAudio();
+            LocalNotificationMgr.CreateInstance();
+            root.TopBlackMask = false;
+            GameSDKBridge.Instance.OpenLoginWindow();
+            CurLauncherState = LauncherState.Playing;
+        }
+    }
+
+    static void InitAudio()
+    {
+        var audio = new SceneObject(nameof(AudioMgr), null) { Survives = true }.Add<AudioMgr>();
+        audio.IsMusic = Prefs.GetInt(AudioMgr.MusicKey, 1) == 1;   // and plays the main music
+        audio.IsAudio = Prefs.GetInt(AudioMgr.AudioKey, 1) == 1;
+    }
+}

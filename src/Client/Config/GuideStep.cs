@@ -1,0 +1,31 @@
+namespace Client;
+
+/// <summary>A step of the guide: its text, how it covers the screen, and the numbers that start it.</summary>
+public sealed class GuideStep : DescObject
+{
+    public enum TextStatus { Default, Close, ForceHigh, ForceLow, ForceHighAndEdge, ForceLowAndEdge }
+    public enum MaskStatus { Default, TransparentMask, ClickMaskCanFinish, NoMask, MaskButFinishByOut, NoMaskFinishByOut }
+
+    public static ConfigHelper GuideStepFetcher => ConfigHelper.Instance;
+    public TextStatus MyTextStatus;
+    public MaskStatus MyMaskStatus;
+    public int Step;
+    public string Desc = "";
+    public int[] GuideParam = [];
+
+    public override void Body(Wire w)
+    {
+        base.Body(w);
+        w.U8(ref MyTextStatus, "TextStatus").U8(ref MyMaskStatus, "MaskStatus").I16(ref Step).Str(ref Desc).Ints(ref GuideParam);
+    }
+
+    public int TryGetInt(int index)
+    {
+        if ((uint)index < GuideParam.Length) return GuideParam[index];
+        TDebug.LogError($"guide step {Step} has no parameter {index}, only {GuideParam.Length}");
+        return 0;
+    }
+
+    public static int TryGetParam(int step, int index) => GuideStepFetcher.GetGuideStepNoCopy(step)?.TryGetInt(index) ?? 0;
+    public static string GetDesc(int step) => GuideStepFetcher.GetGuideStepNoCopy(step)?.Desc ?? "";
+}

@@ -1,0 +1,39 @@
+namespace Client;
+
+/// <summary>One level of the cave: what it adds to meditation and retreats, and the price of the next.</summary>
+public sealed class Cave : DescObject
+{
+    /// <summary>The highest level that the table holds.</summary>
+    public static int MaxCaveLevel;
+    public static ConfigHelper CaveFetcher => ConfigHelper.Instance;
+    public int Level;
+    /// <summary>Added to one minute of meditation.</summary>
+    public int BaseExp, BasePotential;
+    /// <summary>In 1/10000.</summary>
+    public int PercentExp, PercentPotential, RetreatProp;
+    /// <summary>The player level that going beyond this one takes.</summary>
+    public int Limit;
+    public int CostGold, CostDiamond;
+    public string Desc = "";
+
+    public override void Body(Wire w)
+    {
+        base.Body(w);
+        w.U8(ref Level).I16(ref BaseExp).I16(ref BasePotential).I16(ref PercentExp).I16(ref PercentPotential).I16(ref RetreatProp).I16(ref Limit)
+            .I32(ref CostGold).I32(ref CostDiamond).Str(ref Desc);
+    }
+}
+
+/// <summary>A cap on everybody's level that lifts with time, sooner with each player who reaches it.</summary>
+public sealed class LevelLimit : DescObject
+{
+    public static ConfigHelper LevelLimitFetcher => ConfigHelper.Instance;
+    public int Level, OpenLevel, DescTime, NextId;
+    public long MaxTime, MinTime;
+
+    public override void Body(Wire w)
+    {
+        base.Body(w);
+        w.I16(ref Level).I16(ref OpenLevel).I32(ref DescTime).I32(ref NextId).I64(ref MaxTime).I64(ref MinTime);
+    }
+}

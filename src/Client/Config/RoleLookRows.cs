@@ -1,0 +1,49 @@
+using HeroSex = Client.Hero.Sex;
+
+namespace Client;
+
+/// <summary>A title that a player can hold.</summary>
+public sealed class Title : DescObject
+{
+    public enum TitleType { None, Race }
+
+    public static ConfigHelper TitleFetcher => ConfigHelper.Instance;
+    public TitleType Type;
+    /// <summary>Of several titles the highest is shown.</summary>
+    public int Priority;
+    /// <summary>Milliseconds.</summary>
+    public long Duration;
+    public string Desc = "", Icon = "", ShortName = "", Color = "";
+
+    public override void Body(Wire w)
+    {
+        base.Body(w);
+        w.U8(ref Type).I32(ref Priority).I64(ref Duration).Str(ref Desc).Str(ref Icon).Str(ref ShortName).Str(ref Color);
+    }
+}
+
+/// <summary>A head that a player can choose, with its figure, for men and for women.</summary>
+public sealed class HeadIcon : DescObject
+{
+    public static ConfigHelper HeadIconFetcher => ConfigHelper.Instance;
+    public string Desc = "", MHead = "", MTex = "", FHead = "", FTex = "";
+    /// <summary>Milliseconds that it stays once obtained, below 1 for ever.</summary>
+    public long Time;
+
+    public override void Body(Wire w)
+    {
+        base.Body(w);
+        w.Str(ref Desc).Str(ref MHead).Str(ref MTex).Str(ref FHead).Str(ref FTex).I64(ref Time);
+    }
+
+    /// <summary>The picture of a head, in one of its two sizes.</summary>
+    public static string GetHeadIcon(int iconIdx, HeroSex sex, bool bigHead) =>
+        (HeadIconFetcher.GetHeadIconByCopy(iconIdx) is not { } row ? "Head_00" : sex == HeroSex.Female ? row.FHead : row.MHead) + (bigHead ? "b" : "s");
+
+    public static string GetHeadIcon(int iconIdx, int heroIdx, bool bigHead) =>
+        GetHeadIcon(iconIdx, Hero.HeroFetcher.GetHeroByCopy(heroIdx)?.MySex ?? HeroSex.Male, bigHead);
+
+    /// <summary>The picture of the whole figure.</summary>
+    public static string GetTexIcon(int iconIdx, HeroSex sex) =>
+        HeadIconFetcher.GetHeadIconByCopy(iconIdx) is not { } row ? "body_01" : sex == HeroSex.Female ? row.FTex : row.MTex;
+}

@@ -1,0 +1,66 @@
+namespace Client;
+
+/// <summary>One leader in damage to the children's world boss.</summary>
+public sealed class WorldBossDamgeRankItem : IWired
+{
+    public RankType rankType;
+    public string PlayerName = "";
+    public long Damge;
+    public void Body(Wire w) => w.U8(ref rankType).Str(ref PlayerName).I64(ref Damge);
+}
+
+/// <summary>The running festival and what the player has done in it. Each festival snapshot brings a new one.</summary>
+public sealed class FestivityAccessor
+{
+    public const int WorldBossFreshCD = 10000;
+
+    public bool IsInit;
+    /// <summary>Before this time the festival is not pulled again.</summary>
+    public long NextRefreshTime;
+    public long FestivityStartTime, FestivityEndTime;
+
+    /// <summary>The festival's row, 0 for none. Setting it takes over the row's times.</summary>
+    public int FestivityId
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Festivity.FestivityFetcher.GetFestivityByCopy(value) is { } row) (FestivityStartTime, FestivityEndTime) = (row.StartTime, row.EndTime);
+        }
+    }
+
+    public int DailyLoginRewardNum, SearchMapNum;
+    public bool IsDailyLoginGetReward;
+    public int ChallengeSelfIndex, ChallengeSelfEnemyIndex, ChallengeSelfFailNum;
+
+    /// <summary>Damage to the world boss: all by the player's children, their best battle, and everybody's.</summary>
+    public long ChildWorldBossDamageAll, CurBossSufferDamage;
+    public int ChildWorldBossDamageOnce;
+    public OrderedDictionary<RankType, WorldBossDamgeRankItem> DamageRank = [];
+    public long NextWorldBossFreshTime;
+    /// <summary>The player's own part has arrived: rewards taken, and children who have fought.</summary>
+    public bool IsWorldBossInit;
+    public int BossRewardNum;
+    public List<int> DeadChildList = [];
+
+    public FestivityAccessor() { }
+    public FestivityAccessor(S2C_SnapshotFestivityInfo msg)
+    {
+        FestivityId = msg.FestivityId;
+        (NextRefreshTime, IsInit) = (msg.RefreshTime, true);
+        (DailyLoginRewardNum, IsDailyLoginGetReward, SearchMapNum) = (msg.DailyLoginRewardNum, msg.IsDailyLoginGetReward, msg.SearchMapNum);
+        (ChallengeSelfIndex, ChallengeSelfEnemyIndex, ChallengeSelfFailNum) = (msg.ChallengeSelfIndex, msg.ChallengeSelfEnemyIndex, msg.ChallengeSelfFailNum);
+    }
+
+    public void TakeWorldBoss(S2C_SnapshotWorldBossInfo msg)
+    {
+        (ChildWorldBossDamageAll, ChildWorldBossDamageOnce, CurBossSufferDamage) =
+            (msg.ChildWorldBossDamageAll, msg.ChildWorldBossDamageOnce, msg.CurBossSufferDamage);
+        (DamageRank, NextWorldBossFreshTime) = (msg.rankItems, AppTimer.CurTimeStampMsSecond + WorldBossFreshCD);
+        if (msg.HaveSelfInfo) (BossRewardNum, DeadChildList, IsWorldBossInit) = (msg.BossRewardNum, msg.DeadChildList, true);
+    }
+
+    public WorldBossDamgeRankItem? FirstDamgeOnce => DamageRank.GetValueOrDefault(RankType.ChildWorldBossOnce);
+    public WorldBossDamgeRankItem? FirstDamgeTotal => DamageRank.GetValueOrDefault(RankType.ChildWorldBossTotal);
+}

@@ -1,0 +1,43 @@
+namespace Client;
+
+/// <summary>The upbringing of the moment: turns with an event each, and what they have made of the child so far.</summary>
+public sealed class ChildDevelopAccessor : IWired
+{
+    /// <summary>Spells learnt today.</summary>
+    public int ObtainSpellNum;
+    /// <summary>Upbringings started; their price rises with it.</summary>
+    public int DevelopNum;
+    public long NextRefreshTime;
+    /// <summary>The child brought up, below 1 for none.</summary>
+    public int ChildIdx;
+    /// <summary>Turns completed.</summary>
+    public int Step;
+    /// <summary>Results that decided something about the child, below 1 while open.</summary>
+    public int BirthIdx, DispostionIdx, FateIdx;
+    public int CurEventIdx;
+    public OrderedDictionary<PromType, int> PromDic = [];
+    public DevelopOverType OverType;
+    /// <summary>The completed turns: event, chosen result, and whether it succeeded.</summary>
+    public List<int> EventList = [], ResultList = [];
+    public List<bool> SuccessList = [];
+    public bool IsInit;
+
+    public void Body(Wire w)
+    {
+        w.I16(ref ObtainSpellNum).I16(ref DevelopNum).I64(ref NextRefreshTime).U8(ref OverType).U8(ref Step).I32(ref ChildIdx).I32(ref CurEventIdx)
+            .I32(ref BirthIdx).I32(ref FateIdx).I32(ref DispostionIdx).Proms(ref PromDic).Ints(ref EventList).Ints(ref ResultList)
+            .List(ref SuccessList, (Wire w, ref bool succeeded) => w.Bool(ref succeeded));
+        IsInit |= w.Reading;
+    }
+
+    public int GetPromValue(PromType promType) => GameConstUtils.num_child_prom_start + PromDic.GetValueOrDefault(promType);
+
+    /// <summary>The six attributes of battle.</summary>
+    public OrderedDictionary<PromType, int> getPomDic()
+    {
+        var values = new OrderedDictionary<PromType, int>();
+        foreach (var kind in (ReadOnlySpan<PromType>)[PromType.Hit, PromType.Dodge, PromType.Crit, PromType.Resilience, PromType.Block, PromType.Broken])
+            values[kind] = GetPromValue(kind);
+        return values;
+    }
+}

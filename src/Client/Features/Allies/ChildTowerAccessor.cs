@@ -1,0 +1,39 @@
+namespace Client;
+
+/// <summary>A child in a line-up. What is left of its health and spirit is in ten-thousandths.</summary>
+public sealed class ChildTowerData : IWired
+{
+    public int Id, Hp, Mp;
+    public void Body(Wire w) => w.I16(ref Hp).I16(ref Mp).I32(ref Id);
+}
+
+/// <summary>The tower that three children climb: first fixed waves, then a ladder against other players' children.</summary>
+public sealed class ChildTowerAccessor
+{
+    /// <summary>Challenges used on the ladder.</summary>
+    public int ChallengNum;
+    /// <summary>Ranks count from 0; below 0 the last season gave none.</summary>
+    public int CurRank, OldRank;
+    /// <summary>The last season whose reward was taken, and the season that gives one.</summary>
+    public int MyRewardSession, CurRewardSession;
+    /// <summary>Until then the state need not be pulled again.</summary>
+    public long NextFreshTime;
+    /// <summary>The waves have begun, so the line-up stays as it is.</summary>
+    public bool IsStartChallenge;
+    /// <summary>The next wave. Past the last one the ladder begins.</summary>
+    public int CurTowerIndex;
+    public OrderedDictionary<int, ChildTowerData> ChildTeamDic = [];
+    public List<NetRankBotting.RankItem> RankList = [];
+    public NetRankBotting.RankItem? ChampionRankItem;
+    public bool IsInit, IsRankInit;
+    public long TowerStartTime, TowerEndTime;
+    /// <summary>Before this time the ranking is not pulled again.</summary>
+    public long NextPullRankTime { get; private set; }
+
+    static long Now => AppTimer.CurTimeStampMsSecond;
+    public void ResetNextPullRankTime() => NextPullRankTime = Now + 10000;
+    public bool IsCanChallenge => TowerStartTime < Now && Now < TowerEndTime;
+    public bool IsChildEquip(int childId) => ChildTeamDic.Values.Any(child => child.Id == childId);
+
+    public static string TitleDesc(int position) => position switch { 0 => "先锋", 1 => "中军", 2 => "大将", _ => "" };
+}

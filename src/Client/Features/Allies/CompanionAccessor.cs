@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Client;
+
+/// <summary>Companions: those owned, the one paired with the player, candidates, and the tasks on offer.</summary>
+public sealed class CompanionAccessor : IWired
+{
+    public List<CompanionData> RecruitCompanions = [];
+    /// <summary>The candidate chosen to be compared with an owned companion, 0 or less for none.</summary>
+    public int RecruitSelectIdx;
+    /// <summary>Recruits and searches held at those times; see <see cref="Recruits"/> and <see cref="Searches"/> for those of now.</summary>
+    public long LastRecruitFreshTime, LastCompanionEventFreshTime;
+    public int RecruitNum, CompanionEventSearchNum;
+    public BigInteger CompanionEventBinary;
+    public List<int> CompanionEventList = [];
+    /// <summary>When the reward of each building was last collected.</summary>
+    public OrderedDictionary<int, long> LastCompanionRewardTimeDic = [];
+    public OrderedDictionary<int, CompanionData> CompanionDic = [];
+    /// <summary>The paired companion, 0 or less for none.</summary>
+    public int CurCompanion;
+
+    /// <summary>What is on offer.</summary>
+    public void Body(Wire w)
+    {
+        var events = CompanionEventBinary.ToString();
+        w.Records(ref RecruitCompanions).I32(ref RecruitSelectIdx).I64(ref LastRecruitFreshTime).I32(ref RecruitNum).Str(ref events);
+        if (w.Reading) BigInteger.TryParse(events, out CompanionEventBinary);
+        w.List(ref CompanionEventList, (Wire w, ref int id) => w.I32(ref id), 2).I64(ref LastCompanionEventFreshTime).I32(ref CompanionEventSearchNum)
+            .Map(ref LastCompanionRewardTimeDic, (Wire w, ref int building, ref long time) => w.I32(ref building).I64(ref time));
+    }
+
+    /// <summary>What is owned.</summary>
+    public void InventoryBody(Wire w) => w.I32(ref CurCompanion).Map(ref CompanionDic, (Wire w, ref int id, ref CompanionData companion) =>
+    {
+        w.Record(ref companion);
+        id = companion.Idx;
+    }, countBytes: 2);
+
+    static bool IsVip => PlayerPrefsBridge.Instance.PlayerData.IsVip();
+    public GrowingCount Recruits => new(RecruitNum, LastRecruitFreshTime,
+        IsVip ? GameConstUtils.companion_recruit_time_interval_vip : GameConstUtils.companion_recruit_time_interval, GameConstUtils.companion_recruit_max_num);
+    public GrowingCount Searches => new(CompanionEventSearchNum, LastCompanionEventFreshTime,
+        IsVip ? GameConstUtils.companion_event_time_interval_vip : GameConstUtils.companion_event_time_interval, GameConstUtils.companion_event_max_num);
+
+    public CompanionData? GetCompanionData(int idx) => CompanionDic.GetValueOrDefault(idx);
+    public bool HaveCompanion(int idx) => CompanionDic.ContainsKey(idx);
+    public CompanionData? GetRecruitSelectCompanionData() => RecruitCompanions.Find(candidate => candidate.Idx == RecruitSelectIdx);
+    public long GetLastCompanionRewardTime(int buildingIdx) => LastCompanionRewardTimeDic.GetValueOrDefault(buildingIdx);
+
+    /// <summary>A candidate that the player does not know yet is of the other sex.</summary>
+    public string GetRecruitCompanionName(int companionIdx, int playerSex) => CompanionData.NameOf(
+        Companion.CompanionFetcher.GetCompanionByCopy(companionIdx, false),
+        GetCompanionData(companionIdx)?.Sex ?? (playerSex == (int)Hero.Sex.Female ? (int)Hero.Sex.Male : (int)Hero.Sex.Female));
+
+    /// <summary>The tasks on offer at a building, and which of them the player can finish now.</summary>
+    public List<CompanionEvent> GetCompanionEvents(int building, out List<int> canFinishEvents)
+    {
+        var events = new List<CompanionEvent>();
+        canFinishEvents = [];
+        foreach (var id in CompanionEventList)
+        {
+            if (CompanionEvent.CompanionEventFetcher.GetCompanionEventByCopy(id) is not { } task || task.Building != building) continue;
+            events.Add(task);
+            if (Owned(task) >= task.Number) canFinishEvents.Add(id);
+        }
+        return events;
+    }
+
+    /// <summary>How much the player has of what a task asks for; none when nothing is paid with that.</summary>
+    static int? Owned(CompanionEvent task)
+    {
+        var player = PlayerPrefsBridge.Instance.PlayerData;
+        return (task.Type, (GamePlayer.WealthType)task.Misc) switch
+        {
+            (CompanionEvent.EventType.Item, _) => PlayerPrefsBridge.Instance.GetItemNum(task.Misc),
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Gold) => player.Gold,
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Diamond) => player.Diamond,
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Potentail) => player.Potential,
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Nimbus) => player.Nimbus,
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.CrossGold) => player.CrossGold,
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.SagePoint) => player.SagePoint,
+            _ => null,
+        };
+    }
+
+    /// <summary>Every owned companion gives its unlocked book spells; the paired one its attributes too.</summary>
+    public Dictionary<PromType, int> GetCompanionPromAddtion()
+    {
+        var bonus = new Dictionary<PromType, int>();
+        foreach (var companion in CompanionDic.Values)
+            if (companion.Companion is { } row)
+                LSpell.GetBookSpellProm([.. row.BookSpell.Take(row.UnlockLevel.TakeWhile(needed => needed <= companion.Level).Count())], bonus);
+        foreach (var (kind, value) in GetCompanionData(CurCompanion)?.Bonuses() ?? []) PromTypeTool.AddPutPromDict(bonus, (PromType)kind, value);
+        return bonus;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Client;
+
+/// <summary>One companion, owned or on offer.</summary>
+public sealed class CompanionData : IWired
+{
+    /// <summary>1 or 2; picks the name.</summary>
+    public int Sex;
+    public int Point, Level, Idx;
+    /// <summary>The companion's own growth for each attribute of its row, in ten-thousandths.</summary>
+    public int[] AttArray = [];
+
+    public void Body(Wire w) => w.U8(ref Sex).I16(ref Level).I32(ref Idx).I32(ref Point).Ints(ref AttArray);
+
+    public Companion? Companion => Companion.CompanionFetcher.GetCompanionByCopy(Idx, false);
+
+    public string GetCompanionName() => NameOf(Companion, Sex);
+
+    internal static string NameOf(Companion? row, int sex) =>
+        row?.SexName.ElementAtOrDefault(sex - 1) is { } name ? TUtility.GetTextByQuality(name, row.Quality) : "";
+
+    /// <summary>The spell that this companion teaches to a sect, 0 for none.</summary>
+    public int GetCompaionSpell(int sectType)
+    {
+        if (Companion is not { } row || Array.LastIndexOf(row.Sect, sectType) is not (>= 0 and var at) || at >= row.SpellLoot.Length) return 0;
+        return Loot.GetGoodsDropList([row.SpellLoot[at]]).FirstOrDefault()?.GoodsIdx ?? 0;
+    }
+
+    /// <summary>What the companion gives while it is paired with the player.</summary>
+    public Dictionary<int, int> GetCompanionPromDic()
+    {
+        var bonus = new Dictionary<int, int>();
+        foreach (var (kind, value) in Bonuses()) bonus[kind] = value;
+        return bonus;
+    }
+
+    internal IEnumerable<(int Kind, int Value)> Bonuses()
+    {
+        if (Companion is not { } row || CompanionLevel.CompanionLevelFetcher.GetCompanionLevelByCopy(Level, false) is not { } level) yield break;
+        for (var i = 0; i < row.Attribute.Length && i < row.AttValue.Length && i < AttArray.Length; i++)
+            yield return (row.Attribute[i], GameUtils.companionPromValue(row.AttValue[i], AttArray[i], level.AddLevel));
+    }
+
+    /// <summary>The last book spell that the level has unlocked, -1 for none.</summary>
+    public int GetUnlockBookSpellIndex() => Companion is { } row ? Array.FindLastIndex(row.UnlockLevel, needed => Level >= needed) : -1;
+}

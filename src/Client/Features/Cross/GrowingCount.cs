@@ -1,0 +1,13 @@
+namespace Client;
+
+/// <summary>Something free that the player gets once more after each interval, up to a limit. The server only tells what was held at a time.</summary>
+/// <param name="Interval">in milliseconds; 0 when nothing grows</param>
+public readonly record struct GrowingCount(int Held, long Since, int Interval, int Max)
+{
+    static long Now => AppTimer.CurTimeStampMsSecond;
+    long Grown => Interval == 0 ? 0 : (Now - Since) / Interval;
+
+    public int Current => Grown > 0 ? (int)Math.Min(Max, Held + Grown) : Held;
+    /// <summary>Milliseconds until the next one.</summary>
+    public long UntilNext => Math.Max(0, Since + Interval * (Grown + 1) - Now);
+}

@@ -1,0 +1,37 @@
+namespace Client;
+
+/// <summary>The last messages of each channel, and when the player may send the next one.</summary>
+public sealed class ChatMsgAccessor : DescObject
+{
+    const int MaxSystem = 30, MaxPlayers = 15;
+
+    public List<ChatMsg> SystemMsgCached = [], WorldMsgCached = [], SectMsgCached = [];
+    /// <summary>Free world messages that are used up today.</summary>
+    public int WorldChatCount;
+    public long mNextSendSectMsg, mNextSendWorldMsg;
+
+    /// <summary>Milliseconds until the channel may be used; 0 or less is now.</summary>
+    public long NextWorldMsgCD => mNextSendWorldMsg - AppTimer.CurTimeStampMsSecond;
+    public long NextSectMsgCD => mNextSendSectMsg - AppTimer.CurTimeStampMsSecond;
+
+    public int WorldFreeChatCount(int playerLevel) =>
+        Math.Max(0, (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(playerLevel)?.ChatNumber ?? 0) - WorldChatCount);
+
+    public void ResetWorldMsgCD() => mNextSendWorldMsg = AppTimer.CurTimeStampMsSecond + GameConstUtils.time_common_chat_cd;
+
+    /// <param name="isNormal">false for those who may speak to their sect as often as to the world</param>
+    public void ResetSectMsgCD(bool isNormal) =>
+        mNextSendSectMsg = AppTimer.CurTimeStampMsSecond + (isNormal ? GameConstUtils.time_sect_chat_cd : GameConstUtils.time_common_chat_cd);
+
+    public void CacahMsg(ChatMsg msg)
+    {
+        var (cache, most) = msg.ChannelType switch
+        {
+            ChannelType.System => (SystemMsgCached, MaxSystem),
+            ChannelType.World => (WorldMsgCached, MaxPlayers),
+            _ => (SectMsgCached, MaxPlayers),
+        };
+        cache.Add(msg);
+        if (cache.Count > most) cache.RemoveAt(0);
+    }
+}

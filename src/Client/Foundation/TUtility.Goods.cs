@@ -1,0 +1,92 @@
+namespace Client;
+
+// Names and pictures of what the player gets and wears.
+public static partial class TUtility
+{
+    /// <summary>None for kinds that have no name.</summary>
+    public static string? TryGetLootGoodsName(Loot.LootType type, int id)
+    {
+        switch (type)
+        {
+            case Loot.LootType.Money: return ((GamePlayer.WealthType)id).GetDesc();
+            case Loot.LootType.Item: return Item.ItemFetcher.GetItemByCopy(id) is { } item ? GetTextByQuality(item.Name, item.Quality) : "无效道具";
+            case Loot.LootType.Pet: return Pet.PetFetcher.GetPetByCopy(id)?.Name ?? "无效宠物";
+            case Loot.LootType.spell: return LSpell.SpellFetcher.GetSpellByCopy(id)?.Name ?? "无效功法";
+            case Loot.LootType.Equip: return Equip.EquipFetcher.GetEquipByCopy(id) is { } equip ? GetTextByQuality(equip.Name, equip.Quality) : "无效法宝";
+            case Loot.LootType.Drawing: return Recipe.RecipeFetcher.GetRecipeByCopy(id)?.Name ?? "无效图纸";
+            case Loot.LootType.Prestige: return $"{((PrestigeLevel.PrestigeType)id).GetDesc(PlayerPrefsBridge.Instance.PlayerData.MySect)}声望";
+            case Loot.LootType.Rune or Loot.LootType.RuneWater:
+                return Rune.RuneFetcher.GetRuneByCopy(id) is { } rune ? GetTextByQuality(rune.Name, rune.Quality) : type == Loot.LootType.Rune ? "无效符文" : "无效符水";
+            case Loot.LootType.HeadIcon: return HeadIcon.HeadIconFetcher.GetHeadIconByCopy(id)?.Name ?? "无效头像";
+            case Loot.LootType.CampPrestige: return $"{Camp.GetCampName((Camp.CampType)id)}声望";
+            default: return null;
+        }
+    }
+
+    public static string GetWealthIcon(GamePlayer.WealthType type) => type switch
+    {
+        GamePlayer.WealthType.Gold => "Icon_lingshi",
+        GamePlayer.WealthType.Diamond => "Icon_xianyu",
+        GamePlayer.WealthType.Potentail => "Icon_qianneng",
+        _ => "",
+    };
+
+    public static string TryGetEquipIcon(Equip.PosType pos) => pos switch
+    {
+        Equip.PosType.Atk => "Icon_wuqi",
+        Equip.PosType.Def1 => "Icon_yifu",
+        Equip.PosType.Def2 => "Icon_pifeng",
+        Equip.PosType.Passive1 => "Icon_peishi",
+        Equip.PosType.Passive2 => "Icon_jiezhi",
+        Equip.PosType.Passive3 => "Icon_xianglian",
+        _ => "",
+    };
+
+    public static string TryGetEquipTypeString(Equip.PosType pos) => pos switch
+    {
+        Equip.PosType.Atk => "武器",
+        Equip.PosType.Def1 => "上衣",
+        Equip.PosType.Def2 => "披风",
+        Equip.PosType.Passive1 => "饰品",
+        Equip.PosType.Passive2 => "戒指",
+        Equip.PosType.Passive3 => "项链",
+        _ => "",
+    };
+
+    public static string TryGetPetIcon(Pet.PetTypeEnum type) => type switch
+    {
+        Pet.PetTypeEnum.Animal => "Icon_lingshou",
+        Pet.PetTypeEnum.Puppet => "Icon_kuilei",
+        Pet.PetTypeEnum.Ghost => "Icon_yinhun",
+        _ => "",
+    };
+    /// <summary>A picture too, whatever its name says.</summary>
+    public static string TryGetPetTypeString(Pet.PetTypeEnum pos) => TryGetPetIcon(pos);
+
+    /// <summary>The picture of a spell's slot.</summary>
+    public static string TryGetSpellTypeString(Spell.PosType pos) => GetSpellType(pos) switch
+    {
+        Spell.SpellTypeEnum.Atk => "Icon_gongji",
+        Spell.SpellTypeEnum.Def => "Icon_fangyu",
+        Spell.SpellTypeEnum.Mental => "Icon_xinfa",
+        _ => "",
+    };
+
+    public static Spell.SpellTypeEnum GetSpellType(Spell.PosType posType) => posType switch
+    {
+        Spell.PosType.Atk1 or Spell.PosType.Atk2 or Spell.PosType.Atk3 => Spell.SpellTypeEnum.Atk,
+        Spell.PosType.Def1 or Spell.PosType.Def2 => Spell.SpellTypeEnum.Def,
+        Spell.PosType.Mental => Spell.SpellTypeEnum.Mental,
+        _ => Spell.SpellTypeEnum.None,
+    };
+
+    public static string TryGetAuxSkillTypeStr(AuxSkillLevel.SkillType type) => type switch
+    {
+        AuxSkillLevel.SkillType.Forge => "炼器",
+        AuxSkillLevel.SkillType.MakeDrug => "炼丹",
+        AuxSkillLevel.SkillType.Mine => "挖矿",
+        AuxSkillLevel.SkillType.GatherHerb => "采药",
+        AuxSkillLevel.SkillType.Rune => "制符",
+        _ => "",
+    };
+}

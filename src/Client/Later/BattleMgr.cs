@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class BattleMgr
+{
+    public static void ClearBattle() { }
+}

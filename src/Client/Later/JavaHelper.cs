@@ -1,0 +1,6 @@
+namespace Client;
+
+public static partial class JavaHelper
+{
+    public static string GetPackageName() => "";
+}

@@ -1,0 +1,3 @@
+namespace Client;
+
+public enum LobbyUIMsgType { None, System, Loot, DungenonMap }

@@ -1,0 +1,5 @@
+using Engine;
+
+namespace Client;
+
+public partial class PurchaseMgr : Component;

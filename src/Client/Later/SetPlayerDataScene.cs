@@ -1,0 +1,3 @@
+namespace Client;
+
+public enum SetPlayerDataScene { LoginGame, CreateRole, LevelUp, EnterServer, Exit }

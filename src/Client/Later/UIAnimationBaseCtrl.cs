@@ -1,0 +1,9 @@
+using Engine;
+
+namespace Client;
+
+public abstract partial class UIAnimationBaseCtrl : Component
+{
+    public virtual void ResetByOriginData() { }
+    public virtual void DoSelfAnimation() { }
+}

@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class Window_AssemPet
+{
+    public enum ChildTab { None = -1, Animal, Puppet, Ghost, Max }
+}

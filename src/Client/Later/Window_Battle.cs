@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class Window_Battle : WindowBase
+{
+    public static bool IsBattleShowing => false;
+}

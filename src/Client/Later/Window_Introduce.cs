@@ -1,0 +1,9 @@
+using Engine;
+
+namespace Client;
+
+public partial class Window_Introduce : Component
+{
+    public void Init() { }
+    public void CloseIntroduce() { }
+}

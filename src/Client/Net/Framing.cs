@@ -1,0 +1,54 @@
+using System.Buffers.Binary;
+
+namespace Client;
+
+/// <summary>How messages lie in a connection, for both of its ends: a 32-bit length, then that many bytes.</summary>
+public static class Framing
+{
+    const int Longest = 16 << 20, Piece = 64 << 10;
+
+    /// <summary>Code and body. Zeros fill the writer's buffer up, and the length counts them.</summary>
+    public static byte[] Request(IPacket packet)
+    {
+        var w = Begin(packet.NetCode);
+        packet.Body(w);
+        BinaryPrimitives.WriteInt32LittleEndian(w.Buffer, w.Buffer.Length - 4);
+        return w.Buffer;
+    }
+
+    /// <summary>Code, status and body; a refusal has none.</summary>
+    public static byte[] Reply(NetCode_S code, int status, IPacket? packet)
+    {
+        var w = Begin((short)code);
+        w.I32(ref status);
+        packet?.Body(w);
+        BinaryPrimitives.WriteInt32LittleEndian(w.Buffer, w.Length - 4);
+        return w.ToArray();
+    }
+
+    static WireWriter Begin(int code)
+    {
+        var w = new WireWriter();
+        var length = 0;
+        w.I32(ref length).I16(ref code);
+        return w;
+    }
+
+    /// <summary>The next message.</summary>
+    /// <exception cref="EndOfStreamException">the other side has closed</exception>
+    /// <exception cref="WireException">this is no message</exception>
+    public static async Task<byte[]> Read(Stream line, CancellationToken stop = default)
+    {
+        var head = new byte[4];
+        await line.ReadExactlyAsync(head, stop);
+        var length = BinaryPrimitives.ReadInt32LittleEndian(head);
+        if (length is < 1 or > Longest) throw new WireException($"a message of {length} bytes");
+        var message = new byte[Math.Min(length, Piece)];   // room grows with what really comes
+        for (var read = 0; ;)
+        {
+            await line.ReadExactlyAsync(message.AsMemory(read), stop);
+            if ((read = message.Length) == length) return message;
+            Array.Resize(ref message, Math.Min(length, read * 2));
+        }
+    }
+}

@@ -1,0 +1,15 @@
+namespace Client;
+
+/// <summary>One round of a battle. The protocol knows it, but no message carries it.</summary>
+public sealed class NetBattleRound : IWired
+{
+    public int MyRoundOverHp, EnemyRoundOverHp;
+    public List<NetRoleAction> ActionList = [];
+    public void Body(Wire w) => w.I32(ref MyRoundOverHp).I32(ref EnemyRoundOverHp).Records(ref ActionList);
+}
+
+public sealed class NetRoleAction : IWired
+{
+    public int ActionRoleId, SkillId;
+    public void Body(Wire w) => w.U8(ref ActionRoleId).I32(ref SkillId);
+}

@@ -1,0 +1,8 @@
+namespace Client;
+
+/// <summary>One position of the bag.</summary>
+public sealed class NetSnapshotItem : IWired
+{
+    public int Pos, Idx, Num;
+    public void Body(Wire w) => w.I16(ref Pos).I32(ref Idx).I32(ref Num);
+}

@@ -1,0 +1,167 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Client;
+
+/// <summary>
+/// One connection to a server. Sending and receiving go on beside the owner's thread; the owner looks at the stage,
+/// takes the messages and calls <see cref="HandleEvents"/> each frame.
+/// </summary>
+public sealed class SSocket
+{
+    /// <summary>Disconnect: the other side has closed, or something was sent without a connection.</summary>
+    public enum SStage { NotConnected, Connecting, Disconnect, Connected, ConnectFailed }
+
+    const int mTimeoutMSec = 15_000;
+    readonly Lock gate = new();
+    readonly Queue<WireReader> mInQueue = new();
+    readonly Queue<Action?> events = new();
+    SStage mStage;
+    Line? line;
+    /// <summary>The first request, until it has been sent.</summary>
+    byte[]? unsent;
+    long mConnectTimeout;
+
+    /// <summary>One TCP connection from its first attempt on. What it reports after the next one has begun counts no more.</summary>
+    sealed class Line
+    {
+        public readonly Socket Socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        public Stream? Stream;
+        public bool Broken;
+        public Task Sending = Task.CompletedTask;
+    }
+
+    /// <summary>Called by <see cref="HandleEvents"/>.</summary>
+    public Action? OnConnectedDelegate, OnConnectFailedDelegate;
+
+    public IPEndPoint? IpEndPoint { get; private set; }
+    public string Ip => IpEndPoint?.Address.ToString() ?? "";
+    public int Port => IpEndPoint?.Port ?? 0;
+    public SStage Stage { get { lock (gate) return mStage; } set { lock (gate) mStage = value; } }
+    public bool IsConnected { get { lock (gate) return mStage == SStage.Connected && line is { Broken: false }; } }
+    public bool IsTimeOut { get { lock (gate) return mConnectTimeout < TimeUtils.CurrentTimeMillis; } }
+    /// <summary>Moves the end of the attempt.</summary>
+    public void SetTimeout(int ms) { lock (gate) mConnectTimeout = TimeUtils.CurrentTimeMillis + ms; }
+
+    /// <param name="packet">sent as soon as the connection stands</param>
+    public void Connect(IPEndPoint ipEndpoint, IPacket? packet)
+    {
+        TDebug.LogWarning(packet == null ? $"创建新的连接,服务器地址{ipEndpoint.Address}   {ipEndpoint.Port}"
+            : $"创建新的连接,服务器地址{ipEndpoint.Address}  {ipEndpoint.Port}     成功后发送消息：{(NetCode_C)packet.NetCode} ");
+        Connect(ipEndpoint, Frame(packet));
+    }
+
+    /// <summary>The same address once more. A first request that never left goes with it.</summary>
+    public void TryReConnect() => Connect(IpEndPoint!, unsent);
+
+    void Connect(IPEndPoint to, byte[]? first)
+    {
+        Disconnect();
+        var next = new Line();
+        lock (gate) (IpEndPoint, line, unsent, mStage) = (to, next, first, SStage.Connecting);
+        SetTimeout(mTimeoutMSec);
+        Task.Run(() => Run(next, to));
+    }
+
+    async Task Run(Line own, IPEndPoint to)
+    {
+        try
+        {
+            await own.Socket.ConnectAsync(to);
+            own.Stream = new NetworkStream(own.Socket, ownsSocket: true);
+        }
+        catch (Exception e) when (e is SocketException or IOException or ObjectDisposedException or NotSupportedException)
+        {
+            if (If(own, () => events.Enqueue(OnConnectFailedDelegate))) TDebug.LogWarning($"连接远程服务器({to.Address}|{to.Port})失败，Error:{e.Message}");
+            return;
+        }
+        // the first request goes out before anybody hears of the connection
+        if (!If(own, () =>
+        {
+            if (unsent != null) Write(own, unsent);
+            (mStage, unsent) = (SStage.Connected, null);
+            events.Enqueue(OnConnectedDelegate);
+        })) return;
+        TDebug.Log($"连接网关服务器({to.Address}|{to.Port}成功");
+
+        try { while (await Framing.Read(own.Stream) is var message && If(own, () => mInQueue.Enqueue(new(message)))) { } }
+        catch (Exception e) when (e is EndOfStreamException or WireException)
+        {
+            if (If(own, () => mStage = SStage.Disconnect)) TDebug.Log($"读取消息异常......{e.Message}");
+        }
+        catch (Exception e) when (e is IOException or ObjectDisposedException) { If(own, () => own.Broken = true); }
+    }
+
+    /// <summary>Does it unless another connection has taken the place of this one.</summary>
+    bool If(Line own, Action change)
+    {
+        lock (gate)
+        {
+            if (line != own) return false;
+            change();
+            return true;
+        }
+    }
+
+    /// <summary>Without a connection nothing is sent, and the owner finds the stage Disconnect.</summary>
+    public void Send(IPacket packet)
+    {
+        if (Frame(packet) is not { } frame) return;
+        lock (gate)
+        {
+            if (IsConnected) { Write(line!, frame); return; }
+            mStage = SStage.Disconnect;
+        }
+        TDebug.LogError("发送数据失败,因为socket连接已经关闭");
+    }
+
+    /// <summary>None for a request that cannot be sent as it is, such as one with too long a list.</summary>
+    static byte[]? Frame(IPacket? packet)
+    {
+        try { return packet == null ? null : Framing.Request(packet); }
+        catch (WireException e) { TDebug.LogError($"{(NetCode_C)packet!.NetCode}: {e.Message}"); return null; }
+    }
+
+    // frames leave whole and in order
+    void Write(Line to, byte[] frame) => to.Sending = WriteAfter(to.Sending, to, frame);
+    async Task WriteAfter(Task before, Line to, byte[] frame)
+    {
+        await before;
+        try { await to.Stream!.WriteAsync(frame); }
+        catch (Exception e) when (e is IOException or ObjectDisposedException)
+        {
+            if (If(to, () => to.Broken = true)) TDebug.LogWarning($"Socket消息发送失败:{e.Message}");
+        }
+    }
+
+    /// <summary>The oldest message that has arrived, from its code on.</summary>
+    public bool TryTake([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out WireReader? message) { lock (gate) return mInQueue.TryDequeue(out message); }
+
+    /// <summary>Tells the owner, on its own thread, what has happened since the last call.</summary>
+    public void HandleEvents()
+    {
+        while (true)
+        {
+            Action? happened;
+            lock (gate) if (!events.TryDequeue(out happened)) return;
+            happened?.Invoke();
+        }
+    }
+
+    /// <summary>Drops the connection and what it has not handed over.</summary>
+    public void Disconnect()
+    {
+        Line? old;
+        lock (gate)
+        {
+            (old, line, mStage) = (line, null, SStage.NotConnected);
+            mInQueue.Clear();
+            events.Clear();
+        }
+        if (old == null) return;
+        try { if (old.Stream != null && !old.Broken) old.Socket.Shutdown(SocketShutdown.Both); }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }   // the other side was faster
+        old.Socket.Dispose();
+        TDebug.LogWarning("释放SOCKET对象~~~~~~~~~~~~~~~~~~~~~~~~~~~");
+    }
+}

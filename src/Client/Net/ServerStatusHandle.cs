@@ -1,0 +1,27 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Shows the player what a refused request was refused for.</summary>
+public sealed class ServerStatusHandle
+{
+    /// <summary>An error ends the session, a warning does not.</summary>
+    public bool IsError(int status) => status % 100_000_000 is not (>= 30_000_000 and <= 39_999_999);
+
+    /// <returns>whether the reply ends here; 0 and 1 mean success</returns>
+    public bool Handle(int status)
+    {
+        if (status < 2) return false;
+        TDebug.LogFormat("服务器异常提示:{0}", status);
+        var root = UIRootMgr.Instance;
+        root?.IsLoading = false;
+        if (ErrorStatus.ErrorStatusFetcher.GetErrorStatusByCopy(status) is { } known)
+            root?.MessageBox.ShowInfo_OnlyOk(IsError(status) ? static () => GameSDKBridge.Instance.SDKLogout(true) : static () => { }, known.Name, Color.Red);
+        else
+        {
+            root?.MessageBox.ShowInfo_OnlyOk($"未知错误:{status}", Color.Red);   // what nobody knows logs nobody out
+            TDebug.LogErrorFormat("未知异常,statusId:{0}", status);
+        }
+        return true;
+    }
+}

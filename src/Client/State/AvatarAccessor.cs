@@ -1,0 +1,91 @@
+namespace Client;
+
+public enum AvatarRaceStage { None, Develop, DevelopEnd, RacePoint, RacePointEnd, RaceMatch, RaceMatchEnd }
+
+/// <summary>The second fighter that a player raises for the avatar race.</summary>
+public sealed class AvatarData : IWired
+{
+    public List<int> PetList = [], SpellList = [];
+    public OrderedDictionary<PromType, int> PromDic = [];
+
+    public void Body(Wire w) => w.Ints(ref PetList).Ints(ref SpellList).Proms(ref PromDic);
+}
+
+/// <summary>The avatar in training. Each snapshot brings a new one.</summary>
+public sealed class AvatarDevelopAccessor : IWired
+{
+    public long NextRefreshTime;
+    public int DevelopNum, CurStep;
+    /// <summary>What can be chosen for the next step.</summary>
+    public List<int> FirstRandomList = [], SecondRandomList = [];
+    public AvatarData DevelopAvatarData = new();
+
+    public void Body(Wire w) => w.U8(ref CurStep).U8(ref DevelopNum).I64(ref NextRefreshTime).Ints(ref FirstRandomList).Ints(ref SecondRandomList)
+        .Record(ref DevelopAvatarData);
+}
+
+/// <summary>The avatar and its race: points against single opponents, then grades and groups down to the last eight.</summary>
+public sealed class AvatarAccessor
+{
+    public AvatarRaceStage RaceStage;
+    public long DevelopStartTime, DevelopBattleEndTime, DevelopEndTime, RacePointStartTime, RacePointBattleEndTime, RacePointEndTime;
+    public long RaceMatchBattleEndTime, RaceMatchEndTime;
+    public bool IsStageInit;
+    public AvatarData AvatarData = new();
+    public bool IsAvatarInit;
+
+    /// <summary>Before this time the champions are not pulled again.</summary>
+    public long ChampionFreshTime { get; private set; }
+    public bool IsChampionInit;
+    public List<int> ChampionSpell = [], ChampionPet = [];
+    public List<NetRankBotting.RankItem> ChampionItem = [];
+
+    public NetRankBotting.RankItem? CurEnemy;
+    public int PointRank, ChallengeNum, Points;
+    public long NextReFreshTime;
+    public bool IsPointRaceInit;
+    long mNextPullRankTime;
+
+    public long RaceMatchNextBattleTime, MyRaceMatchBattleTime;
+    public int RaceMatchTodayBattleRound, RaceMatchGradeIndex, MyRaceGrade, MyRaceGroupState;
+    public Sect.SectType MyRaceEnemySect;
+    public string MyRaceEnemyName = "";
+    public List<BreakoutPlayer> EightPlayerList = [];
+    /// <summary>The fights of the last eight, by round.</summary>
+    public OrderedDictionary<int, RaceBreakoutGroup.BreakoutHistory> BattleHistory = [];
+
+    /// <summary>One bit for each reward; the first reward has the highest.</summary>
+    public int CanGetRewardCode, GotRewardCode;
+    public bool IsSelfChampion, isMatchEndInit;
+    public string? ChampionName;
+    public Sect.SectType ChampionSect;
+
+    static long InOneMinute => AppTimer.CurTimeStampMsSecond + 60000;
+    public void ResetChampionFreshTime() => ChampionFreshTime = InOneMinute;
+    public void ResetNextPullRankTime() => mNextPullRankTime = InOneMinute;
+    public bool IsPullRank => mNextPullRankTime < AppTimer.CurTimeStampMsSecond;
+
+    /// <summary>The round in the bracket of the last eight, counted on over the days.</summary>
+    public int EightRaceRound => RaceMatchGradeIndex switch
+    {
+        <= 4 => RaceMatchTodayBattleRound,
+        5 => RaceMatchTodayBattleRound + 4,
+        6 => RaceMatchTodayBattleRound + 6,
+        _ => GameConstUtils.max_round_avatar_eight,
+    };
+
+    /// <summary>How many are left in a grade: 128, 64, and so on.</summary>
+    public int GetRaceMatchGrade(int index) => index is >= 0 and < 8 ? 128 >> index : 0;
+    public string GetEightPlayerName(int uid) => EightPlayerList.Find(player => player.PlayerUid == uid)?.Name ?? "";
+    public bool IsCanGetReward(int index) => IsReward(CanGetRewardCode, index);
+    public bool IsGotReward(int index) => IsReward(GotRewardCode, index);
+    static bool IsReward(int code, int index) => (code >> (3 - index) & 1) == 1;
+
+    public static string GetStageName(AvatarRaceStage stage) => stage switch
+    {
+        AvatarRaceStage.Develop or AvatarRaceStage.DevelopEnd => "化身培养",
+        AvatarRaceStage.RacePoint or AvatarRaceStage.RacePointEnd => "化身排位",
+        AvatarRaceStage.RaceMatch or AvatarRaceStage.RaceMatchEnd => "化身争霸",
+        _ => "未知阶段",
+    };
+}

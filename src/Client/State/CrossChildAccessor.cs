@@ -1,0 +1,69 @@
+namespace Client;
+
+/// <summary>The servers' contest of children: an expedition up the floors of a tower, then a knockout in groups.</summary>
+public sealed class CrossChildAccessor
+{
+    public enum CrossChildStage { None, Expedition, Knockout }
+    public enum CrossChildStatus { NoStart, Doing, Dead }
+
+    public CrossChildStage CurStage;
+    public long ExpeditionEndTime, KnockoutEndTime;
+    /// <summary>The line-up, by slot.</summary>
+    public OrderedDictionary<int, ChildTowerData> ChildTeamDic = [];
+    public List<CrossPlayerItem> CrossChildRankList = [];
+    public int SelfRank;
+    public bool IsInit;
+
+    public int ChildExpeditionTower, ChildReviveNum;
+    public CrossChildStatus ChildStatus;
+
+    /// <summary>Groups and their battles, under <see cref="GetGroupKey"/>.</summary>
+    public Dictionary<int, CrossChildGroup> BreakoutPlayerDic = [];
+    public Dictionary<int, List<CrossChildBattleItem>> BattleReportDic = [];
+    public int KnockoutGradeIndex, KnockoutBattleNum, MyKnockoutScore, MyKnockoutTeam;
+    public long KnockoutNextBattleTime;
+
+    public static int GetGroupKey(int gradeIndex, int groupIndex) => 100 + gradeIndex * 100 + groupIndex;
+
+    /// <summary>The groups of a grade: of each, one goes on.</summary>
+    public static int GetTeamNum(int gradeIndex)
+    {
+        var groups = gradeIndex < 0 ? 0 : GameConstUtils.max_cross_child_knockout_num / GameConstUtils.max_cross_child_group_member;
+        for (; gradeIndex > 0 && groups > 0; gradeIndex--) groups /= GameConstUtils.max_cross_child_group_member;
+        return groups;
+    }
+
+    public bool IsChildEquip(int childId) => ChildTeamDic.Values.Any(child => child.Id == childId);
+    public static string TitleDesc(int index) => index switch { 0 => "先锋", 1 => "中军", 2 => "后军", _ => "" };
+    public string GetServerNameByIdx(int serverId) => ServerSetting.GetServerName(serverId);
+
+    public void ResetBreakoutPlayers()
+    {
+        BreakoutPlayerDic.Clear();
+        BattleReportDic.Clear();
+    }
+}
+
+public sealed class CrossChildGroup : IWired
+{
+    public int Round;
+    public List<CrossBreakoutPlayer> PlayerList = [];
+
+    public void Body(Wire w) => w.U8(ref Round).Records(ref PlayerList);
+}
+
+/// <summary>A contestant with the server that it comes from.</summary>
+public sealed class CrossBreakoutPlayer : BreakoutPlayer
+{
+    public int ServerIdx;
+
+    public override void Body(Wire w) => w.U8(ref Point).I32(ref PlayerUid).I32(ref ServerIdx).Str(ref Name);
+}
+
+/// <summary>One battle of a group, told by the places of the teams.</summary>
+public sealed class CrossChildBattleItem : IWired
+{
+    public int AtkPos, DefPos, WinerPos, BattleIdx;
+
+    public void Body(Wire w) => w.U8(ref AtkPos).U8(ref DefPos).U8(ref WinerPos).I32(ref BattleIdx);
+}

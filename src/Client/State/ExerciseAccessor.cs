@@ -1,0 +1,14 @@
+namespace Client;
+
+/// <summary>Meditation and retreat: when they began, 0 for not at all, and the pill taken for them.</summary>
+public sealed class ExerciseAccessor
+{
+    public long ZazenStartTime, RetreatStartTime;
+    public int ZazenUseItemIdx, RetreatUseItemIdx;
+    /// <summary>What meditation brought while the player was away.</summary>
+    public int ExpOffLine, PotentialOffLine;
+
+    public ExerciseAccessor Copy() => (ExerciseAccessor)MemberwiseClone();
+
+    public void InitOffLineInfo(S2C_SnapshotOffLine msg) => (ExpOffLine, PotentialOffLine) = (msg.Exp, msg.Potential);
+}

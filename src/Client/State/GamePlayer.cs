@@ -1,0 +1,124 @@
+using HeroSex = Client.Hero.Sex;
+
+namespace Client;
+
+/// <summary>The logged-in role: who it is, what it owns in numbers, and what is worn. Times are milliseconds of the application clock.</summary>
+public sealed partial class GamePlayer
+{
+    /// <summary>The currencies. Store rows name their cost with them.</summary>
+    public enum WealthType { None, Gold, Diamond, Potentail, Exp, GoodsChat, Nimbus, CrossGold, SagePoint }
+
+    public string Name;
+    public long BirthTime;
+    /// <summary>When the role became immortal, 0 while it has not.</summary>
+    public long FairyTime;
+    public int PlayerIdx, PlayerUid;
+    public HeroDataMgr Hero = new(new Hero(), 0);
+    public HeroSex Sex;
+    /// <summary>0 outside of any secret-realm map.</summary>
+    public int InDungeonMapIdx;
+    public Sect.SectType MySect;
+    public int Level = 1, CaveLevel = 1;
+    /// <summary>The total; <see cref="CurLevelExp"/> has the share of the current level.</summary>
+    public long Exp;
+    public int Gold, Diamond, Nimbus, Potential, GoodsChatNum, CrossGold, SagePoint;
+    public int HeadIconIdx;
+    public List<int> IconList = [];
+    /// <summary>When each timed head icon was obtained.</summary>
+    public OrderedDictionary<int, long> IconTimeMap = [];
+    public bool IsInRank, IsSetName, IsFinishNewerMap, IsBindPhone, IsGetCompensateIncome;
+    public long VipTime, NextVipDailyDiamond, NextDailyRefreshTime, SpellLearnTime;
+
+    /// <summary>For each slot the position of the worn goods in their container, -1 for none.</summary>
+    public int[] SpellList = [-1, -1, -1, -1, -1, -1], EquipList = [-1, -1, -1, -1, -1, -1], PetList = [-1, -1, -1];
+    public AuxSkillLevel?[] AuxSkillList = new AuxSkillLevel?[5];
+    public PropLevelUp?[] PropLevelList = new PropLevelUp?[5];
+    public OrderedDictionary<PrestigeLevel.PrestigeType, PrestigeLevel> PrestigeDic = [];
+    public OrderedDictionary<Camp.CampType, CampLevel> CampPrestigeDic = [];
+    /// <summary>The row of the highest camp level, below 1 for none.</summary>
+    public int CurCampPrestigeIdx;
+    /// <summary>How many of each medicine the role has eaten.</summary>
+    public OrderedDictionary<int, int> EatMedicine = [];
+    /// <summary>When each title was obtained, in seconds.</summary>
+    public OrderedDictionary<int, int> TitleTimeDic = [];
+
+    /// <summary>Bit n mod 64 is set once step n is finished.</summary>
+    public long FinishGuideStep;
+    public int FirstChargeState, RechargeFlag, LastRechargeDiamond;
+    /// <summary>The god position's row, 0 or less for none.</summary>
+    public int Godhood;
+    public int PlayAdsNum, ExchangeGoldNum;
+    /// <summary>Status codes that the lobby shows one after the other.</summary>
+    public List<int> ServerWarnList = [];
+    public int RebirthFromUid;
+    public string LoginToken = "";
+    public int CurServerId;
+    public bool IsHavePhoneRewardTime;
+    public long NextPhoneRewardTime;
+
+    static long Now => AppTimer.CurTimeStampMsSecond;
+
+    /// <summary>A new fighting state under the role's name.</summary>
+    public void SetHero(int heroIdx)
+    {
+        Hero = new(heroIdx, Level);
+        Hero.MyHero?.Name = Name;
+    }
+
+    public bool IsVip() => VipTime >= Now;
+    public bool CanGetVipReward() => IsVip() && NextVipDailyDiamond < Now;
+    public bool IsPhoneRewarded() => NextPhoneRewardTime >= Now;
+    /// <summary>Negative once learning is over.</summary>
+    public long GetSpellLearnDownTime() => SpellLearnTime + VipAdditionExt.getValueByVip(VipAddition.TIME_SPELL_LEARN, IsVip()) - Now;
+
+    public bool CanRetreat() => PlayerPrefsBridge.Instance.ExerciseAccessor.RetreatStartTime < 1
+        && Level < GameConstUtils.max_level && HeroLevelUp.CanRetreat(Level, Exp);
+
+    public long CurLevelExp => Level < 2 ? Exp : Exp - (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(Level - 1)?.Exp ?? 0);
+
+    /// <summary>Sixteen at birth; a day is a year of life, and an immortal's day is many.</summary>
+    public int GetAge()
+    {
+        const long day = 86_400_000;
+        var immortal = FairyTime < 1 ? 0 : (int)((GameConstUtils.num_fairy_age_one_day - 1) * (float)(Now - FairyTime) / day);
+        return (int)((Now - BirthTime) / day) + immortal + 16;
+    }
+
+    public long GetHeadIconRemainTime(int headIdx) =>
+        IconTimeMap.TryGetValue(headIdx, out var obtained) ? obtained + (HeadIcon.HeadIconFetcher.GetHeadIconByCopy(headIdx)?.Time ?? 0) - Now : 0;
+
+    public string GetHeadIconRemainTimeString(int headIdx)
+    {
+        if (!(HeadIcon.HeadIconFetcher.GetHeadIconByCopy(headIdx)?.Time >= 1)) return "";
+        var remaining = GetHeadIconRemainTime(headIdx);
+        return remaining < 0 ? "(已过期)" : $"(剩余{TUtility.GetStringTime2(remaining / 1000)})";
+    }
+
+    /// <summary>The chosen icon, or the default one when its time has run out.</summary>
+    public int GetCurHeradIconIdx() =>
+        IconTimeMap.TryGetValue(HeadIconIdx, out var obtained) && HeadIcon.HeadIconFetcher.GetHeadIconByCopy(HeadIconIdx)?.Time < Now - obtained
+            ? GameConstUtils.id_default_icon : HeadIconIdx;
+
+    public bool GetTilteExist(int id) =>
+        TitleTimeDic.TryGetValue(id, out var obtained) && Title.TitleFetcher.GetTitleByCopy(id) is { } title && obtained > (Now - title.Duration) / 1000;
+
+    public bool IsTitleEmpty() => !TitleTimeDic.Keys.Any(GetTilteExist);
+
+    public string GetCurCrossTitle() => GetTilteExist(GameConstUtils.id_race_champion_title) ? "至尊" : HasSectRaceTitle ? "精英" : "普通";
+    public bool isCanEnterCrossCity() => GetTilteExist(GameConstUtils.id_race_champion_title) || HasSectRaceTitle;
+    bool HasSectRaceTitle => GetTilteExist(GameConstUtils.id_race_sect_rank_title) || GetTilteExist(GameConstUtils.id_race_sect_first_title);
+
+    public PrestigeLevel? GetPrestige(PrestigeLevel.PrestigeType type) => PrestigeDic.GetValueOrDefault(type);
+    public int GetPrestigeLevel(PrestigeLevel.PrestigeType type) => GetPrestige(type)?.Level ?? 0;
+
+    /// <summary>The ladders that give tasks: each of the first four, or the one that it has led to.</summary>
+    public List<PrestigeLevel> GetPrestigeLevelOnTask()
+    {
+        var ladders = new List<PrestigeLevel>();
+        for (var type = PrestigeLevel.PrestigeType.Self; type <= PrestigeLevel.PrestigeType.TianJi; type++)
+            if (GetPrestige(type) is { } own) ladders.Add(own.NextSect != 0 && GetPrestige(own.NextSect) is { } next ? next : own);
+        return ladders;
+    }
+
+    public CampLevel? GetSelfMaxCampLevel() => CurCampPrestigeIdx < 1 ? null : CampLevel.CampLevelFetcher.GetCampLevelByCopy(CurCampPrestigeIdx);
+}

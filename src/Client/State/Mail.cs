@@ -1,0 +1,58 @@
+namespace Client;
+
+/// <summary>A letter: in the list its title and dates, once opened also text, sender and goods.</summary>
+public sealed class Mail : DescObject
+{
+    /// <summary>Until then the letter is kept.</summary>
+    public long LifeTime;
+    public bool IsOpened;
+    /// <summary>How many goods come with it.</summary>
+    public int GoodsListLength;
+    public string Context = "", Sender = "";
+    public GoodsDrop[] GoodsList = [];
+
+    public override void Body(Wire w)
+    {
+        base.Body(w);
+        w.Bool(ref IsOpened).U8(ref GoodsListLength).I64(ref LifeTime);
+    }
+
+    public void DetailBody(Wire w)
+    {
+        base.Body(w);
+        w.I64(ref LifeTime).Str(ref Context).Str(ref Sender).Records(ref GoodsList);
+    }
+}
+
+public sealed class MailAccessor
+{
+    /// <summary>The list has been pulled since the login.</summary>
+    public bool Inited;
+    /// <summary>At the login there was an unread letter.</summary>
+    public bool IsHaveNewMail;
+    /// <summary>How many letters the server holds.</summary>
+    public int MailAmount;
+    public List<Mail> MailList = [];
+    /// <summary>Letters that were announced and are not in the list yet.</summary>
+    public List<int> NewMailList = [];
+
+    public bool HasUnread => !Inited && IsHaveNewMail || NewMailList.Count > 0 || MailList.Exists(mail => !mail.IsOpened);
+
+    public void Merge(S2C_SnapshotMail news)
+    {
+        if (news.IsInit) (MailAmount, Inited) = (news.MailAmount, true);
+        foreach (var mail in news.MailList)
+        {
+            var at = MailList.FindIndex(known => known.Idx == mail.Idx);
+            if (at >= 0) { MailList[at] = mail; continue; }
+            MailList.Add(mail);
+            if (!mail.IsOpened) GuideMgr.Instance.AddOnceBadge(OnceBadgeType.NewMail, mail.Idx);
+        }
+        if (news.RemoveMail > 0 && MailList.Find(mail => mail.Idx == news.RemoveMail) is { } removed)
+        {
+            MailList.Remove(removed);
+            MailAmount--;
+        }
+        MailList.Sort((a, b) => (a.IsOpened, b.Idx).CompareTo((b.IsOpened, a.Idx)));   // unread ones first, then the newest
+    }
+}

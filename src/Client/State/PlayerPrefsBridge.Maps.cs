@@ -1,0 +1,90 @@
+namespace Client;
+
+/// <summary>The secret-realm map that the player is in, and the rewards of map events.</summary>
+public sealed partial class PlayerPrefsBridge
+{
+    /// <summary>Saves that the server has not answered yet, oldest first, and whether the waiting circle shows for them.</summary>
+    readonly Queue<(Action? Done, bool Waiting)> mMapSaves = new();
+
+    void RegisterMaps()
+    {
+        Register(NetCode_S.SnapshotDungeonMap, S2C_SnapshotDungeonMap);
+        Register(NetCode_S.SnapshotMapEvent, S2C_SnapshotMapEvent);
+        GameClient.Instance.Refused.Remove(DropRefusedSave);
+        GameClient.Instance.Refused.Add(DropRefusedSave);
+    }
+
+    public void S2C_SnapshotDungeonMap(Wire reader)
+    {
+        DungeonMap = MessageBridge.Instance.S2C_SnapshotDungeonMap(reader).DungeonMap;
+        PlayerData.InDungeonMapIdx = DungeonMap.IsEntered ? DungeonMap.MapIdx : 0;
+    }
+
+    public void S2C_SnapshotMapEvent(Wire reader)
+    {
+        var events = MessageBridge.Instance.S2C_SnapshotMapEvent(reader);
+        if (events.MapId != 0) mMapEventAccessor.MapList.Add(events.MapId);
+        foreach (var (id, status) in events.EventStatusPool) mMapEventAccessor.EventStatusPool[id] = status;
+    }
+
+    /// <summary>Changes the held map at once and tells the server; the action runs when the server has answered this save.</summary>
+    public void SetMapSave(List<NetMapSaveItem>? saveList, Action? setOverCallback, MapData.MapType mapType)
+    {
+        if (saveList is null or []) return;
+        DungeonMap.SetMapSave(saveList);
+        var waiting = saveList is not [{ SaveType: DungeonMapAccessor.MapSaveType.RolePos }];
+        if (waiting) UIRootMgr.Instance?.IsLoading = true;
+        TDebug.LogFormat("SetMapSave:{0}", DungeonMap.RolePos);
+        mMapSaves.Enqueue((setOverCallback, waiting));
+        Register(NetCode_S.MapSave, S2C_MapSave);
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_MapSave(saveList, DungeonMap.RolePos));
+    }
+
+    public void SetMapSave(DungeonMapAccessor.MapSaveType saveType, int saveId, int saveValue) => SetMapSave([new(saveType, saveId, saveValue)], null, default);
+
+    void S2C_MapSave(Wire reader) => EndMapSave()?.Invoke();
+    static void DropRefusedSave(NetCode_S code) { if (code == NetCode_S.MapSave) Instance.EndMapSave(); }
+
+    /// <summary>Takes the oldest save off the list; gives what waited for it.</summary>
+    Action? EndMapSave()
+    {
+        if (!mMapSaves.TryDequeue(out var save)) return null;
+        if (save.Waiting && !mMapSaves.Any(other => other.Waiting)) UIRootMgr.Instance?.IsLoading = false;
+        return save.Done;
+    }
+
+    /// <summary>One saved condition of the map that the player is in.</summary>
+    public bool GetMapSaveCondition(DungeonMapAccessor.MapSaveType saveType, int saveId, out int saveValue)
+    {
+        saveValue = 0;
+        if (!DungeonMap.IsEntered) return false;
+        switch (saveType)
+        {
+            case DungeonMapAccessor.MapSaveType.RolePos: saveValue = SaveUtils.GetIntInPlayer("RolePos", 0); return true;
+            case DungeonMapAccessor.MapSaveType.Item: return DungeonMap.ItemDic.TryGetValue(saveId, out saveValue);
+            case DungeonMapAccessor.MapSaveType.Event: return DungeonMap.EventDic.TryGetValue(saveId, out saveValue);
+            case DungeonMapAccessor.MapSaveType.Npc: return DungeonMap.NpcDic.TryGetValue(saveId, out saveValue);
+            default: return false;
+        }
+    }
+
+    /// <summary>Its tables of items, events and characters are the held ones.</summary>
+    public DungeonMapAccessor GetDungeonMapCopy() => new(DungeonMap);
+    public MapEventAccessor GetMapEventAccessorCopy() => new(mMapEventAccessor);
+    public void SetMapEventInitState() => mMapEventAccessor.IsInitFinishedMap = true;
+    public List<int> GetCanRewardList() => mMapEventAccessor.GetCanRewardEvents();
+    public bool IsMapEventCanReward() => mMapEventAccessor.GetCanRewardEvents().Count > 0;
+
+    /// <summary>What the player has picked up on the map.</summary>
+    public List<Item> GetMapItemList()
+    {
+        var items = new List<Item>();
+        foreach (var (id, number) in DungeonMap.ItemDic)
+        {
+            if (Item.ItemFetcher.GetItemByCopy(id) is not { } item) continue;
+            item.CurNum = number;
+            items.Add(item);
+        }
+        return items;
+    }
+}

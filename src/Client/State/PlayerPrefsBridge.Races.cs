@@ -1,0 +1,80 @@
+namespace Client;
+
+/// <summary>Partners and the elite race.</summary>
+public sealed partial class PlayerPrefsBridge
+{
+    void RegisterRaces()
+    {
+        Register(NetCode_S.SnapshotPartnerBotting, S2C_SnapshotPartnerBotting);
+        Register(NetCode_S.SnapshotVisitInfo, S2C_SnapshotVisitInfo);
+        Register(NetCode_S.SnapshotMyRace, S2C_SnapshotMyRace);
+        Register(NetCode_S.SnapshotRaceInfo, S2C_SnapshotRaceInfo);
+        Register(NetCode_S.SnapshotGuessInfo, S2C_SnapshotGuessInfo);
+        Register(NetCode_S.SansphotHistoryChampion, S2C_SansphotHistoryChampion);
+    }
+
+    public void S2C_SnapshotPartnerBotting(Wire reader)
+    {
+        PartnerAccessor = MessageBridge.Instance.S2C_SnapshotPartnerBotting(reader).PartnerAccessor;
+        PartnerAccessor.IsInit = true;
+    }
+
+    public void S2C_SnapshotVisitInfo(Wire reader) => PartnerAccessor.SnapshotVisitInfo(MessageBridge.Instance.S2C_SnapshotVisitInfo(reader));
+
+    public int GetPartnerFullScoreNum() => PartnerAccessor.PartnerInfos.Values.Count(partner => partner.IsCloseFriend);
+
+    public void S2C_SnapshotMyRace(Wire reader) => RaceAccessor.TakeSummary(MessageBridge.Instance.S2C_SnapshotMyRace(reader));
+
+    public void S2C_SnapshotRaceInfo(Wire reader)
+    {
+        var news = MessageBridge.Instance.S2C_SnapshotRaceInfo(reader);
+        var race = RaceAccessor;
+        switch (news.Type)
+        {
+            case RaceInfoType.RaceSectPos: (race.RaceSectPosList, race.RaceSectPosFreshTime) = (news.RankList, AppTimer.CurTimeStampMsSecond); break;
+            case RaceInfoType.RaceSectPointRank: race.RaceSectPointList = news.RankList; break;
+            case RaceInfoType.RaceSectEndRank: race.RaceSectEndList = news.RankList; break;
+            case RaceInfoType.RaceSectSinglePos: race.ChangeSectPos(news.ChangePos, news.RankList[0]); break;
+
+            case RaceInfoType.RaceBreakout:
+                (race.BreakoutBattleDay, race.BreakoutTodayBattleRound, race.BreakoutRaceNextTime) =
+                    (news.BreakoutBattleDay, news.BreakoutTodayBattleRound, news.BreakoutRaceNextTime);
+                PutAll(race.BreakoutGroupDic, news.BreakoutList);
+                race.BreakoutDic = news.BreakoutDic;
+                break;
+            case RaceInfoType.RaceBreakoutEndWinner: (race.BreakoutDic, race.BreakoutEndList) = (news.BreakoutDic, news.BreakoutEndList); break;
+            case RaceInfoType.BreakoutSingleGroup: PutAll(race.BreakoutGroupDic, news.BreakoutList); break;
+            case RaceInfoType.BreakoutHistory: race.SetGroupHistory(news.GroupIndex, news.Round, news.HistoryList); break;
+
+            case RaceInfoType.EightRace:
+                (race.EightRaceDay, race.EightTodayBattleRound, race.EightRaceNextTime) = (news.EightRaceDay, news.EightRaceRound, news.EightRaceNextTime);
+                race.EightPlayerList = news.EightPlayerList;   // after the day, which says whose wins count
+                break;
+            case RaceInfoType.EightRaceEndWinner: (race.EightRaceChampion, race.EightPlayerList) = (news.EightRaceChampion, news.EightPlayerList); break;
+            case RaceInfoType.EightRaceHistory: PutAll(race.EightHistoryDic, news.EightHistoryList); break;
+        }
+    }
+
+    public void S2C_SnapshotGuessInfo(Wire reader)
+    {
+        var news = MessageBridge.Instance.S2C_SnapshotGuessInfo(reader);
+        switch (news.Stage)
+        {
+            case RaceStage.RaceBreakout: PutAll(RaceAccessor.GuessInfoDic, news.GuessInfoDic); break;
+            case RaceStage.EightRace: PutAll(RaceAccessor.EightGuessInfoDic, news.GuessInfoDic); break;
+            default: TDebug.LogError($"同步预测信息异常，stage:{news.Stage}"); break;
+        }
+    }
+
+    public void S2C_SansphotHistoryChampion(Wire reader)
+    {
+        RaceAccessor.ChampionList = MessageBridge.Instance.S2C_SansphotHistoryChampion(reader).ChampionList;
+        RaceAccessor.NextGetChampionTime = AppTimer.CurTimeStampMsSecond + 30000;
+    }
+
+    /// <summary>Entries that come again replace the held ones.</summary>
+    static void PutAll<TKey, TValue>(OrderedDictionary<TKey, TValue> held, OrderedDictionary<TKey, TValue> news) where TKey : notnull
+    {
+        foreach (var (key, value) in news) held[key] = value;
+    }
+}

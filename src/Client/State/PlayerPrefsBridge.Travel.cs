@@ -1,0 +1,140 @@
+namespace Client;
+
+/// <summary>The player's sect, journeys, workshops and faction tasks.</summary>
+public sealed partial class PlayerPrefsBridge
+{
+    void RegisterTravel()
+    {
+        Register(NetCode_S.SnapshotSect, S2C_SnapshotSect);
+        Register(NetCode_S.SnapshotTravelBotting, S2C_SnapshotTravelBotting);
+        Register(NetCode_S.SnapshotTravelEventRefresh, S2C_SnapshotTravelEventRefresh);
+        Register(NetCode_S.SnapshotTravelEvent, S2C_SnapshotTravelEvent);
+        Register(NetCode_S.SnapshotTravelHistory, S2C_SnapshotTravelHistory);
+        Register(NetCode_S.SnapShotProduceBotting, S2C_SnapShotProduceBotting);
+        Register(NetCode_S.SnapShotProduce, S2C_SnapShotProduce);
+        Register(NetCode_S.SnapshotPrestigeTask, S2C_SnapshotPrestigeTask);
+        Register(NetCode_S.SnapshotPrestigeTaskDetail, S2C_SnapshotPrestigeTaskDetail);
+    }
+
+    public void S2C_SnapshotSect(Wire reader)
+    {
+        TDebug.Log("S2C_SnapshotSect");
+        PlayerData.MySect = MessageBridge.Instance.S2C_SnapshotSect(reader).SectType;
+        ViceReinAccessor.CheckViceReinRebirth();
+        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
+    }
+
+    public void S2C_SnapshotTravelBotting(Wire reader)
+    {
+        TravelAccessor.InitTravelAccessor(MessageBridge.Instance.S2C_SnapshotTravelBotting(reader));
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapShotTravelBotting);
+    }
+
+    /// <summary>A new event on the way. One that is known starts from its first step again.</summary>
+    public void S2C_SnapshotTravelEventRefresh(Wire reader)
+    {
+        var news = MessageBridge.Instance.S2C_SnapshotTravelEventRefresh(reader);
+        (TravelAccessor.NextEvent, TravelAccessor.NextEventTime) = (news.NextEvent, news.NextFreshTime);
+        var known = TravelAccessor.TravelEventDic.ContainsKey(news.EnvetIdx);
+        if (news.EnvetIdx != 0 || known) TravelAccessor.TravelEventDic[news.EnvetIdx] = 0;
+        if (known) AppEvtMgr.Instance.SendNotice(new(EvtType.TravelNewEvent, ""), null);
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapShotTravelEvent);
+    }
+
+    public void S2C_SnapshotTravelEvent(Wire reader)
+    {
+        var step = MessageBridge.Instance.S2C_SnapshotTravelEvent(reader);
+        if (TravelEvent.TravelEventFetcher.GetTravelEventByCopy(step.TravelIdx) is not { } row) return;
+        TDebug.Log($"服务器同步触发事件：大事件：{row.Name},小事件进度：{step.SmallEventIndex}");
+        TravelAccessor.TravelEventDic[row.Idx] = step.SmallEventIndex;
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapShotTravelEvent);
+    }
+
+    public void S2C_SnapshotTravelHistory(Wire reader)
+    {
+        var history = MessageBridge.Instance.S2C_SnapshotTravelHistory(reader);
+        TravelAccessor.TravelEventProgressList[history.TravelId] = history.TravelEventProgressList;
+    }
+
+    /// <summary>A copy without events and history.</summary>
+    public TravelAccessor GetTravel() => new(TravelAccessor);
+    public void ClearTravelOffLineInfo() => (TravelAccessor.ExpOffLine, TravelAccessor.GoldOffLine, TravelAccessor.PotentialOffLine) = (0, 0, 0);
+
+    bool IsTravelling => TravelAccessor.TravelIdx != 0;
+    public int GetCurTravelSite() => TravelAccessor.TravelIdx;
+    public long GetTravelTime() => IsTravelling ? TravelAccessor.StartTime : 0;
+    /// <summary>When the next event is due. Off the road that is never.</summary>
+    public long NextEventTime => IsTravelling ? TravelAccessor.NextEventTime : long.MaxValue;
+
+    /// <summary>The events of this journey and the steps done of each, or null.</summary>
+    public OrderedDictionary<int, int>? GetTravelEventsCopy() => IsTravelling && TravelAccessor.TravelEventDic.Count > 0 ? new(TravelAccessor.TravelEventDic) : null;
+
+    public bool GetTravelNotFinishEvent() => IsTravelling
+        && TravelAccessor.TravelEventDic.Any(e => TravelEvent.TravelEventFetcher.GetTravelEventByCopy(e.Key) is { } row && e.Value < row.EventList.Length);
+    /// <summary>The site with an event to finish, or 0.</summary>
+    public int GetNewEventTravelId() => GetTravelNotFinishEvent() ? TravelAccessor.TravelIdx : 0;
+
+    public int GetTravelEventProgress(int travelEventId)
+    {
+        if (TravelAccessor.TravelEventDic.TryGetValue(travelEventId, out var progress)) return progress;
+        TDebug.LogError($"获取事件进度失败，ID：{travelEventId}");
+        return -1;
+    }
+
+    /// <summary>The next step of an event, or none when all are done.</summary>
+    public TravelSmallEvent? GetTravelSmallEvent(int travelEventId) =>
+        TravelAccessor.TravelEventDic.TryGetValue(travelEventId, out var progress)
+            && TravelEvent.TravelEventFetcher.GetTravelEventByCopy(travelEventId) is { } row && progress < row.EventList.Length
+            ? TravelSmallEvent.TravelSmallEventFetcher.GetTravelSmallEventByCopy(row.EventList[progress]) : null;
+
+    /// <summary>The finished events of a site, or null when they have not been pulled.</summary>
+    public List<TravelEventProgress>? GetTravelEventProgressCopy(int travelID) =>
+        TravelAccessor.TravelEventProgressList.TryGetValue(travelID, out var history)
+            ? [.. from e in history select new TravelEventProgress { TravelEventID = e.TravelEventID, FinishSmallEventNum = e.FinishSmallEventNum }] : null;
+
+    public void S2C_SnapShotProduceBotting(Wire reader)
+    {
+        mProduceAccessor.ProduceList = MessageBridge.Instance.S2C_SnapShotProduceBotting(reader).ProduceItemList;
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapShotProduceBotting);
+    }
+
+    public void S2C_SnapShotProduce(Wire reader)
+    {
+        var item = MessageBridge.Instance.S2C_SnapShotProduce(reader).ProduceItem;
+        var list = mProduceAccessor.ProduceList;
+        var known = false;
+        for (var i = 0; i < list.Count; i++)
+            if (list[i].RecipeID == item.RecipeID) (list[i], known) = (item, true);
+        if (!known) list.Add(item);
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapShotProduce);
+    }
+
+    public ProduceAccessor GetProduceAccessor() => mProduceAccessor;
+
+    /// <summary>What a skill's workshop makes. Skills and recipe types have the same numbers.</summary>
+    public ProduceItem? GetProduceItem(AuxSkillLevel.SkillType type) => mProduceAccessor.ProduceList.FindLast(item => (int)item.MyRecipeType == (int)type);
+    public ProduceItem? GetProduceItem(int recipeID) => mProduceAccessor.ProduceList.FindLast(item => item.RecipeID == recipeID);
+    /// <summary>What the workshop makes that this recipe needs.</summary>
+    public ProduceItem? GetRecipeCurTypeProduce(int recipeID) =>
+        Recipe.RecipeFetcher.GetRecipeByCopy(recipeID) is { } recipe ? mProduceAccessor.ProduceList.FindLast(item => item.MyRecipeType == recipe.Type) : null;
+
+    public bool IsProduceFinish() => mProduceAccessor.ProduceList.Exists(item => item.RecipeID != 0 && item.IsFinish);
+    public bool IsProduceFinish(int recipeId) => mProduceAccessor.ProduceList.Exists(item => item.RecipeID == recipeId && item.IsFinish);
+
+    public void S2C_SnapshotPrestigeTask(Wire reader)
+    {
+        var tasks = MessageBridge.Instance.S2C_SnapshotPrestigeTask(reader);
+        (ActivityData.TaskNextRefreshTime, ActivityData.PrestigesDic, ActivityData.PrestigeTaskNum) = (tasks.TaskNextRefreshTime, tasks.PrestigesDic, tasks.TaskNum);
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotPrestigeInfo);
+    }
+
+    public void S2C_SnapshotPrestigeTaskDetail(Wire reader)
+    {
+        var tasks = MessageBridge.Instance.S2C_SnapshotPrestigeTaskDetail(reader);
+        ActivityData.PrestigeTaskNum = tasks.TaskNum;
+        ActivityData.PrestigesDic[tasks.MPrestigeItem.prestigeType] = tasks.MPrestigeItem;
+    }
+
+    public PrestigeItem? GetPrestigeItem(PrestigeLevel.PrestigeType type) => ActivityData.PrestigesDic.GetValueOrDefault(type);
+    public bool GetPrestigeTaskFinish() => ActivityData.IsTaskFinish || ActivityData.PrestigesDic.Values.Any(faction => faction.HasFinishedTask);
+}

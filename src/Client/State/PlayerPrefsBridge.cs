@@ -1,0 +1,116 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>
+/// The client's copy of the logged-in player. Its reply handlers store what the server's snapshots carry,
+/// then raise the event that an open window may have subscribed to.
+/// </summary>
+public sealed partial class PlayerPrefsBridge
+{
+    /// <summary>Null until the game client has started.</summary>
+    public static PlayerPrefsBridge Instance { get; private set; } = null!;
+
+    /// <summary>The enter-game snapshot has been stored: the state is whole.</summary>
+    public bool IsEnterBotFinish;
+    public bool IsRuneInventoryInit, IsRuneWaterInventoryInit;
+    /// <summary>The window of the resource map is open.</summary>
+    public bool IsInResourcesMap, IsInPVPResourcesMap;
+    public string CurServerId;
+    public int PassPortId;
+    public string PlayerPassportAccount = "", PlayerAccount = "";
+    /// <summary>Null until the server has sent it.</summary>
+    public List<NetRankBotting.RankItem> FairyMapPlayerList;
+
+    // A snapshot may replace a holder whole: read it through its property each time.
+    public GamePlayer PlayerData { get; private set; } = new();
+    public GuideAccessor GuideData { get; private set; } = new();
+    public MailAccessor MailData { get; private set; } = new();
+    public ActivityAccessor ActivityData { get; private set; } = new();
+    public BattleRecordAccessor BattleRecordAcc { get; private set; } = new();
+    public DungeonMapAccessor DungeonMap { get; private set; } = new();
+    public FestivityAccessor FestivityAccessor { get; private set; } = new();
+    public TravelAccessor TravelAccessor { get; private set; } = new();
+    public ExerciseAccessor ExerciseAccessor { get; private set; } = new();
+    public ShopAccessor ShopAccessor { get; private set; } = new();
+    public AchievementAccessor AchievementAccessor { get; private set; } = new();
+    public PartnerAccessor PartnerAccessor { get; private set; } = new();
+    public RaceAccessor RaceAccessor { get; private set; } = new();
+    public CareerAccessor CareerAccessor { get; private set; } = new();
+    public LevelLimitAccessor LevelLimitAccessor { get; private set; } = new();
+    public ChildAccessor ChildAccessor { get; private set; } = new();
+    public ChildDevelopAccessor ChildDevelopAccessor { get; private set; } = new();
+    public FormatAccessor FormatAccessor { get; private set; } = new();
+    public SectNoticeAccessor SectNoticeAccessor { get; private set; } = new();
+    public ChatMsgAccessor ChatMsgAccessor { get; private set; } = new();
+    public AvatarAccessor AvatarAccessor { get; private set; } = new();
+    public AvatarDevelopAccessor AvatarDevelopAccessor { get; private set; } = new();
+    public ChildTowerAccessor ChildTowerAccessor { get; private set; } = new();
+    public CrossChildAccessor CrossChildAccessor { get; private set; } = new();
+    public GodhoodAccessor GodhoodAccessor { get; private set; } = new();
+    public CompensateAccessor CompensateAccessor { get; private set; } = new();
+    public CrossAccessor CrossAccessor { get; private set; } = new();
+    public EndlessAccessor EndlessAccessor { get; private set; } = new();
+    public ReinAccessor ReinAccessor { get; private set; } = new();
+    public ViceReinAccessor ViceReinAccessor = new();
+    public KingRaceAccessor KingRaceAccessor { get; private set; } = new();
+    public WorldCreatorAccessor WorldCreatorAccessor { get; private set; } = new();
+    public CompanionAccessor CompanionAccessor { get; private set; } = new();
+    public SageBossAccessor SageBossAccessor { get; private set; } = new();
+
+    // Handed out by queries, not by properties.
+    SpellInventoryList mSpellInventory = new();
+    InventoryList mItemsInventory = new(InventoryList.InventoryType.Items);
+    InventoryList mEquipsInventory = new(InventoryList.InventoryType.Equips);
+    InventoryList mPetsInventory = new(InventoryList.InventoryType.Pets);
+    InventoryList mRecipesInventory = new(InventoryList.InventoryType.Recipes);
+    readonly InventoryList mRuneInventory = new(InventoryList.InventoryType.Rune);
+    readonly InventoryList mRuneWaterInventory = new(InventoryList.InventoryType.RuneWater);
+    readonly MapEventAccessor mMapEventAccessor = new();
+    readonly ProduceAccessor mProduceAccessor = new();
+
+    readonly Dictionary<PrefsSnapShotEventType, Action> mSnapShotHandlers = [];
+
+    /// <summary>A new state in place of the old one, which is dropped with its subscriptions.</summary>
+    public static PlayerPrefsBridge CreateInstance()
+    {
+        Instance = new();
+        Instance.Init();
+        return Instance;
+    }
+
+    public void Init()
+    {
+        IsEnterBotFinish = false;
+        RegisterLogin();
+        RegisterAttributes();
+        RegisterInventory();
+        RegisterMaps();
+        RegisterTravel();        // sect, travel, production, prestige tasks
+        RegisterDaily();         // mail, banner, shop, arena, achievements
+        RegisterRaces();         // partners and the elite race
+        RegisterFeatures();      // career, children, souls, formation, resource maps, chat, festivities ...
+        RegisterCross();         // cross-server season, cities, arena, bosses
+        RegisterAvatar();        // avatar race, child tower, god positions
+        RegisterEndless();       // endless road, reincarnation, king race, world creator, companions, sage boss
+        RegisterCrossChild();    // cross-server child contest
+    }
+
+    /// <summary>The ads account of the deployment, empty for none. The launcher reads both by name.</summary>
+    public static string AppID_3839 { get; set; } = "";
+    public static string SlotID_3839 { get; set; } = "";
+
+    static void Register(NetCode_S code, ServPacketHander handler) => GameClient.Instance.RegisterNetCodeHandler(code, handler);
+
+    public bool IsEvolute => PlayerData.Level > 320;
+    /// <summary>The role plays as the vice reincarnation of a main role.</summary>
+    public bool IsViceRein => ViceReinAccessor.MainUid > 0;
+
+    /// <summary>One subscription for each type: the last one counts.</summary>
+    public void RegisterSnapShotHandler(PrefsSnapShotEventType type, Action handler) => mSnapShotHandlers[type] = handler;
+
+    /// <summary>Clears the type's subscription, whoever made it.</summary>
+    public void RemoveSnapShotHandler(PrefsSnapShotEventType type, Action handler) => mSnapShotHandlers.Remove(type);
+
+    public void OnSnapShotHappend(PrefsSnapShotEventType type) => mSnapShotHandlers.GetValueOrDefault(type)?.Invoke();
+}

@@ -1,0 +1,106 @@
+namespace Client;
+
+public enum RaceStage { None, RaceSect, RaceSectEnd, RaceBreakout, RaceBreakoutEnd, EightRace, EightRaceEnd }
+
+/// <summary>The player's guess of who wins a group or a pairing.</summary>
+public sealed class RaceGuessInfo : IWired
+{
+    public int GuessUid;
+    public bool IsRewarded;
+    public string GuessName = "";
+
+    public RaceGuessInfo() { }
+    public RaceGuessInfo(int uid, string name) => (GuessUid, GuessName) = (uid, name);
+
+    /// <summary>A fighter of the server's own, who fills an empty seat, bears the name of a fixed hero.</summary>
+    public void Body(Wire w)
+    {
+        w.Bool(ref IsRewarded).I32(ref GuessUid).Str(ref GuessName);
+        if (w.Reading && GuessUid < 0) GuessName = Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_sect_race_default_hero)?.Name ?? GuessName;
+    }
+}
+
+/// <summary>
+/// The elite race: challenges within the sect, then groups of six, then the last eight. Times are milliseconds of the application clock.
+/// </summary>
+public sealed partial class RaceAccessor
+{
+    /// <summary>The race's summary has arrived.</summary>
+    public bool isInit;
+    public RaceStage CurStage;
+
+    public int SectSessionNum, SectChallengeNum, RankNum, Point;
+    public long SectChallengeFreshTime, SectRaceBattleEndTime, SectRaceEndTime;
+    public bool SectDailyRewarded;
+    /// <summary>Null until they have been pulled.</summary>
+    public List<NetRankBotting.RankItem>? RaceSectPosList, RaceSectPointList, RaceSectEndList;
+    public long RaceSectPosFreshTime;
+
+    public int BreakoutSessionNum, BreakoutBattleDay, BreakoutTodayBattleRound;
+    public long BreakoutRaceBattleEndTime, BreakoutRaceEndTime;
+    public bool BreakoutRewarded;
+    /// <summary>Groups, their winners so far, and the player's guesses, all by group.</summary>
+    public OrderedDictionary<int, RaceBreakoutGroup> BreakoutGroupDic = [];
+    public OrderedDictionary<int, BreakoutPlayer> BreakoutDic = [];
+    public OrderedDictionary<int, RaceGuessInfo> GuessInfoDic = [];
+    public OrderedDictionary<int, NetRankBotting.RankItem> BreakoutEndList = [];
+
+    public List<NetRankBotting.RankItem> ChampionList = [];
+    /// <summary>Before this time the past champions are not pulled again.</summary>
+    public long NextGetChampionTime;
+
+    const long Margin = 60000;   // players see a round as due a minute after the time that the server names
+    long mBreakoutRaceNextTime, mEightRaceNextTime;
+    public long BreakoutRaceNextTime { get => mBreakoutRaceNextTime + Margin; set => mBreakoutRaceNextTime = value; }
+    public long EightRaceNextTime { get => mEightRaceNextTime + Margin; set => mEightRaceNextTime = value; }
+
+    public void TakeSummary(S2C_SnapshotMyRace msg)
+    {
+        CurStage = msg.CurStage;
+        (SectSessionNum, SectChallengeNum, SectChallengeFreshTime) = (msg.SectSessionNum, msg.SectChallengeNum, msg.SectChallengeFreshTime);
+        (SectDailyRewarded, RankNum, Point) = (msg.SectDailyRewarded, msg.RankNum, msg.Point);
+        (SectRaceBattleEndTime, SectRaceEndTime) = (msg.SectRaceBattleEndTime, msg.SectRaceEndTime);
+        (BreakoutSessionNum, BreakoutBattleDay, BreakoutRewarded) = (msg.BreakoutSessionNum, msg.BreakoutBattleDay, msg.BreakoutRewarded);
+        (BreakoutRaceBattleEndTime, BreakoutRaceEndTime) = (msg.BreakBattleEndTime, msg.BreakEndTime);
+        (EightRaceSession, EightRaceDay, EightRaceBattleEndTime, EightRaceEndTime) =
+            (msg.EightRaceSession, msg.EightRaceDay, msg.EightRaceBattleEndTime, msg.EightRaceEndTime);
+        (GuessInfoDic, EightGuessInfoDic) = (msg.GuessInfoDic, msg.EightGuessInfoDic);
+        isInit = true;
+    }
+
+    /// <summary>Diamonds for one more challenge in the sect. They rise with each one beyond the free number.</summary>
+    public int GetChallengeDiamondUse() => GameConstUtils.array_sect_race_challenge_cost is [var first, var more, ..]
+        ? first + more * (SectChallengeNum - GameConstUtils.max_sect_race_challenge_num) : 0;
+
+    public void ChangeSectPos(int pos, NetRankBotting.RankItem player)
+    {
+        if (RaceSectPosList == null) TDebug.LogError("门内比斗单位名单变动异常,RaceSectPosList为空");
+        else if ((uint)pos < RaceSectPosList.Count) RaceSectPosList[pos] = player;
+        else TDebug.LogError($"门内比斗单位名单变动异常,更新位置越界Pos:{pos}  listLenght:{RaceSectPosList.Count}");
+    }
+
+    /// <summary>The battles of a group's round, match by match.</summary>
+    public void SetGroupHistory(int group, int round, List<RaceBreakoutGroup.BreakoutHistory> historyList)
+    {
+        if (!BreakoutGroupDic.TryGetValue(group, out var players))
+        {
+            TDebug.LogError($"设置战斗回放数据失败,RaceBreakoutGroup不存在,goup:{group}");
+            return;
+        }
+        var matches = players.PlayerList.Count / 2;
+        for (var i = 0; i < matches && i < historyList.Count; i++) players.SetHistory(round, i, historyList[i]);
+        if (historyList.Count < matches) TDebug.LogError($"同步历史战绩异常,数据越界,goup:{group},round:{round},historyLength:{historyList.Count}");
+    }
+
+    /// <summary>The known battles of a group's round, or null.</summary>
+    public List<RaceBreakoutGroup.BreakoutHistory>? GetGroupHistory(int group, int round)
+    {
+        if (!BreakoutGroupDic.TryGetValue(group, out var players)) return null;
+        List<RaceBreakoutGroup.BreakoutHistory> matches =
+            [.. from match in Enumerable.Range(0, players.PlayerList.Count / 2) let history = players.GetHistory(round, match) where history != null select history];
+        return matches.Count > 0 ? matches : null;
+    }
+
+    /// <summary>Whether a battle was won, as one bit for each round tells.</summary>
+    public static bool GetResult(int battleWinLayer, int round) => round < 4 && (battleWinLayer >> round & 1) == 1;
+}

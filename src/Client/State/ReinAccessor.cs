@@ -1,0 +1,85 @@
+namespace Client;
+
+/// <summary>How far the player has come in one sect over all reincarnations.</summary>
+public sealed class ReinProgressItem : IWired
+{
+    public Sect.SectType SectType;
+    /// <summary>The next step in the sect's row.</summary>
+    public int CurIndex;
+    public long CostTime;
+
+    public void Body(Wire w) => w.U8(ref CurIndex).I64(ref CostTime);
+}
+
+public sealed class ReinRankItem : IWired
+{
+    public int ReinPointNum, ServerIdx, PlayerUid, PlayerIcon, PlayerLevel;
+    public string PlayerName = "";
+    public Hero.Sex Sex;
+    public long ReinUseTime, VipTime;
+    public bool IsVip => AppTimer.CurTimeStampMsSecond < VipTime;
+
+    public void Body(Wire w) => w.U8(ref Sex).I32(ref ReinPointNum).I32(ref PlayerUid).I32(ref PlayerIcon).I32(ref ServerIdx).I64(ref VipTime)
+        .I64(ref ReinUseTime).Str(ref PlayerName);
+}
+
+/// <summary>Rebirth into a sect, with talents that are bought with reincarnation points.</summary>
+public sealed class ReinAccessor
+{
+    public Sect.SectType ReinSect;
+    public int ReinLevel, ReinDiamond;
+    /// <summary>The points left and the points spent.</summary>
+    public int ReinPoint, ReinConsume;
+    public int ReinTime;
+    /// <summary>The reincarnated role, 0 or less for none.</summary>
+    public int ReinUid;
+    public OrderedDictionary<Sect.SectType, ReinProgressItem> ReinProgressDic = [];
+    /// <summary>The learnt level of each talent.</summary>
+    public OrderedDictionary<int, int> ReinTalentDic = [];
+    public List<ReinRankItem> ReginRankItems = [];
+    public long NextPullRankTime;
+    public int ReinRank;
+    public bool IsInit;
+
+    public long GetCostTimAll() => ReinProgressDic.Values.Sum(progress => progress.CostTime);
+    public int GetReinTalent(int idx) => ReinTalentDic.GetValueOrDefault(idx);
+
+    /// <summary>The exclusion groups that learnt talents have taken.</summary>
+    public List<int> GetMuteIdxs() =>
+        [.. ReinTalentDic.Keys.Select(id => ReinTalent.ReinTalentFetcher.GetReinTalentByCopy(id, false)?.Mutex ?? 0).Where(mutex => mutex > 0).Distinct()];
+
+    /// <summary>What the learnt talents add to the hero.</summary>
+    public Dictionary<PromType, int> GetReinTalentPromAddtion()
+    {
+        var books = new List<int>();
+        foreach (var (id, level) in ReinTalentDic)
+            if (level > 0 && ReinTalent.ReinTalentFetcher.GetReinTalentByCopy(id, false) is { } talent && level <= talent.Spell.Length)
+                books.Add(talent.BookSpell.ElementAtOrDefault(level - 1));
+        return LSpell.GetBookSpellProm(books, []);
+    }
+}
+
+/// <summary>The main role behind a role that plays as its vice reincarnation.</summary>
+public sealed class ViceReinAccessor(int mainUid, OrderedDictionary<Sect.SectType, ReinProgressItem> reinProgressDic)
+{
+    /// <summary>Below 1 when the player is no vice reincarnation.</summary>
+    public int MainUid = mainUid;
+    public OrderedDictionary<Sect.SectType, ReinProgressItem> ReinProgressDic = reinProgressDic;
+
+    public ViceReinAccessor() : this(0, []) { }
+
+    int Step(Sect.SectType sect) => ReinProgressDic.GetValueOrDefault(sect)?.CurIndex ?? 0;
+
+    /// <summary>Tells the lobby once the role is high enough for the next rebirth.</summary>
+    public void CheckViceReinRebirth()
+    {
+        if (MainUid < 1 || UIRootMgr.Instance?.ReinLoad is { Object.Active: true }) return;
+        var player = PlayerPrefsBridge.Instance.PlayerData;
+        if (ReinLevel.ReinLevelFetcher.GetReinLevelByCopy(player.MySect, false) is not { } steps) return;
+        var step = Step(player.MySect);
+        if (step < steps.Rein.Length && step < steps.Level.Length && player.Level >= steps.Level[step]) LobbySceneMainUIMgr.Instance?.RegisterReinRebirthMsg();
+    }
+
+    public bool GetSectReinIsMax(Sect.SectType sectType) =>
+        MainUid > 0 && Step(sectType) >= (ReinLevel.ReinLevelFetcher.GetReinLevelByCopy(sectType, false)?.Level.Length ?? 0);
+}

@@ -1,0 +1,12 @@
+namespace Client;
+
+/// <summary>The notice board of the player's sect.</summary>
+public sealed class SectNoticeAccessor
+{
+    public const long FreshCD = 10000;
+
+    public string PlayerName = "", Content = "";
+    public long SetTime;
+    /// <summary>Before this time the notice is not pulled again.</summary>
+    public long NextFreshTime;
+}

@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>How every window attaches its buttons.</summary>
+public static class UIExtend
+{
+    static readonly Action click = () => AudioMgr.Instance?.PlayClickAudio();
+
+    /// <summary>The one handler of a button, behind the sound of a click.</summary>
+    public static void SetOnAduioClick(this Button? button, Action? del)
+    {
+        SetOnClick(button, null);
+        if (button == null || del == null) return;
+        button.Clicked.Add(click);
+        button.Clicked.Add(del);
+    }
+
+    /// <summary>The one handler of a button, without a sound; none leaves it without any.</summary>
+    public static void SetOnClick(this Button? button, Action? del)
+    {
+        if (button == null) return;
+        button.Clicked.Clear();
+        if (del != null) button.Clicked.Add(del);
+    }
+
+    public static void SetListener(this Signal evt, Action del) { evt.Clear(); evt.Add(del); }
+    public static T CheckAddComponent<T>(this SceneObject obj) where T : Component, new() => obj.GetOrAdd<T>();
+}

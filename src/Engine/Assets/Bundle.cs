@@ -1,0 +1,83 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>A packed file of layouts, pictures, sounds and texts. What it gave out goes on working after it is closed.</summary>
+public sealed class Bundle : IDisposable
+{
+    readonly ZipArchive zip;
+    readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<(Type, string), object> loaded = [];
+
+    Bundle(string name, ZipArchive zip)
+    {
+        (Name, this.zip) = (name, zip);
+        foreach (var e in zip.Entries) entries.TryAdd(e.FullName, e);
+    }
+
+    public string Name { get; }
+    /// <summary>Names of its assets, without their endings.</summary>
+    public IEnumerable<string> Assets => entries.Keys.Select(Bare);
+
+    /// <summary>None when the file is missing or damaged; the latter is logged.</summary>
+    public static Bundle? Open(string file, string name)
+    {
+        if (!File.Exists(file)) return null;
+        try { return new(name, ZipFile.OpenRead(file)); }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException) { Log.Error($"the bundle '{name}' cannot be opened: {e.Message}"); return null; }
+    }
+
+    static string Bare(string file) => file.Split('.')[0];
+    static readonly Dictionary<Type, string[]> endings = new()
+    {
+        [typeof(Template)] = [".ui.xml"],
+        [typeof(Picture)] = [".png", ".jpg"],
+        [typeof(Sound)] = [".ogg"],
+        [typeof(string)] = [".txt", ".json", ".html"],
+    };
+
+    /// <summary>A Template, Picture, Sound or string of that name, whatever its case; none when it is missing or of another kind.</summary>
+    public T? Load<T>(string asset) where T : class
+    {
+        if (loaded.TryGetValue((typeof(T), asset), out var known)) return (T)known;
+        foreach (var ending in endings[typeof(T)])
+        {
+            if (!entries.ContainsKey(asset + ending) || Read(asset + ending) is not { } data) continue;
+            try
+            {
+                object made = typeof(T) == typeof(Template) ? new Template(Bare(entries[asset + ending].Name), LayoutReader.Parse(new MemoryStream(data)))
+                    : typeof(T) == typeof(Picture) ? new Picture(Bare(entries[asset + ending].Name))
+                    : typeof(T) == typeof(Sound) ? new Sound(Bare(entries[asset + ending].Name), data)
+                    : Encoding.UTF8.GetString(data is [0xef, 0xbb, 0xbf, ..] ? data.AsSpan(3) : data);
+                loaded[(typeof(T), asset)] = made;
+                return (T)made;
+            }
+            catch (Exception e) when (e is System.Xml.XmlException or ArgumentException or InvalidDataException) { Log.Error($"'{asset}' in the bundle '{Name}' is damaged: {e.Message}"); }
+        }
+        return null;
+    }
+
+    /// <summary>A file's bytes, from any thread.</summary>
+    public byte[]? Read(string file)
+    {
+        lock (zip)   // a zip reads for one caller at a time
+        {
+            if (!entries.TryGetValue(file, out var e)) return null;
+            try
+            {
+                using var s = e.Open();
+                var data = new byte[e.Length];
+                s.ReadExactly(data);
+                return data;
+            }
+            catch (Exception x) when (x is IOException or InvalidDataException or ObjectDisposedException) { Log.Error($"'{file}' in the bundle '{Name}' is damaged: {x.Message}"); return null; }
+        }
+    }
+
+    public void Unload(string asset) { foreach (var key in loaded.Keys.Where(k => k.Item2 == asset).ToList()) loaded.Remove(key); }
+    public void Dispose() { lock (zip) zip.Dispose(); loaded.Clear(); }
+}
+
+/// <summary>A picture that exists; images take it by its name.</summary>
+public sealed record Picture(string Name);

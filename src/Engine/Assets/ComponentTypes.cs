@@ -1,0 +1,16 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Component types by their bare names, as layouts write them.</summary>
+public static class ComponentTypes
+{
+    static readonly Dictionary<string, Type> types = [];
+    static ComponentTypes() => Add(typeof(Component).Assembly);
+
+    public static void Add(Assembly assembly)
+    {
+        foreach (var t in assembly.GetTypes()) if (!t.IsAbstract && !t.IsNested && typeof(Component).IsAssignableFrom(t)) types.TryAdd(t.Name, t);
+    }
+    public static Type? Find(string name) => types.GetValueOrDefault(name);
+}

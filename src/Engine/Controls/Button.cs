@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>Reacts to a press and release on it. Off or not interactable it still takes the hit and shows its other picture.</summary>
+public class Button : Component
+{
+    bool interactable = true;
+
+    /// <summary>Shown while it is off: the selected tab's or row's picture, or a pale one.</summary>
+    public string? Off { get; set; }
+    public Color NormalTint { get; set; } = Color.White;
+    public Color DisabledTint { get; set; } = Color.White;
+    [NotAuthored] public Signal Clicked { get; set; } = new();
+    [NotAuthored] public bool Interactable { get => interactable; set { if (interactable != value) { interactable = value; Look(); } } }
+
+    /// <summary>Whether a click would reach its handlers now.</summary>
+    public bool Reacts
+    {
+        get
+        {
+            if (!Running || !interactable) return false;
+            for (var o = Object; o != null; o = o.Parent) if (o.Get<Group>() is { On: true, Interactable: false }) return false;
+            return true;
+        }
+    }
+
+    /// <summary>What a click does.</summary>
+    public void Press() { if (Reacts) Clicked.Invoke(); }
+
+    protected override void Enabled() => Look();
+    protected override void Disabled() { if (!this.IsAlive() || !Object.Active) return; Look(); }
+
+    protected virtual void Look()
+    {
+        if (Object.Get<Image>() is not { } image) return;
+        var shown = interactable && On;
+        image.Override = shown ? null : Off;
+        if (NormalTint != DisabledTint) image.Tint = shown ? NormalTint : DisabledTint;
+    }
+}

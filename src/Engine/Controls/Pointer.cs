@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum InputKind { Down, Up, Move, Wheel, Text, Composing, KeyDown, KeyUp }
+/// <param name="At">canvas units, origin in the middle</param>
+public readonly record struct Input(InputKind Kind, Vector2 At = default, string Text = "", float Amount = 0, bool Ctrl = false, bool Shift = false);
+
+/// <summary>Components on or above a control hear at once when it is pressed.</summary>
+public interface IPressed { void Pressed(); }
+
+public enum TouchPhase { Began, Moved, Resting, Ended }
+/// <param name="Position">from the lower left corner of the canvas</param>
+public readonly record struct Touch(int Finger, Vector2 Position, TouchPhase Phase);
+
+/// <summary>Turns pointer and keys into clicks, drags and typing. Tests and the window feed it alike.</summary>
+public sealed class Pointer
+{
+    const float DragFrom = 12;
+    readonly HashSet<string> released = [], held = [];
+    Button? pressed;
+    ScrollView? view;
+    IDragTarget? target;
+    InputField? selecting;
+    Vector2 start, last;
+    bool down, dragging;
+    Touch? touch;
+
+    public InputField? Focus { get; private set; }
+    /// <summary>From the lower left corner of the canvas.</summary>
+    public Vector2 Position => last + Stage.Canvas / 2;
+    /// <summary>A held left button is the one touch.</summary>
+    public IReadOnlyList<Touch> Touches => touch is { } t ? [t] : [];
+    public float Wheel { get; private set; }
+    /// <summary>Whether that key was let go in this frame.</summary>
+    public bool Released(string key) => released.Contains(key);
+    public bool Held(string key) => held.Contains(key);
+    public bool IsOverControl => Stage.Current.Painter.Hit(last) != null;
+
+    internal void SetFocus(InputField? field)
+    {
+        if (Focus == field) return;
+        var before = Focus;
+        Focus = field.IsAlive() ? field : null;
+        if (before.IsAlive()) before.EndEdit();
+        Focus?.BeginEdit();
+    }
+
+    internal void Handle(Input e)
+    {
+        switch (e.Kind)
+        {
+            case InputKind.Down: last = e.At; Press(); break;
+            case InputKind.Move: Move(e.At); break;
+            case InputKind.Up: Move(e.At); Release(); break;
+            case InputKind.Wheel:
+                (last, Wheel) = (e.At, e.Amount);
+                Stage.Current.Painter.Hit(e.At)?.Object.Above<ScrollView>()?.Wheel(e.Amount * 120);
+                break;
+            case InputKind.Text: Focus?.Type(e.Text); break;
+            case InputKind.Composing: Focus?.Compose(e.Text); break;
+            case InputKind.KeyDown: held.Add(e.Text); Focus?.Key(e.Text, e.Ctrl, e.Shift); break;
+            case InputKind.KeyUp: held.Remove(e.Text); released.Add(e.Text); break;
+        }
+    }
+
+    void Press()
+    {
+        (start, down, dragging) = (last, true, false);
+        touch = new(0, Position, TouchPhase.Began);
+        var hit = Stage.Current.Painter.Hit(last)?.Object;
+        pressed = hit?.Above<Button>();
+        view = hit?.Above<ScrollView>();
+        target = hit?.Above<IDragTarget>();
+        selecting = hit?.Above<InputField>();
+        // an edit ends before the pressed control's click runs
+        SetFocus(selecting);
+        selecting?.Point(last, true);
+        target?.Drag(last, true);
+        view?.StopMoving();
+        for (var o = hit; o != null; o = o.Parent) foreach (var p in o.GetAll<IPressed>().ToList()) Guard.Run(p.Pressed);
+    }
+
+    void Move(Vector2 to)
+    {
+        var by = to - last;
+        last = to;
+        if (!down) return;
+        if (by != Vector2.Zero) touch = new(0, Position, TouchPhase.Moved);
+        if (target is Component t && t.IsAlive()) { target.Drag(to, false); return; }
+        if (selecting.IsAlive()) { if (by != Vector2.Zero) selecting.Point(to, false); return; }
+        if (!dragging && view.IsAlive() && Vector2.Distance(start, to) > DragFrom) { dragging = true; pressed = null; view.BeginDrag(); }
+        if (dragging && view.IsAlive()) view.Drag(by);
+    }
+
+    void Release()
+    {
+        if (!down) return;
+        down = false;
+        touch = new(0, Position, TouchPhase.Ended);
+        if (dragging && view.IsAlive()) view.EndDrag();
+        var (button, over) = (pressed, Stage.Current.Painter.Hit(last)?.Object.Above<Button>());
+        (pressed, view, target, selecting, dragging) = (null, null, null, null, false);
+        if (button.IsAlive() && over == button) button.Press();
+    }
+
+    internal void EndFrame()
+    {
+        released.Clear();
+        Wheel = 0;
+        if (touch is not { } t) return;
+        touch = t.Phase == TouchPhase.Ended ? null : t with { Phase = TouchPhase.Resting };
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Components beside a scroll view hear when the player takes and leaves it.</summary>
+public interface IDragged { void DragBegan(); void DragEnded(); }
+
+/// <summary>Shows a part of its content, which hangs at its top. Scrolling down raises the content from 0, scrolling right lowers its x.</summary>
+public sealed class ScrollView : Component
+{
+    const float Stop = 8, Slow = .135f;   // share of the speed that is left after a second
+    Vector2 speed, shown;
+    bool dragged;
+    ScrollBar? bar, sideBar;
+
+    public SceneObject? Content { get; set; }
+    public bool Vertical { get; set; } = true;
+    public bool Horizontal { get; set; }
+    /// <summary>Attached, bar and view follow each other.</summary>
+    public ScrollBar? Bar { get => bar; set => Attach(ref bar, value, y => Position = new(Position.X, y)); }
+    public ScrollBar? SideBar { get => sideBar; set => Attach(ref sideBar, value, x => Position = new(x, Position.Y)); }
+    /// <summary>In each frame in which the content moved, with the position.</summary>
+    [NotAuthored] public Signal<Vector2> Changed { get; set; } = new();
+
+    readonly Dictionary<ScrollBar, Action<float>> followed = [];
+    void Attach(ref ScrollBar? field, ScrollBar? to, Action<float> follow)
+    {
+        if (field == to) return;
+        if (field != null && followed.Remove(field, out var old)) field.Changed.Remove(old);
+        field = to;
+        if (to == null) return;
+        followed[to] = v => { if (!showing) follow(v); };
+        to.Changed.Add(followed[to]);
+    }
+    bool showing;
+
+    protected override void Created() { Content ??= Object.Children.FirstOrDefault(); ShowBars(); }
+    protected override void Disabled() => StopMoving();
+
+    /// <summary>How far it can be scrolled.</summary>
+    Vector2 Room => Content.IsAlive() ? Vector2.Max(Vector2.Zero, Content.Node.Size - Node.Size) : Vector2.Zero;
+    /// <summary>How far it is scrolled, right and down: from the content's upper left corner to the view's.</summary>
+    Vector2 Scrolled
+    {
+        get
+        {
+            if (!Content.IsAlive()) return default;
+            var (left, top) = (Node.Rect.Min.X, Node.Rect.Max.Y);
+            var (at, (min, max)) = (Content.Node.Position, Content.Node.Rect);
+            return new(left - at.X - min.X, at.Y + max.Y - top);
+        }
+        set { if (Content.IsAlive()) { var by = value - Scrolled; Content.Node.Anchored += new Vector2(-by.X, by.Y); } }
+    }
+    Vector2 Inside(Vector2 at, Vector2 room) => new(Horizontal ? Math.Clamp(at.X, 0, room.X) : at.X, Vertical ? Math.Clamp(at.Y, 0, room.Y) : at.Y);
+
+    /// <summary>Right 0 to 1; up 0 to 1: 1 is the top. 0 when the content fits.</summary>
+    [NotAuthored] public Vector2 Position
+    {
+        get
+        {
+            var (room, at) = (Room, Scrolled);
+            return new(Horizontal && room.X > 0 ? Math.Clamp(at.X / room.X, 0, 1) : 0, Vertical && room.Y > 0 ? 1 - Math.Clamp(at.Y / room.Y, 0, 1) : 0);
+        }
+        set
+        {
+            StopMoving();
+            var room = Room;
+            var at = Scrolled;
+            if (Horizontal && room.X > 0) at.X = Math.Clamp(value.X, 0, 1) * room.X;
+            if (Vertical && room.Y > 0) at.Y = (1 - Math.Clamp(value.Y, 0, 1)) * room.Y;
+            Scrolled = at;
+        }
+    }
+
+    public void StopMoving() => speed = default;
+
+    internal void Wheel(float up)
+    {
+        StopMoving();
+        Scrolled = Inside(Scrolled + (Vertical ? new Vector2(0, -up) : new(-up, 0)), Room);
+    }
+    internal void BeginDrag() { dragged = true; StopMoving(); foreach (var d in Object.GetAll<IDragged>()) Guard.Run(d.DragBegan); }
+    internal void EndDrag() { if (!dragged) return; dragged = false; foreach (var d in Object.GetAll<IDragged>()) Guard.Run(d.DragEnded); }
+
+    internal void Drag(Vector2 by)
+    {
+        by = new(Horizontal ? -by.X : 0, Vertical ? by.Y : 0);
+        if (by == Vector2.Zero) return;
+        var (at, room) = (Scrolled, Room);
+        // beyond an edge the content follows more and more slowly
+        by *= new Vector2(Give(at.X, by.X, room.X, Node.Width), Give(at.Y, by.Y, room.Y, Node.Height));
+        Scrolled = at + by;
+        if (Clock.RealDelta > 0) speed = Vector2.Lerp(speed, by / Clock.RealDelta, .5f);
+    }
+    static float Give(float at, float by, float room, float view)
+    {
+        var beyond = at < 0 && by < 0 ? -at : at > room && by > 0 ? at - room : 0;
+        return beyond == 0 ? 1 : Math.Max(0, .55f * (1 - beyond / (view * .4f)));
+    }
+
+    protected override void LateStep()
+    {
+        if (!Content.IsAlive()) return;
+        var (at, room) = (Scrolled, Room);
+        if (!dragged)
+        {
+            var to = at + speed * Clock.RealDelta;
+            speed *= MathF.Pow(Slow, Clock.RealDelta);
+            if (speed.Length() < Stop) speed = default;
+            var inside = Inside(to, room);
+            if (inside != to)
+            {
+                speed = default;
+                to = Vector2.Lerp(to, inside, 1 - MathF.Exp(-14 * Clock.RealDelta));
+                if (Vector2.Distance(to, inside) < .5f) to = inside;
+            }
+            if (to != at) Scrolled = at = to;
+        }
+        ShowBars();
+        if (at == shown) return;
+        shown = at;
+        Changed.Invoke(Position);
+    }
+
+    void ShowBars()
+    {
+        if (bar == null && sideBar == null) return;
+        var (room, at) = (Room, Position);
+        showing = true;
+        if (bar.IsAlive()) { bar.Size = room.Y == 0 ? 1 : Node.Height / (Node.Height + room.Y); bar.Value = room.Y == 0 ? 1 : at.Y; }
+        if (sideBar.IsAlive()) { sideBar.Size = room.X == 0 ? 1 : Node.Width / (Node.Width + room.X); sideBar.Value = at.X; }
+        showing = false;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+public enum Align { Left, Center, Right }
+public enum VAlign { Top, Middle, Bottom }
+
+/// <summary>Words in a style of the art guide. May hold colour and size tags; broken ones show as they stand.</summary>
+public sealed class Text : Graphic
+{
+    string value = "", style = "body";
+    string? format;
+    Color? color, outlineColor;
+    float size, outline, moveSpacing, slant;
+    Align align;
+    VAlign valign = VAlign.Middle;
+    bool wrap;
+    (Color Top, Color Bottom)? gradient;
+    (Vector2 By, Color Color)? shadow;
+    TextLayout? layout;
+    float laidWidth;
+    TextPicture? picture;
+
+    public string Value { get => value; set { value ??= ""; if (this.value != value) { this.value = value; Relay(); } } }
+    /// <summary>Words of the layout around the value that code sets: "剩余 {0}".</summary>
+    public string? Format { get => format; set { if (format != value) { format = value; Relay(); } } }
+    public string Style { get => style; set { if (style != value) { style = value; Relay(); } } }
+    /// <summary>The style's own until it is set.</summary>
+    public Color Color { get => color ?? Engine.Style.Current.Color(Token.Color); set { if (Color != value) { color = value; Relay(); } } }
+    [NotAuthored] public override Color Tint { get => Color; set => Color = value; }
+    /// <summary>0 = the style's own.</summary>
+    public float Size { get => size; set { if (size != value) { size = value; Relay(); } } }
+    /// <summary>The size that is drawn.</summary>
+    public float FontSize => size > 0 ? size : Token.Size;
+    public Align Align { get => align; set => Set(ref align, value); }
+    public VAlign VAlign { get => valign; set => Set(ref valign, value); }
+    public bool Wrap { get => wrap; set { if (wrap != value) { wrap = value; Relay(); } } }
+    /// <summary>Smaller than its style where the words would not fit their rectangle.</summary>
+    public bool Shrink { get; set { if (field != value) { field = value; Relay(); } } }
+
+    // what the effect components set
+    [NotAuthored] public float Outline { get => outline; set => Set(ref outline, value); }
+    [NotAuthored] public Color? OutlineColor { get => outlineColor; set => Set(ref outlineColor, value); }
+    /// <summary>Moves character k of a line by k times this; wrapping and size stay.</summary>
+    [NotAuthored] public float MoveSpacing { get => moveSpacing; set => Set(ref moveSpacing, value); }
+    [NotAuthored] public float Slant { get => slant; set => Set(ref slant, value); }
+    [NotAuthored] public (Color Top, Color Bottom)? Gradient { get => gradient; set => Set(ref gradient, value); }
+    [NotAuthored] public (Vector2 By, Color Color)? Shadow { get => shadow; set => Set(ref shadow, value); }
+
+    internal override float Spread => 16;
+    TextStyle Token => Engine.Style.Current.TextOf(style);
+    void Relay() { layout = null; Changed(); Object?.Parent?.Arranger?.Mark(); }
+
+    /// <summary>The words as they are set at the current width.</summary>
+    internal TextLayout Layout
+    {
+        get
+        {
+            var width = Node.Width;
+            if (layout != null && (laidWidth == width || !wrap && !Shrink)) return layout;
+            var t = Token;
+            var words = Format == null || value == "" ? value : Format.Replace("{0}", value);
+            var tint = color is { } c ? Engine.Style.Current.OfText(c, t) : Engine.Style.Current.Color(t.Color);
+            layout = new(words, t, FontSize, tint, wrap ? width : null, align);
+            for (var s = FontSize; Shrink && !wrap && layout.Width > width && width > 0 && s > 16;) layout = new(words, t, s = Math.Max(16, s * Math.Min(.96f, width / layout.Width)), tint, null, align);
+            laidWidth = width;
+            picture = null;
+            return layout;
+        }
+    }
+    /// <summary>What the words need, at the current width where they wrap.</summary>
+    public float PreferredWidth => Layout.Width;
+    public float PreferredHeight => Layout.Height;
+
+    internal override void Draw(SKCanvas c, in Shown s)
+    {
+        if (value == "" || s.Alpha * Opacity <= 0) return;
+        var l = Layout;
+        if (picture == null || picture.Scale != s.Scale || picture.MoveSpacing != moveSpacing) picture = new(l, s.Scale, moveSpacing);
+        float inset = Spread * s.Scale, w = s.Box.Width - 2 * inset, h = s.Box.Height - 2 * inset;
+        var x = s.Box.Left + inset + (w - l.Full * s.Scale) * (int)align / 2;
+        var y = s.Box.Top + inset + (h - l.Height * s.Scale) * (int)valign / 2;
+        var t = Token;
+        var alpha = s.Alpha * Opacity;
+        var edge = outline > 0 ? (outline, outlineColor ?? Engine.Color.Black) : t.Outline > 0 ? (t.Outline, Engine.Style.Current.Color(t.OutColor!)) : (0, default);
+        c.Save();
+        c.Translate(x, y);
+        if (slant != 0) c.Skew(-slant, 0);
+        picture.Draw(c, t.Bold * FontSize / t.Size, edge, alpha, gradient, shadow);
+        c.Restore();
+    }
+}

@@ -1,0 +1,119 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Pictures by name. Each is scaled once to its final pixel size and tint and kept, within a limit.</summary>
+public static class Art
+{
+    /// <param name="Scale">pixels for each canvas unit, in thousandths: the ends of sliced pieces follow it</param>
+    public readonly record struct Key(string Sprite, int Width, int Height, uint Tint, int Scale, string? Effect = null);
+    sealed class Drawn(SKImage? image) { public readonly SKImage? Image = image; public long Used; }
+
+    const long Limit = 160 << 20;
+    static readonly ConcurrentDictionary<string, Lazy<SKImage?>> sources = new();
+    static readonly ConcurrentDictionary<(string, int), Lazy<SKImage>> pieces = new();
+    static readonly ConcurrentDictionary<Key, Drawn> drawn = new();
+    static long bytes, use;
+
+    /// <summary>Finds a picture's file by its name, or none.</summary>
+    public static Func<string, Stream?> Open { get; set; } = _ => null;
+    public static long Bytes => bytes;
+
+    /// <summary>The sizes changed: everything is drawn anew from its file, which stays open.</summary>
+    public static void Forget()
+    {
+        foreach (var d in drawn.Values) d.Image?.Dispose();
+        foreach (var p in pieces.Values) if (p.IsValueCreated) p.Value.Dispose();
+        drawn.Clear(); pieces.Clear(); bytes = 0;
+    }
+    /// <summary>Also the files: newer ones may lie there.</summary>
+    public static void ForgetFiles() { Forget(); sources.Clear(); }
+
+    public static bool Has(string sprite) => Find(sprite) != null;
+    /// <summary>A picture's own size in canvas units.</summary>
+    public static SKSize? Size(string sprite) => Find(sprite) is { } s ? new(s.Width, s.Height) : null;
+    internal static SKImage? Find(string sprite) => sources.GetOrAdd(sprite, static name => new(() => Load(name))).Value;
+
+    static SKImage? Load(string sprite)
+    {
+        try
+        {
+            if (Open(sprite) is not { } stream) { Log.Error($"no picture '{sprite}'"); return null; }
+            using (stream)
+            using (var data = SKData.Create(stream))
+            using (var packed = SKImage.FromEncodedData(data))
+            {
+                if (packed == null) { Log.Error($"the picture '{sprite}' is damaged"); return null; }
+                return packed.ToRasterImage(true);
+            }
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"the picture '{sprite}' cannot be read: {e.Message}"); return null; }
+    }
+
+    /// <summary>Draws what is missing, on all cores: a window's first frame needs dozens of pictures at once.</summary>
+    internal static void Prepare(IReadOnlyCollection<Key> keys)
+    {
+        use++;
+        var missing = keys.Where(k => !drawn.ContainsKey(k)).Distinct().ToList();
+        if (missing.Count == 1) Get(missing[0]);
+        else if (missing.Count > 0) Parallel.ForEach(missing, k => Get(k));
+        if (bytes > Limit) Trim();
+    }
+
+    static void Trim()
+    {
+        foreach (var (key, d) in drawn.Where(d => d.Value.Used < use).OrderBy(d => d.Value.Used).ToList())
+        {
+            if (bytes < Limit * 3 / 4) break;
+            if (!drawn.TryRemove(key, out _)) continue;
+            bytes -= key.Width * key.Height * 4L;
+            d.Image?.Dispose();
+        }
+    }
+
+    internal static SKImage? Get(Key key)
+    {
+        if (!drawn.TryGetValue(key, out var d))
+        {
+            d = new(Draw(key));
+            if (drawn.TryAdd(key, d)) Interlocked.Add(ref bytes, key.Width * key.Height * 4L); else { d.Image?.Dispose(); d = drawn[key]; }
+        }
+        d.Used = use;
+        return d.Image;
+    }
+
+    static SKImage? Draw(Key k)
+    {
+        if (k.Width < 1 || k.Height < 1 || Find(k.Sprite) is not { } source) return null;
+        using var surface = SKSurface.Create(new SKImageInfo(k.Width, k.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var tint = k.Tint == uint.MaxValue ? null : SKColorFilter.CreateBlendMode(new SKColor(k.Tint), SKBlendMode.Modulate);
+        using var effect = Effects.Filter(k.Effect);
+        using var both = tint != null && effect != null ? SKColorFilter.CreateCompose(tint, effect) : null;
+        using var paint = new SKPaint { ColorFilter = both ?? tint ?? effect };
+        Effects.Shape(surface.Canvas, k);
+        if (Style.Current.Images.TryGetValue(k.Sprite, out var slice)) Sliced(surface.Canvas, k, source, slice.Edges, paint);
+        else surface.Canvas.DrawImage(source, new SKRect(0, 0, k.Width, k.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        return surface.Snapshot();
+    }
+
+    static void Sliced(SKCanvas c, Key key, SKImage source, float[] e, SKPaint paint)
+    {
+        // an axis without edges scales as a whole, and the ends of the other axis with it
+        var k = key.Scale / 1000f;
+        if (e[1] + e[3] == 0) k = key.Height / (float)source.Height;
+        else if (e[0] + e[2] == 0) k = key.Width / (float)source.Width;
+        // a rectangle smaller than the ends shrinks them
+        k = Math.Min(k, Math.Min(key.Width / Math.Max(1, e[0] + e[2] + 2), key.Height / Math.Max(1, e[1] + e[3] + 2)));
+        var (w, h) = ((int)MathF.Ceiling(source.Width * k), (int)MathF.Ceiling(source.Height * k));
+        var piece = pieces.GetOrAdd((key.Sprite, (int)(k * 1000)), _ => new(() =>
+        {
+            using var one = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Bgra8888, SKAlphaType.Premul));
+            one.Canvas.DrawImage(source, new SKRect(0, 0, w, h), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            return one.Snapshot();
+        })).Value;
+        var middle = new SKRectI((int)MathF.Ceiling(e[0] * k), (int)MathF.Ceiling(e[1] * k), (int)MathF.Floor(piece.Width - e[2] * k), (int)MathF.Floor(piece.Height - e[3] * k));
+        if (middle.Width < 1 || middle.Height < 1) c.DrawImage(piece, new SKRect(0, 0, key.Width, key.Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
+        else c.DrawImageNinePatch(piece, middle, new(0, 0, key.Width, key.Height), SKFilterMode.Linear, paint);
+    }
+}

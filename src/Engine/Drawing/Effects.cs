@@ -1,0 +1,38 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Named ways to draw a picture: "grey" for what is locked, "highlight=0.3" for a lighter one, "round=0.5" for corners
+/// cut by that share of the shorter side. Several stand side by side.
+/// </summary>
+static class Effects
+{
+    static float Value(string? effect, string name, float other)
+    {
+        foreach (var part in (effect ?? "").Split(' '))
+            if (part.StartsWith(name, StringComparison.Ordinal)) return part.Length > name.Length && float.TryParse(part[(name.Length + 1)..], CultureInfo.InvariantCulture, out var v) ? v : other;
+        return 0;
+    }
+
+    public static SKColorFilter? Filter(string? effect)
+    {
+        if (effect == null) return null;
+        if (Value(effect, "grey", 1) is > 0 and var grey)
+        {
+            const float r = .2126f, g = .7152f, b = .0722f;
+            var k = 1 - grey;
+            return SKColorFilter.CreateColorMatrix([r * grey + k, g * grey, b * grey, 0, 0, r * grey, g * grey + k, b * grey, 0, 0, r * grey, g * grey, b * grey + k, 0, 0, 0, 0, 0, 1, 0]);
+        }
+        return Value(effect, "highlight", .25f) is > 0 and var more ? SKColorFilter.CreateColorMatrix([1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1, 0]) : null;
+    }
+
+    public static void Shape(SKCanvas c, Art.Key k)
+    {
+        if (Value(k.Effect, "round", .5f) is not (> 0 and var round)) return;
+        var r = Math.Min(k.Width, k.Height) * round;
+        using var corners = new SKRoundRect(new(0, 0, k.Width, k.Height), r);
+        c.ClipRoundRect(corners, antialias: true);
+    }
+}

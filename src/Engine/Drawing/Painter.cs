@@ -1,0 +1,210 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>One visible graphic of a frame: what serves drawing, hits and the checks of layouts.</summary>
+/// <param name="Box">its own rectangle in pixels; a turned or scaled one is drawn there through <paramref name="Turn"/></param>
+/// <param name="Bounds">what it covers on the screen</param>
+/// <param name="Scale">pixels for each canvas unit</param>
+public readonly record struct Shown(Graphic Graphic, int Version, SKRectI Box, SKRectI Bounds, SKRectI Clip, Matrix3x2 Turn, float Alpha, float Scale, bool TakesHits)
+{
+    public SKRectI Visible => SKRectI.Intersect(Bounds, Clip);
+}
+
+/// <summary>Lists what is visible, compares it with the last frame's list and redraws the difference.</summary>
+public sealed class Painter
+{
+    List<Shown> last = [], now = [];
+    readonly SortedDictionary<int, List<Shown>> raised = [];
+    readonly List<SKRectI> dirty = [];
+    readonly List<Art.Key> needed = [];
+    SKSizeI size;
+    Grain? grain;
+
+    /// <summary>Pixels for each canvas unit.</summary>
+    public float Scale { get; private set; } = 1;
+    /// <summary>Middle of the canvas in pixels.</summary>
+    public Vector2 Origin { get; private set; }
+    public IReadOnlyList<Shown> List => last;
+    /// <summary>The areas that the last picture changed.</summary>
+    public IReadOnlyList<SKRectI> Redrawn => dirty;
+    public bool Grained { get; set; } = true;
+
+    internal bool Paint(SKSurface surface, int width, int height, SceneObject root, bool all)
+    {
+        if (size.Width != width || size.Height != height) { size = new(width, height); Art.Forget(); all = true; }
+        Scale = Math.Min(width / Stage.Canvas.X, height / Stage.Canvas.Y);
+        Origin = new(width / 2f, height / 2f);
+        var frame = Frame;
+        Gather(root, frame);
+        dirty.Clear();
+        if (all) dirty.Add(new(0, 0, width, height)); else Compare();
+        (last, now) = (now, last);
+        for (var i = 0; i < last.Count; i++) last[i].Graphic.Seen = i;
+        if (dirty.Count == 0) return false;
+
+        needed.Clear();
+        foreach (var s in last) if (Touches(s.Visible) && s.Graphic.Needs(s) is { } key) needed.Add(key);
+        Art.Prepare(needed);
+        foreach (var area in dirty) Draw(surface, area);
+        surface.Canvas.Flush();
+        if (Grained && (grain ??= Art.Find("grain") is { } g ? new Grain(g) : null) is { } paper)
+            using (var pixels = surface.PeekPixels()) foreach (var area in dirty) paper.Lay(pixels, SKRectI.Intersect(area, frame));
+        return true;
+    }
+
+    SKRectI Frame
+    {
+        get
+        {
+            var half = Stage.Canvas * Scale / 2;
+            return new((int)MathF.Round(Origin.X - half.X), (int)MathF.Round(Origin.Y - half.Y), (int)MathF.Round(Origin.X + half.X), (int)MathF.Round(Origin.Y + half.Y));
+        }
+    }
+
+    void Draw(SKSurface surface, SKRectI area)
+    {
+        var c = surface.Canvas;
+        c.Save();
+        c.ClipRect(area);
+        c.Clear(SKColors.Black);
+        foreach (var s in last)
+        {
+            if (SKRectI.Intersect(s.Visible, area).IsEmpty) continue;
+            c.Save();
+            c.ClipRect(s.Clip);
+            if (s.Turn != Matrix3x2.Identity) c.Concat(new SKMatrix(s.Turn.M11, s.Turn.M21, s.Turn.M31, s.Turn.M12, s.Turn.M22, s.Turn.M32, 0, 0, 1));
+            s.Graphic.Draw(c, s);
+            c.Restore();
+        }
+        c.Restore();
+    }
+
+    // ---- what is visible
+
+    readonly record struct Place(Matrix3x2 World, bool Straight, Vector2 Size, Vector2 Pivot, SKRectI Clip, float Alpha, bool Receives, List<Shown> To);
+
+    void Gather(SceneObject root, SKRectI frame)
+    {
+        now.Clear();
+        foreach (var l in raised.Values) l.Clear();
+        Collect(root, new(Matrix3x2.Identity, true, Stage.Canvas, new(.5f), frame, 1, true, now));
+        foreach (var l in raised.Values) now.AddRange(l);
+    }
+
+    void Collect(SceneObject o, in Place parent)
+    {
+        if (!o.OwnActive || o.Layer != "UI") return;
+        var n = o.Node;
+        var anchors = n.AnchorMax - n.AnchorMin;
+        var size = parent.Size * anchors + n.Extra;
+        var at = parent.Size * (n.AnchorMin + anchors * n.Pivot - parent.Pivot) + n.Anchored;
+        var own = n.Local(at);
+        var here = parent with { World = own * parent.World, Straight = parent.Straight && own.M11 == 1 && own.M22 == 1 && own.M12 == 0 && own.M21 == 0, Size = size, Pivot = n.Pivot };
+        if (own.M11 == 0 && own.M12 == 0 || own.M22 == 0 && own.M21 == 0) return;   // scaled away
+
+        foreach (var c in o.ComponentList)
+        {
+            if (!c.On) continue;
+            switch (c)
+            {
+                case Graphic g: Add(g, here); break;
+                case Clip: here = here with { Clip = SKRectI.Intersect(here.Clip, Cover(here, 0).Bounds) }; break;
+                case Group g: here = here with { Alpha = here.Alpha * g.Opacity, Receives = here.Receives && g.BlocksHits }; if (here.Alpha <= 0 && !here.Receives) return; break;
+                case Canvas canvas:
+                    here = here with { Receives = o.Get<HitReceiver>() is { On: true } };
+                    if (canvas.Order != 0) here = here with { To = raised.TryGetValue(canvas.Order, out var l) ? l : raised[canvas.Order] = [] };
+                    break;
+            }
+        }
+        foreach (var child in o.ChildList) Collect(child, here);
+    }
+
+    void Add(Graphic g, in Place here)
+    {
+        var (box, bounds, turn) = Cover(here, g.Spread);
+        if (!SKRectI.Intersect(bounds, here.Clip).IsEmpty) here.To.Add(new(g, g.Version, box, bounds, here.Clip, turn, here.Alpha, Scale, here.Receives && g.TakesHits));
+    }
+
+    /// <summary>Its pixels. The size is rounded apart from the place, so that equal rows stay equal pictures.</summary>
+    (SKRectI Box, SKRectI Bounds, Matrix3x2 Turn) Cover(in Place p, float spread)
+    {
+        var min = -p.Size * p.Pivot - new Vector2(spread);
+        var max = p.Size * (Vector2.One - p.Pivot) + new Vector2(spread);
+        int w = (int)MathF.Round((max.X - min.X) * Scale), h = (int)MathF.Round((max.Y - min.Y) * Scale);
+        if (p.Straight)
+        {
+            int x = (int)MathF.Round(Origin.X + (p.World.M31 + min.X) * Scale), y = (int)MathF.Round(Origin.Y - (p.World.M32 + max.Y) * Scale);
+            var box = new SKRectI(x, y, x + w, y + h);
+            return (box, box, Matrix3x2.Identity);
+        }
+        // drawn as if straight, with its upper left corner in 0,0, and put in place by the matrix
+        var m = p.World;
+        var toScreen = Matrix3x2.CreateTranslation(0, 0) with { M11 = m.M11, M12 = -m.M12, M21 = -m.M21, M22 = m.M22 };
+        var corner = Vector2.Transform(new(min.X, max.Y), m);
+        toScreen.M31 = Origin.X + corner.X * Scale;
+        toScreen.M32 = Origin.Y - corner.Y * Scale;
+        Span<Vector2> corners = [Vector2.Transform(default, toScreen), Vector2.Transform(new(w, 0), toScreen), Vector2.Transform(new(0, h), toScreen), Vector2.Transform(new(w, h), toScreen)];
+        var (low, high) = (corners[0], corners[0]);
+        foreach (var c in corners) (low, high) = (Vector2.Min(low, c), Vector2.Max(high, c));
+        return (new(0, 0, w, h), new((int)MathF.Floor(low.X) - 1, (int)MathF.Floor(low.Y) - 1, (int)MathF.Ceiling(high.X) + 1, (int)MathF.Ceiling(high.Y) + 1), toScreen);
+    }
+
+    // ---- what changed
+
+    void Compare()
+    {
+        var next = 0;
+        foreach (var s in now)
+        {
+            var before = s.Graphic.Seen;
+            if (before >= next && before < last.Count && ReferenceEquals(last[before].Graphic, s.Graphic))
+            {
+                for (; next < before; next++) Redraw(last[next].Visible);   // these are gone or come later
+                if (last[before] != s) { Redraw(last[before].Visible); Redraw(s.Visible); }
+                next++;
+            }
+            else Redraw(s.Visible);
+        }
+        for (; next < last.Count; next++) Redraw(last[next].Visible);
+    }
+
+    bool Touches(SKRectI area) { foreach (var d in dirty) if (!SKRectI.Intersect(d, area).IsEmpty) return true; return false; }
+
+    // few areas: near ones become one, and when there are too many the last takes the rest
+    void Redraw(SKRectI area)
+    {
+        if (area.IsEmpty) return;
+        for (var i = 0; i < dirty.Count; i++)
+        {
+            var both = SKRectI.Union(dirty[i], area);
+            if (i < 5 && !SKRectI.Intersect(dirty[i], area).Equals(area) && Size(both) > (Size(dirty[i]) + Size(area)) * 1.2f && SKRectI.Intersect(dirty[i], area).IsEmpty) continue;
+            dirty.RemoveAt(i);
+            Redraw(both);
+            return;
+        }
+        dirty.Add(area);
+        static float Size(SKRectI r) => (float)r.Width * r.Height;
+    }
+
+    // ---- where things are
+
+    /// <summary>From window pixels to canvas units, origin in the middle.</summary>
+    public Vector2 ToCanvas(float x, float y) => new((x - Origin.X) / Scale, (Origin.Y - y) / Scale);
+    public SKPointI ToPixels(Vector2 canvas) => new((int)MathF.Round(Origin.X + canvas.X * Scale), (int)MathF.Round(Origin.Y - canvas.Y * Scale));
+
+    /// <summary>The topmost graphic there that takes hits.</summary>
+    public Graphic? Hit(Vector2 canvas)
+    {
+        var p = ToPixels(canvas);
+        for (var i = last.Count - 1; i >= 0; i--)
+        {
+            var s = last[i];
+            if (!s.TakesHits || !s.Graphic.IsAlive() || !s.Clip.Contains(p.X, p.Y) || !s.Bounds.Contains(p.X, p.Y)) continue;
+            if (s.Turn == Matrix3x2.Identity) return s.Graphic;
+            if (Matrix3x2.Invert(s.Turn, out var back) && Vector2.Transform(new(p.X, p.Y), back) is var at && s.Box.Contains((int)at.X, (int)at.Y)) return s.Graphic;
+        }
+        return null;
+    }
+}

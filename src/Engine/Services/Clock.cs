@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>All time that the program sees. Tests run it by hand.</summary>
+public static class Clock
+{
+    static DateTime started = DateTime.UtcNow;
+
+    /// <summary>Follows the frames instead of the machine: the wall clock moves only with them.</summary>
+    public static bool Virtual { get; set; }
+    /// <summary>Number of the frame, from 0.</summary>
+    public static int Frame { get; private set; } = -1;
+    /// <summary>Seconds since the last frame, scaled and real.</summary>
+    public static float Delta { get; private set; }
+    public static float RealDelta { get; private set; }
+    /// <summary>Seconds since the start, scaled and real.</summary>
+    public static double Seconds { get; private set; }
+    public static double RealSeconds { get; private set; }
+    public static float Scale { get; set => field = Math.Max(0, value); } = 1;
+
+    /// <summary>Milliseconds since 1970, UTC.</summary>
+    public static long UtcMs => new DateTimeOffset(Utc).ToUnixTimeMilliseconds();
+    public static DateTime Utc => Virtual ? started.AddSeconds(RealSeconds) : DateTime.UtcNow;
+    public static DateTime Now => Utc.ToLocalTime();
+
+    internal static void Restart()
+    {
+        (Frame, Delta, RealDelta, Seconds, RealSeconds, Scale) = (-1, 0, 0, 0, 0, 1);
+        started = DateTime.UtcNow;
+    }
+
+    internal static void Tick(double seconds)
+    {
+        Frame++;
+        RealDelta = (float)seconds;
+        Delta = (float)(seconds * Scale);
+        RealSeconds += seconds;
+        Seconds += seconds * Scale;
+    }
+}

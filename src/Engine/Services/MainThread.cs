@@ -1,0 +1,17 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>The one way from other threads into the game.</summary>
+public static class MainThread
+{
+    static readonly ConcurrentQueue<Action> posted = new();
+
+    /// <summary>Runs it at the start of the next frame.</summary>
+    public static void Post(Action action) => posted.Enqueue(action);
+
+    internal static void RunPosted()
+    {
+        for (var n = posted.Count; n > 0 && posted.TryDequeue(out var action); n--) Guard.Run(action);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>Notices of this machine that fall due while the player looks elsewhere.</summary>
+public static class Reminders
+{
+    public sealed record Reminder(int Id, double Due, string Title, string Text);
+    static readonly List<Reminder> waiting = [];
+    public static IReadOnlyList<Reminder> Waiting => waiting;
+
+    public static void Schedule(int id, double delaySeconds, string title, string text)
+    {
+        Cancel(id);
+        waiting.Add(new(id, Clock.RealSeconds + delaySeconds, title, text));
+    }
+    public static void Cancel(int id) => waiting.RemoveAll(r => r.Id == id);
+
+    internal static void Step()
+    {
+        for (var i = waiting.Count - 1; i >= 0; i--)
+        {
+            if (waiting[i].Due > Clock.RealSeconds) continue;
+            Log.Info($"{waiting[i].Title}: {waiting[i].Text}");
+            waiting.RemoveAt(i);
+        }
+    }
+}

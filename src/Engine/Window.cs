@@ -1,0 +1,120 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Shows a stage in a native window until it is closed or the program quits.</summary>
+public static unsafe class Window
+{
+    /// <param name="id">by which the desktop knows the program's windows</param>
+    /// <returns>the program's exit code</returns>
+    public static int Run(Stage stage, string title, string id, SKImage? icon = null)
+    {
+        SDL_SetAppMetadata(title, null, id);
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);   // pixels go to the window as they are, not through a graphics card
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "1"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) { Log.Error($"no display to open a window on: {SDL_GetError()}"); return 1; }
+        SDL_Rect area;
+        SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area);
+        var fit = Math.Min((area.w - 16) / Stage.Canvas.X, (area.h - 48) / Stage.Canvas.Y);
+        var window = SDL_CreateWindow(title, (int)(Stage.Canvas.X * fit), (int)(Stage.Canvas.Y * fit), SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window == null) { Log.Error($"the window cannot be opened: {SDL_GetError()}"); return 1; }
+        SDL_DisableScreenSaver();
+        if (icon != null) SetIcon(window, icon);
+        (Clipboard.Read, Clipboard.Write) = (() => SDL_GetClipboardText() ?? "", text => SDL_SetClipboardText(text));
+
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, c => { c.Cancel = true; MainThread.Post(stage.Quit); });
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, c => { c.Cancel = true; MainThread.Post(stage.Quit); });
+
+        SKSurface? surface = null;
+        SDL_Surface* pixels = null;
+        var (fresh, typing, minimised) = (true, false, false);
+        var clock = Stopwatch.StartNew();
+        double last = 0;
+        while (stage.Running)
+        {
+            SDL_Event e;
+            while (SDL_PollEvent(&e))
+            {
+                var density = SDL_GetWindowPixelDensity(window);
+                switch (e.Type)
+                {
+                    case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: stage.Quit(); break;
+                    case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: fresh = true; break;
+                    case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED when !minimised: minimised = true; stage.Pause(true); break;
+                    case SDL_EventType.SDL_EVENT_WINDOW_RESTORED when minimised: minimised = false; fresh = true; stage.Pause(false); break;
+                    case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: stage.Focus(true); break;
+                    case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: stage.Focus(false); break;
+                    case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1: stage.Send(new(InputKind.Down, stage.Painter.ToCanvas(e.button.x * density, e.button.y * density))); break;
+                    case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1: stage.Send(new(InputKind.Up, stage.Painter.ToCanvas(e.button.x * density, e.button.y * density))); break;
+                    case SDL_EventType.SDL_EVENT_MOUSE_MOTION: stage.Send(new(InputKind.Move, stage.Painter.ToCanvas(e.motion.x * density, e.motion.y * density))); break;
+                    case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: stage.Send(new(InputKind.Wheel, stage.Painter.ToCanvas(e.wheel.mouse_x * density, e.wheel.mouse_y * density), Amount: e.wheel.y)); break;
+                    case SDL_EventType.SDL_EVENT_TEXT_INPUT: stage.Send(new(InputKind.Text, Text: e.text.GetText() ?? "")); break;
+                    case SDL_EventType.SDL_EVENT_TEXT_EDITING: stage.Send(new(InputKind.Composing, Text: e.edit.GetText() ?? "")); break;
+                    case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                        var mod = e.key.mod;
+                        stage.Send(new(e.Type == SDL_EventType.SDL_EVENT_KEY_DOWN ? InputKind.KeyDown : InputKind.KeyUp, Text: SDL_GetKeyName(e.key.key) ?? "",
+                            Ctrl: (mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0, Shift: (mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0));
+                        break;
+                }
+            }
+            var now = clock.Elapsed.TotalSeconds;
+            stage.Step(now - last);
+            last = now;
+            Follow(stage, window, ref typing);
+            if (fresh)
+            {
+                // a resize frees the old pixels
+                surface?.Dispose();
+                pixels = SDL_GetWindowSurface(window);
+                surface = pixels == null ? null : SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
+            }
+            if (surface != null && !minimised && stage.Draw(surface, pixels->w, pixels->h, fresh)) Present(window, stage.Painter.Redrawn);
+            fresh = surface == null;
+            var wait = 1.0 / (App.FrameRate > 0 ? App.FrameRate : 10) - (clock.Elapsed.TotalSeconds - now);
+            if (wait > 0) SDL_DelayNS((ulong)(wait * 1e9));
+        }
+        stage.End();
+        Audio.Close();
+        surface?.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+        return 0;
+    }
+
+    /// <summary>The input method's list stands at the caret.</summary>
+    static void Follow(Stage stage, SDL_Window* window, ref bool typing)
+    {
+        var field = stage.Pointer.Focus;
+        if (typing != (field != null))
+        {
+            typing = !typing;
+            if (typing) SDL_StartTextInput(window); else SDL_StopTextInput(window);
+        }
+        if (field == null) return;
+        var at = stage.Painter.ToPixels(field.CaretAt);
+        var density = SDL_GetWindowPixelDensity(window);
+        var height = (int)(48 * stage.Painter.Scale / density);
+        var place = new SDL_Rect { x = (int)(at.X / density), y = (int)(at.Y / density) - height, w = 2, h = height };
+        SDL_SetTextInputArea(window, &place, 0);
+    }
+
+    static void Present(SDL_Window* window, IReadOnlyList<SKRectI> areas)
+    {
+        var rects = stackalloc SDL_Rect[areas.Count];
+        for (var i = 0; i < areas.Count; i++) rects[i] = new() { x = areas[i].Left, y = areas[i].Top, w = areas[i].Width, h = areas[i].Height };
+        SDL_UpdateWindowSurfaceRects(window, rects, areas.Count);
+    }
+
+    static void SetIcon(SDL_Window* window, SKImage icon)
+    {
+        using var bitmap = SKBitmap.FromImage(icon);
+        using var as8888 = bitmap.Copy(SKColorType.Bgra8888);
+        var s = SDL_CreateSurfaceFrom(as8888.Width, as8888.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, as8888.GetPixels(), as8888.RowBytes);
+        SDL_SetWindowIcon(window, s);
+        SDL_DestroySurface(s);
+    }
+}

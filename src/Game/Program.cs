@@ -1,0 +1,36 @@
+using System.Net.Sockets;
+using Client;
+using Engine;
+using LocalServer;
+using SkiaSharp;
+
+const string title = "砚山修行录";
+const int port = 7300;
+
+string? profile = null, host = null;
+for (var i = 0; i < args.Length; i += 2)
+{
+    if (i + 1 < args.Length && args[i] == "--profile") profile = args[i + 1];
+    else if (i + 1 < args.Length && args[i] == "--server" && args[i + 1].Contains(':')) host = args[i + 1];
+    else { Console.Error.WriteLine("usage: [--profile NAME] [--server HOST:PORT]"); return 2; }
+}
+
+var home = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), title);
+var content = Path.Combine(AppContext.BaseDirectory, "content");
+App.Start(title, Path.Combine(home, profile ?? "player"), content);
+
+// whoever comes first brings the server, the others join it
+using var server = host != null || Answers() ? null : Server.Start(Path.Combine(home, "server"), content, port);
+AssetsLoader.ContentHost = host ?? server?.Address ?? $"127.0.0.1:{port}";
+
+var stage = new Stage();
+MainLauncher.Begin();
+using var pictures = Bundle.Open($"{FileBaseUtils.StreamingAssetsPath}{FileBaseUtils.GameResPath}/{BundleType.SpriteBundle.BundleDictName()}", "icon");
+using var icon = pictures?.Read("seal.png") is { } seal ? SKImage.FromEncodedData(seal) : null;
+return Window.Run(stage, title, "yanshan", icon);
+
+static bool Answers()
+{
+    try { using var line = new TcpClient("127.0.0.1", port); return true; }
+    catch (SocketException) { return false; }
+}

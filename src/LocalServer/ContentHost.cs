@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace LocalServer;
+
+/// <summary>Offers the packed content over HTTP, with the versions that it was packed with.</summary>
+sealed class ContentHost : IDisposable
+{
+    const int LongestHead = 16 << 10;
+    readonly TcpListener listener;
+    readonly string folder;
+    readonly Func<string> appInfo;
+
+    /// <param name="folder">the packed content of a platform</param>
+    /// <param name="appInfo">what clients are told of versions and servers</param>
+    public ContentHost(string folder, int port, Func<string> appInfo)
+    {
+        (this.folder, this.appInfo) = (Path.GetFullPath(folder), appInfo);
+        listener = new(IPAddress.Loopback, port);
+        listener.Start();
+        _ = Accept();
+    }
+
+    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+    public void Dispose() => listener.Dispose();
+
+    async Task Accept()
+    {
+        try { while (true) _ = Serve(await listener.AcceptTcpClientAsync()); }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
+    }
+
+    async Task Serve(TcpClient client)
+    {
+        using var line = client;
+        try
+        {
+            using var stream = client.GetStream();
+            while (await ReadHead(stream) is { } head) await Answer(stream, head);
+        }
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { }   // the client has gone
+    }
+
+    /// <summary>The lines of a request up to the empty one; none when it ends or grows too long.</summary>
+    static async Task<string[]?> ReadHead(NetworkStream from)
+    {
+        var head = new byte[LongestHead];
+        for (var length = 0; length < head.Length; length++)
+        {
+            if (await from.ReadAsync(head.AsMemory(length, 1)) == 0) return null;
+            if (head.AsSpan(0, length + 1).EndsWith("\r\n\r\n"u8)) return Encoding.ASCII.GetString(head, 0, length - 3).Split("\r\n");
+        }
+        return null;
+    }
+
+    async Task Answer(NetworkStream to, string[] head)
+    {
+        var request = head[0].Split(' ');
+        var data = request is ["GET" or "HEAD", var address, _] ? Find(address) : null;
+        var (code, from, range) = (data == null ? "404 Not Found" : "200 OK", 0L, "");
+        if (data != null && Array.Find(head, l => l.StartsWith("Range: bytes=", StringComparison.OrdinalIgnoreCase)) is { } wanted
+            && long.TryParse(wanted["Range: bytes=".Length..].Split('-')[0], CultureInfo.InvariantCulture, out from) && from < data.Length)
+            (code, range) = ("206 Partial Content", $"Content-Range: bytes {from}-{data.Length - 1}/{data.Length}\r\n");
+        else from = 0;
+        var part = (data ?? []).AsMemory((int)from);
+        await to.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {code}\r\nContent-Length: {part.Length}\r\n{range}\r\n"));
+        if (request[0] == "GET") await to.WriteAsync(part);
+    }
+
+    /// <param name="address">platform, version and channel, which do not matter here, and then the file</param>
+    byte[]? Find(string address)
+    {
+        var name = string.Join('/', Uri.UnescapeDataString(address.Split('?')[0]).Split('/').Skip(4));
+        if (name == "AppInfo.html") return Encoding.UTF8.GetBytes(appInfo());
+        var file = Path.GetFullPath(Path.Combine(folder, name.StartsWith("Res/", StringComparison.Ordinal) ? "Game/" + name : name));
+        return file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file) ? File.ReadAllBytes(file) : null;
+    }
+}

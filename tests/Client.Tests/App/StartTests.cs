@@ -1,0 +1,132 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using Engine;
+
+namespace Client.Tests;
+
+public sealed class StartTests : IDisposable
+{
+    const string StartUi = "Res/ui/startui", Versions = "Res/versionMd5.txt";
+    readonly ContentHost host = new();
+    readonly TestGame game;
+    public StartTests() => game = new(host.Address);
+    public void Dispose() { game.Dispose(); host.Dispose(); }
+
+    string[] Fetched() { var asked = host.Asked.Order().ToArray(); host.Asked.Clear(); return asked; }
+
+    /// <summary>The host offers a start screen with another title.</summary>
+    void ChangeTitle(string title, bool damaged = false)
+    {
+        using var bundle = new MemoryStream();
+        bundle.Write(host[StartUi]);
+        using (var zip = new ZipArchive(bundle, ZipArchiveMode.Update, leaveOpen: true))
+        {
+            string layout;
+            using (var old = new StreamReader(zip.GetEntry("StartSceneMainUIMgr.ui.xml")!.Open())) layout = old.ReadToEnd();
+            zip.GetEntry("StartSceneMainUIMgr.ui.xml")!.Delete();
+            using var changed = zip.CreateEntry("StartSceneMainUIMgr.ui.xml").Open();
+            changed.Write(Encoding.UTF8.GetBytes(layout.Replace("砚山修行录", title)));
+        }
+        var data = bundle.ToArray();
+        var list = Encoding.UTF8.GetString(host[Versions]).Split('\n');
+        var line = Array.FindIndex(list, l => l.StartsWith("ui/startui,", StringComparison.Ordinal));
+        list[line] = $"ui/startui,{Convert.ToHexStringLower(MD5.HashData(data))},1";
+        host[Versions] = Encoding.UTF8.GetBytes(string.Join('\n', list));
+        if (damaged) data[data.Length / 2] ^= 1;
+        host[StartUi] = data;
+        host.BundleVersion++;
+    }
+
+    string Title => game.Read("StartSceneMainUIMgr Text");
+
+    [Fact]
+    public void The_first_start_fetches_tables_and_notice_and_the_next_one_has_them()
+    {
+        game.UntilLogin();
+        Assert.Equal(["AppInfo.html", "Data.lib", "Notice.html"], Fetched());
+        Assert.Equal("开门", ServerNoticeInfo.NoticeList.Single().Title);
+        game.Restart();
+        game.UntilLogin();
+        Assert.Equal(["AppInfo.html"], Fetched());
+    }
+
+    [Fact]
+    public void A_changed_bundle_whose_transfer_broke_is_carried_on_at_the_next_start()
+    {
+        ChangeTitle("砚山新篇");
+        host.Cuts = true;
+        game.Until(() => AssetsLoader.Instance?.LoaderStatus == AssetsLoader.ASSETS_EXCETION_RES);
+        Assert.Contains("下载失败", Assert.Single(game.TakeErrors()));
+        Assert.Contains(StartUi, Fetched());
+
+        game.Restart();
+        game.UntilLogin();
+        Assert.Equal("砚山新篇", Title);
+        Assert.Equal(["AppInfo.html", $"{StartUi} from {host[StartUi].Length / 2}", Versions], Fetched());
+
+        game.Restart();   // and it stays
+        game.UntilLogin();
+        Assert.Equal(("砚山新篇", "AppInfo.html"), (Title, Assert.Single(Fetched())));
+    }
+
+    [Fact]
+    public void A_damaged_bundle_is_refused()
+    {
+        ChangeTitle("砚山新篇", damaged: true);
+        game.Until(() => AssetsLoader.Instance?.LoaderStatus == AssetsLoader.ASSETS_EXCETION_RES);
+        Assert.Contains("MD5", Assert.Single(game.TakeErrors()));
+        host.BundleVersion--;
+        game.Restart();
+        game.UntilLogin();
+        Assert.Equal("砚山修行录", Title);
+    }
+
+    [Fact]
+    public void A_fetched_bundle_that_was_spoilt_afterwards_is_fetched_again()
+    {
+        ChangeTitle("砚山新篇");
+        game.UntilLogin();
+        File.WriteAllText(AssetUpdate.PathOf("ui/startui"), "spoilt");
+        game.Restart();
+        game.UntilLogin();
+        Assert.Contains("ui/startui", Assert.Single(game.TakeErrors()));
+        Assert.Equal("砚山新篇", Title);
+    }
+
+    [Fact]
+    public void Without_a_host_the_start_waits_and_goes_on_when_it_is_back()
+    {
+        host.Close();
+        game.Until(() => AssetsLoader.Instance?.LoaderStatus == AssetsLoader.ASSETS_LOADED_NET_FAILD);
+        Assert.NotEmpty(game.TakeErrors());
+        host.Open();
+        AssetsLoader.Instance.Init();
+        game.UntilLogin();
+    }
+
+    [Fact]
+    public void A_logout_leads_through_the_whole_start_again()
+    {
+        game.UntilLogin();
+        var root = UIRootMgr.Instance;
+        GameClient.Instance.LoginOutGame();
+        game.Until(() => GameLauncher.CurLauncherState == GameLauncher.LauncherState.Logo);
+        game.UntilLogin();
+        Assert.Equal("砚山修行录", Title);
+        Assert.Same(root, UIRootMgr.Instance);
+        Assert.Equal(2, Fetched().Count(file => file == "AppInfo.html"));
+    }
+
+    [Theory]
+    [InlineData("../../../outside")]
+    [InlineData("/outside")]
+    public void A_bundle_that_would_lie_outside_of_its_folder_is_not_fetched(string name)
+    {
+        host[Versions] = [.. host[Versions], .. Encoding.UTF8.GetBytes($"{name},00,1\n")];
+        host.BundleVersion++;
+        game.UntilLogin();
+        Assert.Contains(name, Assert.Single(game.TakeErrors()));
+        Assert.DoesNotContain(Fetched(), file => file.Contains("outside"));
+    }
+}

@@ -1,0 +1,77 @@
+using System.IO.Compression;
+
+namespace Client.Tests;
+
+public class TableTests
+{
+    [Fact]
+    public void The_game_s_tables_come_out_of_the_archive_as_they_went_in()
+    {
+        Tables.Reload();
+        var archive = TableSources.Pack();
+        using (var zip = new ZipArchive(new MemoryStream(archive)))
+        {
+            Assert.Equal(81, zip.Entries.Count);
+            foreach (var entry in zip.Entries)
+            {
+                using var file = new MemoryStream();
+                entry.Open().CopyTo(file);
+                ConfigHelper.Init(entry.Name, new WireReader(NetUtils.EncryptBytes(file.ToArray())));
+            }
+        }
+        Assert.Equal(archive, TableSources.Pack());
+        Assert.Equal(("沈砚", Hero.Sex.Male), (Table<Hero>.Get(1201000001)!.Name, Table<Hero>.Get(1201000001)!.MySex));
+        Assert.StartsWith("1002000001\n\t12\n\t\tmodEnter", Table<MindTreeMap>.Get(1003000001)!.Content);
+    }
+
+    static List<string> Check(TableSources sources, List<string> errors)
+    {
+        var pictures = Directory.GetFiles(Path.Combine(Tables.Root, "content/art/kit")).Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        new TableCheck(sources, TableSchema.Read(Tables.Folder), pictures.Contains).Run();
+        return errors;
+    }
+
+    [Fact]
+    public void Every_pointer_of_the_game_s_tables_leads_somewhere()
+    {
+        var errors = new List<string>();
+        Assert.Empty(Check(new(Tables.Folder, errors.Add), errors));
+    }
+
+    /// <summary>Each text begins with what is wrong afterwards.</summary>
+    [Theory]
+    [InlineData("Item", "0,1,0,0,0,1,99,1,480,0,0,ic-pill-jar-rose", "300,1,0,0,0,1,99,1,480,0,0,ic-pill-jar-rose", "'300' is no whole number from 0 to 255")]
+    [InlineData("Equip", "1202001101,账纸扇", "1202001001,账纸扇", "a row above has the same key")]
+    [InlineData("Equip", "ic-weapon-fan", "ic-weapon-fen", "no picture 'ic-weapon-fen'")]
+    [InlineData("Equip", "16,20", "16|17,20", "SubType, SubValue have different lengths")]
+    [InlineData("TravelEvent", "1007010202", "1007999999", "TravelSmallEvent has no row 1007999999")]
+    [InlineData("Loot", "1202001301|1|4", "1202999999|1|4", "Equip has no row 1202999999")]
+    [InlineData("GameConst", "1002000001", "1002999999", "MapData has no row 1002999999")]
+    [InlineData("LobbyDialogue", "月卡三十天", "{0}", "the text is told 0 things, numbered from 0")]
+    [InlineData("MindTreeMap", @"1002000001\n\t12\n\t\tmodEnter\n\t\t\tsetMsg,1004000010", @"1002000001\n\t12\n\t\tmodEnter\n\t\t\tsetMsg,1004999999", "Dialog has no row 1004999999")]
+    [InlineData("MapData", "1002000001", "1002000001,", "21 cells instead of 20")]
+    public void What_does_not_fit_is_named_with_its_place(string table, string text, string instead, string expected)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            foreach (var file in Directory.GetFiles(Tables.Folder, "*.csv")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+            var changed = Path.Combine(folder, table + ".csv");
+            var lines = File.ReadAllLines(changed);
+            var line = Array.FindIndex(lines, l => l.Contains(text));
+            var column = lines[line].IndexOf(text, StringComparison.Ordinal);
+            lines[line] = lines[line].Replace(text, instead);
+            File.WriteAllLines(changed, lines);
+
+            var errors = new List<string>();
+            var sources = new TableSources(folder, errors.Add);
+            if (errors.Count == 0) Check(sources, errors);
+            Assert.Equal([$"{changed}({line + 1},{column + 1}): error: {expected}"], errors);
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+            Tables.Reload();
+        }
+    }
+}

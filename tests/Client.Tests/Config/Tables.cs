@@ -1,0 +1,25 @@
+using System.Runtime.CompilerServices;
+
+namespace Client.Tests;
+
+/// <summary>The game's own tables, for tests that look something up.</summary>
+static class Tables
+{
+    static readonly Lazy<TableSources> loaded = new(() => Read(Folder));
+
+    public static void Load() => _ = loaded.Value;
+    /// <summary>For a test that has loaded others.</summary>
+    public static TableSources Reload() => Read(Folder);
+
+    public static TableSources Read(string folder)
+    {
+        var errors = new List<string>();
+        var sources = new TableSources(folder, errors.Add);
+        Assert.Empty(errors);
+        return sources;
+    }
+
+    public static string Folder => Path.Combine(Root, "content/tables");
+    public static string Root => Path.GetFullPath(Path.Combine(Here(), "../../.."));
+    static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+}

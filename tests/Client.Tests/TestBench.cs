@@ -1,0 +1,46 @@
+using System.Runtime.CompilerServices;
+using Engine;
+
+namespace Client.Tests;
+
+/// <summary>A stage without a window, with a folder of its own. An error in the log that the test did not take fails it.</summary>
+public class TestBench : IDisposable
+{
+    readonly string? packaged;
+    readonly List<string> errors = [];
+    public string Folder { get; } = Directory.CreateTempSubdirectory("client").FullName;
+    public Headless Host { get; private set; }
+
+    /// <param name="packaged">folder of the packed content; none for tests that load nothing</param>
+    public TestBench(string? packaged = null)
+    {
+        this.packaged = packaged;
+        Log.Entry += Note;
+        Host = Start();
+    }
+
+    Headless Start()
+    {
+        App.Start("test", Folder, packaged ?? Folder);
+        var host = new Headless();
+        host.Stage.Painter.Grained = false;
+        return host;
+    }
+    /// <summary>Ends the program and starts it again with what it has stored.</summary>
+    public virtual void Restart() { Host.Dispose(); Host = Start(); }
+
+    void Note(LogEntry entry) { if (entry.Kind is not (LogKind.Information or LogKind.Warning)) lock (errors) errors.Add(entry.Text); }
+    /// <summary>The errors so far, which the test has expected.</summary>
+    public string[] TakeErrors() { lock (errors) { string[] taken = [.. errors]; errors.Clear(); return taken; } }
+
+    public T Add<T>() where T : Component, new() => new SceneObject(typeof(T).Name, null).Add<T>();
+    public void Until(Func<bool> so, [CallerArgumentExpression(nameof(so))] string what = "") => Host.Until(so, 3000, what);
+
+    public virtual void Dispose()
+    {
+        Host.Dispose();
+        Log.Entry -= Note;
+        Directory.Delete(Folder, true);
+        Assert.Empty(errors);
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class InputTests
+{
+    [Fact]
+    public void The_topmost_control_gets_the_click()
+    {
+        using var stage = new TestStage();
+        var root = stage.Build("""
+            <Object at="fill">
+              <Button name="Below" at="100 100 350 350" sprite="white" />
+              <Button name="Above" at="100 100 200 200" sprite="white"><Image at="fill" sprite="white" /></Button>
+              <Text at="100 100 400 400">words let hits pass</Text>
+            </Object>
+            """);
+        var clicks = "";
+        foreach (var o in root.Children) o.Get<Button>()?.Clicked.Add(() => clicks += o.Name + " ");
+        stage.Host.TapAt(At(150, 150));
+        stage.Host.TapAt(At(400, 400));
+        var above = root.Child("Above")!.Get<Button>()!;
+        above.Interactable = false;
+        stage.Host.TapAt(At(150, 150));
+        Assert.Equal("Above Below ", clicks);
+        Assert.Throws<InvalidOperationException>(() => stage.Host.Tap("Test Below"));
+        root.Child("Above")!.Node.Position = new(0, 3000, 0);
+        stage.Host.Frame();
+        stage.Host.Tap("Test Below");
+        Assert.Equal("Above Below Below ", clicks);
+    }
+    static Vector2 At(float left, float top) => new(left - 540, 960 - top);
+
+    [Fact]
+    public void A_canvas_of_higher_order_lies_above_and_needs_a_receiver()
+    {
+        using var stage = new TestStage();
+        var root = stage.Build("""<Object at="fill"><Object name="Low" at="fill"><Button name="B" at="0 0 200 200" sprite="white" /></Object><Image name="Mask" at="fill" sprite="white" /></Object>""");
+        var clicks = 0;
+        var low = root.Child("Low")!;
+        low.Child("B")!.Get<Button>()!.Clicked.Add(() => clicks++);
+        stage.Host.TapAt(At(100, 100));
+        low.Add<Canvas>().Order = 10;
+        stage.Host.Frame();
+        stage.Host.TapAt(At(100, 100));
+        Assert.Equal(0, clicks);
+        low.Add<HitReceiver>();
+        stage.Host.Frame();
+        stage.Host.TapAt(At(100, 100));
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_list_is_dragged_glides_and_stops_exactly_at_its_ends()
+    {
+        using var stage = new TestStage();
+        stage.Build("""
+            <Object at="fill">
+              <ScrollView name="View" at="0 0 500 500" bar="Bar"><Object name="Content" at="0 0 500 2000" pivot="0.5 1"><Button name="Row" at="0 0 500 2000" sprite="white" /></Object></ScrollView>
+              <ScrollBar name="Bar" at="500 0 20 500"><Image sprite="white" /></ScrollBar>
+            </Object>
+            """);
+        var (view, bar, clicks) = (stage.Host.Find<ScrollView>("Test View"), stage.Host.Find<ScrollBar>("Test Bar"), 0);
+        stage.Host.Find<Button>("Test Row").Clicked.Add(() => clicks++);
+        Assert.Equal((1f, .25f), (view.Position.Y, bar.Size));
+        stage.Host.Drag("Test View", 0, 300);
+        var released = view.Content!.Node.Anchored.Y;
+        stage.Host.Frames(60);
+        Assert.True(view.Content.Node.Anchored.Y > released);
+        stage.Host.Drag("Test View", 0, 100000, 2);
+        stage.Host.Frames(90);
+        Assert.Equal((0f, 0f, 1500f), (view.Position.Y, bar.Value, view.Content.Node.Anchored.Y));
+        bar.Value = 1;
+        Assert.Equal((1f, 0f, 0), (view.Position.Y, view.Content.Node.Anchored.Y, clicks));
+    }
+
+    [Fact]
+    public void An_input_method_composes_before_it_writes()
+    {
+        using var stage = new TestStage();
+        stage.Build("""<Object at="fill"><Input name="Name" at="100 400 600 88" sprite="white" limit="6"><Text name="Label" at="fill 28 0 28 0" /><Text name="Hint" at="fill">请输入</Text></Input><Button name="Else" at="0 0 100 100" sprite="white" /></Object>""");
+        var field = stage.Host.Find<InputField>("Test Name");
+        var said = "";
+        field.Ended.Add(v => said += "end:" + v);
+        stage.Host.Find<Button>("Test Else").Clicked.Add(() => said += " click");
+        stage.Host.Tap("Test Name");
+        stage.Host.Stage.Send(new(InputKind.Composing, Text: "yan"));
+        stage.Host.Key("Backspace");   // belongs to the input method
+        Assert.Equal(("", "yan"), (field.Value, stage.Host.Read("Test Name Label")));
+        field.Value = "　";   // a window corrects the text meanwhile
+        Assert.Equal("　yan", stage.Host.Read("Test Name Label"));
+        stage.Host.Type("砚山𠮷");
+        stage.Host.Key("Backspace");
+        Assert.Equal("　砚山", field.Value);
+        stage.Host.Type("一二三四五");
+        Assert.Equal("　砚山一二三", field.Value);
+        stage.Host.Key("A", ctrl: true);
+        stage.Host.Key("X", ctrl: true);
+        Assert.Equal(("", "　砚山一二三"), (field.Value, Clipboard.Text));
+        stage.Host.Tap("Test Else");
+        Assert.Equal("end: click", said);
+    }
+}

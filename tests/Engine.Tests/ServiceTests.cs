@@ -1,0 +1,68 @@
+namespace Engine.Tests;
+
+public class ServiceTests
+{
+    [Fact]
+    public void Settings_come_back_exactly_and_damaged_ones_are_set_aside()
+    {
+        using var stage = new TestStage();
+        var odd = "a\0b\uD800" + new string('砚', 40_000);
+        Prefs.Set("text", odd);
+        Prefs.Set("number", -5);
+        Assert.True(Prefs.Save());
+        App.Start("test", App.PersistentFolder, App.PackagedFolder);
+        Assert.Equal((odd, -5, 1.5f, "other"), (Prefs.GetText("text"), Prefs.GetInt("number"), Prefs.GetFloat("number", 1.5f), Prefs.GetText("none", "other")));
+
+        var file = Path.Combine(App.PersistentFolder, "prefs");
+        var bytes = File.ReadAllBytes(file);
+        bytes[100] ^= 1;
+        File.WriteAllBytes(file, bytes);
+        App.Start("test", App.PersistentFolder, App.PackagedFolder);
+        Assert.False(Prefs.Has("text"));
+        Assert.Equal(bytes, File.ReadAllBytes(Assert.Single(Directory.GetFiles(App.PersistentFolder, "prefs.damaged-*"))));
+        Assert.Contains("set aside", Assert.Single(stage.Errors));
+        stage.Errors.Clear();
+    }
+
+    [Fact]
+    public void A_protected_text_opens_only_here()
+    {
+        using var stage = new TestStage();
+        var secret = Secrets.Protect("口令 123");
+        Assert.DoesNotContain("123", secret);
+        Assert.Equal("口令 123", Secrets.Open(secret));
+        Assert.Null(Secrets.Open(secret[..^4] + "AAAA"));
+        Assert.Null(Secrets.Open("plain"));
+    }
+
+    [Fact]
+    public void Only_what_changed_is_drawn_again()
+    {
+        using var stage = new TestStage();
+        var root = stage.Build("""<Object at="fill"><Image name="A" at="0 0 100 100" sprite="a" /><Image name="B" at="500 900 100 100" sprite="b" /><Text name="T" at="0 1500 300 60">words</Text></Object>""");
+        Assert.False(stage.Host.Frame());
+        root.Child("B")!.Get<Image>()!.Tint = Color.Red;
+        Assert.True(stage.Host.Frame());
+        var area = Assert.Single(stage.Host.Stage.Painter.Redrawn);
+        Assert.Equal((500, 900, 600, 1000), (area.Left, area.Top, area.Right, area.Bottom));
+        root.Child("A")!.MoveToLast();
+        root.Child("T")!.SetActive(false);
+        Assert.True(stage.Host.Frame());
+        Assert.All(stage.Host.Stage.Painter.Redrawn, r => Assert.True(r.Width * r.Height < 100_000));
+    }
+
+    [Fact]
+    public void A_layout_mistake_names_its_place()
+    {
+        using var stage = new TestStage();
+        foreach (var (layout, says) in new[]
+        {
+            ("<Object><Text style=\"hnt\" /></Object>", "(1,15): error: no text style 'hnt'"),
+            ("<Object>\n<Wrong /></Object>", "(2,2): error: <Wrong> is neither a control"),
+            ("<Object><Image name=\"A\" /><Image name=\"A\" /></Object>", "a second control is named 'A'"),
+            ("<Object><ScrollView bar=\"None\" /></Object>", "no control is named 'None'"),
+            ("<Object><Image at=\"1 2 3\" /></Object>", "write \"left top width height\""),
+        })
+            Assert.Contains(says, Assert.Throws<LayoutException>(() => stage.Build(layout)).Message);
+    }
+}

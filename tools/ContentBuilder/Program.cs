@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text;
+using Client;
+using Engine;
+
+// Packs everything that the client loads: <sources> <packed>. Mistakes are printed as the build shows its own errors.
+CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+Log.Printed = false;   // a line that begins with "error" would fail the build
+ComponentTypes.Add(typeof(UIRootMgr).Assembly);
+var (root, packed) = (Path.GetFullPath(args[0]), Path.GetFullPath(args[1]));
+var clock = Stopwatch.StartNew();
+var errors = 0;
+void Error(string line) { Console.Error.WriteLine(line); errors++; }
+string Source(string path) => Path.Combine(root, path);
+
+Directory.CreateDirectory(packed);
+var bundles = new Bundles(packed);
+
+// pictures: the small ones together, each large one alone
+var pictures = Drawings.Draw(Source("content/art/kit"), Source("artifacts/pictures"));
+foreach (var (name, file) in pictures)
+    bundles.Add((new FileInfo(file).Length < 60_000 ? BundleType.SpriteBundle : BundleType.SpritePartBundle).BundleOf(name), file, name + Path.GetExtension(file));
+
+var style = Source("content/art/style.json");
+Style.Load(File.ReadAllText(style));
+foreach (var (name, picture) in Style.Current.Names)
+    if (!pictures.Keys.Any(p => picture.Split('*') is [var head, var tail] ? p.StartsWith(head) && p.EndsWith(tail) : p == picture))
+        Error($"{style}({Array.FindIndex(File.ReadAllLines(style), line => line.Contains($"\"{name}\"")) + 1},1): error: no picture '{picture}', which serves for '{name}'");
+bundles.Add(BundleType.BaseBundle.BundleDictName(), style);
+var font = Source("content/fonts/LXGWWenKai-Regular.ttf");
+TextLayout.LoadFont(font);
+bundles.Write(Path.GetFileName(font), File.ReadAllBytes(font));
+
+new Layouts(Source("src/Client"), name => pictures.ContainsKey(Style.Current.Picture(name)), Error).Run(bundles);
+
+foreach (var file in Directory.GetFiles(Source("content/audio"), "*.ogg")) bundles.Add(BundleType.AudioClipBundle.BundleOf(Path.GetFileNameWithoutExtension(file)), file);
+foreach (var file in Directory.GetFiles(Source("content/texts"), "*.txt")) bundles.Add("model/" + Path.GetFileNameWithoutExtension(file).ToLowerInvariant(), file);
+
+// tables: pointers are followed only where every row could be read
+var tables = new TableSources(Source("content/tables"), Error);
+if (errors == 0) new TableCheck(tables, TableSchema.Read(Source("content/tables")), name => pictures.ContainsKey(Style.Current.Picture(name))).Run();
+if (errors > 0) return 1;
+
+var data = TableSources.Pack();
+bundles.Write($"{Bundles.Platform}/{TableSources.ArchiveName}", data);
+bundles.Write($"{Bundles.Platform}/Notice.html", File.ReadAllBytes(Source("content/texts/Notice.html")));
+bundles.Write($"{Bundles.Platform}/{AppSetting.FileName}", Encoding.UTF8.GetBytes($$"""
+    {
+      "AppHost": "127.0.0.1:7300", "Channel": "Self", "ChannelGroup": 0, "AppMode": 0,
+      "Version": 1, "GameVersion": 1, "LogicVersion": 1, "BundleVersion": {{bundles.Write()}}, "GameDataVersion": {{Bundles.Version(data)}}
+    }
+    """));
+bundles.Sweep();
+Console.WriteLine($"content packed in {clock.Elapsed.TotalSeconds:0.0} s");
+return 0;
