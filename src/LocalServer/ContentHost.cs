@@ -1,23 +1,27 @@
+using System.Collections.Specialized;
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Web;
 
 namespace LocalServer;
 
-/// <summary>Offers the packed content over HTTP, with the versions that it was packed with.</summary>
+/// <summary>Offers the packed content over HTTP, with the versions that it was packed with, and passes forms on.</summary>
 sealed class ContentHost : IDisposable
 {
-    const int LongestHead = 16 << 10;
+    const int LongestHead = 16 << 10, LongestForm = 16 << 10;
     readonly TcpListener listener;
     readonly string folder;
     readonly Func<string> appInfo;
+    readonly Func<string, Func<string, string>, string?> service;
 
     /// <param name="folder">the packed content of a platform</param>
     /// <param name="appInfo">what clients are told of versions and servers</param>
-    public ContentHost(string folder, int port, Func<string> appInfo)
+    /// <param name="service">answers a form by its address and fields; null for an address that it does not know</param>
+    public ContentHost(string folder, int port, Func<string> appInfo, Func<string, Func<string, string>, string?> service)
     {
-        (this.folder, this.appInfo) = (Path.GetFullPath(folder), appInfo);
+        (this.folder, this.appInfo, this.service) = (Path.GetFullPath(folder), appInfo, service);
         listener = new(IPAddress.Loopback, port);
         listener.Start();
         _ = Accept();
@@ -28,8 +32,10 @@ sealed class ContentHost : IDisposable
 
     async Task Accept()
     {
-        try { while (true) _ = Serve(await listener.AcceptTcpClientAsync()); }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
+        while (listener.Server.IsBound)
+            try { _ = Serve(await listener.AcceptTcpClientAsync()); }
+            // it is the trouble of one client, or the end
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException) { await Task.Delay(50); }
     }
 
     async Task Serve(TcpClient client)
@@ -38,9 +44,9 @@ sealed class ContentHost : IDisposable
         try
         {
             using var stream = client.GetStream();
-            while (await ReadHead(stream) is { } head) await Answer(stream, head);
+            while (await ReadHead(stream) is { } head) await Answer(stream, head, await ReadForm(stream, head));
         }
-        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { }   // the client has gone
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or ArgumentException) { }   // gone, or no client
     }
 
     /// <summary>The lines of a request up to the empty one; none when it ends or grows too long.</summary>
@@ -55,18 +61,36 @@ sealed class ContentHost : IDisposable
         return null;
     }
 
-    async Task Answer(NetworkStream to, string[] head)
+    /// <summary>The value of a line in the head, empty when there is none.</summary>
+    static string Field(string[] head, string name) =>
+        Array.Find(head, l => l.StartsWith(name + ":", StringComparison.OrdinalIgnoreCase))?[(name.Length + 1)..].Trim() ?? "";
+
+    static async Task<NameValueCollection> ReadForm(NetworkStream from, string[] head)
+    {
+        if (!int.TryParse(Field(head, "Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length)) return [];
+        if (length > LongestForm) throw new IOException($"a form of {length} bytes");
+        var form = new byte[length];
+        await from.ReadExactlyAsync(form);
+        return HttpUtility.ParseQueryString(Encoding.UTF8.GetString(form));
+    }
+
+    async Task Answer(NetworkStream to, string[] head, NameValueCollection form)
     {
         var request = head[0].Split(' ');
-        var data = request is ["GET" or "HEAD", var address, _] ? Find(address) : null;
+        var data = request switch
+        {
+            ["GET" or "HEAD", var address, _] => Find(address),
+            ["POST", var address, _] when service(address, name => form[name] ?? "") is { } answer => Encoding.UTF8.GetBytes(answer),
+            _ => null,
+        };
         var (code, from, range) = (data == null ? "404 Not Found" : "200 OK", 0L, "");
-        if (data != null && Array.Find(head, l => l.StartsWith("Range: bytes=", StringComparison.OrdinalIgnoreCase)) is { } wanted
-            && long.TryParse(wanted["Range: bytes=".Length..].Split('-')[0], CultureInfo.InvariantCulture, out from) && from < data.Length)
+        if (data != null && Field(head, "Range") is var wanted && wanted.StartsWith("bytes=", StringComparison.Ordinal)
+            && long.TryParse(wanted["bytes=".Length..].Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out from) && from < data.Length)
             (code, range) = ("206 Partial Content", $"Content-Range: bytes {from}-{data.Length - 1}/{data.Length}\r\n");
         else from = 0;
         var part = (data ?? []).AsMemory((int)from);
         await to.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {code}\r\nContent-Length: {part.Length}\r\n{range}\r\n"));
-        if (request[0] == "GET") await to.WriteAsync(part);
+        if (request[0] != "HEAD") await to.WriteAsync(part);
     }
 
     /// <param name="address">platform, version and channel, which do not matter here, and then the file</param>

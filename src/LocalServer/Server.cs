@@ -1,44 +1,146 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Client;
+using Engine;
 
 namespace LocalServer;
 
-/// <summary>Answers the mail requests of one player.</summary>
-public sealed class Server : IDisposable
+/// <summary>
+/// Passport server, game server, content host and identity service in one.
+/// <para>
+/// Each feature is a static class in Features/ that is found by itself. It marks what it does:
+/// <code>
+/// static class Mails
+/// {
+///     /// What is kept of a player: any plain class. It is made and stored with the player by itself.
+///     sealed class Box { public List&lt;Mail&gt; Mails = []; }
+///
+///     // A request is answered by the method that takes it. What it changes is sent first; what it returns is the reply.
+///     [Answers] static S2C_ReceiveMail Take(Player player, C2S_ReceiveMail request)
+///     {
+///         var mail = player.Of&lt;Box&gt;().Mails.Find(m => m.Idx == request.MailIdx) ?? throw new Refusal(X);
+///         player.Send(new S2C_SnapshotMail { RemoveMail = mail.Idx });
+///         return new() { GoodsList = player.Give(mail.GoodsList) };
+///     }
+///
+///     [Pulls(PullInfoType.MailList)] static void List(Player player, int idx) => player.Send(...);   // before the bare reply of the generic pull
+///     [At(Moment.Day)] static void NewDay(Player player) { }                                        // see Moment
+///     [Command("mail PLAYER TEXT")] static void Write(Server server, string[] words) { }             // typed on the console, called by tests
+/// }
+/// </code>
+/// All of it runs one at a time, so nothing needs a lock.
+/// </para>
+/// </summary>
+public sealed partial class Server : IDisposable
 {
-    readonly TcpListener listener = new(IPAddress.Loopback, 0);
-    public List<Mail> Mails { get; } = [];
-    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
-
+    readonly Lock gate = new();
+    readonly string content;
+    readonly List<TcpListener> listeners = [];
     readonly ContentHost host;
+    readonly Store store;
+    readonly Task clock;
+    readonly CancellationTokenSource end = new();
+    long clockOffset;
 
     /// <param name="folder">where players are kept</param>
     /// <param name="content">the packed content, which clients fetch from here</param>
-    /// <param name="port">of the content host; 0 takes a free one</param>
-    public static Server Start(string folder, string content, int port = 7300) => new(Path.Combine(content, "Standalone"), port);
+    /// <param name="port">of the content host, before those of passport and game; 0 takes free ones</param>
+    public static Server Start(string folder, string content, int port = 7300) => new(folder, content, port);
+
+    Server(string folder, string content, int port)
+    {
+        this.content = content;
+        // in the client's process the tables are shared: they are read here, before the client begins, and never later
+        if (!ConfigHelper.IsInited) LoadTables(Path.Combine(content, "Standalone", TableSources.ArchiveName));
+        store = Store.Open(Path.Combine(folder, "players.json"), this);
+        host = new(Path.Combine(content, "Standalone"), port, AppInfo, (address, field) => Do(() => Identity.Answer(this, address, field)));
+        PassportPort = Listen(port == 0 ? 0 : port + 1);
+        Port = Listen(port == 0 ? 0 : port + 2);
+        var world = Of<Entrance.World>();
+        if (world.Origin == 0) (world.Origin, world.Made) = (Days.Midnight(Now), Now);
+        world.LastBattle += UnsavedBattles;
+        clock = Run();
+    }
+
+    /// <summary>Beside the program when it was published, else where the builder puts it.</summary>
+    public static string PackedContent => Path.Combine(AppContext.BaseDirectory, "content") is var beside && Directory.Exists(beside) ? beside
+        : typeof(Server).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Content").Value!;
+
     /// <summary>Of the content host.</summary>
     public string Address => $"127.0.0.1:{host.Port}";
+    /// <summary>Of the game server.</summary>
+    public int Port { get; }
+    public int PassportPort { get; }
 
-    Server(string content, int port)
+    /// <summary>Milliseconds since 1970, as the players are told.</summary>
+    public long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + clockOffset;
+
+    /// <summary>Does it between two requests, and tells the players what it has changed.</summary>
+    public void Do(Action change) => Alone(() => { changedSinceSave = true; change(); });
+    public T Do<T>(Func<T> ask) { T answer = default!; Do(() => { answer = ask(); }); return answer; }
+
+    void Alone(Action act)
     {
-        listener.Start();
-        host = new(content, port, () => AppInfo(content));
-        _ = Accept();
+        lock (gate)
+            try { act(); }
+            finally { touched.RemoveWhere(player => player.FlushUnasked()); }
     }
-    public void Dispose() { host.Dispose(); listener.Dispose(); }
+
+    readonly HashSet<Player> touched = [];
+    /// <summary>Something of this player has changed and is not out yet.</summary>
+    internal void Touch(Player player) => touched.Add(player);
+
+    /// <summary>Kept once for the whole world, like <see cref="Player.Of"/> for a player.</summary>
+    public T Of<T>() where T : class, new() => store.World.Of<T>();
+    /// <summary>Every player that there is, online or not.</summary>
+    public IReadOnlyCollection<Player> Players => store.Players.Values;
+    public IEnumerable<Player> Online => Players.Where(p => p.Line != null);
+    /// <summary>An index that no battle has ever had: players keep reports under it.</summary>
+    public int NextBattle() => ++Of<Entrance.World>().LastBattle;
+    /// <summary>More than can be fought between two savings.</summary>
+    const int UnsavedBattles = 1000;
+
+    public Player? Find(int uid) => store.Players.GetValueOrDefault(uid);
+    internal void Add(Player player) => store.Players.Add(player.Uid, player);
+    internal void Remove(Player player) => store.Players.Remove(player.Uid);
+
+    volatile bool isOver;
+    public void Dispose()
+    {
+        if (isOver) return;
+        isOver = true;
+        end.Cancel();
+        clock.Wait();
+        host.Dispose();
+        foreach (var listener in listeners) listener.Dispose();
+        Do(() => { foreach (var line in lines.ToList()) line.Close(); });
+        store.Write(Do(store.Bytes));
+        end.Dispose();
+    }
+
+    static void LoadTables(string archive)
+    {
+        using var tables = System.IO.Compression.ZipFile.OpenRead(archive);
+        foreach (var entry in tables.Entries)
+        {
+            using var file = new MemoryStream();
+            using (var packed = entry.Open()) packed.CopyTo(file);
+            ConfigHelper.Init(entry.Name, new WireReader(NetUtils.EncryptBytes(file.ToArray())));
+        }
+    }
 
     /// <summary>The versions that were packed, and where the servers are.</summary>
-    string AppInfo(string content)
+    string AppInfo()
     {
-        var info = JsonNode.Parse(File.ReadAllText(Path.Combine(content, AppSetting.FileName)))!.AsObject();
+        var info = JsonNode.Parse(File.ReadAllText(Path.Combine(content, "Standalone", AppSetting.FileName)))!.AsObject();
         // another text is another version
-        info["NoticeVersion"] = 1 + BitConverter.ToUInt16(MD5.HashData(File.ReadAllBytes(Path.Combine(content, "Notice.html"))));
+        info["NoticeVersion"] = 1 + BitConverter.ToUInt16(MD5.HashData(File.ReadAllBytes(Path.Combine(content, "Standalone", "Notice.html"))));
         info["RecommendServer"] = 1;
         info["HttpHost"] = $"http://{Address}";
-        info["PassPortHostList"] = new JsonArray(new JsonObject { ["Idx"] = 1, ["Host"] = "127.0.0.1", ["Port"] = Port });
+        info["PassPortHostList"] = new JsonArray(new JsonObject { ["Idx"] = 1, ["Host"] = "127.0.0.1", ["Port"] = PassportPort });
         info["ServerList"] = new JsonArray(new JsonObject
         {
             ["Idx"] = 1, ["ServerId"] = "1", ["Name"] = "墨溪", ["Desc"] = "畅通", ["Status"] = 1, ["GateServHost"] = "127.0.0.1", ["GateServPort"] = Port,
@@ -46,52 +148,44 @@ public sealed class Server : IDisposable
         return info.ToJsonString();
     }
 
-    async Task Accept()
+    // ---- connections
+
+    const int MostWaiting = 512, AfterTrouble = 50;
+    readonly HashSet<Line> lines = [];
+
+    int Listen(int port)
     {
-        try
-        {
-            while (true) _ = Serve(await listener.AcceptTcpClientAsync());
-        }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
+        var listener = new TcpListener(IPAddress.Loopback, port);
+        try { listener.Start(MostWaiting); }
+        catch (SocketException) when (port != 0) { return Listen(0); }   // taken: clients are told the port anyway
+        listeners.Add(listener);
+        _ = Accept(listener);
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 
-    async Task Serve(TcpClient player)
+    async Task Accept(TcpListener listener)
     {
-        using var line = player.GetStream();
-        try
-        {
-            while (true)
-                foreach (var reply in Answer(await Framing.Read(line)))
-                    await line.WriteAsync(Framing.Reply((NetCode_S)reply.NetCode, reply.StatusCode, reply));
-        }
-        catch (Exception e) when (e is IOException or WireException) { }   // the player has left, or sends no messages
+        while (!isOver)
+            try { _ = Serve(await listener.AcceptTcpClientAsync()); }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException) { await Task.Delay(AfterTrouble); }   // of one client, or the end
     }
 
-    Mail Find(int idx) => Mails.First(m => m.Idx == idx);
-
-    IEnumerable<Packet> Answer(byte[] message)
+    async Task Serve(TcpClient client)
     {
-        var w = new WireReader(message);
-        var code = 0;
-        w.I16(ref code);
-        switch ((NetCode_C)code)
+        Line line;
+        try { line = new(client); }
+        catch (Exception e) when (e is InvalidOperationException or SocketException) { client.Dispose(); return; }   // gone already
+        Do(() => lines.Add(line));
+        try { while (true) { var message = await line.Read(); Do(() => Requests.Answer(this, line, message)); } }
+        catch (WireException e) { Log.Warn($"{line}: {e.Message}"); }   // whoever sends this is no client
+        catch (Exception e) when (e is IOException or ObjectDisposedException) { }   // the player has left
+        Do(() =>
         {
-            case NetCode_C.PullInfo:
-                var from = w.Read<C2S_PullInfo>().Idx;
-                yield return new S2C_SnapshotMail { IsInit = true, MailAmount = Mails.Count, MailList = [.. Mails.OrderBy(m => m.IsOpened).ThenByDescending(m => m.Idx).Skip(from).Take(20)] };
-                yield return new S2C_PullInfo();
-                break;
-            case NetCode_C.MailDetail:
-                var mail = Find(w.Read<C2S_MailDetail>().MailIdx);
-                mail.IsOpened = true;
-                yield return new S2C_MailDetail { DetailMail = mail };
-                break;
-            case NetCode_C.ReceiveMail:
-                var taken = Find(w.Read<C2S_ReceiveMail>().MailIdx);
-                Mails.Remove(taken);
-                yield return new S2C_SnapshotMail { RemoveMail = taken.Idx };
-                yield return new S2C_ReceiveMail { GoodsList = taken.GoodsList };
-                break;
-        }
+            lines.Remove(line);
+            line.Close();
+            if (line.Player is not { } player || player.Line != line) return;
+            player.Line = null;
+            player.LastSeen = Now;
+        });
     }
 }

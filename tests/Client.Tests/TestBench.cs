@@ -36,9 +36,13 @@ public class TestBench : IDisposable
     public T Add<T>() where T : Component, new() => new SceneObject(typeof(T).Name, null).Add<T>();
     public void Until(Func<bool> so, [CallerArgumentExpression(nameof(so))] string what = "") => Host.Until(so, 3000, what);
 
+    /// <summary>Ends what still writes to the folder.</summary>
+    protected virtual void Ended() { }
+
     public virtual void Dispose()
     {
         Host.Dispose();
+        Ended();
         Log.Entry -= Note;
         Directory.Delete(Folder, true);
         Assert.Empty(errors);

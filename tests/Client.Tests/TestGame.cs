@@ -12,6 +12,8 @@ public class TestGame : TestBench
     public static string Content { get; } = typeof(TestGame).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Content").Value!;
 
     readonly Server? server;
+    /// <summary>The local server, which takes commands.</summary>
+    public Server Server => server!;
 
     /// <param name="contentHost">in place of the local server, which then does not run</param>
     public TestGame(string? contentHost = null) : base(Content)
@@ -30,11 +32,7 @@ public class TestGame : TestBench
         MainLauncher.Begin();
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        server?.Dispose();
-    }
+    protected override void Ended() => server?.Dispose();
 
     public void Tap(string path) => Host.Tap(path);
     public string Read(string path) => Host.Read(path);

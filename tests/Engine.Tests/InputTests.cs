@@ -75,6 +75,30 @@ public class InputTests
     }
 
     [Fact]
+    public void Tab_leads_through_a_form_and_enter_sends_it()
+    {
+        using var stage = new TestStage();
+        stage.Build("""
+            <Object at="fill">
+              <Object name="Form" at="0 0 600 400">
+                <Input name="A" at="0 0 600 88"><Text at="fill" /></Input>
+                <Input name="Hidden" at="0 100 600 88" active="false"><Text at="fill" /></Input>
+                <Object at="0 200 600 88"><Input name="B" at="fill"><Text at="fill" /></Input></Object>
+              </Object>
+              <Input name="Other" at="0 500 600 88"><Text at="fill" /></Input>
+            </Object>
+            """);
+        var sent = 0;
+        stage.Host.Find<InputField>("Test B").Submitted.Add(() => sent++);
+        stage.Host.Tap("Test A");
+        foreach (var letter in "abc") { stage.Host.Type($"{letter}"); stage.Host.Key("Tab"); }
+        Assert.Equal(("ac", "b"), (stage.Host.Find<InputField>("Test A").Value, stage.Host.Find<InputField>("Test B").Value));
+        stage.Host.Key("Return");
+        stage.Host.Type("x");
+        Assert.Equal((1, "b"), (sent, stage.Host.Find<InputField>("Test B").Value));
+    }
+
+    [Fact]
     public void An_input_method_composes_before_it_writes()
     {
         using var stage = new TestStage();

@@ -72,7 +72,7 @@ sealed class Layouts(string sources, Func<string, bool> isPicture, Action<string
         "UIRoot" => typeof(UIRootMgr),
         "InitRoot" => typeof(Window_LoadBar),
         "Window_Loading" => typeof(LoadingCircleCtrl),
-        _ => ComponentTypes.Find(name),
+        _ => ComponentTypes.Find(name) ?? ComponentTypes.Find("Panel_" + name),
     };
 
     static IEnumerable<string> Missing(UIViewBase view, Type controls) => BoundControls.Of(controls)

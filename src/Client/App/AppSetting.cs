@@ -7,6 +7,8 @@ public enum ChannelGroupType { Self, YiJie, YingYongBao, OPPO, Bilibili, UC, Hua
 public static class AppSetting
 {
     public const string FileName = "AppSetting.cfg";
+    /// <summary>Keys and accounts of the developers. It lies beside the other only in their own builds.</summary>
+    public const string DeveloperFile = "Developer.cfg";
 
     public static double VERSION = 1.31;
     /// <summary>Host of the content host, without "http://".</summary>
@@ -23,6 +25,12 @@ public static class AppSetting
     public static string AppKey = "";
     /// <summary>Whose device always starts in the debug mode; empty in what players get.</summary>
     public static string DeveloperDevice = "";
+    /// <summary>The account that switches the debug console on, with how its password begins; empty in what players get.</summary>
+    public static string DebugAccount = "", DebugPassword = "";
+    /// <summary>The web page with the privacy policy; without one the packaged text shows.</summary>
+    public static string PrivacyAddress = "";
+    /// <summary>The official QQ number of the customer service.</summary>
+    public static string ServiceQQ = "";
 
     /// <summary>The channel's name as the login services know it.</summary>
     /// <param name="arg">how the player logs in, where a channel offers more than one way</param>

@@ -42,6 +42,7 @@ public sealed partial class AssetsLoader
             return;
         }
         Prefs.Set(GameDataKey, ServerInfo.GameDataVersion);
+        Prefs.Save();
         Bar?.FreshWithoutPct("初始完成");
         TDebug.LogFormat("下载配置表完成.版本:{0}\n{1}", ServerInfo.GameDataVersion, GameDataFolder);
         InitLocalGameData(true);

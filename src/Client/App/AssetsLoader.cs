@@ -84,6 +84,8 @@ public sealed partial class AssetsLoader : Component
     {
         var settings = Encoding.UTF8.GetString(File.ReadAllBytes(FileBaseUtils.StreamingAssetsPathReadPath("/", AppSetting.FileName)));
         StaticJson.ReadInto(typeof(AppSetting), settings);
+        var own = FileBaseUtils.StreamingAssetsPathReadPath("/", AppSetting.DeveloperFile);
+        if (File.Exists(own)) StaticJson.ReadInto(typeof(AppSetting), File.ReadAllText(own));
         if (ContentHost != null) AppSetting.AppHost = ContentHost;
         if (Prefs.GetText("forceVersion", "0") is not "0" and var forced)
         {

@@ -27,15 +27,15 @@ public sealed class ConfigTable<TKey, TRow>(string loaded, string miss, Func<TRo
     public override IReadOnlyList<DescObject> Fill(int count, Func<int, Wire> next)
     {
         TDebug.LogWarningFormat(loaded, count);
-        Rows = [];
-        var read = new List<TRow>();
+        var (read, rows) = (new List<TRow>(), new OrderedDictionary<TKey, TRow>());
         for (var i = 0; i < count; i++)
         {
             var row = new TRow();
             row.Body(next(i));
             read.Add(row);
-            Rows.TryAdd(keyOf(row), row);
+            rows.TryAdd(keyOf(row), row);
         }
+        Rows = rows;   // at once: a server in this process may be reading the old ones
         filled?.Invoke(read);
         return read;
     }

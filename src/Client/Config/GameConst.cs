@@ -11,7 +11,7 @@ public sealed class GameConst : DescObject
     /// <summary>Constants have no number of their own.</summary>
     public override void Body(Wire w) => w.Str(ref Name).Str(ref mNum);
 
-    static readonly Dictionary<string, int[]> lists = [];
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<string, int[]> lists = [];   // a server in this process reads them too
     public static void ClearGameConstCached() => lists.Clear();
 
     /// <summary>The default stands for a missing constant, 0 for one that is no number.</summary>

@@ -31,7 +31,8 @@ partial class Loot
         return null;
     }
 
-    static string? FullBag(List<GoodsDrop> drops)
+    /// <summary>The bag's page that has no room for them.</summary>
+    internal static string? FullBag(IReadOnlyCollection<GoodsDrop> drops)
     {
         var player = PlayerPrefsBridge.Instance;
         var pages = drops.Where(d => d.MyType == LootType.Item).Select(d => Table<Item>.Get(d.GoodsIdx)?.ItemInventoryType).ToHashSet();

@@ -1,5 +1,6 @@
 namespace Client;
 
+[NotBuilt]
 public partial class Window_Battle : WindowBase
 {
     public static bool IsBattleShowing => false;

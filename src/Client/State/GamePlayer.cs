@@ -77,11 +77,12 @@ public sealed partial class GamePlayer
     public long CurLevelExp => Level < 2 ? Exp : Exp - (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(Level - 1)?.Exp ?? 0);
 
     /// <summary>Sixteen at birth; a day is a year of life, and an immortal's day is many.</summary>
-    public int GetAge()
+    public int GetAge() => GetAge(Now);
+    public int GetAge(long now)
     {
         const long day = 86_400_000;
-        var immortal = FairyTime < 1 ? 0 : (int)((GameConstUtils.num_fairy_age_one_day - 1) * (float)(Now - FairyTime) / day);
-        return (int)((Now - BirthTime) / day) + immortal + 16;
+        var immortal = FairyTime < 1 ? 0 : (int)((GameConstUtils.num_fairy_age_one_day - 1) * (float)(now - FairyTime) / day);
+        return (int)((now - BirthTime) / day) + immortal + 16;
     }
 
     public long GetHeadIconRemainTime(int headIdx) =>

@@ -16,6 +16,7 @@ public sealed partial class PlayerPrefsBridge
         var reply = MessageBridge.Instance.S2C_SnapshotPlayerAttribute(reader);
         if (IsWhole(reply.Type, reply.Attributes.Length) && !TakeOwnValue(reply.Type, reply.Attributes)) TakeFeatureValue(reply);
         LobbySceneMainUIMgr.Instance?.FreshTopRoleInfo();
+        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
         TDebug.LogFormat("同步角色属性|类型:{0},值1:{1},值2:{2}", reply.Type, reply.Attributes.ElementAtOrDefault(0), reply.Attributes.ElementAtOrDefault(1));
     }
 
@@ -23,6 +24,7 @@ public sealed partial class PlayerPrefsBridge
     {
         var reply = MessageBridge.Instance.S2C_SnapshotPlayerAttributeLong(reader);
         if (IsWhole(reply.Type, reply.Attributes.Length)) TakeLongValue(reply);
+        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
         TDebug.LogFormat("同步角色属性Long|类型:{0},值1:{1},值2:{2}", reply.Type, reply.Attributes.ElementAtOrDefault(0), reply.Attributes.ElementAtOrDefault(1));
     }
 

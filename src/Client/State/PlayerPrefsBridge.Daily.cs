@@ -35,7 +35,7 @@ public sealed partial class PlayerPrefsBridge
     }
 
     /// <summary>A pull is answered by snapshots and then by one empty reply. The waiting circle shows until all have come.</summary>
-    void Pull(PullInfoType type, int id, Action? done = null)
+    public void Pull(PullInfoType type, int id, Action? done = null)
     {
         if (UIRootMgr.Instance is { IsLoading: false }) mPulls.Clear();   // the circle has given up on older ones
         mPulls.Enqueue(done);

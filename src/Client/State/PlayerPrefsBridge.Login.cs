@@ -173,6 +173,7 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotExp(Wire reader)
     {
         PlayerData.Exp = MessageBridge.Instance.S2C_SnapshotExp(reader).Num;
+        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
         TDebug.LogFormat("服务器主动同步经验|数量:{0}", PlayerData.Exp);
     }
 

@@ -24,6 +24,13 @@ public static class UIExtend
         if (del != null) button.Clicked.Add(del);
     }
 
+    /// <summary>Shows goods in a slot: its edge bears their quality, 0 to 4. Without a picture the slot is empty.</summary>
+    public static void ShowGoods(this Image slot, string? icon, int quality = -1)
+    {
+        slot.Sprite = quality is >= 0 and < 5 && !string.IsNullOrEmpty(icon) ? $"slot-q{quality}" : "slot";
+        if (slot.Object.Children.Select(o => o.Get<Image>()).FirstOrDefault(i => i != null) is { } picture) picture.Sprite = icon;
+    }
+
     public static void SetListener(this Signal evt, Action del) { evt.Clear(); evt.Add(del); }
     public static T CheckAddComponent<T>(this SceneObject obj) where T : Component, new() => obj.GetOrAdd<T>();
 }

@@ -65,9 +65,12 @@ public sealed partial class UIRootMgr : MainUIMgrContainer
     /// <summary>Closes those windows now and opens them again when the new one closes with OpenHide.</summary>
     public T? OpenWindowWithHide<T>(WinName winName, WinName[] hideWin) where T : WindowBase => Open<T>(winName, CloseUIEvent.HideCurrent, hideWin);
 
+    /// <summary>Whether it opens at all.</summary>
+    public static bool IsBuilt<T>() where T : WindowBase => typeof(T).GetCustomAttribute<NotBuiltAttribute>() == null;
+
     T? Open<T>(WinName winName, CloseUIEvent closeUIEvent, WinName[] hideWin) where T : WindowBase
     {
-        if (typeof(T).GetCustomAttribute<NotBuiltAttribute>() != null)
+        if (!IsBuilt<T>())
         {
             Log.Info($"{winName} is not built yet");
             Window_UpTips.InitTips("功能尚未解锁", Color.Red);

@@ -53,13 +53,18 @@ public sealed class Slider : Component, IDragTarget
 {
     float value;
     public SceneObject? Thumb { get; set; }
-    /// <summary>Its width follows the value.</summary>
+    /// <summary>Its width follows the value; the first child where there are two.</summary>
     public SceneObject? Filled { get; set; }
     public float Value { get => value; set { value = Math.Clamp(value, 0, 1); if (this.value == value) return; this.value = value; Place(); Changed.Invoke(value); } }
     [NotAuthored] public bool Interactable { get; set; } = true;
     [NotAuthored] public Signal<float> Changed { get; set; } = new();
 
-    protected override void Created() { Thumb ??= Object.Children.LastOrDefault(); Place(); }
+    protected override void Created()
+    {
+        Thumb ??= Object.Children.LastOrDefault();
+        if (Object.Children.Count > 1) Filled ??= Object.Children[0];
+        Place();
+    }
     void Place()
     {
         if (Thumb.IsAlive()) { Thumb.Node.AnchorMin = Thumb.Node.AnchorMax = new(value, .5f); Thumb.Node.Anchored = Vector2.Zero; }

@@ -26,8 +26,8 @@ public class Button : Component
     /// <summary>What a click does.</summary>
     public void Press() { if (Reacts) Clicked.Invoke(); }
 
-    protected override void Enabled() => Look();
-    protected override void Disabled() { if (!this.IsAlive() || !Object.Active) return; Look(); }
+    protected override void Created() => Look();
+    internal override void Switched() => Look();
 
     protected virtual void Look()
     {

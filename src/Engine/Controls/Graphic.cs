@@ -70,8 +70,15 @@ public class Image : Graphic
     [NotAuthored] public string? Override { get => over; set => Set(ref over, value); }
     /// <summary>Shares 0 to 1 from the left.</summary>
     public float Fill { get => fill; set => Set(ref fill, Math.Clamp(value, 0, 1)); }
-    /// <summary>How it is drawn: grey, highlight, round.</summary>
+    /// <summary>The share is a sector that begins at the top and goes round with the clock.</summary>
+    public bool FillRound { get; set { if (field != value) { field = value; Changed(); } } }
+    /// <summary>How it is drawn: grey, highlight, round, hollow.</summary>
     public string? Effect { get => effect; set => Set(ref effect, value); }
+    /// <summary>One of its effects as a number, 0 while it has none.</summary>
+    public float EffectValue(string name) => Effects.Value(effect, name, 1);
+    public void SetEffect(string name, float value) => Effect = Effects.With(effect, name, value);
+    /// <summary>The part of the picture that it shows: left, low, width and height, 0 to 1 from the lower left corner.</summary>
+    public Vector4 Section { get; set { if (field != value) { field = value; Changed(); } } } = new(0, 0, 1, 1);
 
     string? Shows => (over ?? sprite) is { } name ? Style.Current.Picture(name) : null;
     internal override float Spread => Shows is { } s && Style.Current.Images.TryGetValue(s, out var slice) ? slice.Out : 0;
@@ -80,13 +87,24 @@ public class Image : Graphic
     public void SetOwnSize() { if (Shows is { } s && s != White && Art.Size(s) is { } size) Node.Size = new(size.Width, size.Height); }
 
     internal override Art.Key? Needs(in Shown s) => Shows is null or White ? null
-        : new(Shows!, s.Box.Width, s.Box.Height, (uint)Style.Current.OfImage(Tint).With(1).Sk, (int)MathF.Round(s.Scale * 1000), effect);
+        : new(Shows!, (int)MathF.Round(s.Box.Width / Section.Z), (int)MathF.Round(s.Box.Height / Section.W), (uint)Style.Current.OfImage(Tint).With(1).Sk, (int)MathF.Round(s.Scale * 1000), effect);
+
+    void ClipSector(SKCanvas c, SKRectI box)
+    {
+        using var edge = new SKPathBuilder();
+        edge.MoveTo(box.MidX, box.MidY);
+        edge.ArcTo(SKRect.Create(box.MidX - box.Width, box.MidY - box.Height, 2 * box.Width, 2 * box.Height), -90, 360 * fill, false);
+        edge.Close();
+        using var sector = edge.Detach();
+        c.ClipPath(sector, antialias: true);
+    }
 
     internal override void Draw(SKCanvas c, in Shown s)
     {
         var alpha = Opacity * Tint.A * s.Alpha;
         if (Shows == null || alpha <= 0) return;
-        if (fill < 1) c.ClipRect(new(s.Box.Left, s.Box.Top, s.Box.Left + s.Box.Width * fill, s.Box.Bottom));
+        if (fill < 1 && FillRound) ClipSector(c, s.Box);
+        else if (fill < 1) c.ClipRect(new(s.Box.Left, s.Box.Top, s.Box.Left + s.Box.Width * fill, s.Box.Bottom));
         if (Shows == White)
         {
             using var plain = new SKPaint { Color = Style.Current.OfImage(Tint).With(alpha).Sk };
@@ -95,7 +113,34 @@ public class Image : Graphic
         }
         if (Art.Get(Needs(s)!.Value) is not { } image) return;
         using var paint = alpha >= 1 ? null : new SKPaint { Color = Color.White.With(alpha).Sk };
-        c.DrawImage(image, s.Box.Left, s.Box.Top, s.Turn == Matrix3x2.Identity ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear), paint);
+        if (Section != new Vector4(0, 0, 1, 1)) c.ClipRect(s.Box);
+        c.DrawImage(image, s.Box.Left - Section.X * image.Width, s.Box.Top - (1 - Section.Y - Section.W) * image.Height, s.Turn == Matrix3x2.Identity ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+}
+
+/// <summary>A flat area between points that code moves; they count from the pivot, y upwards.</summary>
+public sealed class Polygon : Graphic
+{
+    Vector2[] points = [];
+    float line;
+
+    public Vector2[] Points { get => points; set { points = value; Changed(); } }
+    /// <summary>Width of a line along its edge, which is not as pale as the area.</summary>
+    public float Line { get => line; set => Set(ref line, value); }
+
+    internal override void Draw(SKCanvas c, in Shown s)
+    {
+        if (points.Length < 3) return;
+        var (min, max) = Node.Rect;
+        var (left, top, scale) = (s.Box.Left - min.X * s.Scale, s.Box.Top + max.Y * s.Scale, s.Scale);
+        using var edge = new SKPathBuilder();
+        edge.AddPoly([.. points.Select(p => new SKPoint(left + p.X * scale, top - p.Y * scale))], close: true);
+        using var path = edge.Detach();
+        using var paint = new SKPaint { IsAntialias = true, Color = Tint.With(Tint.A * Opacity * s.Alpha).Sk };
+        c.DrawPath(path, paint);
+        if (line <= 0) return;
+        (paint.Style, paint.StrokeWidth, paint.StrokeJoin, paint.Color) = (SKPaintStyle.Stroke, line * scale, SKStrokeJoin.Round, Tint.With(s.Alpha).Sk);
+        c.DrawPath(path, paint);
     }
 }
 

@@ -18,6 +18,8 @@ public sealed class InputField : Component
     public bool Lines { get; set; }
     [NotAuthored] public Signal<string> Changed { get; set; } = new();
     [NotAuthored] public Signal<string> Ended { get; set; } = new();
+    /// <summary>The player has pressed Enter.</summary>
+    [NotAuthored] public Signal Submitted { get; set; } = new();
 
     /// <summary>What is written, without what an input method still composes.</summary>
     public string Value
@@ -116,9 +118,24 @@ public sealed class InputField : Component
                 if (key == "X") Replace("");
                 break;
             case "V" when ctrl: Type(Clipboard.Text); break;
-            case "Return" or "Keypad Enter": if (Lines) Type("\n"); else HasFocus = false; break;
+            case "Return" or "Keypad Enter":
+                if (Lines) { Type("\n"); break; }
+                HasFocus = false;
+                Submitted.Invoke();
+                break;
+            case "Tab": Beside(shift ? -1 : 1).HasFocus = true; break;
         }
         void Move(int to) { caret = to; if (!shift) mark = to; Show(); }
+    }
+    /// <summary>The next field of the same form, round its end.</summary>
+    InputField Beside(int step)
+    {
+        for (var form = Object.Parent; form != null; form = form.Parent)
+        {
+            var fields = form.Below().Where(o => o.Active).Select(o => o.Get<InputField>()).OfType<InputField>().ToList();
+            if (fields.Count > 1) return fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count];
+        }
+        return this;
     }
     int Before(int at) => at > 1 && char.IsLowSurrogate(value[at - 1]) ? at - 2 : Math.Max(0, at - 1);
     int After(int at) => at < value.Length - 1 && char.IsHighSurrogate(value[at]) ? at + 2 : Math.Min(value.Length, at + 1);

@@ -8,7 +8,7 @@ public interface IDragged { void DragBegan(); void DragEnded(); }
 /// <summary>Shows a part of its content, which hangs at its top. Scrolling down raises the content from 0, scrolling right lowers its x.</summary>
 public sealed class ScrollView : Component
 {
-    const float Stop = 8, Slow = .135f;   // share of the speed that is left after a second
+    const float Stop = 8, Slow = .135f, LeastThumb = 56;   // Slow: share of the speed that is left after a second
     Vector2 speed, shown;
     bool dragged;
     ScrollBar? bar, sideBar;
@@ -16,6 +16,8 @@ public sealed class ScrollView : Component
     public SceneObject? Content { get; set; }
     public bool Vertical { get; set; } = true;
     public bool Horizontal { get; set; }
+    /// <summary>Shows the bars only while there is something to scroll.</summary>
+    public bool HideBars { get; set; }
     /// <summary>Attached, bar and view follow each other.</summary>
     public ScrollBar? Bar { get => bar; set => Attach(ref bar, value, y => Position = new(Position.X, y)); }
     public ScrollBar? SideBar { get => sideBar; set => Attach(ref sideBar, value, x => Position = new(x, Position.Y)); }
@@ -34,7 +36,14 @@ public sealed class ScrollView : Component
     }
     bool showing;
 
-    protected override void Created() { Content ??= Object.Children.FirstOrDefault(); ShowBars(); }
+    protected override void Created()
+    {
+        Content ??= Object.Children.FirstOrDefault();
+        // a bar inside it belongs to it
+        foreach (var b in Object.Children.Select(o => o.Get<ScrollBar>()).OfType<ScrollBar>())
+            if (b.Horizontal) SideBar ??= b; else Bar ??= b;
+        ShowBars();
+    }
     protected override void Disabled() => StopMoving();
 
     /// <summary>How far it can be scrolled.</summary>
@@ -127,8 +136,9 @@ public sealed class ScrollView : Component
         if (bar == null && sideBar == null) return;
         var (room, at) = (Room, Position);
         showing = true;
-        if (bar.IsAlive()) { bar.Size = room.Y == 0 ? 1 : Node.Height / (Node.Height + room.Y); bar.Value = room.Y == 0 ? 1 : at.Y; }
-        if (sideBar.IsAlive()) { sideBar.Size = room.X == 0 ? 1 : Node.Width / (Node.Width + room.X); sideBar.Value = at.X; }
+        if (HideBars) { bar?.Object.SetActive(room.Y > 0); sideBar?.Object.SetActive(room.X > 0); }
+        if (bar.IsAlive()) { bar.Size = room.Y == 0 ? 1 : Math.Max(LeastThumb / bar.Node.Height, Node.Height / (Node.Height + room.Y)); bar.Value = room.Y == 0 ? 1 : at.Y; }
+        if (sideBar.IsAlive()) { sideBar.Size = room.X == 0 ? 1 : Math.Max(LeastThumb / sideBar.Node.Width, Node.Width / (Node.Width + room.X)); sideBar.Value = at.X; }
         showing = false;
     }
 }

@@ -12,12 +12,13 @@ public sealed class Text : Graphic
     string value = "", style = "body";
     string? format;
     Color? color, outlineColor;
-    float size, outline, moveSpacing, slant;
+    float size, outline;
+    GlyphMove move;
     Align align;
     VAlign valign = VAlign.Middle;
     bool wrap;
-    (Color Top, Color Bottom)? gradient;
-    (Vector2 By, Color Color)? shadow;
+    (Color Top, Color Middle, Color Bottom, float Height)? gradient;
+    (Vector2 By, Color Color, float Grow)? shadow;
     TextLayout? layout;
     float laidWidth;
     TextPicture? picture;
@@ -42,11 +43,11 @@ public sealed class Text : Graphic
     // what the effect components set
     [NotAuthored] public float Outline { get => outline; set => Set(ref outline, value); }
     [NotAuthored] public Color? OutlineColor { get => outlineColor; set => Set(ref outlineColor, value); }
-    /// <summary>Moves character k of a line by k times this; wrapping and size stay.</summary>
-    [NotAuthored] public float MoveSpacing { get => moveSpacing; set => Set(ref moveSpacing, value); }
-    [NotAuthored] public float Slant { get => slant; set => Set(ref slant, value); }
-    [NotAuthored] public (Color Top, Color Bottom)? Gradient { get => gradient; set => Set(ref gradient, value); }
-    [NotAuthored] public (Vector2 By, Color Color)? Shadow { get => shadow; set => Set(ref shadow, value); }
+    [NotAuthored] public GlyphMove Move { get => move; set => Set(ref move, value); }
+    /// <summary>In place of the text's colours; the middle one stands at that height, 0 to 1.</summary>
+    [NotAuthored] public (Color Top, Color Middle, Color Bottom, float Height)? Gradient { get => gradient; set => Set(ref gradient, value); }
+    /// <summary>Between the outline and the text.</summary>
+    [NotAuthored] public (Vector2 By, Color Color, float Grow)? Shadow { get => shadow; set => Set(ref shadow, value); }
 
     internal override float Spread => 16;
     TextStyle Token => Engine.Style.Current.TextOf(style);
@@ -77,7 +78,7 @@ public sealed class Text : Graphic
     {
         if (value == "" || s.Alpha * Opacity <= 0) return;
         var l = Layout;
-        if (picture == null || picture.Scale != s.Scale || picture.MoveSpacing != moveSpacing) picture = new(l, s.Scale, moveSpacing);
+        if (picture == null || picture.Scale != s.Scale || picture.Move != move) picture = new(l, s.Scale, move);
         float inset = Spread * s.Scale, w = s.Box.Width - 2 * inset, h = s.Box.Height - 2 * inset;
         var x = s.Box.Left + inset + (w - l.Full * s.Scale) * (int)align / 2;
         var y = s.Box.Top + inset + (h - l.Height * s.Scale) * (int)valign / 2;
@@ -86,7 +87,6 @@ public sealed class Text : Graphic
         var edge = outline > 0 ? (outline, outlineColor ?? Engine.Color.Black) : t.Outline > 0 ? (t.Outline, Engine.Style.Current.Color(t.OutColor!)) : (0, default);
         c.Save();
         c.Translate(x, y);
-        if (slant != 0) c.Skew(-slant, 0);
         picture.Draw(c, t.Bold * FontSize / t.Size, edge, alpha, gradient, shadow);
         c.Restore();
     }

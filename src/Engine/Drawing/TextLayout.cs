@@ -5,6 +5,11 @@ using RtStyle = Topten.RichTextKit.Style;
 
 namespace Engine;
 
+/// <summary>Moves the k-th character of a line by k times so much; wrapping and size stay.</summary>
+/// <param name="Keeps">which one stays: the first, the middle or the last</param>
+/// <param name="AcrossLines">counts on from line to line</param>
+public readonly record struct GlyphMove(float Right, float Up = 0, Align Keeps = Align.Left, bool AcrossLines = false);
+
 /// <summary>Sets one text: wrapping, colour and size tags, spacing. The only class that knows the text package.</summary>
 public sealed class TextLayout
 {
@@ -74,19 +79,21 @@ public sealed class TextLayout
     }
 
     /// <summary>The glyphs at a scale, one blob for each run.</summary>
-    internal List<(SKTextBlob Blob, SKColor Color)> Blobs(float scale, float moveSpacing)
+    internal List<(SKTextBlob Blob, SKColor Color)> Blobs(float scale, GlyphMove move)
     {
         var all = new List<(SKTextBlob, SKColor)>();
+        var k = 0f;
         foreach (var line in block.Lines)
         {
-            var k = 0;
+            // counted so that the one that stays has number 0
+            if (!move.AcrossLines) k = (line.Runs.Where(r => r.RunKind != FontRunKind.TrailingWhitespace).Sum(r => r.Glyphs.Length) - 1) * (int)move.Keeps / -2f;
             foreach (var run in line.Runs)
             {
                 if (run.Glyphs.Length == 0 || run.RunKind == FontRunKind.TrailingWhitespace) continue;
                 using var font = new SKFont(run.Typeface, run.Style.FontSize * scale) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
                 using var b = new SKTextBlobBuilder();
                 var at = new SKPoint[run.Glyphs.Length];
-                for (var i = 0; i < at.Length; i++) at[i] = new((run.GlyphPositions[i].X + moveSpacing * k++) * scale, run.GlyphPositions[i].Y * scale);
+                for (var i = 0; i < at.Length; i++, k++) at[i] = new((run.GlyphPositions[i].X + move.Right * k) * scale, (run.GlyphPositions[i].Y - move.Up * k) * scale);
                 b.AddPositionedRun(run.Glyphs.ToArray(), font, at);
                 if (b.Build() is { } blob) all.Add((blob, run.Style.TextColor));
             }

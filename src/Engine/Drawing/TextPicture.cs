@@ -4,27 +4,27 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>The glyphs of one text at one scale, ready to be drawn.</summary>
-sealed class TextPicture(TextLayout layout, float scale, float moveSpacing)
+sealed class TextPicture(TextLayout layout, float scale, GlyphMove move)
 {
-    readonly List<(SKTextBlob Blob, SKColor Color)> blobs = layout.Blobs(scale, moveSpacing);
+    readonly List<(SKTextBlob Blob, SKColor Color)> blobs = layout.Blobs(scale, move);
     public float Scale => scale;
-    public float MoveSpacing => moveSpacing;
+    public GlyphMove Move => move;
 
-    public void Draw(SKCanvas c, float bold, (float Width, Color Color) edge, float alpha, (Color Top, Color Bottom)? gradient, (Vector2 By, Color Color)? shadow)
+    public void Draw(SKCanvas c, float bold, (float Width, Color Color) edge, float alpha, (Color Top, Color Middle, Color Bottom, float Height)? gradient, (Vector2 By, Color Color, float Grow)? shadow)
     {
         using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-        if (shadow is { } s)
-        {
-            (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.StrokeAndFill, bold * scale, s.Color.With(s.Color.A * alpha).Sk);
-            foreach (var (b, _) in blobs) c.DrawText(b, s.By.X * scale, -s.By.Y * scale, paint);
-        }
         if (edge.Width > 0)
         {
             (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.StrokeAndFill, (edge.Width + bold) * scale, edge.Color.With(edge.Color.A * alpha).Sk);
             foreach (var (b, _) in blobs) c.DrawText(b, 0, 0, paint);
         }
+        if (shadow is { } s)
+        {
+            (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.StrokeAndFill, (bold + 2 * s.Grow) * scale, s.Color.With(s.Color.A * alpha).Sk);
+            foreach (var (b, _) in blobs) c.DrawText(b, s.By.X * scale, -s.By.Y * scale, paint);
+        }
         (paint.Style, paint.StrokeWidth) = (bold > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill, bold * scale);
-        using var shade = gradient is { } g ? SKShader.CreateLinearGradient(new(0, 0), new(0, layout.Height * scale), [g.Top.Sk, g.Bottom.Sk], SKShaderTileMode.Clamp) : null;
+        using var shade = gradient is { } g ? SKShader.CreateLinearGradient(new(0, 0), new(0, layout.Height * scale), [g.Top.Sk, g.Middle.Sk, g.Bottom.Sk], [0, 1 - g.Height, 1], SKShaderTileMode.Clamp) : null;
         paint.Shader = shade;
         foreach (var (b, color) in blobs)
         {

@@ -75,15 +75,19 @@ public sealed class Row : Arranger
 {
     public float Gap { get; set; }
     public VAlign VAlign { get; set; } = VAlign.Middle;
+    /// <summary>All are equally wide and fill it.</summary>
+    public bool Share { get; set; }
     protected override void Arrange(IReadOnlyList<SceneObject> children)
     {
         var (left, height) = (Padding.X, Node.Height - Padding.Y - Padding.W);
+        var each = (Node.Width - Padding.X - Padding.Z - Gap * (children.Count - 1)) / Math.Max(1, children.Count);
         foreach (var o in children)
         {
+            if (Share) o.Node.Size = new(each, height);
             Put(o, left, Padding.Y + (height - o.Node.Height) * (int)VAlign / 2);
             left += o.Node.Width + Gap;
         }
-        if (Fit) Node.Width = Math.Max(0, left - (children.Count > 0 ? Gap : 0) + Padding.Z);
+        if (Fit && !Share) Node.Width = Math.Max(0, left - (children.Count > 0 ? Gap : 0) + Padding.Z);
     }
 }
 
@@ -104,5 +108,14 @@ public sealed class Grid : Arranger
         }
         var rows = (children.Count + columns - 1) / columns;
         if (Fit) Node.Height = Padding.Y + Padding.W + rows * Cell.Y + Math.Max(0, rows - 1) * Gap.Y;
+    }
+}
+
+/// <summary>As wide as the words of its first text and the padding beside them; moves nothing.</summary>
+public sealed class Around : Arranger
+{
+    protected override void Arrange(IReadOnlyList<SceneObject> children)
+    {
+        if (children.Select(o => o.Get<Text>()).FirstOrDefault(t => t != null) is { } text) Node.Width = text.PreferredWidth + Padding.X + Padding.Z;
     }
 }

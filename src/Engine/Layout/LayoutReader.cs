@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Numerics;
+using System.Reflection;
+using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -12,7 +14,7 @@ public sealed class LayoutException(string file, int line, int column, string me
 /// Builds scene objects from a *.ui.xml file. An element is a control (an object of its own), a shared part (a file of
 /// that name), or a component type that joins the enclosing object. The content builder checks a layout by building it with this same class.
 /// </summary>
-public sealed class LayoutReader(Func<string, Type?> typeByName, Func<string, XDocument?> partByName)
+public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<string, XDocument?> partByName)
 {
     static readonly Dictionary<string, Type[]> controls = new()
     {
@@ -35,8 +37,9 @@ public sealed class LayoutReader(Func<string, Type?> typeByName, Func<string, XD
     string file = "";
     readonly Dictionary<SceneObject, Dictionary<string, SceneObject>> named = [];
     readonly List<(SceneObject From, Component On, Authored.Member Member, XAttribute Text)> references = [];
-    /// <summary>Where the shared part stands that is being filled in.</summary>
-    XElement? used;
+    /// <summary>A shared part that is being filled in: where it stands, and whether it has taken the elements written inside it.</summary>
+    sealed class Use(XElement at, Use? outer) { public readonly XElement At = at; public readonly Use? Outer = outer; public bool Placed; }
+    Use? use;
 
     public static XDocument Parse(Stream s) => XDocument.Load(s, LoadOptions.SetLineInfo);
     public static XDocument Parse(string text) => XDocument.Parse(text, LoadOptions.SetLineInfo);
@@ -96,6 +99,13 @@ public sealed class LayoutReader(Func<string, Type?> typeByName, Func<string, XD
     void Element(SceneObject parent, SceneObject table, XElement e)
     {
         var kind = e.Name.LocalName;
+        if (kind == "Contents" && use is { } filled)
+        {
+            (filled.Placed, use) = (true, filled.Outer);
+            foreach (var child in filled.At.Elements()) Element(parent, table, child);
+            use = filled;
+            return;
+        }
         var part = controls.ContainsKey(kind) ? null : partByName(kind)?.Root;
         if (part == null && !controls.ContainsKey(kind))
         {
@@ -105,22 +115,23 @@ public sealed class LayoutReader(Func<string, Type?> typeByName, Func<string, XD
             if (e.HasElements) throw Wrong(e, $"<{kind}> is a component: it has no children of its own");
             return;
         }
-        var name = e.Attribute("name")?.Value ?? kind;
-        var o = SceneObject.Unfinished(name, e.Attribute("name") != null);
+        var given = e.Attribute("name") is { Value: not "" } n ? n : null;
+        var name = given?.Value ?? kind;
+        var o = SceneObject.Unfinished(name, given != null);
         parent.Attach(o);
-        if (e.Attribute("name") is { } given && !named[table].TryAdd(name, o)) throw Wrong(given, $"a second control is named '{name}'");
+        if (given != null && !named[table].TryAdd(name, o)) throw Wrong(given, $"a second control is named '{name}'");
         if (part == null) Fill(o, table, e, controls[kind]);
         else
         {
-            var outer = used;
-            used ??= e;
+            use = new(e, use);
             part = Used(part, e);
-            Fill(o, table, part, controls[part.Name.LocalName]);
-            used = outer;
-            foreach (var child in e.Elements()) Element(o, table, child);
+            Fill(o, table, part, controls.GetValueOrDefault(part.Name.LocalName) ?? throw Wrong(e, $"a shared part begins with one of {string.Join(", ", controls.Keys)}"));
+            var placed = use.Placed;
+            use = use.Outer;
+            if (!placed) foreach (var child in e.Elements()) Element(o, table, child);
         }
-        Traits(o, e);
-        if (e.Attribute("active")?.Value == "false") o.SetActive(false);
+        Traits(o, part ?? e);
+        if ((part ?? e).Attribute("active")?.Value == "false") o.SetActive(false);
     }
 
     void Traits(SceneObject o, XElement e)
@@ -131,16 +142,18 @@ public sealed class LayoutReader(Func<string, Type?> typeByName, Func<string, XD
         if (e.Attribute("turn") is { } turn) o.Node.Angles = new(0, 0, Number(turn, turn.Value));
     }
 
-    /// <summary>A shared part as it is used here: {words} and {attribute} come from the place of use.</summary>
+    [GeneratedRegex(@"\{([a-z]\w*)(=[^{}]*)?\}")] private static partial Regex Gap { get; }
+
+    /// <summary>
+    /// A shared part as it is used here: {words} and {attribute} come from the place of use, {attribute=other} when it gives none.
+    /// The elements written there join the part's root, or stand in the place of its &lt;Contents/&gt;.
+    /// </summary>
     static XElement Used(XElement part, XElement use)
     {
         part = new(part);
         var words = string.Concat(use.Nodes().OfType<XText>().Select(t => t.Value)).Trim();
-        string Insert(string text)
-        {
-            foreach (var a in use.Attributes()) text = text.Replace("{" + a.Name.LocalName + "}", a.Value);
-            return text.Replace("{words}", words);
-        }
+        string Insert(string text) => Gap.Replace(text, gap => gap.Groups[1].Value is var name && name == "words" && words != "" ? words
+            : use.Attribute(name)?.Value ?? (gap.Groups[2] is { Success: true, Value: var other } ? other[1..] : name == "words" ? "" : gap.Value));
         foreach (var a in part.DescendantsAndSelf().Attributes()) a.Value = Insert(a.Value);
         foreach (var t in part.DescendantNodes().OfType<XText>().ToList()) t.Value = Insert(t.Value);
         foreach (var a in use.Attributes()) if (places.Contains(a.Name.LocalName)) part.SetAttributeValue(a.Name, a.Value);
@@ -197,12 +210,12 @@ public sealed class LayoutReader(Func<string, Type?> typeByName, Func<string, XD
             return text.Replace("\\n", "\n");
         }
         if (t == typeof(Color)) return text.StartsWith('#') ? Color.FromHex(text) : Style.Current.Color(text);
-        if (t == typeof(Curve)) return Curve.Parse(text);
         if (t == typeof(Vector2)) { var n = Numbers(text, 2); return new Vector2(n[0], n[1]); }
         if (t == typeof(Vector3)) { var n = Numbers(text, 3); return new Vector3(n[0], n[1], n[2]); }
         if (t == typeof(Vector4)) { var n = Numbers(text, 4); return new Vector4(n[0], n[1], n[2], n[3]); }
+        if (t.IsClass && t.GetMethod("Parse", [typeof(string)]) is { IsStatic: true } parse) return parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null);
         if (t.IsEnum) return Enum.TryParse(t, text, true, out var member) ? member : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(t))}");
-        if (Items(t) is { } item) return Collection(t, item, [.. text.Split(item == typeof(string) || item == typeof(Curve) ? '|' : ' ', StringSplitOptions.RemoveEmptyEntries).Select(x => Value(name, item, x)!)]);
+        if (Items(t) is { } item) return Collection(t, item, [.. text.Split(item == typeof(string) || !item.IsPrimitive && !item.IsEnum ? '|' : ' ', StringSplitOptions.RemoveEmptyEntries).Select(x => Value(name, item, x)!)]);
         return Convert.ChangeType(text, t, CultureInfo.InvariantCulture);
     }
 
@@ -214,7 +227,10 @@ public sealed class LayoutReader(Func<string, Type?> typeByName, Func<string, XD
     float Number(XAttribute a, string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var v) ? v : throw Wrong(a, $"'{text}' is no number");
     Vector2 Pair(XAttribute a) { try { var n = Numbers(a.Value, 2); return new(n[0], n[1]); } catch (FormatException x) { throw Wrong(a, x.Message); } }
 
-    /// <summary>"left top width height" from the parent's upper left corner, or "fill left top right bottom".</summary>
+    /// <summary>
+    /// "left top width height" from the parent's upper left corner; "center" in place of left keeps it in the middle. Or
+    /// "fill left top right bottom", "across left top right height" for the parent's whole width, "down right top width bottom" for its height.
+    /// </summary>
     void Place(SceneNode n, XAttribute a, XAttribute? anchor)
     {
         var words = a.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -225,7 +241,20 @@ public sealed class LayoutReader(Func<string, Type?> typeByName, Func<string, XD
             n.Fill(v[0], v[1], v[2], v[3]);
             return;
         }
-        if (words.Length != 4) throw Wrong(a, "write \"left top width height\" or \"fill\"");
+        if (words is ["across" or "down", .. var sides])
+        {
+            if (sides.Length != 4) throw Wrong(a, "after \"across\" write left, top, right and height; after \"down\" right, top, width and bottom");
+            var s = sides.Select(w => Number(a, w)).ToArray();
+            if (words[0] == "across") n.Across(s[0], s[1], s[2], s[3]); else n.Down(s[0], s[1], s[2], s[3]);
+            return;
+        }
+        if (words.Length != 4) throw Wrong(a, "write \"left top width height\", \"center top width height\", \"fill\", \"across\" or \"down\"");
+        if (words[0] == "center")
+        {
+            var c = words[1..].Select(w => Number(a, w)).ToArray();
+            n.PlaceFrom(new(.5f, 1), (n.ParentSize.X - c[1]) / 2, c[0], c[1], c[2]);
+            return;
+        }
         var p = words.Select(w => Number(a, w)).ToArray();
         n.PlaceFrom(anchor != null ? Pair(anchor) : new(0, 1), p[0], p[1], p[2], p[3]);
     }
@@ -233,7 +262,7 @@ public sealed class LayoutReader(Func<string, Type?> typeByName, Func<string, XD
     LayoutException Wrong(XObject at, string message)
     {
         var place = (IXmlLineInfo)at;
-        if (!place.HasLineInfo() && used != null) (place, message) = (used, $"in <{used.Name.LocalName}>: {message}");
+        for (var u = use; !place.HasLineInfo() && u != null; u = u.Outer) (place, message) = (u.At, $"in <{u.At.Name.LocalName}>: {message}");
         return new(file, place.LineNumber, place.LinePosition, message);
     }
 }

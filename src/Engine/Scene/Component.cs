@@ -20,10 +20,12 @@ public abstract class Component
     internal bool Gone { get; private set; }
 
     /// <summary>The component's own switch.</summary>
-    public bool On { get => on; set { if (on != value && !Gone) { on = value; Stage.Current.Touch(); Refresh(); } } }
+    public bool On { get => on; set { if (on != value && !Gone) { on = value; Stage.Current.Touch(); Refresh(); Switched(); } } }
     /// <summary>Switched on, on an active object.</summary>
     public bool Running => running;
 
+    /// <summary>Its own switch has changed, also on a hidden object.</summary>
+    internal virtual void Switched() { }
     /// <summary>Once, before the call that made it returns, also on hidden objects.</summary>
     protected virtual void Created() { }
     protected virtual void Enabled() { }

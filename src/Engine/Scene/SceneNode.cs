@@ -36,7 +36,7 @@ public sealed class SceneNode(SceneObject owner)
         set { var old = EdgeMin; Extra = value - old; Anchored = old + extra * pivot; }
     }
 
-    Vector2 ParentSize => Object.Parent?.Node.Size ?? Stage.Canvas;
+    internal Vector2 ParentSize => Object.Parent?.Node.Size ?? Stage.Canvas;
     Vector2 ParentPivot => Object.Parent?.Node.pivot ?? new(.5f);
 
     public Vector2 Size
@@ -153,6 +153,22 @@ public sealed class SceneNode(SceneObject owner)
         AnchorMax = Vector2.One;
         Extra = new(-left - right, -top - bottom);
         Anchored = new(left - (left + right) * pivot.X, bottom - (top + bottom) * pivot.Y);
+    }
+
+    /// <summary>As wide as its parent without the sides, hanging at its top.</summary>
+    public void Across(float left, float top, float right, float height)
+    {
+        (AnchorMin, AnchorMax) = (new(0, 1), Vector2.One);
+        Extra = new(-left - right, height);
+        Anchored = new(left - (left + right) * pivot.X, -top - height * (1 - pivot.Y));
+    }
+
+    /// <summary>As high as its parent without the ends, standing at its right side.</summary>
+    public void Down(float right, float top, float width, float bottom)
+    {
+        (AnchorMin, AnchorMax) = (new(1, 0), Vector2.One);
+        Extra = new(width, -top - bottom);
+        Anchored = new(-right - width * (1 - pivot.X), bottom - (top + bottom) * pivot.Y);
     }
 
     internal void CopyFrom(SceneNode n) =>

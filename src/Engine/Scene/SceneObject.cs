@@ -120,7 +120,8 @@ public sealed class SceneObject
     {
         c.Object = this;
         if (Removed) return c;
-        components.Add(c);
+        // these govern the graphics beside them too, whenever they come
+        if (c is Canvas or Group) components.Insert(components is [Canvas, ..] ? 1 : 0, c); else components.Add(c);
         if (c is Arranger a) Arranger = a;
         if (live) { Stage.Current.Touch(); c.Begin(); }
         return c;

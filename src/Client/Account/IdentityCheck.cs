@@ -1,0 +1,68 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace Client;
+
+/// <summary>What the identity service knows of an account.</summary>
+public sealed class CheckIdentifyData
+{
+    public bool existIdentity;
+    /// <summary>2: not verified yet; 1: under way, with a result that can be asked for at once; else under way.</summary>
+    public int identifyStatus;
+    public string pid = "";
+    public long identifyQueryExpireTime;
+}
+
+/// <summary>How far a verification is.</summary>
+public sealed class HttpsIdentifyMsg
+{
+    public const int Verified = 0, UnderWay = 1;
+    public int status;
+    public string pid = "";
+}
+
+/// <summary>Nobody plays without a verified identity: asks the identity service, and the player where it knows nothing.</summary>
+static class IdentityCheck
+{
+    static readonly JsonSerializerOptions options = new() { IncludeFields = true };
+
+    /// <param name="onFailed">what the login does when there was no answer</param>
+    public static void Run(string account, bool isRegisterLogin, Action onSuccess, Action? onFailed = null)
+    {
+        UIRootMgr.Instance!.IsLoading = true;
+        LoadDataFromHTTP.Instance.CheckIdentify(GameLauncher.APP_ID, GameLauncher.APP_KEY, account, answer =>
+        {
+            UIRootMgr.Instance!.IsLoading = false;
+            if (Read<CheckIdentifyData>(answer) is not { } data) { onFailed?.Invoke(); return; }
+            if (!data.existIdentity)
+            {
+                UIRootMgr.Instance.OpenWindow<Window_Identify>(WinName.Window_Identify)?.OpenWindow(data, account, isRegisterLogin, onSuccess);
+                return;
+            }
+            GameLauncher.Pid = data.pid;
+            if (data.pid != "") GameLauncher.FreshSig(data.pid);
+            onSuccess();
+        });
+    }
+
+    /// <summary>Whether the service agreed; if not, the player reads why.</summary>
+    public static bool Succeeded(HttpsOutData answer)
+    {
+        if (answer.wwwErr != "") { Tell($"实名认证服务没有回应，请稍后重试\n{answer.wwwErr}"); return false; }
+        if (Number(answer.Hashtable["errCode"]) < 1) return true;
+        Tell($"{answer.Hashtable["errMsg"]}");
+        return false;
+    }
+
+    /// <summary>The body of an answer, or none after the player has been told what was wrong.</summary>
+    public static T? Read<T>(HttpsOutData answer) where T : class
+    {
+        if (!Succeeded(answer)) return null;
+        try { return answer.Hashtable["body"].Deserialize<T>(options) ?? throw new JsonException("no body"); }
+        catch (Exception e) when (e is JsonException or InvalidOperationException) { Tell(e.Message); return null; }
+    }
+
+    static double Number(JsonNode? node) => node is JsonValue value && value.TryGetValue<double>(out var number) ? number : 0;
+    public static void Tell(string text) => UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(text, Color.Red);
+}

@@ -1,0 +1,64 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Binds an account of the time before passports to the passport that the player has logged in with.</summary>
+public sealed class Panel_BlindAccount : Component
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public TextButton BtnBlind, BtnFindAccount, BtnBack;
+        public Text TextIntroduce;
+        public InputField AccountInput, PasswordInput;
+    }
+
+    ViewObj? mViewObj;
+    string mAccount = "", mPassword = "";
+    Window_Login mFatherWindow = null!;
+
+    public void InitPanel(Window_Login fatherWindow)
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(Object.Get<UIViewBase>()!);
+            mViewObj.AccountInput.TakesAccount();
+        }
+        mFatherWindow = fatherWindow;
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportBind, S2C_BlindAccount);
+        mViewObj.TextIntroduce.Value = LobbyDialogue.GetDescStr("desc_blind_account");
+        mViewObj.BtnFindAccount.SetOnAduioClick(() => mFatherWindow.OpenResetPassword(Window_ResetPassword.WindowTurnType.BlindReset));
+        mViewObj.BtnBack.SetOnAduioClick(Btn_ReLogin);
+        mViewObj.BtnBlind.SetOnAduioClick(BtnEvt_BlindAccount);
+        if (Panel_LoginAccount.SavedAccount is not "" and var account) mViewObj.AccountInput.Value = account;
+        if (Panel_LoginAccount.SavedPassword is not "" and var password) mViewObj.PasswordInput.Value = password;
+    }
+
+    void BtnEvt_BlindAccount()
+    {
+        (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
+        if (LoginRules.IsRefused(mAccount, mPassword)) return;
+        UIRootMgr.Instance!.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_bind_confirm"), CallBack_Blind);
+    }
+
+    void CallBack_Blind()
+    {
+        UIRootMgr.Instance!.IsLoading = true;
+        TDebug.LogFormat("绑定账号:{0}", mAccount);
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PassportBind(mAccount, mPassword, Panel_LoginPassport.PassportToken));
+    }
+
+    /// <summary>What follows is the login's own reply.</summary>
+    void S2C_BlindAccount(Wire ios)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportBind, null);
+        MessageBridge.Instance.S2C_PassportBind(ios);
+    }
+
+    void Btn_ReLogin()
+    {
+        Panel_LoginPassport.PassportToken = "";
+        mFatherWindow.TurnNewLogin();
+        GameClient.Instance.ConnectPassport(null, null);
+    }
+}

@@ -1,0 +1,112 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Whoever opens the list of servers gets the player's choice.</summary>
+public interface IChooseServer { void ChooseServer(int serverIdx); }
+
+/// <summary>Login with an account of the time before passports: it goes straight to its game server.</summary>
+public sealed class Panel_LoginAccount : Component, IChooseServer
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public TextButton BtnLoginOld, BtnFindAccount, BtnChooseServer;
+        public InputField AccountInput, PasswordInput;
+        public Text TextCurServer;
+    }
+
+    const string AccountKey = "AccountID", PasswordKey = "Password";
+    const int OldScramble = -2;
+
+    ViewObj? mViewObj;
+    ServerArea? mCurServer;
+    string mAccount = "", mPassword = "";
+    Window_Login mFatherWindow = null!;
+    TextButton? mPrivacyBtn;
+
+    public static string SavedAccount { get => Prefs.GetText(AccountKey); set => Prefs.Set(AccountKey, value); }
+    public static string SavedPassword
+    {
+        get => SavedSecret.Read(PasswordKey, old => TClassEx.ToEncString(old, OldScramble));
+        set => SavedSecret.Write(PasswordKey, value);
+    }
+
+    public static void Forget() { Prefs.Delete(AccountKey); Prefs.Delete(PasswordKey); }
+
+    public void InitPanel(Window_Login fatherWindow)
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(Object.Get<UIViewBase>()!);
+            mViewObj.AccountInput.TakesAccount();
+        }
+        mFatherWindow = fatherWindow;
+        SetCurServer(false);
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);
+        mViewObj.AccountInput.Value = SavedAccount;
+        mViewObj.PasswordInput.Value = SavedPassword;
+        mViewObj.BtnLoginOld.SetOnAduioClick(BtnEvt_Login);
+        mViewObj.PasswordInput.Submitted.SetListener(BtnEvt_Login);
+        mViewObj.BtnChooseServer.SetOnAduioClick(OpenServerList);
+        mViewObj.BtnFindAccount.SetOnAduioClick(() => mFatherWindow.OpenResetPassword(Window_ResetPassword.WindowTurnType.OldLoginReset));
+        if (ServerInfo.OnlyAccountLogin) InitProciy();
+    }
+
+    /// <summary>Who sees no other login finds the privacy policy here.</summary>
+    void InitProciy()
+    {
+        if (mPrivacyBtn != null) return;
+        mPrivacyBtn = mViewObj!.BtnFindAccount.Object.Copy(Object).Get<TextButton>()!;
+        mPrivacyBtn.Node.Position = mPrivacyBtn.Node.Position with { X = -mPrivacyBtn.Node.Position.X };
+        mPrivacyBtn.TextBtn!.Value = "隐私政策";
+        mPrivacyBtn.SetOnAduioClick(() =>
+        {
+            if (AppSetting.PrivacyAddress != "") App.OpenAddress(AppSetting.PrivacyAddress);
+            else UIRootMgr.Instance!.OpenWindow<Window_Privacy>(WinName.Window_Privacy)?.OpenWindow(true);
+        });
+    }
+
+    // ---- server
+
+    void SetCurServer(bool isChange)
+    {
+        mCurServer = ServerInfo.GetCurServer();
+        if (mCurServer != null) mViewObj!.TextCurServer.Value = $"{mCurServer.Name}({mCurServer.Desc})";
+        if (!isChange) return;
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SwitchServer(null, Window_Login.StopLoading);
+    }
+
+    void OpenServerList() => UIRootMgr.Instance!.OpenWindow<Window_ChooseServer>(WinName.Window_ChooseServer)
+        ?.OpenWindow(ServerAreaInfo.GetOldServerList(), this, Window_ChooseServer.ServerListType.OldLogin);
+
+    public void ChooseServer(int serverIdx)
+    {
+        ServerInfo.SetCurServer(serverIdx);
+        SetCurServer(true);
+    }
+
+    // ---- login
+
+    void BtnEvt_Login()
+    {
+        if (mCurServer == null) { UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("请先选择服务器", Color.Red); return; }
+        if (LoginRules.IsClosed(mCurServer)) return;
+        (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
+        if (LoginRules.IsRefused(mAccount, mPassword)) return;
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_Login(mAccount, mPassword, false));
+    }
+
+    void S2C_Login(Wire ios)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        var msg = MessageBridge.Instance.S2C_Login(ios);
+        (SavedAccount, SavedPassword) = (mAccount, mPassword);
+        LoginRules.CheckDebugAccount(mAccount, mPassword);
+        UIRootMgr.Instance.OpenWindow<Window_ChooseRole>(WinName.Window_ChooseRole, CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
+        var state = PlayerPrefsBridge.Instance;
+        (state.PlayerAccount, state.PassPortId, state.PlayerPassportAccount) = (mAccount, 0, "");
+        if (ServerInfo.GetCurServer() is { } server) state.CurServerId = server.ServerId;
+    }
+}

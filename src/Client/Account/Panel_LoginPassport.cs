@@ -1,0 +1,175 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Login with a passport. Its server gives a token, which opens every game server, sometimes after a wait in the queue.</summary>
+public sealed class Panel_LoginPassport : Component, IChooseServer
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public TextButton BtnLogin, BtnFindAccount, BtnRegister;
+        public InputField AccountInput, PasswordInput;
+    }
+
+    const string AccountKey = "PassportAccountID", PasswordKey = "PassportPassword", TokenKey = "PassportToken", QueueBox = "排队中";
+
+    /// <summary>The place in the queue that the player sees; -1 outside it.</summary>
+    public static int CurNeedWaitNum = -1;
+
+    ViewObj? mViewObj;
+    string mAccount = "", mPassword = "";
+    ServerArea? mCurServer;
+    Window_Login mFatherWindow = null!;
+    bool mIsRegisterLogin;
+
+    public static string PassportAccount { get => Prefs.GetText(AccountKey); set => Prefs.Set(AccountKey, value); }
+    public static string PassportPassword { get => SavedSecret.Read(PasswordKey); set => SavedSecret.Write(PasswordKey, value); }
+    public static string PassportToken { get => SavedSecret.Read(TokenKey); set { SavedSecret.Write(TokenKey, value); Prefs.Save(); } }
+
+    public void InitPanel(Window_Login fatherWindow)
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(Object.Get<UIViewBase>()!);
+            mViewObj.AccountInput.TakesAccount();
+        }
+        mFatherWindow = fatherWindow;
+        mViewObj.BtnRegister.SetOnAduioClick(mFatherWindow.TurnToRegister);
+        mViewObj.BtnLogin.SetOnAduioClick(() => BtnEvt_PassportLogin(false));
+        mViewObj.PasswordInput.Submitted.SetListener(() => BtnEvt_PassportLogin(false));
+        mViewObj.BtnFindAccount.SetOnAduioClick(BtnEvt_FindAccount);
+        FreshInput();
+    }
+
+    /// <summary>Fills in the account of the last login.</summary>
+    public void FreshInput()
+    {
+        if (PlatformUtils.PlatformTy == PlatformType.iOS && Panel_LoginAccount.SavedAccount != "") TakeOldAccount();
+        (mAccount, mPassword) = (PassportAccount, PassportPassword);
+        (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value) = (mAccount, mPassword);
+    }
+
+    /// <summary>There, older accounts are passports now.</summary>
+    static void TakeOldAccount()
+    {
+        (PassportAccount, PassportPassword) = (Panel_LoginAccount.SavedAccount, Panel_LoginAccount.SavedPassword);
+        Panel_LoginAccount.Forget();
+        Prefs.Save();
+    }
+
+    void BtnEvt_FindAccount()
+    {
+        if (GameConstUtils.passport_find_account) mFatherWindow.OpenResetPassword(Window_ResetPassword.WindowTurnType.PassportAccountReset);
+        else UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("暂未开放", Color.Red);
+    }
+
+    // ---- the passport
+
+    public void BtnEvt_PassportLogin(bool isRegisterLogin)
+    {
+        mIsRegisterLogin = isRegisterLogin;
+        (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
+        if (LoginRules.IsRefused(mAccount, mPassword)) return;
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, S2C_PassportLogin);
+        TDebug.LogFormat("通行证登录:{0}", mAccount);
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PassportLogin(mAccount, mPassword));
+    }
+
+    void S2C_PassportLogin(Wire ios)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, null);
+        var msg = MessageBridge.Instance.S2C_PassportLogin(ios);
+        var (id, token) = (msg.PassportId, msg.Token);   // the message serves the next reply again
+        if (PlatformUtils.PlatformTy == PlatformType.Standalone) EnterPassport(id, token);
+        else IdentityCheck.Run(mAccount, mIsRegisterLogin, () => EnterPassport(id, token));
+    }
+
+    void EnterPassport(int id, string token)
+    {
+        (PassportAccount, PassportPassword, PassportToken) = (mAccount, mPassword, token);
+        TDebug.LogFormat("通行证登录成功:{0}", mAccount);
+        LoginRules.CheckDebugAccount(mAccount, mPassword);
+        (PlayerPrefsBridge.Instance.PlayerPassportAccount, PlayerPrefsBridge.Instance.PassPortId) = (mAccount, id);
+        OpenServerList();
+    }
+
+    // ---- the game server
+
+    public void OpenServerList() => UIRootMgr.Instance!.OpenWindow<Window_ChooseServer>(WinName.Window_ChooseServer)
+        ?.OpenWindow(ServerAreaInfo.ServerList, this, Window_ChooseServer.ServerListType.NewLogin);
+
+    public void ChooseServer(int serverIdx)
+    {
+        ServerInfo.SetCurServer(serverIdx);
+        mCurServer = ServerInfo.GetCurServer();
+        if (mCurServer != null && !LoginRules.IsClosed(mCurServer)) SwitchServerAndLogin();
+    }
+
+    void SwitchServerAndLogin()
+    {
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.LoginFormPassport, S2C_LoginFormPassport);
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SnapshotLoginWait, S2C_SnapshotLoginWait);
+        GameClient.Instance.SwitchServer(MessageBridge.Instance.C2S_LoginFormPassport(PassportToken, false), null);
+    }
+
+    void S2C_SnapshotLoginWait(Wire ios)
+    {
+        var root = UIRootMgr.Instance!;
+        root.IsLoading = false;
+        var msg = MessageBridge.Instance.S2C_SnapshotLoginWait(ios);
+        // the place only ever falls, whatever happens before it
+        CurNeedWaitNum = Math.Max(1, CurNeedWaitNum < 1 ? msg.WaitNum : CurNeedWaitNum - 1);
+        root.MessageBox.ShowInfo_OnlyOk(GiveUpQueue, LobbyDialogue.GetDescStr("desc_login_wait", $"{CurNeedWaitNum}"), Color.Black, "放弃");
+        root.MessageBox.CurShowKey = QueueBox;
+    }
+
+    static void GiveUpQueue()
+    {
+        CurNeedWaitNum = -1;
+        TDebug.Log("放弃排队");
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SnapshotLoginWait, null);
+        GameSDKBridge.Instance.SDKLogout(true);
+    }
+
+    static void LeaveQueue()
+    {
+        CurNeedWaitNum = -1;
+        var box = UIRootMgr.Instance!.MessageBox;
+        if (box.CurShowKey == QueueBox) box.CloseWindow();
+    }
+
+    static void CloseServerList() => UIRootMgr.Instance!.GetOpenListWindow(WinName.Window_ChooseServer)?.CloseWindow();
+
+    /// <summary>The passport has no account on this server yet. Once the player has bound one, the login is answered.</summary>
+    void S2C_LoginFormPassport(Wire ios)
+    {
+        LeaveQueue();
+        UIRootMgr.Instance!.IsLoading = false;
+        MessageBridge.Instance.S2C_LoginFormPassport(ios);
+        LoginRules.CheckDebugAccount(mAccount, mPassword);
+        mFatherWindow.TurnToBlind();
+        CloseServerList();
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.LoginFormPassport, null);
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SnapshotLoginWait, null);
+    }
+
+    void S2C_Login(Wire ios)
+    {
+        if (GameLauncher.Pid != "")
+            LoadDataFromHTTP.Instance.IdentifyPost(GameLauncher.APP_ID, GameLauncher.APP_KEY, true, GameLauncher.Pid, GameLauncher.Sig, _ => { });
+        LeaveQueue();
+        CloseServerList();
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, null);
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.LoginFormPassport, null);
+        UIRootMgr.Instance!.IsLoading = false;
+        var msg = MessageBridge.Instance.S2C_Login(ios);
+        LoginRules.CheckDebugAccount(mAccount, mPassword);
+        UIRootMgr.Instance.OpenWindow<Window_ChooseRole>(WinName.Window_ChooseRole, CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
+        if (ServerInfo.GetCurServer() is { } server) PlayerPrefsBridge.Instance.CurServerId = server.ServerId;
+        PlayerPrefsBridge.Instance.PlayerPassportAccount = mAccount;
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Makes a new passport, with which the player then logs in at once.</summary>
+public sealed class Panel_Register : Component
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public TextButton BtnRegister, BtnExit;
+        public InputField AccountInput, PasswordInput, ConfirmPasswordInput;
+    }
+
+    ViewObj? mViewObj;
+    string mAccount = "", mPassword = "";
+    Window_Login mFatherWindow = null!;
+
+    public void InitPanel(Window_Login fatherWindow)
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(Object.Get<UIViewBase>()!);
+            mViewObj.AccountInput.TakesAccount();
+        }
+        mFatherWindow = fatherWindow;
+        mViewObj.AccountInput.Value = mViewObj.PasswordInput.Value = mViewObj.ConfirmPasswordInput.Value = "";
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportRegister, S2C_RegisterPassport);
+        mViewObj.BtnRegister.SetOnAduioClick(BtnEvt_Register);
+        mViewObj.ConfirmPasswordInput.Submitted.SetListener(BtnEvt_Register);
+        mViewObj.BtnExit.SetOnAduioClick(() => TurnToLogin(false));
+        TDebug.LogFormat("当前平台:{0}", PlatformUtils.PlatformTy);
+    }
+
+    void BtnEvt_Register()
+    {
+        (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
+        if (mPassword != mViewObj.ConfirmPasswordInput.Value) { UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("两次密码输入不一致", Color.Red); return; }
+        if (LoginRules.IsRefused(mAccount, mPassword)) return;
+        TDebug.LogFormat("开始注册:{0}|{1}|{2}", mAccount, PlatformUtils.PlatformTy, AppSetting.Channel);
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_RegisterPassport(mAccount, mPassword, PlatformUtils.PlatformTy, AppSetting.Channel));
+    }
+
+    void S2C_RegisterPassport(Wire ios)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        MessageBridge.Instance.S2C_RegisterPassport(ios);
+        TDebug.LogFormat("注册成功:{0}", mAccount);
+        (Panel_LoginPassport.PassportAccount, Panel_LoginPassport.PassportPassword) = (mAccount, mPassword);
+        TurnToLogin(true);
+    }
+
+    void TurnToLogin(bool directLogin)
+    {
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportRegister, null);
+        mFatherWindow.CloseRegister(directLogin);
+    }
+}

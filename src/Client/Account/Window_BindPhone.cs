@@ -1,0 +1,78 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Binds a phone number to the player's passport, or takes it off.</summary>
+public sealed class Window_BindPhone : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnMask;
+        public InputField PhoneInput, CodeInput;
+        public TextButton GetCodeTBtn, BindBtn;
+    }
+
+    ViewObj? mViewObj;
+    SmsCode mSmsCode = null!;
+    bool mIsBindPhone;
+
+    /// <param name="isBindPhone">false takes the number off</param>
+    public void OpenWindow(bool isBindPhone)
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(mViewBase);
+            mSmsCode = new(mViewObj.GetCodeTBtn);
+        }
+        OpenWin();
+        var v = mViewObj;
+        v.GetCodeTBtn.SetOnAduioClick(BtnEvt_GetCode);
+        v.BindBtn.SetOnAduioClick(BtnEvt_Bind);
+        v.BtnMask.SetOnAduioClick(CloseWindow);
+        mIsBindPhone = isBindPhone;
+        v.BindBtn.TextBtn!.Value = isBindPhone ? "绑定" : "解绑";
+        v.PhoneInput.Value = v.CodeInput.Value = "";
+        RegisterNetCodeHandler(NetCode_S.AccountBind, S2C_BindPhoneCode);
+        RegisterNetCodeHandler(NetCode_S.GetSmsCode, S2C_GetSmsCode);
+    }
+
+    protected override void Step() => mSmsCode.Step();
+
+    void BtnEvt_GetCode()
+    {
+        var phone = mViewObj!.PhoneInput.Value;
+        if (LoginRules.IsPhoneRefused(phone)) return;
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_GetSmsCode(mIsBindPhone ? SmsType.BindPhone : SmsType.UnBindPhone, PlayerPrefsBridge.Instance.PlayerPassportAccount, phone));
+    }
+
+    void S2C_GetSmsCode(Wire ios)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        mSmsCode.Received(MessageBridge.Instance.S2C_GetSmsCode(ios).SmsOrder);
+    }
+
+    void BtnEvt_Bind()
+    {
+        var (phone, code) = (mViewObj!.PhoneInput.Value, mViewObj.CodeInput.Value);
+        if (code == "" && LoginRules.Refuse("请输入验证码")) return;
+        if (mSmsCode.Order < 0 && LoginRules.Refuse("请先获取验证码")) return;
+        if (mIsBindPhone) Send();
+        else UIRootMgr.Instance!.MessageBox.ShowInfo_HaveCancel("解绑手机后，修改密码和账号找回不可使用，是否继续解绑？", Send);
+
+        void Send()
+        {
+            UIRootMgr.Instance!.IsLoading = true;
+            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_AccountBind(mIsBindPhone, PlayerPrefsBridge.Instance.PlayerPassportAccount, mSmsCode.Order, code, phone));
+        }
+    }
+
+    void S2C_BindPhoneCode(Wire ios)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        LobbySceneMainUIMgr.Instance?.AppendLobbyTips(mIsBindPhone ? "绑定手机成功" : "解绑手机成功");
+        PlayerPrefsBridge.Instance.PlayerData.IsBindPhone = mIsBindPhone;
+        UIRootMgr.Instance.GetOpenWindow<Window_System>(WinName.Window_System)?.Init();
+        CloseWindow();
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The three roles that an account can have on a server.</summary>
+public sealed class Window_ChooseRole : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_RoleSaveItem;
+        public SceneNode SaveItemRoot;
+    }
+
+    public sealed class RoleSaveItemObj : SmallViewObj
+    {
+        const long DayMs = 86_400_000;
+        const int AgeAtBirth = 16;
+
+        public Button BtnSelect;
+        public Text TextName, TextSect, TextYearOld, TextLevel, TextNull;
+        public SceneObject NullRoot;
+
+        public void Init(NetMiniPlayer role)
+        {
+            NullRoot.SetActive(role.Idx == 0);
+            if (role.Idx == 0) { TextNull.Value = "创建新角色"; return; }
+            TextName.Value = $"姓名: {role.Name}";
+            if (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(role.Level) is { } level) TextLevel.Value = $"境界: {level.Name}";
+            else UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "角色等级获取失败,请重新登录", Color.Red);
+            TextSect.Value = $"门派: {Sect.GetSectName((Sect.SectType)role.SectId)}";
+            TextYearOld.Value = $"年龄: {(role.Age >= 1 ? role.Age : (AppTimer.CurTimeStampMsSecond - role.BirthTime) / DayMs + AgeAtBirth)}岁";
+            TDebug.LogFormat("英雄信息,idx:{0}  |name:{1}", role.Idx, role.Name);
+        }
+    }
+
+    ViewObj? mViewObj;
+    readonly List<RoleSaveItemObj> mRoleSaveList = [];
+
+    public void OpenWindow(NetMiniPlayer[] roleDataList)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        TAppUtility.Instance.AddViewInstantiate(mRoleSaveList, mViewObj.Part_RoleSaveItem, mViewObj.SaveItemRoot, roleDataList.Length, true);
+        foreach (var (item, role) in mRoleSaveList.Zip(roleDataList))
+        {
+            item.Init(role);
+            var uid = role.Idx;
+            item.BtnSelect.SetOnAduioClick(() => ChooseRoleSave(uid));
+        }
+        RegisterNetCodeHandler(NetCode_S.EnterGame, S2C_EnterRole);
+    }
+
+    static void ChooseRoleSave(int uid)
+    {
+        if (uid == 0)
+        {
+            UIRootMgr.Instance!.OpenWindow<Window_CreateRole>(WinName.Window_CreateRole, CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.CreatRole);
+            return;
+        }
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EnterGame(uid));
+    }
+
+    void S2C_EnterRole(Wire ios)
+    {
+        RemoveRegister();
+        MessageBridge.Instance.S2C_EnterGame(ios);
+        CloseWindow();
+        MainUIMgrContainer.StartUI?.StartEnterRole();
+    }
+}

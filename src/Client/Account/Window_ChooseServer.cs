@@ -1,0 +1,150 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The list of game servers. Nobody enters one without having accepted the agreement and the privacy policy.</summary>
+public sealed class Window_ChooseServer : WindowBase
+{
+    public enum ServerListType { OldLogin, NewLogin }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemServer, Privacy;
+        public SceneNode RootItem, BG;
+        public UIScroller Scroller;
+        public UIViewBase CurServer;
+        public TextButton BtnClose, BtnSwitchPassport, BtnAgree, BtnAgreement, BtnPrivacy;
+    }
+
+    public sealed class ServerItemObj : ItemIndexObj
+    {
+        public Text TextServer, TextState;
+        public TextButton BtnChoose;
+        public ServerAreaInfo.EnterStatus Status;
+        public int ServerId;
+
+        public void InitItem(ServerArea server)
+        {
+            (TextServer.Value, TextState.Value) = (server.Name, server.Desc);
+            (ServerId, Status) = (server.Idx, server.GetEnterStatus());
+            var isOpen = Status is ServerAreaInfo.EnterStatus.CanEnter or ServerAreaInfo.EnterStatus.Full;
+            TextServer.Color = Style.Current.Color(isOpen ? "ink" : "ink-soft");
+            TextState.Color = Style.Current.Color(Status switch
+            {
+                ServerAreaInfo.EnterStatus.CanEnter => "jade",
+                ServerAreaInfo.EnterStatus.Full => "cinnabar",
+                _ => "ink-soft",
+            });
+        }
+    }
+
+    const string AgreeKey = "AgreePricacy";
+    const float FullHeight = 1016, HeightWithoutConsent = 936;
+
+    ViewObj? mViewObj;
+    ServerItemObj? mCurServer;
+    IChooseServer mParentWindow = null!;
+    ServerListType mCurType;
+    List<ServerArea> mServerList = [];
+
+    /// <summary>The box is ticked.</summary>
+    public static bool AgreePricacy { get => Prefs.GetInt(Window_Privacy.KeyOf(AgreeKey)) == 1; set => Prefs.Set(Window_Privacy.KeyOf(AgreeKey), value ? 1 : 0); }
+
+    public void OpenWindow(List<ServerArea> serverList, IChooseServer parentWin, ServerListType type)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        InitServerList(serverList, parentWin, type);
+    }
+
+    void InitServerList(List<ServerArea> serverList, IChooseServer parentWin, ServerListType type)
+    {
+        (mCurType, mParentWindow, mServerList) = (type, parentWin, serverList);
+        var v = mViewObj!;
+        v.BG.Height = Window_Privacy.IsNeeded ? FullHeight : HeightWithoutConsent;
+        v.Privacy.SetActive(Window_Privacy.IsNeeded);
+        FreshPrivavy();
+        v.BtnAgree.SetOnAduioClick(BtnEvt_Agree);
+        v.BtnAgreement.SetOnClick(() => OpenPrivacy(false));
+        v.BtnPrivacy.SetOnClick(() => OpenPrivacy(true));
+
+        // who has logged in with a passport chooses a server or another passport
+        var isOld = type == ServerListType.OldLogin;
+        v.BtnClose.Object.SetActive(isOld);
+        v.BtnClose.SetOnAduioClick(CloseWindow);
+        v.BtnSwitchPassport.Object.SetActive(!isOld);
+        v.BtnSwitchPassport.SetOnAduioClick(Btn_ReLogin);
+
+        v.Scroller.Init(FreshScrollItem, mServerList.Count);
+        FreshCurServer();
+    }
+
+    void FreshCurServer()
+    {
+        if (mCurServer == null) (mCurServer = new()).Init(mViewObj!.CurServer);
+        var server = ServerInfo.GetCurServer();
+        if (server != null)
+        {
+            mCurServer.InitItem(server);
+            if (!ServerInfo.IsCachedServer) mCurServer.TextServer.Value += "(推荐)";
+        }
+        else (mCurServer.TextServer.Value, mCurServer.TextState.Value) = ("未选择", "未知");
+        mCurServer.BtnChoose.Interactable = server != null;
+        mCurServer.BtnChoose.SetOnAduioClick(mCurType == ServerListType.OldLogin ? CloseWindow : Btn_ChooseCurServer);
+    }
+
+    void FreshScrollItem(int index)
+    {
+        if (index < 0 || index >= mServerList.Count) { TDebug.LogErrorFormat("Item不存在；index:{0}", index); return; }
+        var v = mViewObj!;
+        var item = v.Scroller.TakeRow<ServerItemObj>(v.RootItem, v.Part_ItemServer, index);
+        item.InitItem(mServerList[index]);
+        item.BtnChoose.SetOnAduioClick(() => Choose(mServerList[index]));
+    }
+
+    // ---- the choice
+
+    void Btn_ChooseCurServer() { if (ServerInfo.GetCurServer() is { } server) Choose(server); }
+
+    void Choose(ServerArea server)
+    {
+        if (Window_Privacy.IsNeeded && !AgreePricacy)
+        {
+            UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("请先阅读并勾选同意下方用户服务协议和隐私政策", Color.Red);
+            return;
+        }
+        if (LoginRules.IsClosed(server)) return;
+        mParentWindow.ChooseServer(server.Idx);
+        if (mCurType == ServerListType.OldLogin) CloseWindow();
+    }
+
+    /// <summary>Back to the login, for another passport.</summary>
+    void Btn_ReLogin()
+    {
+        Panel_LoginPassport.PassportToken = "";
+        GameSDKBridge.Instance.SDKLogout(false);
+        CloseWindow();
+    }
+
+    // ---- consent
+
+    /// <summary>Taking back either document takes the tick away.</summary>
+    public void FreshPrivavy()
+    {
+        if (!Window_Privacy.AgreePrice0 || !Window_Privacy.AgreePrice1) AgreePricacy = false;
+        mViewObj!.BtnAgree.TextBtn!.Object.SetActive(AgreePricacy);
+    }
+
+    void BtnEvt_Agree()
+    {
+        if (!Window_Privacy.AgreePrice0) AskToRead("请先阅读隐私政策", true);
+        else if (!Window_Privacy.AgreePrice1) AskToRead("请先阅读用户服务协议", false);
+        else
+        {
+            AgreePricacy = !AgreePricacy;
+            FreshPrivavy();
+        }
+    }
+    static void AskToRead(string text, bool isPrivacy) => UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(() => OpenPrivacy(isPrivacy), text, Color.Red);
+    static void OpenPrivacy(bool isPrivacy) => UIRootMgr.Instance!.OpenWindow<Window_Privacy>(WinName.Window_Privacy)?.OpenWindow(isPrivacy);
+}

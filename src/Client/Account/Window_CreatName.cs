@@ -1,0 +1,65 @@
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Client;
+
+/// <summary>Gives a role its first name or another one.</summary>
+public sealed partial class Window_CreatName : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public InputField NameInput;
+        public TextButton BtnOk, BtnCancel;
+    }
+
+    const int LongestName = 6;
+    const char Separator = '◆';
+    [GeneratedRegex(@"\A[\u4E00-\u9FA5A-Za-z0-9]+\z")] private static partial Regex Letters();
+
+    ViewObj? mViewObj;
+    bool mIsChangeName;
+    string[]? mIllegalStrArry;
+
+    /// <param name="isChangeName">the role has a name, and an item is used up for the new one</param>
+    public void OpenWindow(bool isChangeName)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        mIsChangeName = isChangeName;
+        mViewObj.NameInput.Value = "";
+        mViewObj.BtnOk.SetOnAduioClick(BtnEvt_CreatName);
+        mViewObj.NameInput.Submitted.SetListener(BtnEvt_CreatName);
+        mViewObj.BtnCancel.SetOnAduioClick(CloseWindow);
+        RegisterNetCodeHandler(NetCode_S.SetPlayerName, S2C_SetPlayerName);
+    }
+
+    void BtnEvt_CreatName()
+    {
+        var name = mViewObj!.NameInput.Value;
+        var box = UIRootMgr.Instance!.MessageBox;
+        if (name == "") { box.ShowInfo_OnlyOk("请输入想要创建的名称", Color.Red); return; }
+        if (name.Length > LongestName) { box.ShowInfo_OnlyOk("输入名称过长", Color.Red); return; }
+        if ((!Letters().IsMatch(name) || IsIllegal(name)) && box.ShowStatus(ServerStatusCode.HERO_WARN_MING_ZI_FEI_FA, null)) return;
+        UIRootMgr.Instance.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SetPlayerName(name, mIsChangeName));
+    }
+
+    bool IsIllegal(string name)
+    {
+        mIllegalStrArry ??= SharedAsset.Instance.LoadAssetSync_ImmediateRelease<string>(BundleType.IllegalText, "illegaltext")
+            ?.Split(Separator, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? [];
+        if (Array.Find(mIllegalStrArry, name.Contains) is not { } found) return false;
+        TDebug.LogFormat("检测到非法字符：{0}", found);
+        return true;
+    }
+
+    void S2C_SetPlayerName(Wire ios)
+    {
+        MessageBridge.Instance.S2C_SetPlayerName(ios);
+        var root = UIRootMgr.Instance!;
+        root.IsLoading = false;
+        root.MessageBox.ShowInfo_OnlyOk(mIsChangeName ? "改名成功" : "名称创建成功", Color.Black);
+        CloseWindow();
+        if (mIsChangeName) root.GetOpenWindow<Window_ItemInventory>(WinName.Window_ItemInventory)?.FreshItemInventory();
+    }
+}

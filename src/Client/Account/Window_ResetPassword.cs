@@ -1,0 +1,205 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Finds the accounts of a phone number, or sets a new password with a code that is sent to the phone.</summary>
+public sealed class Window_ResetPassword : WindowBase
+{
+    /// <summary>The panel of the login window that the player came from.</summary>
+    public enum WindowTurnType { BlindReset, OldLoginReset, PassportAccountReset }
+    public enum ResetType { OldReset, PassportReset }
+    public enum ChildTab { FindAccount, FindPassword }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public TextButton ResetPasswordBtn, ResetPasswordExitBtn, GetCodeTBtn, BtnResetAccount, BtnResetPassword;
+        public InputField ResetPasswordAccountInput, ResetPasswordPhoneInput, ResetPasswordCodeInput, ResetPasswordPasswordInput, ResetPasswordConfirmPasswordInput;
+        public SceneObject RootPassword;
+        public UIViewBase RootAccount, RootAccountList;
+        public Text TextAccountTitle, TextAccountPlaceholder;
+    }
+
+    public sealed class AccountViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public InputField PhoneInput, CodeInput;
+        public TextButton BtnOk, BtnBack, BtnGetCode;
+    }
+
+    public sealed class AccountListView(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemAccountFind, TextNull;
+        public SceneNode RootItem;
+        public Button BtnClose;
+    }
+
+    public sealed class AccountObj : SmallViewObj { public Text TextAccount; }
+
+    const int ShortestAccount = 6, ShortestPassword = 6;
+
+    ViewObj? mViewObj;
+    AccountViewObj mAccountViewObj = null!;
+    AccountListView? mAccountListView;
+    readonly List<AccountObj> mAccontList = [];
+    WindowTurnType mCurType;
+    SmsCode mAccountCode = null!, mPasswordCode = null!;
+    /// <summary>The tab whose code is on its way; the player may have left it meanwhile.</summary>
+    SmsCode? mAskedCode;
+
+    ResetType Kind => mCurType == WindowTurnType.PassportAccountReset ? ResetType.PassportReset : ResetType.OldReset;
+    bool IsPassport => Kind == ResetType.PassportReset;
+
+    public void OpenWindow(WindowTurnType type)
+    {
+        if (mViewObj == null) Bind();
+        OpenWin();
+        InitPanel(type);
+    }
+
+    void Bind()
+    {
+        var v = mViewObj = new(mViewBase);
+        mAccountViewObj = new(v.RootAccount);
+        (mAccountCode, mPasswordCode) = (new(mAccountViewObj.BtnGetCode), new(v.GetCodeTBtn));
+        v.ResetPasswordAccountInput.TakesAccount();
+        v.BtnResetAccount.SetOnAduioClick(() => SelectTab(ChildTab.FindAccount));
+        v.BtnResetPassword.SetOnAduioClick(() => SelectTab(ChildTab.FindPassword));
+        mAccountViewObj.BtnOk.SetOnAduioClick(BtnEvt_GetAccount);
+        mAccountViewObj.BtnGetCode.SetOnAduioClick(BtnEvt_GetResetAccountCode);
+        mAccountViewObj.BtnBack.SetOnAduioClick(BtnEvt_Exit);
+        v.ResetPasswordBtn.SetOnAduioClick(BtnEvt_Ok);
+        v.GetCodeTBtn.SetOnAduioClick(BtnEvt_GetResetPasswordCode);
+        v.ResetPasswordExitBtn.SetOnAduioClick(BtnEvt_Exit);
+    }
+
+    void InitPanel(WindowTurnType type)
+    {
+        mCurType = type;
+        mViewObj!.BtnResetAccount.TextBtn!.Value = IsPassport ? "找回通行证" : "找回账号";
+        RegisterNetCodeHandler(NetCode_S.GetSmsCode, ios => TakeCode(MessageBridge.Instance.S2C_GetSmsCode(ios).SmsOrder));
+        RegisterNetCodeHandler(NetCode_S.SmsVerifyPassport, ios => TakeCode(MessageBridge.Instance.S2C_SmsVerifyPassport(ios).SmsOrder));
+        SelectTab(ChildTab.FindAccount);
+    }
+
+    void SelectTab(ChildTab child)
+    {
+        var v = mViewObj!;
+        LoginTabs.Select([v.BtnResetAccount, v.BtnResetPassword], (int)child);
+        v.RootAccount.Object.SetActive(child == ChildTab.FindAccount);
+        v.RootPassword.SetActive(child == ChildTab.FindPassword);
+        v.RootAccountList.Object.SetActive(false);
+        mAccountViewObj.CodeInput.Value = mAccountViewObj.PhoneInput.Value = "";
+        v.ResetPasswordPasswordInput.Value = v.ResetPasswordConfirmPasswordInput.Value = "";
+        (v.TextAccountTitle.Value, v.TextAccountPlaceholder.Value) = IsPassport ? ("通行证:", "请输入通行证") : ("账  号:", "请输入账号");
+    }
+
+    protected override void Step()
+    {
+        mAccountCode.Step();
+        mPasswordCode.Step();
+    }
+
+    // ---- codes
+
+    void AskForCode(SmsCode code, SmsType kind, string account, string phone)
+    {
+        mAskedCode = code;
+        Send(IsPassport ? MessageBridge.Instance.C2S_SmsVerifyPassport(kind, account, phone) : MessageBridge.Instance.C2S_GetSmsCode(kind, account, phone));
+    }
+
+    void TakeCode(int order)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        mAskedCode?.Received(order);
+    }
+
+    static void Send(IPacket request)
+    {
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(request);
+    }
+
+    // ---- finding an account
+
+    void BtnEvt_GetResetAccountCode()
+    {
+        var phone = mAccountViewObj.PhoneInput.Value;
+        if (!LoginRules.IsPhoneRefused(phone)) AskForCode(mAccountCode, IsPassport ? SmsType.ForgetPassport : SmsType.ForgetAccount, "", phone);
+    }
+
+    void BtnEvt_GetAccount()
+    {
+        var (phone, code) = (mAccountViewObj.PhoneInput.Value, mAccountViewObj.CodeInput.Value);
+        if (LoginRules.IsPhoneRefused(phone)) return;
+        if (mAccountCode.Order < 0 && LoginRules.Refuse("请先获取验证码")) return;
+        if (code == "" && LoginRules.Refuse("请输入验证码")) return;
+        RegisterNetCodeHandler(NetCode_S.PassportForget, S2C_PassportGetAccount);
+        RegisterNetCodeHandler(NetCode_S.AccountForget, S2C_FindAccount);
+        Send(IsPassport ? MessageBridge.Instance.C2S_PassportForget(phone, code, mAccountCode.Order) : MessageBridge.Instance.C2S_AccountForget(phone, code, mAccountCode.Order));
+    }
+
+    void S2C_FindAccount(Wire ios)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        ShowAccountList(MessageBridge.Instance.S2C_AccountForget(ios).AccountList);
+    }
+
+    void ShowAccountList(List<string> accounts)
+    {
+        var root = mViewObj!.RootAccountList;
+        root.Object.SetActive(true);
+        mAccountListView ??= new(root);
+        mAccountListView.BtnClose.SetOnAduioClick(() => root.Object.SetActive(false));
+        mAccountListView.TextNull.SetActive(accounts.Count == 0);
+        TAppUtility.Instance.AddViewInstantiate(mAccontList, mAccountListView.Part_ItemAccountFind, mAccountListView.RootItem, accounts.Count, true);
+        foreach (var (item, account) in mAccontList.Zip(accounts)) item.TextAccount.Value = account;
+    }
+
+    /// <summary>The server has sent the passport to the phone.</summary>
+    void S2C_PassportGetAccount(Wire ios) => Finish("通行证找回成功,已发送至关联手机");
+
+    // ---- a new password
+
+    void BtnEvt_GetResetPasswordCode()
+    {
+        var (account, phone) = (mViewObj!.ResetPasswordAccountInput.Value, mViewObj.ResetPasswordPhoneInput.Value);
+        if (account.Length < ShortestAccount && LoginRules.RefuseAccount() || LoginRules.IsPhoneRefused(phone)) return;
+        AskForCode(mPasswordCode, SmsType.ResetPassword, account, phone);
+    }
+
+    void BtnEvt_Ok()
+    {
+        var v = mViewObj!;
+        var (account, code, password) = (v.ResetPasswordAccountInput.Value, v.ResetPasswordCodeInput.Value, v.ResetPasswordConfirmPasswordInput.Value);
+        if (password.Length < ShortestPassword && LoginRules.RefusePassword()) return;
+        if (password != v.ResetPasswordPasswordInput.Value && LoginRules.Refuse("两次密码不一致")) return;
+        if (mPasswordCode.Order < 0 && LoginRules.Refuse("请先获取验证码")) return;
+        if (code == "" && LoginRules.Refuse("请输入验证码")) return;
+        if (!GameUtils.validatePassword(password) && LoginRules.RefusePassword()) return;
+        RegisterNetCodeHandler(NetCode_S.PassportResetPasswd, _ =>
+        {
+            (Panel_LoginPassport.PassportAccount, Panel_LoginPassport.PassportPassword) = (account, password);
+            Finish("重置密码成功");
+        });
+        RegisterNetCodeHandler(NetCode_S.ResetPasswd, _ => Finish("重置密码成功"));
+        Send(IsPassport ? MessageBridge.Instance.C2S_PassportResetPasswd(account, code, mPasswordCode.Order, password)
+            : MessageBridge.Instance.C2S_ResetPassword(account, code, mPasswordCode.Order, password));
+    }
+
+    // ---- back to the login
+
+    void Finish(string text)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        UIRootMgr.Instance.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
+        BtnEvt_Exit();
+    }
+
+    void BtnEvt_Exit()
+    {
+        CloseWindow();
+        if (UIRootMgr.Instance!.GetOpenWindow<Window_Login>(WinName.Window_Login) is not { } login) return;
+        if (mCurType == WindowTurnType.BlindReset) login.TurnToBlind();
+        else if (mCurType == WindowTurnType.OldLoginReset) login.TurnToLoginOld();
+        else login.TurnNewLogin();
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+using Engine;
+
+namespace Client;
+
+/// <summary>The notices of the servers: titles on the left, the chosen notice on the right.</summary>
+public sealed class Window_ServerNotice : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextContent, TextAuthor, TextTime;
+        public SceneObject Part_ServerNoticeItem, LeftPanel, Panel_Content, TextNull;
+        public SceneNode RootItem;
+        public TextButton TBtnOk;
+        public ScrollView ScrollView;
+    }
+
+    public sealed class NoticeItemObj : SmallViewObj { public TextButton BtnTitle; }
+
+    ViewObj? mViewObj;
+    readonly List<NoticeItemObj> mEventItemList = [];
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        Init();
+    }
+
+    void Init()
+    {
+        var v = mViewObj!;
+        var notices = ServerNoticeInfo.NoticeList;
+        TAppUtility.Instance.AddViewInstantiate(mEventItemList, v.Part_ServerNoticeItem, v.RootItem, notices.Count, true);
+        for (var i = 0; i < notices.Count; i++)
+        {
+            var index = i;
+            mEventItemList[i].BtnTitle.TextBtn!.Value = notices[i].Title;
+            mEventItemList[i].BtnTitle.SetOnAduioClick(() => BtnEvt_ItemDetail(index));
+        }
+        v.TextNull.SetActive(notices.Count == 0);
+        v.LeftPanel.SetActive(notices.Count > 0);
+        v.Panel_Content.SetActive(notices.Count > 0);
+        v.TBtnOk.SetOnAduioClick(CloseWindow);
+        BtnEvt_ItemDetail(0);
+    }
+
+    void BtnEvt_ItemDetail(int index)
+    {
+        if (index >= ServerNoticeInfo.NoticeList.Count) return;
+        var (v, notice) = (mViewObj!, ServerNoticeInfo.NoticeList[index]);
+        (v.TextContent.Value, v.TextAuthor.Value) = (notice.Context, notice.Author);
+        if (!string.IsNullOrEmpty(notice.Time)) v.TextTime.Value = DateOf(notice.Time);
+        v.TextContent.Node.Height = v.TextContent.PreferredHeight;
+        v.ScrollView.Position = new(0, 1);
+        for (var i = 0; i < mEventItemList.Count; i++) mEventItemList[i].BtnTitle.Interactable = i != index;
+    }
+
+    /// <summary>"2019. 5. 1" in words; other texts as they stand.</summary>
+    static string DateOf(string time)
+    {
+        var parts = time.Replace(" ", "").Split('.');
+        return parts.Length >= 3 && parts.Take(3).All(p => int.TryParse(p, CultureInfo.InvariantCulture, out _)) ? $"{int.Parse(parts[0])}年{int.Parse(parts[1])}月{int.Parse(parts[2])}日" : time;
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+using static Client.Exercise;
+
+namespace Client;
+
+// the doors to what opens later, each behind its level
+public sealed partial class WindowBig_CaveChoose
+{
+    void BindEntries()
+    {
+        var v = mViewObj;
+        v.BtnEnterNimbus.SetOnAduioClick(() => Open<Window_Nimbus>(WinName.Window_Nimbus, w => w.OpenWindow()));
+        v.BtnGodhood.SetOnAduioClick(BtnEvt_EnterGodhood);
+        v.BtnCompensate.SetOnAduioClick(BtnEvt_EnterCompensate);
+        v.BtnCamp.SetOnAduioClick(BtnEvt_OpenCampPresitge);
+        v.BtnRebirth.SetOnAduioClick(BtnEvt_OpenRebirth);
+        v.BtnWorldCreator.SetOnAduioClick(BtnEvt_OpenWorldCreator);
+    }
+
+    static void Say(string text) => UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
+
+    /// <summary>Tells a player below the level when it opens.</summary>
+    static bool IsClosed(int level, string name)
+    {
+        if (Player.Level >= level) return false;
+        Say($"{name}{HeroLevelUp.GetStateName(level)}开放");
+        return true;
+    }
+
+    static void Open<T>(WinName name, Action<T> show, CloseUIEvent closes = CloseUIEvent.CloseAll) where T : WindowBase
+    {
+        if (UIRootMgr.Instance!.OpenWindow<T>(name, closes) is { } window) show(window);
+    }
+
+    /// <summary>Asks the server for what the window shows, then opens it.</summary>
+    void OpenAfter<T>(NetCode_S code, IPacket request, WinName name, Action<T, Wire> show) where T : WindowBase
+    {
+        if (!UIRootMgr.IsBuilt<T>()) { Open<T>(name, _ => { }); return; }
+        RegisterNetCodeHandler(code, reader =>
+        {
+            UIRootMgr.Instance!.IsLoading = false;
+            Open<T>(name, w => show(w, reader));
+        });
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(request);
+    }
+
+    void BtnEvt_EnterGodhood()
+    {
+        if (IsClosed(GameConstUtils.module_godhood, "神位挑战")) return;
+        var gods = State.GodhoodAccessor;
+        void Show() => Open<Window_Godhood>(WinName.Window_Godhood, w => w.OpenWindow());
+        if (!gods.IsGodhoodInit)
+            OpenAfter<Window_Godhood>(NetCode_S.PullGodhoodInfo, MessageBridge.Instance.C2S_PullGodhoodInfo(Player.Godhood), WinName.Window_Godhood, (w, _) => w.OpenWindow());
+        else if (Player.Godhood > 0 && gods.NextGetNumsTime < AppTimer.CurTimeStampMsSecond) State.Pull(PullInfoType.GodhoodNums, Player.Godhood, Show);
+        else Show();
+    }
+
+    void BtnEvt_EnterCompensate()
+    {
+        if (State.IsViceRein) { Say("转世分神无法使用该功能"); return; }
+        if (IsClosed(GameConstUtils.module_compensate, "至尊传道")) return;
+        var state = State.CompensateAccessor;
+        void Show(string none)
+        {
+            if (state.ChampionPlayer.Sect == Sect.SectType.None) Say(none);
+            else Open<WindowBig_Compensate>(WinName.WindowBig_Compensate, w => w.OpenWindow(), CloseUIEvent.None);
+        }
+        if (state.IsInit && state.NextRefreshTime >= AppTimer.CurTimeStampMsSecond) Show("当前未产生至尊");
+        else State.Pull(PullInfoType.RaceChampionMsg, state.IsInit ? 0 : 1, () => Show("精英争霸赛至尊暂未产生"));
+    }
+
+    void BtnEvt_OpenCampPresitge()
+    {
+        if (!IsClosed(GameConstUtils.module_camp_prestige, "阵营声望")) Open<Window_CampPrestige>(WinName.Window_CampPrestige, w => w.OpenWindow());
+    }
+
+    void BtnEvt_OpenRebirth()
+    {
+        if (State.IsViceRein) { Open<Window_ViceRein>(WinName.Window_ViceRein, w => w.OpenWindow(), CloseUIEvent.None); return; }
+        if (IsClosed(GameConstUtils.module_rein_rebirth, "轮回转世")) return;
+        if (State.ReinAccessor.IsInit) Open<WindowBig_Rein>(WinName.WindowBig_Rein, w => w.OpenWindow());
+        else OpenAfter<WindowBig_Rein>(NetCode_S.PullReinInfo, MessageBridge.Instance.C2S_PullReinInfo(), WinName.WindowBig_Rein, (w, _) => w.OpenWindow());
+    }
+
+    void BtnEvt_OpenWorldCreator()
+    {
+        if (IsClosed(GameConstUtils.world_creator_open_level, "开天圣域")) return;
+        if (State.WorldCreatorAccessor.IsInit) { Open<WindowBig_WorldCreator>(WinName.WindowBig_WorldCreator, w => w.OpenWindow()); return; }
+        OpenAfter<WindowBig_WorldCreator>(NetCode_S.PullWorldCreator, MessageBridge.Instance.C2S_PullWorldCreator(true), WinName.WindowBig_WorldCreator, (w, reader) =>
+        {
+            w.OpenWindow();
+            if (MessageBridge.Instance.S2C_PullWorldCreator(reader).IsFirstOpen)
+                Open<Window_FullScreenDialog>(WinName.Window_FullScreenDialog, d => d.OpenWindow(Window_FullScreenDialog.DialogType.EnterWorldCreator), CloseUIEvent.None);
+        });
+    }
+}

@@ -1,0 +1,108 @@
+using Engine;
+using static Client.Exercise;
+
+namespace Client;
+
+/// <summary>The player's cave: what it gives, meditation, retreat and workshops, and the doors to later paths of cultivation.</summary>
+public sealed partial class WindowBig_CaveChoose : WindowBase
+{
+    public enum ChildTab { None = -1, CaveInfo, Zazen, Retreat, LifeSkill, Max }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject CaveBg, Entries;
+        public RawImage CaveTexture;
+        public Text TextCaveLv;
+        public Button BtnExit;
+        public TextButton BtnCaveInfo, BtnZazen, BtnRetreat, BtnLifeSkill;
+        public TextButton BtnEnterNimbus, BtnGodhood, BtnCompensate, BtnCamp, BtnRebirth, BtnWorldCreator;
+    }
+
+    const int RetreatStep = 14, ResultStep = 19, ZazenStep = 20, ZazenLastStep = 23, ZazenGuideLevel = 11;
+    ViewObj mViewObj = null!;
+    ChildTab m_CurTab;
+
+    /// <param name="isOrigin">a meditation or retreat has just begun</param>
+    public void OpenWindow(ChildTab child, bool isOrigin)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        Init(child, isOrigin);
+    }
+
+    List<TextButton> Tabs => [mViewObj.BtnCaveInfo, mViewObj.BtnZazen, mViewObj.BtnRetreat, mViewObj.BtnLifeSkill];
+
+    void Init(ChildTab child, bool isOrigin)
+    {
+        var v = mViewObj;
+        v.TextCaveLv.Value = MyCave.Name;
+        v.TextCaveLv.Color = Style.Current.Color(State.IsEvolute ? "ink" : "paper-hi");   // the evolved live in a bright garden
+        v.BtnExit.SetOnAduioClick(CloseWindow);
+        for (var tab = ChildTab.CaveInfo; tab < ChildTab.Max; tab++)
+        {
+            var to = tab;
+            Tabs[(int)tab].SetOnAduioClick(() => OpenChildWindow(to, false));
+        }
+        BindEntries();
+        m_CurTab = ChildTab.None;
+        FreshBadge();
+        OpenChildWindow(child, isOrigin);
+
+        bool Open(int step) => !Window_Guide.IsStepFinished(step);
+        if (Open(RetreatStep) && Player.CanRetreat())
+            Window_Guide.CheckGuide(RetreatStep, v.BtnRetreat.Node, v.BtnRetreat, () => OpenChildWindow(ChildTab.Retreat, false), 0);
+        else if (Open(ZazenStep) && Open(ZazenLastStep) && !Open(ResultStep) && Player.Level >= ZazenGuideLevel
+            && !UIRootMgr.Instance!.IsAnyWindowInOpen(WinName.Window_RetreatResult, WinName.Window_Retreat, WinName.Window_RetreatDetial))
+            Window_Guide.CheckGuide(ZazenStep, v.BtnZazen.Node, v.BtnZazen, () => OpenChildWindow(ChildTab.Zazen, false), 0);
+    }
+
+    public void OpenChildWindow(ChildTab toTab, bool isOrigin)
+    {
+        if (m_CurTab != ChildTab.None && toTab == m_CurTab) return;
+        if (toTab == ChildTab.LifeSkill && !OpenWorkshops()) return;
+        m_CurTab = toTab;
+        TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
+        mViewObj.Entries.SetActive(toTab == ChildTab.CaveInfo);
+        var idle = toTab switch
+        {
+            ChildTab.Zazen => State.GetCurSitStartTime() + GameConstUtils.max_zazen_time - AppTimer.CurTimeStampMsSecond < 1,
+            ChildTab.Retreat => State.GetCurRetreatStartTime() < 1,
+            _ => true,
+        };
+        mViewObj.CaveBg.SetActive(idle && toTab != ChildTab.LifeSkill);
+        mViewObj.CaveTexture.Sprite = !idle && toTab == ChildTab.Retreat ? "bg-breakthrough" : State.IsEvolute ? "Cj_dongfu_1" : "Cj_dongfu_0";
+        switch (toTab)
+        {
+            case ChildTab.CaveInfo: OpenChildTabWindow<Window_CaveInfo>(WinName.Window_CaveInfo)?.OpenWindow(); break;
+            case ChildTab.Zazen when idle: OpenChildTabWindow<Window_Zazen>(WinName.Window_Zazen)?.OpenWindow(); break;
+            case ChildTab.Zazen: OpenChildTabWindow<Window_ZazenDetial>(WinName.Window_ZazenDetial)?.OpenWindow(isOrigin); break;
+            case ChildTab.Retreat when idle: OpenChildTabWindow<Window_Retreat>(WinName.Window_Retreat)?.OpenWindow(); break;
+            case ChildTab.Retreat: OpenChildTabWindow<Window_RetreatDetial>(WinName.Window_RetreatDetial)?.OpenWindow(isOrigin); break;
+        }
+    }
+
+    /// <returns>whether they opened</returns>
+    bool OpenWorkshops()
+    {
+        if (OpenChildTabWindow<Window_Recipe>(WinName.Window_Recipe) is not { } recipes) return false;
+        GuideMgr.Instance.SetUIStatus(GuidePointUI.Cave_AuxSkillTab, BadgeStatus.Normal, FreshBadge);
+        recipes.OpenWindow();
+        return true;
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        var v = mViewObj;
+        foreach (var button in (ReadOnlySpan<TextButton>)[.. Tabs, v.BtnGodhood]) BadgeTips.SetBadgeViewFalse(button.Node);
+        void Mark(bool waits, Button button) { if (waits && button.IsAlive()) BadgeTips.SetBadgeView(button.Node); }
+
+        AppEvtMgr.Instance.Register(new(EvtType.ProductFinish), EvtListenerType.ProductFinish, _ => Mark(true, v.BtnLifeSkill), true);
+        Mark(GuideMgr.Instance.GetUIStatus(GuidePointUI.Cave_AuxSkillTab) == BadgeStatus.ShowBadge, v.BtnLifeSkill);
+        Mark(State.GetCurSitStartTime() == 0, v.BtnZazen);
+        Mark(State.GetCaveCanLevelUp() || State.GodhoodAccessor.IsGodChallenge, v.BtnCaveInfo);
+        Mark(State.RetreatFinish() || Player.CanRetreat(), v.BtnRetreat);
+        AppEvtMgr.Instance.Register(new(EvtType.LevelUp), EvtListenerType.CanRetreat, _ => Mark(Player.CanRetreat(), v.BtnRetreat), true);
+        Mark(State.GodhoodAccessor.IsGodChallenge, v.BtnGodhood);
+    }
+}

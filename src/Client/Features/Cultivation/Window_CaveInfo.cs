@@ -1,0 +1,51 @@
+using Engine;
+using static Client.Exercise;
+
+namespace Client;
+
+/// <summary>What the cave adds to meditation and retreats, and the way to its next level.</summary>
+public sealed class Window_CaveInfo : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextCaveProfitBaseExp, TextCaveProfitBasePoten, TextCaveProfitExp, TextCaveProfitPoten, TextCaveProfitSucessPro, TextNeedLevel;
+        public TextButton BtnLvUpOpen;
+    }
+
+    ViewObj mViewObj = null!;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        Init();
+        FreshBadge();
+    }
+
+    void Init()
+    {
+        var (v, cave) = (mViewObj, MyCave);
+        v.TextCaveProfitBaseExp.Value = $"打坐基础经验+{cave.BaseExp}";
+        v.TextCaveProfitBasePoten.Value = $"打坐基础潜能+{cave.BasePotential}";
+        v.TextCaveProfitExp.Value = $"打坐经验加成:+{cave.PercentExp.ToFloat_100()}%";
+        v.TextCaveProfitPoten.Value = $"打坐潜能加成:+{cave.PercentPotential.ToFloat_100()}%";
+        v.TextCaveProfitSucessPro.Value = $"突破成功率:+{cave.RetreatProp.ToFloat_100()}%";
+
+        var (highest, ready) = (cave.Level >= Cave.MaxCaveLevel, Player.Level >= cave.Limit);
+        v.BtnLvUpOpen.SetEnabled(!highest && ready, highest || !ready ? TextButton.ColorText.Gray : TextButton.ColorText.White);
+        v.BtnLvUpOpen.SetOnAduioClick(BtnEvt_OpenLvUp);
+        v.TextNeedLevel.Value = highest ? "洞府已达到最高等级" : ready ? "" : $"<color=#F81414FF>人物等级需求：{cave.Limit}级</color>";
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        BadgeTips.SetBadgeViewFalse(mViewObj.BtnLvUpOpen.Node);
+        if (State.GetCaveCanLevelUp()) BadgeTips.SetBadgeView(mViewObj.BtnLvUpOpen.Node);
+    }
+
+    void BtnEvt_OpenLvUp()
+    {
+        if (!Window_CaveLevelUp.IsLevelTooLow()) UIRootMgr.Instance!.OpenWindow<Window_CaveLevelUp>(WinName.Window_CaveLevelUp)?.OpenWindow();
+    }
+}

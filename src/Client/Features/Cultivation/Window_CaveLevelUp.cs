@@ -1,0 +1,69 @@
+using Engine;
+using static Client.Exercise;
+
+namespace Client;
+
+/// <summary>What the next level of the cave adds, and its price in spirit stones or jade.</summary>
+public sealed class Window_CaveLevelUp : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextProfitSucessPro, TextNumCostUpCave0, TextNumCostUpCave1, TextProfitBaseExp, TextProfitBasePoten, TextProfitExp, TextProfitPoten;
+        public Button BtnUpCave0, BtnUpCave1, BtnUpCancel;
+        public SceneObject JadePrice;
+    }
+
+    ViewObj mViewObj = null!;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        if (IsLevelTooLow()) { CloseWindow(CloseActionType.None); return; }
+        FreshLvUp();
+        mViewObj.BtnUpCave0.SetOnAduioClick(() => BtnEvt_UpCave(false));
+        mViewObj.BtnUpCave1.SetOnAduioClick(() => BtnEvt_UpCave(true));
+        mViewObj.BtnUpCancel.SetOnAduioClick(CloseWindow);
+        RegisterNetCodeHandler(NetCode_S.CaveLevelUp, S2C_UpGradeCave);
+    }
+
+    /// <summary>Tells the player which level is needed.</summary>
+    public static bool IsLevelTooLow() => Player.Level < MyCave.Limit && UIRootMgr.Instance!.MessageBox.ShowStatus($"人物等级不足{MyCave.Limit}级", null);
+
+    void FreshLvUp()
+    {
+        var (v, now, next) = (mViewObj, MyCave, Table<Cave>.Get(MyCave.Level + 1)!);
+        var green = LobbyDialogue.GetDescStr("color_quality_green");
+        void Gain(Text text, string name, float gain, string unit = "") => text.Value = $"{name}<color=#{green}>+{gain}{unit}</color>";
+
+        v.TextNumCostUpCave0.Value = TUtility.GetLargerNumStr(now.CostGold);
+        v.TextNumCostUpCave1.Value = now.CostDiamond.ToString();
+        v.JadePrice.SetActive(now.CostDiamond > 0);   // the first levels are not for jade
+        Gain(v.TextProfitBaseExp, "打坐基础经验", next.BaseExp - now.BaseExp);
+        Gain(v.TextProfitBasePoten, "打坐基础潜能", next.BasePotential - now.BasePotential);
+        Gain(v.TextProfitExp, "打坐经验加成", (next.PercentExp - now.PercentExp).ToFloat_100(), "%");
+        Gain(v.TextProfitPoten, "打坐潜能加成", (next.PercentPotential - now.PercentPotential).ToFloat_100(), "%");
+        Gain(v.TextProfitSucessPro, "突破成功率", (next.RetreatProp - now.RetreatProp).ToFloat_100(), "%");
+    }
+
+    void BtnEvt_UpCave(bool useDiamond)
+    {
+        var (box, cave) = (UIRootMgr.Instance!.MessageBox, MyCave);
+        if (useDiamond && Player.Diamond < cave.CostDiamond && box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
+        if (!useDiamond && Player.Gold < cave.CostGold && box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null)) return;
+        box.ShowInfo_HaveCancel(useDiamond ? $"是否花费{cave.CostDiamond}仙玉升级洞府?" : $"是否花费{cave.CostGold}灵石升级洞府?", () =>
+        {
+            UIRootMgr.Instance!.IsLoading = true;
+            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_CaveLevelUp(useDiamond));
+        });
+    }
+
+    void S2C_UpGradeCave(Wire reader)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        var level = MessageBridge.Instance.S2C_CaveLevelUp(reader).Level;
+        UIRootMgr.Instance.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+        LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你的洞府升级成为{Table<Cave>.Get(level)?.Name}", LobbyUIMsgType.System, false);
+        CloseWindow(CloseActionType.None);
+    }
+}

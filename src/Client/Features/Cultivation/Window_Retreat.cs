@@ -1,0 +1,105 @@
+using Engine;
+using static Client.Exercise;
+
+namespace Client;
+
+/// <summary>What the next breakthrough needs and how likely it is, and the button that begins the retreat.</summary>
+public sealed class Window_Retreat : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public TextButton BtnRetreat;
+        public Text TextCurState, TextRetreatDemand, TextRetreatTar, TextSucessChance, TextSoulNeed, TextItemNeed;
+    }
+
+    const int GuideStep = 15;
+    ViewObj mViewObj = null!;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        mViewObj.BtnRetreat.SetOnAduioClick(BtnEvt_RetreatStart);
+        Fresh();
+        FreshBadge();
+        RegisterNetCodeHandler(NetCode_S.RetreatStart, S2C_RetreatStart);
+        if (!Window_Guide.IsStepFinished(GuideStep) && Player.CanRetreat())
+            Window_Guide.CheckGuide(GuideStep, mViewObj.BtnRetreat.Node, mViewObj.BtnRetreat, BtnEvt_RetreatStart, 0);
+    }
+
+    // ---- conditions
+
+    void Fresh()
+    {
+        var (v, level) = (mViewObj, MyLevel);
+        var due = Player.Exp >= level.Exp && level.Retreat && Player.Level < GameConstUtils.max_level;
+        var (item, hasItem) = ItemNeed(level);
+        var (soul, hasSoul) = SoulNeed(level);
+        var ready = due && hasItem && hasSoul;
+
+        v.TextCurState.Value = $"当前境界: {level.Name}";
+        v.TextRetreatTar.Value = $"突破目标: {(Player.Level < GameConstUtils.max_level - 9 ? HeroLevelUp.GetStateName(Player.Level + 10) : "无")}";
+        v.TextItemNeed.Value = item;
+        v.TextSoulNeed.Value = soul;
+        v.TextRetreatDemand.Value = $"闭关需求: {(ready ? "<color=#FF0000FF>立即闭关</color> " : due ? "条件未满足" : "无需闭关")}";
+        v.TextSucessChance.Value = $"突破成功率: {GameUtils.GetRetreatProp(level.CurStateRetreatProp, MyCave.RetreatProp, 0)}%";
+        v.BtnRetreat.SetEnabled(ready, ready ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+    }
+
+    static (string Text, bool Met) ItemNeed(HeroLevelUp level)
+    {
+        if (level.ItemNeed is not [var item, var number, ..]) return ("道具需求:无", true);
+        var text = $"道具需求: {Item.GetColorName(item)}{number}个";
+        return State.GetItemNum(item) >= number ? (text, true) : ($"<color=#FF0000FF>{text}</color>", false);
+    }
+
+    /// <summary>The next need for spirit roots is told early; only that of the present level holds the player up.</summary>
+    static (string Text, bool Met) SoulNeed(HeroLevelUp level)
+    {
+        if (HeroLevelUp.LevelUpFetcher.GetNextSoulNeedLv(level.Level) is not { SoulNeed: [var kinds, var points, ..] } next) return ("灵根需求:无", true);
+        static string Mark(object what) => $"<color=#B86600FF>{what}</color>";
+        return ($"灵根需求:突破至{Mark(HeroLevelUp.GetStateName(next.Level + 10))}需要拥有{Mark(kinds)}种{Mark(Soul.GetSoulName(points))}",
+            State.FormatAccessor.GetSoulCount(points) >= kinds || level.Level < next.Level);
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        BadgeTips.SetBadgeViewFalse(mViewObj.BtnRetreat.Node);
+        if (Player.CanRetreat()) BadgeTips.SetBadgeView(mViewObj.BtnRetreat.Node);
+    }
+
+    // ---- beginning
+
+    /// <summary>The cap that holds the player's level, or none as far as this client knows.</summary>
+    static bool IsCapped => State.LevelLimitAccessor is { LimitIdx: > 0 } cap && Table<LevelLimit>.Get(cap.LimitIdx) is { } row && Player.Level >= row.Level;
+
+    static void BtnEvt_RetreatStart()
+    {
+        if (State.LevelLimitAccessor.IsInit && !IsCapped) { OpenMedicineUse(); return; }
+        State.Pull(PullInfoType.LevelLimitInfo, 0, () =>
+        {
+            if (IsCapped && State.LevelLimitAccessor.IsLimitStart) UIRootMgr.Instance!.OpenWindow<Window_LevelLimit>(WinName.Window_LevelLimit)?.OpenWindow();
+            else OpenMedicineUse();
+        });
+    }
+
+    static void OpenMedicineUse()
+    {
+        if (!HeroLevelUp.CanRetreat(Player.Level, Player.Exp) && UIRootMgr.Instance!.MessageBox.ShowStatus("你现在不需要闭关", null)) return;
+        UIRootMgr.Instance!.OpenWindow<Window_MedicineUse>(WinName.Window_MedicineUse)?.OpenWindow(Item.ItemEffectType.Retreat, SendRetreatStart);
+    }
+
+    static void SendRetreatStart(int drugIdx)
+    {
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_RetreatStart(drugIdx));
+    }
+
+    static void S2C_RetreatStart(Wire reader)
+    {
+        MessageBridge.Instance.S2C_RetreatStart(reader);
+        UIRootMgr.Instance!.IsLoading = false;
+        ReopenHub(WindowBig_CaveChoose.ChildTab.Retreat, true);
+    }
+}

@@ -1,0 +1,143 @@
+using Engine;
+using static Client.Exercise;
+
+namespace Client;
+
+/// <summary>A running retreat: the time left, which jade can shorten, then the breakthrough with or without a tribulation.</summary>
+public sealed class Window_RetreatDetial : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextRetreatTime;
+        public TextScrollView TextScrollView;
+        public TextButton FinishRetreatBtn, BtnAccelerate;
+    }
+
+    const int TimeStep = 17, FinishStep = 18, LastGuideLevel = 11;
+    ViewObj mViewObj = null!;
+    WaitingLog log = null!;
+    bool mFinishRetreat;
+
+    public void OpenWindow(bool isOrigin)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        log ??= new(FreshTravelMsg) { Lines = [.. Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}"))] };
+        log.IsOrigin = isOrigin;
+        Init();
+        FreshBadge();
+        RegisterNetCodeHandler(NetCode_S.RetreatFinish, S2C_FinishRetreat);
+    }
+
+    void Init()
+    {
+        var v = mViewObj;
+        if (log.IsOrigin) v.TextScrollView.AppendText("", true); else log.Tell(4);
+        v.BtnAccelerate.SetOnAduioClick(BtnEvt_AccelerateRetreat);
+        v.FinishRetreatBtn.SetOnAduioClick(BtnEvt_FinishRetreat);
+        SetFinished(false);
+        FreshTime();
+        if (!Window_Guide.IsStepFinished(TimeStep) && Player.Level <= LastGuideLevel) Window_Guide.CheckGuide(TimeStep, v.TextRetreatTime.Node, null, null, 0);
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        BadgeTips.SetBadgeViewFalse(mViewObj.FinishRetreatBtn.Node);
+        if (State.RetreatFinish()) BadgeTips.SetBadgeView(mViewObj.FinishRetreatBtn.Node);
+    }
+
+    protected override void Step()
+    {
+        if (!IsOpened || State.GetCurRetreatStartTime() < 1) return;   // the server has ended it, and the reply is on its way
+        FreshTime();
+        if (!mFinishRetreat) log.Update();
+    }
+
+    void SetFinished(bool finished)
+    {
+        mFinishRetreat = finished;
+        mViewObj.FinishRetreatBtn.Object.SetActive(finished);
+        mViewObj.BtnAccelerate.Object.SetActive(!finished);
+    }
+
+    void FreshTime()
+    {
+        var remaining = State.GetRemainRetreatTime();
+        if (remaining < 1 && !mFinishRetreat)
+        {
+            SetFinished(true);
+            FreshTravelMsg("\u3000\u3000" + LobbyDialogue.GetDescStr("desc_zazen4"));
+            FreshBadge();
+            WhenFinishRetreat();
+        }
+        mViewObj.TextRetreatTime.Value = TUtility.TimeSecondsToDayStr_LCD((int)(Math.Max(0, remaining) / 1000));
+    }
+
+    void WhenFinishRetreat()
+    {
+        if (Window_Guide.IsStepFinished(TimeStep) || Window_Guide.IsStepFinished(FinishStep)) return;
+        var button = mViewObj.FinishRetreatBtn;
+        Window_Guide.FinishGuideByOut(TimeStep, () => Window_Guide.CheckGuide(FinishStep, button.Node, button, BtnEvt_FinishRetreat, 0));
+    }
+
+    void FreshTravelMsg(string msg)
+    {
+        mViewObj.TextScrollView.AppendTextNewLine(msg);
+        mViewObj.TextScrollView.MoveBottom();
+    }
+
+    // ---- finishing
+
+    static void BtnEvt_AccelerateRetreat()
+    {
+        var box = UIRootMgr.Instance!.MessageBox;
+        var remaining = State.GetRemainRetreatTime();
+        var cost = GameUtils.GetAccelerateCost(remaining);
+        if (remaining <= 0 && box.ShowStatus("闭关时间已结束", null)) return;
+        if (Player.Diamond < cost && box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
+        box.ShowInfo_HaveCancel($"确认花费{cost}仙玉立即完成闭关吗?", () => Finish(true));
+    }
+
+    static void BtnEvt_FinishRetreat()
+    {
+        if (State.GetRemainRetreatTime() >= 1 && UIRootMgr.Instance!.MessageBox.ShowStatus("闭关结束时间未到，无法完成闭关", null)) return;
+        Finish(false);
+    }
+
+    static bool isSufferBattle;
+
+    /// <summary>A tribulation may follow, whose end shows the result.</summary>
+    static void Finish(bool useDiamond)
+    {
+        isSufferBattle = MyLevel is { MinSuffering: >= 1 } or { MaxSffering: > 0 };
+        BattleMgr.Instance.SetPveEndCallback(won => ShowResult(won > 0, false));
+        GameClient.Instance.Refused.Add(Refused);
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_RetreatFinish(useDiamond));
+    }
+
+    static void Refused(NetCode_S code) { if (code == NetCode_S.RetreatFinish) EndWaiting(false); }
+
+    /// <summary>Without a battle to come, the next one elsewhere must not show a breakthrough.</summary>
+    static void EndWaiting(bool battleFollows)
+    {
+        GameClient.Instance.Refused.Remove(Refused);
+        if (!battleFollows) BattleMgr.Instance.SetPveEndCallback(null);
+    }
+
+    static void S2C_FinishRetreat(Wire reader)
+    {
+        var reply = MessageBridge.Instance.S2C_RetreatFinish(reader);
+        UIRootMgr.Instance!.IsLoading = false;
+        EndWaiting(isSufferBattle && reply.PctSuccess);
+        ReopenHub(WindowBig_CaveChoose.ChildTab.Retreat, false);
+        if (!isSufferBattle) ShowResult(reply.MaxSufferSuccess, !reply.MaxSufferSuccess);
+        else if (!reply.PctSuccess) ShowResult(false, true);
+        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
+        BadgeTips.FreshWindow(WinName.WindowBig_CaveChoose);
+    }
+
+    static void ShowResult(bool sucess, bool playAudio) =>
+        UIRootMgr.Instance!.OpenWindow<Window_RetreatResult>(WinName.Window_RetreatResult)?.OpenWindow(sucess, playAudio);
+}

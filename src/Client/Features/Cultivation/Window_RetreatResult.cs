@@ -1,0 +1,67 @@
+using Engine;
+using static Client.Exercise;
+
+namespace Client;
+
+/// <summary>How a breakthrough ended: the new realm with all that it brings, or nothing.</summary>
+public sealed class Window_RetreatResult : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject PanelFail, PanelSucess, OpenFuncs;
+        public Text TextFailMsg, TextReslt, TextHp, TextPDef, TextMp, TextMDef, TextAtk, TextFunc0, TextFunc1, TextFunc2;
+        public Button BtnFailOk, BtnOk;
+        public SceneObject Func0, Func1, Func2;
+    }
+
+    const int GuideStep = 19, LastGuideLevel = 19;
+    ViewObj mViewObj = null!;
+    bool mSuccess;
+
+    static bool IsGuideLeft => !Window_Guide.IsStepFinished(GuideStep) && Player.Level <= LastGuideLevel;
+
+    public void OpenWindow(bool sucess, bool playAudio)
+    {
+        mViewObj ??= new(mViewBase);
+        mSuccess = sucess;
+        OpenWin();
+        var v = mViewObj;
+        v.PanelFail.SetActive(!sucess);
+        v.PanelSucess.SetActive(sucess);
+        if (playAudio) AudioMgr.Instance?.PlayLongAudio(sucess ? AudioName.Audio_LevelUp : AudioName.Audio_BattleLose);
+        v.TextFailMsg.Value = "境界提升失败";
+        v.BtnFailOk.SetOnAduioClick(CloseWin);
+        v.BtnOk.SetOnAduioClick(CloseWin);
+        if (sucess) ShowGains();
+    }
+
+    void ShowGains()
+    {
+        var (v, now) = (mViewObj, MyLevel);
+        var before = HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(now.Level - 1) ?? new();
+        v.TextReslt.Value = $"提升至{HeroLevelUp.GetStateName(now.Level)}";
+        v.TextAtk.Value = $"攻击: +{now.Attack - before.Attack}";
+        v.TextHp.Value = $"生命: +{now.Hp - before.Hp}";
+        v.TextMDef.Value = $"法防: +{now.DefMagic - before.DefMagic}";
+        v.TextPDef.Value = $"物防: +{now.DefPhysical - before.DefPhysical}";
+        v.TextMp.Value = $"灵力: +{now.Mp - before.Mp}";
+
+        var opened = now.OpenFunc.Split('|', StringSplitOptions.RemoveEmptyEntries);
+        v.OpenFuncs.SetActive(opened.Length > 0);
+        foreach (var (i, (row, text)) in new[] { (v.Func0, v.TextFunc0), (v.Func1, v.TextFunc1), (v.Func2, v.TextFunc2) }.Index())
+        {
+            row.SetActive(i < opened.Length);
+            if (i < opened.Length) text.Value = opened[i];
+        }
+        if (opened.Length > 0 && IsGuideLeft) Window_Guide.CheckGuide(GuideStep, v.BtnOk.Node, null, null, 0);
+    }
+
+    void CloseWin()
+    {
+        if (IsGuideLeft) { Window_Guide.FinishGuideByOut(GuideStep, () => CloseWindow(CloseActionType.None)); return; }
+        CloseWindow(CloseActionType.None);
+        if (!mSuccess || Player.Level != GameConstUtils.module_fairy_map) return;
+        UIRootMgr.Instance!.OpenWindow<Window_FullScreenDialog>(WinName.Window_FullScreenDialog, CloseUIEvent.CloseAll)?.OpenWindow(Window_FullScreenDialog.DialogType.EnteFairy);
+        LobbySceneMainUIMgr.Instance?.SetWindowSp();
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+using static Client.Exercise;
+
+namespace Client;
+
+/// <summary>What a minute of meditation would bring, and the button that begins one.</summary>
+public sealed class Window_Zazen : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public TextButton BtnZazen;
+        public Text TextBaseIncomeExp, TextSitIncomeExp, TextBaseIncomePoten, TextSitIncomePoten, TextTips;
+    }
+
+    const int GuideStep = 21, GuideLevel = 11, Hour = 3_600_000;
+    ViewObj mViewObj = null!;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        mViewObj.BtnZazen.SetOnAduioClick(BtnEvt_Sit);
+        Fresh();
+        FreshBadge();
+        RegisterNetCodeHandler(NetCode_S.ZazenStart, S2C_ZazenStart);
+        if (!Window_Guide.IsStepFinished(GuideStep) && Player.Level >= GuideLevel)
+            Window_Guide.CheckGuide(GuideStep, mViewObj.BtnZazen.Node, mViewObj.BtnZazen, BtnEvt_Sit, 0);
+    }
+
+    void Fresh()
+    {
+        var (v, income) = (mViewObj, Income(null));
+        v.TextTips.Value = $"注:每次打坐最多{GameConstUtils.max_zazen_time / Hour}小时";
+        v.TextBaseIncomeExp.Value = $"经验: {income.Exp}/分钟";
+        v.TextBaseIncomePoten.Value = $"潜能: {income.Potential}/分钟";
+        v.TextSitIncomeExp.Value = $"经验加成: {income.ExpBonus.ToFloat_100()}%";
+        v.TextSitIncomePoten.Value = $"潜能加成: {income.PotentialBonus.ToFloat_100()}%";
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        if (State.GetCurSitStartTime() == 0) BadgeTips.SetBadgeView(mViewObj.BtnZazen.Node);
+    }
+
+    void BtnEvt_Sit() => UIRootMgr.Instance!.OpenWindow<Window_MedicineUse>(WinName.Window_MedicineUse)?.OpenWindow(Item.ItemEffectType.Zazen, SitStart);
+
+    static void SitStart(int itemIdx)
+    {
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_ZazenStart(itemIdx));
+    }
+
+    static void S2C_ZazenStart(Wire reader)
+    {
+        MessageBridge.Instance.S2C_ZazenStart(reader);
+        UIRootMgr.Instance!.IsLoading = false;
+        ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, true);
+    }
+}

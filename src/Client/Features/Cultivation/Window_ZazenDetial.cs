@@ -1,0 +1,79 @@
+using Engine;
+using static Client.Exercise;
+
+namespace Client;
+
+/// <summary>A running meditation: the time left, its income, and what passes through the mind.</summary>
+public sealed class Window_ZazenDetial : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextSitTime, TextBaseIncomeExp, TextSitEffectExp, TextBaseIncomePoten, TextSitEffectPoten;
+        public TextScrollView TextSitScrollView;
+        public TextButton BtnSitOver;
+    }
+
+    const int GuideStep = 23;
+    ViewObj mViewObj = null!;
+    WaitingLog log = null!;
+
+    public void OpenWindow(bool isOrigin)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        log ??= new(FreshTravelMsg) { Lines = [.. Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}"))] };
+        log.IsOrigin = isOrigin;
+        Init();
+        RegisterNetCodeHandler(NetCode_S.ZazenFinish, S2C_ZazenFinish);
+    }
+
+    void Init()
+    {
+        var v = mViewObj;
+        v.TextSitScrollView.AppendText("", true);
+        if (!log.IsOrigin) log.Tell(3);
+
+        var income = Income(Table<Item>.Get(State.ExerciseAccessor.ZazenUseItemIdx));
+        v.TextBaseIncomeExp.Value = $"经验: {income.Exp}/分钟";
+        v.TextBaseIncomePoten.Value = $"潜能: {income.Potential}/分钟";
+        v.TextSitEffectExp.Value = $"经验加成: {income.ExpBonus.ToFloat_100()}%";
+        v.TextSitEffectPoten.Value = $"潜能加成: {income.PotentialBonus.ToFloat_100()}%";
+        v.BtnSitOver.SetOnAduioClick(BtnEvt_ZazenFinish);
+        FreshTime();
+        if (!Window_Guide.IsStepFinished(GuideStep)) Window_Guide.CheckGuide(GuideStep, v.TextSitTime.Node, null, null, 0);
+    }
+
+    protected override void Step()
+    {
+        if (!IsOpened) return;
+        FreshTime();
+        log.Update();
+    }
+
+    void FreshTime()
+    {
+        var remaining = State.GetCurSitStartTime() + GameConstUtils.max_zazen_time - AppTimer.CurTimeStampMsSecond;
+        if (remaining < 0 && !UIRootMgr.Instance!.IsLoading) ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, false);
+        else mViewObj.TextSitTime.Value = TUtility.TimeSecondsToDayStr_LCD((int)(Math.Max(0, remaining) / 1000));
+    }
+
+    void FreshTravelMsg(string msg)
+    {
+        mViewObj.TextSitScrollView.AppendTextNewLine(msg);
+        mViewObj.TextSitScrollView.MoveBottom();
+    }
+
+    static void BtnEvt_ZazenFinish() => UIRootMgr.Instance!.MessageBox.ShowInfo_HaveCancel("是否提前结束打坐？", () =>
+    {
+        UIRootMgr.Instance.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_ZazenFinish());
+    });
+
+    static void S2C_ZazenFinish(Wire reader)
+    {
+        MessageBridge.Instance.S2C_ZazenFinish(reader);
+        UIRootMgr.Instance!.IsLoading = false;
+        LobbySceneMainUIMgr.Instance?.ShowSystemMsg("打坐已结束", 3, LobbyUIMsgType.System, false);
+        ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, false);
+    }
+}

@@ -1,0 +1,147 @@
+using Engine;
+
+namespace Client;
+
+// lines of the log, rising tips, and what rewards say in both
+public sealed partial class LobbySceneMainUIMgr
+{
+    const float mShowTipsDetla = .8f;
+    const int OffLineColor = 3;
+    readonly Queue<string> mShowTipList = [];
+    readonly Queue<Achieve> mShowGetAchieveList = [];
+    float mCurShowTipsTime;
+
+    public void AppendLobbyTips(string tips) => mShowTipList.Enqueue(tips);
+    public void AppendAchieveTips(Achieve achieve) => mShowGetAchieveList.Enqueue(achieve);
+
+    /// <summary>Tips rise one after the other, and not over a battle.</summary>
+    void PaceTips()
+    {
+        if (mCurShowTipsTime > mShowTipsDetla && mShowTipList.TryDequeue(out var tips))
+        {
+            mCurShowTipsTime = 0;
+            Root.Window_UpTips.InitTips(tips, Color.Green, true);
+        }
+        if (mShowGetAchieveList.TryDequeue(out var achieve)) Root.Window_UpTips.AddAchieveTips(achieve);
+    }
+
+    // ---- the log
+
+    public void ShowSystemMsg(string str, LobbyUIMsgType msgType, bool isClear) => ShowSystemMsg(str, -1, msgType, isClear);
+
+    /// <param name="color">a quality colour, -1 for none</param>
+    /// <param name="isClear">callers mark the first line of a story with it; the log keeps what it has</param>
+    public void ShowSystemMsg(string str, int color, LobbyUIMsgType msgType, bool isClear)
+    {
+        var msg = new ChatMsg { ChannelType = ChannelType.System, systemMsgType = msgType, Content = str, Color = color };
+        ShowChatMsg(msg, false);
+        State.ChatMsgAccessor.CacahMsg(msg);
+    }
+
+    public void AppendTextNewLine(string str, LobbyUIMsgType msgType, bool isClear) => AppendTextNewLine(str, -1, msgType, isClear);
+
+    public void AppendTextNewLine(string str, int color, LobbyUIMsgType msgType, bool isClear)
+    {
+        var mark = msgType switch
+        {
+            LobbyUIMsgType.System => "【系统】",
+            LobbyUIMsgType.Loot => "【奖励】",
+            LobbyUIMsgType.DungenonMap => "【秘境】",
+            _ => "",
+        };
+        mViewObj.TextScrollView.AddNewTextLine(mark + TUtility.GetColorText(str, color), isClear);
+        mViewObj.TextScrollView.MoveBottom();
+    }
+
+    // ---- rewards
+
+    public void ShowDropInfo(string name, string num) => ShowGain($"获得 {name}×{num}");
+    public void ShowAddWealth(GamePlayer.WealthType wealthTy, int num, string dropReason) => ShowDropInfo([GoodsDrop.CreateWealth(wealthTy, num)], dropReason);
+
+    public void ShowDropInfo(IEnumerable<GoodsDrop?>? DropGoods, string dropReason)
+    {
+        if (!string.IsNullOrEmpty(dropReason)) ShowSystemMsg(dropReason, LobbyUIMsgType.System, false);
+        foreach (var drop in DropGoods ?? [])
+        {
+            if (drop == null) continue;
+            if (Full(drop) is { } notice) ShowSystemMsg(notice, LobbyUIMsgType.System, false);
+            else ShowGain($"获得 {drop.GetString()}");
+        }
+    }
+
+    void ShowGain(string tips)
+    {
+        ShowSystemMsg(tips, LobbyUIMsgType.Loot, false);
+        AppendLobbyTips(tips);
+    }
+
+    static bool ExpFull => Player.CurLevelExp >= 2 * HeroLevelUp.GetCurLevelExp(Player.Level);
+
+    /// <summary>Why the player gets no more of it.</summary>
+    static string? Full(GoodsDrop drop) => (drop.MyType, (GamePlayer.WealthType)drop.GoodsIdx) switch
+    {
+        (Loot.LootType.Prestige, _) when Player.GetPrestige((PrestigeLevel.PrestigeType)drop.GoodsIdx) is { } held && held.CurPrestige >= held.Demand => "声望已满,无法继续获得",
+        (Loot.LootType.Money, GamePlayer.WealthType.Gold) when Player.Gold >= GameConstUtils.max_gold => "灵石已满,无法继续获得",
+        (Loot.LootType.Money, GamePlayer.WealthType.Potentail) when Player.Potential >= GameConstUtils.max_potential => "潜能已满,无法继续获得",
+        (Loot.LootType.Money, GamePlayer.WealthType.Exp) when ExpFull => "经验已满，无法继续获得",
+        _ => null,
+    };
+
+    void S2C_GetLoot(Wire reader)
+    {
+        var loot = MessageBridge.Instance.S2C_GetLoot(reader);
+        DescObject? Npc() => Hero.HeroFetcher.GetHeroByCopy(loot.ObjId);
+        static string Of(string key, string? name) => name == null ? "" : LobbyDialogue.GetDescStr(key, name);
+
+        if (loot.ActionType == Loot.LootActionType.NpcLootIsNone)
+        {
+            ShowSystemMsg(Of("npc_loot_none", Npc()?.Name), LobbyUIMsgType.System, false);
+            return;
+        }
+        var reason = loot.ActionType switch
+        {
+            Loot.LootActionType.Recipe => "",
+            Loot.LootActionType.NpcLoot => Of(loot.GoodsList.Length == 0 ? "npc_loot_id_none" : "npc_loot_some", Npc()?.Name),
+            Loot.LootActionType.NpcLootNoTrigger => Of("npc_loot_no_trigger", Npc()?.Name),
+            Loot.LootActionType.Tower => Of("pass_tower", Tower.TowerFetcher.GetTowerByCopy(loot.ObjId)?.Name),
+            Loot.LootActionType.ChildWorldBoss => Of("child_world_boss_sub_reward", SubFestivity.SubFestivityFetcher.GetSubFestivityByCopy(loot.ObjId)?.Name),
+            Loot.LootActionType.ChildTower => Of("pass_tower", $"第{TUtility.GetRankNumStrLower(loot.ObjId + 1)}关"),
+            _ => null,
+        };
+        if (reason == null) TDebug.LogErrorFormat("未处理的掉落类型:{0}", loot.ActionType);
+        ShowDropInfo(loot.GoodsList, reason ?? "");
+    }
+
+    // ---- gains while the player was away
+
+    public void ShowOffLineMsg(byte type)
+    {
+        var (expFull, potentialFull, goldFull) = (ExpFull, Player.Potential >= GameConstUtils.max_potential, Player.Gold >= GameConstUtils.max_gold);
+        void Say(string text) { if (text != "") ShowSystemMsg(text, OffLineColor, LobbyUIMsgType.System, false); }
+
+        var rest = State.ExerciseAccessor;
+        if (rest.PotentialOffLine > 0 || rest.ExpOffLine > 0)
+        {
+            if (expFull) Say("经验已满，无法继续获取");
+            if (potentialFull) Say("潜能已满，无法继续获取");
+            if (goldFull) Say("灵石已满，无法继续获取");
+            Say((expFull, potentialFull) switch
+            {
+                (true, true) => "",
+                (true, false) => $"离线期间打坐获得{rest.PotentialOffLine}潜能",
+                (false, true) => $"离线期间打坐获得{rest.ExpOffLine}经验",
+                _ => $"离线期间打坐获得{rest.ExpOffLine}经验、{rest.PotentialOffLine}潜能",
+            });
+            State.ClearExrciseOffLineInfo();
+        }
+
+        var travel = State.TravelAccessor;
+        if (travel.ExpOffLine <= 0 && travel.PotentialOffLine <= 0 && travel.GoldOffLine < 1) return;
+        List<string> gains = [];
+        if (!expFull) gains.Add($"{travel.ExpOffLine}经验");
+        if (!potentialFull) gains.Add($"{travel.PotentialOffLine}潜能");
+        if (!goldFull) gains.Add($"{travel.GoldOffLine}灵石");
+        if (gains.Count > 0) Say($"离线期间游历获得{string.Join("、", gains)}");
+        State.ClearTravelOffLineInfo();
+    }
+}

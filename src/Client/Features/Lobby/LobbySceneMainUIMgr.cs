@@ -1,0 +1,243 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The player's home: who one is, what one owns, the doors to every feature, and the log that is also the chat.</summary>
+public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
+{
+    const string CanRetreatKey = nameof(EvtListenerType.CanRetreat);
+    const int RetreatTipsStep = 10;
+
+    ViewObj mViewObj = null!;
+    SPContainerView mSPContainer = null!;
+    bool mCanReinRebirth, mShowReinRebirthMsg;
+    /// <summary>The level from which the player is next told that a retreat is possible.</summary>
+    int mRetreatTipsLevel = 360;
+    /// <summary>Shown while the server names no festival.</summary>
+    Festivity? mRecentFestivity;
+    string mCurHeadName = "";
+    /// <summary>The level whose modules the buttons show as open.</summary>
+    int shownLevel;
+
+    /// <summary>Null outside the lobby.</summary>
+    public static LobbySceneMainUIMgr? Instance { get; private set; }
+    /// <summary>The player's state is whole and waits for the lobby to lead on.</summary>
+    public static bool SendEnterBottingOver;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static GamePlayer Player => State.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static long Now => AppTimer.CurTimeStampMsSecond;
+    static void Tell(string msg) => Root.MessageBox.ShowInfo_OnlyOk(msg, Color.Black);
+
+    protected override void Created()
+    {
+        Instance = this;
+        var view = Object.Get<UIViewBase>()!;
+        (mViewObj, mSPContainer) = (new(view), new(view));
+        SetWindowSp();
+    }
+
+    protected override void Removed()
+    {
+        if (Instance == this) Instance = null;
+        foreach (var o in m_RefList) o.Remove();
+    }
+
+    protected override void FirstFrame()
+    {
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.GetLoot, S2C_GetLoot);
+        TDebug.LogFormat("区服：{0}", ServerInfo.GetCurServer()?.Idx);
+    }
+
+    public override void _Init() => init();
+
+    public void Init()
+    {
+        mCanReinRebirth = mShowReinRebirthMsg = false;
+        BattleMgr.Instance.Init();
+        GuideMgr.Instance.Init();
+        // both lie above the windows, so they do not go with the lobby's own view
+        mViewObj.LobbyTop.SetParent(Root.MyViewObj.TopLobbyRoot.Object);
+        m_RefList.AddRange([mViewObj.LobbyTop, mViewObj.TopIntroduce.Object]);
+        BindButtons();
+        mRetreatTipsLevel = SaveUtils.GetIntInPlayer(CanRetreatKey, 0);
+        FreshLobbyInfo(false);
+        FreshTopRoleInfo();
+        ShowMainUI();
+        InitChatWindow();
+        TryEnterLobbyOver();
+    }
+
+    // ---- after the login
+
+    void TryEnterLobbyOver()
+    {
+        if (!SendEnterBottingOver) return;
+        SendEnterBottingOver = false;
+        EnterLobbyOver();
+    }
+
+    /// <summary>Leads into the first realm, or back into the map that the player was in.</summary>
+    void EnterLobbyOver()
+    {
+        ShowMainUI();
+        if (!Player.IsFinishNewerMap) OpenDungeonMap(GameConstUtils.id_newer_map);
+        else if (Player.InDungeonMapIdx > 0 && MapData.MapDataFetcher.GetMapDataByCopy(Player.InDungeonMapIdx) is { } map) ReturnToMap(map);
+
+        if (State.FestivityAccessor.FestivityId == 0) mRecentFestivity = Festivity.GetRecentFestivity(Now);
+        else CheckFestivityOpen();
+    }
+
+    static void OpenDungeonMap(int mapId) => Root.OpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap, CloseUIEvent.CloseAll)?.OpenWindow(mapId);
+
+    void ReturnToMap(MapData map)
+    {
+        switch (map.Type)
+        {
+            case MapData.MapType.SingleMap or MapData.MapType.NewerMap or MapData.MapType.FairyMainMap or MapData.MapType.FairySingleMap:
+                OpenDungeonMap(map.Idx);
+                break;
+            case MapData.MapType.ResMap or MapData.MapType.FestivitySearchMap:
+                if (map.Type == MapData.MapType.FestivitySearchMap) PullFestivity();
+                Root.OpenWindow<Window_ResourceMap>(WinName.Window_ResourceMap, CloseUIEvent.CloseAll)?.OpenWindow(map.Idx);
+                break;
+            case MapData.MapType.PVPResMap:
+                Root.OpenWindow<Window_PVPResourceMap>(WinName.Window_PVPResourceMap, CloseUIEvent.CloseAll)?.OpenWindow(false, map.Idx);
+                break;
+        }
+    }
+
+    /// <summary>Shows the festival's button while the festival runs.</summary>
+    void CheckFestivityOpen()
+    {
+        var id = State.FestivityAccessor.FestivityId;
+        if ((id != 0 ? Festivity.FestivityFetcher.GetFestivityByCopy(id) : mRecentFestivity) is not { } festival) return;
+        var runs = festival.StartTime < Now && Now < festival.EndTime;
+        mViewObj.BtnFesitvity.Object.SetActive(runs);
+        if (!runs) return;
+        mViewObj.BtnFesitvity.TextBtn?.Value = LobbyDialogue.RemoveN(festival.Name);
+        mViewObj.BtnFesitvity.SetOnAduioClick(BtnEvt_OpenFestivity);
+    }
+
+    // ---- what shows
+
+    public override void ShowMainUI()
+    {
+        SetDownRoot(true);   // a hub that hid it may have been closed by another window
+        FreshLobbyInfo(false);
+        FreshBadge();
+        if (Window_Guide.IsGuiding) return;
+        var atHome = Player.InDungeonMapIdx <= 0;
+        if (!Window_Guide.IsStepFinished(8) && Player.IsFinishNewerMap)
+            Guide<WindowBig_WorldChoose>(8, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
+        else if (!Window_Guide.IsStepFinished(13) && Player.CanRetreat() && atHome)
+            Guide<WindowBig_CaveChoose>(13, mViewObj.BtnCave, BtnEvt_OpenCave);
+        else if (!Window_Guide.IsStepFinished(24) && Player.Level >= 11 && atHome)
+            Guide<WindowBig_Sect>(24, mViewObj.BtnSect, BtnEvt_OpenSect);
+
+        // a step is saved for good, so it must lead somewhere
+        static void Guide<T>(int step, Button button, Action open) where T : WindowBase
+        {
+            if (UIRootMgr.IsBuilt<T>()) Window_Guide.CheckGuide(step, button.Node, button, open, 0);
+        }
+    }
+
+    public void FreshLobbyInfo(bool resetHead)
+    {
+        var (v, p) = (mViewObj, Player);
+        var head = HeadIcon.GetHeadIcon(p.GetCurHeradIconIdx(), p.Sex, true);
+        if (head != mCurHeadName || resetHead) v.HeadImage.Sprite = mCurHeadName = head;
+        v.NameText.Value = p.Name ?? "";
+        v.TextAge.Value = $"{p.GetAge()}岁";
+        v.Text_yue.Color = v.Text_ka.Color = p.VipTime - Now >= 1 ? Color.White : Color.FromHex("858585");
+        v.TextSect.Value = Sect.GetSectName(p.MySect);
+        v.TextGodhood.Value = God.GetGodhoodName(p.Godhood);
+        v.TextLevel.Value = $"{p.GetSelfMaxCampLevel()?.ShowName ?? HeroLevelUp.GetStateName(p.Level)}({p.Level}级)";
+        var (exp, span) = (Math.Max(0, p.Exp - HeroLevelUp.GetLevelAmountExp(p.Level - 1)), HeroLevelUp.GetCurLevelExp(p.Level));
+        v.TextExp.Value = $"{exp}/{span}";
+        v.ExpBar.Fill = span > 0 ? (float)exp / span : 0;
+        Follow(v.NameText, v.TextAge);
+        Follow(v.TextSect, v.TextGodhood);
+        CheckFestivityOpen();
+        if (p.Level != shownLevel) FreshBadge();
+
+        static void Follow(Text before, Text next) =>
+            next.Node.Anchored = next.Node.Anchored with { X = before.Node.Anchored.X - before.Node.Width / 2 + Math.Min(before.PreferredWidth, before.Node.Width) + 18 + next.Node.Width / 2 };
+    }
+
+    public void FreshTopRoleInfo()
+    {
+        mViewObj.TextGold.Value = TUtility.GetLargerNumStr(Player.Gold);
+        mViewObj.TextDiamond.Value = TUtility.GetLargerNumStr(Player.Diamond);
+        mViewObj.TextPoten.Value = TUtility.GetLargerNumStr(Player.Potential);
+    }
+
+    /// <summary>The lobby hides behind a window that takes the whole screen.</summary>
+    public void CheckLobbyUI()
+    {
+        if (UIRootMgr.Instance == null) return;
+        var covered = Root.OpenWinList.Any(w => w.IsAlive() && w.SetToCurrentWin);
+        (mViewObj.LobbyUI.Opacity, mViewObj.LobbyUI.Interactable, mViewObj.LobbyUI.BlocksHits) = (covered ? 0 : 1, !covered, !covered);
+    }
+
+    public void SetDownRoot(bool open) => mViewObj.DownRoot.SetActive(open);
+    public void SetButtonAddDiamond(bool enable) => mViewObj.BtnAddDiamond.Interactable = enable;
+    public void ShowAddMoneyBtn(bool show)
+    {
+        mViewObj.BtnAddDiamond.Object.SetActive(show);
+        mViewObj.BtnAddGold.Object.SetActive(show);
+    }
+
+    /// <summary>The target of the reincarnation is reached.</summary>
+    public void RegisterReinRebirthMsg() => mCanReinRebirth = true;
+
+    // ---- each frame
+
+    protected override void Step()
+    {
+        TryEnterLobbyOver();
+        if (UIRootMgr.Instance == null || PlayerPrefsBridge.Instance == null) return;
+        var frame = Clock.Frame;
+        if (frame % 1000 == 0) FreshLobbyInfo(false);
+        if (frame % 30 == 0) OfferRetreat();
+        mCurShowTipsTime += Clock.Delta;
+        if (!Window_Battle.IsBattleShowing)
+        {
+            PaceTips();
+            OfferRebirth();
+        }
+        if (frame % 50 == 0) ShowServerWarning();
+        if (frame % 10 != 0) return;
+        FreshSectChatWindow();
+        FreshWorldChatWindow();
+    }
+
+    void OfferRetreat()
+    {
+        if (Player.Level < mRetreatTipsLevel || !Player.CanRetreat() || State.GetCurRetreatStartTime() > 0 || Window_Battle.IsBattleShowing) return;
+        SaveUtils.SetIntInPlayer(CanRetreatKey, Player.Level + RetreatTipsStep);
+        Tell(LobbyDialogue.GetDescStr("tips_retreat"));
+        mRetreatTipsLevel = SaveUtils.GetIntInPlayer(CanRetreatKey, 0);
+        if (!Window_Guide.IsStepFinished(12)) Window_Guide.CheckGuide(12, Root.MessageBox.Node, Root.MessageBox.Btn_Ok, Root.MessageBox.CloseWindow, 0);
+    }
+
+    void OfferRebirth()
+    {
+        if (!mCanReinRebirth || mShowReinRebirthMsg) return;
+        mShowReinRebirthMsg = true;
+        Root.MessageBox.ShowInfo_OnlyOk(() =>
+        {
+            mCanReinRebirth = mShowReinRebirthMsg = false;
+            Root.OpenWindow<Window_CreateRole>(WinName.Window_CreateRole, CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.ReinBirth);
+        }, "当前转世目标已达成，是否重生?", Color.Black);
+    }
+
+    static void ShowServerWarning()
+    {
+        if (Player.ServerWarnList.Count == 0 || Root.GetOpenListWindow(WinName.Window_SpecMessageBox) != null) return;
+        var code = Player.ServerWarnList[0];
+        Player.ServerWarnList.RemoveAt(0);
+        Root.OpenWindow<Window_SpecMessageBox>(WinName.Window_SpecMessageBox, CloseUIEvent.CloseAll)?.OpenWindow(code);
+    }
+}

@@ -1,0 +1,81 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The player's own character: attributes, outfit, career or the bag of the current map, and laws.</summary>
+public sealed class WindowBig_RoleInfo : WindowBase
+{
+    public enum ChildTab { None = -1, DetailInfo, Assem, Career, DungeonInventory, Rule }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button ButtonExit;
+        public TextButton ButtonDetialInfo, ButtonAssem, ButtonHistory, ButtonInventory, BtnRule;
+    }
+
+    ViewObj? mViewObj;
+    ChildTab m_CurTab;
+
+    /// <param name="ShowMapItem">opened from a map: its bag takes the place of the career</param>
+    public void OpenWindow(ChildTab childTab, bool ShowMapItem)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        mViewObj.ButtonExit.SetOnAduioClick(() => CloseWindow(CloseActionType.OpenHide));
+        for (var tab = ChildTab.DetailInfo; tab <= ChildTab.Rule; tab++)
+        {
+            var to = tab;
+            Tabs[(int)tab].SetOnAduioClick(() => OpenChildWindow(to));
+        }
+        mViewObj.ButtonInventory.Object.SetActive(ShowMapItem);
+        mViewObj.ButtonHistory.Object.SetActive(!ShowMapItem);
+        m_CurTab = ChildTab.None;
+        OpenChildWindow(childTab == ChildTab.Assem && !UIRootMgr.IsBuilt<Window_AssemInfo>() ? ChildTab.DetailInfo : childTab);
+        FreshBadge();
+    }
+
+    List<TextButton> Tabs => [mViewObj!.ButtonDetialInfo, mViewObj.ButtonAssem, mViewObj.ButtonHistory, mViewObj.ButtonInventory, mViewObj.BtnRule];
+
+    public void OpenChildWindow(ChildTab toTab)
+    {
+        if (m_CurTab != ChildTab.None && toTab == m_CurTab) return;
+        if (toTab == ChildTab.Rule && PlayerPrefsBridge.Instance.PlayerData.Level < GameConstUtils.module_rule
+            && UIRootMgr.Instance!.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(GameConstUtils.module_rule)}开放", null)) return;
+        if (!OpenTab(toTab)) return;
+        TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
+        m_CurTab = toTab;
+    }
+
+    bool OpenTab(ChildTab tab)
+    {
+        switch (tab)
+        {
+            case ChildTab.DetailInfo: return Show<Window_RoleDetailInfo>(WinName.Window_RoleDetailInfo, win => win.OpenWindow());
+            case ChildTab.Assem: return Show<Window_AssemInfo>(WinName.Window_AssemInfo, win => win.OpenWindow());
+            case ChildTab.DungeonInventory: return Show<Window_ItemInventory>(WinName.Window_ItemInventory, win => win.OpenWindow(true));
+            case ChildTab.Rule: return Show<Window_Rule>(WinName.Window_Rule, win => win.OpenWindow());
+            case ChildTab.Career when PlayerPrefsBridge.Instance.CareerAccessor.needFresh:
+                PlayerPrefsBridge.Instance.Pull(PullInfoType.CareerInfo, 0, () => { if (this.IsAlive() && IsOpened && m_CurTab == ChildTab.Career) OpenCareer(); });
+                return true;
+            case ChildTab.Career: return OpenCareer();
+            default: return false;
+        }
+    }
+
+    bool OpenCareer() => Show<Window_BattleRecord>(WinName.Window_BattleRecord, win => win.OpenWindow());
+
+    bool Show<T>(WinName name, Action<T> open) where T : WindowBase
+    {
+        if (OpenChildTabWindow<T>(name) is not { } win) return false;
+        open(win);
+        return true;
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        if (mViewObj?.BtnRule is not { Object.OwnActive: true } rule) return;
+        BadgeTips.SetBadgeViewFalse(rule.Node);
+        if (PlayerPrefsBridge.Instance.FormatAccessor.IsRuleUnlockFinish()) BadgeTips.SetBadgeView(rule.Node, -15, -25);
+    }
+}

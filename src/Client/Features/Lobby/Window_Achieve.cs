@@ -1,0 +1,159 @@
+using Engine;
+using AchieveSubType = Client.Achievement.AchieveSubType;
+using AchieveType = Client.Achievement.AchieveType;
+
+namespace Client;
+
+/// <summary>The player's achievements: an overview, and the levels of each group.</summary>
+public sealed class Window_Achieve : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemAchieve, Part_ItemAchType, Part_ItemAchBtn, Panel_AchGen, Panel_AchList;
+        public SceneNode RootItem, RootItemAch, RootAchBtn;
+        public ProgressScrollFilled ProScrollAll, ProScroll0, ProScroll1, ProScroll2, ProScroll3, ProScroll4, ProScroll5;
+        public UIScroller Scroller;
+        public Text TextPoint;
+        public Button BtnGetAward;
+    }
+
+    /// <summary>A category, which opens into its groups.</summary>
+    public sealed class AchTypeObj : SmallViewObj
+    {
+        public Button BtnAchType;
+        public Text TextType;
+        public SceneNode Mark;
+        public SceneObject RootItem;
+
+        public void Open(bool open)
+        {
+            RootItem.SetActive(open);
+            Mark.Angles = new(0, 0, open ? 90 : -90);
+        }
+    }
+
+    public sealed class AchBtnObj : SmallViewObj
+    {
+        public Button BtnAch;
+        public Text TextTitle;
+        internal AchieveSubType SubType;
+    }
+
+    public sealed class AchtItemObj : ItemIndexObj
+    {
+        public Text TextName, TextDesc, TextPoints;
+        public SceneObject GotMark;
+
+        public void Fresh(Achieve achieve)
+        {
+            TextName.Value = achieve.Name;
+            TextDesc.Value = achieve.Desc;
+            TextPoints.Value = $"{achieve.Point}";
+            GotMark.SetActive(achieve.IsGot);
+        }
+    }
+
+    ViewObj? mViewObj;
+    readonly List<AchTypeObj> mAchTypelist = [];
+    readonly List<AchBtnObj> mAchBtnList = [];
+    readonly List<AchtItemObj> mRecentAchList = [];
+    readonly Dictionary<AchieveType, List<Achievement>> rows = [];
+    List<Achieve> mAchList = [];
+    AchieveType open;
+    AchieveSubType mSelectAchSubType;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        mViewObj.TextPoint.Value = $"成就积分: {State.AchievementAccessor.AchievePoint}";
+        mViewObj.BtnGetAward.SetOnAduioClick(() => UIRootMgr.Instance!.OpenWindow<Window_AchieveReward>(WinName.Window_AchieveReward)?.OpenWindow());
+        TAppUtility.Instance.AddViewInstantiate(mAchTypelist, mViewObj.Part_ItemAchType, mViewObj.RootAchBtn, (int)AchieveType.Max);
+        foreach (var (i, item) in mAchTypelist.Index())
+        {
+            item.TextType.Value = ((AchieveType)i).GetDesc();
+            item.BtnAchType.SetOnClick(() => BtnEvt_AchTypeClick((AchieveType)i));
+            item.Mark.Object.SetActive(i != 0);
+            item.Open(false);
+        }
+        BtnEvt_AchTypeClick(AchieveType.None);
+        FreshBadge();
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnGetAward.Node);
+        if (State.CanGetAchieveReward()) BadgeTips.SetBadgeView(mViewObj?.BtnGetAward.Node, -15, -25);
+    }
+
+    // ---- categories
+
+    void BtnEvt_AchTypeClick(AchieveType type)
+    {
+        var wasOpen = open;
+        mAchTypelist[(int)open].Open(false);
+        open = AchieveType.None;
+        mAchTypelist[0].BtnAchType.On = type != AchieveType.None;
+        if (type == AchieveType.None)
+        {
+            mSelectAchSubType = AchieveSubType.None;
+            FreshAchGen();
+            return;
+        }
+        if (type == wasOpen) return;
+
+        open = type;
+        if (!rows.TryGetValue(type, out var list)) rows[type] = list = [.. Achievement.AchievementFetcher.GetAchievementsByCopy(type).OrderBy(row => row.Order)];
+        var groups = list.Select(row => row.SubType).Distinct().ToList();
+        var parent = mAchTypelist[(int)type].RootItem;
+        foreach (var button in mAchBtnList) button.View.Object.SetParent(parent);
+        TAppUtility.Instance.AddViewInstantiate(mAchBtnList, mViewObj!.Part_ItemAchBtn, parent.Node, groups.Count);
+        foreach (var (button, group) in mAchBtnList.Zip(groups))
+        {
+            (button.SubType, button.TextTitle.Value) = (group, group.GetDesc());
+            button.BtnAch.SetOnClick(() => BtnEvt_AchBtnClick(group));
+        }
+        mAchTypelist[(int)type].Open(true);
+        mViewObj.Panel_AchGen.SetActive(false);
+        mViewObj.Panel_AchList.SetActive(true);
+        // what partners count for is known only once they have been pulled
+        if (groups.Contains(AchieveSubType.Partner) && !State.PartnerAccessor.IsInit) State.Pull(PullInfoType.PartnerInfo, 0);
+        if (mSelectAchSubType == AchieveSubType.None && groups.Count > 0) BtnEvt_AchBtnClick(groups[0]); else MarkGroup();
+    }
+
+    void BtnEvt_AchBtnClick(AchieveSubType group)
+    {
+        if (group == mSelectAchSubType) return;
+        mSelectAchSubType = group;
+        MarkGroup();
+        if (Achievement.GetAchievementsByCopy(rows[open], group, State.GetHeroWithProperties()) is not { } levels) { TDebug.LogErrorFormat("获取成就信息失败：type:{0}", group); return; }
+        mAchList = [.. levels.OrderBy(level => level.IsGot).ThenBy(level => level.Order)];
+        mViewObj!.Scroller.ScrollView.StopMoving();
+        mViewObj.RootItemAch.Anchored = mViewObj.RootItemAch.Anchored with { Y = 0 };
+        mViewObj.Scroller.Init(FreshScrollItem, mAchList.Count);
+    }
+
+    void MarkGroup() { foreach (var button in mAchBtnList) button.BtnAch.On = button.SubType != mSelectAchSubType; }
+
+    void FreshScrollItem(int index) => mViewObj!.Scroller.TakeRow<AchtItemObj>(mViewObj.RootItemAch, mViewObj.Part_ItemAchieve, index).Fresh(mAchList[index]);
+
+    // ---- overview
+
+    void FreshAchGen()
+    {
+        var v = mViewObj!;
+        v.Panel_AchGen.SetActive(true);
+        v.Panel_AchList.SetActive(false);
+        var last = State.GetAchievementLastFinish();
+        TAppUtility.Instance.AddViewInstantiate(mRecentAchList, v.Part_ItemAchieve, v.RootItem, last.Count);
+        foreach (var (item, achieve) in mRecentAchList.Zip(last)) item.Fresh(achieve);
+        foreach (var (i, bar) in new[] { v.ProScrollAll, v.ProScroll0, v.ProScroll1, v.ProScroll2, v.ProScroll3, v.ProScroll4, v.ProScroll5 }.Index())
+        {
+            var share = State.AchievementAccessor.AchieveProgress[i] / (float)Math.Max(1, Achievement.AchieveCout[i]);
+            bar.Fresh(share, $"{share * 100:F0}%", ((AchieveType)i).GetDesc());
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>What the player may claim for achievement points.</summary>
+public sealed class Window_AchieveReward : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemAchieveReward;
+        public SceneNode RootItem;
+        public UIScroller Scroller;
+        public Button BtnMask;
+        public Text TextPoint;
+    }
+
+    public sealed class RewardItemObj : ItemIndexObj
+    {
+        public Text TextPoint, TextReward;
+        public TextButton BtnGet;
+        public SceneObject GotMark;
+        internal int RewardId;
+
+        internal void ShowGot(bool got)
+        {
+            BtnGet.Object.SetActive(!got);
+            GotMark.SetActive(got);
+        }
+    }
+
+    ViewObj? mViewObj;
+    List<AchieveReward> mAchRewardList = [];
+    static AchievementAccessor Own => PlayerPrefsBridge.Instance.AchievementAccessor;
+    static bool IsGot(AchieveReward reward) => Own.GotAchieveAwardList.Contains(reward.Idx);
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        RegisterNetCodeHandler(NetCode_S.GetAchieveReward, S2C_GetAchieveReward);
+        mViewObj.BtnMask.SetOnClick(CloseWindow);
+        mViewObj.TextPoint.Value = $"成就积分: {Own.AchievePoint}";
+        mAchRewardList = [.. AchieveReward.AchieveRewardFetcher.GetAchieveRewardAllByNoCopy().OrderBy(IsGot).ThenBy(reward => reward.Point)];
+        mViewObj.Scroller.Init(FreshScrollItem, mAchRewardList.Count);
+    }
+
+    void FreshScrollItem(int index)
+    {
+        var (row, reward) = (mViewObj!.Scroller.TakeRow<RewardItemObj>(mViewObj.RootItem, mViewObj.Part_ItemAchieveReward, index), mAchRewardList[index]);
+        row.RewardId = reward.Idx;
+        row.TextReward.Value = reward.Name;
+        row.TextPoint.Value = $"{reward.Point}积分";
+        var reached = Own.AchievePoint >= reward.Point;
+        row.BtnGet.SetEnabled(reached, reached ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        row.BtnGet.SetOnAduioClick(() => BtnEvt_GetAward(reward));
+        row.ShowGot(IsGot(reward));
+    }
+
+    static void BtnEvt_GetAward(AchieveReward reward) => Loot.EnsureGetGoodsDrop(() =>
+    {
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_GetAchieveReward(reward.Idx));
+    }, [reward.Reward]);
+
+    void S2C_GetAchieveReward(Wire reader)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        var got = MessageBridge.Instance.S2C_GetAchieveReward(reader);
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(got.TranslateList, "");
+        foreach (var row in mViewObj!.Scroller.Items.OfType<RewardItemObj>()) if (row.RewardId == got.rewardId) row.ShowGot(true);
+        BadgeTips.FreshWindow(WinName.Window_Achieve);
+        BadgeTips.FreshWindow(WinName.WindowBig_Honor);
+    }
+}

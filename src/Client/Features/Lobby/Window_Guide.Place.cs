@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+
+namespace Client;
+
+// where the arrow and the text go
+public sealed partial class Window_Guide
+{
+    /// <summary>The control from the canvas's middle, and its size.</summary>
+    static (Vector2 Middle, Vector2 Size) Of(SceneNode node)
+    {
+        var (min, max) = node.Rect;
+        var world = node.World;
+        var (a, b) = (Vector2.Transform(min, world), Vector2.Transform(max, world));
+        return ((a + b) / 2, Vector2.Abs(b - a));
+    }
+
+    /// <summary>Above the control, or below it when it stands high on the screen.</summary>
+    void SetArrowAndTextByPos(SceneNode uiTrans, GuideStep.TextStatus textStatus)
+    {
+        var (middle, size) = Of(uiTrans);
+        var below = textStatus is GuideStep.TextStatus.ForceLow or GuideStep.TextStatus.ForceLowAndEdge
+            || textStatus == GuideStep.TextStatus.Default && middle.Y > Stage.Canvas.Y * .5f - 500;
+        mViewObj.TextRoot.Object.SetActive(textStatus != GuideStep.TextStatus.Close);
+        mViewObj.TransArrowLow.SetActive(below);
+        mViewObj.TransArrowHigh.SetActive(!below);
+        mViewObj.RootHighlit.MoveTo(middle.X, middle.Y);
+        mViewObj.RootHighlit.Size = size;
+
+        var arrow = (below ? mViewObj.TransArrowLow : mViewObj.TransArrowHigh).Node;
+        arrow.MoveTo(middle.X, middle.Y + (below ? -size.Y : size.Y) / 2);
+        mViewObj.TextRoot.Object.SetParent((below ? mViewObj.LowRoot : mViewObj.HighRoot).Object);
+        mViewObj.TextRoot.MoveTo(0, 0);
+        SetInScreen(mViewObj.TextRoot);
+    }
+
+    /// <summary>Pulls the text back to the screen's edge.</summary>
+    static void SetInScreen(SceneNode textTrans)
+    {
+        var (middle, size) = Of(textTrans);
+        var beyond = Math.Abs(middle.X) + size.X / 2 - Stage.Canvas.X / 2;
+        if (beyond > 0) textTrans.MoveTo(textTrans.Position.X - Math.Sign(middle.X) * beyond, textTrans.Position.Y);
+    }
+}

@@ -1,0 +1,124 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The heads that the player owns, eight to a page, and the figures that go with them.</summary>
+public sealed class Window_HeadSetting : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemHeadIcon;
+        public SceneNode RootHeadItem;
+        public Part_NpcTex CurHead, ChosedHead;
+        public Text TextCurHead, TextChosedHead, TextChoose, TextPageNum;
+        public Button BtnPre, BtnNext, BtnChange;
+    }
+
+    public sealed class HeadItemObj : SmallViewObj
+    {
+        public Button BtnHeadIcon;
+        public Image IconHead, IconHeadFrame;
+        public SceneObject Mark;
+        int headIdx;
+
+        public void Fresh(int head, GamePlayer player)
+        {
+            headIdx = head;
+            var (current, vip) = (head == player.GetCurHeradIconIdx(), player.IsVip());
+            IconHead.Sprite = HeadIcon.GetHeadIcon(head, player.Sex, false);
+            IconHeadFrame.Sprite = vip ? "Bg_txkuang_2" : "Bg_txkuang_1";
+            BtnHeadIcon.Object.Get<Image>()!.Sprite = vip ? "Bg_txdi_2" : "Bg_txdi_1";
+            BtnHeadIcon.On = !current;
+            Mark.SetActive(current);
+            Choose(0);
+        }
+
+        /// <summary>The chosen head is larger and cannot be pressed, as little as the current one.</summary>
+        public void Choose(int head)
+        {
+            if (!Mark.OwnActive) BtnHeadIcon.On = head != headIdx;
+            BtnHeadIcon.Node.Scale = new(head == headIdx ? 1.2f : 1);
+        }
+    }
+
+    const int mItemmNumOnePage = 8;
+    ViewObj? mViewObj;
+    readonly List<HeadItemObj> mHeadItemList = [];
+    int curPage = 1, maxPage = 1, mCurChooseHead;
+
+    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        mViewObj.BtnChange.SetOnAduioClick(BtnEvt_SwitchHeadIcon);
+        mViewObj.BtnPre.SetOnAduioClick(() => BtnEvt_TurnPage(-1));
+        mViewObj.BtnNext.SetOnAduioClick(() => BtnEvt_TurnPage(1));
+        RegisterNetCodeHandler(NetCode_S.SetIcon, S2C_SetIcon);
+        maxPage = Math.Max(1, (Player.IconList.Count + mItemmNumOnePage - 1) / mItemmNumOnePage);
+        curPage = 0;
+        BtnEvt_TurnPage(Math.Max(0, Player.IconList.IndexOf(Player.GetCurHeradIconIdx())) / mItemmNumOnePage + 1);
+    }
+
+    void BtnEvt_TurnPage(int num)
+    {
+        curPage = Math.Clamp(curPage + num, 1, maxPage);
+        mViewObj!.BtnPre.On = curPage > 1;
+        mViewObj.BtnNext.On = curPage < maxPage;
+        mViewObj.TextPageNum.Value = $"{curPage}/{maxPage}";
+        FreshHead();
+    }
+
+    void FreshHead()
+    {
+        var v = mViewObj!;
+        if (!ShowFigure(v.CurHead, v.TextCurHead, Player.GetCurHeradIconIdx())) { Root.MessageBox.ShowInfo_OnlyOk("头像数据异常，请重新登录", Color.Black); return; }
+        ShowChosen(0);
+        var heads = Player.IconList.Skip((curPage - 1) * mItemmNumOnePage).Take(mItemmNumOnePage).ToList();
+        TAppUtility.Instance.AddViewInstantiate(mHeadItemList, v.Part_ItemHeadIcon, v.RootHeadItem, heads.Count);
+        foreach (var (item, head) in mHeadItemList.Zip(heads))
+        {
+            item.Fresh(head, Player);
+            item.BtnHeadIcon.SetOnClick(() => ShowChosen(head));
+        }
+    }
+
+    /// <param name="head">0 for none</param>
+    void ShowChosen(int head)
+    {
+        var v = mViewObj!;
+        mCurChooseHead = head;
+        v.TextChoose.Object.SetActive(head == 0);
+        v.ChosedHead.Object.SetActive(head != 0);
+        v.TextChosedHead.Object.SetActive(head != 0);
+        v.BtnChange.Object.SetActive(head != 0);
+        if (head == 0) return;
+        ShowFigure(v.ChosedHead, v.TextChosedHead, head);
+        foreach (var item in mHeadItemList) item.Choose(head);
+    }
+
+    bool ShowFigure(Part_NpcTex figure, Text name, int head)
+    {
+        if (HeadIcon.HeadIconFetcher.GetHeadIconByCopy(head) is not { } row) return false;
+        name.Value = row.Name + Player.GetHeadIconRemainTimeString(head);
+        figure.Init(this, head, Player.Sex, Player.MySect, 0);
+        return true;
+    }
+
+    void BtnEvt_SwitchHeadIcon()
+    {
+        if (Player.GetHeadIconRemainTime(mCurChooseHead) < 0) { Root.MessageBox.ShowStatus("此头像已过期", null); return; }
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SetIcon(mCurChooseHead));
+    }
+
+    void S2C_SetIcon(Wire reader)
+    {
+        Root.IsLoading = false;
+        MessageBridge.Instance.S2C_SetIcon(reader);
+        FreshHead();
+        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
+    }
+}

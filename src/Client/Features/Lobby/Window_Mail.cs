@@ -1,0 +1,130 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The player's letters: the list, or one of them with its goods.</summary>
+public sealed class Window_Mail : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject PanelList, Part_MailItem, MailDetailRoot, LootSheet;
+        public SceneNode MailItemRoot;
+        public ScrollView MailScroll;
+        public Text TextNull, TextMailTitle, MailDescText, TextTime, TextFrom, LootText, ReciveMailText;
+        public Button ReciveMailBtn, CancelBtn;
+    }
+
+    public sealed class MailItemObj : SmallViewObj
+    {
+        public Button ItemBtn;
+        public Text TextTitleEvent, TextLeftTime, TextGoods;
+        public Image LootImage;
+        public Group Letter;
+    }
+
+    ViewObj? mViewObj;
+    readonly List<MailItemObj> mMailItemList = [];
+    /// <summary>The letter that is open.</summary>
+    Mail? mCurMail;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static MailAccessor Data => State.MailData;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        mViewObj.CancelBtn.SetOnAduioClick(Fresh);
+        mViewObj.ReciveMailBtn.SetOnAduioClick(BtnEvt_ReceiveMail);
+        Fresh();
+        if (Data.NewMailList.Count == 0) CheckInit();
+        else Ask(NetCode_S.FreshNewMail, S2C_FreshNewMail, MessageBridge.Instance.C2S_FreshNewMail(Data.NewMailList));
+    }
+
+    void Ask(NetCode_S code, ServPacketHander answer, IPacket request)
+    {
+        RegisterNetCodeHandler(code, answer);
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(request);
+    }
+
+    void S2C_FreshNewMail(Wire reader)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        MessageBridge.Instance.S2C_FreshNewMail(reader);
+        Data.NewMailList.Clear();
+        CheckInit();
+    }
+
+    void CheckInit() { if (Data.Inited) Fresh(); else PullFrom(0); }
+    void PullFrom(int from) => State.Pull(PullInfoType.MailList, from, () => { if (this.IsAlive() && IsOpened) Fresh(); });
+
+    // ---- the list
+
+    void Fresh()
+    {
+        var v = mViewObj!;
+        mCurMail = null;
+        v.MailDetailRoot.SetActive(false);
+        v.PanelList.SetActive(true);
+        TAppUtility.Instance.AddViewInstantiate(mMailItemList, v.Part_MailItem, v.MailItemRoot, Data.MailList.Count);
+        foreach (var (row, mail) in mMailItemList.Zip(Data.MailList))
+        {
+            row.TextTitleEvent.Value = $"{mail.Name}({(mail.IsOpened ? "已读" : "未读")})";
+            row.TextTitleEvent.Color = Style.Current.Color(mail.IsOpened ? "ink-soft" : "ink");
+            row.TextLeftTime.Value = TUtility.GetStringTime2((mail.LifeTime - AppTimer.CurTimeStampMsSecond) / 1000);
+            row.TextGoods.Value = mail.GoodsListLength > 0 ? "附有物品" : "无附件";
+            row.TextGoods.Color = Style.Current.Color(mail.GoodsListLength > 0 ? "gold" : "ink-soft");
+            (row.LootImage.Sprite, row.Letter.Opacity) = mail.IsOpened ? ("slot", .6f) : ("slot-q3", 1);
+            row.ItemBtn.SetOnAduioClick(() => BtnEvt_OpenMailDetail(mail.Idx));
+            BadgeTips.SetBadgeViewFalse(row.ItemBtn.Node);
+            if (!mail.IsOpened) BadgeTips.SetBadgeView(row.ItemBtn.Node, -15, -25);
+        }
+        v.TextNull.Object.SetActive(Data.Inited && Data.MailList.Count == 0);
+        v.MailScroll.Changed.Clear();
+        v.MailScroll.Changed.Add(at => UpdateNextMail(at.Y));
+    }
+
+    /// <summary>At the list's end the next letters are asked for.</summary>
+    void UpdateNextMail(float val) { if (val == 0 && Data.MailList.Count < Data.MailAmount && !UIRootMgr.Instance!.IsLoading) PullFrom(Data.MailList.Count); }
+
+    // ---- one letter
+
+    void BtnEvt_OpenMailDetail(int mailIdx) => Ask(NetCode_S.MailDetail, S2C_MailDetail, MessageBridge.Instance.C2S_MailDetail(mailIdx));
+
+    void S2C_MailDetail(Wire reader)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        var mail = MessageBridge.Instance.S2C_MailDetail(reader).DetailMail;
+        State.OpenMailDetail(mail.Idx);
+        Fresh();
+        if (Data.MailList.Find(listed => listed.Idx == mail.Idx) is not { } entry) { TDebug.LogErrorFormat("没有找到对应邮件:{0}", mail.Idx); return; }
+        mCurMail = mail;
+        var v = mViewObj!;
+        v.PanelList.SetActive(false);
+        v.MailDetailRoot.SetActive(true);
+        v.TextMailTitle.Value = mail.Name;
+        v.MailDescText.Value = $"　　{mail.Context}";
+        v.TextTime.Value = $"{TUtility.ConvertToDateTime(mail.LifeTime - GameConstUtils.num_mail_duetime):yyyy/M/d}";
+        v.TextFrom.Value = mail.Sender == "" ? "系统" : mail.Sender;
+        v.LootSheet.SetActive(mail.GoodsList.Length > 0);
+        v.LootText.Value = string.Join('\n', mail.GoodsList.Select(goods => goods.GetString()));
+        v.ReciveMailText.Value = entry.GoodsListLength < 1 ? "删除" : "领取并删除";
+        BadgeTips.FreshWindow(WinName.WindowBig_Setting);
+    }
+
+    void BtnEvt_ReceiveMail()
+    {
+        if (mCurMail is null or { Idx: 0 }) return;
+        if (Loot.FullBag(mCurMail.GoodsList) is { } page) UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk($"纳戒{page}已满，请清理后操作", Color.Black);
+        else Ask(NetCode_S.ReceiveMail, S2C_ReceiveMail, MessageBridge.Instance.C2S_ReceiveMail(mCurMail.Idx));
+    }
+
+    void S2C_ReceiveMail(Wire reader)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_ReceiveMail(reader).GoodsList, "你领取了邮件");
+        Prefs.Set($"reciveFirstMail{State.PlayerData.PlayerUid}", 0);
+        Fresh();
+    }
+}

@@ -1,0 +1,79 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Another player's card: who it is and what is worn.</summary>
+public sealed class Window_OtherRoleInfo : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextName, TextSect, TextAge, TextGodhood, TextLevel;
+        public Button BtnExit;
+        public RawImage IconHead;
+        public UIViewBase ItemSpell0, ItemSpell1, ItemSpell2, ItemSpell3, ItemSpell4, ItemSpell5;
+        public UIViewBase ItemEquip0, ItemEquip1, ItemEquip2, ItemEquip3, ItemEquip4, ItemEquip5, ItemPet0, ItemPet1, ItemPet2;
+    }
+
+    public sealed class AssemItemObj : SmallViewObj
+    {
+        public Image IconType;
+        public Text TextName, TextNull;
+
+        public void Fresh(string icon, string? name)
+        {
+            IconType.Sprite = icon;
+            TextName.Value = name ?? "";
+            TextNull.Object.SetActive(name == null);
+        }
+    }
+
+    ViewObj? mViewObj;
+    AssemItemObj[] SpellItemList = [], EquipItemList = [], PetItemList = [];
+
+    /// <param name="activeLobbyDownWhenClose">whether the lobby's lower row comes back with the card's exit</param>
+    public void OpenWindow(NetRankBotting.OtherRoleInfo otherRole, bool activeLobbyDownWhenClose)
+    {
+        if (mViewObj == null)
+        {
+            var v = mViewObj = new(mViewBase);
+            SpellItemList = Slots(v.ItemSpell0, v.ItemSpell1, v.ItemSpell2, v.ItemSpell3, v.ItemSpell4, v.ItemSpell5);
+            EquipItemList = Slots(v.ItemEquip0, v.ItemEquip1, v.ItemEquip2, v.ItemEquip3, v.ItemEquip4, v.ItemEquip5);
+            PetItemList = Slots(v.ItemPet0, v.ItemPet1, v.ItemPet2);
+        }
+        OpenWin();
+        LobbySceneMainUIMgr.Instance?.SetDownRoot(false);
+        mViewObj.BtnExit.SetOnAduioClick(() =>
+        {
+            CloseWindow(CloseActionType.OpenHide);
+            if (activeLobbyDownWhenClose) LobbySceneMainUIMgr.Instance?.SetDownRoot(true);
+        });
+        Init(otherRole);
+        FreshAssemInfo(otherRole);
+    }
+
+    static AssemItemObj[] Slots(params UIViewBase[] views) => [.. views.Select(view => { var slot = new AssemItemObj(); slot.Init(view); return slot; })];
+
+    void Init(NetRankBotting.OtherRoleInfo role)
+    {
+        var v = mViewObj!;
+        var realm = CampLevel.CampLevelFetcher.GetCampLevelByCopy(role.CurCampPrestige)?.ShowName ?? HeroLevelUp.GetStateName(role.Level);
+        v.IconHead.Sprite = HeadIcon.GetHeadIcon(role.IconHead, role.Sex, true);
+        v.TextName.Value = role.Name;
+        v.TextSect.Value = role.Sect == Sect.SectType.None ? "无" : Sect.GetSectName(role.Sect);
+        v.TextAge.Value = $"{role.Age}岁";
+        v.TextGodhood.Value = God.GetGodhoodName(role.Godhood);
+        v.TextLevel.Value = $"{realm}({role.Level}级)";
+    }
+
+    void FreshAssemInfo(NetRankBotting.OtherRoleInfo role)
+    {
+        Fill(SpellItemList, role.SpellList, i => TUtility.TryGetSpellTypeString((Spell.PosType)i), id => LSpell.SpellFetcher.GetSpellByCopy(id) is { } spell ? LSpell.GetSpellColorName(spell) : null);
+        Fill(EquipItemList, role.EquipList, i => TUtility.TryGetEquipIcon((Equip.PosType)i), id => Equip.EquipFetcher.GetEquipByCopy(id) is { } equip ? TUtility.GetTextByQuality(equip.Name, equip.Quality) : null);
+        Fill(PetItemList, role.PetList, i => TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i), id => Pet.PetFetcher.GetPetByCopy(id)?.ColorName);
+
+        static void Fill(AssemItemObj[] slots, int[] worn, Func<int, string> icon, Func<int, string?> name)
+        {
+            for (var i = 0; i < slots.Length; i++) slots[i].Fresh(icon(i), worn.ElementAtOrDefault(i) is > 0 and var id ? name(id) : null);
+        }
+    }
+}

@@ -1,0 +1,198 @@
+using Engine;
+using RankChildItem = Client.NetRankBotting.RankChildItem;
+using RankItem = Client.NetRankBotting.RankItem;
+
+namespace Client;
+
+/// <summary>The server's best players, by list; a touch shows what one can do about them.</summary>
+public sealed partial class Window_Ranking : WindowBase
+{
+    public enum RankEnum { None = -1, Level, Sect, Gold, Achieve, Child, Max }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemRanking, PanelBtn;
+        public SceneNode ItemRoot;
+        public UIViewBase MyRankItem;
+        public TextButton BtnTab0, BtnTab1, BtnTab2, BtnTab3, BtnTab4;
+        public Text TextTitle0, TextTitle1, TimeText;
+        public Button BtnRoleInfo, BtnPK, BtnMask;
+    }
+
+    sealed record RankInfo(RankItem[] RankList, int SelfRank);
+
+    const int mListCount = 10;
+    const long MonthSeconds = 7200, DaySeconds = 86400;
+    static readonly WinName[] hidden = [WinName.WindowBig_Honor, WinName.Window_Ranking];
+
+    ViewObj? mViewObj;
+    readonly RankItemObj mMyRank = new();
+    readonly List<RankItemObj> mRankObjList = [];
+    /// <summary>Lists that have come since the window was opened.</summary>
+    readonly Dictionary<RankType, RankInfo> mRankDic = [];
+    RankChildItem[]? mChildRankList;
+    WindowBig_Honor.ChildTab mCurRankIndex;
+
+    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    /// <param name="refresh">false shows what was there before</param>
+    public void OpenWindow(WindowBig_Honor.ChildTab index, RankEnum rank, bool refresh)
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(mViewBase);
+            mMyRank.Init(mViewObj.MyRankItem);
+        }
+        OpenWin();
+        if (!refresh) return;
+        mRankDic.Clear();
+        mChildRankList = null;
+        mCurRankIndex = index;
+        RegisterNetCodeHandler(NetCode_S.PullRank, S2C_PullRank);
+        var tabs = Tabs;
+        for (var i = 0; i < tabs.Count; i++)
+        {
+            var list = (RankEnum)i;
+            tabs[i].SetOnAduioClick(() => BtnEvt_PullRank(list));
+        }
+        mViewObj.BtnMask.SetOnClick(() => mViewObj.PanelBtn.SetActive(false));
+        mViewObj.PanelBtn.SetActive(false);
+        mViewObj.MyRankItem.Object.SetActive(false);
+        TAppUtility.Instance.AddViewInstantiate(mRankObjList, mViewObj.Part_ItemRanking, mViewObj.ItemRoot, 0);
+        BtnEvt_PullRank(rank);
+
+        // a month of cultivation lasts two hours
+        var month = (AppTimer.CurTimeStampMsSecond - AppTimer.OriginTime) / 1000 % DaySeconds / MonthSeconds + 1;
+        mViewObj.TimeText.Value = $"当前修真月: {month}月";
+    }
+
+    List<TextButton> Tabs => [mViewObj!.BtnTab0, mViewObj.BtnTab1, mViewObj.BtnTab2, mViewObj.BtnTab3, mViewObj.BtnTab4];
+
+    /// <summary>After a player's card the window is back, and with it the hub's current tab.</summary>
+    public override void FreshInfo()
+    {
+        base.FreshInfo();
+        if (Root.GetOpenListWindow(WinName.WindowBig_Honor) is { } hub) hub.CurChildWindow = this;
+    }
+
+    // ---- lists
+
+    public static RankType ReturnRankType(RankEnum type, WindowBig_Honor.ChildTab index) => type switch
+    {
+        RankEnum.Child => RankType.Child,
+        >= RankEnum.Level and <= RankEnum.Achieve => (RankType)((int)type * 2 + (index == WindowBig_Honor.ChildTab.Ranking0 ? 0 : 1)),
+        _ => RankType.Max,
+    };
+    static RankEnum RetrunRankEnum(RankType type) => type <= RankType.Achieve1 ? (RankEnum)((int)type / 2) : RankEnum.None;
+
+    void BtnEvt_PullRank(RankEnum rank)
+    {
+        if (rank == RankEnum.Sect && Player.MySect == Sect.SectType.None && Root.MessageBox.ShowStatus("尚未加入宗门", null)) return;
+        TAppUtility.Instance.SelectTabBtn(Tabs, (int)rank);
+        var type = ReturnRankType(rank, mCurRankIndex);
+        if (rank == RankEnum.Child && mChildRankList != null) FreshRank(mChildRankList);
+        else if (mRankDic.TryGetValue(type, out var known)) FreshRank(rank, known);
+        else
+        {
+            Root.IsLoading = true;
+            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullRank((int)type));
+        }
+    }
+
+    void S2C_PullRank(Wire reader)
+    {
+        Root.IsLoading = false;
+        var reply = MessageBridge.Instance.S2C_PullRank(reader);
+        if (reply.RankType == RankType.Child) FreshRank(mChildRankList ??= reply.ChildRankList);
+        else FreshRank(RetrunRankEnum(reply.RankType), mRankDic[reply.RankType] = new(reply.RankList, reply.SelfRank));
+    }
+
+    /// <summary>Shows so many rows; more than there is room for are a mistake of the server.</summary>
+    IEnumerable<(int Index, RankItemObj Row)> Rows(int count)
+    {
+        if (count > mListCount) TDebug.LogErrorFormat("排行榜数据列表过长，length：{0}", count);
+        mViewObj!.PanelBtn.SetActive(false);
+        count = Math.Min(count, mListCount);
+        TAppUtility.Instance.AddViewInstantiate(mRankObjList, mViewObj.Part_ItemRanking, mViewObj.ItemRoot, count);
+        return mRankObjList.Take(count).Index();
+    }
+
+    void FreshRank(RankEnum rank, RankInfo info)
+    {
+        var v = mViewObj!;
+        (v.TextTitle0.Value, v.TextTitle1.Value) = rank switch { RankEnum.Gold => ("境界", "灵石"), RankEnum.Achieve => ("境界", "积分"), _ => ("宗门", "境界") };
+        foreach (var (i, row) in Rows(info.RankList.Length))
+        {
+            row.InitItem(rank, info.RankList[i], i);
+            row.BtnBg.On = i != info.SelfRank;
+            row.BtnBg.SetOnClick(() => OpenPanelBtn(row, () => BtnEvt_PullOtherRoleInfo(info.RankList[i].playerUid), () => Fight(info.RankList[i].playerUid, PVESceneType.RankWithPlayer, 0)));
+        }
+        mMyRank.InitItem(rank, Self(rank), info.SelfRank);
+        mMyRank.BtnBg.On = false;
+        v.MyRankItem.Object.SetActive(true);
+    }
+
+    static RankItem Self(RankEnum rank) => new()
+    {
+        playerName = Player.Name, sectType = Player.MySect, level = Player.Level, playerIcon = Player.GetCurHeradIconIdx(), isVIP = Player.IsVip(),
+        heroIdx = Player.Hero.MyHero?.Idx ?? 0, CampPrestigeId = Player.CurCampPrestigeIdx,
+        num = rank switch { RankEnum.Achieve => PlayerPrefsBridge.Instance.AchievementAccessor.AchievePoint, RankEnum.Gold => Player.Gold, _ => 0 },
+    };
+
+    void FreshRank(RankChildItem[] rankList)
+    {
+        var v = mViewObj!;
+        (v.TextTitle0.Value, v.TextTitle1.Value) = ("盟友", "评分");
+        foreach (var (i, row) in Rows(rankList.Length))
+        {
+            var item = rankList[i];
+            row.InitChildItem(item, i);
+            row.BtnBg.On = item.PlayerUid != Player.PlayerUid;
+            row.BtnBg.SetOnClick(() => OpenPanelBtn(row, () => BtnEvt_OpenOtherChildInfo(item.PlayerUid, item.ChildIdx), () => Fight(item.PlayerUid, PVESceneType.RankWithChild, item.ChildIdx)));
+        }
+        v.MyRankItem.Object.SetActive(false);
+    }
+
+    // ---- what one can do about a player
+
+    void OpenPanelBtn(RankItemObj row, Action look, Action fight)
+    {
+        var v = mViewObj!;
+        v.PanelBtn.SetActive(true);
+        v.PanelBtn.MoveToLast();
+        v.BtnRoleInfo.Object.Parent!.Node.WorldPosition = row.View.Node.WorldPosition;
+        v.BtnRoleInfo.SetOnAduioClick(() => { v.PanelBtn.SetActive(false); look(); });
+        v.BtnPK.SetOnAduioClick(() => { v.PanelBtn.SetActive(false); fight(); });
+    }
+
+    static void Fight(int playerId, PVESceneType scene, int childId) => BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, playerId, scene, childId, null);
+
+    void BtnEvt_PullOtherRoleInfo(int playerID)
+    {
+        RegisterNetCodeHandler(NetCode_S.PullOtherRoleInfo, S2C_PullOtherRoleInfo);
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullOtherRoleInfo(playerID));
+    }
+
+    static void S2C_PullOtherRoleInfo(Wire reader)
+    {
+        Root.IsLoading = false;
+        var other = MessageBridge.Instance.S2C_PullOtherRoleInfo(reader).OtherRole;
+        Root.OpenWindowWithHide<Window_OtherRoleInfo>(WinName.Window_OtherRoleInfo, hidden)?.OpenWindow(other, false);
+    }
+
+    void BtnEvt_OpenOtherChildInfo(int playerId, int childId)
+    {
+        RegisterNetCodeHandler(NetCode_S.PullOtherChildInfo, S2C_PullOtherChildInfo);
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullOtherChildInfo(playerId, childId));
+    }
+
+    static void S2C_PullOtherChildInfo(Wire reader)
+    {
+        Root.IsLoading = false;
+        var other = MessageBridge.Instance.S2C_PullOtherChildInfo(reader);
+        Root.OpenWindowWithHide<Window_OtherChildInfo>(WinName.Window_OtherChildInfo, hidden)?.OpenWindow(other.ChildData, other.PetArry);
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The sheet of the player's attributes, with everything that adds to them.</summary>
+public sealed class Window_RoleDetailInfo : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextStr, TextLuk, TextMana, TextVit, TextMind, TextCon, HpText, MpText, AtkText, PDefText, MDefText;
+        public Text HitText, MissText, BrokenText, BlockText, CritText, DefCritText, CritDmgText, DefCritDmgText, UpDmgText, DownDmgText;
+        public Text IceDmg, FireDmg, ThurderDmg, PoisonDmg, YinDmg, YangDmg, IceDef, FireDef, ThurderDef, PoisonDef, YinDef, YangDef;
+        public Button BtnIntro, BtnMask;
+        public SceneNode PromIntroduce;
+        public Text TextPromDesc;
+    }
+
+    ViewObj? mViewObj;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        Fresh(PlayerPrefsBridge.Instance.GetHeroWithProperties());
+        mViewObj.TextPromDesc.Value = LobbyDialogue.GetDescStr("desc_prom");
+        mViewObj.BtnIntro.SetOnAduioClick(BtnEvt_PormIntroduce);
+        mViewObj.BtnMask.SetOnClick(() => mViewObj.PromIntroduce.Object.SetActive(false));
+    }
+
+    void BtnEvt_PormIntroduce()
+    {
+        UIRootMgr.Instance!.SetRootInTopLobby(WindowName, mViewObj!.PromIntroduce);
+        mViewObj.PromIntroduce.Object.SetActive(true);
+    }
+
+    void Fresh(Hero role)
+    {
+        var v = mViewObj!;
+        foreach (var (text, value) in (ReadOnlySpan<(Text, int)>)[
+            (v.TextStr, role.Str), (v.TextLuk, role.Luk), (v.TextMana, role.Mana), (v.TextVit, role.Vit), (v.TextMind, role.Mind), (v.TextCon, role.Con),
+            (v.HpText, role.Hp), (v.MpText, role.Mp), (v.AtkText, role.Attack), (v.PDefText, role.DefPhysical), (v.MDefText, role.DefMagic)])
+            Show(text, value, value.ToString());
+        // hundredths of a per cent
+        foreach (var (text, value) in (ReadOnlySpan<(Text, int)>)[
+            (v.HitText, role.Hit), (v.MissText, role.Dodge), (v.BrokenText, role.Broken), (v.BlockText, role.Block), (v.CritText, role.Crit),
+            (v.DefCritText, role.Resilience), (v.CritDmgText, role.CritRate), (v.DefCritDmgText, role.Tough), (v.UpDmgText, role.DmgInc), (v.DownDmgText, role.DmgDec),
+            (v.IceDmg, role.IceDmgInc), (v.FireDmg, role.FireDmgInc), (v.ThurderDmg, role.ThunderDmgInc), (v.PoisonDmg, role.PoisonDmgInc), (v.YinDmg, role.YinDmgInc),
+            (v.YangDmg, role.YangDmgInc), (v.IceDef, role.IceDmgDec), (v.FireDef, role.FireDmgDec), (v.ThurderDef, role.ThunderDmgDec), (v.PoisonDef, role.PoisonDmgDec),
+            (v.YinDef, role.YinDmgDec), (v.YangDef, role.YangDmgDec)])
+            Show(text, value, $"{value / 100f:F1}%");
+
+        static void Show(Text text, int value, string words)
+        {
+            text.Value = words;
+            text.Color = Style.Current.Color(value == 0 ? "ink-soft" : "ink");
+        }
+    }
+}

@@ -1,0 +1,157 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Settings of the device and of the account: sound, night mask, phone, rebirth and a new login.</summary>
+public sealed class Window_System : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextRole, TextVIPTime, TextBindReward, TextAudioDesc, TextQQ0, TextQQ1, TextQQ2, TextQQ3, TextQQ4;
+        public TextButton BtnMusic, BtnAudio, TBtnNight, TBtnBind, TBtnGetReward;
+        public Button BtnReBirth, BtnReLogin, BtnAudioIntroduce, BtnMask;
+        public SceneObject PanelBind, AudioIntroduce, QQ;
+    }
+
+    const long Day = 86_400_000;
+    const int SecondsToThink = 5;
+
+    ViewObj? mViewObj;
+    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
+    static bool isPassportLogin => !string.IsNullOrEmpty(PlayerPrefsBridge.Instance.PlayerPassportAccount);
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static Window_MessageBox Box => Root.MessageBox;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        Init();
+    }
+
+    public void Init()
+    {
+        var v = mViewObj!;
+        v.BtnMusic.SetOnAduioClick(BtnEvt_Music);
+        v.BtnAudio.SetOnAduioClick(BtnEvt_Audio);
+        v.TBtnNight.SetOnAduioClick(BtnEvt_Night);
+        v.BtnReBirth.SetOnAduioClick(BtnEvt_ReBirth);
+        v.BtnReLogin.SetOnAduioClick(BtnEvt_ReLogin);
+        v.TBtnBind.SetOnAduioClick(BtnEvt_OpenBind);
+        v.TBtnGetReward.SetOnAduioClick(BtnEvt_GetBindReward);
+        v.BtnAudioIntroduce.SetOnAduioClick(BtnEvt_OpenAudioIntroduce);
+        v.BtnMask.SetOnClick(() => v.AudioIntroduce.SetActive(false));
+        v.AudioIntroduce.SetActive(false);
+
+        var left = Player.VipTime - AppTimer.CurTimeStampMsSecond;
+        v.TextRole.Value = $"角色ID: {Player.PlayerUid}";
+        v.TextVIPTime.Value = $"月卡剩余时间: {(left < 1 ? "" : TUtility.GetDayHourTime(left / 1000))}";
+        ShowSwitch(v.BtnMusic, AudioMgr.Instance!.IsMusic);
+        ShowSwitch(v.BtnAudio, AudioMgr.Instance!.IsAudio);
+        ShowSwitch(v.TBtnNight, Root.IsNight);
+        ShowGroups();
+
+        // phones are bound to accounts of our own only
+        v.PanelBind.SetActive(AppSetting.ChannelGroup == ChannelGroupType.Self);
+        v.TextBindReward.Value = LobbyDialogue.GetDescStr("desc_bind_phone_reward");
+        v.TBtnBind.TextBtn!.Value = Player.IsBindPhone && isPassportLogin ? "解除绑定" : "开始绑定";
+        FreshReward();
+    }
+
+    void FreshReward()
+    {
+        var taken = Player.IsPhoneRewarded();
+        mViewObj!.TBtnGetReward.TextBtn!.Value = taken ? "已领取" : "领取奖励";
+        mViewObj.TBtnGetReward.SetEnabled(!taken, taken ? TextButton.ColorText.Gray : TextButton.ColorText.White);
+    }
+
+    /// <summary>Where players of this channel meet.</summary>
+    void ShowGroups()
+    {
+        var v = mViewObj!;
+        var groups = LobbyDialogue.GetDescStr($"desc_qqgroup_{PlatformUtils.GetAppInfoChannel((int)AppSetting.ChannelGroup)}");
+        v.QQ.SetActive(groups.Length > 3);
+        foreach (var (i, line) in new[] { v.TextQQ0, v.TextQQ1, v.TextQQ2, v.TextQQ3, v.TextQQ4 }.Index()) line.Value = groups.Split('|').ElementAtOrDefault(i) ?? "";
+    }
+
+    // ---- switches
+
+    static void ShowSwitch(TextButton button, bool on)
+    {
+        button.Object.Get<Image>()!.Sprite = on ? "switch-on" : "switch";
+        button.TextBtn!.Value = on ? "已开启" : "已关闭";
+        button.TextBtn.Color = Style.Current.Color(on ? "jade" : "ink-soft");
+    }
+
+    void BtnEvt_Music() => ShowSwitch(mViewObj!.BtnMusic, AudioMgr.Instance!.IsMusic = !AudioMgr.Instance!.IsMusic);
+    void BtnEvt_Audio() => ShowSwitch(mViewObj!.BtnAudio, AudioMgr.Instance!.IsAudio = !AudioMgr.Instance!.IsAudio);
+    void BtnEvt_Night()
+    {
+        ShowSwitch(mViewObj!.TBtnNight, Root.IsNight = !Root.IsNight);
+        Prefs.Set("IsNight", Root.IsNight ? 1 : 0);
+    }
+
+    void BtnEvt_OpenAudioIntroduce()
+    {
+        mViewObj!.AudioIntroduce.SetActive(true);
+        mViewObj.TextAudioDesc.Value = LobbyDialogue.GetDescStr("desc_audio");
+    }
+
+    // ---- phone
+
+    void BtnEvt_OpenBind()
+    {
+        if (isPassportLogin) Root.OpenWindow<Window_BindPhone>(WinName.Window_BindPhone)?.OpenWindow(!Player.IsBindPhone);
+        else Box.ShowInfo_OnlyOk("只有通行证可绑定手机,请先绑定通行证", Color.Black);
+    }
+
+    void BtnEvt_GetBindReward()
+    {
+        if (!Player.IsBindPhone) { Box.ShowInfo_OnlyOk("请先绑定手机", Color.Black); return; }
+        RegisterNetCodeHandler(NetCode_S.GetBindPhoneReward, S2C_GetBindPhoneReward);
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_GetBindPhoneReward());
+    }
+
+    void S2C_GetBindPhoneReward(Wire reader)
+    {
+        Root.IsLoading = false;
+        var reward = MessageBridge.Instance.S2C_GetBindPhoneReward(reader);
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Diamond, reward.Diamond, "");
+        FreshReward();
+    }
+
+    // ---- a new life, a new login
+
+    void BtnEvt_ReBirth()
+    {
+        var cool = GameConstUtils.time_rebirth_cool;
+        if (cool < 0) Box.ShowInfo_OnlyOk("暂未开放", Color.Black);
+        else if (Player.RebirthFromUid > 0 && AppTimer.CurTimeStampMsSecond - Player.BirthTime < cool)
+            Box.ShowStatus(LobbyDialogue.GetDescStr("desc_rebirth_cool", $"{cool / Day}"), null);
+        else Box.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_comfirm_rebirth"), ComfirmRebirth);
+    }
+
+    void ComfirmRebirth()
+    {
+        RegisterNetCodeHandler(NetCode_S.HeroRebirth, S2C_HeroRebirth);
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_HeroRebirth());
+    }
+
+    void S2C_HeroRebirth(Wire reader)
+    {
+        Root.IsLoading = false;
+        var kept = MessageBridge.Instance.S2C_HeroRebirth(reader);
+        var days = Math.Max(0, (Player.VipTime - AppTimer.CurTimeStampMsSecond) / Day + 1);
+        Box.ShowInfo_HaveCancel_OkTimeDown(LobbyDialogue.GetDescStr("desc_comfirm_rebirth2", $"{kept.PayDiamond}", $"{days}"), OpenRebirth, SecondsToThink);
+    }
+
+    static void OpenRebirth() => Root.OpenWindow<Window_CreateRole>(WinName.Window_CreateRole, CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.Rebirth);
+
+    static void BtnEvt_ReLogin()
+    {
+        Root.IsLoading = true;
+        GameSDKBridge.Instance.SDKLogout(true);
+    }
+}

@@ -1,0 +1,136 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>An event of a journey, step by step: what it asks for, what it gives, and how it ended.</summary>
+public sealed class Window_HangEventDetial : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject PlanDetial, Box;
+        public Text TextEventName, TextEventDescribe, TextIncomeTitle, TextIncome0, TextIncome1, TextIncome2, TextIncome3, TextCondition;
+        public TextButton ButtonEnter, ButtonExit, ButtonOK, BtnStart;
+        public Button BtnMask;
+    }
+
+    const float Height = 790, HeightOfWords = 500;
+    ViewObj mViewObj = null!;
+    TravelEvent curTravelEvent = null!;
+    /// <summary>The server has not told yet how the step ended.</summary>
+    bool isLoading;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+
+    public void OpenWindow(int eventId)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        if (TravelEvent.TravelEventFetcher.GetTravelEventByCopy(eventId) is not { } row)
+        {
+            Log.Error($"获取{eventId}==travelEvent失败");
+            CloseWindow(CloseActionType.None);
+            return;
+        }
+        curTravelEvent = row;
+        GameClient.Instance.Refused.Remove(EndWaiting);
+        GameClient.Instance.Refused.Add(EndWaiting);
+        RegisterNetCodeHandler(NetCode_S.FinishTravelEvent, S2C_FinishTravelEvent);
+        var done = State.GetTravelEventProgress(eventId);
+        if (done > 0) { ChoosePlan(done); return; }
+
+        var v = mViewObj;
+        Show(v.BtnStart, false);
+        v.TextEventName.Value = row.Title;
+        v.TextEventDescribe.Value = row.Desc;
+        v.BtnStart.SetOnAduioClick(() => ChoosePlan(0));
+        v.BtnMask.SetOnClick(CloseWindow);
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        isLoading = false;
+        GameClient.Instance.Refused.Remove(EndWaiting);
+        base.CloseWindow(actionType);
+    }
+
+    /// <summary>Three pages share the sheet: the beginning, a step, and how it ended.</summary>
+    void Show(TextButton pageButton, bool hasIncome)
+    {
+        var v = mViewObj;
+        var step = pageButton == v.ButtonEnter;
+        foreach (var button in (ReadOnlySpan<TextButton>)[v.BtnStart, v.ButtonEnter, v.ButtonOK]) button.Object.SetActive(button == pageButton);
+        v.ButtonExit.Object.SetActive(step);
+        v.TextCondition.Object.SetActive(step);
+        v.PlanDetial.SetActive(step || hasIncome);
+        v.Box.Node.Height = step || hasIncome ? Height : HeightOfWords;
+    }
+
+    // ---- a step
+
+    void ChoosePlan(int index)
+    {
+        // a step that this client has no row for ends the event
+        if (TravelSmallEvent.TravelSmallEventFetcher.GetTravelSmallEventByCopy(curTravelEvent.EventList.ElementAtOrDefault(index)) is not { } step) { CloseWindow(CloseActionType.None); return; }
+        var v = mViewObj;
+        Show(v.ButtonEnter, true);
+        v.BtnMask.SetOnClick(null);
+        v.ButtonExit.SetOnAduioClick(() => Act(CloseWindow));
+        v.ButtonEnter.SetOnAduioClick(() => Act(() => Loot.EnsureGetGoodsDrop(FinishStep, [step.LootId])));
+        v.ButtonEnter.TextBtn!.Value = TUtility.GetTagStr(step.BtnDesc);
+        v.TextEventName.Value = step.Name;
+        v.TextEventDescribe.Value = step.Desc;
+        v.TextCondition.Value = TravelCondition.Text(step);
+        var goods = Loot.GetLootsId([step.LootId]);
+        if (goods.Count == 0) Log.Error($"无效掉落，ID:{step.LootId}");
+        ShowIncome("完成奖励", [.. goods.Select(g => TUtility.TryGetLootGoodsName(g.Value, g.Key))]);
+    }
+
+    void ShowIncome(string title, List<string?> lines)
+    {
+        var v = mViewObj;
+        v.TextIncomeTitle.Value = title;
+        v.TextIncomeTitle.Object.SetActive(lines.Count > 0);
+        foreach (var (i, text) in new[] { v.TextIncome0, v.TextIncome1, v.TextIncome2, v.TextIncome3 }.Index())
+        {
+            text.Object.SetActive(i < lines.Count);
+            if (i < lines.Count) text.Value = lines[i] ?? "";
+        }
+    }
+
+    /// <summary>Unless the server is still busy with the step.</summary>
+    void Act(Action action)
+    {
+        if (!isLoading) { action(); return; }
+        UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(() => { if (isLoading) UIRootMgr.Instance.IsLoading = true; }, "当前事件正在结算", Color.Black);
+    }
+
+    void FinishStep()
+    {
+        UIRootMgr.Instance!.IsLoading = isLoading = true;
+        BattleMgr.Instance.SetPveEndCallback(null);   // a fight on the way ends here, with this page
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_FinishTravelEvent(curTravelEvent.Idx));
+    }
+
+    void EndWaiting(NetCode_S code) { if (code == NetCode_S.FinishTravelEvent) isLoading = false; }
+
+    // ---- how it ended
+
+    void S2C_FinishTravelEvent(Wire reader)
+    {
+        UIRootMgr.Instance!.IsLoading = isLoading = false;
+        var reply = MessageBridge.Instance.S2C_FinishTravelEvent(reader);
+        var judged = curTravelEvent.EventList.ElementAtOrDefault(reply.IsSucessed ? reply.EventIndex - 1 : reply.EventIndex);
+        // the server says whether a step that failed is tried again or over
+        var next = reply.IsSucessed ? reply.EventIndex : State.GetTravelEventProgress(curTravelEvent.Idx);
+        if (TravelSmallEvent.TravelSmallEventFetcher.GetTravelSmallEventByCopy(judged) is not { } step) { CloseWindow(CloseActionType.None); return; }
+
+        var v = mViewObj;
+        Show(v.ButtonOK, reply.GoodsDrops.Length > 0);
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsDrops, "");
+        ShowIncome("获得奖励", reply.IsSucessed ? [.. reply.GoodsDrops.Select(d => d.GetString())] : []);
+        if (reply.IsSucessed) AppEvtMgr.Instance.SendNotice(new(EvtType.FinishTravelEvent, step.Idx.ToString()), step.Idx);
+        v.TextEventName.Value = reply.IsSucessed ? "成功" : "失败";
+        v.TextEventDescribe.Value = reply.IsSucessed ? step.WinDesc : step.LoseDesc;
+        v.ButtonOK.SetOnAduioClick(next < curTravelEvent.EventList.Length ? () => ChoosePlan(next) : CloseWindow);
+    }
+}

@@ -1,0 +1,27 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Tells that something waits for the player.</summary>
+public sealed class Window_HangInfo : WindowBase
+{
+    public enum EventType { HangEvent, RetreatEvent, Max }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnSlove;
+        public Text TextTitleBtnSlove, TextEventHang, TextEventRetreat;
+    }
+
+    ViewObj mViewObj = null!;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        mViewObj.TextEventHang.Value = "游历待完成事件: 1";
+        mViewObj.TextEventRetreat.Object.SetActive(true);
+        mViewObj.TextTitleBtnSlove.Value = "去闭关";
+        mViewObj.BtnSlove.SetOnAduioClick(CloseWindow);
+    }
+}

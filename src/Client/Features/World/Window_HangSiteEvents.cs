@@ -1,0 +1,46 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>All events of a place and how far the player has come with each.</summary>
+public sealed class Window_HangSiteEvents : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button ButtonClose;
+        public SceneObject Part_ItemTravelEvent;
+        public SceneNode RootEventItem, RootNormalEventItem;
+    }
+
+    public sealed class EventItemObj : SmallViewObj
+    {
+        public Text TextName, TextResult;
+    }
+
+    readonly List<EventItemObj> SoleEventItemList = [], RepeatEventItemList = [];
+    ViewObj mViewObj = null!;
+
+    public void OpenWindow(int travelId)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        mViewObj.ButtonClose.SetOnAduioClick(CloseWindow);
+        if (Travel.TravelFetcher.GetTravelByCopy(travelId) is not { } site) return;
+        var sole = site.EventList.ToList();
+        foreach (var id in site.RepeatList) sole.Remove(id);
+        var progress = PlayerPrefsBridge.Instance.GetTravelEventProgressCopy(travelId);
+        Fill(SoleEventItemList, mViewObj.RootEventItem, sole, e =>
+        {
+            var done = progress?.Find(p => p?.TravelEventID == e.Idx)?.FinishSmallEventNum ?? 0;
+            return done == e.EventList.Length ? "已完成" : $"{done}/{e.EventList.Length}";
+        });
+        Fill(RepeatEventItemList, mViewObj.RootNormalEventItem, site.RepeatList, _ => "");
+    }
+
+    void Fill(List<EventItemObj> rows, SceneNode root, IEnumerable<int> ids, Func<TravelEvent, string> result)
+    {
+        var events = ids.Select(TravelEvent.TravelEventFetcher.GetTravelEventByCopy).OfType<TravelEvent>().ToList();
+        TAppUtility.Instance.AddViewInstantiate(rows, mViewObj.Part_ItemTravelEvent, root, events.Count);
+        foreach (var (row, e) in rows.Zip(events)) (row.TextName.Value, row.TextResult.Value) = (e.Name, result(e));
+    }
+}

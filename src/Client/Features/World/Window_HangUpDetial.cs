@@ -1,0 +1,147 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The journey that the role is on: what happens on the way, and the events of the place.</summary>
+public sealed class Window_HangUpDetial : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemHangEvent, MarkFinish;
+        public SceneNode EventItemRoot, TravelEvent;
+        public Text TextHangSite, TextSiteDecs, TimeText;
+        public TextScroller TextScrollView;
+        public ScrollView EventScrollView;
+        public Button ButtonExit;
+    }
+
+    public sealed class EventItemObj : SmallViewObj
+    {
+        public Text TextEventName;
+        public Button ButtonDetial;
+        public ProgressScrollFilled ProScroll;
+        public int TravelEventId;
+
+        public override void Init(UIViewBase view)
+        {
+            base.Init(view);
+            ButtonDetial.SetOnAduioClick(Open);
+        }
+        public void Open() => UIRootMgr.Instance!.OpenWindow<Window_HangEventDetial>(WinName.Window_HangEventDetial)?.OpenWindow(TravelEventId);
+    }
+
+    const int ListStep = 10, EventStep = 11, LastPullLevel = 19, PullDelay = 3000, FreshFrames = 30;
+    const string Over = "00:00:00";
+    readonly List<EventItemObj> mEventItemList = [];
+    ViewObj mViewObj = null!;
+    WaitingLog log = null!;
+    Travel? mCurTravel;
+    /// <summary>Asked for the next event and not heard of it yet.</summary>
+    bool isPullUpdate;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+
+    /// <param name="isOrigin">the journey has just begun</param>
+    public void OpenWindow(int travelId, bool isOrigin)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        log ??= new(FreshTravelMsg);
+        log.IsOrigin = isOrigin;
+        isPullUpdate = false;
+        mCurTravel = Travel.TravelFetcher.GetTravelByCopy(travelId);
+        mViewObj.ButtonExit.SetOnAduioClick(BtnEvt_ButtonExitClick);
+        if (mCurTravel == null) { Log.Error($"获取Travel失败==={travelId}"); return; }
+        Init(mCurTravel);
+    }
+
+    void Init(Travel site)
+    {
+        log.Lines = site.Dialog;
+        State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapShotTravelEvent, InitEvent);
+        State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapShotTravelBotting, InitEvent);
+        mViewObj.TextScrollView.ClearMsg();
+        mViewObj.TextHangSite.Value = site.Name;
+        mViewObj.TextSiteDecs.Value = "\u3000\u3000" + site.Desc;
+        if (!Window_Guide.IsStepFinished(ListStep)) Window_Guide.CheckGuide(ListStep, mViewObj.TravelEvent, null, null, 0);
+        InitEvent();
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        State.RemoveSnapShotHandler(PrefsSnapShotEventType.SnapShotTravelEvent, InitEvent);
+        State.RemoveSnapShotHandler(PrefsSnapShotEventType.SnapShotTravelBotting, InitEvent);
+        base.CloseWindow(actionType);
+    }
+
+    static void BtnEvt_ButtonExitClick() =>
+        UIRootMgr.Instance!.OpenWindow<WindowBig_WorldChoose>(WinName.WindowBig_WorldChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
+
+    // ---- events
+
+    void InitEvent()
+    {
+        mViewObj.EventScrollView.Position = new(0, 1);
+        if (mCurTravel == null) { UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("游历异常，请重新登录后重试", Color.Black); return; }
+        var events = TravelEvent.GetTravelEvents(mCurTravel.Idx, State.GetTravelEventsCopy(), State.TravelAccessor.NextEvent);
+        mViewObj.MarkFinish.SetActive(events == null);
+        TAppUtility.Instance.AddViewInstantiate(mEventItemList, mViewObj.Part_ItemHangEvent, mViewObj.EventItemRoot, events?.Count ?? 0);
+        foreach (var (row, e) in mEventItemList.Zip(events ?? [])) Show(row, e);
+        FreshTime();
+    }
+
+    static void Show(EventItemObj row, TravelEvent e)
+    {
+        var doing = e.State == TravelEvent.EventState.Doing;
+        BadgeTips.SetBadgeViewFalse(row.ButtonDetial.Node);
+        row.TravelEventId = e.Idx;
+        row.TextEventName.Value = e.Name;
+        row.ButtonDetial.Object.SetActive(doing);
+        row.ProScroll.Fresh(e.State == TravelEvent.EventState.None ? 0 : 1, e.State == TravelEvent.EventState.None ? "未触发" : Over);
+        if (!doing) return;
+        BadgeTips.SetBadgeView(row.ButtonDetial.Node);
+        if (!Window_Guide.IsStepFinished(EventStep) && GuideStep.TryGetParam(EventStep, 0) == e.Idx)
+            Window_Guide.FinishGuideByOut(ListStep, () => Window_Guide.CheckGuide(EventStep, row.ButtonDetial.Node, row.ButtonDetial, row.Open, 0));
+    }
+
+    // ---- time
+
+    protected override void Step()
+    {
+        if (!IsOpened || mCurTravel == null) return;
+        if (Clock.Frame % FreshFrames == 0) FreshTime();
+        log.Update();
+    }
+
+    /// <summary>A day has twelve months of two hours.</summary>
+    public static int Month(long now) => (int)((now - AppTimer.OriginTime) / 1000) % 86400 / 7200 + 1;
+
+    void FreshTime()
+    {
+        var (now, next, due) = (AppTimer.CurTimeStampMsSecond, State.TravelAccessor.NextEvent, State.TravelAccessor.NextEventTime);
+        mViewObj.TimeText.Value = $"当前修真月: {Month(now)}月";
+        if (next < 1 || mEventItemList.Find(r => r.View.Object.OwnActive && r.TravelEventId == next) is not { } row) return;
+        var left = (int)((due - now) / 1000);
+        var period = mCurTravel!.EventTime / 1000;
+        if (left >= 1) row.ProScroll.Fresh(period > 0 ? 1 - (float)left / period : 1, TUtility.TimeSecondsToDayStr_LCD(left));
+        else
+        {
+            row.ProScroll.Fresh(1, Over);
+            if (!isPullUpdate && now - due >= PullDelay && State.PlayerData.Level <= LastPullLevel) PullUpdate(now);
+        }
+    }
+
+    /// <summary>New players are not kept waiting for an event that is due.</summary>
+    void PullUpdate(long now)
+    {
+        isPullUpdate = true;
+        RegisterNetCodeHandler(NetCode_S.PullTravelUpdate, _ => isPullUpdate = now >= State.TravelAccessor.NextEventTime);
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullTravelUpdate());
+    }
+
+    void FreshTravelMsg(string msg)
+    {
+        mViewObj.TextScrollView.AddNewTextLine(msg, false);
+        mViewObj.TextScrollView.MoveBottom();
+    }
+}

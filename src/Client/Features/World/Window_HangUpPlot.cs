@@ -1,0 +1,47 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The story of a place.</summary>
+public sealed class Window_HangUpPlot : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextName;
+        public Button ButtonExit;
+        public TextScroller TextScrollView;
+    }
+
+    ViewObj mViewObj = null!;
+    int mCurTravelIdx;
+
+    /// <param name="index">its place in the list of stories, to come back to</param>
+    public void OpenWindow(int travelId, int index)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        mViewObj.ButtonExit.SetOnAduioClick(() =>
+        {
+            CloseWindow(CloseActionType.None);
+            Window_SiteHang.ReturnFromPlot(index);
+        });
+        Init(travelId);
+    }
+
+    void Init(int travelId)
+    {
+        var log = mViewObj.TextScrollView;
+        log.MyScrollView.StopMoving();
+        log.DirectToTop();
+        if (travelId == mCurTravelIdx) return;
+        mCurTravelIdx = travelId;
+        log.ClearMsg();
+        var site = Travel.TravelFetcher.GetTravelByCopy(travelId);
+        mViewObj.TextName.Value = site?.Name ?? "";
+        if (site == null) { UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("本地配置缺失，请重启游戏后重试", Color.Black); return; }
+        // the first line alone, the others in pairs
+        var lines = LobbyDialogue.RemoveN(site.Plot).Split('\n');
+        log.AddNewTextLine(lines[0], false);
+        foreach (var pair in lines.Skip(1).Chunk(2)) log.AddNewTextLine(string.Join('\n', pair), false);
+    }
+}

@@ -1,0 +1,138 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The places to travel to, with their income, and the stories of those that are finished.</summary>
+public sealed partial class Window_SiteHang : WindowBase
+{
+    public enum ChildTab { Travel, Plot }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemRiskSite, Part_ItemTravelPlot, PanelTravel, PanelPlot;
+        public TextButton BtnTravel, BtnPlot;
+        public UIScroller TravelScroller, PlotScroller;
+        public SceneNode RootSite, RootPlot;
+    }
+
+    public sealed class SiteHangItemObj : ItemIndexObj
+    {
+        public TextButton ButtonStartRisk;
+        public Image IconSite;
+        public Text TextSiteName, TextIncomExp, TextIncomAbility, TextIncomStone, TextOpenDemand;
+        public SceneObject MarkTraveling, Income, MarkFinish;
+        public int TravelId;
+    }
+
+    const int GuideStep = 9, GuideRows = 3;
+    ViewObj mViewObj = null!;
+    /// <summary>All places by level, then those that the page shows.</summary>
+    List<Travel> travelList = [], mTravelList = [];
+    int curLuck, mCanDoTravel;
+    List<int> mNewOpenTravalList = [];
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static GamePlayer Player => State.PlayerData;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        RegisterNetCodeHandler(NetCode_S.TravelStart, S2C_TravelStart);
+        curLuck = Player.GetLuck();
+        mViewObj.BtnTravel.SetOnAduioClick(() => OpenChildTab(ChildTab.Travel));
+        mViewObj.BtnPlot.SetOnAduioClick(() => OpenChildTab(ChildTab.Plot));
+        OpenChildTab(ChildTab.Travel);
+    }
+
+    public void OpenChildTab(ChildTab toTab)
+    {
+        TAppUtility.Instance.SelectTabBtn([mViewObj.BtnTravel, mViewObj.BtnPlot], (int)toTab);
+        mViewObj.PanelTravel.SetActive(toTab == ChildTab.Travel);
+        mViewObj.PanelPlot.SetActive(toTab == ChildTab.Plot);
+        if (travelList.Count == 0) travelList = [.. (Travel.TravelFetcher.GetTravelList() ?? []).OrderBy(t => t.Level)];
+        if (toTab == ChildTab.Plot) { InitPlot(); return; }
+        InitSite();
+        if (!State.TravelAccessor.IsInitFinishTravel) State.Pull(PullInfoType.FinishedTravelMap, 0, () => { if (this.IsAlive() && IsOpened) InitSite(); });
+    }
+
+    // ---- places
+
+    void InitSite()
+    {
+        FreshBadge();
+        SaveUtils.DeleteKeyInPlayer("TravelNewSite");
+        // all that are open, and the next one
+        mTravelList = [.. travelList.Take(travelList.Count(t => t.Level <= Player.Level) + 1)];
+        mViewObj.TravelScroller.Init(FreshScrollSiteItem, mTravelList.Count);
+        mViewObj.TravelScroller.TurnIndexItem(mTravelList.FindIndex(t => t.Idx == State.GetCurTravelSite()) - 1);
+        // the pull fills the rows again, and would take the guide's hand off the button
+        if (State.TravelAccessor.IsInitFinishTravel && mTravelList.Count <= GuideRows && Window_Guide.IsGuideStepCanDoSequence(GuideStep) && Site(0) is { } first)
+            Window_Guide.CheckGuide(GuideStep, first.ButtonStartRisk.Node, first.ButtonStartRisk, () => BtnEvt_HangItemClick(0), 0);
+    }
+
+    SiteHangItemObj? Site(int index) => mViewObj.TravelScroller.GetRow<SiteHangItemObj>(index);
+
+    void FreshScrollSiteItem(int index)
+    {
+        if (mTravelList.ElementAtOrDefault(index) is not { } site) { Log.Error($"Item不存在；index:{index}"); return; }
+        var row = mViewObj.TravelScroller.TakeRow<SiteHangItemObj>(mViewObj.RootSite, mViewObj.Part_ItemRiskSite, index);
+        var isOpen = Player.Level >= site.Level;
+        int Income(int perMinute) => GameUtils.GetTravelIncome(perMinute, curLuck, Player.IsVip());
+
+        row.TravelId = site.Idx;
+        row.TextSiteName.ShowName(site.Name, isOpen);
+        row.IconSite.Sprite = site.Icon;
+        row.TextIncomExp.Value = $"经验:{Income(site.Exp)}/分钟";
+        row.TextIncomStone.Value = $"灵石:{Income(site.Gold)}/分钟";
+        row.TextIncomAbility.Value = $"潜能:{Income(site.Potential)}/分钟";
+        row.TextOpenDemand.Value = isOpen ? "" : $"开放境界：{HeroLevelUp.GetStateName(site.Level)}";
+        row.TextOpenDemand.Object.SetActive(!isOpen);
+        row.Income.SetActive(isOpen);
+        row.MarkTraveling.SetActive(site.Idx == State.GetCurTravelSite());
+        row.MarkFinish.SetActive(State.TravelAccessor.FinishedTravelList.Contains(site.Idx));
+        row.ButtonStartRisk.On = isOpen;
+        row.ButtonStartRisk.SetOnClick(() => BtnEvt_HangItemClick(index));
+        if (!BadgeTips.CheckIdToBadge(row.ButtonStartRisk.Node, site.Idx, mCanDoTravel)) BadgeTips.CheckIdToBadge(row.ButtonStartRisk.Node, site.Idx, mNewOpenTravalList);
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        foreach (var row in mViewObj.TravelScroller.Items.OfType<SiteHangItemObj>()) BadgeTips.SetBadgeViewFalse(row.ButtonStartRisk.Node);
+        mCanDoTravel = State.GetNewEventTravelId();
+        mNewOpenTravalList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewTravel);
+    }
+
+    // ---- setting out
+
+    void BtnEvt_HangItemClick(int index)
+    {
+        if (Site(index)?.TravelId is not { } travelId) return;
+        GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewTravel, travelId, false);
+        var (root, current) = (UIRootMgr.Instance!, State.GetCurTravelSite());
+        if (current == travelId)
+        {
+            root.CloseWindow_InOpenList(WinName.WindowBig_WorldChoose);
+            root.OpenWindow<Window_HangUpDetial>(WinName.Window_HangUpDetial, CloseUIEvent.CloseCurrent)?.OpenWindow(travelId, false);
+        }
+        else if (current != 0) root.MessageBox.ShowInfo_HaveCancel("当前有地点正在挂机，点击确定后切换挂机地点", () => CallBack_Travel(travelId));
+        else CallBack_Travel(travelId);
+    }
+
+    static void CallBack_Travel(int travelId)
+    {
+        UIRootMgr.Instance!.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_StartTravel(travelId));
+    }
+
+    void S2C_TravelStart(Wire reader)
+    {
+        var root = UIRootMgr.Instance!;
+        root.IsLoading = false;
+        var travelId = MessageBridge.Instance.S2C_StartTravel(reader).TravelId;
+        root.CloseWindow_InOpenList(WinName.WindowBig_WorldChoose);
+        root.OpenWindow<Window_HangUpDetial>(WinName.Window_HangUpDetial)?.OpenWindow(travelId, true);
+        CloseWindow(CloseActionType.None);
+    }
+}

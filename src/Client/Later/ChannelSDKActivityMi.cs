@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class ChannelSDKActivityMi
+{
+    public static string channelUserId = "";
+}

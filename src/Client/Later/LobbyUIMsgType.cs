@@ -1,3 +1,0 @@
-namespace Client;
-
-public enum LobbyUIMsgType { None, System, Loot, DungenonMap }

@@ -1,5 +1,0 @@
-using Engine;
-
-namespace Client;
-
-public partial class TAppUtility : Component;

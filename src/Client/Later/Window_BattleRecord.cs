@@ -1,0 +1,7 @@
+namespace Client;
+
+[NotBuilt]
+public partial class Window_BattleRecord : WindowBase
+{
+    public void OpenWindow() { }
+}

@@ -1,0 +1,50 @@
+using System.Collections;
+using Engine;
+
+namespace Client;
+
+/// <summary>Two lids over the whole screen that close and open, above everything else.</summary>
+public sealed class EyeBlinkEffect : Component
+{
+    const float Shut = 0, Open = 1;
+    /// <summary>Seconds from the closed eye to the open one.</summary>
+    public float DurationTime { get; set; } = 2.2f;
+    /// <summary>How far the lids stand apart over the time; it may close again on the way.</summary>
+    public Curve AniCur { get; set; } = new(new(0, Shut, 0, 0), new(.3f, .35f, 0, 0), new(.5f, .06f, 0, 0), new(1, Open, 0, 0));
+
+    SceneObject? upper, lower;
+    Routine? doBlinkAniCor;
+
+    public static void Play() => UIRootMgr.Instance?.MyViewObj.TopRoot.Object.GetOrAdd<EyeBlinkEffect>().Blink();
+
+    void Blink()
+    {
+        upper ??= Lid("lid-top");
+        lower ??= Lid("lid-low");
+        doBlinkAniCor?.Stop();
+        doBlinkAniCor = Run(Animate());
+    }
+
+    SceneObject Lid(string sprite)
+    {
+        var o = new SceneObject(sprite, Object);
+        var image = o.Add<Image>();
+        (image.Sprite, image.TakesHits) = (sprite, false);
+        return o;
+    }
+
+    IEnumerator Animate()
+    {
+        upper!.SetActive(true);
+        lower!.SetActive(true);
+        for (var t = 0f; t < DurationTime; t += Clock.RealDelta)
+        {
+            var apart = AniCur.At(t / DurationTime);
+            upper.Node.PlaceFromTopLeft(0, -1320 * apart, 1080, 1320);
+            lower.Node.PlaceFromTopLeft(0, 600 + 1320 * apart, 1080, 1320);
+            yield return null;
+        }
+        upper.SetActive(false);
+        lower.SetActive(false);
+    }
+}

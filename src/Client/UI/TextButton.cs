@@ -1,0 +1,18 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>A button with a caption that shows whether it can be pressed.</summary>
+public sealed class TextButton : Button
+{
+    public enum ColorText { None, Yellow, Gray, White }
+    static readonly Color yellow = Color.FromHex("FFF23E"), gray = Color.FromHex("A3A3A3");
+
+    public Text? TextBtn { get; set; }
+
+    public void SetEnabled(bool enabled, ColorText textColor)
+    {
+        On = enabled;
+        if (TextBtn != null && textColor != ColorText.None) TextBtn.Color = textColor switch { ColorText.Yellow => yellow, ColorText.Gray => gray, _ => Color.White };
+    }
+}

@@ -1,0 +1,305 @@
+using Client;
+using Effect = Client.Spell.EffectTypeEnum;
+using Kind = Client.PVELoggerType;
+using Misc = Client.Spell.EffectMiscType;
+
+namespace LocalServer;
+
+/// <summary>
+/// One match, fought as it is told: <see cref="Head"/>, a batch of actions from each <see cref="Fight"/> until it is over, <see cref="Result"/>.
+/// <see cref="Whole"/> is all of it for a battle that nobody conducts.
+/// </summary>
+public sealed class Match
+{
+    const int MostInBatch = 200, Full = 10_000, LastingCount = 1;
+
+    sealed class Lasting(Spell spell, int left, int amount)
+    {
+        public readonly Spell Spell = spell;
+        /// <summary>Rounds; of a seal, how often it has been set.</summary>
+        public int Left = left;
+        /// <summary>Life that it gives or, below 0, takes each round; of a rebirth, once.</summary>
+        public readonly int Amount = amount;
+    }
+
+    sealed class Side
+    {
+        public readonly int Id;
+        public readonly Fighter Who;
+        public readonly List<Lasting> Effects = [];
+        public readonly Dictionary<int, int> Used = [];
+        public readonly int MaxHp, MaxMp;
+        public int Hp, Mp, Turn;
+        /// <summary>The enemy's spell that cancels the next one.</summary>
+        public Spell? Suppressed;
+        /// <summary>Has the hero's attributes; the spells that change them for a while join it.</summary>
+        readonly HeroDataMgr body;
+
+        public Side(int id, Fighter who)
+        {
+            (Id, Who, body) = (id, who, new(who.Hero, 0));
+            const int perPoint = 1000;
+            MaxHp = Hp = (int)(this[PromType.Hp] * (1 + this[PromType.Con] / (double)perPoint));
+            MaxMp = Mp = (int)(this[PromType.Mp] * (1 + this[PromType.Vit] / (double)perPoint));
+        }
+
+        public int this[PromType kind] => body.GetAttValue(kind);
+        public void Hurt(int amount) => Hp = Math.Clamp(Hp - amount, 0, MaxHp);
+
+        /// <summary>The same spell renews itself and never adds up.</summary>
+        public void Bear(Lasting effect)
+        {
+            End(Effects.Find(e => e.Spell.Idx == effect.Spell.Idx));
+            Effects.Add(effect);
+            if (effect.Spell.PromType != PromType.None) body.SpellList.Add(effect.Spell);
+        }
+        public void End(Lasting? effect)
+        {
+            if (effect == null) return;
+            Effects.Remove(effect);
+            body.SpellList.Remove(effect.Spell);
+        }
+    }
+
+    readonly Side challenger, defier;
+    readonly BattleType type;
+    List<RecordActionStr> told = [];
+    int round;
+
+    /// <param name="index">of the battle, which all matches of a series share</param>
+    /// <param name="match">within a series, from 0</param>
+    public Match(int index, BattleType type, PVESceneType scene, Fighter challenger, Fighter defier,
+        int match = 0, bool isSeries = false, int challengersLeft = 0, int defiersLeft = 0)
+    {
+        (this.type, this.challenger, this.defier) = (type, new(BattleRecordStr.ChallengerNameId, challenger), new(1, defier));
+        var (c, d) = (this.challenger, this.defier);
+        Head = new()
+        {
+            BattleIdx = index, CurMatchIndex = match, MyBattleType = type, SceneType = scene, IsMultiMatch = isSeries, ChallengerRemain = challengersLeft, DefierRemain = defiersLeft,
+            ChallengerName = challenger.Name, ChallengerIsVip = challenger.IsVip, ChallengerIdx = challenger.Hero.Idx, ChallengerHeroType = challenger.Look, ChallengerSect = challenger.Sect,
+            ChallengerHeadIconIdx = challenger.HeadIcon, ChallengerWeaponQuality = challenger.WeaponQuality, ChallengerPets = challenger.Pets,
+            ChallengerHp = c.Hp, ChallengerMaxHp = c.MaxHp, ChallengerMp = c.Mp, ChallengerMaxMp = c.MaxMp,
+            DefierName = defier.Name, DefierIsVip = defier.IsVip, DefierIdx = defier.Hero.Idx, DefierHeroType = defier.Look, DefierSect = defier.Sect,
+            DefierHeadIconIdx = defier.HeadIcon, DefierWeaponQuality = defier.WeaponQuality, DefierPets = defier.Pets,
+            DefierHp = d.Hp, DefierMaxHp = d.MaxHp, DefierMp = d.Mp, DefierMaxMp = d.MaxMp,
+        };
+    }
+
+    public BattleRecordStr Head { get; }
+    public bool IsOver { get; private set; }
+    /// <summary>The challenger has won.</summary>
+    public bool Won { get; private set; }
+    public BattleRecordStr Result => new() { BattleIdx = Head.BattleIdx, CurMatchIndex = Head.CurMatchIndex, Winner = Won };
+
+    /// <summary>The messages of a match without orders.</summary>
+    public IEnumerable<Packet> Whole()
+    {
+        yield return new S2C_EnterPVE { BattleStr = Head };
+        while (!IsOver) yield return new S2C_BattleLog { Record = Fight() };
+        yield return new S2C_BattleReport { Record = Result };
+    }
+
+    /// <summary>The next rounds; a batch always ends with a round.</summary>
+    /// <param name="order">the challenger's spells, one for each round; without them the match goes on until the batch is full</param>
+    public BattleRecordStr Fight(int[]? order = null)
+    {
+        told = [];
+        if (round == 0) foreach (var (me, foe) in Turns) foreach (var id in me.Who.FromStart) if (Table<Spell>.Get(id) is { } spell) Cast(me, foe, spell, true, 1);
+        for (var i = 0; !IsOver && (order != null ? i < order.Length : told.Count < MostInBatch); i++) Round(order?[i] ?? 0);
+        return new()
+        {
+            BattleIdx = Head.BattleIdx, CurMatchIndex = Head.CurMatchIndex, ActionList = told,
+            ChallengerHp = challenger.Hp, ChallengerMp = challenger.Mp, DefierHp = defier.Hp, DefierMp = defier.Mp,
+        };
+    }
+
+    void Tell(Kind kind, params object[] values) => told.Add(new() { Data = new() { LoggerType = (int)kind, ItemValue = [.. values] } });
+
+    bool EnemyBegins => type is BattleType.Enemy_Auto_Fight or BattleType.Enemy_Auto_Battle or BattleType.Enemy_Hand_Fight or BattleType.Enemy_Hand_Battle;
+    (Side Me, Side Foe)[] Turns => EnemyBegins ? [(defier, challenger), (challenger, defier)] : [(challenger, defier), (defier, challenger)];
+
+    // ---- a round
+
+    void Round(int ordered)
+    {
+        Tell(Kind.RoundStart, ++round);
+        foreach (var side in (Side[])[challenger, defier]) Suffer(side);
+        if (Decided()) return;
+        foreach (var (me, foe) in Turns)
+        {
+            Act(me, foe, me == challenger ? ordered : 0);
+            const int petsEach = 3;
+            if (round % petsEach == 0 && me.Who.PetSkills is { Length: > 0 } skills && Table<Spell>.Get(skills[(round / petsEach - 1) % skills.Length]) is { } skill) Cast(me, foe, skill, false, .5);
+            if (Decided()) return;
+        }
+        if (round == GameConstUtils.max_battle_round - 1) IsOver = true;   // the challenger had to win in time
+    }
+
+    void Suffer(Side side)
+    {
+        foreach (var effect in side.Effects.ToList())
+        {
+            if (effect.Spell.EffectType is Effect.Signet or Effect.SignetBuff) continue;
+            if (effect.Amount != 0 && effect.Spell.EffectMisc != Misc.Rebirth)
+            {
+                side.Hurt(-effect.Amount);
+                Tell(effect.Amount > 0 ? Kind.HotDoing : Kind.DotDoing, side.Id, effect.Spell.Idx, Math.Abs(effect.Amount));
+            }
+            if (--effect.Left == 0) side.End(effect);
+        }
+    }
+
+    bool Decided()
+    {
+        foreach (var (side, other) in ((Side, Side)[])[(defier, challenger), (challenger, defier)])
+        {
+            if (side.Hp > 0) continue;
+            if (side.Effects.Find(e => e.Spell.EffectMisc == Misc.Rebirth) is { } rebirth)
+            {
+                side.End(rebirth);
+                side.Hp = Math.Min(rebirth.Amount, side.MaxHp);
+                Tell(Kind.HotDoing, side.Id, rebirth.Spell.Idx, side.Hp);
+                continue;
+            }
+            var isFriendly = (int)type % 2 == 1;
+            Tell(isFriendly ? Kind.EndFail : Kind.EndDead, side.Id, other.Id);
+            (IsOver, Won) = (true, side == defier);
+            return true;
+        }
+        return false;
+    }
+
+    // ---- a turn
+
+    void Act(Side me, Side foe, int ordered)
+    {
+        var common = Table<Spell>.Get(me.Who.Hero.CommonSpell)!;
+        if (Cast(me, foe, Next() ?? common, true, 1)) Strike(me, foe, common, common, false, 1);   // so that a battle never stands still
+
+        Spell? Next()
+        {
+            if (ordered != 0) return Table<Spell>.Get(ordered) is { } wanted && CanCast(me, foe, wanted) ? wanted : null;
+            for (var tries = 0; tries < me.Who.Places.Length; tries++)
+                if (Table<Spell>.Get(me.Who.Places[me.Turn++ % me.Who.Places.Length]) is { } next && CanCast(me, foe, next)) return next;
+            return null;
+        }
+    }
+
+    static bool CanCast(Side me, Side foe, Spell spell) =>
+        spell.Cost <= me.Mp && (spell.SpecialTime == 0 || me.Used.GetValueOrDefault(spell.Idx) < spell.SpecialTime)
+        && Bears(me, spell.CasterStateCheck, spell.CasterParam) && Bears(foe, spell.TargetStateCheck, spell.TargetParam);
+    static bool Bears(Side side, int state, int least) => state == 0 || side.Effects.Count(e => (int)e.Spell.EffectMisc == state) >= least;
+
+    /// <param name="isMain">the turn's own spell; others are told as part of it</param>
+    /// <param name="part">how much of its strength it has</param>
+    /// <returns>whether it was a defence, which leaves time for a blow</returns>
+    bool Cast(Side me, Side foe, Spell spell, bool isMain, double part)
+    {
+        if (isMain && me.Suppressed is { } by && round > 0)
+        {
+            me.Suppressed = null;
+            Tell(Kind.DoMutexSpell, foe.Id, me.Id, by.Idx);
+            return false;
+        }
+        if (spell.Idx == GameConstUtils.id_idle_spell) { Tell(Kind.DoIdle, me.Id); return false; }
+
+        me.Used[spell.Idx] = me.Used.GetValueOrDefault(spell.Idx) + 1;
+        var amount = (int)Math.Round(me[PromType.Attack] * Strength(spell) * part);
+        switch (spell.EffectType)
+        {
+            case Effect.PhyDamage or Effect.MagDamage or Effect.MindDamage:
+                Strike(me, foe, spell, spell, isMain, part);
+                return false;
+            case Effect.LifeRemoval:
+                Pay(me, spell);
+                foe.Hurt(amount = (int)(amount * More(me, foe, spell)));
+                Tell(isMain ? Kind.DoLifeRemoval : Kind.DoLifeRemovalSub, me.Id, foe.Id, spell.Idx, amount, 0);
+                return false;
+            case Effect.Signet:
+                Seal(me, foe, spell, isMain, part);
+                return false;
+            case Effect.Mutex:
+                Pay(me, spell);
+                foe.Suppressed = spell;
+                Tell(isMain ? Kind.DoStateSpell : Kind.DoStateSubSpell, me.Id, foe.Id, spell.Idx, LastingCount);
+                return true;
+            case Effect.Heal when spell.EffectMisc == Misc.None:
+                Pay(me, spell);
+                me.Hurt(-amount);
+                Tell(isMain ? Kind.DoHealSpell : Kind.DoHealSubSpell, me.Id, me.Id, spell.Idx, amount);
+                return true;
+            case Effect.StateDamage when spell.TargetSelect == Spell.ObjectiveTeam.Enemy:
+                Pay(me, spell);
+                foe.Bear(new(spell, spell.Duration, -Math.Max(1, amount)));
+                Tell(isMain ? Kind.DoStateSpell : Kind.DoStateSubSpell, me.Id, foe.Id, spell.Idx, spell.Duration);
+                return false;
+            default:
+                Pay(me, spell);
+                me.Bear(new(spell, spell.Duration, amount));
+                Tell(isMain ? Kind.DoSignstSpell : Kind.DoSignstSubSpell, me.Id, me.Id, spell.Idx, Math.Max(LastingCount, spell.Duration));
+                return true;
+        }
+    }
+
+    static void Pay(Side me, Spell spell) => me.Mp = Math.Max(0, me.Mp - spell.Cost);
+
+    /// <summary>A blow that marks. The second mark sets off another one, and both are gone.</summary>
+    void Seal(Side me, Side foe, Spell spell, bool isMain, double part)
+    {
+        var seal = foe.Effects.Find(e => LSpell.GetSpellBaseIdx(e.Spell.Idx) == LSpell.GetSpellBaseIdx(spell.Idx));
+        Pay(me, spell);
+        Tell(isMain ? Kind.DoStateSpell : Kind.DoStateSubSpell, me.Id, foe.Id, spell.Idx, seal == null ? 1 : 2);
+        Strike(me, foe, spell, Table<Spell>.Get(me.Who.Hero.CommonSpell)!, false, part);
+        if (seal == null) { foe.Bear(new(spell, 1, 0)); return; }
+        foe.End(seal);
+        var (damage, _) = Blow(me, foe, spell, part);
+        foe.Hurt(damage);
+        if (damage > 0) Tell(Kind.DotDoing, foe.Id, spell.Idx, damage);
+    }
+
+    // ---- a blow
+
+    /// <param name="named">the spell that the log names</param>
+    void Strike(Side me, Side foe, Spell spell, Spell named, bool isMain, double part)
+    {
+        Pay(me, named);
+        Tell(isMain ? Kind.DoAttackSpell : Kind.DoAttackSubSpell, me.Id, foe.Id, named.Idx);
+        var (damage, how) = Blow(me, foe, spell, part);
+        foe.Hurt(damage);
+        if (how == Kind.DmgBlock && foe.Hp == 0) how = Kind.DmgBlockDead;
+        Tell(how, foe.Id, damage, 0);
+    }
+
+    static (int Damage, Kind How) Blow(Side me, Side foe, Spell spell, double part)
+    {
+        if (!spell.CertainHit && !Chance(Math.Clamp(me[PromType.Hit] + 2 * me[PromType.Mind] - foe[PromType.Dodge] - 2 * foe[PromType.Mind], 2000, Full))) return (0, Kind.DmgMiss);
+
+        double attack = me[PromType.Attack];
+        var damage = attack * Strength(spell) * part * More(me, foe, spell) * (spell.EffectType == Effect.MindDamage
+            ? 2.0 * me[PromType.Mind] / Math.Max(1, me[PromType.Mind] + foe[PromType.Mind])
+            : 1.5 * attack / Math.Max(1, attack + foe[spell.EffectType == Effect.PhyDamage ? PromType.DefPhysical : PromType.DefMagic]));
+
+        const int most = 7500, least = 1000;
+        var isCritical = spell.CertainCrit || Chance(Math.Min(most, me[PromType.Crit] - foe[PromType.Resilience]));
+        if (isCritical) damage *= 1 + Math.Max(least, me[PromType.CritRate] - foe[PromType.Tough]) / (double)Full;
+        var isParried = !spell.CertainBroken && Chance(Math.Min(most, foe[PromType.Block] - me[PromType.Broken]));
+        if (isParried) damage /= 2;
+        return (Math.Max(1, (int)Math.Round(damage)), (isCritical, isParried) switch { (true, true) => Kind.DmgCritBlock, (true, _) => Kind.DmgCrit, (_, true) => Kind.DmgBlock, _ => Kind.DmgCommon });
+    }
+
+    /// <summary>What the element, strength and magic add, and what protects against it.</summary>
+    static double More(Side me, Side foe, Spell spell)
+    {
+        var (more, less) = (me[PromType.DmgInc], foe[PromType.DmgDec]);
+        if (spell.DmgType != Spell.DmgTypeEnum.None)
+        {
+            var element = (int)PromType.YinDmgInc + 2 * (spell.DmgType - Spell.DmgTypeEnum.Yin);
+            (more, less) = (more + me[(PromType)element], less + foe[(PromType)(element + 1)]);
+        }
+        more += spell.EffectType switch { Effect.PhyDamage => 10 * me[PromType.Str], Effect.MagDamage or Effect.Signet => 10 * me[PromType.Mana], _ => 0 };
+        return (1 + more / (double)Full) * (1 - Math.Clamp(less, 0, 7500) / (double)Full);
+    }
+
+    static double Strength(Spell spell) => (spell.DmgMin + Random.Shared.NextDouble() * (spell.DmgMax - spell.DmgMin)) / Full;
+    static bool Chance(int share) => Random.Shared.Next(Full) < share;
+}

@@ -1,0 +1,32 @@
+using System.Collections.Frozen;
+using System.Reflection;
+
+namespace LocalServer;
+
+/// <summary>A line that somebody types on the server's console, or a test calls: <c>static void Name(Server server, string[] words)</c>.</summary>
+/// <param name="usage">the command's name, then what it takes</param>
+[AttributeUsage(AttributeTargets.Method)] sealed class CommandAttribute(string usage) : Attribute { public string Usage => usage; }
+
+partial class Server
+{
+    static readonly FrozenDictionary<string, (string Usage, Action<Server, string[]> Call)> commands = Requests.Methods
+        .Where(m => m.IsDefined(typeof(CommandAttribute)))
+        .Select(m => (m.GetCustomAttribute<CommandAttribute>()!.Usage, m.CreateDelegate<Action<Server, string[]>>()))
+        .ToFrozenDictionary(c => c.Usage.Split(' ')[0]);
+
+    /// <summary>Runs a command such as <c>give 1 1203021011 5</c>.</summary>
+    /// <exception cref="ArgumentException">it does not exist, or takes other words</exception>
+    public void Command(string line)
+    {
+        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        if (words.Length == 0) return;
+        if (!commands.TryGetValue(words[0], out var command))
+            throw new ArgumentException("commands:\n  " + string.Join("\n  ", commands.Values.Select(c => c.Usage).Order(StringComparer.Ordinal)));
+        try { Do(() => command.Call(this, words[1..])); }
+        catch (Exception e) when (e is IndexOutOfRangeException or FormatException or OverflowException) { throw new ArgumentException(command.Usage, e); }
+    }
+
+    /// <summary>The player that a command names by uid or name.</summary>
+    public Player Named(string player) =>
+        Players.FirstOrDefault(p => p.Name == player || p.Uid.ToString() == player) ?? throw new ArgumentException($"no player {player}");
+}

@@ -1,0 +1,153 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Serialization;
+using Client;
+using Engine;
+
+namespace LocalServer;
+
+/// <summary>The passport server: who somebody is, before any hero.</summary>
+static class Accounts
+{
+    public sealed class Account
+    {
+        public int Id;
+        public string Name = "", Phone = "";
+        public byte[] Salt = [], Password = [];
+        /// <summary>Some platforms let nobody play whose identity is not known. Here that is so only on command.</summary>
+        public bool IsUnverified;
+        /// <summary>Digests of what is handed out at a login. They outlive a restart, so the next start needs no password.</summary>
+        public List<byte[]> Tokens = [];
+    }
+
+    public sealed class Registry
+    {
+        public int Last;
+        public Dictionary<string, Account> Names = [];
+        /// <summary>Codes that would have gone to a phone, by their order.</summary>
+        [JsonIgnore] public Dictionary<int, (string Phone, string Code)> Codes = [];
+    }
+
+    const int KeptTokens = 8, Rounds = 10_000;
+
+    static byte[] Digest(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32);
+    static byte[] Digest(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
+
+    static Account Register(Server server, string name, string password)
+    {
+        if (!GameUtils.validateUserName(name)) throw new Refusal(LOGIN_WARN_ZHANG_HAO_ZHANG_HAO_FEI_FA);
+        if (!GameUtils.validatePassword(password)) throw new Refusal(LOGIN_WARN_ZHANG_HAO_MI_MA_FEI_FA);
+        var accounts = server.Of<Registry>();
+        var account = new Account { Id = accounts.Last + 1, Name = name };
+        if (!accounts.Names.TryAdd(name, account)) throw new Refusal(LOGIN_WARN_ZHANG_HAO_CHONG_FU_ZHU_CE);
+        accounts.Last++;
+        SetPassword(account, password);
+        return account;
+    }
+
+    static void SetPassword(Account account, string password)
+    {
+        account.Salt = RandomNumberGenerator.GetBytes(16);
+        account.Password = Digest(password, account.Salt);
+        account.Tokens.Clear();
+    }
+
+    static Account Named(Server server, string name) =>
+        server.Of<Registry>().Names.GetValueOrDefault(name) ?? throw new Refusal(LOGIN_WARN_YONG_HU_BU_CUN_ZAI);
+
+    public static Account LogIn(Server server, string name, string password)
+    {
+        var account = Named(server, name);
+        if (!CryptographicOperations.FixedTimeEquals(Digest(password, account.Salt), account.Password))
+            throw new Refusal(LOGIN_WARN_MI_MA_CUO_WU);
+        return account;
+    }
+
+    public static Account? ByToken(Server server, string given)
+    {
+        var digest = Digest(given);
+        return server.Of<Registry>().Names.Values.FirstOrDefault(account => account.Tokens.Exists(token => token.AsSpan().SequenceEqual(digest)));
+    }
+
+    [Answers] static S2C_PassportRegister Register(Server server, Line line, C2S_RegisterPassport request)
+    {
+        Register(server, request.UserName, request.Password);
+        return new();
+    }
+
+    [Answers] static S2C_FastRegister RegisterFast(Server server, Line line, C2S_FastRegister request)
+    {
+        var (name, password) = ("u" + RandomNumberGenerator.GetHexString(9, true), RandomNumberGenerator.GetHexString(12, true));
+        Register(server, name, password);
+        return new() { Username = name, Password = password };
+    }
+
+    [Answers] static S2C_PassportLogin LogIn(Server server, Line line, C2S_PassportLogin request)
+    {
+        var account = LogIn(server, request.Username, request.Password);
+        var token = RandomNumberGenerator.GetHexString(32, true);
+        account.Tokens.Add(Digest(token));
+        if (account.Tokens.Count > KeptTokens) account.Tokens.RemoveAt(0);
+        return new() { PassportId = account.Id, Token = token, Adult = 1 };
+    }
+
+    [Answers] static S2C_PassportVerity Verify(Server server, Line line, C2S_PassportVerity request) =>
+        new() { IsSuccess = ByToken(server, request.Token) != null };
+
+    // ---- phones: there are none here, so codes are read off the server's console
+
+    static int SendCode(Server server, string phone)
+    {
+        var codes = server.Of<Registry>().Codes;
+        var order = codes.Count % 200 + 1;
+        codes[order] = (phone, RandomNumberGenerator.GetInt32(100_000, 1_000_000).ToString());
+        Log.Info($"code for {phone}: {codes[order].Code}");
+        return order;
+    }
+
+    static string Phone(Server server, int order, string code) =>
+        server.Of<Registry>().Codes.TryGetValue(order, out var sent) && sent.Code == code ? sent.Phone : throw new Refusal(LOGIN_WARN_SHU_JU_YI_CHANG);
+
+    [Answers] static S2C_GetSmsCode Code(Server server, Line line, C2S_GetSmsCode request) => new() { SmsOrder = SendCode(server, request.MobilePhone) };
+    [Answers] static S2C_SmsVerifyPassport Code(Server server, Line line, C2S_SmsVerifyPassport request) =>
+        new() { SmsOrder = SendCode(server, request.MobilePhone) };
+
+    [Answers] static S2C_AccountForget Find(Server server, Line line, C2S_AccountForget request)
+    {
+        var phone = Phone(server, request.Order, request.PhoneCode);
+        return new() { AccountList = [.. server.Of<Registry>().Names.Values.Where(a => a.Phone == phone).Select(a => a.Name)] };
+    }
+
+    [Answers] static S2C_PassportForget Find(Server server, Line line, C2S_PassportForget request)
+    {
+        Phone(server, request.Order, request.PhoneCode);
+        return new();
+    }
+
+    [Answers] static S2C_PassportResetPasswd Reset(Server server, Line line, C2S_PassportResetPasswd request)
+    {
+        Reset(server, request.Order, request.PhoneCode, request.Account, request.Password);
+        return new();
+    }
+    [Answers] static S2C_ResetPassword Reset(Server server, Line line, C2S_ResetPassword request)
+    {
+        Reset(server, request.Order, request.PhoneCode, request.Account, request.Password);
+        return new();
+    }
+    static void Reset(Server server, int order, string code, string name, string password)
+    {
+        var (phone, account) = (Phone(server, order, code), Named(server, name));
+        if (account.Phone != phone) throw new Refusal(LOGIN_WARN_SHU_JU_YI_CHANG);
+        if (!GameUtils.validatePassword(password)) throw new Refusal(LOGIN_WARN_ZHANG_HAO_MI_MA_FEI_FA);
+        SetPassword(account, password);
+    }
+
+    [Answers] static S2C_AccountBind BindPhone(Player player, C2S_AccountBind request)
+    {
+        var phone = Phone(player.Server, request.Order, request.PhoneCode);
+        var account = player.Server.Of<Registry>().Names.Values.First(a => a.Id == player.Account);
+        account.Phone = account.Phone == phone ? "" : phone;
+        return new();
+    }
+    public static bool HasPhone(Player player) => player.Server.Of<Registry>().Names.Values.Any(a => a.Id == player.Account && a.Phone != "");
+}

@@ -1,0 +1,55 @@
+using Client;
+
+namespace LocalServer;
+
+/// <summary>What players say to all, or to their sect.</summary>
+static class Chat
+{
+    const int Longest = 200;
+
+    /// <summary>When each channel may be used again.</summary>
+    sealed class Breath { public long World, Sect; }
+
+    [Answers] static S2C_SendPublicChat Say(Player player, C2S_SendPublicChat request)
+    {
+        var (toSect, now, breath) = (request.ChannelType == ChannelType.Sect, player.Server.Now, player.Of<Breath>());
+        player.NeedsLevel(GameConstUtils.module_chat);
+        if (toSect && player.Sect == Sect.SectType.None) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
+        if (request.Content.Length is 0 or > Longest) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if ((toSect ? breath.Sect : breath.World) > now) throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
+        if (!toSect) PayWords(player);
+        breath.Sect = now + GameConstUtils.time_sect_chat_cd;
+        if (!toSect) breath.World = now + GameConstUtils.time_common_chat_cd;
+
+        var said = new S2C_PublicChat
+        {
+            ChatMsg = new()
+            {
+                ChannelType = request.ChannelType, PlayerName = player.Name, Sect = player.Sect, TitleId = Title(player),
+                Content = request.Content,
+            },
+        };
+        foreach (var other in player.Server.Online)
+            if (toSect ? other.Sect == player.Sect : other == player || other.MayTell()) other.Send(said);
+        return new();
+    }
+
+    /// <summary>Some words a day are free, further ones take a charm each.</summary>
+    static void PayWords(Player player)
+    {
+        var today = player.Today<DayCounts>();
+        if (today.WorldChats >= Table<HeroLevelUp>.Get(player.Level)!.ChatNumber) { player.Pay(GamePlayer.WealthType.GoodsChat, 1); return; }
+        player.Changed(PlayerAttribute.FreeChatNum, ++today.WorldChats);
+    }
+
+    /// <summary>The highest title that is still borne.</summary>
+    static int Title(Player player) => player.Titles
+        .Where(t => Table<Title>.Rows.GetValueOrDefault(t.Key) is { } row && t.Value * 1000L + row.Duration > player.Server.Now)
+        .Select(t => t.Key).DefaultIfEmpty().MaxBy(id => Table<Title>.Rows.GetValueOrDefault(id)?.Priority ?? 0);
+
+    [Command("banner TEXT")]
+    static void Banner(Server server, string[] words)
+    {
+        foreach (var player in server.Online) player.Send(new S2C_SnapshotBanner { RepeatNum = 1, Context = string.Join(' ', words) });
+    }
+}

@@ -1,0 +1,43 @@
+using Client;
+
+namespace LocalServer;
+
+/// <summary>What is counted anew each day and bears on the whole role.</summary>
+public sealed class DayCounts
+{
+    public int WorldChats, GoldExchanges, Pauses, GodChallenges;
+    public bool Compensated;
+}
+
+/// <summary>Days begin at 00:00 in UTC+8, weeks on Monday.</summary>
+static class Days
+{
+    const long Day = 86_400_000, Zone = 8 * 3_600_000;
+
+    public static long Of(long time) => (time + Zone) / Day;
+    /// <summary>The first day of all was a Thursday.</summary>
+    public static long WeekOf(long time) => (Of(time) + 3) / 7;
+    public static long NextMidnight(long time) => (Of(time) + 1) * Day - Zone;
+    public static long Midnight(long time) => NextMidnight(time) - Day;
+
+    /// <summary>Begins the new day for a player who has not seen it.</summary>
+    public static void Catch(Player player)
+    {
+        var now = player.Server.Now;
+        if (player.Day == Of(now)) return;
+        var first = player.Day == 0;
+        player.Day = Of(now);
+        player.DayKept = new();
+        if (player.Week != WeekOf(now)) (player.Week, player.WeekKept) = (WeekOf(now), new());
+        if (first) return;
+        player.Happens(Moment.Day);
+        Counts(player, 0);
+    }
+
+    [Pulls(PullInfoType.DailyRefreshNum)] static void Counts(Player player, int idx)
+    {
+        var today = player.Today<DayCounts>();
+        player.Changed(PlayerAttribute.DailyRefreshNum, NextMidnight(player.Server.Now),
+            today.GoldExchanges, today.Pauses, today.GodChallenges, today.Compensated ? 1 : 0);
+    }
+}

@@ -1,0 +1,52 @@
+using Client;
+
+namespace LocalServer;
+
+/// <summary>What a pull brings while no feature answers it: the right snapshot with nothing in it.</summary>
+static class EmptyPulls
+{
+    /// <returns>null for a kind that brings nothing</returns>
+    public static IEnumerable<Packet> For(Player player, PullInfoType type, int idx)
+    {
+        var midnight = Days.NextMidnight(player.Server.Now);
+        return type switch
+        {
+            PullInfoType.TravelEventHistory => [new S2C_SnapshotTravelHistory { TravelId = idx }],
+            PullInfoType.MapEvent => [new S2C_SnapshotMapEvent { MapId = idx }],
+            PullInfoType.PVPActivity => [new S2C_SnaphotPVPActivity { NextFreshTime = midnight }],
+            PullInfoType.ShopBuyInfo => [new S2C_SnapshotShopInfo { NextFreshTime = midnight }],
+            PullInfoType.TowerDailyFresh => [Long(PlayerAttribute.TowerDailyFresh, 0, midnight)],
+            PullInfoType.PrestigeTaskDailyFresh => [new S2C_SnapshotPrestigeTask { TaskNextRefreshTime = midnight }],
+            PullInfoType.FinishedTravelMap => [new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.FinishedTravelMap }],
+            PullInfoType.FinishedDungeonMap => [new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.FinishedDungeonMap }],
+            PullInfoType.PartnerInfo => [new S2C_SnapshotPartnerBotting()],
+            PullInfoType.ChildDevelopInfo => idx == 1 ? [new S2C_SnapshotChildDevelop(), new S2C_SnapshotPartnerBotting()] : [new S2C_SnapshotChildDevelop()],
+            PullInfoType.PVPResMapSectPoint => [new S2C_SnapshotPVPResSectPoint { SectPointList = [0, 0, 0, 0, 0, 0] }],
+            PullInfoType.GetSectNotice => [new S2C_SnapshotSectNotice()],
+            PullInfoType.GetEightChampionList => [new S2C_SansphotHistoryChampion()],
+            PullInfoType.PrepareSpell => [new S2C_SnapshotPrepareSpell()],
+            PullInfoType.FairyMapPlayer => [new S2C_SnapshotFairyMapPlayer()],
+            PullInfoType.Festivity => [new S2C_SnapshotFestivityInfo { FestivityId = Entrance.Festival(player.Server), RefreshTime = midnight }],
+            PullInfoType.FestivityWorldBoss => [new S2C_SnapshotWorldBossInfo()],
+            PullInfoType.ChildTravelInfo => [new S2C_SnapshotChildTravelInfo()],
+            PullInfoType.AvatarData => [new S2C_SnapShotAvatarData()],
+            PullInfoType.AvatarRacePointRank => [new S2C_SnapshotAvatarRacePointInfo { NextReFreshTime = midnight }],
+            PullInfoType.AvatarRaceMatch => [new S2C_SnapshotAvatarRaceMatch { RaceMatchNextBattleTime = midnight }],
+            PullInfoType.AvatarChampionHistory => [new S2C_SnapshotAvatarChampionHis()],
+            PullInfoType.AvatarBattleHistory => [new S2C_SnapshotAvatarBattleHis()],
+            PullInfoType.ChildTowerInfo => [new S2C_SnapshotChildTower { NextFreshTime = midnight }, new S2C_SnapshotChildTowerRank()],
+            PullInfoType.GodHoodSpell => [new S2C_SnapshotGodhoodSpells { SpellArry = [-1, -1, -1, -1, -1, -1] }],
+            PullInfoType.GodhoodPlayerList => [new S2C_SnapshotGodhoodPlayers { GodIdx = idx }],
+            PullInfoType.GodhoodNums => [new S2C_SnapshotGodhoodNums()],
+            PullInfoType.RaceChampionMsg => [new S2C_SnapshotChampionMsg()],
+            PullInfoType.DistributeDiamond => [new S2C_SnapshotDistributeDiamond { NextFreshTime = midnight }],
+            PullInfoType.CrossSoloInfo => [new S2C_SnapshotCrossSoloInfo()],
+            PullInfoType.CrossSoloPosList => [new S2C_SnapshotCrossSoloPosList()],
+            PullInfoType.CrossRoleInfo => [new S2C_SnapshotCrossRoleInfo()],
+            PullInfoType.NextPhoneRewardTime => [Long(PlayerAttribute.NextPhoneRewardTime, 0)],
+            _ => [],
+        };
+    }
+
+    static S2C_SnapshotPlayerAttributeLong Long(PlayerAttribute type, params long[] values) => new() { Type = type, Attributes = values };
+}

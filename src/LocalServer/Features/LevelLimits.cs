@@ -1,0 +1,49 @@
+using Client;
+
+namespace LocalServer;
+
+/// <summary>The level that nobody may pass yet. Whoever reaches its opening level helps to lift it.</summary>
+static class LevelLimits
+{
+    public sealed class Cap
+    {
+        /// <summary>The row, 0 once the last one is lifted.</summary>
+        public int Row = 1411000001;
+        public int Helpers;
+        public long Started, Ends;
+    }
+
+    /// <summary>The highest level that can be reached now.</summary>
+    public static int Highest(Server server) => Current(server) is { } row ? row.Level : GameConstUtils.max_level;
+
+    static LevelLimit? Current(Server server)
+    {
+        var cap = server.Of<Cap>();
+        while (cap.Row > 0 && cap.Started > 0 && cap.Ends <= server.Now)
+        {
+            (cap.Row, cap.Helpers, cap.Started) = (Table<LevelLimit>.Get(cap.Row)?.NextId ?? 0, 0, 0);
+            foreach (var player in server.Players) { Help(player); player.RiseOn(); }
+        }
+        return Table<LevelLimit>.Rows.GetValueOrDefault(cap.Row);
+    }
+
+    [At(Moment.Level)] static void Help(Player player)
+    {
+        var (cap, now) = (player.Server.Of<Cap>(), player.Server.Now);
+        if (Table<LevelLimit>.Rows.GetValueOrDefault(cap.Row) is not { } row) return;
+        // a cap that follows another may find players above its opening level: they begin it
+        if (player.Level < row.OpenLevel || player.Level > row.OpenLevel && cap.Started > 0) return;
+        if (cap.Started == 0) (cap.Started, cap.Ends) = (now, now + row.MaxTime);
+        else cap.Ends = Math.Max(cap.Started + row.MinTime, cap.Ends - row.DescTime);
+        cap.Helpers++;
+    }
+
+    [Pulls(PullInfoType.LevelLimitInfo)] static void Pull(Player player, int idx)
+    {
+        var (row, cap) = (Current(player.Server), player.Server.Of<Cap>());
+        player.Send(new S2C_SnapshotLevelLimit
+        {
+            isLimitStart = row != null, LimitIdx = row?.Idx ?? 0, LimitRoleNum = cap.Helpers, CancelLimitTime = cap.Started > 0 ? cap.Ends : -1,
+        });
+    }
+}

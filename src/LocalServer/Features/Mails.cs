@@ -1,0 +1,84 @@
+using Client;
+
+namespace LocalServer;
+
+public static class Mails
+{
+    sealed class Box
+    {
+        public int Last;
+        public List<Mail> Letters = [];
+    }
+
+    const int Page = 20, MostLetters = 250;   // their number is sent as a byte
+
+    /// <summary>A letter to a player, who is told of it when online.</summary>
+    public static void Write(Player to, string title, string text, string sender, params GoodsDrop[] goods)
+    {
+        var box = to.Of<Box>();
+        box.Letters.Add(new()
+        {
+            Idx = ++box.Last, Name = title, Context = text, Sender = sender, GoodsList = goods, GoodsListLength = goods.Length,
+            LifeTime = to.Server.Now + GameConstUtils.num_mail_duetime,
+        });
+        if (box.Letters.Count > MostLetters) box.Letters.Remove(box.Letters.Find(m => m.GoodsList.Length == 0) ?? box.Letters[0]);
+        to.Changed(PlayerAttribute.NewMail, box.Last);
+    }
+
+    /// <summary>Unread letters first, then the newest.</summary>
+    [Pulls(PullInfoType.MailList)] static void List(Player player, int from)
+    {
+        var letters = Letters(player);
+        player.Send(new S2C_SnapshotMail
+        {
+            IsInit = true, MailAmount = letters.Count,
+            MailList = [.. letters.OrderBy(m => m.IsOpened).ThenByDescending(m => m.Idx).Skip(from).Take(Page)],
+        });
+    }
+
+    static List<Mail> Letters(Player player)
+    {
+        var letters = player.Of<Box>().Letters;
+        letters.RemoveAll(m => m.LifeTime < player.Server.Now);
+        return letters;
+    }
+
+    [Answers] static S2C_FreshNewMail News(Player player, C2S_FreshNewMail request)
+    {
+        var news = Letters(player).FindAll(m => request.NewMailList.Contains(m.Idx));
+        player.Send(new S2C_SnapshotMail { MailAmount = Letters(player).Count, MailList = news });
+        return new() { MyMail = news.LastOrDefault() ?? new() };
+    }
+
+    [Answers] static S2C_MailDetail Open(Player player, C2S_MailDetail request)
+    {
+        var mail = Find(player, request.MailIdx);
+        mail.IsOpened = true;
+        return new() { DetailMail = mail };
+    }
+
+    /// <summary>The goods are the player's, and the letter is gone.</summary>
+    [Answers] static S2C_ReceiveMail Take(Player player, C2S_ReceiveMail request)
+    {
+        var mail = Find(player, request.MailIdx);
+        if (mail.GoodsList.Any(g => !player.HasRoom(g.MyType, g.GoodsIdx))) throw new Refusal(LOBBY_WARN_BEI_BAO_YI_MAN);
+        player.Of<Box>().Letters.Remove(mail);
+        var goods = player.Give(mail.GoodsList);
+        player.Send(new S2C_SnapshotMail { RemoveMail = mail.Idx });
+        return new() { GoodsList = goods };
+    }
+
+    static Mail Find(Player player, int idx) =>
+        Letters(player).Find(m => m.Idx == idx) ?? throw new Refusal(LOBBY_WARN_LING_QU_YOU_JIAN_SHI_BAI);
+
+    [Fills] static void News(Player player, S2C_SnapshotEnterBotting end) => end.IsHaveNewMail = Letters(player).Exists(m => !m.IsOpened);
+
+    [At(Moment.Birth)] static void Welcome(Player player)
+    {
+        if (player.Account == 0) return;   // a computed player reads no letters
+        Write(player, "柜上的伞", "你登记的时候，落了一把伞在柜上。伞是干的，外头那天也没有下雨。\n先替你收着，想起来了再来取。", "许迟");
+    }
+
+    [Command("mail PLAYER TITLE TEXT")] static void Write(Server server, string[] words) =>
+        Write(server.Named(words[0]), words[1], string.Join(' ', words[2..]), "");
+}

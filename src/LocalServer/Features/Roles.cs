@@ -1,0 +1,56 @@
+using System.Text.RegularExpressions;
+using Client;
+
+namespace LocalServer;
+
+/// <summary>Name, head and guide of a hero, and what others see.</summary>
+static partial class Roles
+{
+    const int LongestName = 6, LastGuideStep = 1000;
+    [GeneratedRegex(@"^[a-zA-Z0-9一-龥]+\z")] private static partial Regex Letters { get; }
+
+    [Answers] static S2C_SetPlayerName Name(Player player, C2S_SetPlayerName request)
+    {
+        var name = request.Name;
+        if (name.Length > LongestName) throw new Refusal(HERO_WARN_MING_ZI_GUO_CHANG);
+        if (!Letters.IsMatch(name)) throw new Refusal(HERO_WARN_MING_ZI_FEI_FA);
+        if (player.Server.Players.Any(p => p.IsNamed && p.Name == name)) throw new Refusal(HERO_WARN_MING_ZI_CHONG_FU);
+        // the first name is free
+        if (player.IsNamed) player.TakeItem(Table<Item>.Rows.Values.First(i => i.EffectType == Item.ItemEffectType.ChangeName).Idx, 1);
+        (player.Name, player.IsNamed) = (name, true);
+        player.Changed(PlayerAttribute.IsSetName, 1);
+        player.Send(new S2C_SnapshotPlayerName { Name = name });
+        return new();
+    }
+
+    [Answers] static S2C_SetIcon Head(Player player, C2S_SetIcon request)
+    {
+        if (!player.Icons.Contains(request.HeadIconIdx)) throw new Refusal(HERO_WARN_TOU_XIANG_BU_CUN_ZAI);
+        player.HeadIcon = request.HeadIconIdx;
+        player.Changed(PlayerAttribute.SetIcon, player.HeadIcon);
+        return new();
+    }
+
+    [Answers] static S2C_SaveGuideStep Guide(Player player, C2S_SaveGuideStep request)
+    {
+        if (request.GuideStep is < 0 or > LastGuideStep) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        player.GuideSteps |= 1L << request.GuideStep % 64;
+        player.Changed(PlayerAttribute.GuideStep, player.GuideSteps);
+        return new();
+    }
+
+    [Answers] static S2C_PullOtherRoleInfo Card(Player player, C2S_PullOtherRoleInfo request)
+    {
+        var other = player.Server.Find(request.PlayerID) ?? throw new Refusal(LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);
+        return new() { OtherRole = Card(other) };
+    }
+
+    public static NetRankBotting.OtherRoleInfo Card(Player player) => new()
+    {
+        UId = player.Uid, Name = player.Name, Sex = player.Sex, Sect = player.Sect, Level = player.Level, IconHead = player.HeadIcon, Age = player.Age,
+        Godhood = player.Godhood, CurCampPrestige = player.HighestCampRank,
+        SpellList = [.. player.SpellSlots.Select(at => at < 0 ? 0 : player.Spells[at].Id)],
+        EquipList = [.. player.EquipSlots.Select(at => at < 0 ? 0 : player.Equips[at])],
+        PetList = [.. player.PetSlots.Select(at => at < 0 ? 0 : player.Pets[at].Id)],
+    };
+}

@@ -1,0 +1,50 @@
+using Client;
+
+namespace LocalServer;
+
+/// <summary>Who goes into a battle: a hero with everything that strengthens it, how it looks, and its spells by their places.</summary>
+public sealed class Fighter
+{
+    public required Hero Hero;
+    public string Name = "";
+    public bool IsVip;
+    public PVEHeroType Look = PVEHeroType.Monster;
+    public Sect.SectType Sect;
+    /// <summary>For a child's figure the child's id.</summary>
+    public int HeadIcon;
+    public int WeaponQuality;
+    /// <summary>By id, with its step.</summary>
+    public OrderedDictionary<int, int> Pets = [];
+
+    /// <summary>Attacks, then defences, used in turn. An empty attack is an ordinary blow, an empty defence is passed over.</summary>
+    public int[] Places = [];
+    /// <summary>The method and whatever else works from the start on.</summary>
+    public int[] FromStart = [];
+    /// <summary>One of them joins in each third round.</summary>
+    public int[] PetSkills = [];
+
+    /// <summary>An opponent as its row describes it.</summary>
+    public static Fighter Of(int heroIdx)
+    {
+        var hero = Table<Hero>.Copy(heroIdx)!;
+        return new() { Hero = hero, Name = hero.Name, Places = InPlaces(hero.CommonSpell, hero.AtkSpell, hero.DefSpell), FromStart = [.. hero.PassiveSpell] };
+    }
+
+    public static Fighter Of(Player player)
+    {
+        var hero = player.WithEverything();
+        var worn = player.SpellSlots.Select(at => player.SpellAt(at)?.Idx ?? 0).ToArray();
+        var pets = player.PetSlots.Select(player.PetAt).OfType<Pet>().ToList();
+        return new()
+        {
+            Hero = hero, Name = player.Name, IsVip = player.IsVip, Look = PVEHeroType.Player, Sect = player.Sect, HeadIcon = player.HeadIcon,
+            WeaponQuality = player.EquipAt(player.EquipSlots[0])?.Quality ?? 0,
+            Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))), PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
+            Places = InPlaces(hero.CommonSpell, worn[..3], worn[3..5]),
+            FromStart = [.. worn[5..].Where(id => id != 0), .. player.Spells.Select(s => s.Id).Where(id => Table<Spell>.Get(id) is { Type: Spell.SpellTypeEnum.Passive })],
+        };
+    }
+
+    public static int[] InPlaces(int blow, IEnumerable<int> attacks, IEnumerable<int> defences) =>
+        [.. attacks.Concat([0, 0, 0]).Take(3).Select(id => id != 0 ? id : blow), .. defences.Where(id => id != 0).Take(2)];
+}

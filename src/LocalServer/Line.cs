@@ -1,0 +1,73 @@
+using System.Net.Sockets;
+using System.Threading.Channels;
+using Client;
+
+namespace LocalServer;
+
+/// <summary>One connection of a client. Each message leaves at once and in a frame of its own.</summary>
+public sealed class Line(TcpClient client)
+{
+    const int LongestQueue = 10_000, LastWords = 10_000;
+    readonly NetworkStream stream = Prepared(client);
+    readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(LongestQueue);
+    readonly string name = client.Client.RemoteEndPoint?.ToString() ?? "";
+    Task? sending;
+
+    /// <summary>Who has entered the game on it.</summary>
+    public Player? Player;
+    /// <summary>Who has logged in on it; 0 for nobody.</summary>
+    public int Account;
+
+    /// <summary>For trying out a slow network: wait before each message, and send each in pieces.</summary>
+    public int DelayMs;
+    public bool Splits;
+
+    /// <summary>The status that the next request gets, whatever it is.</summary>
+    public int NextRefusal;
+
+    static NetworkStream Prepared(TcpClient client) { client.NoDelay = true; return client.GetStream(); }
+
+    public Task<byte[]> Read() => Framing.Read(stream);
+
+    public void Send(NetCode_S code, int status, Packet? packet)
+    {
+        sending ??= Task.Run(SendAll);
+        if (!outgoing.Writer.TryWrite(Framing.Reply(code, status, packet))) Cut();   // nobody reads at the other end
+    }
+
+    async Task SendAll()
+    {
+        try
+        {
+            await foreach (var frame in outgoing.Reader.ReadAllAsync())
+            {
+                if (DelayMs > 0) await Task.Delay(DelayMs);
+                if (!Splits) { await stream.WriteAsync(frame); continue; }
+                foreach (var piece in frame.Chunk(3)) { await stream.WriteAsync(piece); await Task.Delay(1); }
+            }
+            client.Client.Shutdown(SocketShutdown.Both);
+        }
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { }   // the reading end notices too
+        client.Dispose();
+    }
+
+    /// <summary>Ends it properly, after what is still to be sent.</summary>
+    public void Close()
+    {
+        if (outgoing.Writer.TryComplete() && sending == null) client.Dispose();
+    }
+
+    /// <summary>Says why nothing more will come. The client drops what waits when the line goes, so it closes first, or is closed later.</summary>
+    public void End(int status)
+    {
+        if (Player != null) (Player.Line, Player) = (null, null);
+        Account = 0;
+        Send(NetCode_S.SnapshotTime, status, null);
+        _ = Task.Delay(LastWords).ContinueWith(_ => Close());
+    }
+
+    /// <summary>As if the cable had been pulled.</summary>
+    public void Cut() { client.LingerState = new(true, 0); client.Client.Close(0); outgoing.Writer.TryComplete(); }
+
+    public override string ToString() => name;
+}

@@ -1,0 +1,80 @@
+using Client;
+
+namespace LocalServer;
+
+// Changes are gathered and go out together: before the next message, before the reply, or at the end of what the server does.
+public sealed partial class Player
+{
+    /// <summary>Unasked messages a second, on average, and how many may come at once.</summary>
+    const int Pace = 10;
+
+    readonly OrderedDictionary<PlayerAttribute, Packet> changed = [];
+    readonly List<NetSnapshotItem> changedItems = [];
+    readonly OrderedDictionary<int, int> changedEquips = [];
+    double allowed = Pace;
+    long allowedAt;
+
+    /// <summary>Tells the client a value. Kinds that the client reads as 64-bit numbers go out as such.</summary>
+    public void Changed(PlayerAttribute type, params long[] values)
+    {
+        if (Line == null) return;
+        // a second value of another key must not take the place of the first
+        if (values.Length > 1 && changed.ContainsKey(type)) FlushAttributes();
+        changed[type] = type is PlayerAttribute.Exp or PlayerAttribute.Retreat or PlayerAttribute.FormatLevel or PlayerAttribute.Zazen
+            or PlayerAttribute.NextVipDailyDiamond or PlayerAttribute.VIPTime or PlayerAttribute.GuideStep or PlayerAttribute.TowerDailyFresh
+            or PlayerAttribute.ActiveNPC or PlayerAttribute.DailyRefreshNum or PlayerAttribute.RuleUnlockTime or PlayerAttribute.RuleUnlockPos
+            or PlayerAttribute.SpellLearnTime or PlayerAttribute.ChildLevelUp or PlayerAttribute.GetDistributeDiamond or PlayerAttribute.CrossSoloAfterWin
+            or PlayerAttribute.AddIconAndTime or PlayerAttribute.NextPhoneRewardTime
+            ? new S2C_SnapshotPlayerAttributeLong { Type = type, Attributes = values }
+            : new S2C_SnapshotPlayerAttribute { Type = type, Attributes = [.. values.Select(v => (int)v)] };
+        Server.Touch(this);
+    }
+
+    /// <summary>Sends all that has changed.</summary>
+    public void Flush()
+    {
+        FlushGoods();
+        FlushAttributes();
+    }
+
+    void FlushGoods()
+    {
+        if (changedEquips.Count > 0)
+        {
+            Line?.Send(NetCode_S.SnapshotAddEquip, 0, new S2C_SnapshotAddEquip { EquipDict = new(changedEquips) });
+            changedEquips.Clear();
+        }
+        foreach (var part in changedItems.Chunk(250)) Line?.Send(NetCode_S.SnapshotItem, 0, new S2C_SnapshotItem { ItemList = [.. part] });
+        changedItems.Clear();
+    }
+
+    void FlushAttributes()
+    {
+        foreach (var packet in changed.Values) Line?.Send((NetCode_S)packet.NetCode, 0, packet);
+        changed.Clear();
+    }
+
+    /// <summary>The same for what nobody has asked for: goods at once, values as the pace allows. Newer ones take the place of those that wait.</summary>
+    /// <returns>whether all is out</returns>
+    internal bool FlushUnasked()
+    {
+        FlushGoods();
+        while (changed.Count > 0 && MayTell())
+        {
+            var (type, packet) = changed.First();
+            Line?.Send((NetCode_S)packet.NetCode, 0, packet);
+            changed.Remove(type);
+        }
+        return changed.Count == 0;
+    }
+
+    /// <summary>Whether the pace allows one more message that the client can do without.</summary>
+    public bool MayTell()
+    {
+        allowed = Math.Min(Pace, allowed + (Server.Now - allowedAt) * Pace / 1000.0);
+        allowedAt = Server.Now;
+        if (allowed < 1) return false;
+        allowed--;
+        return true;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Text.Json.Serialization;
+using Client;
+
+namespace LocalServer;
+
+/// <summary>A hero, as the server knows it. What belongs to one feature alone is kept by <see cref="Of"/>.</summary>
+public sealed partial class Player
+{
+    public int Uid, Account;
+    public string Name = "无名";
+    public Hero.Sex Sex;
+    public Sect.SectType Sect;
+    public long BirthTime, FairyTime, LastSeen, VipTime;
+    public int HeadIcon;
+    public bool IsNamed, HasLeftNewcomerMap;
+    /// <summary>Bit n mod 64 is set once step n of the guide is over.</summary>
+    public long GuideSteps;
+    /// <summary>The map that the player is in, 0 for none.</summary>
+    public int InMap;
+
+    /// <summary>One object of each class that a feature keeps of a player.</summary>
+    public Kept Kept = new();
+    public T Of<T>() where T : class, new() => Kept.Of<T>();
+
+    /// <summary>The same for what begins anew with each day or week.</summary>
+    public Kept DayKept = new(), WeekKept = new();
+    public long Day, Week;
+    public T Today<T>() where T : class, new() => DayKept.Of<T>();
+    public T ThisWeek<T>() where T : class, new() => WeekKept.Of<T>();
+
+    /// <summary>Leads back after a broken line, as long as this server runs.</summary>
+    [JsonIgnore] public string LoginToken = "";
+    [JsonIgnore] public Server Server = null!;
+    /// <summary>None while the player is away.</summary>
+    [JsonIgnore] public Line? Line;
+
+    /// <summary>What came while the player was away, until the client has been told.</summary>
+    [JsonIgnore] internal List<(int Type, (int Gold, int Exp, int Potential) Gains)> Gone = [];
+
+    /// <summary>Lengthens the monthly card.</summary>
+    public void AddCardDays(int days)
+    {
+        VipTime = Math.Min(Math.Max(VipTime, Server.Now) + days * 86_400_000L, Server.Now + GameConstUtils.max_can_buy_vip * 86_400_000L);
+        Changed(PlayerAttribute.VIPTime, VipTime);
+    }
+
+    public bool IsVip => VipTime >= Server.Now;
+    public int HeroIdx => Sex == Hero.Sex.Male ? 1201000001 : 1201000002;
+    public int Age => new GamePlayer { BirthTime = BirthTime, FairyTime = FairyTime }.GetAge(Server.Now);
+
+    /// <summary>To the player's client, if there is one. What has changed before goes first.</summary>
+    public void Send(Packet packet) => Send((NetCode_S)packet.NetCode, packet);
+    /// <param name="code">for the few messages that arrive under another code than their own</param>
+    public void Send(NetCode_S code, Packet packet)
+    {
+        Flush();
+        Line?.Send(code, 0, packet);
+    }
+
+    /// <summary>Refuses a request for what is still closed.</summary>
+    /// <param name="level">one of the constants module_*</param>
+    public void NeedsLevel(int level) { if (Level < level) throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU); }
+}

@@ -1,0 +1,22 @@
+using System.Runtime.InteropServices;
+using LocalServer;
+
+// the server alone: [--port N] [--data FOLDER] [--content FOLDER]
+string Option(string name, string otherwise) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
+
+var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+using var server = Server.Start(Option("--data", Path.Combine(home, "砚山修行录", "server")), Option("--content", Server.PackedContent),
+    int.Parse(Option("--port", "7300")));
+Console.WriteLine($"{server.Address}: ready. Type a command; ? lists them all.");
+using var end = new ManualResetEventSlim();
+void End(PosixSignalContext signal) { signal.Cancel = true; end.Set(); }
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+var typing = new Thread(() =>
+{
+    while (Console.ReadLine() is { } line)
+        try { server.Command(line); }
+        catch (ArgumentException e) { Console.WriteLine(e.Message); }
+}) { IsBackground = true };
+typing.Start();
+end.Wait();

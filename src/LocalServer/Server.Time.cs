@@ -1,0 +1,74 @@
+using Client;
+using Engine;
+
+namespace LocalServer;
+
+// what time brings
+public sealed partial class Server
+{
+    const int SaveSeconds = 5;
+    bool changedSinceSave;
+
+    async Task Run()
+    {
+        using var second = new PeriodicTimer(TimeSpan.FromSeconds(1));
+        try
+        {
+            for (var seconds = 1; await second.WaitForNextTickAsync(end.Token); seconds++)
+            {
+                byte[]? file = null;
+                Alone(() => file = Tick(seconds));
+                if (file != null) Save(file);   // the disk keeps nobody waiting
+            }
+        }
+        catch (OperationCanceledException) { }
+    }
+
+    void Save(byte[] file)
+    {
+        try { store.Write(file); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            changedSinceSave = true;
+            Log.Warn($"the players could not be saved, the next try follows: {e.Message}");
+        }
+    }
+
+    /// <returns>what is to be saved now, if anything</returns>
+    byte[]? Tick(int seconds)
+    {
+        Neighbours.Grow(this);
+        foreach (var player in Online.ToList())
+        {
+            changedSinceSave = true;
+            try
+            {
+                Days.Catch(player);
+                player.Happens(Moment.Second);
+                if ((seconds + player.Uid) % 60 == 0) player.Happens(Moment.Minute);   // not all in the same second
+            }
+            catch (Exception e) { Log.Failure(e); }   // one player's trouble stops nobody else's time
+        }
+        if (seconds % SaveSeconds != 0 || !changedSinceSave) return null;
+        changedSinceSave = false;
+        return store.Bytes();
+    }
+
+    [Command("clock 2026-01-31T20:00")]
+    static void SetClock(Server server, string[] words)
+    {
+        server.clockOffset += DateTimeOffset.Parse(words[0] + "+08:00").ToUnixTimeMilliseconds() - server.Now;
+        foreach (var player in server.Online) player.Send(new S2C_SnapshotTime { time = server.Now });
+    }
+
+    sealed class Stages { public Dictionary<string, int> Forced = []; }
+    /// <summary>Where a contest stands: what its calendar says, unless a command has put it elsewhere.</summary>
+    public int Stage(string contest, int byCalendar) => Of<Stages>().Forced.GetValueOrDefault(contest, byCalendar);
+
+    [Command("stage CONTEST STAGE   or 'calendar' to let time decide again")]
+    static void SetStage(Server server, string[] words)
+    {
+        var forced = server.Of<Stages>().Forced;
+        if (words[1] == "calendar") forced.Remove(words[0]); else forced[words[0]] = int.Parse(words[1]);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+using Engine;
+
+namespace LocalServer;
+
+/// <summary>Everything that a restart must not lose, in one file. It is always whole: a new one is written before it takes the place of the old.</summary>
+sealed class Store
+{
+    static readonly JsonSerializerOptions json = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, Converters = { new Kept.Converter() } };
+    string path = "";
+
+    public Kept World = new();
+    public Dictionary<int, Player> Players = [];
+
+    public static Store Open(string path, Server server)
+    {
+        var store = Read(path) ?? new();
+        store.path = path;
+        foreach (var player in store.Players.Values) player.Server = server;
+        return store;
+    }
+
+    static Store? Read(string path)
+    {
+        if (!File.Exists(path)) return null;
+        try { return JsonSerializer.Deserialize<Store>(File.ReadAllBytes(path), json); }
+        catch (JsonException e)
+        {
+            Log.Warn($"{path} cannot be read and is set aside: {e.Message}");
+            File.Move(path, path + ".old", overwrite: true);
+            return null;
+        }
+    }
+
+    public byte[] Bytes() => JsonSerializer.SerializeToUtf8Bytes(this, json);
+
+    public void Write(byte[] bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using (var file = new FileStream(path + ".new", FileMode.Create))
+        {
+            file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(path + ".new", path, overwrite: true);
+    }
+}
+
+/// <summary>One object of each class that features keep. What no feature has asked for since the start stays as it was read.</summary>
+public sealed class Kept
+{
+    readonly Dictionary<string, JsonNode?> read = [];
+    readonly Dictionary<Type, object> used = [];
+
+    /// <summary>The one object of this class; a new one the first time.</summary>
+    public T Of<T>() where T : class, new()
+    {
+        if (used.TryGetValue(typeof(T), out var known)) return (T)known;
+        var kept = read.Remove(Name(typeof(T)), out var node) ? node.Deserialize<T>(Options) ?? new() : new T();
+        used[typeof(T)] = kept;
+        return kept;
+    }
+
+    // a class inside a feature bears the feature's name too
+    static string Name(Type type) => type.DeclaringType == null ? type.Name : $"{type.DeclaringType.Name}.{type.Name}";
+    static readonly JsonSerializerOptions Options = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
+
+    internal sealed class Converter : JsonConverter<Kept>
+    {
+        public override Kept Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            var kept = new Kept();
+            foreach (var (name, node) in JsonNode.Parse(ref reader)!.AsObject().ToList()) kept.read[name] = node?.DeepClone();
+            return kept;
+        }
+        public override void Write(Utf8JsonWriter writer, Kept kept, JsonSerializerOptions options)
+        {
+            writer.WriteStartObject();
+            foreach (var (name, node) in kept.read) { writer.WritePropertyName(name); JsonSerializer.Serialize(writer, node, Options); }
+            foreach (var (type, value) in kept.used) { writer.WritePropertyName(Name(type)); JsonSerializer.Serialize(writer, value, type, Options); }
+            writer.WriteEndObject();
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Client.Tests;
+
+public sealed class IdentityTests : IDisposable
+{
+    readonly TestBench bench = new();
+    public void Dispose() => bench.Dispose();
+
+    /// <param name="years">how long ago the birth was, with the days beyond it</param>
+    [Theory]
+    [InlineData(18, 0, 18)]
+    [InlineData(18, -1, 17)]
+    [InlineData(40, 100, 40)]
+    public void The_age_follows_the_date_in_the_number(int years, int days, int age) =>
+        Assert.Equal(age, Window_Identify.CalculateAge($"110101{Clock.Now.AddYears(-years).AddDays(-days):yyyyMMdd}001X"));
+
+    [Fact] public void The_older_numbers_are_of_the_last_century() => Assert.Equal(Window_Identify.CalculateAge("11010119900101001X"), Window_Identify.CalculateAge("110101900101001"));
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("1101011990010100")]
+    [InlineData("11010119901301001X")]
+    public void What_holds_no_date_is_no_number(string number) => Assert.Null(Window_Identify.CalculateAge(number));
+}

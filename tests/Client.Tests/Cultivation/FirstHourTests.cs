@@ -1,0 +1,100 @@
+namespace Client.Tests;
+
+/// <summary>What a new player does after the first realm.</summary>
+public sealed class FirstHourTests : IDisposable
+{
+    readonly TestGame game = new();
+    public void Dispose() => game.Dispose();
+
+    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
+
+    /// <summary>A hero who has left the first realm, and has chosen pills before.</summary>
+    void EnterLobby()
+    {
+        using (var hero = RawPlayer.New(game.Server, "first001")) game.Server.Do(() => (game.Server.Find(hero.Uid)!.HasLeftNewcomerMap, game.Server.Find(hero.Uid)!.GuideSteps) = (true, 1 << 16));
+        game.UntilLogin();
+        Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = Window_ChooseServer.AgreePricacy = true;
+        Press("Window_ServerNotice TBtnOk");
+        game.Tap("LoginPassport AccountInput");
+        game.Host.Type("first001");
+        game.Tap("LoginPassport PasswordInput");
+        game.Host.Type("secret1");
+        Press("LoginPassport BtnLogin");
+        Press("Window_ChooseServer CurServer BtnChoose");
+        Press("Window_ChooseRole Part_RoleSaveItem BtnSelect");
+        game.Until(() => Window_Guide.IsGuiding);
+    }
+
+    /// <summary>When it is there and nothing is being waited for.</summary>
+    void Press(string path)
+    {
+        game.Until(() => game.Shows(path) && !UIRootMgr.Instance!.IsLoading, path);
+        game.Host.Frames(5);   // the guide comes a frame after the window
+        game.Tap(path);
+    }
+
+    void Give(string what) => game.Server.Command($"give {Player.PlayerUid} {what}");
+    void Pass(int minutes) => game.Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(game.Server.Now).ToOffset(TimeSpan.FromHours(8)).AddMinutes(minutes):yyyy-MM-ddTHH:mm}");
+
+    [Fact]
+    public void The_guide_leads_from_the_first_journey_to_the_first_breakthrough_and_to_meditation()
+    {
+        EnterLobby();
+        Press("LobbySceneMainUIMgr BtnWorldChoose");
+        Press("Window_SiteHang ButtonStartRisk");
+
+        // the first event waits already, and pays
+        Press("Window_HangUpDetial Part_ItemHangEvent ButtonDetial");
+        Press("Window_HangEventDetial BtnStart");
+        Press("Window_HangEventDetial ButtonEnter");
+        game.Until(() => game.Shows("Window_HangEventDetial ButtonOK"));
+        Assert.Equal("成功", game.Read("Window_HangEventDetial TextEventName"));
+        Assert.True(Player.Gold > 0);
+        Press("Window_HangEventDetial ButtonOK");
+        Assert.Equal("借伞一把", game.Read("Window_HangUpDetial Part_ItemHangEvent TextEventName"));
+
+        // levels end where a retreat is due
+        Give("gold 1000");
+        Give("1203031012");
+        Give("exp 1000");
+        Press("Window_MessageBox BtnOk");
+        Assert.Equal(10, Player.Level);
+        Press("Window_HangUpDetial ButtonExit");
+        Press("WindowBig_WorldChoose BtnExit");
+        Press("LobbySceneMainUIMgr BtnCave");
+        Press("WindowBig_CaveChoose BtnRetreat");
+        Press("Window_Retreat BtnRetreat");
+        Press("Window_MedicineUse Part_ItemMedicine BtnUse");
+        game.Until(() => game.Shows("Window_RetreatDetial BtnAccelerate"));
+        Pass(6);
+        Press("Window_RetreatDetial FinishRetreatBtn");
+        game.Until(() => game.Shows("Window_RetreatResult TextReslt"));
+        Assert.Equal(("提升至炼气中期", 11), (game.Read("Window_RetreatResult TextReslt"), Player.Level));
+        game.Host.Frames(5);
+        game.Host.TapAt(new(0, -800));   // the guide ends at a touch anywhere
+        game.Until(() => !Window_Guide.IsGuiding);
+        Press("Window_RetreatResult BtnOk");
+
+        // the cave is raised
+        Press("WindowBig_CaveChoose BtnCaveInfo");
+        Press("Window_CaveInfo BtnLvUpOpen");
+        Press("Window_CaveLevelUp BtnUpCave0");
+        Press("Window_MessageBox BtnOk");
+        game.Until(() => game.Read("WindowBig_CaveChoose TextCaveLv") == "堵了一半的石洞");
+
+        // and sat in
+        Press("WindowBig_CaveChoose BtnZazen");
+        Press("Window_Zazen BtnZazen");
+        Press("Window_MedicineUse BtnNoUse");
+        game.Until(() => game.Shows("Window_ZazenDetial TextSitTime"));
+        var before = Player.Potential;
+        Pass(60);
+        game.Host.Frames(5);
+        game.Host.TapAt(new(0, -800));
+        game.Until(() => !Window_Guide.IsGuiding);
+        Press("Window_ZazenDetial BtnSitOver");
+        Press("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows("Window_Zazen BtnZazen"));
+        Assert.True(Player.Potential > before);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Client.Tests;
+
+/// <summary>What the player has been shown on this device.</summary>
+public sealed class BadgeMemoryTests : IDisposable
+{
+    readonly TestPlayer game = new();
+    static GuideMgr Guide => GuideMgr.Instance;
+
+    public BadgeMemoryTests() => game.State.PlayerData.PlayerUid = 7;
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_new_thing_is_noted_once_and_lights_the_way_to_it()
+    {
+        foreach (var id in new[] { 1, 412, 12, 12 }) Guide.AddOnceBadge(OnceBadgeType.NewAuxSkill, id);
+        Assert.Equal([1, 412, 12], Guide.GetOnceBadge(OnceBadgeType.NewAuxSkill));
+        Assert.Equal(BadgeStatus.ShowBadge, Guide.GetUIStatus(GuidePointUI.Lobby_CaveBtn));
+        Assert.Equal(BadgeStatus.ShowBadge, Guide.GetUIStatus("Cave_AuxSkillTab_SkillType412"));
+
+        Assert.False(Guide.RemoveOnceBadge(OnceBadgeType.NewAuxSkill, 2, false));
+        Assert.True(Guide.RemoveOnceBadge(OnceBadgeType.NewAuxSkill, 12, false));
+        Assert.Equal([1, 412], Guide.GetOnceBadge(OnceBadgeType.NewAuxSkill));
+        Assert.True(Guide.RemoveOnceBadge(OnceBadgeType.NewAuxSkill, 0, true));
+        Assert.False(Guide.GetOnceBadgeHave(OnceBadgeType.NewAuxSkill));
+    }
+
+    [Fact]
+    public void A_badge_that_was_never_lit_has_nothing_to_put_out() =>
+        Assert.False(Guide.SetUIStatus(GuidePointUI.Lobby_ShopBtn, BadgeStatus.Normal, () => Assert.Fail("nothing has changed")));
+
+    [Fact]
+    public void A_rise_marks_what_its_levels_have_opened_and_nothing_before()
+    {
+        game.State.PlayerData.Level = 12;
+        Guide.LevelUp(9);
+        var sites = Table<Travel>.Rows.Values.Where(site => site.Level is > 9 and <= 12).Select(site => site.Idx);
+        Assert.Equal(sites, Guide.GetOnceBadge(OnceBadgeType.NewTravel));
+        Assert.Equal([(int)AuxSkillLevel.SkillType.MakeDrug, (int)AuxSkillLevel.SkillType.GatherHerb], Guide.GetOnceBadge(OnceBadgeType.NewAuxSkill));
+        Assert.Empty(Guide.GetOnceBadge(OnceBadgeType.OpenMarket));
+    }
+
+    [Theory]
+    [InlineData(0b101, 0, true), InlineData(0b101, 1, false), InlineData(0b101, 64, true), InlineData(long.MinValue, 63, true), InlineData(-1L, -1, false)]
+    public void A_step_of_the_guide_is_one_bit(long mask, int step, bool finished)
+    {
+        game.State.PlayerData.FinishGuideStep = mask;
+        Assert.Equal(finished, Window_Guide.IsStepFinished(step));
+    }
+
+    [Fact]
+    public void Steps_of_a_sequence_wait_for_the_one_before()
+    {
+        game.State.PlayerData.FinishGuideStep = 1 << 4;
+        Assert.True(Window_Guide.IsGuideStepCanDoSequence(1));
+        Assert.False(Window_Guide.IsGuideStepCanDoSequence(4));
+        Assert.True(Window_Guide.IsGuideStepCanDoSequence(5));
+        Assert.False(Window_Guide.IsGuideStepCanDoSequence(7));
+    }
+}

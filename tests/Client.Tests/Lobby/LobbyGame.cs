@@ -1,0 +1,43 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+/// <summary>A player who has come through the login into the lobby.</summary>
+public sealed class LobbyGame : TestGame
+{
+    const string Account = "lobby001", Password = "secret1";
+    public int Uid { get; }
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    /// <param name="prepare">what has become of the hero before this login</param>
+    public LobbyGame(Action<Player>? prepare = null)
+    {
+        using (var first = RawPlayer.New(Server, Account)) Uid = first.Uid;
+        Server.Do(() =>
+        {
+            var hero = Server.Find(Uid)!;
+            (hero.HasLeftNewcomerMap, hero.GuideSteps) = (true, -1);
+            prepare?.Invoke(hero);
+        });
+        UntilLogin();
+        Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = Window_ChooseServer.AgreePricacy = true;
+        Until(() => Shows("Window_ServerNotice"));
+        Tap("Window_ServerNotice TBtnOk");
+        Tap("LoginPassport AccountInput");
+        Host.Type(Account);
+        Tap("LoginPassport PasswordInput");
+        Host.Type(Password);
+        Tap("LoginPassport BtnLogin");
+        Until(() => Shows("Window_ChooseServer"));
+        Tap("Window_ChooseServer CurServer BtnChoose");
+        Until(() => Shows("Window_ChooseRole"));
+        Tap("Window_ChooseRole Part_RoleSaveItem BtnSelect");
+        Until(() => Shows("LobbySceneMainUIMgr") && PlayerPrefsBridge.Instance.IsEnterBotFinish && !LobbySceneMainUIMgr.SendEnterBottingOver && !Root.IsLoading);
+    }
+
+    public static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    public static string Box => Root.MessageBox is { Object.Active: true } box ? box.Content : "";
+    public void Command(string line) => Server.Command(line);
+    /// <summary>What the lobby's log shows.</summary>
+    public string Logged => string.Join('\n', Host.Find("LogRoot").Children.Where(o => o.Active).Select(o => o.Get<Engine.Text>()!.Value));
+}

@@ -1,0 +1,153 @@
+using Engine;
+
+namespace Client.Tests;
+
+public sealed class LobbyTests
+{
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    [Fact]
+    public void The_lobby_shows_who_one_is_and_tells_of_every_gain()
+    {
+        using var game = new LobbyGame();
+        Assert.Equal("无名", game.Read("LobbyUI NameText"));
+        Assert.Equal("散修", game.Read("LobbyUI TextSect"));
+
+        game.Command($"give {game.Uid} gold 520");
+        game.Until(() => game.Read("LobbyTop TextGold") == TUtility.GetLargerNumStr(LobbyGame.State.PlayerData.Gold) && LobbyGame.State.PlayerData.Gold >= 520);
+
+        var lobby = LobbySceneMainUIMgr.Instance!;
+        lobby.ShowDropInfo([GoodsDrop.CreateWealth(GamePlayer.WealthType.Gold, 520), new(Table<Item>.Rows.Keys.First(), 3, Loot.LootType.Item)], "你领取了邮件");
+        Assert.Contains("【系统】你领取了邮件", game.Logged);
+        Assert.Contains("【奖励】获得 灵石×520", game.Logged);
+        game.Until(() => game.Shows("Window_UpTips TipsText") && game.Read("Window_UpTips TipsText") == "获得 灵石×520");
+
+        LobbyGame.State.PlayerData.Gold = GameConstUtils.max_gold;
+        lobby.ShowAddWealth(GamePlayer.WealthType.Gold, 1, "");
+        Assert.EndsWith("【系统】灵石已满,无法继续获得", game.Logged);
+    }
+
+    [Fact]
+    public void Gains_while_away_are_told_once_and_without_what_had_no_room()
+    {
+        using var game = new LobbyGame();
+        var state = LobbyGame.State;
+        (state.ExerciseAccessor.ExpOffLine, state.ExerciseAccessor.PotentialOffLine) = (1240, 860);
+        (state.TravelAccessor.ExpOffLine, state.TravelAccessor.GoldOffLine) = (5, 30);
+        state.PlayerData.Potential = GameConstUtils.max_potential;
+
+        LobbySceneMainUIMgr.Instance!.ShowOffLineMsg(0);
+        var told = game.Logged;
+        Assert.Contains("潜能已满，无法继续获取", told);
+        Assert.Contains("离线期间打坐获得1240经验<", told);
+        Assert.Contains("离线期间游历获得5经验、30灵石<", told);
+        LobbySceneMainUIMgr.Instance!.ShowOffLineMsg(0);
+        Assert.Equal(told, game.Logged);
+    }
+
+    [Fact]
+    public void A_rise_opens_a_module_and_lights_its_badge()
+    {
+        using var game = new LobbyGame();
+        Assert.True(game.Shows("LimitShop"));
+        game.Tap("LobbyUI BtnShop");
+        game.Until(() => game.Shows("Window_UpTips TipsText") && game.Read("Window_UpTips TipsText") == "功能尚未解锁");
+
+        var market = GameConstUtils.GetNewModuleUnlockLevel(ModuleType.module_market);
+        game.Command($"level {game.Uid} {market}");
+        game.Until(() => LobbyGame.State.PlayerData.Level == market);
+        Assert.False(game.Shows("LimitShop"));
+        Assert.True(game.Shows("BtnShop Part_Badge"));
+    }
+
+    [Fact]
+    public void A_press_that_the_guide_leads_to_is_saved_before_it_counts_and_is_not_asked_for_again()
+    {
+        using var game = new LobbyGame(hero => hero.GuideSteps = ~(1L << 8));
+        game.Until(() => game.Shows("Window_Guide TextGuide"));
+        Assert.Equal(GuideStep.GetDesc(8), game.Read("Window_Guide TextGuide"));
+        Assert.Throws<InvalidOperationException>(() => game.Tap("LobbyUI BtnCave"));   // the mask lies over everything else
+
+        game.Tap("LobbyUI BtnWorldChoose");
+        game.Until(() => game.Shows("WindowBig_WorldChoose"));
+        Assert.False(Window_Guide.IsGuiding);
+        Assert.True(Window_Guide.IsStepFinished(8));
+        game.Server.Do(() => Assert.Equal(-1, game.Server.Find(game.Uid)!.GuideSteps));
+
+        // the control is as it was
+        Root.CloseAllOpenWin();
+        game.Host.Frames(5);
+        Assert.False(Window_Guide.IsGuiding);
+        game.Tap("LobbyUI BtnWorldChoose");
+        game.Until(() => game.Shows("WindowBig_WorldChoose"));
+    }
+
+    [Fact]
+    public void A_step_ends_unfinished_when_another_window_takes_the_screen()
+    {
+        using var game = new LobbyGame(hero => hero.GuideSteps = ~(1L << 8));
+        game.Until(() => game.Shows("Window_Guide TextGuide"));
+        Root.CloseAllOpenWin();
+        Assert.False(Window_Guide.IsGuiding || Root.TopMasking || Window_Guide.IsStepFinished(8));
+        game.Until(() => Window_Guide.IsGuiding);   // the lobby offers it again
+
+        Window_Guide.FinishGuideByOut(13, () => game.Server.Do(() => Assert.Equal(~(1L << 8), game.Server.Find(game.Uid)!.GuideSteps)));
+        Assert.True(Window_Guide.IsGuiding);   // another step than the one on show is not saved in its place
+    }
+
+    [Fact]
+    public void What_one_says_reaches_everybody_and_one_has_to_draw_breath()
+    {
+        using var game = new LobbyGame();
+        game.Tap("BtnChatWorld");
+        Assert.Contains("世界聊天开放境界", LobbyGame.Box);
+        game.Tap("Window_MessageBox BtnOk");
+
+        game.Command($"level {game.Uid} {GameConstUtils.module_chat}");
+        game.Until(() => LobbyGame.State.PlayerData.Level == GameConstUtils.module_chat);
+        using var other = RawPlayer.New(game.Server);
+        game.Tap("BtnChatWorld");
+        var free = LobbyGame.State.ChatMsgAccessor.WorldFreeChatCount(LobbyGame.State.PlayerData.Level);
+        Assert.Equal($"传音次数：免费{free}次；传音符0个", game.Read("ChatInput TextPlaceholder"));
+
+        game.Tap("ChatInput");
+        game.Host.Type("今晚宗门大典，莫要迟到。");
+        game.Host.Key("Return");
+        game.Until(() => game.Logged.Contains("无名：今晚宗门大典，莫要迟到。"));
+        Assert.Equal("今晚宗门大典，莫要迟到。", other.Wait<S2C_PublicChat>().ChatMsg.Content);
+
+        game.Until(() => game.Read("BtnSendChat TextBtnSendChat").StartsWith("传音（"));
+        Assert.Equal($"传音次数：免费{free - 1}次；传音符0个", game.Read("ChatInput TextPlaceholder"));
+        game.Tap("BtnChatSystem");
+        Assert.DoesNotContain("宗门大典", game.Logged);
+        game.Tap("BtnChatWorld");
+        Assert.Contains("宗门大典", game.Logged);
+    }
+
+    [Fact]
+    public void Tips_rise_one_after_the_other()
+    {
+        using var game = new LobbyGame();
+        foreach (var tip in new[] { "一", "二", "三" }) LobbySceneMainUIMgr.Instance!.AppendLobbyTips(tip);
+        var rises = new OrderedDictionary<string, double>();
+        game.Until(() =>
+        {
+            foreach (var strip in Root.Window_UpTips.Object.Below().Select(o => o.Get<Part_UpTips>()).OfType<Part_UpTips>())
+                if (strip.Object.Active) rises.TryAdd(strip.m_Text_Tips.Value, Clock.Seconds);
+            return rises.Count == 3;
+        });
+        Assert.Equal(["一", "二", "三"], rises.Keys);
+        Assert.All(rises.Values.Zip(rises.Values.Skip(1), (before, next) => next - before), wait => Assert.InRange(wait, .79, 1));
+    }
+
+    [Fact]
+    public void Without_a_lobby_nobody_finds_one()
+    {
+        using var game = new LobbyGame();
+        Assert.NotNull(LobbySceneMainUIMgr.Instance);
+        Root.DestroyMainUI();
+        game.Host.Frames(2);
+        Assert.Null(LobbySceneMainUIMgr.Instance);
+        Assert.False(game.Shows("LobbyTop"));
+    }
+}

@@ -1,0 +1,110 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+/// <summary>Letters, settings, rankings and achievements, as a player comes to them from the lobby.</summary>
+public sealed class SocialTests
+{
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static PlayerPrefsBridge State => LobbyGame.State;
+
+    [Fact]
+    public void A_letter_is_read_and_its_goods_are_taken()
+    {
+        using var game = new LobbyGame(hero => Mails.Write(hero, "宗门大典赐礼", "今晚宗门大典，莫要迟到。", "", GoodsDrop.CreateWealth(GamePlayer.WealthType.Gold, 520)));
+        game.Tap("IconHeadBtn");
+        game.Tap("WindowBig_Setting BtnMail");
+        game.Until(() => game.Shows("MailItemRoot ItemBtn"));
+        Assert.Equal("宗门大典赐礼(未读)", game.Read("MailItemRoot TextTitleEvent"));
+
+        game.Tap("MailItemRoot ItemBtn");
+        game.Until(() => game.Shows("MailDetailRoot"));
+        Assert.Equal(("系统", "灵石×520", "领取并删除"), (game.Read("MailDetailRoot TextFrom"), game.Read("MailDetailRoot LootText"), game.Read("MailDetailRoot ReciveMailText")));
+
+        game.Tap("MailDetailRoot CancelBtn");
+        Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "宗门大典赐礼" && !mail.IsOpened);
+        game.Tap($"MailItemRoot ItemBtn#{State.MailData.MailList.FindIndex(mail => mail.Name == "宗门大典赐礼")}");
+        game.Until(() => game.Shows("MailDetailRoot"));
+        game.Tap("MailDetailRoot ReciveMailBtn");
+        game.Until(() => game.Shows("PanelList") && !Root.IsLoading);
+        Assert.Equal(520, State.PlayerData.Gold);
+        Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "宗门大典赐礼");
+    }
+
+    [Fact]
+    public void The_night_mask_and_the_sound_stay_as_they_were_set()
+    {
+        using var game = new LobbyGame();
+        game.Tap("IconHeadBtn");
+        game.Tap("WindowBig_Setting BtnSystem");
+        game.Until(() => game.Shows("Window_System"));
+        game.Tap("Window_System TBtnNight");
+        game.Tap("Window_System BtnAudio");
+        Assert.True(Root.IsNight);
+        Assert.Equal((1, 0), (Engine.Prefs.GetInt("IsNight"), Engine.Prefs.GetInt("IsAudio", 1)));
+    }
+
+    [Fact]
+    public void A_better_player_can_be_looked_at_from_the_ranking()
+    {
+        using var game = new LobbyGame();
+        State.PlayerData.IsSetName = true;
+        game.Command($"level {game.Uid} 20");
+        game.Until(() => State.PlayerData.Level == 20);
+        game.Tap("LobbyUI BtnHonor");
+        game.Until(() => game.Shows("Window_Achieve"));
+        game.Tap("WindowBig_Honor BtnRanking0");
+        game.Until(() => game.Shows("Window_Ranking ItemRoot TextName#1"));
+        var name = game.Read("Window_Ranking ItemRoot TextName#1");
+        game.Tap("Window_Ranking ItemRoot BtnBg#1");
+        game.Tap("Window_Ranking BtnRoleInfo");
+        game.Until(() => game.Shows("Window_OtherRoleInfo"));
+        Assert.Equal(name, game.Read("Window_OtherRoleInfo TextName"));
+        Assert.False(game.Shows("Window_Ranking"));
+
+        game.Tap("Window_OtherRoleInfo BtnExit");
+        Assert.Equal(name, game.Read("Window_Ranking ItemRoot TextName#1"));
+        game.Tap("WindowBig_Honor BtnExit");
+        game.Host.Frames(3);
+        game.Tap("LobbyUI BtnCave");   // the lobby is whole again
+    }
+
+    [Theory]
+    [InlineData(Window_Ranking.RankEnum.Gold, WindowBig_Honor.ChildTab.Ranking0, RankType.Gold0), InlineData(Window_Ranking.RankEnum.Gold, WindowBig_Honor.ChildTab.Ranking1, RankType.Gold1)]
+    [InlineData(Window_Ranking.RankEnum.Child, WindowBig_Honor.ChildTab.Ranking1, RankType.Child), InlineData(Window_Ranking.RankEnum.None, WindowBig_Honor.ChildTab.Ranking0, RankType.Max)]
+    public void Each_tab_asks_for_its_own_list(Window_Ranking.RankEnum list, WindowBig_Honor.ChildTab tab, RankType asked) => Assert.Equal(asked, Window_Ranking.ReturnRankType(list, tab));
+
+    [Fact]
+    public void Achievement_points_are_turned_into_their_reward_once()
+    {
+        using var game = new LobbyGame();
+        State.PlayerData.IsSetName = true;
+        game.Command($"level {game.Uid} 120");
+        game.Until(() => State.CanGetAchieveReward());
+        game.Tap("LobbyUI BtnHonor");
+        game.Until(() => game.Shows("Window_Achieve"));
+        game.Tap("Window_Achieve BtnAchType#1");
+        Assert.EndsWith(")", game.Read("Panel_AchList TextDesc"));   // an unfinished one comes first, with its progress
+
+        game.Tap("Window_Achieve BtnGetAward");
+        var jade = State.PlayerData.Diamond;
+        game.Tap("Window_AchieveReward BtnGet");
+        game.Until(() => State.PlayerData.Diamond > jade && !Root.IsLoading);
+        Assert.True(game.Shows("Window_AchieveReward GotMark"));
+    }
+
+    [Fact]
+    public void The_players_attributes_are_listed_with_all_that_adds_to_them()
+    {
+        using var game = new LobbyGame();
+        Root.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_RoleInfo.ChildTab.DetailInfo, true);
+        var hero = State.GetHeroWithProperties();
+        Assert.Equal($"{hero.Hp}", game.Read("Window_RoleDetailInfo HpText"));
+        Assert.Equal($"{hero.Hit / 100f:F1}%", game.Read("Window_RoleDetailInfo HitText"));
+        Assert.True(game.Shows("WindowBig_RoleInfo ButtonInventory") && !game.Shows("WindowBig_RoleInfo ButtonHistory"));
+
+        game.Tap("WindowBig_RoleInfo BtnRule");
+        Assert.EndsWith("开放", LobbyGame.Box);
+        Assert.True(game.Shows("Window_RoleDetailInfo"));
+    }
+}

@@ -1,0 +1,85 @@
+namespace Client.Tests;
+
+public class EntranceTests : ServerBench
+{
+    [Fact]
+    public void A_new_player_comes_in_with_role_and_bag_before_the_end_of_the_login()
+    {
+        using var player = RawPlayer.New(Server, sex: Hero.Sex.Female);
+        Assert.Equal([NetCode_S.SnapshotRole, NetCode_S.SnapshotInventory, NetCode_S.SnapshotEnterBotting], player.Codes);
+        var role = player.Got<S2C_SnapshotRole>();
+        Assert.Equal((player.Uid, player.Uid, 1, 1201000002, "无名"), (role.Idx, role.Uid, role.Level, role.HeroIdx, role.Name));
+        Assert.Equal([6, 6, 3, 5, 5, 9], [role.SpellList.Length, role.EquipList.Length, role.PetList.Length, role.AuxSkillList.Length, role.AuxToolList.Length, role.PrestigeList.Count]);
+        Assert.All([.. role.SpellList, .. role.EquipList, .. role.PetList], slot => Assert.Equal(-1, slot));
+        var end = player.Got<S2C_SnapshotEnterBotting>();
+        Assert.Equal((3, 4), (end.FormatAccessor.SoulBodyList.Count, end.FormatAccessor.NimbusDict.Count));
+    }
+
+    [Fact]
+    public void A_restart_of_the_server_goes_on_with_player_goods_and_passport()
+    {
+        string token;
+        int uid;
+        var battle = Server.Do(Server.NextBattle);
+        using (var player = RawPlayer.New(Server))
+        {
+            (token, uid) = (player.Token, player.Uid);
+            Server.Command($"give {uid} gold 777");
+            Server.Command($"give {uid} 1203021011 3");
+            player.Ask<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = "宁小满" });
+        }
+        Restart();
+        Assert.True(Server.Do(Server.NextBattle) > battle);
+        using (var passport = new RawPlayer(Server.PassportPort)) Assert.True(passport.Ask<S2C_PassportVerity>(new C2S_PassportVerity { Token = token }).IsSuccess);
+        using var back = RawPlayer.Back(Server, token, uid);
+        var role = back.Got<S2C_SnapshotRole>();
+        Assert.Equal(("宁小满", 777, true), (role.Name, role.Gold, role.IsSetName));
+        Assert.Equal((1203021011, 3), back.Got<S2C_SnapshotInventory>().ItemInventory.Select(i => (i.Idx, i.CurNum)).Single());
+    }
+
+    [Fact]
+    public void After_a_broken_line_the_login_token_leads_back_and_a_wrong_one_does_not()
+    {
+        using var player = RawPlayer.New(Server);
+        var token = player.Got<S2C_SnapshotRole>().LoginToken;
+        using var stranger = new RawPlayer(Server.Port);
+        Assert.False(stranger.Ask<S2C_VerifyLogin>(new C2S_VerifyLogin { Idx = player.Uid, Uid = player.Uid, Token = "guess" }).CanConnect);
+        using var back = new RawPlayer(Server.Port);
+        Assert.True(back.Ask<S2C_VerifyLogin>(new C2S_VerifyLogin { Idx = player.Uid, Uid = player.Uid, Token = token }).CanConnect);
+        Assert.Equal([NetCode_S.SnapshotInventory, NetCode_S.SnapshotReconnect], back.Codes);
+        Assert.Equal(ServerStatusCode.GLOBAL_ERROR_CODE_ZHANG_HAO_CHONG_FU_DENG_LU, player.Read().Status);   // the older line hears why it ends
+    }
+
+    [Theory]
+    [InlineData("ab", "secret1", 930030005)]
+    [InlineData("someone", "no", 930030006)]
+    public void Names_and_passwords_that_the_client_would_not_send_are_refused(string name, string password, int status)
+    {
+        using var passport = new RawPlayer(Server.PassportPort);
+        Assert.Equal(status, passport.Refused<S2C_PassportRegister>(new C2S_RegisterPassport { UserName = name, Password = password }));
+    }
+
+    [Fact]
+    public void A_queue_is_told_place_by_place_before_the_heroes()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command("queue 3");
+        using var next = new RawPlayer(Server.Port);
+        next.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = player.Token });
+        Assert.Equal([3, 2, 1], next.Before.Select(m => m.Body.Read<S2C_SnapshotLoginWait>().WaitNum));
+    }
+
+    [Fact]
+    public void Any_bytes_end_only_their_own_connection()
+    {
+        using var player = RawPlayer.New(Server);
+        foreach (byte[] bytes in new byte[][] { [255, 255, 255, 127, 1], [0, 0, 0, 0], [2, 0, 0, 0, 255, 127], [3, 0, 0, 0, 108, 0, 9], [4, 0, 0, 0, 8, 0, 1, 2] })
+            foreach (var port in new[] { Server.Port, Server.PassportPort })
+            {
+                using var stranger = new RawPlayer(port);
+                stranger.Send(bytes);
+                Assert.True(stranger.IsClosed());
+            }
+        player.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
+    }
+}

@@ -1,0 +1,75 @@
+using WealthType = Client.GamePlayer.WealthType;
+
+namespace Client.Tests;
+
+public class GoodsOnServerTests : ServerBench
+{
+    const int Herb = 1203021011, Ore = 1203022011, Paper = 1203023011;
+
+    /// <summary>The client's own list, moved by the server's snapshots.</summary>
+    static void Follow(RawPlayer player, List<(int Id, int Num)> bag)
+    {
+        foreach (var message in player.Before.Where(m => m.Code == NetCode_S.SnapshotItem))
+            foreach (var change in message.Body.Read<S2C_SnapshotItem>().ItemList)
+            {
+                if (change.Num < 1) bag.RemoveAt(change.Pos);
+                else if (change.Pos == bag.Count) bag.Add((change.Idx, change.Num));
+                else bag[change.Pos] = (change.Idx, change.Num);
+            }
+    }
+
+    [Fact]
+    public void The_bag_moves_on_both_sides_alike()
+    {
+        using var player = RawPlayer.New(Server);
+        List<(int, int)> bag = [];
+        foreach (var id in new[] { Herb, Ore, Paper }) Server.Command($"give {player.Uid} {id} 5");
+        player.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
+        Follow(player, bag);
+        player.Ask<S2C_SellItem>(new C2S_SellItem { Idx = Herb, Num = 5 });
+        Follow(player, bag);
+        player.Ask<S2C_SellItem>(new C2S_SellItem { Idx = Paper, Num = 2 });
+        Follow(player, bag);
+        Assert.Equal([(Ore, 5), (Paper, 3)], bag);
+        Assert.Equal(bag, Server.Do(() => Server.Find(player.Uid)!.Items.Select(i => (i.Id, i.Num)).ToList()));
+        Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU, player.Refused<S2C_SellItem>(new C2S_SellItem { Idx = Paper, Num = 4 }));
+        Assert.Empty(player.Before);
+    }
+
+    [Fact]
+    public void A_sold_treasure_leaves_its_place_to_the_next_and_a_worn_one_stays()
+    {
+        using var player = RawPlayer.New(Server);
+        foreach (var id in new[] { 1202001001, 1202001101, 1202001001 }) Server.Command($"give {player.Uid} {id}");
+        player.Ask<S2C_EquipEquip>(new C2S_EquipEquip { EquipPos = 0, InventoryPos = 2 });
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_ZHUANG_BEI_BU_NENG_CHU_SHOU, player.Refused<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [0, 2] }));
+        Assert.Equal(1800, player.Ask<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [1] }).Gold);
+        Assert.Equal([(1, 0)], player.Got<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
+        Server.Command($"give {player.Uid} 1202001101");
+        Assert.Equal([(1, 1202001101)], player.Wait<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
+    }
+
+    [Fact]
+    public void What_the_bag_cannot_hold_comes_by_mail()
+    {
+        using var player = RawPlayer.New(Server);
+        for (var i = 0; i <= GameConstUtils.max_inventory_num; i++) Server.Command($"give {player.Uid} 1202001001");
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
+        var letter = player.Got<S2C_SnapshotMail>().MailList[0];
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_BEI_BAO_YI_MAN, player.Refused<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }));
+        player.Ask<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [7] });
+        Assert.Equal(1202001001, player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }).GoodsList.Single().GoodsIdx);
+        Assert.Equal([(7, 1202001001)], player.Got<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
+    }
+
+    [Fact]
+    public void Experience_raises_levels_up_to_the_first_retreat_and_gathers_there()
+    {
+        using var player = RawPlayer.New(Server);
+        var hero = Server.Find(player.Uid)!;
+        Server.Do(() => hero.Gain(WealthType.Exp, 1_000_000_000));
+        Assert.Equal((10, HeroLevelUp.GetMaxExp(10) + HeroLevelUp.GetCurLevelExp(10)), (hero.Level, hero.Exp));
+        var told = player.Wait<S2C_SnapshotPlayerAttribute>();
+        Assert.Equal((PlayerAttribute.Level, 10), (told.Type, told.Attributes[0]));
+    }
+}

@@ -1,0 +1,27 @@
+namespace Client.Tests;
+
+public class LevelCapTests : ServerBench
+{
+    const long Hour = 3_600_000;
+
+    S2C_SnapshotLevelLimit Cap(RawPlayer player)
+    {
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.LevelLimitInfo });
+        return player.Got<S2C_SnapshotLevelLimit>();
+    }
+
+    [Fact]
+    public void Whoever_reaches_the_opening_level_helps_to_lift_the_cap_and_then_the_next_holds()
+    {
+        using var one = RawPlayer.New(Server);
+        using var two = RawPlayer.New(Server);
+        Assert.Equal((1411000001, -1), (Cap(one).LimitIdx, Cap(one).CancelLimitTime));
+        Server.Command($"level {one.Uid} 71");
+        var begun = Cap(one);
+        Assert.InRange(begun.CancelLimitTime - Server.Now, 71 * Hour, 72 * Hour);
+        Server.Command($"level {two.Uid} 75");
+        Assert.Equal((2, begun.CancelLimitTime - Hour), (Cap(one).LimitRoleNum, Cap(one).CancelLimitTime));
+        Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(begun.CancelLimitTime + 8 * Hour):yyyy-MM-ddTHH:mm:ss}");
+        Assert.Equal((1411000002, -1), (Cap(one).LimitIdx, Cap(one).CancelLimitTime));
+    }
+}

@@ -1,0 +1,94 @@
+using System.Net.Sockets;
+using LocalServer;
+
+namespace Client.Tests;
+
+/// <summary>A player without a client: sends requests and reads replies as they are on the wire.</summary>
+sealed class RawPlayer : IDisposable
+{
+    readonly TcpClient line = new() { NoDelay = true };
+    readonly NetworkStream stream;
+    public int Uid;
+    public string Token = "";
+
+    public RawPlayer(int port)
+    {
+        line.Connect("127.0.0.1", port);
+        stream = line.GetStream();
+        stream.ReadTimeout = 10_000;
+    }
+
+    /// <summary>Registers, makes a hero and enters the game.</summary>
+    public static RawPlayer New(Server server, string? name = null, Hero.Sex sex = Hero.Sex.Male)
+    {
+        name ??= "p" + Guid.NewGuid().ToString("N")[..10];
+        using var passport = new RawPlayer(server.PassportPort);
+        passport.Ask<S2C_PassportRegister>(new C2S_RegisterPassport { UserName = name, Password = "secret1" });
+        var token = passport.Ask<S2C_PassportLogin>(new C2S_PassportLogin { Username = name, Password = "secret1" }).Token;
+        var player = new RawPlayer(server.Port) { Token = token };
+        player.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = token });
+        player.Uid = player.Ask<S2C_CreateRole>(new C2S_CreateRole { Sex = sex }).RoleUid;
+        player.Ask<S2C_EnterGame>(new C2S_EnterGame { RoleUid = player.Uid });
+        return player;
+    }
+
+    /// <summary>Again, as after a restart of client or server.</summary>
+    public static RawPlayer Back(Server server, string token, int uid)
+    {
+        var player = new RawPlayer(server.Port) { Token = token, Uid = uid };
+        player.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = token });
+        player.Ask<S2C_EnterGame>(new C2S_EnterGame { RoleUid = uid });
+        return player;
+    }
+
+    /// <summary>What came before the last reply, in order.</summary>
+    public List<(NetCode_S Code, int Status, WireReader Body)> Before { get; private set; } = [];
+    public NetCode_S[] Codes => [.. Before.Select(m => m.Code)];
+
+    public void Send(IPacket request) => stream.Write(Framing.Request(request));
+    public void Send(ReadOnlySpan<byte> bytes) => stream.Write(bytes);
+
+    public (NetCode_S Code, int Status, WireReader Body) Read()
+    {
+        var body = new WireReader(Framing.Read(stream).GetAwaiter().GetResult());
+        int code = 0, status = 0;
+        body.I16(ref code).I32(ref status);
+        return ((NetCode_S)code, status, body);
+    }
+
+    /// <summary>Sends it and reads up to its reply, which must be none of refusal.</summary>
+    public T Ask<T>(IPacket request) where T : Packet, new()
+    {
+        var (status, body) = Reply<T>(request);
+        Assert.Equal(0, status);
+        return body.Read<T>();
+    }
+
+    /// <summary>Why the server refuses.</summary>
+    public int Refused<T>(IPacket request) where T : Packet, new() => Reply<T>(request).Status;
+
+    (int Status, WireReader Body) Reply<T>(IPacket request) where T : Packet, new()
+    {
+        Send(request);
+        Before = [];
+        var code = (NetCode_S)new T().NetCode;
+        while (true)
+        {
+            var message = Read();
+            if (message.Code == code) return (message.Status, message.Body);
+            Before.Add(message);
+        }
+    }
+
+    /// <summary>The first snapshot of that kind that came before the last reply.</summary>
+    public T Got<T>() where T : Packet, new() => Before.First(m => m.Code == (NetCode_S)new T().NetCode).Body.Read<T>();
+
+    /// <summary>Reads on until one of that kind comes.</summary>
+    public T Wait<T>() where T : Packet, new()
+    {
+        while (true) if (Read() is var message && message.Code == (NetCode_S)new T().NetCode) return message.Body.Read<T>();
+    }
+
+    public bool IsClosed() { try { return stream.ReadByte() < 0; } catch (IOException) { return true; } }
+    public void Dispose() => line.Dispose();
+}

@@ -1,0 +1,31 @@
+using Engine;
+using LocalServer;
+
+namespace Client.Tests;
+
+/// <summary>A server of its own, which can be started again. An error in its log fails the test.</summary>
+public class ServerBench : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
+    readonly List<string> errors = [];
+    public Server Server { get; private set; }
+
+    public ServerBench()
+    {
+        Log.Entry += Note;
+        Server = Start();
+    }
+    Server Start() => Server.Start(folder, TestGame.Content, port: 0);
+    public void Restart() { Server.Dispose(); Server = Start(); }
+
+    void Note(LogEntry entry) { if (entry.Kind is not (LogKind.Information or LogKind.Warning)) lock (errors) errors.Add(entry.Text); }
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        Log.Entry -= Note;
+        Directory.Delete(folder, true);
+        Assert.Empty(errors);
+        GC.SuppressFinalize(this);
+    }
+}

@@ -1,0 +1,103 @@
+using LocalServer;
+using WealthType = Client.GamePlayer.WealthType;
+
+namespace Client.Tests;
+
+public class WorldTests : ServerBench
+{
+    const long Hour = 3_600_000;
+    void Later(long ms) => Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(Server.Now + ms + 8 * Hour):yyyy-MM-ddTHH:mm:ss}");
+
+    [Fact]
+    public void Ten_hours_away_bring_ten_hours_of_the_journey_and_eight_of_meditation()
+    {
+        int uid;
+        string token;
+        using (var player = RawPlayer.New(Server)) (uid, token) = (player.Uid, player.Token);
+        var hero = Server.Find(uid)!;
+        Server.Command($"level {uid} 10");   // a retreat is due: no level changes the rate on the way
+        Server.Do(() => { Incomes.Travel(hero, 1001000100); Incomes.Meditate(hero, true); });
+        Later(10 * Hour + 1000);
+
+        using var back = RawPlayer.Back(Server, token, uid);
+        var away = back.Before.Where(m => m.Code == NetCode_S.SnapshotOffLine).Select(m => m.Body.Read<S2C_SnapshotOffLine>()).ToDictionary(m => m.Type);
+        var level = HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(10)!;
+        Assert.Equal((600 * 40, 600 * 48, 600 * 12), (away[0].Gold, away[0].Exp, away[0].Potential));
+        Assert.Equal((0, 480 * (level.AutoExp + 3), 480 * (level.AutoPotential + 1)), (away[1].Gold, away[1].Exp, away[1].Potential));
+        Assert.Equal(away[0].Gold, back.Got<S2C_SnapshotRole>().Gold);
+    }
+
+    [Fact]
+    public void Words_reach_everybody_after_a_breath_and_not_beyond_the_pace()
+    {
+        using var one = RawPlayer.New(Server);
+        using var two = RawPlayer.New(Server);
+        var say = new C2S_SendPublicChat { ChannelType = ChannelType.World, Content = "有人在吗" };
+        Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, one.Refused<S2C_SendPublicChat>(say));
+        Server.Command($"level {one.Uid} 9");
+        one.Ask<S2C_SendPublicChat>(say);
+        Assert.Equal("有人在吗", two.Wait<S2C_PublicChat>().ChatMsg.Content);
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_SHI_JIAN_WEI_DAO, one.Refused<S2C_SendPublicChat>(say));
+
+        // values that nobody asked for wait and are merged; goods never are
+        var hero = Server.Find(two.Uid)!;
+        for (var i = 0; i < 100; i++) { Server.Do(() => hero.Gain(WealthType.Gold, 1)); Server.Do(() => hero.AddItem(1203021011, 1)); }
+        two.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
+        Assert.Equal(100, two.Codes.Count(c => c == NetCode_S.SnapshotItem));
+        Assert.InRange(two.Codes.Count(c => c == NetCode_S.SnapshotPlayerAttribute), 1, 20);
+        Assert.Equal(100, two.Before.Last(m => m.Code == NetCode_S.SnapshotPlayerAttribute).Body.Read<S2C_SnapshotPlayerAttribute>().Attributes[0]);
+    }
+
+    [Fact]
+    public void Midnight_gives_the_day_s_counts_back_to_players_who_are_online()
+    {
+        using var player = RawPlayer.New(Server);
+        var hero = Server.Find(player.Uid)!;
+        Server.Do(() => hero.Today<DayCounts>().GoldExchanges = 3);
+        Later(24 * Hour);
+        var told = player.Wait<S2C_SnapshotPlayerAttributeLong>();
+        Assert.Equal((PlayerAttribute.DailyRefreshNum, 0), (told.Type, told.Attributes[1]));
+        Assert.InRange(told.Attributes[0], Server.Now, Server.Now + 24 * Hour);
+    }
+
+    [Fact]
+    public void The_rankings_show_ten_and_where_the_player_stands()
+    {
+        using var player = RawPlayer.New(Server);
+        var list = player.Ask<S2C_PullRank>(new C2S_PullRank { Type = (int)RankType.Gold0 });
+        Assert.Equal(10, list.RankList.Length);
+        Assert.True(list.SelfRank >= 10);
+        Server.Command($"give {player.Uid} gold 1000000000");
+        list = player.Ask<S2C_PullRank>(new C2S_PullRank { Type = (int)RankType.Gold0 });
+        Assert.Equal((0, player.Uid, 1_000_000_000), (list.SelfRank, list.RankList[0].playerUid, list.RankList[0].num));
+        var card = player.Ask<S2C_PullOtherRoleInfo>(new C2S_PullOtherRoleInfo { PlayerID = list.RankList[1].playerUid }).OtherRole;
+        Assert.Equal(list.RankList[1].playerName, card.Name);
+        Assert.Contains(card.SpellList, spell => spell > 0);
+    }
+
+    [Fact]
+    public void A_refused_request_carries_its_status_and_the_next_is_answered()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command($"refuse {player.Uid} 930010005");
+        Assert.Equal(930010005, player.Refused<S2C_PullInfo>(new C2S_PullInfo()));
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo());
+        Server.Command($"cut {player.Uid}");
+        Assert.True(player.IsClosed());
+    }
+
+    [Fact]
+    public void Achievements_count_what_is_done_and_pay_once()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command($"level {player.Uid} 80");
+        var reached = player.Wait<S2C_SnapshotAchieveFinish>();
+        Assert.NotEmpty(reached.FinishPosList);
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.Achievement });
+        var points = player.Got<S2C_SnapshotAchieve>().AchievePoint;
+        var reward = AchieveReward.AchieveRewardFetcher.GetAchieveRewardAllByNoCopy().MinBy(r => r.Point)!;
+        Assert.True(points >= reward.Point);
+        Assert.NotEmpty(player.Ask<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward.Idx }).TranslateList);
+        Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_YI_JING_LING_QU, player.Refused<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward.Idx }));
+    }
+}

@@ -1,0 +1,225 @@
+using System.Numerics;
+using Engine;
+
+namespace Client.Tests;
+
+public sealed class WidgetTests : IDisposable
+{
+    readonly TestBench bench = new(TestGame.Content);
+    public WidgetTests() { ComponentTypes.Add(typeof(UIRootMgr).Assembly); bench.Add<SharedAsset>(); }
+    public void Dispose() => bench.Dispose();
+
+    SceneObject Build(string layout) => new Template("Test", LayoutReader.Parse(layout)).Create()!;
+
+    // ---- lists
+
+    public sealed class Row : ItemIndexObj;
+
+    (UIScroller List, Action<int> Fill) List(int rows, string more = "")
+    {
+        var o = Build($"<Object><ScrollView name='List' at='0 0 500 525'><UIScroller cellHeight='100' viewCount='6' {more}/><Object name='Rows' at='across 0 0 0 0' pivot='0.5 1'/></ScrollView><Object name='Row' at='0 0 500 100' pivot='0.5 1' active='false'><UIViewBase/></Object></Object>");
+        var list = o.Child("List")!.Get<UIScroller>()!;
+        void Fill(int i) => list.TakeRow<Row>(o.Child("List")!.Child("Rows")!.Node, o.Child("Row")!, i);
+        list.Init(Fill, rows);
+        return (list, Fill);
+    }
+    static int[] Shown(UIScroller list) => [.. list.Items.Select(r => r.Index).Order()];
+
+    [Fact]
+    public void A_long_list_uses_its_few_rows_again()
+    {
+        var (list, _) = List(1000);
+        var rows = list.Items.ToList();
+        Assert.Equal([0, 1, 2, 3, 4, 5], Shown(list));
+        list.ScrollView.Content!.Node.Anchored += new Vector2(0, 157.5f);
+        bench.Host.Frame();
+        Assert.Equal([1, 2, 3, 4, 5, 6], Shown(list));
+        list.TurnIndexItem(500);
+        Assert.Equal([500, 501, 502, 503, 504, 505], Shown(list));
+        Assert.Equal(rows.ToHashSet(), list.Items.ToHashSet());
+        Assert.Equal(-505 * 105, list.GetRow<Row>(505)!.View.Node.Position.Y);
+        list.TurnIndexItem(5000);
+        Assert.Equal([995, 996, 997, 998, 999], Shown(list));
+        list.Init(_ => { }, 0);
+        Assert.Equal((0, 0), (list.Items.Count, list.ScrollView.Content.Node.Height));
+    }
+
+    [Fact]
+    public void Entries_come_and_go_while_a_list_shows()
+    {
+        var (list, _) = List(8);
+        list.DelItem(2);
+        Assert.Equal((7, 7 * 105f), (list.DataCount, list.ScrollView.Content!.Node.Height));
+        Assert.Equal([0, 1, 2, 3, 4, 5], Shown(list));
+        list.AddItem(0);
+        Assert.Equal([0, 1, 2, 3, 4, 5, 6], Shown(list));
+        list.AddItem(20);
+        list.DelItem(8);
+        Assert.Equal(["添加错误:20", "删除错误:8"], bench.TakeErrors());
+    }
+
+    [Fact]
+    public void An_open_row_pushes_the_others_down()
+    {
+        var (list, _) = List(20, "cellHeightMax='300'");
+        list.UpdateItemHeight(1, true);
+        Assert.Equal((-105, -410), (list.GetRow<Row>(1)!.View.Node.Position.Y, list.GetRow<Row>(2)!.View.Node.Position.Y));
+        list.ScrollView.Content!.Node.Anchored += new Vector2(0, 300);   // row 1 is still in sight
+        bench.Host.Frame();
+        Assert.Equal(1, Shown(list)[0]);
+    }
+
+    [Fact]
+    public void A_list_that_grows_keeps_its_hidden_rows()
+    {
+        var o = Build("<Object><Object name='Row'><UIViewBase/></Object></Object>");
+        var (tools, parent) = (bench.Add<TAppUtility>(), new SceneObject("parent", null));
+        var rows = new List<Row>();
+        foreach (var needed in (int[])[4, 0, 6, 2])
+        {
+            tools.AddViewInstantiate(rows, o.Child("Row")!, parent.Node, needed);
+            Assert.Equal(needed, parent.Children.Count(c => c.Active));
+        }
+        Assert.Equal(6, rows.Count);
+    }
+
+    // ---- texts
+
+    [Fact]
+    public void A_text_writes_itself_with_pauses_and_pages()
+    {
+        var text = Build("<Text><TypewriterEffect/><ValueViewBase values='CharsPerSecond=30|SpecCharWait=10'/></Text>");
+        var (shown, done) = (text.Get<Text>()!, 0);
+        text.Get<TypewriterEffect>()!.StartWriter("山中#日\f月", () => done++);
+        var seen = new List<string>();
+        for (var i = 0; i < 30; i++) { bench.Host.Frame(); if (seen.LastOrDefault() != shown.Value) seen.Add(shown.Value); if (i == 8) Assert.Equal("山中", shown.Value); }
+        Assert.Equal(["山", "山中", "山中日", "", "月"], seen);
+        Assert.Equal(1, done);
+    }
+
+    [Theory]
+    [InlineData("a\r\nb\r\nc", 1, "\r\nb\r\nc")]
+    [InlineData("a\r\nb\r\nc", 2, "\r\nc")]
+    [InlineData("a\r\nb", 5, "a\r\nb")]
+    public void A_log_drops_its_oldest_lines(string text, int lines, string left) => Assert.Equal(left, TextScrollView.RemoveHeadLine(text, lines));
+
+    [Fact]
+    public void A_long_log_spreads_over_texts_and_uses_the_oldest_again()
+    {
+        var log = Build("<Object><ScrollView name='Log' at='0 0 400 300'><TextScroller itemHeight='200' maxItemNum='3' itemWidth='400' textPrefab='Line'/><Object at='across 0 0 0 0' pivot='0.5 1'/></ScrollView><Text name='Line' style='body' wrap='true' active='false'/></Object>")
+            .Child("Log")!.Get<TextScroller>()!;
+        string[] Texts() => [.. log.RootTextItem.Object.Children.Select(o => o.Get<Text>()!.Value)];
+        log.AddNewTextLine("0", false);
+        log.AddNewTextLine("1", false);
+        Assert.Equal(["0\r\n1"], Texts());
+        for (var i = 2; i < 13; i++) log.AddNewTextLine($"{i}", false);
+        Assert.Equal(["4\r\n5\r\n6\r\n7", "8\r\n9\r\n10\r\n11", "12"], Texts());
+        log.MoveBottom();
+        bench.Host.Frames(30);
+        Assert.Equal(0, log.MyScrollView.Position.Y);
+        log.AddNewTextLine("", true);
+        Assert.Equal(1, log.RootTextItem.Height);
+    }
+
+    // ---- movement
+
+    [Theory]
+    [InlineData("LocalPosition 0 0 0 to 40 0 0 for 0.2 offset", 100, 120, 140)]
+    [InlineData("LocalPosition 0 0 0 to 40 0 0 for 0.2", 0, 20, 40)]
+    [InlineData("LocalPosition 0 0 0 to 40 0 0 for 0.2 offset back", 100, 120, 100)]
+    [InlineData("LocalPosition 0 0 0 to 40 0 0 for 0.1 offset loop", 100, 140, 180)]
+    [InlineData("LocalPosition 7 0 0 to 40 0 0 for 0.1 after 0.2", 100, 100, 40)]
+    [InlineData("LocalPosition 7 0 0 to 40 0 0", 40, 40, 40)]
+    public void An_animation_moves_its_object_and_can_put_it_back(string movement, float first, float middle, float last)
+    {
+        var o = new SceneObject("o", null);
+        o.Node.Position = new(100, 0, 0);
+        var ani = o.Add<UIAnimationBaseCtrl>();
+        ani.m_AnimationData.Add(AnimationData.Parse(movement));
+        ani.DoSelfAnimation();
+        var places = new List<float> { o.Node.Position.X };
+        bench.Host.Frames(3);
+        places.Add(o.Node.Position.X);
+        bench.Host.Frames(movement.Contains("after") ? 8 : 3);
+        places.Add(o.Node.Position.X);
+        Assert.Equal([first, middle, last], places.Select(x => MathF.Round(x)));
+        ani.StopAnimation();
+        ani.ResetBySaveData();
+        Assert.Equal(100, o.Node.Position.X);
+    }
+
+    [Fact]
+    public void Fading_keeps_the_colour_and_ends_once()
+    {
+        var o = new SceneObject("o", null);
+        o.Add<Image>().Tint = Color.Red;
+        var (ani, over) = (o.Add<UIAnimationBaseCtrl>(), 0);
+        ani.m_AnimationData = [AnimationData.Parse("Alpha 1 to 0 for 0.1"), AnimationData.Parse("LocalScale 0 0 1 to 2 2 1 for 0.2")];
+        (ani.m_PlayEndInactive, ani.m_OverCallBack) = (true, () => over++);
+        ani.DoSelfAnimation();
+        Assert.Equal(Vector3.One, o.Node.Scale);
+        bench.Host.Frames(10);
+        Assert.Equal((Color.Red.With(0), false, 1), (o.Get<Image>()!.Tint, o.Active, over));
+    }
+
+    [Theory]
+    [InlineData(PlayFrameType.None, "2 3 4")]
+    [InlineData(PlayFrameType.Repeat, "2 3 4+ 2 3 4+ 2 3")]
+    [InlineData(PlayFrameType.PingPong, "2 3+ 4 3+ 2 3+ 4 3+")]
+    [InlineData(PlayFrameType.PingPongOnce, "2 3 4 4 3 2")]
+    public void Pictures_follow_each_other(PlayFrameType type, string order) =>
+        Assert.Equal(order, string.Join(' ', FramePlayer.Frames(type, 2, 4, .1f, 1).Take(8).Select(f => f.Wait > 1 ? $"{f.Frame}+" : $"{f.Frame}")));
+
+    [Fact]
+    public void A_cell_is_found_from_the_upper_left_corner() =>
+        Assert.Equal([new(0, .5f), new(.75f, .5f), new(0, 0), new(.75f, 0)], ((int[])[0, 3, 4, 7]).Select(i => PlayFrameByUV_RawImage.Convert(i, 4, 2)));
+
+    // ---- values
+
+    [Theory]
+    [InlineData(3, 0, true, 0, false)]
+    [InlineData(0, 10, true, 0, false)]
+    [InlineData(4, 10, false, .4f, true)]
+    public void A_shade_shows_what_is_left_of_a_wait(int left, int all, bool over, float share, bool shows)
+    {
+        var cool = Build("<Object><Image name='Shade' sprite='white'/><Text name='Left'/><CoolTimeBase m_CoolImage='Shade' m_CoolText='Left'/></Object>").Get<CoolTimeBase>()!;
+        Assert.Equal(over, cool.Fresh(left, all));
+        Assert.Equal((share, shows, shows), (cool.m_CoolImage.Fill, cool.m_CoolImage.Object.Active, cool.m_CoolText.Object.Active));
+        cool.SetBlack(true);
+        Assert.Equal((1, false, false), (cool.m_CoolImage.Fill, cool.m_CoolText.Object.Active, cool.Fresh(left, all)));
+        cool.SetBlack(false);
+        Assert.Equal(share, cool.m_CoolImage.Fill);
+    }
+
+    [Fact]
+    public void A_frame_is_as_long_as_the_shown_children_of_its_grid()
+    {
+        var o = Build("<Object at='0 0 10 50'><Object name='Grid'><Grid cell='100 40' gap='10 10'/><Object/><Object/><Object active='false'/><Object/></Object><ContentParentSizeFit sortType='Horizontal' originValue='20' listenerTrans='Grid'/></Object>");
+        o.Get<ContentParentSizeFit>()!.ResetSize();
+        Assert.Equal(new Vector2(340, 50), o.Node.Size);
+    }
+
+    [Fact]
+    public void An_effect_of_the_pool_ends_by_itself()
+    {
+        var late = new SceneObject("late", null);
+        late.SetActive(false);
+        var o = new SceneObject("effect", null);
+        o.SetActive(false);
+        var effect = o.Add<DestroySelf>();
+        (effect.DestoryTime, effect.m_ActiveList, effect.m_Delays) = (.3f, [late], [.1f]);
+        var released = 0;
+        effect.Init("effect", () => released++);
+        o.SetActive(true);
+        bench.Host.Frames(2);
+        Assert.False(late.Active);
+        bench.Host.Frames(2);
+        Assert.True(late.Active);
+        bench.Host.Frames(8);
+        Assert.Equal((false, 0), (o.Active, released));
+        effect.IsDestory = true;
+        effect.Destroy();
+        bench.Host.Frame();
+        Assert.Equal(1, released);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Reflection;
+using Client;
+using Engine;
+using LocalServer;
+
+// Draws windows to pictures, without a display: [--to FOLDER] [NAME...]. Without names it draws all.
+// A name is that of a window, of a common one (Window_MessageBox, Window_LoadBar ...) or of a page of this gallery.
+var folder = "artifacts/gallery";
+var names = new List<string>(args);
+if (names.IndexOf("--to") is >= 0 and var at && at + 1 < names.Count) { folder = names[at + 1]; names.RemoveRange(at, 2); }
+Directory.CreateDirectory(folder);
+
+var content = typeof(Showcase).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Content").Value!;
+var home = Directory.CreateTempSubdirectory("gallery").FullName;
+var drawing = "start";
+Log.Printed = false;
+Log.Entry += e => { if (e.Kind is not (LogKind.Information or LogKind.Warning)) Console.WriteLine($"{drawing}: {e.Text}\n{string.Join('\n', e.Trace.Split('\n').Take(4))}"); };
+App.Start("gallery", home, content);
+using (var host = new Headless { FrameMs = 0 })
+{
+    using var server = Server.Start(Path.Combine(home, "server"), content, port: 0);
+    AssetsLoader.ContentHost = server.Address;
+    MainLauncher.Begin();
+    host.Until(() => GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing, 100_000);
+    Showcase.EnterLobby(host);
+
+    bool Wanted(string name) => names.Count == 0 || names.Contains(name, StringComparer.OrdinalIgnoreCase);
+    void Save(string name) => host.Save(Path.Combine(folder, name + ".png"));
+
+    foreach (var window in Showcase.Windows.Where(w => Wanted(w.Name) && Showcase.IsBuilt(w)))
+        foreach (var tab in Showcase.Tabs(window))
+        {
+            drawing = tab == null ? window.Name : $"{window.Name}-{tab}";
+            try
+            {
+                if (Showcase.Open(window, tab) is null) continue;
+                host.Frames(40);
+                Save(drawing);
+                foreach (var fault in UIRootMgr.Instance!.OpenWinList.SelectMany(w => Faults.Of(w.Object))) Console.WriteLine($"{drawing}: {fault}");
+            }
+            catch (Exception e) { Console.WriteLine($"{drawing}: {e}"); }
+        }
+    UIRootMgr.Instance!.CloseAllOpenWin();
+    foreach (var (name, show) in Pages.All.Where(p => Wanted(p.Name)))
+    {
+        drawing = name;
+        using (show(host)) Save(name);
+    }
+}
+Directory.Delete(home, true);
+
+string[] missing = [.. Showcase.Windows.Where(w => !Showcase.IsBuilt(w)).Select(w => w.Name)];
+if (missing.Length > 0) Console.WriteLine($"not built yet ({missing.Length}): {string.Join(", ", missing)}");

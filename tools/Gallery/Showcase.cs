@@ -1,0 +1,98 @@
+using System.Reflection;
+using Client;
+using Engine;
+
+/// <summary>Opens any window of the client, with sample contents where it needs some.</summary>
+public static class Showcase
+{
+    public static IReadOnlyList<Type> Windows { get; } =
+        [.. typeof(WindowBase).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(WindowBase)) && !t.IsAbstract && Enum.TryParse<WinName>(t.Name, out _)).OrderBy(t => t.Name)];
+
+    public static bool IsBuilt(Type window) => window.GetCustomAttribute<NotBuiltAttribute>() == null;
+
+    /// <summary>A hero in the middle of the way, who stands in the lobby.</summary>
+    public static void EnterLobby(Headless host)
+    {
+        var state = PlayerPrefsBridge.Instance;
+        var hero = state.PlayerData;
+        (hero.Name, hero.PlayerUid, hero.Level, hero.Sex, hero.MySect) = ("沈听松", 20860417, 57, Hero.Sex.Male, Sect.SectType.QingYun);
+        (hero.Gold, hero.Diamond, hero.Potential, hero.HeadIconIdx) = (362000, 1880, 1286000, Table<HeadIcon>.Rows.Keys.First());
+        (hero.IsFinishNewerMap, hero.FinishGuideStep, hero.BirthTime) = (true, -1, AppTimer.CurTimeStampMsSecond - 11L * 86_400_000);
+        hero.Exp = HeroLevelUp.GetLevelAmountExp(56) + HeroLevelUp.GetCurLevelExp(57) * 6 / 10;
+        foreach (var item in Table<Item>.Rows.Keys.Take(30)) state.AddItem(Item.ItemFetcher.GetItemByCopy(item));
+        state.TravelAccessor.TravelEventDic[Table<TravelEvent>.Rows.Keys.First()] = 0;
+        UIRootMgr.Instance!.CloseAllOpenWin();
+        AppBridge.Instance.LoadSceneAsync(SceneType.LobbyScene, 0);
+        host.Until(() => LobbySceneMainUIMgr.Instance != null);
+        host.Frames(10);
+    }
+
+    /// <summary>The choices that a window opens with: the tabs of a hub, else one.</summary>
+    public static object?[] Tabs(Type window) =>
+        Opening(window)?.GetParameters().FirstOrDefault()?.ParameterType is { IsEnum: true, Name: "ChildTab" } tab ? [.. Choices(tab)] : [null];
+
+    /// <summary>Closes all others first. None for a window whose layout is missing or damaged.</summary>
+    public static WindowBase? Open(Type window, object? tab = null)
+    {
+        var root = UIRootMgr.Instance!;
+        root.CloseAllOpenWin();
+        root.MessageBox.CloseWindow();
+        root.IsLoading = false;
+        var made = typeof(UIRootMgr).GetMethod(nameof(UIRootMgr.OpenWindow))!.MakeGenericMethod(window).Invoke(root, [Enum.Parse<WinName>(window.Name), CloseUIEvent.CloseAll]);
+        if (made is not WindowBase win) return null;
+        if (Opening(window) is not { } open) { win.OpenWin(); return win; }
+        object?[] arguments = [.. open.GetParameters().Select(p => p.ParameterType == typeof(int) ? IdFor(window, p.Name!) : Sample(p.ParameterType))];
+        if (tab != null) arguments[0] = tab;
+        open.Invoke(win, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        return win;
+    }
+
+    static MethodInfo? Opening(Type window) => window.GetMethods().Where(m => m.Name == "OpenWindow").MaxBy(m => m.GetParameters().Length);
+
+    static IEnumerable<object> Choices(Type kind) => Enum.GetValues(kind).Cast<object>().Where(v => Convert.ToInt32(v) >= 0 && v.ToString() is not ("None" or "Max"));
+
+    static object? Sample(Type type)
+    {
+        if (type.IsEnum) return Choices(type).First();
+        if (type == typeof(string)) return "砚山";
+        if (ConfigHelper.Tables.FirstOrDefault(t => t.All.FirstOrDefault()?.GetType() == type) is { } table) return table.All.First();
+        if (typeof(Delegate).IsAssignableFrom(type)) return null;
+        if (type.IsArray) return Fill(Array.CreateInstance(type.GetElementType()!, 1), type.GetElementType()!);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)) return Activator.CreateInstance(type, Fill(Array.CreateInstance(type.GetGenericArguments()[0], 1), type.GetGenericArguments()[0]));
+        var made = type.IsValueType ? Activator.CreateInstance(type)
+            : type.GetConstructors().MinBy(c => c.GetParameters().Length) is { } make ? make.Invoke([.. make.GetParameters().Select(p => Sample(p.ParameterType))]) : null;
+        (made as IWired)?.Body(new Samples());
+        return made;
+    }
+    /// <summary>Windows and fields that do not say which table they mean.</summary>
+    static readonly Dictionary<string, string> tables = new()
+    {
+        ["Window_HangEventDetial"] = nameof(TravelEvent), ["CurCampPrestige"] = nameof(CampLevel), ["IconHead"] = nameof(HeadIcon),
+    };
+
+    static int IdFor(Type window, string argument) => RowNamedIn(tables.GetValueOrDefault(window.Name, argument)) ?? 0;
+
+    /// <summary>A row of the table that such a name speaks of: "travelId", "SpellList".</summary>
+    static int? RowNamedIn(string name)
+    {
+        name = tables.GetValueOrDefault(name, name);
+        return ConfigHelper.Tables.Where(t => name.Contains(t.Name, StringComparison.OrdinalIgnoreCase)).MaxBy(t => t.Name.Length)?.All.FirstOrDefault()?.Idx;
+    }
+
+    static Array Fill(Array array, Type item) { array.SetValue(Sample(item), 0); return array; }
+
+    /// <summary>Fills a record with small numbers, rows that exist and a name.</summary>
+    sealed class Samples : Wire
+    {
+        int next;
+        string list = "";
+        public override bool Reading => true;
+        public override bool More => true;
+        protected override long Number(long v, int bytes, bool signed, string name) => bytes == 4 && RowNamedIn(name == "item" ? list : name) is { } row ? row : 1 + next++ % 8;
+        protected override double Real(double v, int bytes, string name) => next++;
+        protected override string Words(string v, string name) => "沈听松";
+        protected override byte[] Raw(byte[] v, int length, string name) => new byte[length];
+        protected override int RowId<T>(int id, string name) => Table<T>.Rows.Keys.FirstOrDefault();
+        protected override int Count(int count, int bytes, string name) { list = name; return 3; }
+    }
+}
