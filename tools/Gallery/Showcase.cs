@@ -38,6 +38,7 @@ public static class Showcase
         root.CloseAllOpenWin();
         root.MessageBox.CloseWindow();
         root.IsLoading = false;
+        if (window == typeof(Window_Guide)) return Guide();
         var made = typeof(UIRootMgr).GetMethod(nameof(UIRootMgr.OpenWindow))!.MakeGenericMethod(window).Invoke(root, [Enum.Parse<WinName>(window.Name), CloseUIEvent.CloseAll]);
         if (made is not WindowBase win) return null;
         if (Opening(window) is not { } open) { win.OpenWin(); return win; }
@@ -45,6 +46,18 @@ public static class Showcase
         if (tab != null) arguments[0] = tab;
         open.Invoke(win, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         return win;
+    }
+
+    /// <summary>As it leads to the first journey.</summary>
+    static Window_Guide? Guide()
+    {
+        const int firstJourney = 8;
+        var hero = PlayerPrefsBridge.Instance.PlayerData;
+        hero.FinishGuideStep = 0;
+        var way = LobbySceneMainUIMgr.Instance!.Object.Below().First(o => o.Name == "BtnWorldChoose");
+        Window_Guide.CheckGuide(firstJourney, way.Node, way.Get<Button>(), null, 0);
+        hero.FinishGuideStep = -1;
+        return Window_Guide.Instance;
     }
 
     static MethodInfo? Opening(Type window) => window.GetMethods().Where(m => m.Name == "OpenWindow").MaxBy(m => m.GetParameters().Length);

@@ -162,15 +162,26 @@ static class Bag
             "gold" => WealthType.Gold, "jade" => WealthType.Diamond, "potential" => WealthType.Potentail, "exp" => WealthType.Exp,
             "nimbus" => WealthType.Nimbus, "merit" => WealthType.CrossGold, "sage" => WealthType.SagePoint, "talk" => WealthType.GoodsChat, _ => WealthType.None,
         };
-        if (currency != WealthType.None) { player.Gain(currency, num); return; }
+        if (currency != WealthType.None)
+        {
+            player.Gain(currency, num);
+            Tell(player, GoodsDrop.CreateWealth(currency, num));
+            return;
+        }
         var id = int.Parse(words[1]);
         var kind = (id / 1_000_000) switch
         {
             1101 => Loot.LootType.spell, 1202 => Loot.LootType.Equip, 1203 => Loot.LootType.Item, 1205 => Loot.LootType.Pet, 1302 => Loot.LootType.Drawing,
             1207 => Player.IsWater(id) ? Loot.LootType.RuneWater : Loot.LootType.Rune, 1402 => Loot.LootType.HeadIcon, _ => Loot.LootType.None,
         };
-        if (id / 1_000_000 == 1301) player.GiveLoot(id); else if (kind != Loot.LootType.None) player.Give(new GoodsDrop(id, num, kind));
+        if (id / 1_000_000 == 1301) player.GiveLoot(id);
+        else if (kind != Loot.LootType.None)
+        {
+            player.Give(new GoodsDrop(id, num, kind));
+            Tell(player, new(id, num, kind));
+        }
     }
+    static void Tell(Player player, GoodsDrop drop) => player.Send(new S2C_GetLoot { ActionType = Loot.LootActionType.Recipe, GoodsList = [drop] });
 
     [Command("level PLAYER LEVEL")]
     static void Raise(Server server, string[] words)
