@@ -23,6 +23,12 @@ public static unsafe class Window
         var window = SDL_CreateWindow(title, (int)(Stage.Canvas.X * fit), (int)(Stage.Canvas.Y * fit), SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window == null) { Log.Error($"the window cannot be opened: {SDL_GetError()}"); return 1; }
         SDL_DisableScreenSaver();
+        // the task bar is what a player sees of a minimised window
+        Reminders.Due += reminder =>
+        {
+            SDL_SetWindowTitle(window, $"{reminder.Title} · {title}");
+            SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        };
         if (icon != null) SetIcon(window, icon);
         (Clipboard.Read, Clipboard.Write) = (() => SDL_GetClipboardText() ?? "", text => SDL_SetClipboardText(text));
 
@@ -45,7 +51,11 @@ public static unsafe class Window
                     case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: stage.Quit(); break;
                     case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: fresh = true; break;
                     case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED when !minimised: minimised = true; stage.Pause(true); break;
-                    case SDL_EventType.SDL_EVENT_WINDOW_RESTORED when minimised: minimised = false; fresh = true; stage.Pause(false); break;
+                    case SDL_EventType.SDL_EVENT_WINDOW_RESTORED when minimised:
+                        (minimised, fresh) = (false, true);
+                        SDL_SetWindowTitle(window, title);
+                        stage.Pause(false);
+                        break;
                     case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: stage.Focus(true); break;
                     case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: stage.Focus(false); break;
                     case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1: stage.Send(new(InputKind.Down, stage.Painter.ToCanvas(e.button.x * density, e.button.y * density))); break;

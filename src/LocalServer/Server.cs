@@ -56,7 +56,7 @@ public sealed partial class Server : IDisposable
         // in the client's process the tables are shared: they are read here, before the client begins, and never later
         if (!ConfigHelper.IsInited) LoadTables(Path.Combine(content, "Standalone", TableSources.ArchiveName));
         store = Store.Open(Path.Combine(folder, "players.json"), this);
-        host = new(Path.Combine(content, "Standalone"), port, AppInfo, (address, field) => Do(() => Identity.Answer(this, address, field)));
+        host = new(Path.Combine(content, "Standalone"), port, AppInfo, (address, field) => Do(() => Identity.Answer(this, address, field) ?? Payments.Answer(this, address, field)));
         PassportPort = Listen(port == 0 ? 0 : port + 1);
         Port = Listen(port == 0 ? 0 : port + 2);
         var world = Of<Entrance.World>();

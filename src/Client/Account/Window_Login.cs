@@ -164,6 +164,17 @@ public sealed class Window_Login : WindowBase
     /// <summary>What was remembered of the passport has changed.</summary>
     internal void FreshPassportInput() => mViewObj!.LoginPassport.Get<Panel_LoginPassport>()?.FreshInput();
 
+    /// <summary>The store's own login lies above.</summary>
+    public void WaitSDKLoginResult() => mViewObj!.RootCentre.SetActive(false);
+    /// <summary>The panel that goes on with the token of a store's login.</summary>
+    public Panel_LoginPassport TurnPlatformLoginSuccess()
+    {
+        WaitSDKLoginResult();
+        var panel = Panel<Panel_LoginPassport>(mViewObj!.LoginPassport);
+        panel.InitPanel(this);
+        return panel;
+    }
+
     public void TurnToLoginOld()
     {
         Show(mViewObj!.LoginAccount, true);

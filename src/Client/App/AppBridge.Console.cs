@@ -20,14 +20,27 @@ public sealed partial class AppBridge
         ["logexc"] = () => throw new InvalidOperationException("test"),
         ["dataPath"] = () => TDebug.Log(App.ProgramFolder),
         ["sdklogout"] = () => GameSDKBridge.Instance.SDKLogout(true),
+        ["sdkloginwx"] = () => GameSDKBridge.Instance.Login("wx"),
+        ["sdklogin"] = () => GameSDKBridge.Instance.Login("qq"),
+        ["sdkpay"] = () => PurchaseMgr.Instance.OpenPayWin(SamplePurchase, Table<Recharge>.Get(SamplePurchase)!.ProductID, null),
+        ["packagename"] = () => TDebug.Log(JavaHelper.GetPackageName()),
+        ["initpoly"] = () => AdsMgr.Instance.Init(),
+        ["poly2"] = () => AdsMgr.Instance.PolyAds(),
         ["sdkexit"] = () => GameSDKBridge.Instance.SDKExit(),
     };
     static readonly (string Command, Action<string> Run)[] words =
     [
+        ("paymytest", PurcharseAndroid.AliPay), ("paymysand", _ => PurcharseAndroid.SetSandbox()),
+        ("wechatpay", PurcharseAndroid.WeChatPay), ("wechatact", PurcharseAndroid.WeChatPayActivity),
+        ("wechatwww", _ => PurchaseMgr.Instance.CreatePayOrder(SamplePurchase, "", PurchaserChannel.AndroidAliPay, null)),
+        ("wechatid", id => PurchaseMgr.Instance.CreatePayOrder(int.Parse(id), "", PurchaserChannel.AndroidWeChatPay, null)),
+        ("onewayads", _ => AdsMgr.Instance.OneWayAds(null)),
+        ("realprice", _ => TDebug.Log(GameSDKBridge.IsRealPrice = !GameSDKBridge.IsRealPrice)),
         ("wwwurl", Fetch), ("wwwtrueurl", Fetch),
         ("showtime", _ => TDebug.LogError(TUtility.ConvertToDateTime(AppTimer.CurTimeStampMsSecond))),
         ("appinfo2", Fetch), ("appinfo", _ => Fetch(FileUtils.AppInfoURL)),
         ("setversion", text => Prefs.Set("forceVersion", text.Trim('|'))),
+        ("pay", Pay),
         ("makeFullDebug", SetFullDebug),
         ("reconnect", _ => GameClient.Instance.Reconnect()),
     ];
@@ -38,6 +51,15 @@ public sealed partial class AppBridge
         if (whole.TryGetValue(command, out var act)) act();
         else if (Array.Find(words, word => command.Contains(word.Command, StringComparison.Ordinal)) is { Run: { } run } found)
             run(command.Replace(found.Command, ""));
+    }
+
+    const int SamplePurchase = 1501010001;
+
+    /// <param name="fields">behind the first "|": body, index and address of an order, then what two stores need besides</param>
+    static void Pay(string fields)
+    {
+        string[] f = [.. fields.Split('|'), "", "", "", "", "", ""];
+        GameSDKBridge.Instance.BuyProduct(SamplePurchase, "", 0, new(f[2], f[1], f[3], f[4], f[5]), null);
     }
 
     static void SetLobby(Func<float, float> change)

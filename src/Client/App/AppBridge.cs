@@ -48,7 +48,7 @@ public sealed partial class AppBridge : Component
         var elapsed = TimeUtils.CurrentTimeMillis - (mLastPauseTime ?? TimeUtils.CurrentTimeMillis);
         mLastPauseTime = null;
         var uid = PlayerPrefsBridge.Instance?.PlayerData.PlayerUid ?? 0;
-        LocalNotificationMgr.Instance?.CancelNotify(uid);
+        LocalNotificationMgr.CancelNotify(uid);
         TDebug.LogFormat("IsConnected:{0}  {1}  {2}", GameClient.Instance.IsConnected, GameConstUtils.num_connect_out_time, elapsed);
         if (uid <= 0 || !IsPlaying || elapsed <= GameConstUtils.num_connect_out_time && GameClient.Instance.IsConnected) return;
         TDebug.LogFormat("后台时间 {0}，强制重连", elapsed);

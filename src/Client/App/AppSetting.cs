@@ -31,6 +31,10 @@ public static class AppSetting
     public static string PrivacyAddress = "";
     /// <summary>The official QQ number of the customer service.</summary>
     public static string ServiceQQ = "";
+    /// <summary>Where stores report payments when an order names no address, and where one confirms a login.</summary>
+    public static string OPPOPayNotify = "", YiJiePayNotify = "", YiJieLoginCheck = "";
+    /// <summary>What the ad services know this app by.</summary>
+    public static string OneWayId = "", OneWayIdIOS = "", UnionAppId = "", UnionSlotId = "";
 
     /// <summary>The channel's name as the login services know it.</summary>
     /// <param name="arg">how the player logs in, where a channel offers more than one way</param>

@@ -40,9 +40,10 @@ public class FileBaseUtils
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { TDebug.LogError(e.Message); return false; }
     }
 
-    /// <summary>The whole file, or none when it is missing or cannot be read.</summary>
+    /// <summary>The whole file, or none when it is missing or cannot be read. On phones those of the package lie inside it.</summary>
     public static byte[]? SyncReadStreamFile(string path)
     {
+        if (PlatformUtils.EnviormentTy == EnviormentType.Android && path.StartsWith(StreamingAssetsPath, StringComparison.Ordinal)) return JavaHelper.GetStreamAssets(path);
         try { return File.Exists(path) ? File.ReadAllBytes(path) : null; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { TDebug.LogError(e.Message); return null; }
     }

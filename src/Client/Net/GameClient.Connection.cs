@@ -212,6 +212,7 @@ public sealed partial class GameClient
     {
         TDebug.Log("登出游戏，返回登录");
         if (UIRootMgr.Instance is not { } root || root.Window_LoadBar != Window_LoadBar.Instance) return;
+        if (PlatformUtils.EnviormentTy == EnviormentType.Android) LocalNotificationMgr.Instance?.RegisterMsgNotify();
         connectCor?.Stop();
         root.IsLoading = root.IsReconnecting = false;
         root.MessageBox.CloseWindow();

@@ -24,6 +24,7 @@ public sealed partial class PlayerPrefsBridge
         var role = MessageBridge.Instance.S2C_SnapshotRole(reader);
         AppTimer.OriginTime = role.OriginTime;
         TakeRole(PlayerData, role);
+        if (PlatformUtils.EnviormentTy == EnviormentType.Android) LocalNotificationMgr.CancelNotify(role.Uid);
 
         GodhoodAccessor.GodChallengeNum = role.GodChallengeNum;
         ExerciseAccessor.ZazenUseItemIdx = role.ZazenGoodsIdx;

@@ -5,6 +5,8 @@ public static class Reminders
 {
     public sealed record Reminder(int Id, double Due, string Title, string Text);
     static readonly List<Reminder> waiting = [];
+    /// <summary>One has fallen due.</summary>
+    public static event Action<Reminder>? Due;
     public static IReadOnlyList<Reminder> Waiting => waiting;
 
     public static void Schedule(int id, double delaySeconds, string title, string text)
@@ -18,9 +20,11 @@ public static class Reminders
     {
         for (var i = waiting.Count - 1; i >= 0; i--)
         {
-            if (waiting[i].Due > Clock.RealSeconds) continue;
-            Log.Info($"{waiting[i].Title}: {waiting[i].Text}");
+            var due = waiting[i];
+            if (due.Due > Clock.RealSeconds) continue;
             waiting.RemoveAt(i);
+            Log.Info($"{due.Title}: {due.Text}");
+            Due?.Invoke(due);
         }
     }
 }

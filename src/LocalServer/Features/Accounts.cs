@@ -82,9 +82,18 @@ static class Accounts
         return new() { Username = name, Password = password };
     }
 
-    [Answers] static S2C_PassportLogin LogIn(Server server, Line line, C2S_PassportLogin request)
+    [Answers] static S2C_PassportLogin LogIn(Server server, Line line, C2S_PassportLogin request) => Enter(LogIn(server, request.Username, request.Password));
+
+    /// <summary>The account of somebody whom a store knows. It has no password.</summary>
+    public static Account OfStore(Server server, string name)
     {
-        var account = LogIn(server, request.Username, request.Password);
+        var accounts = server.Of<Registry>();
+        if (!accounts.Names.TryGetValue(name, out var account)) accounts.Names[name] = account = new() { Id = ++accounts.Last, Name = name };
+        return account;
+    }
+
+    public static S2C_PassportLogin Enter(Account account)
+    {
         var token = RandomNumberGenerator.GetHexString(32, true);
         account.Tokens.Add(Digest(token));
         if (account.Tokens.Count > KeptTokens) account.Tokens.RemoveAt(0);

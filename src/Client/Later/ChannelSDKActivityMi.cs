@@ -1,6 +1,0 @@
-namespace Client;
-
-public partial class ChannelSDKActivityMi
-{
-    public static string channelUserId = "";
-}

@@ -1,6 +1,0 @@
-namespace Client;
-
-public partial class ChannelSDKMyActivity
-{
-    public static string channelUserId = "", token = "", pf = "", pfKey = "";
-}

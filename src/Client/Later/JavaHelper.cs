@@ -1,6 +1,0 @@
-namespace Client;
-
-public static partial class JavaHelper
-{
-    public static string GetPackageName() => "";
-}

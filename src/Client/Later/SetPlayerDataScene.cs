@@ -1,3 +1,0 @@
-namespace Client;
-
-public enum SetPlayerDataScene { LoginGame, CreateRole, LevelUp, EnterServer, Exit }

@@ -1,0 +1,99 @@
+using System.Security.Cryptography;
+using Client;
+using WealthType = Client.GamePlayer.WealthType;
+
+namespace LocalServer;
+
+/// <summary>Purchases with real money. Only the word of the payment service counts, and each payment once.</summary>
+static class Payments
+{
+    public const string Address = "/pay";
+    const int CoinsPerYuan = 10, CardDays = 30;
+
+    sealed class Order { public int Player, Product; public bool IsPaid; }
+    sealed class Ledger
+    {
+        public Dictionary<string, Order> Orders = [];
+        /// <summary>Payments that a store has confirmed, with whom they were granted to.</summary>
+        public Dictionary<string, int> Receipts = [];
+        /// <summary>What accounts have at the store that sells its own coins.</summary>
+        public Dictionary<int, int> Coins = [];
+    }
+    /// <summary>What a player has bought: a bit for each kind; and whether the reward of the first purchase waits (1) or is taken (2).</summary>
+    public sealed class Purchases { public int Kinds, FirstCharge; }
+
+    static Recharge Product(Player player, int id)
+    {
+        var product = Table<Recharge>.Get(id) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var left = (player.VipTime - player.Server.Now) / 86_400_000;
+        return product.Type == Recharge.RechargeType.Month && left > GameConstUtils.max_can_buy_vip ? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI) : product;
+    }
+
+    [Answers] static S2C_CreatePayOrder? Begin(Player player, C2S_CreatePayOrder request)
+    {
+        var (product, id, ledger) = (Product(player, request.RechargeId), RandomNumberGenerator.GetHexString(24, true), player.Server.Of<Ledger>());
+        if (request.NeedsAccount)
+        {
+            var left = ledger.Coins.GetValueOrDefault(player.Account) - product.Price * CoinsPerYuan;
+            if (left < 0) throw new Refusal(GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU);
+            ledger.Coins[player.Account] = left;
+            player.Send(Grant(player, product, id));
+            return null;
+        }
+        ledger.Orders[id] = new() { Player = player.Uid, Product = product.Idx };
+        return new() { Channel = request.Channel, OrderIdx = id, OrderBody = id, CallBackInfo = id, NotifyUrl = $"http://{player.Server.Address}{Address}", ChannelUserId = $"{player.Account}" };
+    }
+
+    [Answers] static S2C_GetBalance Coins(Player player, C2S_GetBalance request) => new() { Balance = player.Server.Of<Ledger>().Coins.GetValueOrDefault(player.Account) };
+
+    /// <summary>A store's receipt. The store shows it until the purchase is closed, so it may come again.</summary>
+    [Answers] static S2C_VerifyPayOrder Verify(Player player, C2S_VerifyPayOrder request)
+    {
+        var receipts = player.Server.Of<Ledger>().Receipts;
+        if (!Channels.IsSigned(player.Server, $"{request.ProductId} {request.TransactionID}", request.Payload)
+            || Table<Recharge>.Rows.Values.FirstOrDefault(r => r.ProductID == request.ProductId) is not { } product) return new();
+        if (receipts.TryAdd(request.TransactionID, player.Uid)) return Grant(player, product, request.TransactionID, request.Payload);
+        return new() { IsSuccess = receipts[request.TransactionID] == player.Uid, OrderIdx = request.TransactionID, ProductId = request.ProductId, HuaWeiPurchaseData = request.Payload };
+    }
+
+    /// <summary>The payment service tells that it has the money for an order.</summary>
+    public static string? Answer(Server server, string address, Func<string, string> field)
+    {
+        if (address != Address) return null;
+        if (!Channels.IsSigned(server, field("order"), field("sign")) || !server.Of<Ledger>().Orders.TryGetValue(field("order"), out var order)) return "refused";
+        order.IsPaid = true;
+        return "OK";
+    }
+
+    /// <summary>At once, or as soon as the player is back.</summary>
+    [At(Moment.Second)] static void Deliver(Player player)
+    {
+        var orders = player.Server.Of<Ledger>().Orders;
+        foreach (var (id, order) in orders.Where(o => o.Value.IsPaid && o.Value.Player == player.Uid).ToList())
+        {
+            orders.Remove(id);
+            player.Send(Grant(player, Table<Recharge>.Get(order.Product)!, id));
+        }
+    }
+
+    static S2C_VerifyPayOrder Grant(Player player, Recharge product, string order, string receipt = "")
+    {
+        var (bought, kind) = (player.Of<Purchases>(), 1 << product.Order);
+        var diamonds = product.Diamond + ((bought.Kinds & kind) == 0 ? product.DiamondDouble : product.DiamondAdd);
+        bought.Kinds |= kind;
+        if (product.Type == Recharge.RechargeType.Month) player.AddCardDays(CardDays);
+        player.Gain(WealthType.Diamond, diamonds);
+        player.Changed(PlayerAttribute.RechargeBuy, bought.Kinds, diamonds);
+        if (bought.FirstCharge == 0) player.Changed(PlayerAttribute.FirstCharge, bought.FirstCharge = 1);
+        return new() { IsSuccess = true, OrderIdx = order, ProductId = product.ProductID, HuaWeiPurchaseData = receipt };
+    }
+
+    [Fills] static void Role(Player player, S2C_SnapshotRole role) => (role.RechargeFlag, role.FirstChargeState) = (player.Of<Purchases>().Kinds, player.Of<Purchases>().FirstCharge);
+
+    [Command("coins PLAYER NUMBER   has bought them at the store that sells its own")]
+    static void Sell(Server server, string[] words)
+    {
+        var (coins, account) = (server.Of<Ledger>().Coins, server.Named(words[0]).Account);
+        coins[account] = coins.GetValueOrDefault(account) + int.Parse(words[1]);
+    }
+}
