@@ -19,7 +19,12 @@ public static class Showcase
         (hero.Gold, hero.Diamond, hero.Potential, hero.HeadIconIdx) = (362000, 1880, 1286000, Table<HeadIcon>.Rows.Keys.First());
         (hero.IsFinishNewerMap, hero.FinishGuideStep, hero.BirthTime) = (true, -1, AppTimer.CurTimeStampMsSecond - 11L * 86_400_000);
         hero.Exp = HeroLevelUp.GetLevelAmountExp(56) + HeroLevelUp.GetCurLevelExp(57) * 6 / 10;
-        foreach (var item in Table<Item>.Rows.Keys.Take(30)) state.AddItem(Item.ItemFetcher.GetItemByCopy(item));
+        foreach (var id in Table<Item>.Rows.Keys.Where((_, i) => i % 6 == 0))
+        {
+            var item = Item.ItemFetcher.GetItemByCopy(id)!;
+            item.CurNum = id % 60 + 1;
+            state.AddItem(item);
+        }
         state.TravelAccessor.TravelEventDic[Table<TravelEvent>.Rows.Keys.First()] = 0;
         UIRootMgr.Instance!.CloseAllOpenWin();
         AppBridge.Instance.LoadSceneAsync(SceneType.LobbyScene, 0);
@@ -81,6 +86,7 @@ public static class Showcase
     static readonly Dictionary<string, string> tables = new()
     {
         ["Window_HangEventDetial"] = nameof(TravelEvent), ["CurCampPrestige"] = nameof(CampLevel), ["IconHead"] = nameof(HeadIcon),
+        ["Window_SellNumChoose"] = nameof(Item), ["Window_UseNumChoose"] = nameof(Item),
     };
 
     static int IdFor(Type window, string argument) => RowNamedIn(tables.GetValueOrDefault(window.Name, argument)) ?? 0;

@@ -27,7 +27,7 @@ public abstract class ItemIndexObj : SmallViewObj
 
 /// <summary>
 /// Shows a long list with few rows: those that leave the view serve the entries that come into it.
-/// Stands beside a scroll view; the window fills a row when asked and takes it with TakeRow.
+/// Stands beside a scroll view; the window fills a row when asked and takes it with TakeRow. An upright list can have columns.
 /// </summary>
 public sealed class UIScroller : Component
 {
@@ -43,8 +43,9 @@ public sealed class UIScroller : Component
     public int CellPadiding { get; set; } = 5;
     public int CellWidth { get; set; } = 500;
     public int CellHeight { get; set; } = 100;
+    public int Columns { get; set; } = 1;
     /// <summary>Rows in service at most; unless the layout says so, those that can be in sight.</summary>
-    public int ViewCount { get => field > 0 ? field : (int)MathF.Ceiling((Upright ? ScrollView.Node.Height : ScrollView.Node.Width) / Pitch) + 1; set; }
+    public int ViewCount { get => field > 0 ? field : (int)MathF.Ceiling((Upright ? ScrollView.Node.Height : ScrollView.Node.Width) / Pitch) * Columns + Columns; set; }
     /// <summary>How high a row is that <see cref="UpdateItemHeight"/> has opened; only in upright lists.</summary>
     public int CellHeightMax { get; set; } = 100;
     readonly SortedSet<int> tall = [];
@@ -103,13 +104,14 @@ public sealed class UIScroller : Component
     public T? GetRow<T>(int index) where T : ItemIndexObj => _itemList.Find(r => r.Index == index) as T;
 
     /// <summary>Where an entry begins, from the start of the list.</summary>
-    int StartOf(int i) => i * Pitch + tall.Count(t => t < i) * (CellHeightMax - CellHeight);
-    public System.Numerics.Vector3 GetPosition(int i) => Upright ? new(0, -StartOf(i), 0) : new(StartOf(i), 0, 0);
+    int StartOf(int i) => i / Columns * Pitch + tall.Count(t => t < i) * (CellHeightMax - CellHeight);
+    public System.Numerics.Vector3 GetPosition(int i) => Upright ? new((i % Columns - (Columns - 1) / 2f) * (CellWidth + CellPadiding), -StartOf(i), 0) : new(StartOf(i), 0, 0);
 
     void Resize(int count)
     {
         DataCount = count;
-        if (Upright) Content.Height = StartOf(count); else Content.Width = StartOf(count);
+        var length = StartOf(count + Columns - 1);
+        if (Upright) Content.Height = length; else Content.Width = length;
     }
 
     /// <summary>Opens or closes a row; those below make room.</summary>
@@ -126,7 +128,7 @@ public sealed class UIScroller : Component
         get
         {
             var at = Upright ? Content.Anchored.Y : -Content.Anchored.X;
-            var i = Math.Max(0, (int)MathF.Floor(at / Pitch));
+            var i = Math.Max(0, (int)MathF.Floor(at / Pitch)) * Columns;
             while (i > 0 && StartOf(i) > at) i--;   // open rows above it take more room
             return i;
         }

@@ -1,10 +1,77 @@
+using Engine;
+
 namespace Client;
 
 /// <summary>The player's outfit: bag, spells, treasures and pets.</summary>
-[NotBuilt]
 public sealed class WindowBig_Assem : WindowBase
 {
     public enum ChildTab { None = -1, Bag, Spell, Equip, Pet }
 
-    public void OpenWindow(ChildTab childTab, bool isInMap) { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button ButtonExit;
+        public TextButton ButtonItem, ButtonSpell, ButtonEquip, ButtonPet;
+    }
+
+    ViewObj? mViewObj;
+    ChildTab CurTab;
+    bool mIsInMap;
+
+    public void OpenWindow(ChildTab childTab, bool isInMap)
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        v.ButtonExit.SetOnAduioClick(CloseWindow);
+        foreach (var (i, button) in Tabs.Index()) button.SetOnAduioClick(() => OpenChildWindow((ChildTab)i));
+        mIsInMap = isInMap;
+        v.ButtonItem.TextBtn!.Value = isInMap ? "任务道具" : "杂物";
+        CurTab = ChildTab.None;
+        OpenChildWindow(childTab);
+        FreshBadge();
+    }
+
+    List<TextButton> Tabs => [mViewObj!.ButtonItem, mViewObj.ButtonSpell, mViewObj.ButtonEquip, mViewObj.ButtonPet];
+
+    public void OpenChildWindow(ChildTab toTab)
+    {
+        if (CurTab != ChildTab.None && CurTab == toTab) return;
+        if (!OpenTab(toTab)) return;
+        TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
+        CurTab = toTab;
+    }
+
+    bool OpenTab(ChildTab tab)
+    {
+        switch (tab)
+        {
+            case ChildTab.Bag: return Show<Window_ItemInventory>(WinName.Window_ItemInventory, win => win.OpenWindow(mIsInMap));
+            case ChildTab.Spell: return Show<Window_AssemSpell>(WinName.Window_AssemSpell, win => win.OpenWindow(), GuidePointUI.Inventory_SpellTab);
+            case ChildTab.Equip: return Show<Window_AssemEquip>(WinName.Window_AssemEquip, win => win.OpenWindow());
+            case ChildTab.Pet: return Show<Window_AssemPet>(WinName.Window_AssemPet, win => win.OpenWindow(), GuidePointUI.Inventory_PetTab);
+            default: return false;
+        }
+    }
+
+    /// <param name="news">the badge that has led here</param>
+    bool Show<T>(WinName name, Action<T> open, GuidePointUI? news = null) where T : WindowBase
+    {
+        if (OpenChildTabWindow<T>(name) is not { } win) return false;
+        if (news is { } point) GuideMgr.Instance.SetUIStatus(point, BadgeStatus.Normal, FreshBadge);
+        open(win);
+        return true;
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        if (mViewObj == null) return;
+        Mark(mViewObj.ButtonSpell, GuidePointUI.Inventory_SpellTab);
+        Mark(mViewObj.ButtonPet, GuidePointUI.Inventory_PetTab);
+    }
+
+    static void Mark(TextButton tab, GuidePointUI point)
+    {
+        BadgeTips.SetBadgeViewFalse(tab.Node);
+        if (GuideMgr.Instance.GetUIStatus(point) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(tab.Node, -15, -25);
+    }
 }

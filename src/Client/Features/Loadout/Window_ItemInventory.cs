@@ -1,9 +1,195 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>The bag.</summary>
-[NotBuilt]
+/// <summary>The bag, or what was picked up in the current map.</summary>
 public sealed class Window_ItemInventory : WindowBase
 {
-    public void OpenWindow(bool mapInventory) { }
-    public void FreshItemInventory() { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_SelectableItemBtnt, TabList, RightBg;
+        public SceneNode ItemRoot;
+        public UIScroller Scroller;
+        public TextButton BtnStuff, BtnSundry;
+        public Button SellBtn, UseBtn;
+        public Image IconItem;
+        public Text NameText, TextNum, DescText, TextFrameNum, TextNull;
+    }
+
+    public sealed class ItemObj : ItemIndexObj
+    {
+        public Button BgBtn;
+        public Image IconItem;
+        public Text NameText;
+
+        public void InitItem(Item item)
+        {
+            NameText.Value = TUtility.GetTextByQuality(item.Name, item.Quality);
+            IconItem.ShowGoods(item.Icon, item.Quality);
+        }
+        public void SelectItem(bool select) => BgBtn.On = !select;
+    }
+
+    const int InventoryCapacity = 80;
+    static readonly Item.ItemType[] order = [Item.ItemType.Sundry, Item.ItemType.Drug, Item.ItemType.Task, Item.ItemType.Stuff];
+
+    ViewObj? mViewObj;
+    bool mIsMapInventory;
+    ItemInventoryType mCurTab;
+    /// <summary>The stacks on show.</summary>
+    List<Item> ItemList = [];
+    int mCurSelectIndex;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    public void OpenWindow(bool mapInventory)
+    {
+        var v = mViewObj ??= new(mViewBase);
+        mIsMapInventory = mapInventory;
+        OpenWin();
+        InitInventory(ItemInventoryType.Sundry);
+        RegisterNetCodeHandler(NetCode_S.SellItem, S2C_ItemSell);
+        RegisterNetCodeHandler(NetCode_S.UseItem, S2C_UseItem);
+        v.TextFrameNum.Object.SetActive(!mapInventory);
+        v.TabList.SetActive(!mapInventory);
+        v.SellBtn.SetOnAduioClick(BtnEvt_Sell);
+        v.UseBtn.SetOnAduioClick(BtnEvt_Use);
+        v.BtnStuff.SetOnAduioClick(() => InitInventory(ItemInventoryType.Stuff));
+        v.BtnSundry.SetOnAduioClick(() => InitInventory(ItemInventoryType.Sundry));
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        mViewObj?.Scroller.ScrollView.StopMoving();
+        base.CloseWindow(actionType);
+    }
+
+    void InitInventory(ItemInventoryType childTab)
+    {
+        (mCurSelectIndex, mCurTab) = (0, childTab);
+        mViewObj!.Scroller.ResetPostion();
+        TAppUtility.Instance.SelectTabBtn([mViewObj.BtnStuff, mViewObj.BtnSundry], (int)childTab);
+        FreshItemInventory();
+    }
+
+    /// <summary>Reads the page again; the selection stays where it can.</summary>
+    public void FreshItemInventory()
+    {
+        FreshItem(mCurTab);
+        BtnEvt_ItemDetail(mCurSelectIndex);
+    }
+
+    // ---- the list
+
+    List<Item> GetItemList(ItemInventoryType childTab) =>
+        [.. (mIsMapInventory ? State.GetMapItemList() : State.GetItemAllListCopy().Where(item => item.ItemInventoryType == childTab))
+            .OrderBy(item => Array.IndexOf(order, item.MyType)).ThenBy(item => item.Idx).SelectMany(Stacks)];
+
+    /// <summary>What does not fit one place of the bag lies in the next.</summary>
+    static IEnumerable<Item> Stacks(Item item)
+    {
+        for (var left = item.CurNum - item.MaxStack; left > 0; left -= item.MaxStack)
+        {
+            item.CurNum = item.MaxStack;
+            yield return item;
+            item = Item.ItemFetcher.GetItemByCopy(item.Idx)!;
+            item.CurNum = left;
+        }
+        yield return item;
+    }
+
+    void FreshItem(ItemInventoryType childTab)
+    {
+        var v = mViewObj!;
+        ItemList = GetItemList(childTab);
+        mCurSelectIndex = Math.Min(mCurSelectIndex, ItemList.Count - 1);
+        v.Scroller.Init(FreshScrollItem, ItemList.Count);
+        var empty = ItemList.Count == 0;
+        v.RightBg.SetActive(!empty);
+        v.TextNull.Object.SetActive(empty);
+        v.TextNull.Value = LobbyDialogue.GetDescStr(mIsMapInventory ? "desc_emptyMapPackage" : "desc_emptyPackage");
+        var places = $"{ItemList.Count}/{InventoryCapacity}";
+        v.TextFrameNum.Value = $"储存空间: {(ItemList.Count > InventoryCapacity ? $"<color=#FF0000FF>{places}</color>" : places)}";
+    }
+
+    void FreshScrollItem(int index)
+    {
+        if (ItemList.ElementAtOrDefault(index) is not { } item) { TDebug.LogErrorFormat("Item不存在；index:{0}", index); return; }
+        var row = mViewObj!.Scroller.TakeRow<ItemObj>(mViewObj.ItemRoot, mViewObj.Part_SelectableItemBtnt, index);
+        row.InitItem(item);
+        row.SelectItem(index == mCurSelectIndex);
+        row.BgBtn.SetOnClick(() => BtnEvt_ItemDetail(index));
+    }
+
+    void BtnEvt_ItemDetail(int tempIndex)
+    {
+        mCurSelectIndex = Math.Clamp(tempIndex, -1, ItemList.Count - 1);
+        if (Selected is not { } item) return;
+        var v = mViewObj!;
+        v.NameText.Value = TUtility.GetTextByQuality(item.Name, item.Quality);
+        v.TextNum.Value = $" 数量:{item.CurNum}";
+        v.DescText.Value = $"　　{item.Desc}";
+        v.IconItem.ShowGoods(item.Icon, item.Quality);
+        v.SellBtn.Object.SetActive(!mIsMapInventory && item.CanSell);
+        v.UseBtn.Object.SetActive(!mIsMapInventory && item.CanUse());
+        foreach (var row in v.Scroller.Items.OfType<ItemObj>()) row.SelectItem(row.Index == mCurSelectIndex);
+    }
+
+    Item? Selected => ItemList.ElementAtOrDefault(mCurSelectIndex);
+
+    // ---- selling
+
+    void BtnEvt_Sell()
+    {
+        if (Selected is not { } item) return;
+        if (!item.CanSell) Root.Window_UpTips.InitTips("不能出售", Color.Red);
+        else Root.OpenWindow<Window_SellNumChoose>(WinName.Window_SellNumChoose)?.OpenWindow(item.Idx, item.CurNum, SellItem);
+    }
+
+    void SellItem(int sellNum) { if (Selected is { } item && sellNum >= 1) Ask(MessageBridge.Instance.C2S_SellItem(item.Idx, sellNum)); }
+
+    static void Ask(IPacket request)
+    {
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(request);
+    }
+
+    void S2C_ItemSell(Wire reader)
+    {
+        var reply = MessageBridge.Instance.S2C_SellItem(reader);
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Gold, reply.Gold, $"你出售了 {Item.GetName(reply.ItemID)}×{reply.Num}");
+        Root.IsLoading = false;
+        FreshItemInventory();
+    }
+
+    // ---- using
+
+    void BtnEvt_Use()
+    {
+        if (Selected is not { } item || !item.CanUse()) return;
+        switch (item.EffectType)
+        {
+            case Item.ItemEffectType.ChangeName: Root.OpenWindow<Window_CreatName>(WinName.Window_CreatName)?.OpenWindow(true); break;
+            case Item.ItemEffectType.ChangeSex: Root.MessageBox.ShowInfo_HaveCancel("使用后将永久更换性别，是否使用？", () => CallBack_UseItem(item)); break;
+            case Item.ItemEffectType.Loot: Loot.EnsureGetGoodsDrop(() => CallBack_UseItem(item), item.EffectMisc.Take(1)); break;
+            default: CallBack_UseItem(item); break;
+        }
+    }
+
+    void CallBack_UseItem(Item item)
+    {
+        if (!item.CanBatchUse || item.CurNum == 1) UseItem(item.Idx, 1);
+        else if (item.CurNum > 1) Root.OpenWindow<Window_UseNumChoose>(WinName.Window_UseNumChoose)?.OpenWindow(item.Idx, item.CurNum, UseItem);
+    }
+
+    static void UseItem(int itemIdx, int useNum) { if (useNum >= 1) Ask(MessageBridge.Instance.C2S_UseItem(itemIdx, useNum)); }
+
+    void S2C_UseItem(Wire reader)
+    {
+        Root.IsLoading = false;
+        var reply = MessageBridge.Instance.S2C_UseItem(reader);
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, $"你使用了{Item.GetName(reply.ItemIdx)}×{reply.Num}");
+        FreshItemInventory();
+    }
 }
