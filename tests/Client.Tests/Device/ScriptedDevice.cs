@@ -34,7 +34,8 @@ sealed class ScriptedDevice : IDeviceBridge, IDisposable
         (ChannelSDKMyActivity.channelUserId, ChannelSDKMyActivity.token, ChannelSDKMyActivity.platform, Window_PlatformLogin.CanAutoLogin) = ("", "", "", true);
     }
 
-    public string Sign(string text) => Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(storeKey), Encoding.UTF8.GetBytes(text)));
+    public static string Sign(string storeKey, string text) => Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(storeKey), Encoding.UTF8.GetBytes(text)));
+    public string Sign(string text) => Sign(storeKey, text);
     string Token => $"{User}.{Sign(User)}";
 
     public object? Call(string target, string method, params object[] arguments)
@@ -47,7 +48,7 @@ sealed class ScriptedDevice : IDeviceBridge, IDisposable
             case "getBytes": return File.Exists((string)arguments[0]) ? File.ReadAllBytes((string)arguments[0]) : null;
             case "login" when target == Device.Activity:
                 Send("EVENT_LOGIN_RESULT", ("result", Result), ("detail", "玩家取消"), ("channeluserid", User), ("openid", User), ("platform", "1"), ("token", Token), ("payToken", Token));
-                if (AppSetting.ChannelGroup is ChannelGroupType.Qos) Send("EVENT_IDENTIFY", ("result", "success"), ("isAdult", "1"));
+                if (Result == "success" && AppSetting.ChannelGroup == ChannelGroupType.Qos) Send("EVENT_IDENTIFY", ("result", "success"), ("isAdult", "1"));
                 break;
             case "getAdultInfo": Send("Event_EXTRA_FUNCTION", ("func", "playerAdult"), ("result", "true")); break;
             case "login":
@@ -55,7 +56,8 @@ sealed class ScriptedDevice : IDeviceBridge, IDisposable
                 Device.Tell("YiJieSdkHelper", "LoginResult", new JsonObject { ["result"] = Result == "success" ? "1" : "2", ["customParams"] = "玩家取消", ["userinfo"] = user }.ToJsonString());
                 break;
             case "pay" when target == Device.Activity: Pay(JsonNode.Parse((string)arguments[0])!); break;
-            case "logout": Send("EVENT_LOGOUT"); break;
+            case "logout" when target == Device.Activity: Send("EVENT_LOGOUT"); break;
+            case "logout": Device.Tell("YiJieSdkHelper", "LoginResult", """{"result":"0"}"""); break;
             case "exit": Send("EVENT_CANCEL_EXIT_GAME", ("result", "noProvide")); break;
         }
         return null;
@@ -77,10 +79,11 @@ sealed class ScriptedDevice : IDeviceBridge, IDisposable
         Send("EVENT_PAY_RESULT", ("result", Result), ("detail", "玩家取消"), ("productName", product), ("productId", order), ("purchaseToken", Sign($"{sold} {order}")));
     }
 
-    public string Notify(string address, string order, string? signature = null)
+    public string Notify(string address, string order, string? signature = null) => Notify(address, order, signature ?? Sign(order), new());
+    /// <summary>The payment service has the money for an order.</summary>
+    public static string Notify(string address, string order, string signature, HttpClient client)
     {
-        using var client = new HttpClient();
-        using var form = new FormUrlEncodedContent([new("order", order), new("sign", signature ?? Sign(order))]);
+        using var form = new FormUrlEncodedContent([new("order", order), new("sign", signature)]);
         return client.PostAsync(address, form).GetAwaiter().GetResult().Content.ReadAsStringAsync().GetAwaiter().GetResult();
     }
 }

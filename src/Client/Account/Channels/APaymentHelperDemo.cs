@@ -14,7 +14,7 @@ public sealed class APaymentHelperDemo : ChannelSDKBase
         [SetPlayerDataScene.LevelUp] = "levelup", [SetPlayerDataScene.EnterServer] = "enterServer",
     };
 
-    static bool bLogined;
+    bool bLogined;
     SdkData? curUser;
 
     public static APaymentHelperDemo Instance => field.IsAlive() ? field : field = Create<APaymentHelperDemo>(YiJieSdkObjectName);
