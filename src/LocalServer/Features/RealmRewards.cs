@@ -1,0 +1,78 @@
+using Client;
+using Status = Client.MapEvent.MapEventStatus;
+
+namespace LocalServer;
+
+/// <summary>Tasks and endings of the secret realms: which are reached, and what they pay.</summary>
+static class RealmRewards
+{
+    /// <summary>By event. What is not here is still open.</summary>
+    sealed class Book { public Dictionary<int, Status> Events = []; public List<int> Finished = []; }
+
+    /// <summary>Settles a walk that is over.</summary>
+    /// <param name="end">the ending that was reached, 0 for none</param>
+    /// <returns>what was finished on it</returns>
+    public static List<MapEvent> Leave(Player player, DungeonMapAccessor walk, int end)
+    {
+        if (!walk.IsEntered || Table<MapData>.Rows.GetValueOrDefault(walk.MapIdx) is not { } map) return [];
+        walk.IsEntered = false;
+        var book = player.Of<Book>();
+        var finished = walk.GetFinishEvent().Intersect(map.Quest).Union(map.Ending.Where(id => id == end)).Select(Table<MapEvent>.Copy).OfType<MapEvent>().ToList();
+        foreach (var happened in finished)
+        {
+            happened.IsFirstFinish = !book.Events.ContainsKey(happened.Idx);
+            // one pays once in a life, unless it is made to be repeated
+            if (happened.IsFirstFinish || happened.MyEventType == MapEvent.MapEventType.Repeat) book.Events[happened.Idx] = Status.CanReaward;
+        }
+        if (finished.Count > 0) Tell(player, map.Idx);
+        return finished;
+    }
+
+    [Pulls(PullInfoType.MapEvent)] static void Tell(Player player, int mapIdx)
+    {
+        if (Table<MapData>.Rows.GetValueOrDefault(mapIdx) is not { } map) return;
+        var book = player.Of<Book>();
+        int[] events = [.. map.Quest, .. map.Ending];
+        player.Send(new S2C_SnapshotMapEvent { MapId = mapIdx, EventStatusPool = new(events.Where(book.Events.ContainsKey).Select(id => KeyValuePair.Create(id, book.Events[id]))) });
+        if (book.Finished.Contains(mapIdx) || !events.All(book.Events.ContainsKey)) return;
+        book.Finished.Add(mapIdx);
+        player.Changed(PlayerAttribute.FinishedDungeonMap, mapIdx);
+    }
+
+    [Pulls(PullInfoType.FinishedDungeonMap)] static void Finished(Player player, int idx) => player.Changed(PlayerAttribute.FinishedDungeonMap, [.. player.Of<Book>().Finished.Select(map => (long)map)]);
+    [Fills] static void Waiting(Player player, S2C_SnapshotEnterBotting message) => message.CanRewardEventList = [.. from e in player.Of<Book>().Events where e.Value == Status.CanReaward select e.Key];
+
+    [Answers] static S2C_MapEventReward Take(Player player, C2S_MapEventReward request)
+    {
+        if (player.Of<Book>().Events.GetValueOrDefault(request.EventId) is var status && status != Status.CanReaward)
+            throw new Refusal(status == Status.Finish ? GLOBAL_WARN_CODE_YI_JING_LING_QU : GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        return Pay(player, request.EventId);
+    }
+
+    /// <summary>The first ending of all pays at once, and its map is never entered again.</summary>
+    public static S2C_MapEventReward Welcome(Player player, int end)
+    {
+        player.HasLeftNewcomerMap = true;
+        player.Changed(PlayerAttribute.IsFinishNewerMap, 1);
+        return Pay(player, end);
+    }
+
+    static S2C_MapEventReward Pay(Player player, int id)
+    {
+        player.Of<Book>().Events[id] = Status.Finish;
+        player.Send(new S2C_SnapshotMapEvent { EventStatusPool = new([KeyValuePair.Create(id, Status.Finish)]) });
+        return new() { MapEventId = id, GoodsList = player.GiveLoot(Table<MapEvent>.Get(id)!.LootId) };
+    }
+
+    /// <summary>Settles what is still open on a map of which one ending is known.</summary>
+    [Answers] static S2C_FinishMapEventAll FinishAll(Player player, C2S_FinishMapEventAll request)
+    {
+        var events = player.Of<Book>().Events;
+        if (Table<MapData>.Rows.GetValueOrDefault(request.MapId) is not { } map || !map.Ending.Any(events.ContainsKey)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var open = map.Quest.Concat(map.Ending).Where(id => !events.ContainsKey(id)).ToList();
+        player.Pay(GamePlayer.WealthType.Diamond, open.Count * GameConstUtils.num_fast_finish_map_event_cost_diamond);
+        foreach (var id in open) events[id] = Status.CanReaward;
+        Tell(player, map.Idx);
+        return new();
+    }
+}
