@@ -30,11 +30,10 @@ static class RealmRewards
 
     [Pulls(PullInfoType.MapEvent)] static void Tell(Player player, int mapIdx)
     {
-        if (Table<MapData>.Rows.GetValueOrDefault(mapIdx) is not { } map) return;
         var book = player.Of<Book>();
-        int[] events = [.. map.Quest, .. map.Ending];
+        int[] events = Table<MapData>.Rows.GetValueOrDefault(mapIdx) is { } map ? [.. map.Quest, .. map.Ending] : [];
         player.Send(new S2C_SnapshotMapEvent { MapId = mapIdx, EventStatusPool = new(events.Where(book.Events.ContainsKey).Select(id => KeyValuePair.Create(id, book.Events[id]))) });
-        if (book.Finished.Contains(mapIdx) || !events.All(book.Events.ContainsKey)) return;
+        if (events.Length == 0 || book.Finished.Contains(mapIdx) || !events.All(book.Events.ContainsKey)) return;
         book.Finished.Add(mapIdx);
         player.Changed(PlayerAttribute.FinishedDungeonMap, mapIdx);
     }
