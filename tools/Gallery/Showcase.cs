@@ -25,11 +25,28 @@ public static class Showcase
             item.CurNum = id % 60 + 1;
             state.AddItem(item);
         }
+        Learn(Spell.SpellTypeEnum.Atk, 0, 1);
+        Learn(Spell.SpellTypeEnum.Def, 3);
+        Learn(Spell.SpellTypeEnum.Mental, 5);
+        Learn(Spell.SpellTypeEnum.Prom);
         state.TravelAccessor.TravelEventDic[Table<TravelEvent>.Rows.Keys.First()] = 0;
         UIRootMgr.Instance!.CloseAllOpenWin();
         AppBridge.Instance.LoadSceneAsync(SceneType.LobbyScene, 0);
         host.Until(() => LobbySceneMainUIMgr.Instance != null);
         host.Frames(10);
+    }
+
+    /// <summary>Some spells of a kind, the first of them worn in those slots.</summary>
+    static void Learn(Spell.SpellTypeEnum type, params int[] slots)
+    {
+        var state = PlayerPrefsBridge.Instance;
+        foreach (var (i, id) in Table<Spell>.Rows.Values.Where(s => s.Type == type && s.Level < 50).GroupBy(s => LSpell.GetSpellBaseIdx(s.Idx)).Select(f => f.Last().Idx).Take(6).Index())
+        {
+            var spell = Table<Spell>.Copy(id)!;
+            (spell.CurLevel, spell.IsEquip) = (i * 3 % 10, i < slots.Length);
+            var at = state.AddSpell(spell);
+            if (i < slots.Length) state.PlayerData.SpellList[slots[i]] = at;
+        }
     }
 
     /// <summary>The choices that a window opens with: the tabs of a hub, else one.</summary>
@@ -65,7 +82,7 @@ public static class Showcase
         return Window_Guide.Instance;
     }
 
-    static MethodInfo? Opening(Type window) => window.GetMethods().Where(m => m.Name == "OpenWindow").MaxBy(m => m.GetParameters().Length);
+    static MethodInfo? Opening(Type window) => window.GetMethods().Where(m => m.Name.StartsWith("OpenWindow", StringComparison.Ordinal)).MaxBy(m => m.GetParameters().Length);
 
     static IEnumerable<object> Choices(Type kind) => Enum.GetValues(kind).Cast<object>().Where(v => Convert.ToInt32(v) >= 0 && v.ToString() is not ("None" or "Max"));
 

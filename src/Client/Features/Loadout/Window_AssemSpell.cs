@@ -1,8 +1,134 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>The spells that the player fights with, and all others.</summary>
-[NotBuilt]
-public sealed class Window_AssemSpell : WindowBase
+/// <summary>The book of held spells, by kind: reads and raises them.</summary>
+public sealed class Window_AssemSpell : SpellPage
 {
-    public void OpenWindow() { }
+    /// <summary>As the kinds of spells are numbered.</summary>
+    public enum ChildTab { Null = -1, None = 1, Atk, Def, Mental, Prom, Max }
+
+    public sealed class ViewObj(UIViewBase view) : PageObj(view)
+    {
+        public TextButton BtnAtk, BtnDef, BtnPassive, BtnProm;
+        public Button BtnQA;
+        public Text TextNull;
+        public UIViewBase PanelPromSpell;
+    }
+
+    public sealed class PromSpellViewObj : SmallViewObj
+    {
+        public Text TextName, TextLevel, TextCostPotential, TextCostGold, TextLevelDemand;
+        public Text TextUnlockLv0, TextUnlockLv1, TextUnlockLv2, TextUnlockLv3, TextUnlockLv4, TextUnlockLv5, TextUnlockLv6, TextUnlockLv7, TextUnlockLv8, TextUnlockLv9;
+        public Image IconSpell;
+        public TextButton BtnFastLearn;
+        internal Text[] Books => [TextUnlockLv0, TextUnlockLv1, TextUnlockLv2, TextUnlockLv3, TextUnlockLv4, TextUnlockLv5, TextUnlockLv6, TextUnlockLv7, TextUnlockLv8, TextUnlockLv9];
+    }
+
+    ViewObj? mViewObj;
+    readonly PromSpellViewObj mPromSpellViewObj = new();
+    ChildTab mCurTab;
+    List<int> mNewSpellList = [];
+
+    protected override PageObj Page => mViewObj!;
+
+    public void OpenWindow()
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(mViewBase);
+            mPromSpellViewObj.Init(mViewObj.PanelPromSpell);
+        }
+        OpenPage();
+        FreshBadge();
+        foreach (var (i, button) in Tabs.Index()) button.SetOnAduioClick(() => OpenChildTab(ChildTab.Atk + i));
+        mViewObj.BtnChange.SetOnAduioClick(() =>
+            Root.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
+        mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_spell"));
+        mCurTab = ChildTab.Null;
+        OpenChildTab(ChildTab.Atk);
+    }
+
+    List<TextButton> Tabs => [mViewObj!.BtnAtk, mViewObj.BtnDef, mViewObj.BtnPassive, mViewObj.BtnProm];
+
+    void OpenChildTab(ChildTab toTab)
+    {
+        if (mCurTab == toTab) return;
+        GuideMgr.Instance.SetUIStatus(BadgeKey(toTab), BadgeStatus.Normal, FreshBadge);
+        mCurTab = toTab;
+        TAppUtility.Instance.SelectTabBtn(Tabs, toTab - ChildTab.Atk);
+        FreshSpellItem();
+    }
+
+    void FreshSpellItem()
+    {
+        var v = mViewObj!;
+        FreshList(Held((Spell.SpellTypeEnum)mCurTab));
+        var empty = mCurTypeSpellList.Count == 0;
+        v.TextNull.Object.SetActive(empty);
+        if (!empty) { BtnEvt_SpellItemClick(State.GetSpellIndexOf(mCurTypeSpellList[0].Idx)); return; }
+        v.RightBg.SetActive(false);
+        v.PanelPromSpell.Object.SetActive(false);
+        v.TextNull.Value = LobbyDialogue.GetDescStr(mCurTab switch
+        {
+            ChildTab.Atk => "desc_getway_atkspell", ChildTab.Def => "desc_getway_defspell", ChildTab.Mental => "desc_getway_mentalspell", _ => "desc_getway_promspell",
+        });
+    }
+
+    protected override void FreshSpellInfo(int spellPosInInventory)
+    {
+        if (State.GetSpellByPosInInventory(spellPosInInventory) is not { } spell) return;
+        if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewSpell, spell.Idx, false))
+        {
+            FreshBadgeInfo();
+            foreach (var row in Rows.Where(row => row.InventoryPos == spellPosInInventory)) BadgeTips.CheckIdToBadge(row.BgBtn.Node, spell.Idx, mNewSpellList);
+        }
+        var isProm = spell.Type == Spell.SpellTypeEnum.Prom;
+        mViewObj!.PanelPromSpell.Object.SetActive(isProm);
+        if (isProm) InitPromSpell(spell); else base.FreshSpellInfo(spellPosInInventory);
+    }
+
+    /// <summary>A spell that is never worn: it rises ten levels at a time for its lasting bonuses.</summary>
+    void InitPromSpell(Spell spell)
+    {
+        const int times = 10;
+        mViewObj!.RightBg.SetActive(false);
+        var v = mPromSpellViewObj;
+        var cost = CostOf(spell);
+        v.IconSpell.ShowGoods(spell.Icon);
+        v.TextName.Value = LSpell.GetSpellColorName(spell);
+        v.TextLevel.Value = IsPerfect(spell) ? "大圆满" : $"{spell.GetOffsetLevel()}级";
+        v.TextCostGold.Value = $"灵石: {cost?.GetSpellDevelopCost(GamePlayer.WealthType.Gold, times)}";
+        v.TextCostPotential.Value = $"潜能: {cost?.GetSpellDevelopCost(GamePlayer.WealthType.Potentail, times)}";
+        v.TextLevelDemand.Value = IsPerfect(spell) ? "已达到最大等级" : NextStateDemand(spell);
+        SetStudy(v.BtnFastLearn, spell, true);
+        FreshBooks(spell, v.Books);
+    }
+
+    protected override void Studied(Spell spell) => AudioMgr.Instance?.PlayeAudio(AudioName.Audio_LevelUp);
+
+    // ---- badges
+
+    static string BadgeKey(ChildTab tab) => $"{GuidePointUI.Inventory_SpellTab_SpellType}{(int)tab}";
+
+    protected override void RowFilled(ItemObj row, Spell spell) => BadgeTips.CheckIdToBadge(row.BgBtn.Node, spell.Idx, mNewSpellList);
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        if (mViewObj == null) return;
+        foreach (var (i, button) in Tabs.Index())
+        {
+            BadgeTips.SetBadgeViewFalse(button.Node);
+            if (GuideMgr.Instance.GetUIStatus(BadgeKey(ChildTab.Atk + i)) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(button.Node, -15, -25);
+        }
+        foreach (var row in Rows) BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
+        FreshBadgeInfo();
+    }
+
+    public override void FreshBadgeInfo()
+    {
+        base.FreshBadgeInfo();
+        mNewSpellList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewSpell);
+    }
 }

@@ -1,0 +1,81 @@
+using Engine;
+
+namespace Client;
+
+// the selected spell
+partial class SpellPage
+{
+    protected static string Red(string text) => $"<color=#FF0000FF>{text}</color>";
+    static string LevelName(int level) => HeroLevelUp.GetStateName(level);
+    protected static SpellLevelUp? CostOf(Spell spell) => SpellLevelUp.SpellLevelUpFetcher.GetSpellLevelUpByCopy(LSpell.GetSpellLevel(spell.Idx, spell.CurLevel));
+
+    protected virtual void FreshSpellInfo(int spellPosInInventory)
+    {
+        if (State.GetSpellByPosInInventory(spellPosInInventory) is not { } spell) return;
+        var p = Page;
+        p.RightBg.SetActive(true);
+        p.IconSpell.ShowGoods(spell.Icon);
+        p.TextName.Value = LSpell.GetSpellColorName(spell);
+        p.TextLevel.Value = IsPerfect(spell) ? "大圆满" : $"{spell.GetOffsetLevel()}级";
+        p.TextDesc.Value = $"　　{spell.SpellDesc1}此功法可修行到{LevelName(TopLevel(spell))}。";
+        p.TextEffect.Value = spell.Desc;
+        for (var i = 0; i < p.Attributes.Length; i++) p.Attributes[i].Value = Attribute(spell, i);
+        FreshCost(spell);
+        FreshBooks(spell, p.Books);
+        p.TextLevelDemand.Value = Player.Level < spell.Level ? Red($"装备条件: {LevelName(spell.Level)}") : NextStateDemand(spell);
+    }
+
+    void FreshCost(Spell spell)
+    {
+        var cost = CostOf(spell);
+        Page.TextCostGold.Value = $"灵石: {cost?.CostGold}";
+        Page.TextCostPotential.Value = $"潜能: {cost?.CostPotential}";
+        foreach (var (button, fast) in (ReadOnlySpan<(TextButton, bool)>)[(Page.BtnLearn, false), (Page.BtnFastLearn, true)])
+            SetStudy(button, spell, fast);
+    }
+
+    protected void SetStudy(TextButton button, Spell spell, bool fast)
+    {
+        var perfect = IsPerfect(spell);
+        button.SetEnabled(!perfect, perfect ? TextButton.ColorText.Gray : TextButton.ColorText.White);
+        button.SetOnAduioClick(() => BtnEvt_BtnLearnClick(mInventoryPos, fast));
+    }
+
+    /// <summary>What the next state asks for, once this one is full.</summary>
+    protected static string NextStateDemand(Spell spell)
+    {
+        if (!IsStateFull(spell) || spell.NextState < 1) return "";
+        var demand = $"升级条件: {LevelName(spell.NextState)}";
+        return Player.Level < spell.NextState ? Red(demand) : demand;
+    }
+
+    /// <summary>The player level that the last level of the spell's last state takes.</summary>
+    internal static int TopLevel(Spell spell) => spell.Level + (LSpell.GetSpellMaxState(spell.Idx) - 1 - spell.Idx % 10) * (spell.LevelMax + 1) + spell.LevelMax;
+
+    internal static string Attribute(Spell spell, int i) =>
+        i < spell.BaseAttType.Length ? $"{TUtility.TryGetAttrTypeStr(spell.BaseAttType[i])}: {TUtility.TryGetAttrVal(spell, i)}" : "";
+
+    /// <summary>The lasting bonuses of the spell's states, unlocked ones in black.</summary>
+    protected static void FreshBooks(Spell spell, Text[] lines)
+    {
+        var books = BookLines(spell);
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var (state, text) = books.ElementAtOrDefault(i);
+            lines[i].Value = text ?? "";
+            lines[i].Color = state < spell.Idx || state == spell.Idx && IsStateFull(spell) ? Color.Black : Color.Red;
+        }
+    }
+
+    internal static List<(int State, string Text)> BookLines(Spell spell)
+    {
+        var last = LSpell.GetSpellMaxState(spell.Idx);
+        return [.. LSpell.GetBookSpell(spell).Select(entry =>
+        {
+            var (state, book) = entry;
+            if (book.BaseAttType.Length == 0) { TDebug.LogErrorFormat("{0}功法属性为空", book.Idx); return (state, ""); }
+            var gain = TUtility.TryGetAttrTypeStr(book.BaseAttType[0]) + TUtility.TryGetValOfAttr(book.BaseAttType[0], book.BaseAttVal[0]);
+            return (state, state % 10 + 1 == last ? $"圆满: {gain}" : $"{LSpell.GetSpellLevelOffset(state, 9)}级: {gain}");
+        })];
+    }
+}

@@ -1,0 +1,8 @@
+namespace Client;
+
+/// <summary>Lets a pet come along, or rest.</summary>
+[NotBuilt]
+public sealed class Window_AssemPetMini : WindowBase
+{
+    public void OpenWindowMini(int posType) { }
+}

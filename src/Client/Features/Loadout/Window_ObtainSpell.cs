@@ -1,0 +1,130 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The spells that somebody teaches.</summary>
+public sealed class Window_ObtainSpell : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_SelectableItemBtn, RightBg, PageOne, PageTwo;
+        public SceneNode SpellRoot;
+        public Button ObtainBtn, BtnTurnLeft, BtnTurnRight, ExitBtn, BtnAssem;
+        public Image IconSpell;
+        public Text TextNull, TextName, LimitText, TextDesc, TextEffect;
+        public Text TextAttributeA, TextAttributeB, TextAttributeC, TextAttributeD, TextUnlockLvA, TextUnlockLvB, TextUnlockLvC, TextUnlockLvD;
+    }
+
+    public sealed class SpellItemObj : SmallViewObj
+    {
+        public Text NameText;
+        public Button BgBtn;
+        public Image IconItem;
+        public SceneObject LimitMask;
+    }
+
+    readonly record struct Lesson(int Index, Spell Spell, int Level, int Before)
+    {
+        public bool HasLevel => Player.Level >= Level;
+        /// <summary>The spell before it is held, in that state or a later one.</summary>
+        public bool HasBefore => Before == 0 || State.GetSpellByBaseIdx(Before) >= Before;
+    }
+
+    ViewObj? mViewObj;
+    int mCurSpellObtainId;
+    Lesson? selected;
+    readonly List<SpellItemObj> mSpellItemList = [];
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static GamePlayer Player => State.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    public void OpenWindow(int spellObtainId)
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        mCurSpellObtainId = spellObtainId;
+        v.ObtainBtn.SetOnAduioClick(BtnEvt_Obtain);
+        v.BtnTurnLeft.SetOnAduioClick(() => BtnEvt_TurnPage(false));
+        v.BtnTurnRight.SetOnAduioClick(() => BtnEvt_TurnPage(true));
+        v.ExitBtn.SetOnAduioClick(() => CloseWindow(CloseActionType.OpenHide));
+        v.BtnAssem.SetOnAduioClick(() =>
+        {
+            OpenOutfit();
+            AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
+        });
+        FreshItem();
+    }
+
+    static void OpenOutfit() =>
+        Root.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
+
+    /// <summary>What the player has not learned yet.</summary>
+    List<Lesson> Lessons => Table<SpellObtain>.Get(mCurSpellObtainId) is not { } row ? [] :
+        [.. from taught in row.Spell.Index()
+            let spell = Table<Spell>.Get(taught.Item)
+            where spell != null && State.GetSpellByBaseIdx(taught.Item) == 0
+            select new Lesson(taught.Index, spell, row.Level[taught.Index], row.PreSpellId[taught.Index])];
+
+    void FreshItem()
+    {
+        var (v, lessons) = (mViewObj!, Lessons);
+        TAppUtility.Instance.AddViewInstantiate(mSpellItemList, v.Part_SelectableItemBtn, v.SpellRoot, lessons.Count);
+        foreach (var (i, lesson) in lessons.Index())
+        {
+            var row = mSpellItemList[i];
+            row.NameText.Value = LSpell.GetSpellColorName(lesson.Spell);
+            row.IconItem.ShowGoods(lesson.Spell.Icon);
+            row.LimitMask.SetActive(!lesson.HasLevel || !lesson.HasBefore);
+            row.BgBtn.SetOnClick(() => BtnEvt_SpellDetail(i, lesson));
+        }
+        v.TextNull.Object.SetActive(lessons.Count == 0);
+        v.RightBg.SetActive(lessons.Count > 0);
+        selected = null;
+        if (lessons.Count > 0) BtnEvt_SpellDetail(0, lessons[0]);
+    }
+
+    void BtnEvt_SpellDetail(int tempIndex, Lesson lesson)
+    {
+        var (v, spell) = (mViewObj!, lesson.Spell);
+        selected = lesson;
+        foreach (var (i, row) in mSpellItemList.Index()) row.BgBtn.On = i != tempIndex;
+        v.IconSpell.ShowGoods(spell.Icon);
+        v.TextName.Value = LSpell.GetSpellColorName(spell);
+        var before = lesson.Before < 1 ? "无" : $"{LSpell.GetSpellName(lesson.Before)}{lesson.Before % 10 + 1}重";
+        v.LimitText.Value = $"{Demand($"人物境界:{HeroLevelUp.GetStateName(lesson.Level)}", lesson.HasLevel)}\r\n{Demand($"前置功法:{before}", lesson.HasBefore)}";
+        v.TextDesc.Value = $"　　{spell.SpellDesc1}此功法可修行到{HeroLevelUp.GetStateName(SpellPage.TopLevel(spell))}";
+        v.TextEffect.Value = spell.Desc;
+        foreach (var (i, line) in ((Text[])[v.TextAttributeA, v.TextAttributeB, v.TextAttributeC, v.TextAttributeD]).Index()) line.Value = SpellPage.Attribute(spell, i);
+        var books = SpellPage.BookLines(spell);
+        foreach (var (i, line) in ((Text[])[v.TextUnlockLvA, v.TextUnlockLvB, v.TextUnlockLvC, v.TextUnlockLvD]).Index()) line.Value = books.ElementAtOrDefault(i).Text ?? "";
+        BtnEvt_TurnPage(false);
+    }
+    static string Demand(string text, bool met) => met ? text : $"<color=#FF0000FF>{text}</color>";
+
+    void BtnEvt_TurnPage(bool right)
+    {
+        var v = mViewObj!;
+        v.PageOne.SetActive(!right);
+        v.BtnTurnRight.Object.SetActive(!right);
+        v.PageTwo.SetActive(right);
+        v.BtnTurnLeft.Object.SetActive(right);
+    }
+
+    void BtnEvt_Obtain()
+    {
+        if (selected is not { } lesson) return;
+        Root.IsLoading = true;
+        RegisterNetCodeHandler(NetCode_S.SpellObtain, S2C_SpellObtain);
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SpellObtain(mCurSpellObtainId, lesson.Index));
+    }
+
+    void S2C_SpellObtain(Wire reader)
+    {
+        const int guideStep = 29;
+        Root.IsLoading = false;
+        FreshItem();
+        if (!Window_Guide.IsStepFinished(guideStep) && State.GetSpellAllListNoCopy().Count >= GuideStep.TryGetParam(guideStep, 0))
+            Window_Guide.CheckGuide(guideStep, mViewObj!.BtnAssem.Node, mViewObj.BtnAssem, OpenOutfit, 0);
+    }
+}

@@ -1,0 +1,100 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Looking at a wall until it says something: a day's comprehension, and what comes of it.</summary>
+public sealed class Window_SpellLearn : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnSpellLearn, BtnMask;
+        public TextButton BtnFinish;
+        public Text TextTime;
+        public TextScrollView TextScrollView;
+    }
+
+    const int FramesBetween = 30, DescPause = 3001;
+
+    ViewObj? mViewObj;
+    string[] mSpellLearnDescList = [];
+    long mLastAddDescTime;
+    int mLastAddDescIndex;
+
+    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static bool IsLearning => Player.SpellLearnTime >= 1;
+
+    public void OpenWindow()
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(mViewBase);
+            mSpellLearnDescList = LobbyDialogue.GetDescStr("desc_spell_learn_list").Split('|');
+        }
+        OpenWin();
+        mViewObj.BtnFinish.SetOnAduioClick(BtnEvt_SpellLearnFinish);
+        mViewObj.BtnSpellLearn.SetOnAduioClick(BtnEvt_SpellLearn);
+        mViewObj.BtnMask.SetOnAduioClick(CloseWindow);
+        RegisterNetCodeHandler(NetCode_S.SpellLearn, S2C_SpellLearn);
+        RegisterNetCodeHandler(NetCode_S.SpellLearnFinish, S2C_SpellLearnFinish);
+        FreshLearnState();
+    }
+
+    void FreshLearnState()
+    {
+        var v = mViewObj!;
+        FreshLearnDescList(IsLearning);
+        v.BtnSpellLearn.Object.SetActive(!IsLearning);
+        v.BtnFinish.Object.SetActive(IsLearning);
+        var left = IsLearning ? Player.GetSpellLearnDownTime() : 0;
+        v.TextTime.Value = left < 1 ? "" : TUtility.TimeSecondsToDayStr_LCD((int)(left / 1000));
+        v.BtnFinish.TextBtn!.Value = left < 1 ? "完成领悟" : "正在领悟";
+        v.BtnFinish.SetEnabled(true, left < 1 ? TextButton.ColorText.Yellow : TextButton.ColorText.White);
+    }
+
+    /// <summary>The first line is for those who only look on; the others pass while one comprehends.</summary>
+    void FreshLearnDescList(bool isLearning)
+    {
+        var (v, lines, now) = (mViewObj!, mSpellLearnDescList, AppTimer.CurTimeStampMsSecond);
+        if (!isLearning) v.TextScrollView.AppendText(lines[0], true);
+        else if (lines.Length < 2 || now - mLastAddDescTime < DescPause) return;
+        else
+        {
+            if (mLastAddDescTime == 0) v.TextScrollView.AppendText("", true);
+            mLastAddDescIndex = Math.Max(1, (mLastAddDescIndex + 1) % lines.Length);
+            mLastAddDescTime = now;
+            v.TextScrollView.AppendTextNewLine(lines[mLastAddDescIndex]);
+        }
+        v.TextScrollView.MoveBottom();
+    }
+
+    protected override void Step() { if (IsLearning && Clock.Frame % FramesBetween == 0) FreshLearnState(); }
+
+    void BtnEvt_SpellLearn()
+    {
+        if (IsLearning) { Root.MessageBox.ShowStatus("正在领悟技能", null); return; }
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SpellLearn());
+    }
+
+    void S2C_SpellLearn(Wire reader)
+    {
+        Root.IsLoading = false;
+        FreshLearnState();
+    }
+
+    void BtnEvt_SpellLearnFinish()
+    {
+        if (Player.GetSpellLearnDownTime() >= 1) { Root.MessageBox.ShowStatus("时间未到", null); return; }
+        Root.IsLoading = true;
+        (mLastAddDescIndex, mLastAddDescTime) = (0, 0);
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SpellLearnFinish());
+    }
+
+    void S2C_SpellLearnFinish(Wire reader)
+    {
+        Root.IsLoading = false;
+        FreshLearnState();
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_SpellLearnFinish(reader).GoodsList, "你完成了领悟");
+    }
+}

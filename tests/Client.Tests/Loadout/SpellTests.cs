@@ -1,0 +1,80 @@
+namespace Client.Tests;
+
+public sealed class SpellTests
+{
+    const string Book = "Window_AssemSpell ", Choice = "Window_AssemSpellMini ";
+    static GamePlayer Player => LobbyGame.State.PlayerData;
+
+    /// <summary>The first spell of the open lesson, whose first state is full after ten levels.</summary>
+    static readonly int first = Table<SpellObtain>.Rows.Values.First(lesson => lesson.Sect == 0).Spell[0];
+
+    [Fact]
+    public void A_spell_is_learned_studied_and_worn()
+    {
+        using var game = new LobbyGame(hero => hero.Level = 20);
+        game.Command($"give {game.Uid} gold 100000");
+        game.Command($"give {game.Uid} potential 100000");
+        var lesson = Table<SpellObtain>.Rows.Values.First(l => l.Sect == 0);
+        UIRootMgr.Instance!.OpenWindow<Window_ObtainSpell>(WinName.Window_ObtainSpell, CloseUIEvent.CloseAll)!.OpenWindow(lesson.Idx);
+        game.Tap("Window_ObtainSpell ObtainBtn");
+        game.Until(() => LobbyGame.State.GetSpellByBaseIdx(first) == first);
+        game.Until(() => !UIRootMgr.Instance!.IsLoading);
+        UIRootMgr.Instance!.CloseAllOpenWin();
+
+        game.Tap("LobbyUI BtnAssem");
+        game.Until(() => game.Shows("WindowBig_Assem ButtonSpell"));
+        Assert.True(game.Shows("WindowBig_Assem ButtonSpell Part_Badge"));
+        game.Tap("WindowBig_Assem ButtonSpell");
+        Assert.False(game.Shows("WindowBig_Assem ButtonSpell Part_Badge"));
+        game.Tap(Book + "BtnLearn");
+        game.Until(() => game.Read(Book + "TextLevel") == "2级");
+        Assert.StartsWith("+", game.Read(Book + "TextAdditionA"));
+        game.Tap(Book + "BtnFastLearn");   // up to the last level of the state, and no further
+        game.Until(() => game.Read(Book + "TextLevel") == "10级");
+        Assert.StartsWith("升级条件", game.Read(Book + "TextLevelDemand"));
+        game.Tap(Book + "BtnLearn");
+        game.Until(() => game.Read(Book + "TextLevel") == "11级");
+        Assert.Equal(first + 1, LobbyGame.State.GetSpellByBaseIdx(first));
+
+        game.Tap(Book + "BtnChange");
+        game.Tap("Window_AssemInfo RootSpellItem Btn");
+        game.Tap(Choice + "BtnChange");
+        game.Until(() => game.Shows("Window_AssemInfo TextName"));
+        Assert.Equal(0, Player.SpellList[0]);
+
+        // and taken out again: the slot waits for another
+        game.Tap("Window_AssemInfo RootSpellItem Btn");
+        Assert.Equal("卸下", game.Read(Choice + "TextTitleChange"));
+        game.Tap(Choice + "BtnChange");
+        game.Until(() => Player.SpellList[0] == -1 && game.Read(Choice + "TextTitleChange") == "装备");
+    }
+
+    [Fact]
+    public void An_outfit_is_kept_under_a_name_and_taken_up_again()
+    {
+        using var game = new LobbyGame(hero => { hero.Level = 20; hero.AddSpell(first); hero.SpellSlots[0] = 0; });
+        UIRootMgr.Instance!.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo)!.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
+        Assert.Equal([0, -1, -1, -1, -1, -1], AssemScheme.GetScheme(game.Uid, 0, AssemScheme.SubType.Spell));   // as it was on the first visit
+        game.Tap("Window_AssemInfo BtnCurScheme");
+        game.Tap("Panel RootScheme Part_ItemScheme#1 BtnSwitch");   // nothing has been kept there
+        game.Until(() => Player.SpellList[0] == -1);
+        game.Until(() => game.Read("Window_AssemInfo BtnCurScheme Text") == "方案二");
+
+        game.Tap("Window_AssemInfo BtnCurScheme");
+        game.Tap("Panel RootScheme Part_ItemScheme#0 BtnChangeName");
+        game.Host.Type("五个字的名");
+        game.Host.Key("Return");
+        Assert.Equal("命名范围1-4个字", LobbyGame.Box);
+        game.Tap("Window_MessageBox BtnOk");
+        game.Tap("Panel RootScheme Part_ItemScheme#0 BtnSwitch");
+        game.Until(() => Player.SpellList[0] == 0 && game.Read("Window_AssemInfo BtnCurScheme Text") == "方案一");
+    }
+
+    [Theory, InlineData("5|x|7", new[] { 5, -1, 7 }), InlineData("", new[] { -1, -1, -1 }), InlineData("1|2|3|4|5", new[] { 1, 2, 3 })]
+    public void A_damaged_outfit_has_empty_slots(string kept, int[] expected)
+    {
+        using var bench = new TestBench();
+        Engine.Prefs.Set(AssemScheme.GetAssemKeyStr(7, AssemScheme.SubType.Pet, 1), kept);
+        Assert.Equal(expected, AssemScheme.GetScheme(7, 1, AssemScheme.SubType.Pet));
+    }
+}
