@@ -121,7 +121,7 @@ public sealed partial class Server : IDisposable
         end.Dispose();
     }
 
-    static void LoadTables(string archive)
+    public static void LoadTables(string archive)
     {
         using var tables = System.IO.Compression.ZipFile.OpenRead(archive);
         foreach (var entry in tables.Entries)

@@ -45,13 +45,15 @@ public sealed partial class AppBridge : Component
             return;
         }
         App.FrameRate = GameLauncher.MAX_FRAME_RATE;
-        var elapsed = TimeUtils.CurrentTimeMillis - (mLastPauseTime ?? TimeUtils.CurrentTimeMillis);
+        var now = TimeUtils.CurrentTimeMillis;
+        var left = mLastPauseTime ?? now;
+        var elapsed = now - left;
         mLastPauseTime = null;
         var uid = PlayerPrefsBridge.Instance?.PlayerData.PlayerUid ?? 0;
         LocalNotificationMgr.CancelNotify(uid);
         TDebug.LogFormat("IsConnected:{0}  {1}  {2}", GameClient.Instance.IsConnected, GameConstUtils.num_connect_out_time, elapsed);
         if (uid <= 0 || !IsPlaying || elapsed <= GameConstUtils.num_connect_out_time && GameClient.Instance.IsConnected) return;
-        TDebug.LogFormat("后台时间 {0}，强制重连", elapsed);
+        TDebug.LogFormat("后台时间 {0}，强制重连|{1}|{2}", elapsed, now, left);
         GameClient.Instance.Reconnect();
     }
 

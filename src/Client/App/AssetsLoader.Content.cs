@@ -43,7 +43,7 @@ public sealed partial class AssetsLoader
         }
         Prefs.Set(GameDataKey, ServerInfo.GameDataVersion);
         Prefs.Save();
-        Bar?.FreshWithoutPct("初始完成");
+        Bar?.FreshWithoutPct("初始配置表信息完成");
         TDebug.LogFormat("下载配置表完成.版本:{0}\n{1}", ServerInfo.GameDataVersion, GameDataFolder);
         InitLocalGameData(true);
     }
@@ -127,6 +127,7 @@ public sealed partial class AssetsLoader
         Bar?.Fresh(.05f, .9f, 1, "有资源更新，开始更新游戏资源", null);
         Ask(FileUtils.GetResUrl("versionMd5.txt"), www =>
         {
+            TDebug.Log("下载md5成功");
             var update = new SceneObject("AssetUpdate", Object).Add<AssetUpdate>();
             update.UpdateBundle(www.Www!.Text, () => InitLocalBundle(update), reason =>
             {

@@ -93,7 +93,7 @@ public sealed partial class AssetsLoader : Component
             else if (version != 0) { TDebug.LogFormat("检测到输入版本，目标版本：{0}", version); AppSetting.Version = version; }
         }
         FileUtils.Init();
-        if (AppSetting.DeveloperDevice == App.DeviceId) AppSetting.AppMode = 112;
+        if (AppSetting.DeveloperDevice == App.DeviceId) { TDebug.Log("phone uid is self"); AppSetting.AppMode = 112; }
         GameClient.AppMode = AppSetting.AppMode switch { 1 => AppModeType.KeepOrigin, 112 => AppModeType.FullDebug, _ => AppModeType.Release };
         GameClient.Instance.SetAppMode(false);
         Bar?.ShowVersion();

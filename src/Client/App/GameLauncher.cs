@@ -101,10 +101,14 @@ public sealed class GameLauncher : Component
             root.Window_LoadBar.SetInstance();
             root.Window_LoadBar.SetFalse();
             AdsMgr.Instance.Init();
+            TDebug.Log("开始生成基础界面");
             root.InitMainUI<StartSceneMainUIMgr>(MainUIMgrType.StartSceneMainUIMgr);
+            TDebug.Log("==生成基础界面完毕，开始初始音效");
             if (!AudioMgr.Instance.IsAlive()) InitAudio();
+            TDebug.Log("==生成初始音效完毕，开始生成StartSceneMainUIMgr界面");
             LocalNotificationMgr.CreateInstance();
             root.TopBlackMask = false;
+            TDebug.Log("==生成StartSceneMainUIMgr界面完毕，开始创建Window_Login");
             GameSDKBridge.Instance.OpenLoginWindow();
             CurLauncherState = LauncherState.Playing;
         }

@@ -10,7 +10,9 @@ public static class Art
     public readonly record struct Key(string Sprite, int Width, int Height, uint Tint, int Scale, string? Effect = null);
     sealed class Drawn(SKImage? image) { public readonly SKImage? Image = image; public long Used; }
 
-    const long Limit = 160 << 20;
+    const long Limit = 96 << 20;
+    /// <summary>Pixels from which a picture stays packed: backgrounds are drawn once for each size of the window.</summary>
+    const int Large = 1 << 20;
     static readonly ConcurrentDictionary<string, Lazy<SKImage?>> sources = new();
     static readonly ConcurrentDictionary<(string, int), Lazy<SKImage>> pieces = new();
     static readonly ConcurrentDictionary<Key, Drawn> drawn = new();
@@ -42,10 +44,11 @@ public static class Art
             if (Open(sprite) is not { } stream) { Log.Error($"no picture '{sprite}'"); return null; }
             using (stream)
             using (var data = SKData.Create(stream))
-            using (var packed = SKImage.FromEncodedData(data))
             {
+                var packed = SKImage.FromEncodedData(data);
                 if (packed == null) { Log.Error($"the picture '{sprite}' is damaged"); return null; }
-                return packed.ToRasterImage(true);
+                if (packed.Width * packed.Height >= Large) return packed;
+                using (packed) return packed.ToRasterImage(true);
             }
         }
         catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"the picture '{sprite}' cannot be read: {e.Message}"); return null; }
@@ -86,6 +89,14 @@ public static class Art
     static SKImage? Draw(Key k)
     {
         if (k.Width < 1 || k.Height < 1 || Find(k.Sprite) is not { } source) return null;
+        if (!source.IsLazyGenerated) return Draw(k, source);
+        if (source.ToRasterImage(true) is not { } whole) return null;
+        if (k is { Tint: uint.MaxValue, Effect: null } && (k.Width, k.Height) == (whole.Width, whole.Height)) return whole;
+        using (whole) return Draw(k, whole);
+    }
+
+    static SKImage Draw(Key k, SKImage source)
+    {
         using var surface = SKSurface.Create(new SKImageInfo(k.Width, k.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var tint = k.Tint == uint.MaxValue ? null : SKColorFilter.CreateBlendMode(new SKColor(k.Tint), SKBlendMode.Modulate);
         using var effect = Effects.Filter(k.Effect);

@@ -16,7 +16,7 @@ public static class Prefs
     {
         file = path;
         values.Clear();
-        (changed, nextSave) = (false, 0);
+        changed = false;
         if (!File.Exists(file)) return;
         try { Read(File.ReadAllBytes(file)); }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
@@ -24,11 +24,7 @@ public static class Prefs
             values.Clear();
             var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
             try { File.Move(file, aside, true); Log.Error($"the settings cannot be read ({e.Message}); they were set aside as {Path.GetFileName(aside)}"); }
-            catch (Exception x) when (x is IOException or UnauthorizedAccessException)
-            {
-                file = "";   // what lies there is not ours to overwrite
-                Log.Error($"the settings cannot be read, and changes are not kept: {e.Message}");
-            }
+            catch (IOException) { Log.Error($"the settings cannot be read: {e.Message}"); }
         }
     }
 
@@ -95,4 +91,5 @@ public static class Prefs
         nextSave = Clock.RealSeconds + 5;
         Save();
     }
+    internal static void Restart() => nextSave = 0;
 }

@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using System.Numerics;
+using Client;
+using Engine;
+using LocalServer;
+using SkiaSharp;
+
+/// <summary>The client at the size of its canvas. Each figure stands beside what it may be at most.</summary>
+public static class ClientBench
+{
+    const int Width = 1080, Height = 1920;
+    static readonly SKSurface picture = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("bench").FullName;
+        Log.Printed = false;
+        App.Start("bench", folder, Server.PackedContent);
+        var tables = Time(() => Server.LoadTables(Path.Combine(Server.PackedContent, "Standalone", TableSources.ArchiveName)));
+
+        using (var server = Server.Start(Path.Combine(folder, "server"), Server.PackedContent, port: 0))
+        using (var host = new Headless(Width, Height) { FrameMs = 0 })
+        {
+            AssetsLoader.ContentHost = server.Address;
+            MainLauncher.Begin();
+            host.Until(() => GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing, 1_000_000);
+            Tell("program start to login screen", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds, 1000);
+            Tell("all tables", tables, 100);
+            Showcase.EnterLobby(host);
+            Tell("memory in the lobby", Environment.WorkingSet / 1e6, 200, "MB");
+            Draw(host, "lobby");
+            Windows(host);
+            LongList(host);
+        }
+        Directory.Delete(folder, true);
+    }
+
+    /// <summary>Opens every window twice: made anew and drawn, then taken back from the manager's.</summary>
+    static void Windows(Headless host)
+    {
+        var (first, again) = (new List<(double Ms, string Name)>(), new List<(double Ms, string Name)>());
+        foreach (var window in Showcase.Windows.Where(Showcase.IsBuilt))
+        {
+            first.Add((Opening(host, window), window.Name));
+            again.Add((Opening(host, window), window.Name));
+        }
+        Slowest("a window opens", first, 80);
+        Slowest("a window opens again", again, 10);
+        Showcase.Open(typeof(Window_Mail));
+        host.Frames(30);
+        Draw(host, "mail");
+        UIRootMgr.Instance!.CloseAllOpenWin();
+    }
+
+    static double Opening(Headless host, Type window)
+    {
+        UIRootMgr.Instance!.CloseAllOpenWin();
+        host.Frames(5);
+        return Time(() => { Showcase.Open(window); host.Frame(); });
+    }
+
+    static void Slowest(string what, List<(double Ms, string Name)> all, double most)
+    {
+        var (ms, name) = all.Max();
+        Tell(what, ms, most, more: $"{name}; the middle one {all.Order().ElementAt(all.Count / 2).Ms:0.0}");
+    }
+
+    static void Draw(Headless host, string what)
+    {
+        host.Frames(30);
+        host.Stage.Draw(picture, Width, Height, all: true);
+        Tell($"full repaint, {what}", Enumerable.Range(0, 20).Select(_ => Time(() => host.Stage.Draw(picture, Width, Height, all: true))).Order().ElementAt(10), 10);
+        Tell($"idle frame, {what}", Time(() => host.Frames(1000)) / 1000, .2);
+    }
+
+    public sealed class Row : ItemIndexObj { public Text Number; }
+
+    /// <summary>Two thousand pixels a frame is as fast as a hand scrolls.</summary>
+    static void LongList(Headless host)
+    {
+        var page = new Template("List", LayoutReader.Parse("""
+            <Object at="fill">
+              <UIViewBase />
+              <Image at="fill" sprite="panel" />
+              <LongList name="Scroller" at="40 40 1000 1840" root="Rows" row="118" />
+              <Object name="Row" at="0 0 974 118" pivot="0.5 1" active="false"><UIViewBase /><Image at="fill" sprite="row"><Text name="Number" at="fill" style="heading" align="Center" /></Image></Object>
+            </Object>
+            """)).Create(UIRootMgr.Instance!.MyViewObj.TopWindowRoot.Object)!;
+        var view = page.Get<UIViewBase>()!;
+        var list = view.GetCommon<UIScroller>("Scroller")!;
+        list.Init(i => list.TakeRow<Row>(view.GetCommon<SceneNode>("Rows")!, view.GetCommon<SceneObject>("Row")!, i).Number.Value = $"第{i + 1}名", 10_000);
+        host.Frames(5);
+        var frames = Enumerable.Range(0, 600).Select(_ => Time(() => { list.ScrollView.Content!.Node.Anchored += new Vector2(0, 2000); host.Frame(); })).Order().ToArray();
+        Tell("list of 10,000, slowest frame", frames[^1], 33, more: $"the middle one {frames[300]:0.0}, {view.GetCommon<SceneObject>("Rows")!.Children.Count} rows made");
+        page.RemoveNow();
+    }
+
+    static double Time(Action act)
+    {
+        var start = Stopwatch.GetTimestamp();
+        act();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static void Tell(string what, double figure, double most, string unit = "ms", string more = "") =>
+        Console.WriteLine($"{what,-32}{figure,8:0.00} {unit}  of {most,4} {(figure > most ? "TOO MUCH  " : "")}{more}");
+}
