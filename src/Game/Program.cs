@@ -24,7 +24,8 @@ using var server = host != null || Answers() ? null : Server.Start(Path.Combine(
 AssetsLoader.ContentHost = host ?? server?.Address ?? $"127.0.0.1:{port}";
 
 var stage = new Stage();
-MainLauncher.Begin();
+// the server that comes along has no newer logic than this program
+MainLauncher.Begin(host == null ? AssemblyType.None : AssemblyType.Reflect);
 using var pictures = Bundle.Open($"{FileBaseUtils.StreamingAssetsPath}{FileBaseUtils.GameResPath}/{BundleType.SpriteBundle.BundleDictName()}", "icon");
 using var icon = pictures?.Read("seal.png") is { } seal ? SKImage.FromEncodedData(seal) : null;
 return Window.Run(stage, title, "yanshan", icon);

@@ -13,15 +13,15 @@ sealed class ContentHost : IDisposable
     const int LongestHead = 16 << 10, LongestForm = 16 << 10;
     readonly TcpListener listener;
     readonly string folder;
-    readonly Func<string> appInfo;
+    readonly Func<string, byte[]?> made;
     readonly Func<string, Func<string, string>, string?> service;
 
     /// <param name="folder">the packed content of a platform</param>
-    /// <param name="appInfo">what clients are told of versions and servers</param>
+    /// <param name="made">a file that does not lie in the folder; null for those that do</param>
     /// <param name="service">answers a form by its address and fields; null for an address that it does not know</param>
-    public ContentHost(string folder, int port, Func<string> appInfo, Func<string, Func<string, string>, string?> service)
+    public ContentHost(string folder, int port, Func<string, byte[]?> made, Func<string, Func<string, string>, string?> service)
     {
-        (this.folder, this.appInfo, this.service) = (Path.GetFullPath(folder), appInfo, service);
+        (this.folder, this.made, this.service) = (Path.GetFullPath(folder), made, service);
         listener = new(IPAddress.Loopback, port);
         listener.Start();
         _ = Accept();
@@ -97,7 +97,7 @@ sealed class ContentHost : IDisposable
     byte[]? Find(string address)
     {
         var name = string.Join('/', Uri.UnescapeDataString(address.Split('?')[0]).Split('/').Skip(4));
-        if (name == "AppInfo.html") return Encoding.UTF8.GetBytes(appInfo());
+        if (made(name) is { } data) return data;
         var file = Path.GetFullPath(Path.Combine(folder, name.StartsWith("Res/", StringComparison.Ordinal) ? "Game/" + name : name));
         return file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file) ? File.ReadAllBytes(file) : null;
     }

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Reflection;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json.Nodes;
 using Client;
 using Engine;
@@ -56,7 +57,7 @@ public sealed partial class Server : IDisposable
         // in the client's process the tables are shared: they are read here, before the client begins, and never later
         if (!ConfigHelper.IsInited) LoadTables(Path.Combine(content, "Standalone", TableSources.ArchiveName));
         store = Store.Open(Path.Combine(folder, "players.json"), this);
-        host = new(Path.Combine(content, "Standalone"), port, AppInfo, (address, field) => Do(() => Identity.Answer(this, address, field) ?? Payments.Answer(this, address, field)));
+        host = new(Path.Combine(content, "Standalone"), port, name => name == "AppInfo.html" ? Encoding.UTF8.GetBytes(AppInfo()) : Logic?.Files.GetValueOrDefault(name), (address, field) => Do(() => Identity.Answer(this, address, field) ?? Payments.Answer(this, address, field)));
         PassportPort = Listen(port == 0 ? 0 : port + 1);
         Port = Listen(port == 0 ? 0 : port + 2);
         var world = Of<Entrance.World>();
@@ -139,6 +140,7 @@ public sealed partial class Server : IDisposable
         // another text is another version
         info["NoticeVersion"] = 1 + BitConverter.ToUInt16(MD5.HashData(File.ReadAllBytes(Path.Combine(content, "Standalone", "Notice.html"))));
         info["RecommendServer"] = 1;
+        if (Logic != null) info["LogicVersion"] = Logic.Version;
         info["HttpHost"] = $"http://{Address}";
         info["PassPortHostList"] = new JsonArray(new JsonObject { ["Idx"] = 1, ["Host"] = "127.0.0.1", ["Port"] = PassportPort });
         info["ServerList"] = new JsonArray(new JsonObject

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text;
 using Client;
 using Engine;
@@ -45,10 +46,22 @@ if (errors > 0) return 1;
 var data = TableSources.Pack();
 bundles.Write($"{Bundles.Platform}/{TableSources.ArchiveName}", data);
 bundles.Write($"{Bundles.Platform}/Notice.html", File.ReadAllBytes(Source("content/texts/Notice.html")));
+// players' clients load newer logic only when it is signed with this key; it stays with whoever builds them
+using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+var keyFile = Path.GetFullPath(Path.Combine(packed, "..", LogicSignature.KeyFile));
+if (File.Exists(keyFile)) key.ImportFromPem(File.ReadAllText(keyFile));
+else
+{
+    var own = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+    if (!OperatingSystem.IsWindows()) own.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    using var file = new StreamWriter(keyFile, own);
+    file.Write(key.ExportPkcs8PrivateKeyPem());
+}
 bundles.Write($"{Bundles.Platform}/{AppSetting.FileName}", Encoding.UTF8.GetBytes($$"""
     {
       "AppHost": "127.0.0.1:7300", "Channel": "Self", "ChannelGroup": 0, "AppMode": 0,
-      "Version": 1, "GameVersion": 1, "LogicVersion": 1, "BundleVersion": {{bundles.Write()}}, "GameDataVersion": {{Bundles.Version(data)}}
+      "Version": 1, "GameVersion": 1, "LogicVersion": 1, "BundleVersion": {{bundles.Write()}}, "GameDataVersion": {{Bundles.Version(data)}},
+      "LogicKey": "{{Convert.ToBase64String(key.ExportSubjectPublicKeyInfo())}}"
     }
     """));
 bundles.Sweep();

@@ -18,8 +18,8 @@ public sealed partial class AssetsLoader : Component
 
     [Flags] enum Strand { None, Client = 1, Notice = 2, GameData = 4, GameBundle = 8, All = 15 }
 
-    /// <summary>The content host to ask in place of the package's.</summary>
-    public static string? ContentHost;
+    /// <summary>The content host to ask in place of the package's. Kept by the runtime, for the logic that may run in place of this one.</summary>
+    public static string? ContentHost { get => AppContext.GetData(nameof(ContentHost)) as string; set => AppContext.SetData(nameof(ContentHost), value); }
     public static AssetsLoader Instance { get; private set; } = null!;
 
     Strand passed;
@@ -192,8 +192,8 @@ public sealed partial class AssetsLoader : Component
     /// <summary>Logic that is loaded instead of the built-in one must be the newest; it is fetched at the next start.</summary>
     static bool CheckLogicVersion()
     {
-        if (MainLauncher.AssemTy == AssemblyType.None || (int)Prefs.GetFloat("LogicVersion", (float)AppSetting.LogicVersion) >= (int)ServerInfo.LogicVersion
-            || File.Exists(FileBaseUtils.PersistentReadPath(FileBaseUtils.GameLogicPath, $"{ServerInfo.LogicVersion}/l"))) return true;
+        if (MainLauncher.AssemTy == AssemblyType.None || LoadDllHelper.HasRefused || (int)Prefs.GetFloat("LogicVersion", (float)AppSetting.LogicVersion) >= (int)ServerInfo.LogicVersion
+            || File.Exists(FileBaseUtils.PersistentReadPath(FileBaseUtils.GameLogicPath, $"{ServerInfo.LogicVersion}/{LoadDllHelper.gameLogicName}"))) return true;
         Tell("请重新进入游戏，将为您进行更新", "请重新进入游戏，将为您进行更新。", Quit);
         return false;
     }

@@ -10,11 +10,17 @@ public enum AssemblyType { None, Reflect, Ilr }
 /// <summary>The first object of the first scene.</summary>
 public sealed class MainLauncher : Component
 {
-    public static AssemblyType AssemTy { get; private set; }
+    /// <summary>Kept by the runtime, for the logic that may run in place of this one.</summary>
+    public static AssemblyType AssemTy
+    {
+        get => (AssemblyType)(AppContext.GetData(nameof(AssemTy)) as int? ?? 0);
+        private set => AppContext.SetData(nameof(AssemTy), (int)value);
+    }
 
     /// <summary>Starts the client on the current stage.</summary>
-    public static void Begin()
+    public static void Begin(AssemblyType assemblyTy = AssemblyType.None)
     {
+        AssemTy = assemblyTy;
         ComponentTypes.Add(typeof(MainLauncher).Assembly);
         Scenes.Add(AppScene.NameOf(SceneType.StartScene), root =>
         {
@@ -25,9 +31,20 @@ public sealed class MainLauncher : Component
         Scenes.Start(AppScene.NameOf(SceneType.StartScene));
     }
 
-    protected override void Created() => GameLauncher.AddGameLauncher(GetGameLauncherObj());
+    protected override void Created()
+    {
+        switch (AssemTy)
+        {
+            case AssemblyType.None: ReflectionGameLauncher(); break;
+            case AssemblyType.Reflect: GetGameLauncherObj().GetOrAdd<ReflectBridge>().Init(); break;
+            default: Named("BridgeRoot").GetOrAdd<ILRBridge>().Init(); break;
+        }
+    }
 
-    public static SceneObject GetGameLauncherObj() => SceneObject.Find("GameLauncher") ?? new SceneObject("GameLauncher", null);
+    /// <summary>Starts the built-in logic.</summary>
+    public static void ReflectionGameLauncher() => GameLauncher.AddGameLauncher(GetGameLauncherObj());
+    public static SceneObject GetGameLauncherObj() => Named("GameLauncher");
+    static SceneObject Named(string name) => SceneObject.Find(name) ?? new SceneObject(name, null);
 }
 
 /// <summary>Leads from the first frame to the login: shows the load bar, makes the game client, waits for the contents, then opens the start screen.</summary>
@@ -50,7 +67,11 @@ public sealed class GameLauncher : Component
     public static LauncherState CurLauncherState { get; private set; }
 
     /// <summary>The entry for whoever launches the game's logic.</summary>
-    public static void AddGameLauncher(SceneObject obj) => obj.GetOrAdd<GameLauncher>();
+    public static void AddGameLauncher(SceneObject obj)
+    {
+        ComponentTypes.Add(typeof(GameLauncher).Assembly);   // layouts mean the components of the logic that runs
+        obj.GetOrAdd<GameLauncher>();
+    }
 
     public static void FreshSig(string openId) => Sig = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{openId}{AppTimer.CurTimeStampMsSecond}")));
 

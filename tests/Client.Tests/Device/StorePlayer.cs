@@ -18,10 +18,10 @@ static class StorePlayer
         catch (TimeoutException e) { throw new TimeoutException($"{e.Message}; the player reads: {Box}"); }
     }
 
-    /// <param name="args">a folder with the packaged content and what earlier runs have stored, the content host, the store's key, and what to do</param>
-    static int Main(string[] args)
+    /// <param name="folder">holds the packaged content, and what earlier runs have stored</param>
+    /// <param name="key">the store's</param>
+    public static void Run(string folder, string server, string key, string visit)
     {
-        if (args is not [var folder, var server, var key, var visit]) return 2;
         (PlatformUtils.PlatformTy, AssetsLoader.ContentHost) = (PlatformType.Android, server);
         device = new(key, ChannelGroupType.OPPO)
         {
@@ -40,7 +40,6 @@ static class StorePlayer
             case "come back": Until(() => Jade == 180 && Box == "零花玉已经送到，得仙玉60。", "the jade of the order that was left open"); break;
         }
         host.Dispose();
-        return 0;
     }
 
     static void EnterLobby()

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Client.Tests;
 
 public sealed class StoreVisitTests : IDisposable
@@ -28,24 +26,12 @@ public sealed class StoreVisitTests : IDisposable
             server.Do(() => (server.Find(uid)!.HasLeftNewcomerMap, server.Find(uid)!.GuideSteps) = (true, -1));
         }
 
-        Assert.Equal(0, Visit("buy").Code);
-        var (code, said) = Visit("pay and die");
-        Assert.NotEqual(0, code);
-        var paid = said.Split('\n').Single(line => line.StartsWith("paid ")).Trim().Split(' ');
+        Visit("buy");
+        var paid = Visit("pay and die", isKilled: true).Split('\n').Single(line => line.StartsWith("paid ")).Trim().Split(' ');
         using var service = new HttpClient();
         Assert.Equal("OK", ScriptedDevice.Notify(paid[1], paid[2], ScriptedDevice.Sign(server.StoreKey, paid[2]), service));
-        Assert.Equal(0, Visit("come back").Code);
+        Visit("come back");
     }
 
-    /// <summary>A run of the client in a process of its own.</summary>
-    (int Code, string Said) Visit(string what)
-    {
-        using var run = Process.Start(new ProcessStartInfo("dotnet", [typeof(StorePlayer).Assembly.Location, folder, bench.Server.Address, bench.Server.StoreKey, what]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
-        var errors = run.StandardError.ReadToEndAsync();
-        var said = run.StandardOutput.ReadToEnd();
-        run.WaitForExit();
-        Assert.DoesNotContain("error ", said);
-        Assert.True(run.ExitCode == 0 || what == "pay and die", said + errors.Result);
-        return (run.ExitCode, said);
-    }
+    string Visit(string what, bool isKilled = false) => Program.Start(isKilled, nameof(StorePlayer), folder, bench.Server.Address, bench.Server.StoreKey, what);
 }

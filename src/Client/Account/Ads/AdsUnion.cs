@@ -9,15 +9,12 @@ public sealed class AdsUnion : Component, IAdsSDK
 
     bool mInited;
     Action<AdsStatus, string>? mResultCallback;
-    /// <summary>Ids of one channel, which logic that is loaded may bring.</summary>
-    public static string mAppId_3839 = "", mSlotId_3839 = "";
 
     public void Init()
     {
         if (mInited) return;
-        var (app, slot) = AppSetting.Channel == "3839" && mAppId_3839 != "" ? (mAppId_3839, mSlotId_3839) : (AppSetting.UnionAppId, AppSetting.UnionSlotId);
-        TDebug.LogFormat("InitUnion:{0}|{1}|{2}", AppSetting.Channel, app, slot);
-        var sdk = UnionSDK.CreateInstance(Object.GetOrAdd<UnionSDK>(), app, slot, DirectDownloadNetWork.Wifi);
+        TDebug.LogFormat("InitUnion:{0}|{1}|{2}", AppSetting.Channel, AppSetting.UnionAppId, AppSetting.UnionSlotId);
+        var sdk = UnionSDK.CreateInstance(Object.GetOrAdd<UnionSDK>(), AppSetting.UnionAppId, AppSetting.UnionSlotId, DirectDownloadNetWork.Wifi);
         mInited = true;
         sdk.OnRewardedAdFinishEvent = () => OnADCallBack(AdsStatus.Success, "广告播放成功");
         sdk.OnRewardedAdErrorEvent = (code, message) =>

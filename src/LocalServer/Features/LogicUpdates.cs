@@ -1,0 +1,38 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using Client;
+
+namespace LocalServer;
+
+/// <summary>Newer logic for clients that load theirs: signed here, fetched from the content host.</summary>
+static class LogicUpdates
+{
+    public sealed record Offer(float Version, Dictionary<string, byte[]> Files);
+
+    [Command("logic FILE VERSION [KEY]   offers this assembly, signed with the key of this build or another")]
+    static void Publish(Server server, string[] words)
+    {
+        var version = float.Parse(words[1]);
+        using var key = ECDsa.Create();
+        key.ImportFromPem(File.ReadAllText(Existing(words.ElementAtOrDefault(2) ?? server.KeyFile)));
+        var logic = TUtilityBase.EncryptDll(File.ReadAllBytes(Existing(words[0])));
+        using var archive = new MemoryStream();
+        using (var zip = new ZipArchive(archive, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (var (name, data) in new[] { (LoadDllHelper.gameLogicName, logic), (LoadDllHelper.gameLogicName + LogicSignature.Ending, LogicSignature.Make(key, version, logic)) })
+            {
+                using var entry = zip.CreateEntry(name).Open();
+                entry.Write(data);
+            }
+        const string file = LoadDllHelper.gameLogicName + ".bytes";
+        server.Logic = new(version, new() { [file] = archive.ToArray(), [file + LogicSignature.Ending] = LogicSignature.Make(key, version, archive.ToArray()) });
+    }
+
+    static string Existing(string file) => File.Exists(file) ? file : throw new ArgumentException($"no file {file}");
+}
+
+partial class Server
+{
+    /// <summary>What was offered since the start; the content host reads it at any time.</summary>
+    internal volatile LogicUpdates.Offer? Logic;
+    internal string KeyFile => Path.Combine(Path.GetDirectoryName(Path.GetFullPath(content))!, LogicSignature.KeyFile);
+}

@@ -1,0 +1,38 @@
+using System.Security.Cryptography;
+
+namespace Client.Tests;
+
+public sealed class LogicUpdateTests : IDisposable
+{
+    readonly ServerBench bench = new();
+    readonly string folder = Directory.CreateTempSubdirectory("logic").FullName;
+    public void Dispose() { Directory.Delete(folder, true); bench.Dispose(); }
+
+    static string Newer => typeof(GameLauncher).Assembly.Location;
+    string Start(AssemblyType mode, bool again = false) => Program.Start(false, nameof(LogicPlayer), folder, bench.Server.Address, $"{mode}", $"{again}");
+    static string Runs(string said) => string.Join(' ', said.Split('\n').Where(line => line.StartsWith("runs ")).Select(line => line[5..].Trim()));
+
+    [Theory]
+    [InlineData(AssemblyType.Reflect)]
+    [InlineData(AssemblyType.Ilr)]
+    public void Signed_logic_takes_the_place_of_the_built_in_one_and_what_is_not_signed_is_refused(AssemblyType mode)
+    {
+        Assert.Equal("built-in", Runs(Start(mode)));
+        bench.Server.Command($"logic {Newer} 2");
+        Assert.Equal("2 2", Runs(Start(mode, again: true)));
+
+        var stranger = Path.Combine(folder, "stranger.pem");
+        File.WriteAllText(stranger, ECDsa.Create(ECCurve.NamedCurves.nistP256).ExportPkcs8PrivateKeyPem());
+        bench.Server.Command($"logic {Newer} 3 {stranger}");
+        var said = Start(mode);
+        Assert.Contains("reads 新版游戏逻辑(v3)未通过校验，将以原有版本进入游戏", said);
+        Assert.Equal("2", Runs(said));
+
+        // what lies here may have been changed since
+        var kept = Directory.GetFiles(folder, LoadDllHelper.gameLogicName, SearchOption.AllDirectories).Single();
+        var bytes = File.ReadAllBytes(kept);
+        bytes[bytes.Length / 2] ^= 1;
+        File.WriteAllBytes(kept, bytes);
+        Assert.Equal("built-in", Runs(Start(mode)));
+    }
+}
