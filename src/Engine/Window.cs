@@ -16,6 +16,7 @@ public static unsafe class Window
         SDL_SetAppMetadata(title, null, id);
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);   // pixels go to the window as they are, not through a graphics card
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "1"u8);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);   // fields show what is being written themselves
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) { Log.Error($"no display to open a window on: {SDL_GetError()}"); return 1; }
         SDL_Rect area;
         SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area);

@@ -26,7 +26,11 @@ partial class Server
         catch (Exception e) when (e is IndexOutOfRangeException or FormatException or OverflowException) { throw new ArgumentException(command.Usage, e); }
     }
 
-    /// <summary>The player that a command names by uid or name.</summary>
-    public Player Named(string player) =>
-        Players.FirstOrDefault(p => p.Name == player || p.Uid.ToString() == player) ?? throw new ArgumentException($"no player {player}");
+    /// <summary>The player that a command names by uid, name or account; of several the one who is online.</summary>
+    public Player Named(string player)
+    {
+        var account = Of<Accounts.Registry>().Names.GetValueOrDefault(player)?.Id;
+        return Players.Where(p => p.Name == player || p.Uid.ToString() == player || p.Account == account).MaxBy(p => p.Line != null)
+            ?? throw new ArgumentException($"no player {player}");
+    }
 }

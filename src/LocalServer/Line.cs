@@ -12,6 +12,7 @@ public sealed class Line(TcpClient client)
     readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(LongestQueue);
     readonly string name = client.Client.RemoteEndPoint?.ToString() ?? "";
     Task? sending;
+    bool isOver;
 
     /// <summary>Who has entered the game on it.</summary>
     public Player? Player;
@@ -31,6 +32,7 @@ public sealed class Line(TcpClient client)
 
     public void Send(NetCode_S code, int status, Packet? packet)
     {
+        if (isOver) return;
         sending ??= Task.Run(SendAll);
         if (!outgoing.Writer.TryWrite(Framing.Reply(code, status, packet))) Cut();   // nobody reads at the other end
     }
@@ -54,6 +56,7 @@ public sealed class Line(TcpClient client)
     /// <summary>Ends it properly, after what is still to be sent.</summary>
     public void Close()
     {
+        isOver = true;
         if (outgoing.Writer.TryComplete() && sending == null) client.Dispose();
     }
 
@@ -67,7 +70,7 @@ public sealed class Line(TcpClient client)
     }
 
     /// <summary>As if the cable had been pulled.</summary>
-    public void Cut() { client.LingerState = new(true, 0); client.Client.Close(0); outgoing.Writer.TryComplete(); }
+    public void Cut() { isOver = true; client.LingerState = new(true, 0); client.Client.Close(0); outgoing.Writer.TryComplete(); }
 
     public override string ToString() => name;
 }

@@ -143,9 +143,10 @@ public sealed partial class Server : IDisposable
         if (Logic != null) info["LogicVersion"] = Logic.Version;
         info["HttpHost"] = $"http://{Address}";
         info["PassPortHostList"] = new JsonArray(new JsonObject { ["Idx"] = 1, ["Host"] = "127.0.0.1", ["Port"] = PassportPort });
+        var (status, text) = Do(() => Entrance.State(this));
         info["ServerList"] = new JsonArray(new JsonObject
         {
-            ["Idx"] = 1, ["ServerId"] = "1", ["Name"] = "墨溪", ["Desc"] = "畅通", ["Status"] = 1, ["GateServHost"] = "127.0.0.1", ["GateServPort"] = Port,
+            ["Idx"] = 1, ["ServerId"] = "1", ["Name"] = "墨溪", ["Desc"] = text, ["Status"] = (int)status, ["GateServHost"] = "127.0.0.1", ["GateServPort"] = Port,
         });
         return info.ToJsonString();
     }

@@ -14,8 +14,9 @@ static class Accounts
         public int Id;
         public string Name = "", Phone = "";
         public byte[] Salt = [], Password = [];
-        /// <summary>Some platforms let nobody play whose identity is not known. Here that is so only on command.</summary>
-        public bool IsUnverified;
+        public Identity.State Identity;
+        /// <summary>The gift for the first phone has been taken.</summary>
+        public bool IsPhoneRewarded;
         /// <summary>Digests of what is handed out at a login. They outlive a restart, so the next start needs no password.</summary>
         public List<byte[]> Tokens = [];
     }
@@ -24,11 +25,12 @@ static class Accounts
     {
         public int Last;
         public Dictionary<string, Account> Names = [];
-        /// <summary>Codes that would have gone to a phone, by their order.</summary>
+        /// <summary>Codes that would have gone to a phone, by their order. Each serves once.</summary>
         [JsonIgnore] public Dictionary<int, (string Phone, string Code)> Codes = [];
+        [JsonIgnore] public int LastCode;
     }
 
-    const int KeptTokens = 8, Rounds = 10_000;
+    const int KeptTokens = 8, Rounds = 10_000, KeptCodes = 200, FirstPhoneJade = 100;
 
     static byte[] Digest(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32);
     static byte[] Digest(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
@@ -107,29 +109,37 @@ static class Accounts
 
     static int SendCode(Server server, string phone)
     {
-        var codes = server.Of<Registry>().Codes;
-        var order = codes.Count % 200 + 1;
-        codes[order] = (phone, RandomNumberGenerator.GetInt32(100_000, 1_000_000).ToString());
-        Log.Info($"code for {phone}: {codes[order].Code}");
+        var accounts = server.Of<Registry>();
+        var order = accounts.LastCode = accounts.LastCode % KeptCodes + 1;
+        accounts.Codes[order] = (phone, RandomNumberGenerator.GetInt32(100_000, 1_000_000).ToString());
+        Log.Info($"code for {phone}: {accounts.Codes[order].Code}");
         return order;
     }
 
-    static string Phone(Server server, int order, string code) =>
-        server.Of<Registry>().Codes.TryGetValue(order, out var sent) && sent.Code == code ? sent.Phone : throw new Refusal(LOGIN_WARN_SHU_JU_YI_CHANG);
+    /// <summary>Whose phone the code has proved; with an account, only if that is bound to it.</summary>
+    static string Phone(Server server, int order, string code, Account? account = null)
+    {
+        var codes = server.Of<Registry>().Codes;
+        if (!codes.TryGetValue(order, out var sent) || sent.Code != code || account != null && account.Phone != sent.Phone)
+            throw new Refusal(LOGIN_WARN_SHU_JU_YI_CHANG);
+        codes.Remove(order);
+        return sent.Phone;
+    }
+
+    static List<string> BoundTo(Server server, string phone) => [.. server.Of<Registry>().Names.Values.Where(a => a.Phone == phone).Select(a => a.Name)];
 
     [Answers] static S2C_GetSmsCode Code(Server server, Line line, C2S_GetSmsCode request) => new() { SmsOrder = SendCode(server, request.MobilePhone) };
     [Answers] static S2C_SmsVerifyPassport Code(Server server, Line line, C2S_SmsVerifyPassport request) =>
         new() { SmsOrder = SendCode(server, request.MobilePhone) };
 
-    [Answers] static S2C_AccountForget Find(Server server, Line line, C2S_AccountForget request)
-    {
-        var phone = Phone(server, request.Order, request.PhoneCode);
-        return new() { AccountList = [.. server.Of<Registry>().Names.Values.Where(a => a.Phone == phone).Select(a => a.Name)] };
-    }
+    [Answers] static S2C_AccountForget Find(Server server, Line line, C2S_AccountForget request) =>
+        new() { AccountList = BoundTo(server, Phone(server, request.Order, request.PhoneCode)) };
 
     [Answers] static S2C_PassportForget Find(Server server, Line line, C2S_PassportForget request)
     {
-        Phone(server, request.Order, request.PhoneCode);
+        var phone = Phone(server, request.Order, request.PhoneCode);
+        if (BoundTo(server, phone) is not [_, ..] names) throw new Refusal(LOGIN_WARN_YONG_HU_BU_CUN_ZAI);
+        Log.Info($"passports of {phone}: {string.Join(", ", names)}");
         return new();
     }
 
@@ -145,18 +155,35 @@ static class Accounts
     }
     static void Reset(Server server, int order, string code, string name, string password)
     {
-        var (phone, account) = (Phone(server, order, code), Named(server, name));
-        if (account.Phone != phone) throw new Refusal(LOGIN_WARN_SHU_JU_YI_CHANG);
         if (!GameUtils.validatePassword(password)) throw new Refusal(LOGIN_WARN_ZHANG_HAO_MI_MA_FEI_FA);
+        var account = Named(server, name);
+        Phone(server, order, code, account);
         SetPassword(account, password);
     }
 
+    /// <summary>Binds the phone, or takes off the one that is bound.</summary>
     [Answers] static S2C_AccountBind BindPhone(Player player, C2S_AccountBind request)
     {
-        var phone = Phone(player.Server, request.Order, request.PhoneCode);
-        var account = player.Server.Of<Registry>().Names.Values.First(a => a.Id == player.Account);
-        account.Phone = account.Phone == phone ? "" : phone;
+        var account = Of(player);
+        var phone = Phone(player.Server, request.Order, request.PhoneCode, account.Phone == "" ? null : account);
+        account.Phone = account.Phone == "" ? phone : "";
         return new();
     }
-    public static bool HasPhone(Player player) => player.Server.Of<Registry>().Names.Values.Any(a => a.Id == player.Account && a.Phone != "");
+
+    /// <summary>Once for each account, whatever phones follow.</summary>
+    [Answers] static S2C_GetBindPhoneReward Reward(Player player, C2S_GetBindPhoneReward request)
+    {
+        var account = Of(player);
+        if (account.Phone == "") throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (account.IsPhoneRewarded) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
+        account.IsPhoneRewarded = true;
+        player.Gain(GamePlayer.WealthType.Diamond, FirstPhoneJade);
+        NextReward(player, 0);
+        return new() { Diamond = FirstPhoneJade };
+    }
+    [Pulls(PullInfoType.NextPhoneRewardTime)] static void NextReward(Player player, int idx) =>
+        player.Changed(PlayerAttribute.NextPhoneRewardTime, Of(player).IsPhoneRewarded ? long.MaxValue : 0);
+
+    static Account Of(Player player) => player.Server.Of<Registry>().Names.Values.First(a => a.Id == player.Account);
+    public static bool HasPhone(Player player) => Of(player).Phone != "";
 }

@@ -40,7 +40,6 @@ static class EmptyPulls
             PullInfoType.CrossSoloInfo => [new S2C_SnapshotCrossSoloInfo()],
             PullInfoType.CrossSoloPosList => [new S2C_SnapshotCrossSoloPosList()],
             PullInfoType.CrossRoleInfo => [new S2C_SnapshotCrossRoleInfo()],
-            PullInfoType.NextPhoneRewardTime => [Long(PlayerAttribute.NextPhoneRewardTime, 0)],
             _ => [],
         };
     }

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Client;
+using EnterStatus = Client.ServerAreaInfo.EnterStatus;
 using WealthType = Client.GamePlayer.WealthType;
 
 namespace LocalServer;
@@ -10,10 +11,10 @@ namespace LocalServer;
 /// <summary>The game server's door: the heroes of an account, and the way in.</summary>
 static class Entrance
 {
-    const int Slots = 3, FairyLevel = 321;
+    const int Slots = 3, FairyLevel = 321, QueueStepMs = 500;
 
     /// <summary>What the next login meets, set by a command.</summary>
-    sealed class Door { public int Queue; public bool AsksForBinding; }
+    sealed class Door { public int Queue; public bool AsksForBinding; public EnterStatus Status = EnterStatus.CanEnter; }
     public sealed class World
     {
         public int LastUid = 10_000, LastBattle;
@@ -27,11 +28,27 @@ static class Entrance
     {
         var account = Accounts.ByToken(server, request.Token) ?? throw new Refusal(LOGIN_WARN_SHU_JU_YI_CHANG);
         var door = server.Of<Door>();
-        for (; door.Queue > 0; door.Queue--) line.Send(NetCode_S.SnapshotLoginWait, 0, new S2C_SnapshotLoginWait { WaitNum = door.Queue });
-        if (!door.AsksForBinding) return Heroes(server, line, account);
-        door.AsksForBinding = false;
+        if (door.Status == EnterStatus.Maintenance) throw new Refusal(GATEWAY_WARN_CODE_FU_WU_QI_WEI_HU);
+        var (places, asks) = (door.Queue, door.AsksForBinding);
+        (door.Queue, door.AsksForBinding) = (0, false);
+        if (places > 0) { _ = Wait(server, line, account, places, asks); return null; }
+        if (!asks) return Heroes(server, line, account);
         line.Send(NetCode_S.LoginFormPassport, 0, new S2C_LoginFormPassport());
         return null;
+    }
+
+    static async Task Wait(Server server, Line line, Accounts.Account account, int places, bool asks)
+    {
+        for (; places > 0; places--)
+        {
+            server.Do(() => line.Send(NetCode_S.SnapshotLoginWait, 0, new S2C_SnapshotLoginWait { WaitNum = places }));
+            await Task.Delay(QueueStepMs);
+        }
+        server.Do(() =>
+        {
+            if (asks) line.Send(NetCode_S.LoginFormPassport, 0, new S2C_LoginFormPassport());
+            else line.Send(NetCode_S.Login, 0, Heroes(server, line, account));
+        });
     }
 
     [Answers] static S2C_Login LogIn(Server server, Line line, C2S_Login request) =>
@@ -198,6 +215,15 @@ static class Entrance
 
     [Answers] static S2C_SnapshotTime Time(Server server, Line line, C2S_SnapshotTime request) => new() { time = server.Now };
 
-    [Command("queue PLACES")] static void Queue(Server server, string[] words) => server.Of<Door>().Queue = int.Parse(words[0]);
-    [Command("bind")] static void AskForBinding(Server server, string[] words) => server.Of<Door>().AsksForBinding = true;
+    [Command("queue PLACES   before the next login")] static void Queue(Server server, string[] words) => server.Of<Door>().Queue = int.Parse(words[0]);
+    [Command("bind   asks the next login for an older account")] static void AskForBinding(Server server, string[] words) => server.Of<Door>().AsksForBinding = true;
+    [Command("door CanEnter|Full|Maintenance|NoOpen   told to clients when they start")]
+    static void SetDoor(Server server, string[] words) => server.Of<Door>().Status = Enum.Parse<EnterStatus>(words[0], ignoreCase: true);
+
+    /// <summary>How the list of servers tells it.</summary>
+    public static (EnterStatus Status, string Text) State(Server server)
+    {
+        var status = server.Of<Door>().Status;
+        return (status, status switch { EnterStatus.Full => "爆满", EnterStatus.Maintenance => "维护", EnterStatus.NoOpen => "未开", _ => "畅通" });
+    }
 }

@@ -5,7 +5,7 @@ using WealthType = Client.GamePlayer.WealthType;
 namespace LocalServer;
 
 /// <summary>Purchases with real money. Only the word of the payment service counts, and each payment once.</summary>
-static class Payments
+public static class Payments
 {
     public const string Address = "/pay";
     const int CoinsPerYuan = 10, CardDays = 30;
@@ -19,8 +19,8 @@ static class Payments
         /// <summary>What accounts have at the store that sells its own coins.</summary>
         public Dictionary<int, int> Coins = [];
     }
-    /// <summary>What a player has bought: a bit for each kind; and whether the reward of the first purchase waits (1) or is taken (2).</summary>
-    public sealed class Purchases { public int Kinds, FirstCharge; }
+    /// <summary>What a player has bought: a bit for each kind; whether the reward of the first purchase waits (1) or is taken (2); and all jade that came of it.</summary>
+    public sealed class Purchases { public int Kinds, FirstCharge, Jade; }
 
     static Recharge Product(Player player, int id)
     {
@@ -81,12 +81,24 @@ static class Payments
         var (bought, kind) = (player.Of<Purchases>(), 1 << product.Order);
         var diamonds = product.Diamond + ((bought.Kinds & kind) == 0 ? product.DiamondDouble : product.DiamondAdd);
         bought.Kinds |= kind;
+        bought.Jade += diamonds;
         if (product.Type == Recharge.RechargeType.Month) player.AddCardDays(CardDays);
         player.Gain(WealthType.Diamond, diamonds);
         player.Changed(PlayerAttribute.RechargeBuy, bought.Kinds, diamonds);
         if (bought.FirstCharge == 0) player.Changed(PlayerAttribute.FirstCharge, bought.FirstCharge = 1);
         return new() { IsSuccess = true, OrderIdx = order, ProductId = product.ProductID, HuaWeiPurchaseData = receipt };
     }
+
+    /// <summary>Whoever begins anew keeps what was paid for, also what is still on its way.</summary>
+    public static void Pass(Player from, Player to)
+    {
+        var (before, now) = (from.Of<Purchases>(), to.Of<Purchases>());
+        (now.Kinds, now.FirstCharge, now.Jade, to.VipTime) = (before.Kinds, before.FirstCharge, BoughtJade(from), from.VipTime);
+        if (now.Jade > 0) to.Money[WealthType.Diamond] = now.Jade;
+        foreach (var order in from.Server.Of<Ledger>().Orders.Values) if (order.Player == from.Uid) order.Player = to.Uid;
+    }
+    /// <summary>What is left of it at most.</summary>
+    public static int BoughtJade(Player player) => Math.Min(player.Of<Purchases>().Jade, player.Has(WealthType.Diamond));
 
     [Fills] static void Role(Player player, S2C_SnapshotRole role) => (role.RechargeFlag, role.FirstChargeState) = (player.Of<Purchases>().Kinds, player.Of<Purchases>().FirstCharge);
 

@@ -119,7 +119,7 @@ public sealed class FirstStartTests : IDisposable
         game.Until(() => game.Shows("Window_ChooseServer"));
 
         // somebody has to know who plays
-        game.Server.Command("identity first001");
+        game.Server.Command("identity first001 unknown");
         game.Restart();
         game.Until(() => game.Shows("Window_Identify"));
         Write("Window_Identify NameInput", "许迟");
@@ -131,6 +131,17 @@ public sealed class FirstStartTests : IDisposable
         game.Tap("Window_Identify BtnOk");
         game.Until(() => Box == "实名认证成功");
         Answer();
+        game.Until(() => game.Shows("Window_ChooseServer"));
+
+        // who is under age plays in the evening before a free day only
+        game.Server.Command("identity first001 minor");
+        game.Server.Command("clock 2030-01-04T22:00");
+        game.Restart();
+        game.Until(() => Box.StartsWith("未成年人", StringComparison.Ordinal));
+        Answer();
+        Assert.True(game.Shows("LoginPassport BtnLogin"));
+        game.Server.Command("clock 2030-01-04T20:30");
+        game.Restart();
         game.Until(() => game.Shows("Window_ChooseServer"));
 
         // the token is no longer good, the remembered password is
@@ -171,6 +182,10 @@ public sealed class FirstStartTests : IDisposable
             game.Tap("Window_BindPhone BindBtn");
             game.Until(() => !game.Shows("Window_BindPhone"));
             Assert.True(PlayerPrefsBridge.Instance.PlayerData.IsBindPhone);
+            Root.OpenWindow<Window_System>(WinName.Window_System)!.OpenWindow();
+            game.Tap("Window_System TBtnGetReward");
+            game.Until(() => !Root.IsLoading);
+            Assert.Equal(("已领取", 100), (game.Host.Find<TextButton>("Window_System TBtnGetReward").TextBtn!.Value, PlayerPrefsBridge.Instance.PlayerData.Diamond));
 
             Panel_LoginPassport.PassportToken = "";
             game.Restart();

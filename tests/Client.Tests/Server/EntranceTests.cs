@@ -1,3 +1,5 @@
+using LocalServer;
+
 namespace Client.Tests;
 
 public class EntranceTests : ServerBench
@@ -48,6 +50,24 @@ public class EntranceTests : ServerBench
         Assert.True(back.Ask<S2C_VerifyLogin>(new C2S_VerifyLogin { Idx = player.Uid, Uid = player.Uid, Token = token }).CanConnect);
         Assert.Equal([NetCode_S.SnapshotInventory, NetCode_S.SnapshotReconnect], back.Codes);
         Assert.Equal(ServerStatusCode.GLOBAL_ERROR_CODE_ZHANG_HAO_CHONG_FU_DENG_LU, player.Read().Status);   // the older line hears why it ends
+    }
+
+    [Fact]
+    public void Who_begins_anew_keeps_what_was_paid_for()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command($"give {player.Uid} jade 50");
+        Server.Do(() => Server.Find(player.Uid)!.Of<Payments.Purchases>().Jade = 30);
+        Server.Command($"level {player.Uid} 20");
+        Assert.Equal(30, player.Ask<S2C_HeroRebirth>(new C2S_HeroRebirth()).PayDiamond);
+        player.Ask<S2C_HeroRebirthVerity>(new C2S_HeroRebirthVerity { sex = Hero.Sex.Female });
+
+        using var again = new RawPlayer(Server.Port);
+        var reborn = again.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = player.Token }).PlayerList.Single(p => p.Idx != 0);
+        again.Ask<S2C_EnterGame>(new C2S_EnterGame { RoleUid = reborn.Idx });
+        var role = again.Got<S2C_SnapshotRole>();
+        Assert.Equal((1, 30, player.Uid, (int)Hero.Sex.Female), (role.Level, role.Diamond, role.RebirthFromUid, role.Sex));
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_SHI_JIAN_WEI_DAO, again.Refused<S2C_HeroRebirth>(new C2S_HeroRebirth()));   // not every day
     }
 
     [Theory]
