@@ -29,6 +29,12 @@ public static class Showcase
         Learn(Spell.SpellTypeEnum.Def, 3);
         Learn(Spell.SpellTypeEnum.Mental, 5);
         Learn(Spell.SpellTypeEnum.Prom);
+        for (var slot = 0; slot < state.PlayerData.EquipList.Length; slot++) Own(slot);
+        foreach (var (at, id) in Table<Pet>.Rows.Values.GroupBy(p => p.Idx / 100).Select(f => f.First().Idx).Index())
+        {
+            var pet = state.AddPet(Table<Pet>.Copy(id), at)!;
+            if (state.PlayerData.PetList[(int)pet.Type] == -1) (state.PlayerData.PetList[(int)pet.Type], pet.IsEquiped) = (at, true);
+        }
         state.TravelAccessor.TravelEventDic[Table<TravelEvent>.Rows.Keys.First()] = 0;
         UIRootMgr.Instance!.CloseAllOpenWin();
         AppBridge.Instance.LoadSceneAsync(SceneType.LobbyScene, 0);
@@ -46,6 +52,18 @@ public static class Showcase
             (spell.CurLevel, spell.IsEquip) = (i * 3 % 10, i < slots.Length);
             var at = state.AddSpell(spell);
             if (i < slots.Length) state.PlayerData.SpellList[slots[i]] = at;
+        }
+    }
+
+    /// <summary>Some treasures for a slot, one of them worn.</summary>
+    static void Own(int slot)
+    {
+        var state = PlayerPrefsBridge.Instance;
+        foreach (var row in Table<Equip>.Rows.Values.Where(e => (int)e.EquipPos == slot && e.Level < 60).GroupBy(e => e.Quality).Select(q => q.Last()).Take(4))
+        {
+            var at = state.GetEquipAllListCopy().Count;
+            var equip = state.AddEquip(Table<Equip>.Copy(row.Idx), at)!;
+            if (row.Quality == 2) (state.PlayerData.EquipList[slot], equip.IsEquip) = (at, true);
         }
     }
 

@@ -44,9 +44,9 @@ public sealed class SpellTests
 
         // and taken out again: the slot waits for another
         game.Tap("Window_AssemInfo RootSpellItem Btn");
-        Assert.Equal("卸下", game.Read(Choice + "TextTitleChange"));
+        Assert.Equal("卸下", game.Read(Choice + "BtnChange Text"));
         game.Tap(Choice + "BtnChange");
-        game.Until(() => Player.SpellList[0] == -1 && game.Read(Choice + "TextTitleChange") == "装备");
+        game.Until(() => Player.SpellList[0] == -1 && game.Read(Choice + "BtnChange Text") == "装备");
     }
 
     [Fact]

@@ -9,17 +9,20 @@ partial class SpellPage
     static string LevelName(int level) => HeroLevelUp.GetStateName(level);
     protected static SpellLevelUp? CostOf(Spell spell) => SpellLevelUp.SpellLevelUpFetcher.GetSpellLevelUpByCopy(LSpell.GetSpellLevel(spell.Idx, spell.CurLevel));
 
-    protected virtual void FreshSpellInfo(int spellPosInInventory)
+    protected override void FreshDetail()
     {
-        if (State.GetSpellByPosInInventory(spellPosInInventory) is not { } spell) return;
-        var p = Page;
-        p.RightBg.SetActive(true);
+        if (State.GetSpellByPosInInventory(mInventoryPos) is { } spell) FreshSpellInfo(spell);
+    }
+
+    protected virtual void FreshSpellInfo(Spell spell)
+    {
+        var p = Spells;
         p.IconSpell.ShowGoods(spell.Icon);
         p.TextName.Value = LSpell.GetSpellColorName(spell);
         p.TextLevel.Value = IsPerfect(spell) ? "大圆满" : $"{spell.GetOffsetLevel()}级";
         p.TextDesc.Value = $"　　{spell.SpellDesc1}此功法可修行到{LevelName(TopLevel(spell))}。";
         p.TextEffect.Value = spell.Desc;
-        for (var i = 0; i < p.Attributes.Length; i++) p.Attributes[i].Value = Attribute(spell, i);
+        ShowAttributes(i => Attribute(spell, i));
         FreshCost(spell);
         FreshBooks(spell, p.Books);
         p.TextLevelDemand.Value = Player.Level < spell.Level ? Red($"装备条件: {LevelName(spell.Level)}") : NextStateDemand(spell);
@@ -28,9 +31,9 @@ partial class SpellPage
     void FreshCost(Spell spell)
     {
         var cost = CostOf(spell);
-        Page.TextCostGold.Value = $"灵石: {cost?.CostGold}";
-        Page.TextCostPotential.Value = $"潜能: {cost?.CostPotential}";
-        foreach (var (button, fast) in (ReadOnlySpan<(TextButton, bool)>)[(Page.BtnLearn, false), (Page.BtnFastLearn, true)])
+        Spells.TextCostGold.Value = $"灵石: {cost?.CostGold}";
+        Spells.TextCostPotential.Value = $"潜能: {cost?.CostPotential}";
+        foreach (var (button, fast) in (ReadOnlySpan<(TextButton, bool)>)[(Spells.BtnLearn, false), (Spells.BtnFastLearn, true)])
             SetStudy(button, spell, fast);
     }
 
@@ -38,7 +41,7 @@ partial class SpellPage
     {
         var perfect = IsPerfect(spell);
         button.SetEnabled(!perfect, perfect ? TextButton.ColorText.Gray : TextButton.ColorText.White);
-        button.SetOnAduioClick(() => BtnEvt_BtnLearnClick(mInventoryPos, fast));
+        button.SetOnAduioClick(() => BtnEvt_BtnLearnClick(fast));
     }
 
     /// <summary>What the next state asks for, once this one is full.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 // raising a spell's level
@@ -24,12 +22,11 @@ partial class SpellPage
         return !IsStateFull(spell) || Player.Level >= spell.NextState || Refuse(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU);
     }
 
-    protected void BtnEvt_BtnLearnClick(int spellPosInInventory, bool fastStudy)
+    void BtnEvt_BtnLearnClick(bool fastStudy)
     {
-        if (State.GetSpellByPosInInventory(spellPosInInventory) is not { } spell || !CanLearnSpell(spell)) return;
+        if (State.GetSpellByPosInInventory(mInventoryPos) is not { } spell || !CanLearnSpell(spell)) return;
         tempSpell = spell;
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_StudySpell(spellPosInInventory, fastStudy));
+        Ask(MessageBridge.Instance.C2S_StudySpell(mInventoryPos, fastStudy));
     }
 
     void S2C_StudySpell(Wire reader)
@@ -38,11 +35,10 @@ partial class SpellPage
         var reply = MessageBridge.Instance.S2C_StudySpell(reader);
         var pos = State.GetSpellIndexOf(reply.NewSpellIdx);
         if (State.GetSpellByPosInInventory(pos) is not { } spell) return;
-        for (var i = 0; i < mCurTypeSpellList.Count; i++)
-            if (LSpell.GetSpellBaseIdx(mCurTypeSpellList[i].Idx) == LSpell.GetSpellBaseIdx(spell.Idx)) mCurTypeSpellList[i] = spell;
-        foreach (var row in Rows.Where(row => row.InventoryPos == pos)) row.InitItem(spell);
-        FreshSpellInfo(pos);
-        if (spell.Type != Spell.SpellTypeEnum.Prom && tempSpell != null) ShowGains(spell, tempSpell);
+        Replace(pos, spell);
+        FreshDetail();
+        if (spell.Type != Spell.SpellTypeEnum.Prom && tempSpell is { } before)
+            ShowGains(i => i < spell.BaseAttType.Length ? $"+{TUtility.TryGetAttrValOffset(spell, before, i)}" : "");
         Studied(spell);
 
         var lobby = LobbySceneMainUIMgr.Instance;
@@ -53,18 +49,4 @@ partial class SpellPage
     }
 
     protected virtual void Studied(Spell spell) { }
-
-    /// <summary>What the study has added, behind each attribute.</summary>
-    void ShowGains(Spell now, Spell before)
-    {
-        for (var i = 0; i < Page.Additions.Length; i++)
-        {
-            var (gain, line) = (Page.Additions[i], Page.Attributes[i]);
-            gain.Object.SetActive(i < now.BaseAttType.Length);
-            if (i >= now.BaseAttType.Length) continue;
-            gain.Node.Position = gain.Node.Position with { X = line.Node.Position.X + line.PreferredWidth + 6 };
-            gain.Value = $"+{TUtility.TryGetAttrValOffset(now, before, i)}";
-        }
-        if (Page.PageOne.OwnActive) Page.AddAnimation.DoSelfAnimation();
-    }
 }

@@ -1,8 +1,122 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>The treasures that the player wears, and all others.</summary>
-[NotBuilt]
-public sealed class Window_AssemEquip : WindowBase
+/// <summary>The store of all treasures: looks at them and sells them.</summary>
+public sealed class Window_AssemEquip : TreasurePage
 {
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : TreasureObj(view)
+    {
+        public SceneObject PanelBtn, SellPanel;
+        public SceneNode IconTypeMark, IconSellMark;
+        public Button ButtonType, BtnBatchSell, BtnSell;
+        public Button ButtonAll, ButtonAtk, ButtonDef0, ButtonDef1, ButtonAss0, ButtonAss1, ButtonAss2, BtnSell0, BtnSell1, BtnSell2;
+        public Text TextBtnType, TextFrameNum, TextNull;
+        internal Button[] ButtonList => [ButtonAtk, ButtonDef0, ButtonDef1, ButtonAss0, ButtonAss1, ButtonAss2];
+        internal Button[] BtnSellList => [BtnSell0, BtnSell1, BtnSell2];
+    }
+
+    const int InventoryCapacity = 80, FirstPrecious = 2;
+
+    ViewObj? mViewObj;
+    /// <summary>The slot whose treasures are listed, or none for all.</summary>
+    Equip.PosType mCurTab;
+    HashSet<int> inSchemes = [];
+
+    protected override TreasureObj Treasures => mViewObj!;
+
+    public void OpenWindow()
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        RegisterNetCodeHandler(NetCode_S.SellEquip, S2C_SellEquip);
+        v.ButtonType.SetOnAduioClick(() => Toggle(v.PanelBtn));
+        v.BtnBatchSell.SetOnAduioClick(() => Toggle(v.SellPanel));
+        v.BtnChange.SetOnAduioClick(() =>
+            Root.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
+        v.ButtonAll.SetOnAduioClick(() => OpenChildTab(Equip.PosType.None));
+        foreach (var (slot, button) in v.ButtonList.Index()) button.SetOnAduioClick(() => OpenChildTab((Equip.PosType)slot));
+        foreach (var (quality, button) in v.BtnSellList.Index()) button.SetOnAduioClick(() => CallBackSellEquip(quality));
+        OpenChildTab(mCurTab = Equip.PosType.None);
+    }
+
+    /// <summary>Shows one of the two small panels, or hides it; none hides both.</summary>
+    void Toggle(SceneObject? panel)
+    {
+        var v = mViewObj!;
+        foreach (var (each, arrow) in (ReadOnlySpan<(SceneObject, SceneNode)>)[(v.PanelBtn, v.IconTypeMark), (v.SellPanel, v.IconSellMark)])
+        {
+            var shown = each == panel && !each.OwnActive;
+            each.SetActive(shown);
+            arrow.Angles = new(0, 0, shown ? 90 : 270);
+        }
+        v.ButtonAll.Object.SetActive(mCurTab != Equip.PosType.None);
+        foreach (var (slot, button) in v.ButtonList.Index()) button.Object.SetActive(slot != (int)mCurTab);
+    }
+
+    void OpenChildTab(Equip.PosType toTab)
+    {
+        if (mCurTab != Equip.PosType.None && mCurTab == toTab) return;
+        mCurTab = toTab;
+        FreshEquipItem(false);
+    }
+
+    void FreshEquipItem(bool keep)
+    {
+        var v = mViewObj!;
+        Toggle(null);
+        v.TextBtnType.Value = mCurTab == Equip.PosType.None ? "全部法宝" : mCurTab.GetDesc();
+        inSchemes = AssemScheme.GetEquipsInScheme(Player.PlayerUid);
+        var all = Held.ToList();
+        var any = FreshList(all.Where(held => mCurTab == Equip.PosType.None || held.Equip.EquipPos == mCurTab)
+            .OrderByDescending(held => (held.Equip.IsEquip ? 20_000 : 10_000) + (inSchemes.Contains(held.Pos) ? 2000 : 1000) + 100 * held.Equip.Quality + held.Equip.Level), keep);
+        v.TextNull.Object.SetActive(!any);
+        v.TextNull.Value = LobbyDialogue.GetDescStr("desc_getway_equip");
+        var places = $"{all.Count}/{InventoryCapacity}";
+        v.TextFrameNum.Value = $"储存空间: {(all.Count > InventoryCapacity ? $"<color=#FF0000FF>{places}</color>" : places)}";
+    }
+
+    protected override void FillRow(GoodsRow row, Equip equip) =>
+        row.Show(equip.GetNameWithQuality(), equip.Icon, equip.Quality, equip.IsEquip ? WornMark : inSchemes.Contains(row.InventoryPos) ? "mark-scheme" : null);
+
+    protected override void FreshActions(Equip equip)
+    {
+        mViewObj!.BtnSell.Object.SetActive(!equip.IsEquip && !inSchemes.Contains(mInventoryPos));
+        mViewObj.BtnSell.SetOnAduioClick(() => Sell([mInventoryPos], equip.Quality));
+    }
+
+    // ---- selling
+
+    /// <summary>All of that quality that nobody needs.</summary>
+    void CallBackSellEquip(int quality)
+    {
+        List<int> unneeded = [.. from held in Held
+                                 let equip = held.Equip
+                                 where equip.Quality == quality && !equip.IsEquip && !inSchemes.Contains(held.Pos) && equip.Level < Player.Level
+                                     && (mCurTab == Equip.PosType.None || equip.EquipPos == mCurTab)
+                                 select held.Pos];
+        if (unneeded.Count == 0) Root.MessageBox.ShowInfo_OnlyOk($"当前无可出售的{TUtility.TryGetEquipQualityString(quality)}{mCurTab.GetDesc()}", Color.Black);
+        else Sell(unneeded, quality);
+    }
+
+    void Sell(List<int> positions, int quality)
+    {
+        if (quality < FirstPrecious) BathSell(positions);
+        else Root.MessageBox.ShowInfo_HaveCancel("紫色以上品质为高级法宝，是否确认出售？", () => BathSell(positions));
+    }
+
+    void BathSell(List<int> positions)
+    {
+        Toggle(null);
+        Ask(MessageBridge.Instance.C2S_SellEquip(positions));
+    }
+
+    void S2C_SellEquip(Wire reader)
+    {
+        Root.IsLoading = false;
+        var reply = MessageBridge.Instance.S2C_SellEquip(reader);
+        LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"出售了 {reply.SellNum}件法宝", LobbyUIMsgType.System, false);
+        LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"获得 {reply.Gold}灵石", LobbyUIMsgType.Loot, false);
+        FreshEquipItem(true);
+    }
 }

@@ -1,8 +1,40 @@
+using Engine;
+
 namespace Client;
 
 /// <summary>Puts a treasure into one slot of the outfit, or takes it off.</summary>
-[NotBuilt]
-public sealed class Window_AssemEquipMini : WindowBase
+public sealed class Window_AssemEquipMini : TreasurePage
 {
-    public void OpenWindowMini(int posType) { }
+    public sealed class ViewObj(UIViewBase view) : TreasureObj(view)
+    {
+        public Button BtnMask;
+        public UIViewBase CurEquipEquip;
+    }
+
+    ViewObj? mViewObj;
+    int mCurTab;
+
+    protected override TreasureObj Treasures => mViewObj!;
+
+    public void OpenWindowMini(int posType)
+    {
+        mViewObj ??= new(mViewBase);
+        mCurTab = posType;
+        OpenWin();
+        BindSlot(mViewObj.CurEquipEquip, mViewObj.BtnMask);
+        RegisterNetCodeHandler(NetCode_S.EquipEquip, reader => Changed(Player.EquipList[MessageBridge.Instance.S2C_EquipEquip(reader).EquipPos], FreshEquipItem));
+        FreshEquipItem();
+    }
+
+    void FreshEquipItem() => FreshSlot(Held.Where(held => (int)held.Equip.EquipPos == mCurTab).OrderByDescending(held => 1000 * held.Equip.Quality + held.Equip.Level), Player.EquipList[mCurTab]);
+
+    protected override void FillRow(GoodsRow row, Equip equip) => row.Show(equip.GetNameWithQuality(), equip.Icon, equip.Quality, equip.IsEquip ? WornMark : null);
+
+    protected override void FreshActions(Equip equip)
+    {
+        var button = mViewObj!.BtnChange;
+        button.SetEnabled(equip.IsEquip || Player.Level >= equip.Level, Player.Level < equip.Level ? TextButton.ColorText.Gray : TextButton.ColorText.White);
+        button.TextBtn!.Value = equip.IsEquip ? "卸  下" : "装  备";
+        button.SetOnAduioClick(() => Ask(MessageBridge.Instance.C2S_EquipEquip(mCurTab, equip.IsEquip ? -1 : mInventoryPos)));
+    }
 }

@@ -1,10 +1,87 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>The pets that go with the player, and all others.</summary>
-[NotBuilt]
-public sealed class Window_AssemPet : WindowBase
+/// <summary>The player's pets, by kind.</summary>
+public sealed class Window_AssemPet : PetPage
 {
     public enum ChildTab { None = -1, Animal, Puppet, Ghost, Max }
 
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : PetObj(view)
+    {
+        public TextButton BtnPet0, BtnPet1, BtnPet2;
+        public Text TextWearNum, TextNull;
+    }
+
+    ViewObj? mViewObj;
+    ChildTab mCurTab;
+    List<int> mNewPetList = [];
+
+    protected override PetObj Pets => mViewObj!;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenPage();
+        FreshBadge();
+        foreach (var (i, button) in Tabs.Index()) button.SetOnAduioClick(() => OpenChildTab((ChildTab)i));
+        mCurTab = ChildTab.None;
+        OpenChildTab(ChildTab.Animal);
+    }
+
+    List<TextButton> Tabs => [mViewObj!.BtnPet0, mViewObj.BtnPet1, mViewObj.BtnPet2];
+
+    void OpenChildTab(ChildTab toTab)
+    {
+        if (mCurTab == toTab) return;
+        var v = mViewObj!;
+        GuideMgr.Instance.SetUIStatus(BadgeKey((int)toTab), BadgeStatus.Normal, FreshBadge);
+        mCurTab = toTab;
+        TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
+        v.BtnEquip.TextBtn!.Value = $"配置{toTab.GetDesc()}";
+        var any = FreshList(Held((Pet.PetTypeEnum)toTab).OrderByDescending(held => (held.Pet.IsEquiped ? 1000 : 0) + held.Pet.Level + held.Pet.CurLevel));
+        v.TextNull.Object.SetActive(!any);
+        v.TextNull.Value = LobbyDialogue.GetDescStr(toTab switch { ChildTab.Animal => "desc_getway_animal", ChildTab.Puppet => "desc_getway_puppet", _ => "desc_getway_ghost" });
+        v.TextWearNum.Value = $"参战数量: {(Held((Pet.PetTypeEnum)toTab).Any(held => held.Pet.IsEquiped) ? 1 : 0)}/1";
+    }
+
+    protected override void FreshActions(Pet pet)
+    {
+        if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewPet, pet.Idx, false))
+        {
+            FreshBadgeInfo();
+            foreach (var row in Rows.Where(row => row.InventoryPos == mInventoryPos)) BadgeTips.CheckIdToBadge(row.BgBtn.Node, pet.Idx, mNewPetList);
+        }
+        mViewObj!.BtnEquip.SetOnAduioClick(() =>
+            Root.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
+    }
+
+    // ---- badges
+
+    static string BadgeKey(int tab) => $"{GuidePointUI.Inventory_PetTab_PetType}{tab}";
+
+    protected override void FillRow(GoodsRow row, Pet pet)
+    {
+        base.FillRow(row, pet);
+        BadgeTips.CheckIdToBadge(row.BgBtn.Node, pet.Idx, mNewPetList);
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        if (mViewObj == null) return;
+        foreach (var (i, button) in Tabs.Index())
+        {
+            BadgeTips.SetBadgeViewFalse(button.Node);
+            if (GuideMgr.Instance.GetUIStatus(BadgeKey(i)) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(button.Node, -15, -25);
+        }
+        foreach (var row in Rows) BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
+        FreshBadgeInfo();
+    }
+
+    public override void FreshBadgeInfo()
+    {
+        base.FreshBadgeInfo();
+        mNewPetList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewPet);
+    }
 }

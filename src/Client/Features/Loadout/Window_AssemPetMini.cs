@@ -1,8 +1,60 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>Lets a pet come along, or rest.</summary>
-[NotBuilt]
-public sealed class Window_AssemPetMini : WindowBase
+/// <summary>Lets a pet of one kind come along with the player or with a child, or rest.</summary>
+public sealed class Window_AssemPetMini : PetPage
 {
-    public void OpenWindowMini(int posType) { }
+    public sealed class ViewObj(UIViewBase view) : PetObj(view)
+    {
+        public Button BtnMask;
+        public UIViewBase CurEquipPet;
+    }
+
+    ViewObj? mViewObj;
+    Pet.PetTypeEnum curPetType;
+    /// <summary>Whom the pet goes with; none is the player.</summary>
+    int? mCurChildIdx;
+
+    protected override PetObj Pets => mViewObj!;
+
+    public void OpenWindowMini(int type) => Open((Pet.PetTypeEnum)type, null);
+    public void OpenWindowChildEquip(Pet.PetTypeEnum type, int childIdx) => Open(type, childIdx);
+
+    void Open(Pet.PetTypeEnum type, int? child)
+    {
+        mViewObj ??= new(mViewBase);
+        (curPetType, mCurChildIdx) = (type, child);
+        OpenPage();
+        BindSlot(mViewObj.CurEquipPet, mViewObj.BtnMask);
+        RegisterNetCodeHandler(NetCode_S.EquipPet, reader => Changed(Player.PetList[MessageBridge.Instance.S2C_EquipPet(reader).EquipPos], FreshPetItem));
+        RegisterNetCodeHandler(NetCode_S.ChildEquipPet, reader => Changed(PetsOf(mCurChildIdx)[MessageBridge.Instance.S2C_ChildEquipPet(reader).EquipPos], FreshPetItem));
+        FreshPetItem();
+    }
+
+    static int[] PetsOf(int? child) => child is not { } id ? Player.PetList : State.ChildAccessor.ChildDic.TryGetValue(id, out var data) ? data.PetList : [-1, -1, -1];
+
+    /// <summary>A pet that goes with another child is not asked.</summary>
+    bool CanCome(Pet pet) => mCurChildIdx == null || !State.ChildAccessor.IsPetEquip(pet.Idx, out var with) || with == mCurChildIdx;
+
+    void FreshPetItem()
+    {
+        var pets = Held(curPetType).Where(held => CanCome(held.Pet)).OrderByDescending(held => held.Pet.Level + held.Pet.CurLevel).ToList();
+        FreshSlot(pets, PetsOf(mCurChildIdx).ElementAtOrDefault((int)curPetType));
+        if (mCurChildIdx == null || pets.Count > 0) return;
+        Back();
+        Root.MessageBox.ShowInfo_OnlyOk("当前无可上阵伙伴", Color.Red);
+    }
+
+    protected override void FreshActions(Pet pet)
+    {
+        var button = mViewObj!.BtnEquip;
+        button.TextBtn!.Value = IsInSlot ? "休息" : "参战";
+        if (IsInSlot) button.SetEnabled(true, TextButton.ColorText.White);
+        button.SetOnAduioClick(() =>
+        {
+            var (slot, pos) = ((int)curPetType, IsInSlot ? -1 : mInventoryPos);
+            Ask(mCurChildIdx is { } child ? MessageBridge.Instance.C2S_ChildEquipPet(slot, child, pos) : MessageBridge.Instance.C2S_EquipPet(pos, slot));
+        });
+    }
 }

@@ -30,7 +30,7 @@ public sealed class Window_AssemSpell : SpellPage
     ChildTab mCurTab;
     List<int> mNewSpellList = [];
 
-    protected override PageObj Page => mViewObj!;
+    protected override PageObj Spells => mViewObj!;
 
     public void OpenWindow()
     {
@@ -63,36 +63,32 @@ public sealed class Window_AssemSpell : SpellPage
     void FreshSpellItem()
     {
         var v = mViewObj!;
-        FreshList(Held((Spell.SpellTypeEnum)mCurTab));
-        var empty = mCurTypeSpellList.Count == 0;
-        v.TextNull.Object.SetActive(empty);
-        if (!empty) { BtnEvt_SpellItemClick(State.GetSpellIndexOf(mCurTypeSpellList[0].Idx)); return; }
-        v.RightBg.SetActive(false);
         v.PanelPromSpell.Object.SetActive(false);
+        var any = FreshList(Held((Spell.SpellTypeEnum)mCurTab));
+        v.TextNull.Object.SetActive(!any);
         v.TextNull.Value = LobbyDialogue.GetDescStr(mCurTab switch
         {
             ChildTab.Atk => "desc_getway_atkspell", ChildTab.Def => "desc_getway_defspell", ChildTab.Mental => "desc_getway_mentalspell", _ => "desc_getway_promspell",
         });
     }
 
-    protected override void FreshSpellInfo(int spellPosInInventory)
+    protected override void FreshSpellInfo(Spell spell)
     {
-        if (State.GetSpellByPosInInventory(spellPosInInventory) is not { } spell) return;
         if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewSpell, spell.Idx, false))
         {
             FreshBadgeInfo();
-            foreach (var row in Rows.Where(row => row.InventoryPos == spellPosInInventory)) BadgeTips.CheckIdToBadge(row.BgBtn.Node, spell.Idx, mNewSpellList);
+            foreach (var row in Rows.Where(row => row.InventoryPos == mInventoryPos)) BadgeTips.CheckIdToBadge(row.BgBtn.Node, spell.Idx, mNewSpellList);
         }
         var isProm = spell.Type == Spell.SpellTypeEnum.Prom;
         mViewObj!.PanelPromSpell.Object.SetActive(isProm);
-        if (isProm) InitPromSpell(spell); else base.FreshSpellInfo(spellPosInInventory);
+        mViewObj.RightBg.SetActive(!isProm);
+        if (isProm) InitPromSpell(spell); else base.FreshSpellInfo(spell);
     }
 
     /// <summary>A spell that is never worn: it rises ten levels at a time for its lasting bonuses.</summary>
     void InitPromSpell(Spell spell)
     {
         const int times = 10;
-        mViewObj!.RightBg.SetActive(false);
         var v = mPromSpellViewObj;
         var cost = CostOf(spell);
         v.IconSpell.ShowGoods(spell.Icon);
@@ -111,7 +107,11 @@ public sealed class Window_AssemSpell : SpellPage
 
     static string BadgeKey(ChildTab tab) => $"{GuidePointUI.Inventory_SpellTab_SpellType}{(int)tab}";
 
-    protected override void RowFilled(ItemObj row, Spell spell) => BadgeTips.CheckIdToBadge(row.BgBtn.Node, spell.Idx, mNewSpellList);
+    protected override void FillRow(GoodsRow row, Spell spell)
+    {
+        base.FillRow(row, spell);
+        BadgeTips.CheckIdToBadge(row.BgBtn.Node, spell.Idx, mNewSpellList);
+    }
 
     public override void FreshBadge()
     {

@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>A pet has taken its next form.</summary>
+public sealed class Window_PetLevelUp : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextNameOld, TextNameNew, TextSpellDesc;
+        public Image IconPet;
+        public Button BtnOk;
+    }
+
+    ViewObj? mViewObj;
+
+    public void OpenWindow(Pet oldPet, Pet newPet)
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        v.IconPet.Sprite = newPet.Icon;
+        v.TextNameOld.Value = oldPet.Name;
+        v.TextNameNew.Value = newPet.Name;
+        v.TextSpellDesc.Value = PetPage.SkillLines(newPet.Skill.Where((skill, i) => oldPet.Skill.ElementAtOrDefault(i) != skill));
+        v.BtnOk.SetOnAduioClick(CloseWindow);
+        AudioMgr.Instance?.PlayeAudio(AudioName.Audio_LevelUp);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Client.Tests;
+
+public sealed class OutfitTests
+{
+    const string Store = "Window_AssemEquip ", Slot = "Window_AssemEquipMini ", Pets = "Window_AssemPet ", Choice = "Window_AssemPetMini ";
+    static GamePlayer Player => LobbyGame.State.PlayerData;
+
+    static int Treasure(int slot, int quality) => Table<Equip>.Rows.Values.First(e => (int)e.EquipPos == slot && e.Quality == quality && e.Level < 40).Idx;
+
+    [Fact]
+    public void Treasures_are_worn_by_slot_and_sold_by_quality()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            hero.Level = 60;
+            foreach (var id in (int[])[Treasure(0, 0), Treasure(0, 0), Treasure(0, 1), Treasure(1, 0), Treasure(2, 2)]) hero.AddEquip(id);
+        });
+        UIRootMgr.Instance!.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo)!.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
+        game.Tap("Window_AssemInfo RootEquipItem Btn");
+        game.Tap(Slot + "ItemRoot 2 BgBtn");   // after the blue one and a green one
+        game.Tap(Slot + "BtnChange");
+        game.Until(() => Player.EquipList[0] == 1 && game.Shows("Window_AssemInfo RootEquipItem"));
+        game.Tap("WindowBig_RoleInfo ButtonExit");
+
+        game.Tap("LobbyUI BtnAssem");
+        game.Until(() => game.Shows("WindowBig_Assem ButtonEquip"));
+        game.Tap("WindowBig_Assem ButtonEquip");
+        Assert.Equal("储存空间: 5/80", game.Read(Store + "TextFrameNum"));
+        Assert.False(game.Shows(Store + "BtnSell"));   // it is worn
+        game.Tap(Store + "BtnBatchSell");
+        game.Tap(Store + "BtnSell0");
+        game.Until(() => game.Read(Store + "TextFrameNum") == "储存空间: 3/80");
+        Assert.Contains("出售了 2件法宝", game.Logged);
+        Assert.Equal(1, Player.EquipList[0]);
+
+        // precious ones are asked about
+        game.Tap(Store + "BtnBatchSell");
+        game.Tap(Store + "BtnSell2");
+        Assert.Equal("紫色以上品质为高级法宝，是否确认出售？", LobbyGame.Box);
+        game.Tap("Window_MessageBox BtnCancel");
+        game.Tap(Store + "ButtonType");
+        game.Tap(Store + "ButtonDef0");
+        Assert.True(game.Shows(Store + "TextNull"));
+    }
+
+    [Fact]
+    public void A_pet_comes_along_eats_and_takes_its_next_form()
+    {
+        Pet pet = null!;
+        using var game = new LobbyGame(hero =>
+        {
+            pet = Table<Pet>.Rows.Values.First(p => p is { Type: Pet.PetTypeEnum.Animal, NextState: > 0 });
+            hero.Level = pet.NextState;
+            hero.AddPet(pet.Idx);
+            hero.Pets[0].Num = pet.LevelMax - 1;
+        });
+        var food = Table<PetLevelUp>.Get(pet.Level + pet.LevelMax - 1)!;
+        game.Command($"give {game.Uid} gold 10000000");
+        game.Command($"give {game.Uid} {food.Scinece} 500");
+        if (pet.Science != food.Scinece) game.Command($"give {game.Uid} {pet.Science} 500");
+        game.Until(() => LobbyGame.State.GetItemNum(pet.Science) >= pet.ScienceNum && Player.Gold > 1_000_000);
+
+        UIRootMgr.Instance!.OpenWindow<WindowBig_Assem>(WinName.WindowBig_Assem, CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Assem.ChildTab.Pet, false);
+        game.Tap(Pets + "BtnLearn");
+        game.Until(() => game.Read(Pets + "BtnLearn Text") == "进  化");
+        game.Tap(Pets + "BtnLearn");
+        game.Until(() => game.Shows("Window_PetLevelUp TextNameNew"));
+        Assert.Equal(Table<Pet>.Get(pet.Result)!.Name, game.Read("Window_PetLevelUp TextNameNew"));
+        game.Tap("Window_PetLevelUp BtnOk");
+
+        game.Tap(Pets + "BtnEquip");
+        game.Tap("Window_AssemInfo RootPetItem Btn");
+        game.Tap(Choice + "BtnEquip");
+        game.Until(() => Player.PetList[0] == 0 && game.Shows("Window_AssemInfo RootPetItem"));
+        game.Tap("Window_AssemInfo RootPetItem Btn");
+        game.Tap(Choice + "BtnEquip");
+        game.Until(() => Player.PetList[0] == -1 && game.Read(Choice + "BtnEquip Text") == "参战");
+    }
+}
