@@ -7,6 +7,7 @@ public sealed class ReminderTests : IDisposable
     readonly TestPlayer game = new();
     public ReminderTests()
     {
+        AppTimer.SetCurStamp(TimeUtils.CurrentTimeMillis);
         LocalNotificationMgr.CreateInstance();
         game.Tell(new S2C_SnapshotRole { Uid = 71, Level = 9, Name = "沈砚" });
     }
