@@ -36,6 +36,11 @@ public static class Showcase
             if (state.PlayerData.PetList[(int)pet.Type] == -1) (state.PlayerData.PetList[(int)pet.Type], pet.IsEquiped) = (at, true);
         }
         state.TravelAccessor.TravelEventDic[Table<TravelEvent>.Rows.Keys.First()] = 0;
+        state.SetMapEventInitState();
+        var realm = new WireWriter();
+        new S2C_SnapshotMapEvent { MapId = Realm, EventStatusPool = new([new(Task, MapEvent.MapEventStatus.CanReaward), new(Ending, MapEvent.MapEventStatus.Finish)]) }.Body(realm);
+        state.S2C_SnapshotMapEvent(new WireReader(realm.ToArray()));
+        state.FairyMapPlayerList = [.. Enumerable.Range(1, 9).Select(i => new NetRankBotting.RankItem { playerUid = i < 9 ? 20860410 + i : 0, playerName = "沈听松", level = 330 + i, sectType = (Sect.SectType)(i % 7), num = 300 + i * 17 })];
         UIRootMgr.Instance!.CloseAllOpenWin();
         AppBridge.Instance.LoadSceneAsync(SceneType.LobbyScene, 0);
         host.Until(() => LobbySceneMainUIMgr.Instance != null);
@@ -124,7 +129,10 @@ public static class Showcase
         ["Window_SellNumChoose"] = nameof(Item), ["Window_UseNumChoose"] = nameof(Item),
     };
 
-    static int IdFor(Type window, string argument) => RowNamedIn(tables.GetValueOrDefault(window.Name, argument)) ?? 0;
+    /// <summary>A secret realm with many tasks and endings.</summary>
+    const int Realm = 1002010002, Task = 1005020001, Ending = 1005020003;
+
+    static int IdFor(Type window, string argument) => argument switch { "mapId" => Realm, "endId" => Ending, _ => RowNamedIn(tables.GetValueOrDefault(window.Name, argument)) ?? 0 };
 
     /// <summary>A row of the table that such a name speaks of: "travelId", "SpellList".</summary>
     static int? RowNamedIn(string name)

@@ -7,4 +7,5 @@ public partial class Window_DungeonMap : WindowBase
     public void OpenWindow(int mapId) { }
     public NodeItemObj? GetNodeItem(int _index) => null;
     public void FreshNpc() { }
+    public int LastPveNpc;
 }

@@ -1,8 +1,105 @@
+using Engine;
+using MapType = Client.MapData.MapType;
+
 namespace Client;
 
-/// <summary>The secret realms that the player may enter.</summary>
-[NotBuilt]
+/// <summary>The secret realms that the player may enter, and the next one to open.</summary>
 public sealed class Window_ChoosePlotDungeon : WindowBase
 {
-    public void OpenWindow(bool isFairyMap) { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemDungeon;
+        public SceneNode ItemRoot;
+        public UIScroller Scroller;
+        public Text TextTitle;
+    }
+
+    public sealed class SectHangItemObj : ItemIndexObj
+    {
+        public Text TextName, TextDesc, TextLimit;
+        public Image IconMap;
+        public SceneObject MarkFinish;
+        public Button BtnEnter, BtnInfo;
+    }
+
+    static readonly MapType[] plot = [MapType.SingleMap], fairy = [MapType.FairyMainMap, MapType.FairySingleMap];
+
+    ViewObj mViewObj = null!;
+    bool mIsFairyMap;
+    List<MapData> mMapDataList = [];
+    OrderedDictionary<int, MapType> mCanRewardMapIdDict = [];
+    List<int> mNewOpenMapList = [];
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static GamePlayer Player => State.PlayerData;
+
+    public void OpenWindow(bool isFairyMap)
+    {
+        mViewObj ??= new(mViewBase);
+        mIsFairyMap = isFairyMap;
+        OpenWin();
+        Init();
+        if (!State.GetMapEventAccessorCopy().IsInitFinishedMap) State.Pull(PullInfoType.FinishedDungeonMap, 0, () =>
+        {
+            State.SetMapEventInitState();
+            if (this.IsAlive() && IsOpened) Init();
+        });
+    }
+
+    void Init()
+    {
+        FreshBadge();
+        mViewObj.TextTitle.Value = mIsFairyMap ? "仙界" : "秘境";
+        var maps = (mIsFairyMap ? fairy : plot).SelectMany(MapData.MapDataFetcher.GetMapDataListNoCopy).OrderBy(m => m.Order).ToList();
+        mMapDataList = [.. maps.Take(maps.TakeWhile(m => m.OpenLevel <= Player.Level).Count() + 1)];
+        mViewObj.Scroller.Init(FreshScrollItem, mMapDataList.Count);
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        mCanRewardMapIdDict = MapEvent.GetMapsByEvents(State.GetCanRewardList(), [MapType.SingleMap, MapType.FairySingleMap]);
+        mNewOpenMapList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewDungeonMap);
+        foreach (var row in mViewObj.Scroller.Items.OfType<SectHangItemObj>()) if (mMapDataList.ElementAtOrDefault(row.Index) is { } map) FreshBadge(row, map);
+    }
+
+    void FreshBadge(SectHangItemObj row, MapData map)
+    {
+        BadgeTips.CheckIdToBadge(row.BtnInfo.Node, map.Idx, mCanRewardMapIdDict.Keys);
+        var isNew = BadgeTips.CheckIdToBadge(row.BtnEnter.Node, map.Idx, mNewOpenMapList);
+        if (!isNew && map.Type == MapType.FairyMainMap && Player.SpellLearnTime > 0 && Player.GetSpellLearnDownTime() < 0) BadgeTips.SetBadgeView(row.BtnEnter.Node);
+    }
+
+    void FreshScrollItem(int index)
+    {
+        if (mMapDataList.ElementAtOrDefault(index) is not { } map) { Log.Error($"Item不存在；index:{index}"); return; }
+        var row = mViewObj.Scroller.TakeRow<SectHangItemObj>(mViewObj.ItemRoot, mViewObj.Part_ItemDungeon, index);
+        var isOpen = Player.Level >= map.OpenLevel;
+        row.TextName.ShowName(map.Name, isOpen);
+        row.TextDesc.Value = map.Desc;
+        row.IconMap.Sprite = map.Icon;
+        row.MarkFinish.SetActive(State.GetMapEventAccessorCopy().FinishedMapList.Contains(map.Idx));
+        row.TextLimit.Value = isOpen ? "" : $"开放境界：{HeroLevelUp.GetStateName(map.OpenLevel)}";
+        row.TextLimit.Object.SetActive(!isOpen);
+        row.TextDesc.Object.SetActive(isOpen);
+        row.BtnEnter.Object.SetActive(isOpen);
+        row.BtnInfo.Object.SetActive(isOpen && map.Type != MapType.FairyMainMap);
+        row.BtnEnter.SetOnAduioClick(() => BtnEvt_Enter(map.Idx));
+        row.BtnInfo.SetOnAduioClick(() => BtnEvt_OpenMapEventList(map.Idx));
+        FreshBadge(row, map);
+    }
+
+    static void BtnEvt_Enter(int mapIdx)
+    {
+        GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewDungeonMap, mapIdx, false);
+        UIRootMgr.Instance!.OpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap, CloseUIEvent.CloseAll)?.OpenWindow(mapIdx);
+    }
+
+    void BtnEvt_OpenMapEventList(int mapId)
+    {
+        if (State.GetMapEventAccessorCopy().IsMapExsit(mapId)) Open();
+        else State.Pull(PullInfoType.MapEvent, mapId, () => { if (this.IsAlive() && IsOpened) Open(); });
+
+        void Open() => UIRootMgr.Instance!.OpenWindow<Window_MapEventList>(WinName.Window_MapEventList)?.OpenWindow(mapId);
+    }
 }

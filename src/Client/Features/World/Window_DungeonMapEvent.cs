@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>On the way through a secret realm: its tasks and endings, and which are done.</summary>
+public sealed class Window_DungeonMapEvent : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_DungeonMapEventItem, Quests;
+        public SceneNode QuestItemRoot, EndItemRoot, Bg, Body;
+        public Text TextName, QuestTitleText, EndTitleText;
+        public Button MaskBtn;
+    }
+
+    public sealed class EventItemObj : SmallViewObj { public Text NameText, StatusText, DescText; }
+
+    ViewObj mViewObj = null!;
+    int mMapId;
+    readonly List<EventItemObj> mQuestItemList = [], mEndItemList = [];
+
+    public void OpenWindow(int mapId)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        mMapId = mapId;
+        FreshEvent();
+    }
+
+    void FreshEvent()
+    {
+        if (MapData.MapDataFetcher.GetMapDataByCopy(mMapId) is not { } map) return;
+        var (v, state) = (mViewObj, PlayerPrefsBridge.Instance);
+        var (done, reached) = (state.GetDungeonMapCopy().GetFinishEvent(), state.GetMapEventAccessorCopy().GetStatusByMapId(mMapId));
+        v.TextName.Value = map.Name;
+        v.MaskBtn.SetOnClick(CloseWindow);
+        v.QuestTitleText.Value = "重复任务";
+        v.Quests.SetActive(map.Quest.Length > 0);
+        FreshEventList(v.QuestItemRoot, map.Quest, mQuestItemList, id => done.Contains(id) ? "已完成" : "未完成");
+        v.EndTitleText.Value = "结局";
+        FreshEventList(v.EndItemRoot, map.Ending, mEndItemList, id => reached.ContainsKey(id) ? "已触发" : "未触发");
+        const float edges = 140;
+        v.Bg.Height = v.Body.Height + edges;
+    }
+
+    void FreshEventList(SceneNode parent, int[] ids, List<EventItemObj> itemList, Func<int, string> status)
+    {
+        var events = ids.Select(id => MapEvent.MapEventFetcher.GetMapEventByNoCopy(id)).OfType<MapEvent>().ToList();
+        TAppUtility.Instance.AddViewInstantiate(itemList, mViewObj.Part_DungeonMapEventItem, parent, events.Count);
+        foreach (var (row, happens) in itemList.Zip(events)) (row.NameText.Value, row.DescText.Value, row.StatusText.Value) = (happens.Name, happens.Desc, status(happens.Idx));
+    }
+}

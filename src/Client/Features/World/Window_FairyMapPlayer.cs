@@ -1,0 +1,89 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Who else is about in heaven's main street.</summary>
+public sealed class Window_FairyMapPlayer : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_FairyMapPlayer, RootBtn;
+        public SceneNode Content, Choice;
+        public Button BtnEndOk, BtnRoleInfo, BtnPK, BtnRootMask, MaskBtn;
+    }
+
+    public sealed class SmallObj : SmallViewObj
+    {
+        public Button BgBtn;
+        public Text TextName, TextState, TextAge, TextSect;
+    }
+
+    static readonly WinName[] hidden = [WinName.Window_DungeonMap, WinName.Window_FairyMapPlayer];
+    ViewObj mViewObj = null!;
+    readonly List<SmallObj> mEnemyObjList = [];
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        Init(State.FairyMapPlayerList ?? []);
+    }
+
+    void Init(IReadOnlyList<NetRankBotting.RankItem> rankList)
+    {
+        var v = mViewObj;
+        BtnEvt_CloseBtnList();
+        v.BtnEndOk.SetOnAduioClick(CloseWindow);
+        v.MaskBtn.SetOnAduioClick(CloseWindow);
+        v.BtnRootMask.SetOnClick(BtnEvt_CloseBtnList);
+        TAppUtility.Instance.AddViewInstantiate(mEnemyObjList, v.Part_FairyMapPlayer, v.Content, rankList.Count);
+        foreach (var (row, player) in mEnemyObjList.Zip(rankList))
+        {
+            var (name, level) = (player.playerUid == State.PlayerData.PlayerUid ? $"[幻]{player.playerName}" : player.playerName, player.level);
+            // nobody's figure
+            if (player.playerUid < 1) (name, level) = Table<Hero>.Rows.GetValueOrDefault(GameConstUtils.id_sect_race_default_hero) is { } hero ? (hero.Name, hero.Level) : ("", 1);
+            row.TextName.Value = name;
+            row.TextState.Value = HeroLevelUp.GetStateName(level);
+            row.TextSect.Value = Sect.GetSectName(player.sectType);
+            row.TextAge.Value = $"{player.num}岁";
+            row.BgBtn.SetOnAduioClick(() => BtnEvt_OpenBtnList(row, player.playerUid));
+        }
+    }
+
+    // ---- what one can do about a player
+
+    void BtnEvt_CloseBtnList() => mViewObj.RootBtn.SetActive(false);
+
+    void BtnEvt_OpenBtnList(SmallObj row, int playerId)
+    {
+        var v = mViewObj;
+        v.RootBtn.SetActive(true);
+        v.Choice.WorldPosition = v.Choice.WorldPosition with { Y = row.BgBtn.Node.WorldPosition.Y };
+        v.BtnRoleInfo.SetOnAduioClick(() => BtnEvt_PullOtherRoleInfo(playerId));
+        v.BtnPK.SetOnAduioClick(() => BtnEvt_BattlePlayer(playerId));
+    }
+
+    void BtnEvt_PullOtherRoleInfo(int playerID)
+    {
+        BtnEvt_CloseBtnList();
+        RegisterNetCodeHandler(NetCode_S.PullOtherRoleInfo, S2C_PullOtherRoleInfo);
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullOtherRoleInfo(playerID));
+    }
+
+    static void S2C_PullOtherRoleInfo(Wire reader)
+    {
+        Root.IsLoading = false;
+        var other = MessageBridge.Instance.S2C_PullOtherRoleInfo(reader).OtherRole;
+        Root.OpenWindowWithHide<Window_OtherRoleInfo>(WinName.Window_OtherRoleInfo, hidden)?.OpenWindow(other, true);
+    }
+
+    void BtnEvt_BattlePlayer(int playerId)
+    {
+        BtnEvt_CloseBtnList();
+        BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, playerId, PVESceneType.RankWithPlayer, 0, null);
+    }
+}

@@ -1,0 +1,130 @@
+using Engine;
+using Status = Client.MapEvent.MapEventStatus;
+
+namespace Client;
+
+/// <summary>The tasks and endings of a secret realm, and what they pay.</summary>
+public sealed class Window_MapEventList : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_MapListEventItem, Quests;
+        public SceneNode QuestItemRoot, EndItemRoot, Bg, Body;
+        public Text TextName, DescText, QuestTitleText, QuestNumText, EndTitleText, EndNumText;
+        public Button MaskBtn;
+        public TextButton BtnFastFinish;
+    }
+
+    public sealed class EventItemObj : SmallViewObj
+    {
+        public Text NameText, StatusText, GetText;
+        public Button GetBtn;
+    }
+
+    ViewObj mViewObj = null!;
+    int mMapId;
+    readonly List<EventItemObj> mQuestItemList = [], mEndItemList = [];
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    public void OpenWindow(int mapId)
+    {
+        mViewObj ??= new(mViewBase);
+        mMapId = mapId;
+        OpenWin();
+        RegisterNetCodeHandler(NetCode_S.FinishMapEventAll, S2C_FinishMapEventAll);
+        FreshEvent();
+    }
+
+    void FreshEvent()
+    {
+        if (MapData.MapDataFetcher.GetMapDataByCopy(mMapId) is not { } map) return;
+        var v = mViewObj;
+        v.MaskBtn.SetOnClick(CloseWindow);
+        v.TextName.Value = map.Name;
+        v.DescText.Value = $"　　{map.Desc}";
+
+        var statuses = State.GetMapEventAccessorCopy().GetStatusByMapId(mMapId);
+        var (quests, endings) = (Events(map.Quest), Events(map.Ending));
+        v.QuestTitleText.Value = "重复任务";
+        v.QuestNumText.Value = $"{Done(quests)}/{map.Quest.Length}";
+        v.Quests.SetActive(map.Quest.Length > 0);
+        FreshEventList(v.QuestItemRoot, quests, mQuestItemList, isEnd: false);
+        v.EndTitleText.Value = "结局";
+        v.EndNumText.Value = $"{Done(endings)}/{map.Ending.Length}";
+        FreshEventList(v.EndItemRoot, endings, mEndItemList, isEnd: true);
+        FreshFastFinish(quests.Concat(endings).Count(e => e.EventStatus == Status.None));
+        const float edges = 140;
+        v.Bg.Height = v.Body.Height + edges;
+
+        List<MapEvent> Events(int[] ids)
+        {
+            var events = ids.Select(id => MapEvent.MapEventFetcher.GetMapEventByCopy(id)).OfType<MapEvent>().ToList();
+            foreach (var e in events) e.EventStatus = statuses.GetValueOrDefault(e.Idx);
+            return events;
+        }
+        static int Done(List<MapEvent> events) => events.Count(e => e.EventStatus == Status.Finish);
+    }
+
+    void FreshEventList(SceneNode parent, List<MapEvent> eventList, List<EventItemObj> itemList, bool isEnd)
+    {
+        TAppUtility.Instance.AddViewInstantiate(itemList, mViewObj.Part_MapListEventItem, parent, eventList.Count);
+        foreach (var (row, happened) in itemList.Zip(eventList))
+        {
+            var waits = happened.EventStatus == Status.CanReaward;
+            row.NameText.Value = happened.Name;
+            row.GetText.Value = "领取";
+            row.GetBtn.Object.SetActive(waits);
+            row.GetBtn.SetOnAduioClick(waits ? () => BtnEvt_GetReward(happened) : null);
+            row.StatusText.Object.SetActive(!waits);
+            row.StatusText.Value = happened.EventStatus != Status.None ? "已领取" : isEnd ? "未触发" : "未完成";
+        }
+    }
+
+    // ---- a reward
+
+    void BtnEvt_GetReward(MapEvent happened) => Loot.EnsureGetGoodsDrop(() =>
+    {
+        RegisterNetCodeHandler(NetCode_S.MapEventReward, S2C_MapEventReward);
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_MapEventReward(happened.Idx));
+    }, [happened.LootId]);
+
+    void S2C_MapEventReward(Wire reader)
+    {
+        Root.IsLoading = false;
+        var reward = MessageBridge.Instance.S2C_MapEventReward(reader);
+        var name = MapEvent.MapEventFetcher.GetMapEventByNoCopy(reward.MapEventId)?.Name;
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reward.GoodsList, name == null ? "" : $"你领取了{name}的奖励");
+        FreshEvent();
+        BadgeTips.FreshWindow(WinName.Window_ChoosePlotDungeon);
+        BadgeTips.FreshWindow(WinName.WindowBig_WorldChoose);
+    }
+
+    // ---- everything at once, for those who live a second life
+
+    void FreshFastFinish(int open)
+    {
+        var button = mViewObj.BtnFastFinish;
+        button.Object.SetActive(State.IsViceRein);
+        button.On = open > 0;
+        button.TextBtn!.Color = open > 0 ? Color.White : TUtility.Color_Btn_Disable;
+        button.SetOnAduioClick(() => BtnEvt_FastFinishMapEvent(mMapId, open * GameConstUtils.num_fast_finish_map_event_cost_diamond));
+    }
+
+    static void BtnEvt_FastFinishMapEvent(int mapId, int costDiamond) =>
+        Root.MessageBox.ShowInfo_HaveCancel($"是否花费{costDiamond}仙玉将该秘境未完成的结局和任务全部完成？", () =>
+        {
+            if (State.PlayerData.Diamond < costDiamond) { Root.MessageBox.ShowInfo_OnlyOk("扫荡失败，仙玉不足", Color.Black); return; }
+            Root.IsLoading = true;
+            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_FinishMapEventAll(mapId));
+        });
+
+    void S2C_FinishMapEventAll(Wire reader)
+    {
+        Root.IsLoading = false;
+        MessageBridge.Instance.S2C_FinishMapEventAll(reader);
+        FreshEvent();
+    }
+}
