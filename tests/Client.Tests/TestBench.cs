@@ -16,6 +16,7 @@ public class TestBench : IDisposable
     {
         this.packaged = packaged;
         Log.Entry += Note;
+        AppTimer.SetCurStamp(TimeUtils.CurrentTimeMillis);   // not what the test before has made of it
         Host = Start();
     }
 
