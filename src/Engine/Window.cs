@@ -38,7 +38,8 @@ public static unsafe class Window
 
         SKSurface? surface = null;
         SDL_Surface* pixels = null;
-        var (fresh, typing, minimised) = (true, false, false);
+        var (fresh, minimised) = (true, false);
+        InputField? typing = null;
         var clock = Stopwatch.StartNew();
         double last = 0;
         while (stage.Running)
@@ -97,13 +98,14 @@ public static unsafe class Window
     }
 
     /// <summary>The input method's list stands at the caret.</summary>
-    static void Follow(Stage stage, SDL_Window* window, ref bool typing)
+    static void Follow(Stage stage, SDL_Window* window, ref InputField? typing)
     {
         var field = stage.Pointer.Focus;
-        if (typing != (field != null))
+        if (typing != field)
         {
-            typing = !typing;
-            if (typing) SDL_StartTextInput(window); else SDL_StopTextInput(window);
+            if (typing != null) SDL_StopTextInput(window);   // what was being composed does not go on in the next field
+            if (field != null) SDL_StartTextInput(window);
+            typing = field;
         }
         if (field == null) return;
         var at = stage.Painter.ToPixels(field.CaretAt);

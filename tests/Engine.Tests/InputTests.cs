@@ -83,6 +83,7 @@ public class InputTests
               <Object name="Form" at="0 0 600 400">
                 <Input name="A" at="0 0 600 88"><Text at="fill" /></Input>
                 <Input name="Hidden" at="0 100 600 88" active="false"><Text at="fill" /></Input>
+                <Input name="Closed" at="0 300 600 88" takesHits="false"><Text at="fill" /></Input>
                 <Object at="0 200 600 88"><Input name="B" at="fill"><Text at="fill" /></Input></Object>
               </Object>
               <Input name="Other" at="0 500 600 88"><Text at="fill" /></Input>
@@ -109,12 +110,17 @@ public class InputTests
         stage.Host.Find<Button>("Test Else").Clicked.Add(() => said += " click");
         stage.Host.Tap("Test Name");
         stage.Host.Stage.Send(new(InputKind.Composing, Text: "yan"));
-        stage.Host.Key("Backspace");   // belongs to the input method
+        var back = new SceneObject("Back", null).Add<BackKey>();
+        stage.Host.Key("Backspace");   // these belong to the input method
+        stage.Host.Key("Escape");
         Assert.Equal(("", "yan"), (field.Value, stage.Host.Read("Test Name Label")));
         field.Value = "　";   // a window corrects the text meanwhile
         Assert.Equal("　yan", stage.Host.Read("Test Name Label"));
         stage.Host.Type("砚山𠮷");
         stage.Host.Key("Backspace");
+        Assert.Equal(0, back.Count);
+        stage.Host.Key("Escape");
+        Assert.Equal(1, back.Count);
         Assert.Equal("　砚山", field.Value);
         stage.Host.Type("一二三四五");
         Assert.Equal("　砚山一二三", field.Value);
@@ -123,5 +129,36 @@ public class InputTests
         Assert.Equal(("", "　砚山一二三"), (field.Value, Clipboard.Text));
         stage.Host.Tap("Test Else");
         Assert.Equal("end: click", said);
+    }
+    sealed class BackKey : Component { public int Count; protected override void Step() { if (Stage.Current.Pointer.Released("Escape")) Count++; } }
+
+    [Fact]
+    public void The_caret_moves_through_lines()
+    {
+        using var stage = new TestStage();
+        stage.Build("""<Object at="fill"><Input name="Name" at="0 0 600 300" lines="true"><Text at="fill" wrap="true" vAlign="Top" /></Input></Object>""");
+        var field = stage.Host.Find<InputField>("Test Name");
+        field.HasFocus = true;
+        foreach (var part in (string[])["一二三", "Return", "四五六七", "Up", "|", "Home", "[", "Down", "End", "]", "Return", "Up", "Up", "^", "Down", "Down", "$"])
+            if (part.Length > 1 && char.IsAscii(part[0])) stage.Host.Key(part); else stage.Host.Type(part);
+        Assert.Equal("^[一二三|\n四五六七]\n$", field.Value);
+    }
+
+    [Fact]
+    public void A_list_that_grows_has_not_moved()
+    {
+        using var stage = new TestStage();
+        stage.Build("""<Object at="fill"><ScrollView name="View" at="0 0 500 500" bar="Bar"><Object name="Content" at="0 0 500 2000" pivot="0.5 1" /></ScrollView><ScrollBar name="Bar" at="500 0 20 500"><Image /></ScrollBar></Object>""");
+        var (view, bar, said) = (stage.Host.Find<ScrollView>("Test View"), stage.Host.Find<ScrollBar>("Test Bar"), "");
+        view.Position = new(0, .5f);
+        stage.Host.Frame();
+        view.Changed.Add(p => said += $"view {p.Y} ");
+        bar.Changed.Add(v => said += $"bar {v} ");
+        view.Content!.Node.Height = 3500;
+        stage.Host.Frame();
+        Assert.Equal((.75f, ""), (bar.Value, said));
+        view.Position = default;
+        stage.Host.Frame();
+        Assert.Equal("bar 0 view 0 ", said);
     }
 }

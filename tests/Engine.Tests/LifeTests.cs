@@ -44,9 +44,11 @@ public class LifeTests
         Assert.Equal("a.step b.step a.late b.late b.disabled b.removed a.disabled a.removed", Heard);
         Assert.False(child.IsAlive());
         child.SetActive(true);   // using what is gone does nothing
+        parent.MoveToLast();
         child.Add<Witness>().Run(Endless());
         stage.Host.Frame();
         Assert.Equal("", Heard);
+        Assert.Empty(stage.Host.Stage.Root.Children);
     }
     static IEnumerator Endless() { while (true) yield return null; }
 
@@ -63,6 +65,35 @@ public class LifeTests
         stage.Errors.Clear();
     }
     sealed class Failing : Component { protected override void FirstFrame() => throw new InvalidOperationException("broken"); }
+
+    [Fact]
+    public void Who_is_shown_during_the_others_steps_joins_in_the_next_frame()
+    {
+        using var stage = new TestStage();
+        heard.Clear();
+        var late = new SceneObject("late", null);
+        late.SetActive(false);
+        late.Add<Witness>();
+        new SceneObject("o", null).Add<Opener>().Opens = late;
+        stage.Host.Frame();
+        Assert.Equal("late.created late.enabled", Heard);
+        stage.Host.Frame();
+        Assert.Equal("late.first late.step late.late", Heard);
+    }
+    sealed class Opener : Component { public SceneObject Opens = null!; protected override void Step() => Opens.SetActive(true); }
+
+    [Fact]
+    public void A_message_finds_its_method_by_names()
+    {
+        using var stage = new TestStage();
+        heard.Clear();
+        new SceneObject("device", null).Add<Receiver>();
+        Assert.True(SceneObject.Call("device", "Answer", "{}"));
+        Assert.False(SceneObject.Call("device", "Other", "{}"));
+        Assert.False(SceneObject.Call("nobody", "Answer", "{}"));
+        Assert.Equal("answer {}", Heard);
+    }
+    sealed class Receiver : Component { public void Answer(string text) => heard.Add("answer " + text); }
 
     [Theory]
     [InlineData(.1, 1, 3)]

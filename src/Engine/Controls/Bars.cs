@@ -18,6 +18,13 @@ public sealed class ScrollBar : Component, IDragTarget
     public float Size { get => size; set => Put(ref size, value); }
     [NotAuthored] public Signal<float> Changed { get; set; } = new();
 
+    /// <summary>Shows where a view stands. Only a view that moved is told of, not one whose content has another size.</summary>
+    internal void Follow(float size, float value, bool moved)
+    {
+        Size = size;
+        if (moved) Value = value; else Put(ref this.value, value);
+    }
+
     protected override void Created() { Thumb ??= Object.Children.FirstOrDefault(); Place(); }
 
     bool Put(ref float field, float to)

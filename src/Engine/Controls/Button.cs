@@ -13,15 +13,7 @@ public class Button : Component
     [NotAuthored] public bool Interactable { get => interactable; set { if (interactable != value) { interactable = value; Look(); } } }
 
     /// <summary>Whether a click would reach its handlers now.</summary>
-    public bool Reacts
-    {
-        get
-        {
-            if (!Running || !interactable) return false;
-            for (var o = Object; o != null; o = o.Parent) if (o.Get<Group>() is { On: true, Interactable: false }) return false;
-            return true;
-        }
-    }
+    public bool Reacts => Running && interactable && Group.Lets(Object);
 
     /// <summary>What a click does.</summary>
     public void Press() { if (Reacts) Clicked.Invoke(); }

@@ -43,9 +43,16 @@ public sealed class Clip : Component;
 public sealed class Group : Component
 {
     public float Opacity { get; set { if (field != value) { field = value; Stage.Current.Touch(); } } } = 1;
-    /// <summary>Off: no button below it reacts.</summary>
+    /// <summary>Off: no control below it reacts.</summary>
     public bool Interactable { get; set; } = true;
     public bool BlocksHits { get; set { if (field != value) { field = value; Stage.Current.Touch(); } } } = true;
+
+    /// <summary>Whether the controls there may react.</summary>
+    internal static bool Lets(SceneObject? o)
+    {
+        for (; o != null; o = o.Parent) if (o.Get<Group>() is { On: true, Interactable: false }) return false;
+        return true;
+    }
 }
 
 /// <summary>Draws its subtree above everything of a lower order, wherever that hangs. Hits need a <see cref="HitReceiver"/> beside it.</summary>

@@ -45,15 +45,20 @@ public sealed class InputField : Component
         Placeholder ??= texts.ElementAtOrDefault(1);
         if (Label == null) return;
         Object.GetOrAdd<Clip>();
-        var o = new SceneObject("Caret", Object);
-        o.Node.Fill();
-        marks = o.Add<Marks>();
-        marks.Field = this;
+        marks = Object.Children.Select(o => o.Get<Marks>()).FirstOrDefault(m => m != null);   // a copy has it already
+        if (marks == null)
+        {
+            var o = new SceneObject("Caret", Object);
+            o.Node.Fill();
+            (marks = o.Add<Marks>()).Field = this;
+        }
         Show();
     }
     protected override void Disabled() => HasFocus = false;
     protected override void Step() { if (HasFocus) marks?.Blink(); }
 
+    /// <summary>An input method is at work: the keys are its own.</summary>
+    internal bool Composing => composing != "";
     /// <summary>Where the caret stands on the canvas, for the input method's list.</summary>
     internal Vector2 CaretAt
     {
@@ -101,7 +106,6 @@ public sealed class InputField : Component
 
     internal void Key(string key, bool ctrl, bool shift)
     {
-        if (composing != "") return;   // it belongs to the input method
         switch (key)
         {
             case "Backspace" or "Delete":
@@ -110,8 +114,10 @@ public sealed class InputField : Component
                 break;
             case "Left": Move(caret == mark || shift ? Before(caret) : Math.Min(caret, mark)); break;
             case "Right": Move(caret == mark || shift ? After(caret) : Math.Max(caret, mark)); break;
-            case "Home": Move(0); break;
-            case "End": Move(value.Length); break;
+            case "Up": Move(Lines ? Beyond(-.5f) : 0); break;
+            case "Down": Move(Lines ? Beyond(1.5f) : value.Length); break;
+            case "Home": Move(Lines && !ctrl ? Beyond(.5f, -1) : 0); break;
+            case "End": Move(Lines && !ctrl ? Beyond(.5f, 1) : value.Length); break;
             case "A" when ctrl: (mark, caret) = (0, value.Length); Show(); break;
             case "C" or "X" when ctrl && !Password && caret != mark:
                 Clipboard.Text = value[Math.Min(caret, mark)..Math.Max(caret, mark)];
@@ -126,14 +132,21 @@ public sealed class InputField : Component
             case "Tab": Beside(shift ? -1 : 1).HasFocus = true; break;
         }
         void Move(int to) { caret = to; if (!shift) mark = to; Show(); }
+        // so many lines below the upper edge of the caret's own, straight above or below it or at an end of that line
+        int Beyond(float lines, int side = 0)
+        {
+            if (Label == null) return caret;
+            var at = Label.Layout.Caret(Shown, caret);
+            return Label.Layout.At(Shown, side == 0 ? at.Left : side * 1e5f, at.Top + at.Height * lines);
+        }
     }
-    /// <summary>The next field of the same form, round its end.</summary>
+    /// <summary>The next field of the same form, round its end. Those that a click does not open are left out.</summary>
     InputField Beside(int step)
     {
         for (var form = Object.Parent; form != null; form = form.Parent)
         {
-            var fields = form.Below().Where(o => o.Active).Select(o => o.Get<InputField>()).OfType<InputField>().ToList();
-            if (fields.Count > 1) return fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count];
+            var fields = form.Below().Where(o => o.Active && o.Get<Graphic>() is { TakesHits: true }).Select(o => o.Get<InputField>()).OfType<InputField>().ToList();
+            if (fields.Count > 1 && fields.IndexOf(this) is >= 0 and var at) return fields[(at + step + fields.Count) % fields.Count];
         }
         return this;
     }
@@ -153,7 +166,7 @@ public sealed class InputField : Component
     void Show()
     {
         if (Label == null) return;
-        Label.Value = Shown;
+        Label.Value = Shown.EndsWith('\n') ? Shown + '\u200b' : Shown;   // a line that is still empty has its place too
         Placeholder?.Object.SetActive(value == "" && composing == "");
         if (marks == null) return;
         // a long line moves so that the caret stays in sight

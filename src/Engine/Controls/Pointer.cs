@@ -59,8 +59,9 @@ public sealed class Pointer
                 break;
             case InputKind.Text: Focus?.Type(e.Text); break;
             case InputKind.Composing: Focus?.Compose(e.Text); break;
+            case InputKind.KeyDown when Focus is { Composing: true }: break;   // it belongs to the input method, and so does its release
             case InputKind.KeyDown: held.Add(e.Text); Focus?.Key(e.Text, e.Ctrl, e.Shift); break;
-            case InputKind.KeyUp: held.Remove(e.Text); released.Add(e.Text); break;
+            case InputKind.KeyUp: if (held.Remove(e.Text)) released.Add(e.Text); break;
         }
     }
 
@@ -71,8 +72,9 @@ public sealed class Pointer
         var hit = Stage.Current.Painter.Hit(last)?.Object;
         pressed = hit?.Above<Button>();
         view = hit?.Above<ScrollView>();
-        target = hit?.Above<IDragTarget>();
-        selecting = hit?.Above<InputField>();
+        var lets = Group.Lets(hit);
+        target = lets ? hit?.Above<IDragTarget>() : null;
+        selecting = lets ? hit?.Above<InputField>() : null;
         // an edit ends before the pressed control's click runs
         SetFocus(selecting);
         selecting?.Point(last, true);

@@ -42,7 +42,7 @@ public sealed class ScrollView : Component
         // a bar inside it belongs to it
         foreach (var b in Object.Children.Select(o => o.Get<ScrollBar>()).OfType<ScrollBar>())
             if (b.Horizontal) SideBar ??= b; else Bar ??= b;
-        ShowBars();
+        ShowBars(false);
     }
     protected override void Disabled() => StopMoving();
 
@@ -125,20 +125,20 @@ public sealed class ScrollView : Component
             }
             if (to != at) Scrolled = at = to;
         }
-        ShowBars();
+        ShowBars(at != shown);
         if (at == shown) return;
         shown = at;
         Changed.Invoke(Position);
     }
 
-    void ShowBars()
+    void ShowBars(bool moved)
     {
         if (bar == null && sideBar == null) return;
         var (room, at) = (Room, Position);
         showing = true;
         if (HideBars) { bar?.Object.SetActive(room.Y > 0); sideBar?.Object.SetActive(room.X > 0); }
-        if (bar.IsAlive()) { bar.Size = room.Y == 0 ? 1 : Math.Max(LeastThumb / bar.Node.Height, Node.Height / (Node.Height + room.Y)); bar.Value = room.Y == 0 ? 1 : at.Y; }
-        if (sideBar.IsAlive()) { sideBar.Size = room.X == 0 ? 1 : Math.Max(LeastThumb / sideBar.Node.Width, Node.Width / (Node.Width + room.X)); sideBar.Value = at.X; }
+        if (bar.IsAlive()) bar.Follow(room.Y == 0 ? 1 : Math.Max(LeastThumb / bar.Node.Height, Node.Height / (Node.Height + room.Y)), room.Y == 0 ? 1 : at.Y, moved);
+        if (sideBar.IsAlive()) sideBar.Follow(room.X == 0 ? 1 : Math.Max(LeastThumb / sideBar.Node.Width, Node.Width / (Node.Width + room.X)), at.X, moved);
         showing = false;
     }
 }

@@ -83,13 +83,13 @@ public sealed class Painter
 
     // ---- what is visible
 
-    readonly record struct Place(Matrix3x2 World, bool Straight, Vector2 Size, Vector2 Pivot, SKRectI Clip, float Alpha, bool Receives, List<Shown> To);
+    readonly record struct Place(Matrix3x2 World, bool Straight, Vector2 Size, Vector2 Pivot, SKRectI Clip, float Alpha, bool Receives, bool Blocks, List<Shown> To);
 
     void Gather(SceneObject root, SKRectI frame)
     {
         now.Clear();
         foreach (var l in raised.Values) l.Clear();
-        Collect(root, new(Matrix3x2.Identity, true, Stage.Canvas, new(.5f), frame, 1, true, now));
+        Collect(root, new(Matrix3x2.Identity, true, Stage.Canvas, new(.5f), frame, 1, true, true, now));
         foreach (var l in raised.Values) now.AddRange(l);
     }
 
@@ -111,7 +111,7 @@ public sealed class Painter
             {
                 case Graphic g: Add(g, here); break;
                 case Clip: here = here with { Clip = SKRectI.Intersect(here.Clip, Cover(here, 0).Bounds) }; break;
-                case Group g: here = here with { Alpha = here.Alpha * g.Opacity, Receives = here.Receives && g.BlocksHits }; if (here.Alpha <= 0 && !here.Receives) return; break;
+                case Group g: here = here with { Alpha = here.Alpha * g.Opacity, Blocks = here.Blocks && g.BlocksHits }; if (here.Alpha <= 0 && !here.Blocks) return; break;
                 case Canvas canvas:
                     here = here with { Receives = o.Get<HitReceiver>() is { On: true } };
                     if (canvas.Order != 0) here = here with { To = raised.TryGetValue(canvas.Order, out var l) ? l : raised[canvas.Order] = [] };
@@ -124,7 +124,7 @@ public sealed class Painter
     void Add(Graphic g, in Place here)
     {
         var (box, bounds, turn) = Cover(here, g.Spread);
-        if (!SKRectI.Intersect(bounds, here.Clip).IsEmpty) here.To.Add(new(g, g.Version, box, bounds, here.Clip, turn, here.Alpha, Scale, here.Receives && g.TakesHits));
+        if (!SKRectI.Intersect(bounds, here.Clip).IsEmpty) here.To.Add(new(g, g.Version, box, bounds, here.Clip, turn, here.Alpha, Scale, here.Receives && here.Blocks && g.TakesHits));
     }
 
     /// <summary>Its pixels. The size is rounded apart from the place, so that equal rows stay equal pictures.</summary>

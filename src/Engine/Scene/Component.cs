@@ -77,7 +77,8 @@ public abstract class Component
         if (!seen) { seen = true; Guard.Run(FirstFrame); }
         if (running) Guard.Run(Step);
     }
-    internal void LateStepFrame() => Guard.Run(LateStep);
+    /// <summary>Never before its first Step: who turned active during the others' steps joins in the next frame.</summary>
+    internal void LateStepFrame() { if (seen || (Steps.Of(GetType()) & Steps.Early) == 0) Guard.Run(LateStep); }
     internal void Tell(bool? paused = null, bool? focused = null)
     {
         if (paused is { } p) Guard.Run(() => Paused(p));
@@ -93,6 +94,7 @@ public abstract class Component
     {
         var r = new Routine(steps);
         if (Gone || Object.Removed) { r.Stop(); return r; }
+        routines.RemoveAll(static old => old.Done);
         routines.Add(r);
         Stage.Current.Add(r);
         r.Advance();

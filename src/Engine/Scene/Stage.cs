@@ -100,7 +100,11 @@ public sealed class Stage
     }
 
     IEnumerable<Component> Everybody => Root.Below().SelectMany(o => o.Components).ToList();
-    internal void Pause(bool paused) { foreach (var c in Everybody) c.Tell(paused: paused); }
+    internal void Pause(bool paused)
+    {
+        foreach (var c in Everybody) c.Tell(paused: paused);
+        if (paused) Prefs.Save();
+    }
     internal void Focus(bool focused) { foreach (var c in Everybody) c.Tell(focused: focused); }
 
     public void Quit() => Running = false;

@@ -42,6 +42,8 @@ public static class Log
     {
         var before = telling;
         telling = true;
-        try { MainEntry?.Invoke(entry); } finally { telling = before; }
+        try { MainEntry?.Invoke(entry); }
+        catch (Exception e) { Console.Error.WriteLine($"error a listener of the log failed: {e}"); }
+        finally { telling = before; }
     }
 }

@@ -16,7 +16,7 @@ public static class Prefs
     {
         file = path;
         values.Clear();
-        changed = false;
+        (changed, nextSave) = (false, 0);
         if (!File.Exists(file)) return;
         try { Read(File.ReadAllBytes(file)); }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
@@ -24,7 +24,11 @@ public static class Prefs
             values.Clear();
             var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";
             try { File.Move(file, aside, true); Log.Error($"the settings cannot be read ({e.Message}); they were set aside as {Path.GetFileName(aside)}"); }
-            catch (IOException) { Log.Error($"the settings cannot be read: {e.Message}"); }
+            catch (Exception x) when (x is IOException or UnauthorizedAccessException)
+            {
+                file = "";   // what lies there is not ours to overwrite
+                Log.Error($"the settings cannot be read, and changes are not kept: {e.Message}");
+            }
         }
     }
 
@@ -91,5 +95,4 @@ public static class Prefs
         nextSave = Clock.RealSeconds + 5;
         Save();
     }
-    internal static void Restart() => nextSave = 0;
 }
