@@ -84,6 +84,7 @@ public static class Showcase
         root.MessageBox.CloseWindow();
         root.IsLoading = false;
         if (window == typeof(Window_Guide)) return Guide();
+        if (window == typeof(Window_Battle)) return SampleBattle.Show();
         var made = typeof(UIRootMgr).GetMethod(nameof(UIRootMgr.OpenWindow))!.MakeGenericMethod(window).Invoke(root, [Enum.Parse<WinName>(window.Name), CloseUIEvent.CloseAll]);
         if (made is not WindowBase win) return null;
         if (Opening(window) is not { } open) { win.OpenWin(); return win; }

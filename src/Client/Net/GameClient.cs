@@ -30,6 +30,7 @@ public sealed partial class GameClient : Component
     public void Init()
     {
         GameConst.ClearGameConstCached();
+        BattleMgr.ClearBattle();
         Instance = this;
         Object.GetOrAdd<LoadDataFromHTTP>();
         PlayerPrefsBridge.CreateInstance();

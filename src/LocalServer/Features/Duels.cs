@@ -1,5 +1,6 @@
 using System.Collections.Frozen;
 using System.Reflection;
+using System.Text.Json.Serialization;
 using Client;
 
 namespace LocalServer;
@@ -10,7 +11,7 @@ sealed record Duel(Fighter Enemy, Action<bool>? Over = null);
 /// <summary>Says who stands there when a battle is started from that scene, or refuses: <c>static Duel Name(Player player, C2S_EnterPVE request)</c>.</summary>
 [AttributeUsage(AttributeTargets.Method)] sealed class DuelsAttribute(PVESceneType scene) : Attribute { public PVESceneType Scene => scene; }
 
-/// <summary>Battles that a player starts.</summary>
+/// <summary>Battles: begun by a player or by a feature, conducted by hand, and watched again.</summary>
 static class Duels
 {
     static readonly FrozenDictionary<PVESceneType, Func<Player, C2S_EnterPVE, Duel>> scenes = Requests.Methods
@@ -21,9 +22,98 @@ static class Duels
     {
         if (!scenes.TryGetValue(request.SceneType, out var scene) || request.BattleType is BattleType.None or > BattleType.My_Hand_Battle) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var duel = scene(player, request);
-        var match = new Match(player.Server.NextBattle(), request.BattleType, request.SceneType, Fighter.Of(player), duel.Enemy);
-        foreach (var message in match.Whole()) player.Send(message);
-        duel.Over?.Invoke(match.Won);
+        player.Fight(request.BattleType, request.SceneType, duel.Over, duel.Enemy);
         return null;
+    }
+
+    /// <summary>Against another player's shadow; nothing depends on it.</summary>
+    [Duels(PVESceneType.RankWithPlayer)] static Duel Ranked(Player player, C2S_EnterPVE request) =>
+        new(Fighter.Of(player.Server.Find(request.EnemyIdx) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI)));
+
+    /// <summary>Fights against one after the other, until one wins or all are beaten, and tells the player all of it. By hand only the first one is fought.</summary>
+    /// <param name="over">hears whether the player has won once the battle has been told</param>
+    public static void Fight(this Player player, BattleType type, PVESceneType scene, Action<bool>? over, params Fighter[] enemies)
+    {
+        var (index, won) = (player.Server.NextBattle(), true);
+        for (var i = 0; i < enemies.Length && won; i++)
+        {
+            var match = new Match(index, type, scene, Fighter.Of(player), enemies[i], i, enemies.Length > 1, 0, enemies.Length - 1 - i);
+            if (type.IsHand()) { WaitForOrders(player, match, over); return; }
+            foreach (var message in match.Whole()) Tell(player, index, message);
+            won = match.Won;
+        }
+        over?.Invoke(won);
+    }
+
+    static void Tell(Player player, int index, Packet message)
+    {
+        player.Send(message);
+        Keep(player.Server, index, message);
+    }
+
+    // ---- by hand
+
+    /// <summary>A battle that waits for the player's orders. It is forgotten with the server's end.</summary>
+    sealed class ByHand
+    {
+        [JsonIgnore] public Match? Match;
+        [JsonIgnore] public Action<bool>? Over;
+    }
+    const int RoundsInOrder = 6;
+
+    static void WaitForOrders(Player player, Match match, Action<bool>? over)
+    {
+        (player.Of<ByHand>().Match, player.Of<ByHand>().Over) = (match, over);
+        Tell(player, match.Head.BattleIdx, new S2C_EnterPVE { BattleStr = match.Head });
+    }
+
+    [Answers] static S2C_BattleLog? Order(Player player, C2S_BattleHand request)
+    {
+        var hand = player.Of<ByHand>();
+        if (hand.Match is not { } match || request.SpellList.Length != RoundsInOrder || !request.SpellList.All(Has)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var index = match.Head.BattleIdx;
+        Tell(player, index, new S2C_BattleLog { Record = match.Fight(request.SpellList) });
+        if (!match.IsOver) return null;
+        hand.Match = null;
+        Tell(player, index, new S2C_BattleReport { Record = match.Result });
+        hand.Over?.Invoke(match.Won);
+        return null;
+
+        bool Has(int spell) => spell is GameConstUtils.id_idle_spell or GameConstUtils.id_normal_attack_spell || player.SpellSlots.Any(at => player.SpellAt(at)?.Idx == spell);
+    }
+
+    // ---- watching again
+
+    /// <summary>The last battles of the world, each as the messages that told it, behind their codes.</summary>
+    sealed class Reports { public Dictionary<int, byte[]> Kept = []; }
+    const int MostKept = 200, Piece = 8000;
+
+    static void Keep(Server server, int index, Packet message)
+    {
+        var kept = server.Of<Reports>().Kept;
+        if (!kept.ContainsKey(index) && kept.Count >= MostKept) kept.Remove(kept.Keys.Min());
+        int code = message.NetCode;
+        var part = new WireWriter();
+        part.I16(ref code);
+        message.Body(part);
+        kept[index] = [.. kept.GetValueOrDefault(index) ?? [], .. part.ToArray()];
+    }
+
+    [Answers] static S2C_ReplayBattle? Replay(Player player, C2S_ReplayBattle request)
+    {
+        if (!player.Server.Of<Reports>().Kept.TryGetValue(request.battleIdx, out var report)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var pieces = report.Chunk(Piece).ToList();
+        foreach (var (i, piece) in pieces.Index())
+            player.Send(new S2C_ReplayBattle { NeedEnter = request.needEnter, BattleIdx = request.battleIdx, IsByteSplit = pieces.Count > 1, IsByteEnd = i == pieces.Count - 1, BattleReportBytes = piece });
+        return null;
+    }
+
+    [Command("battle PLAYER HERO [TYPE] [MATCHES]")]
+    static void Command(Server server, string[] words)
+    {
+        var (player, hero) = (server.Named(words[0]), int.Parse(words[1]));
+        if (!Table<Hero>.Rows.ContainsKey(hero)) throw new ArgumentException($"no hero {hero}");
+        var type = words.Length > 2 ? Enum.Parse<BattleType>(words[2]) : BattleType.My_Auto_Battle;
+        player.Fight(type, PVESceneType.NpcToNpc, null, [.. Enumerable.Range(0, words.Length > 3 ? int.Parse(words[3]) : 1).Select(_ => Fighter.Of(hero))]);
     }
 }

@@ -44,6 +44,8 @@ public sealed class BattleRecordStr
 
     /// <summary>Not played yet, in order.</summary>
     public List<RecordActionStr> ActionList = [];
+    /// <summary>Read from a report.</summary>
+    public bool IsReplay;
 
     /// <summary>The bytes that this record was read from, for the battle's report. Copy them while the reply is handled.</summary>
     public ReadOnlyMemory<byte> Bytes { get; private set; }
@@ -125,6 +127,13 @@ public sealed class BattleRecordStr
             action.Type = PVELoggerType.DoStateSubSpell_Short;
             action.FreshDialogIdxBySpell();
         }
+    }
+
+    /// <summary>Takes a batch, which does not know the names.</summary>
+    public void Append(BattleRecordStr batch)
+    {
+        foreach (var action in batch.ActionList) (action.Data.ChallengerName, action.Data.DefierName) = (ChallengerName, DefierName);
+        ActionList.AddRange(batch.ActionList);
     }
 
     /// <summary>The next action, which stays in the list.</summary>

@@ -3,35 +3,72 @@ using HeroSex = Client.Hero.Sex;
 
 namespace Client;
 
-/// <summary>The figure of a role: body, robe in the sect's colour, weapon in that of its quality. Everybody else is one picture.</summary>
+/// <summary>
+/// The figure of a role: body, robe in the sect's colour, weapon in that of its quality. Everybody else is one picture.
+/// It keeps its proportions and stands on the lower edge.
+/// </summary>
 public sealed class Part_NpcTex : Component
 {
-    const string Body = "-body", Cloth = "-cloth", Weapon = "-weapon";
+    const string Body = "-body", Cloth = "-cloth", Weapon = "-weapon", Attack = "-attack";
     readonly List<RawImage> layers = [];
+    /// <summary>The layers of the standing figure; those behind them show the same one striking.</summary>
+    int standing;
 
-    public void Init(WindowBase? win, int iconIdx, HeroSex sex, Sect.SectType sect, int weaponQuality)
+    /// <param name="fights">can also strike</param>
+    public void Init(WindowBase? win, int iconIdx, HeroSex sex, Sect.SectType sect, int weaponQuality, bool fights = false)
     {
         var body = HeadIcon.GetTexIcon(iconIdx, sex);
         if (Style.Current.Picture(body) is var picture && !picture.EndsWith(Body, StringComparison.Ordinal)) { TDebug.LogErrorFormat("没有此剪影:{0}", iconIdx); Show(); return; }
-        var role = picture[..^Body.Length];
-        Show((picture, Color.White), (role + Cloth, TUtility.Switch16ToColor(Sect.GetSectHeroColor(sect))), (role + Weapon, TUtility.GetColorByQuality(weaponQuality)));
+        var (role, robe, blade) = (picture[..^Body.Length], TUtility.Switch16ToColor(Sect.GetSectHeroColor(sect)), TUtility.GetColorByQuality(weaponQuality));
+        (string, Color)[] Figure(string pose) => [(role + pose + Body, Color.White), (role + pose + Cloth, robe), (role + pose + Weapon, blade)];
+        if (fights) Show([.. Figure(""), .. Figure(Attack)]); else Show(Figure(""));
+        standing = 3;
+        Strikes = false;
     }
 
-    public void Init(WindowBase? win, string texName) => Show((texName, Color.White));
+    public void Init(WindowBase? win, string texName)
+    {
+        Show((texName, Color.White));
+        standing = 1;
+    }
+
+    /// <summary>Shows the figure in the moment of a blow, if it has been made for fighting.</summary>
+    [NotAuthored] public bool Strikes
+    {
+        get;
+        set
+        {
+            field = value;
+            // a layer that is only transparent is drawn beforehand, so that the blow does not wait for it
+            var both = layers.Count > standing && layers[standing].On;
+            if (both) foreach (var (i, layer) in layers.Index()) layer.Opacity = i >= standing == value ? 1 : 0;
+        }
+    }
 
     void Show(params ReadOnlySpan<(string Picture, Color Tint)> figure)
     {
         while (layers.Count < figure.Length)
         {
             var o = new SceneObject("Layer", Object);
-            o.Node.Fill();
             layers.Add(o.Add<RawImage>());
             layers[^1].TakesHits = false;
         }
         for (var i = 0; i < layers.Count; i++)
         {
             layers[i].On = i < figure.Length;
-            if (i < figure.Length) (layers[i].Sprite, layers[i].Tint) = figure[i];
+            if (i >= figure.Length) continue;
+            (layers[i].Sprite, layers[i].Tint, layers[i].Opacity) = (figure[i].Picture, figure[i].Tint, 1);
+            Fit(layers[i]);
         }
+    }
+
+    void Fit(RawImage layer)
+    {
+        var room = Node.Size;
+        if (layer.Sprite is not { } sprite || Art.Size(Style.Current.Picture(sprite)) is not { } own) { layer.Node.Fill(); return; }
+        var scale = Math.Min(room.X / own.Width, room.Y / own.Height);
+        layer.Node.Pivot = layer.Node.AnchorMin = layer.Node.AnchorMax = new(.5f, 0);
+        layer.Node.Size = new(own.Width * scale, own.Height * scale);
+        layer.Node.Anchored = default;
     }
 }

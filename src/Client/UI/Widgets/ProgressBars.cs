@@ -36,6 +36,20 @@ public sealed class NumScrollTool : ProgressWidget
 public sealed class ProgressScrollFilled : ProgressWidget
 {
     public Image? m_Handle { get; set; }
+    /// <summary>Seconds in which the picture follows a change; 0 at once.</summary>
+    public float Glide { get; set; }
+    float value = 1;
+
     protected override void Created() { base.Created(); m_Handle ??= Object.Below().Select(o => o.Get<Image>()).FirstOrDefault(i => i != null); }
-    protected override void Show(float value) { if (m_Handle != null) m_Handle.Fill = value; }
+    protected override void Show(float value)
+    {
+        this.value = value;
+        if (m_Handle != null && Glide <= 0) m_Handle.Fill = value;
+    }
+    protected override void Step()
+    {
+        if (m_Handle == null || Glide <= 0 || m_Handle.Fill == value) return;
+        var left = value - m_Handle.Fill;
+        m_Handle.Fill = MathF.Abs(left) < .002f ? value : m_Handle.Fill + left * Math.Min(1, 4 * Clock.Delta / Glide);
+    }
 }

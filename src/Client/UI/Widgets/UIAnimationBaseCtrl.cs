@@ -99,6 +99,7 @@ public sealed class UIAnimationBaseCtrl : Component
             case AnimationType.WorldPosition: return new(() => new(node.WorldPosition, 0), v => node.WorldPosition = v.AsVector3());
             case AnimationType.AnchoredPosition: return new(() => new(node.Anchored, 0, 0), v => node.Anchored = v.AsVector2());
             case AnimationType.WidthAndHeight: return new(() => new(node.Size, 0, 0), v => node.Size = v.AsVector2());
+            case AnimationType.Alpha when graphic is Text: return new(() => new(1, 1, 1, graphic.Opacity), v => graphic.Opacity = v.W);   // its outline fades with it
             case AnimationType.Color or AnimationType.Alpha when graphic != null: return new(() => Of(graphic.Tint), v => graphic.Tint = new(v.X, v.Y, v.Z, v.W));
             case AnimationType.Alpha when Target.Get<Group>() is { } group: return new(() => new(1, 1, 1, group.Opacity), v => group.Opacity = v.W);
             case AnimationType.ShaderAniParam when graphic is Image image && data.m_ShaderParam != "":

@@ -1,0 +1,163 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>
+/// Plays one match, action by action: writes what happens into the window's log and lets the roles show it.
+/// The roles' movements make its pace; each calls back when it is done.
+/// </summary>
+public sealed class BattleAction(Window_Battle window)
+{
+    Part_BattleRole challenger = null!, defier = null!;
+    /// <summary>The last one that said what both sides have.</summary>
+    RecordActionStr? mLastHpAction;
+
+    public int CurRound { get; private set; }
+    /// <summary>Its end has been shown, or the player has skipped it.</summary>
+    public bool IsOver;
+    /// <summary>The server has yet to tell how it goes on.</summary>
+    public bool IsWaitRecord { get; private set; }
+
+    static BattleRecordStr? CurRecord => BattleMgr.Instance.CurRecord;
+
+    public void Start(Part_BattleRole my, Part_BattleRole enemy)
+    {
+        (CurRound, challenger, defier) = (0, my, enemy);
+        Doing();
+    }
+
+    /// <summary>Begins a round, or waits for more.</summary>
+    public void Doing()
+    {
+        if (IsOver) return;
+        IsWaitRecord = false;
+        if (CurRecord is not { } record)
+        {
+            TDebug.LogError("CurRecord为空");
+            window.TellBroken();
+            return;
+        }
+        if (record.GetNext() is { } next)
+        {
+            if (next.Type == PVELoggerType.RoundStart) BeginRound(record, next);
+            NextShow();
+        }
+        else if (CurRound + 1 >= GameConstUtils.max_battle_round)
+        {
+            TDebug.Log("到达最大回合数");
+            End();
+        }
+        else
+        {
+            TDebug.Log($"记录的行动列表为0，当前回合{CurRound}");
+            IsWaitRecord = true;
+            if (record.MyBattleType.IsHand()) window.WaitHand();
+        }
+    }
+
+    void BeginRound(BattleRecordStr record, RecordActionStr start)
+    {
+        RemoveLastAction();
+        CurRound = start.GetValueTryInt(BattleDescType.num);
+        window.ShowRound(CurRound);
+        window.AppendDecs(start.ToStr(), false);
+        foreach (var role in (Part_BattleRole[])[challenger, defier])
+        {
+            role.MyData.RoundFresh();
+            role.FreshBuffItem();
+        }
+        if (CurRound != GameConstUtils.num_battle_up_speed_round) return;
+        if (record.MyBattleType.IsHand()) { window.BtnEvt_UpSpeed(); return; }
+        window.ShowUpSpeed();
+        window.SkipTimeDown(record.CurMatchIndex != 0);
+    }
+
+    /// <summary>Shows actions up to the next one that takes time.</summary>
+    public void NextShow()
+    {
+        while (!IsOver)
+        {
+            FreshHp();
+            if (!window.IsAlive() || CurRecord is not { } record) return;
+            if (record.GetNext() is not { } next) { Doing(); return; }
+            switch (next.Type)
+            {
+                case PVELoggerType.RoundStart:
+                    Doing();
+                    return;
+                case >= PVELoggerType.DoAttackSpell and <= PVELoggerType.DoLifeRemovalSub:
+                    RemoveLastAction();
+                    Actor(next).DoAttack(next, NextShow);
+                    return;
+                case PVELoggerType.HotDoing or PVELoggerType.DotDoing:
+                    RemoveLastAction();
+                    Actor(next).OnStateBy(next, NextShow);
+                    return;
+                case PVELoggerType.EndFail or PVELoggerType.EndDead:
+                    window.StartWaitEnd();
+                    return;
+                case PVELoggerType.DoMutexSpell or PVELoggerType.DoIdle: break;
+                default:
+                    TDebug.LogError($"未处理的类型{next.Type}");
+                    break;
+            }
+            RemoveLastAction();
+            window.AppendDecs(next.ToStr(), false);
+        }
+    }
+
+    Part_BattleRole Actor(RecordActionStr action) =>
+        window.GetBattleRoleByName(action.GetValueTryInt(action.GetValue(BattleDescType.self) != null ? BattleDescType.self : BattleDescType.aim));
+
+    /// <summary>Takes the first action off the record.</summary>
+    public void RemoveLastAction()
+    {
+        if (CurRecord is not { ActionList: [var first, ..] actions }) { TDebug.LogError("回合数为0"); return; }
+        if (first.ChallengerHp.HasValue()) mLastHpAction = first;
+        actions.RemoveAt(0);
+    }
+
+    /// <summary>The server's numbers win over those that were counted along.</summary>
+    public void FreshHp()
+    {
+        if (IsOver || mLastHpAction is not { } action) return;
+        mLastHpAction = null;
+        Take(challenger, action.ChallengerHp, action.ChallengerMp);
+        Take(defier, action.DefierHp, action.DefierMp);
+
+        void Take(Part_BattleRole role, int hp, int mp)
+        {
+            var hero = role.MyData;
+            if (hp.HasValue() && hp != hero.CurHp) TDebug.Log($"血量不一致,record:{hp}|cur:{hero.CurHp}|{action.ToStr()}|round:{CurRound}");
+            if (hp.HasValue()) hero.CurHp = hp;
+            if (mp.HasValue()) hero.CurMp = mp;
+            role.FreshRoleView(hero);
+        }
+    }
+
+    /// <summary>The match is over: the next one of the series begins, or the battle's end shows.</summary>
+    public void End()
+    {
+        if (CurRecord is not { } record) return;
+        var last = record.GetNext();
+        FreshHp();
+        window.AppendDecs(last?.ToStr() ?? "\r\n" + LobbyDialogue.GetDescStr("desc_battle_max_round"), false);
+        if (BattleMgr.Instance.HaveNextMatch())
+        {
+            BattleMgr.Instance.RemoveCurRecord(false);
+            window.Init(true);
+            return;
+        }
+        window.AppendNewLineDecs(LobbyDialogue.GetDescStr(record.Winner ? "desc_battle_win" : "desc_battle_fail"), false);
+        if (last != null)
+        {
+            var loser = record.Winner ? defier : challenger;
+            loser.MyData.CurHp = 0;
+            loser.FreshRoleView(loser.MyData);
+        }
+        if (challenger.MyData.CurHp > 0 && defier.MyData.CurHp > 0)
+            TDebug.Log($"结束时信息不匹配 [myHp:{challenger.MyData.CurHp}]  [enemyHp:{defier.MyData.CurHp}]  回合{CurRound}");
+        IsOver = true;
+        window.ShowBattleEnd(record.Winner ? BattleResultType.Win : BattleResultType.Fail);
+    }
+}

@@ -1,0 +1,118 @@
+using System.Collections;
+using Engine;
+using Effect = Client.Spell.EffectTypeEnum;
+
+namespace Client;
+
+// what a fighter does and what is done to it
+public sealed partial class Part_BattleRole
+{
+    const string SpellColor = "CFA972", BlockColor = "7FA4D6", DodgeColor = "7FD67F";
+    const float Lunge = .3f, Impact = .2f, AfterBlow = .8f, AfterState = .9f, AfterEffect = .3f, DamageHeight = 150, HealHeight = 250;
+
+    readonly List<Text> mDmgTextList = [], mSkillItemList = [];
+
+    /// <summary>A spell: its line in the log, its price, and what it does.</summary>
+    public void DoAttack(RecordActionStr action, Action done)
+    {
+        mBattleWindow.AppendDecs(action.ToStr(), false);
+        var id = action.GetValueTryInt(BattleDescType.spell);
+        if (LSpell.SpellFetcher.GetSpellByNoCopy(id) is not { } spell) { TDebug.LogError($"没有此技能{id}"); done(); return; }
+        MyData.CurMp = Math.Clamp(MyData.CurMp - spell.Cost, 0, MyData.BattleMp);
+        FreshRoleView(MyData);
+
+        var isNamed = action.Type.IsMainSpell() && spell.EffectType != Effect.SignetBuff;
+        if (isNamed) ShowSkillNameTips(spell.Name, SpellColor);
+        if (spell.EffectType is not (Effect.StateDamage or Effect.Signet or Effect.SignetBuff)) { Run(DoAttackAni(spell, action, done)); return; }
+        if (action.Type is >= PVELoggerType.DoStateSpell and <= PVELoggerType.DoSignstSubSpell)
+        {
+            var target = mBattleWindow.GetTargetRole(action);
+            target.MyData.AddBuff(spell.Idx, action.GetValueTryInt(BattleDescType.duration));
+            target.FreshBuffItem();
+        }
+        if (isNamed) Later(AfterState * BattleMgr.PLAY_TIME_RATIO, done); else done();
+    }
+
+    IEnumerator DoAttackAni(Spell spell, RecordActionStr action, Action done)
+    {
+        var isBlow = spell.EffectType is Effect.PhyDamage or Effect.MagDamage;
+        if (isBlow)
+        {
+            mCurAnimationAction = new(RoleAnimationData.SampleAni);
+            figure.Strikes = true;
+            yield return Lunge * BattleMgr.PLAY_TIME_RATIO;
+        }
+        var target = mBattleWindow.GetBattleRoleByName(spell.TargetSelect == Spell.ObjectiveTeam.Enemy ? 1 - RoleUid : RoleUid);
+        if (CaculateDamage(action, target) != null) yield return Impact * BattleMgr.PLAY_TIME_RATIO;
+        figure.Strikes = false;
+        yield return AfterBlow * BattleMgr.PLAY_TIME_RATIO;
+        done();
+    }
+
+    /// <summary>The damage stands in the action, or follows as the next one.</summary>
+    DmgInfo? CaculateDamage(RecordActionStr action, Part_BattleRole target)
+    {
+        if (DmgInfo.GetByRecord(action, false) is { } own) { target.GetDamage(own); return own; }
+        if (BattleMgr.Instance.CurRecord is not { } record) { TDebug.LogError("CurRecord为空"); mBattleWindow.TellBroken(); return null; }
+        var next = record.GetNext();
+        var (dmg, back) = (DmgInfo.GetByRecord(next, false), DmgInfo.GetByRecord(next, true));
+        if (dmg != null)
+        {
+            mBattleWindow.AppendDecs(next!.ToStr(), false);
+            mBattleWindow.RemoveLastAction();
+            target.GetDamage(dmg);
+        }
+        if (back != null) GetDamage(back);
+        return dmg;
+    }
+
+    /// <summary>Something that works on this fighter from round to round.</summary>
+    public void OnStateBy(RecordActionStr action, Action done)
+    {
+        mBattleWindow.AppendDecs(action.ToStr(), false);
+        CaculateBuff(action);
+        Later(AfterEffect, done);
+    }
+
+    void CaculateBuff(RecordActionStr action)
+    {
+        if (LSpell.SpellFetcher.GetSpellByNoCopy(action.GetValueTryInt(BattleDescType.spell)) is not { } spell) return;
+        var heals = spell.EffectMisc is Spell.EffectMiscType.Recover or Spell.EffectMiscType.Rebirth;
+        var amount = action.GetValueTryInt(BattleDescType.prom) is not 0 and var prom ? prom : action.GetValueTryInt(BattleDescType.dmg);
+        GetDamage(new(0, heals ? DmgResultType.HpCureNormal : DmgResultType.HpDmgNormal, amount));
+    }
+
+    public void GetDamage(DmgInfo dmg)
+    {
+        var heals = dmg.ResultType == DmgResultType.HpCureNormal;
+        MyData.CurHp = Math.Clamp(MyData.CurHp + (heals ? dmg.Num : -dmg.Num), 0, MyData.BattleHp);
+        if (heals) ShowNumber("heal", $"+{dmg.Num}", HealHeight);
+        else if (dmg is { ResultType: DmgResultType.HpDmgMiss, Num: 0 }) ShowSkillNameTips("闪避", DodgeColor);
+        else if (dmg.ResultType <= DmgResultType.HpDmgCrit)
+        {
+            if (dmg.ResultType == DmgResultType.HpDmgBlock) ShowSkillNameTips("招架", BlockColor);
+            ShowNumber("damage", $"-{dmg.Num}", DamageHeight);
+            mCurAnimationAction ??= new(RoleAnimationData.Recoil);
+        }
+        FreshRoleView(MyData);
+    }
+
+    void ShowNumber(string style, string number, float height)
+    {
+        var text = TAppUtility.Instance.GetEnableObj(mDmgTextList, mView.Part_DmgText, mView.RoleRoot);
+        text.Node.Position = new(0, height, 0);
+        (text.Style, text.Value) = (style, number);
+        text.Object.MoveToLast();
+        text.Object.Get<UIAnimationBaseCtrl>()!.DoSelfAnimation();
+    }
+
+    /// <summary>A name that rises over the head.</summary>
+    public void ShowSkillNameTips(string content, string colorString)
+    {
+        var text = TAppUtility.Instance.GetEnableObj(mSkillItemList, mView.Part_BattleSkillText, mView.SkillTextRoot);
+        text.Object.SetActive(false);
+        text.Color = TUtility.Switch16ToColor(colorString);
+        text.Value = content;
+        text.Object.SetActive(true);
+    }
+}

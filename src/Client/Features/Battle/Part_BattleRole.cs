@@ -1,0 +1,129 @@
+using System.Numerics;
+using Engine;
+
+namespace Client;
+
+/// <summary>One fighter of the battle window: figure, head, bars, pets, what works on it, and the numbers and names that rise over it.</summary>
+public sealed partial class Part_BattleRole : Component
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text NameText;
+        public ProgressScrollFilled HpScrollTool, MpScrollTool;
+        public RawImage RoleIcon;
+        public Image RoleHeadIcon, BgHead, IconHeadFrame;
+        public SceneNode BuffRoot, RoleRoot, SkillTextRoot;
+        public SceneObject Part_DmgText, Part_BattleRoleBuff, Part_BattleSkillText, Pet0, Pet1, Pet2;
+    }
+
+    public sealed class PetItemObj : SmallViewObj { public Text PetText, PetLevelText; }
+
+    public sealed class BuffItemObj : SmallViewObj
+    {
+        public Image Bg;
+        public Text DurationText, NameText;
+        /// <summary>The spell that it shows.</summary>
+        public int BuffId;
+    }
+
+    static readonly string[] petNames = ["兽", "偶", "魂"];
+
+    ViewObj mView = null!;
+    Window_Battle mBattleWindow = null!;
+    RoleAnimationData? mCurAnimationAction;
+    readonly List<BuffItemObj> mBuffItemList = [];
+    List<PetItemObj>? mPetItemList;
+    IReadOnlyDictionary<int, int> mPetDict = new Dictionary<int, int>();
+    /// <summary>Where the figure stands when nothing moves it.</summary>
+    Vector3 originRolePos = ClassBaseUtils.NullVector3;
+    Part_NpcTex figure = null!;
+
+    public SceneNode MyRoleObj => mView.RoleIcon.Node;
+    /// <summary>0 the challenger, 1 the defier.</summary>
+    public int RoleUid { get; private set; }
+    public HeroDataMgr MyData { get; private set; } = null!;
+
+    public void Init(Window_Battle window, HeroDataMgr heroData, PVEHeroType heroType, int headIcon, IReadOnlyDictionary<int, int> pets, int roleUid, int weaponQuality, Sect.SectType sect)
+    {
+        mView ??= new(Object.Get<UIViewBase>()!);
+        (mBattleWindow, MyData, RoleUid, mPetDict, mCurAnimationAction) = (window, heroData, roleUid, pets, null);
+        mView.BgHead.Sprite = heroData.isVIP ? "Bg_txdi_2" : "Bg_txdi_1";
+        mView.IconHeadFrame.Sprite = heroData.isVIP ? "Bg_txkuang_2" : "Bg_txkuang_1";
+        ShowFigure(heroType, headIcon, weaponQuality, sect);
+        if (originRolePos.HasValue()) MyRoleObj.Position = originRolePos; else originRolePos = MyRoleObj.Position;
+        FreshRoleView(MyData);
+        FreshPet();
+        FreshBuffItem();
+    }
+
+    void ShowFigure(PVEHeroType heroType, int headIcon, int weaponQuality, Sect.SectType sect)
+    {
+        figure = mView.RoleIcon.Object.GetOrAdd<Part_NpcTex>();
+        if (heroType == PVEHeroType.Child)
+        {
+            if (Child.ChildFetcher.GetChildByCopy(headIcon) is not { } child) return;
+            mView.RoleHeadIcon.Sprite = child.Head;
+            figure.Init(mBattleWindow, child.Tex);
+            return;
+        }
+        var sex = MyData.MyHero?.MySex ?? Hero.Sex.Male;
+        mView.RoleHeadIcon.Sprite = HeadIcon.GetHeadIcon(headIcon, sex, false);
+        if (heroType is PVEHeroType.Player or PVEHeroType.Avatar or PVEHeroType.SelfGhost) figure.Init(mBattleWindow, headIcon, sex, sect, weaponQuality, fights: true);
+        else figure.Init(mBattleWindow, MyData.MyHero?.Icon ?? "");
+    }
+
+    public void FreshRoleView(HeroDataMgr? roleData)
+    {
+        mView.NameText.Value = roleData == null ? "名字" : roleData.MyHero?.Name ?? "";
+        Fill(mView.HpScrollTool, roleData?.CurHp ?? 100, roleData?.BattleHp ?? 100, "生命");
+        Fill(mView.MpScrollTool, roleData?.CurMp ?? 100, roleData?.BattleMp ?? 100, "灵力");
+        static void Fill(ProgressScrollFilled bar, int now, int most, string name) => bar.Fresh(most > 0 ? (float)now / most : 0, $"{now}/{most}", name);
+    }
+
+    public void FreshPet()
+    {
+        mPetItemList ??= [.. new[] { mView.Pet0, mView.Pet1, mView.Pet2 }.Select(o => { var item = new PetItemObj(); item.Init(o.Get<UIViewBase>()!); return item; })];
+        foreach (var item in mPetItemList) item.View.Object.SetActive(false);
+        foreach (var id in mPetDict.Keys)
+        {
+            if (Pet.PetFetcher.GetPetByCopy(id) is not { } pet || mPetItemList.ElementAtOrDefault((int)pet.Type) is not { } item) continue;
+            item.View.Object.SetActive(true);
+            item.PetText.Value = petNames[(int)pet.Type];
+            item.PetLevelText.Value = $"{TUtility.GetRankNumStr(pet.Level / 4 + 1)}阶";
+        }
+    }
+
+    public void FreshBuffItem()
+    {
+        var buffs = MyData.BuffList;
+        TAppUtility.Instance.AddViewInstantiate(mBuffItemList, mView.Part_BattleRoleBuff, mView.BuffRoot, buffs.Count);
+        foreach (var (buff, row) in buffs.Zip(mBuffItemList))
+        {
+            if (row.BuffId != buff.Idx) (row.BuffId, row.NameText.Value) = (buff.Idx, buff.EffectMisc.GetDesc());
+            row.DurationText.Value = buff.CurDuration.ToString();
+        }
+    }
+
+    // ---- the figure's movement
+
+    protected override void Step()
+    {
+        if (mCurAnimationAction is not { } move || !mBattleWindow.IsAlive()) return;
+        move.CurKeep += Clock.Delta / BattleMgr.PLAY_TIME_RATIO;
+        var t = Math.Min(move.CurKeep / move.KeepAmount, 1);
+        var p = t <= .5f ? t : 1 - t;
+        switch (move.ActType)
+        {
+            case RoleAnimationType.atk:
+                var to = originRolePos.X + (float)move.ValueObj;
+                var x = mBattleWindow.IsMyRole(RoleUid) ? to : -to;
+                MyRoleObj.MoveTo(originRolePos.X + (x - originRolePos.X) * p, originRolePos.Y);
+                break;
+            case RoleAnimationType.color: mView.RoleIcon.Tint = Color.Mix(Color.White, (Color)move.ValueObj, p); break;
+            case RoleAnimationType.scale: MyRoleObj.Scale = Vector3.Lerp(Vector3.One, new((float)move.ValueObj), p); break;
+        }
+        if (t < 1) return;
+        move.Reset();
+        mCurAnimationAction = null;
+    }
+}

@@ -1,0 +1,150 @@
+using System.Collections;
+using Engine;
+
+namespace Client;
+
+// speed, skipping, keeping the report, and the end
+public sealed partial class Window_Battle
+{
+    const string SpeedUp = "加速", Speeding = "加速中", Skip = "跳过";
+    Panel_BattleHand? mPanel_Hand;
+    Routine? skipCor, endWaitCor;
+
+    // ---- speed
+
+    public void ShowUpSpeed() { if (BattleMgr.PLAY_TIME_SCALE <= 1) mViewObj.UpSpeedBtn.Object.SetActive(true); }
+
+    public void BtnEvt_UpSpeed()
+    {
+        var faster = BattleMgr.PLAY_TIME_SCALE == 1;
+        BattleMgr.PLAY_TIME_SCALE = faster ? GameConstUtils.num_battle_up_speed : 1;
+        mViewObj.UpSpeedBtn.TextBtn!.Value = faster ? Speeding : SpeedUp;
+        TDebug.Log($"{BattleMgr.PLAY_TIME_SCALE}倍加速{WindowName}");
+    }
+
+    // ---- skipping
+
+    /// <summary>Shows the button, which works once the result is known and the player has watched for a while.</summary>
+    /// <param name="isSubMatchIndex">a later match of a series: without the wait</param>
+    public void SkipTimeDown(bool isSubMatchIndex)
+    {
+        skipCor?.Stop();
+        skipCor = Run(CountDown());
+
+        IEnumerator CountDown()
+        {
+            const float Shown = .25f, Real = .2f;
+            var button = mViewObj.SkipTBtn;
+            button.Object.SetActive(true);
+            button.SetEnabled(false, TextButton.ColorText.Gray);
+            button.TextBtn!.Value = Skip;
+            while (BattleMgr.Instance.GetWinnerFlag() < 0) yield return null;
+            var wait = PlayerPrefsBridge.Instance.PlayerData.IsVip() ? GameConstUtils.max_battle_skip_time_vip : GameConstUtils.max_battle_skip_time;
+            for (var time = 0f; time < wait && !isSubMatchIndex; time += Shown)
+            {
+                button.TextBtn.Value = $"{wait - (int)time}秒";
+                yield return new RealSeconds(Real);
+            }
+            button.TextBtn.Value = Skip;
+            button.SetEnabled(true, TextButton.ColorText.White);
+        }
+    }
+
+    public void BtnEvt_Skip()
+    {
+        if (mAction != null) mAction.IsOver = true;
+        ShowBattleEnd(BattleMgr.Instance.GetWinnerType());
+    }
+
+    // ---- the report
+
+    public void SaveBattleReport()
+    {
+        var box = UIRootMgr.Instance!.MessageBox;
+        if (BattleSave.GetSaveCount() >= GameConstUtils.max_battle_save_count - 1
+            && box.ShowStatus(LobbyDialogue.GetDescStr("desc_battle_save_max", $"{GameConstUtils.max_battle_save_count - 1}"), null)) return;
+        if (CurRecord is not { } record) return;
+        TDebug.Log($"battleIdx:{record.BattleIdx}");
+        if (BattleMgr.BattleReportDic.TryGetValue(record.BattleIdx, out var report))
+        {
+            var item = new BattleSaveItem(record.BattleIdx, record.ChallengerName, record.DefierName, record.Winner, record.SceneType, record.MyBattleType, (int)(AppTimer.CurTimeStampMsSecond / 1000));
+            TDebug.Log($"本地有战报，保存battleIdx:{record.BattleIdx},length:{report.ByteList.Count}");
+            if (BattleSave.SaveBattleSave(item, [.. report.ByteList])) UIRootMgr.Instance.Window_UpTips.InitTips(LobbyDialogue.GetDescStr("desc_save_battle_success"), Color.Green);
+            else box.ShowInfo_OnlyOk("获取战报失败", Color.Red);
+        }
+        else box.ShowInfo_OnlyOk("获取战报失败", Color.Red);
+        FreshSave();
+    }
+
+    void FreshSave()
+    {
+        if (CurRecord is not { } record) return;
+        var isSaved = BattleSave.IsBattleSaved(record.BattleIdx);
+        mViewObj.SaveTBtn.TextBtn!.Value = isSaved ? "已保存" : "保存战报";
+        mViewObj.SaveTBtn.Interactable = !isSaved;
+    }
+
+    // ---- the player's own orders
+
+    public void WaitHand()
+    {
+        if (CurRecord is not { } record || !record.MyBattleType.IsHand()) { TDebug.LogError("不是手动战斗"); return; }
+        mViewObj.LogRoot.SetActive(false);
+        mPanel_Hand = mViewObj.Panel_BattleHand.GetOrAdd<Panel_BattleHand>();
+        mPanel_Hand.Init(PlayerPrefsBridge.Instance.GetSpellAssemInfo(), mAction!.CurRound, this);
+    }
+
+    // ---- the end
+
+    /// <summary>The end is told as soon as the result is known.</summary>
+    public void StartWaitEnd()
+    {
+        endWaitCor?.Stop();
+        endWaitCor = Run(Wait());
+
+        IEnumerator Wait()
+        {
+            while (CurRecord is { HasWinner: false } && !BattleMgr.Instance.HaveNextMatch()) yield return null;
+            if (CurRecord != null) mAction!.End();
+        }
+    }
+
+    public void ShowBattleEnd(BattleResultType resultTy)
+    {
+        BattleMgr.PLAY_TIME_SCALE = 1;
+        mPanel_Hand?.BattleEnd();
+        skipCor?.Stop();
+        var won = BattleMgr.Instance.GetWinnerFlag();
+        if (won == -1) TDebug.LogError("没有收到战斗结果");
+        AudioMgr.Instance?.PlayLongAudio(won == 1 ? AudioName.Audio_BattleWin : AudioName.Audio_BattleLose);
+        var v = mViewObj;
+        v.EndRoot.SetActive(true);
+        v.RootEndText.SetActive(true);
+        v.UpSpeedBtn.Object.SetActive(false);
+        v.SkipTBtn.Object.SetActive(false);
+        var lost = resultTy == BattleResultType.Fail;
+        v.TextEnd.Value = LobbyDialogue.GetDescStr(lost ? "desc_ui_battle_fail" : "desc_ui_battle_win");
+        if (CurRecord is { } record) FreshMatchRemain(record.ChallengerRemain + (lost ? 0 : 1), record.DefierRemain + (lost ? 1 : 0));
+        FreshSave();
+    }
+
+    /// <summary>An impossible record: there is nothing to see, and the player can leave.</summary>
+    public void TellBroken() => UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(CloseWin, "战斗信息异常", Color.Red);
+
+    public void CloseWin()
+    {
+        if (!IsOpened) return;
+        if (BattleMgr.Instance.GetWinnerFlag() == -1) TDebug.LogError($"没有收到战斗结果:{CurRecord == null}");
+        var (battle, result) = (CurRecord?.BattleIdx ?? -1, BattleMgr.Instance.GetWinnerType());
+        AudioMgr.Instance?.RePlayLastBgAudio();
+        BattleMgr.Instance.RemoveCurRecord(true);
+        CloseWindow(CloseActionType.None);
+        BattleMgr.Instance.BattleEnd(battle, result);
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        isPlaying = false;
+        base.CloseWindow(actionType);
+    }
+}
