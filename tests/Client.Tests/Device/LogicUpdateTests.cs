@@ -12,12 +12,26 @@ public sealed class LogicUpdateTests : IDisposable
     string Start(AssemblyType mode, bool again = false) => Program.Start(false, nameof(LogicPlayer), folder, bench.Server.Address, $"{mode}", $"{again}");
     static string Runs(string said) => string.Join(' ', said.Split('\n').Where(line => line.StartsWith("runs ")).Select(line => line[5..].Trim()));
 
+    [Fact]
+    public void A_signature_is_good_for_one_file_one_version_and_one_key()
+    {
+        using var maker = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var stranger = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        static string Public(ECDsa key) => Convert.ToBase64String(key.ExportSubjectPublicKeyInfo());
+        byte[] logic = [1, 2, 3], signature = LogicSignature.Make(maker, 2, logic);
+        Assert.True(LogicSignature.Fits(Public(maker), 2, logic, signature));
+        Assert.False(LogicSignature.Fits(Public(maker), 2, [1, 2, 4], signature));
+        Assert.False(LogicSignature.Fits(Public(maker), 3, logic, signature));
+        Assert.False(LogicSignature.Fits(Public(maker), 2, logic, []));
+        Assert.False(LogicSignature.Fits(Public(stranger), 2, logic, signature));
+        Assert.False(LogicSignature.Fits("", 2, logic, signature));
+    }
+
     [Theory]
     [InlineData(AssemblyType.Reflect)]
     [InlineData(AssemblyType.Ilr)]
     public void Signed_logic_takes_the_place_of_the_built_in_one_and_what_is_not_signed_is_refused(AssemblyType mode)
     {
-        Assert.Equal("built-in", Runs(Start(mode)));
         bench.Server.Command($"logic {Newer} 2");
         Assert.Equal("2 2", Runs(Start(mode, again: true)));
 

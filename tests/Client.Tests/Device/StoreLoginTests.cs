@@ -63,7 +63,7 @@ public sealed class StoreLoginTests : IDisposable
         };
         Open(ChannelGroupType.OPPO);
         game.Until(() => Box != "");
-        Assert.False(game.Shows("Window_ChooseServer"));
+        Assert.Equal((false, false), (Root.IsLoading, game.Shows("Window_ChooseServer")));
     }
 
     [Theory]

@@ -37,7 +37,7 @@ public sealed class LoadDllHelper : Component
         using var info = Transfer.Get(Address(Prefs.GetText(AppVersionKey, settings["Version"] ?? ""), "AppInfo.html"));
         for (; !info.Done; bar?.Fresh(info.Progress, "检查游戏信息")) yield return null;
         var current = info.Error == "" ? SdkData.Parse(info.Text) : null;
-        if (current == null) { Tell($"检查游戏信息失败:{info.Error}"); yield break; }
+        if (current == null) { TryAgain($"检查游戏信息失败:{info.Error}", callback); yield break; }
 
         var newest = Number(current["LogicVersion"]);
         Log.Info($"local:{local}|newest:{newest}");
@@ -48,7 +48,7 @@ public sealed class LoadDllHelper : Component
             using var archive = Transfer.Get(Address(app, gameLogicName + ".bytes"));
             using var signature = Transfer.Get(Address(app, gameLogicName + ".bytes" + LogicSignature.Ending));
             for (; !archive.Done || !signature.Done; bar?.Fresh(archive.Progress, $"检查游戏信息 {archive.Progress * 100:0}%")) yield return null;
-            if (archive.Error != "" || signature.IsNetworkError) { Tell($"检查游戏失败，请检查网络并重进游戏:{archive.Error}{signature.Error}"); yield break; }
+            if (archive.Error != "" || signature.IsNetworkError) { TryAgain($"检查游戏失败，请检查网络并重进游戏:{archive.Error}{signature.Error}", callback); yield break; }
             if (LogicSignature.Fits(Key, newest, archive.Data, signature.Data) && Unpack(archive.Data, newest)) logic = Read(Cached(Folder, newest), newest);
             else
             {
@@ -62,6 +62,7 @@ public sealed class LoadDllHelper : Component
         if (logic == null) (version, logic) = (local, Read(FileBaseUtils.StreamingAssetsPathReadPath("/", gameLogicName), local));
         if (logic != null) Prefs.Set(VersionKey, version);
         bar?.Object.RemoveNow();
+        Object.Get<SharedAsset>()!.Remove();
         callback(logic);
     }
 
@@ -116,10 +117,13 @@ public sealed class LoadDllHelper : Component
 
     void GetLoadBar()
     {
-        var root = new SceneObject("FirstInitRoot", Object);
-        root.Add<SharedAsset>();
-        bar = SharedAsset.Instance.LoadAssetSyncObj_ImmediateRelease(BundleType.InitRoot, "InitRoot", root)?.Add<Window_PureLoadBar>();
+        if (bar.IsAlive()) return;
+        bar = Object.Add<SharedAsset>().LoadAssetSyncObj_ImmediateRelease(BundleType.InitRoot, "InitRoot", null)?.Add<Window_PureLoadBar>();
+        bar?.Object.Name = "FirstInitRoot";
     }
 
     void Tell(string text) { bar?.Fresh(0, text); Log.Error(text); }
+
+    /// <summary>The message stays until the host is back.</summary>
+    void TryAgain(string text, Action<byte[]?> callback) { Tell(text); Later(ReadingTime, () => LoadDll(callback)); }
 }
