@@ -95,13 +95,13 @@ public static class ClientBench
         page.RemoveNow();
     }
 
-    static double Time(Action act)
+    internal static double Time(Action act)
     {
         var start = Stopwatch.GetTimestamp();
         act();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    static void Tell(string what, double figure, double most, string unit = "ms", string more = "") =>
+    internal static void Tell(string what, double figure, double most, string unit = "ms", string more = "") =>
         Console.WriteLine($"{what,-32}{figure,8:0.00} {unit}  of {most,4} {(figure > most ? "TOO MUCH  " : "")}{more}");
 }

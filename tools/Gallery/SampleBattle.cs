@@ -12,6 +12,13 @@ public static class SampleBattle
         return BattleMgr.Instance.BattleWindow;
     }
 
+    /// <summary>Some that the player has kept.</summary>
+    public static void Save()
+    {
+        for (var day = 1; day <= 9; day++)
+            BattleSave.SaveBattleSave(new(1000 + day, "沈听松", day % 2 == 0 ? "绯衣客" : "戴斗笠的守渡人", day % 3 > 0, PVESceneType.RankWithPlayer, BattleType.My_Auto_Battle, day * 86_400), Report());
+    }
+
     public static byte[] Report()
     {
         var match = new Match(++last, BattleType.My_Auto_Battle, PVESceneType.RankWithPlayer, Player("沈听松", 1, 20, Sect.SectType.QingYun, 3), Player("绯衣客", 3, 60, Sect.SectType.WanDu, 2));

@@ -85,6 +85,7 @@ public static class Showcase
         root.IsLoading = false;
         if (window == typeof(Window_Guide)) return Guide();
         if (window == typeof(Window_Battle)) return SampleBattle.Show();
+        if (window == typeof(Window_BattleRecord)) SampleBattle.Save();
         var made = typeof(UIRootMgr).GetMethod(nameof(UIRootMgr.OpenWindow))!.MakeGenericMethod(window).Invoke(root, [Enum.Parse<WinName>(window.Name), CloseUIEvent.CloseAll]);
         if (made is not WindowBase win) return null;
         if (Opening(window) is not { } open) { win.OpenWin(); return win; }

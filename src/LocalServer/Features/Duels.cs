@@ -32,16 +32,24 @@ static class Duels
 
     /// <summary>Fights against one after the other, until one wins or all are beaten, and tells the player all of it. By hand only the first one is fought.</summary>
     /// <param name="over">hears whether the player has won once the battle has been told</param>
-    public static void Fight(this Player player, BattleType type, PVESceneType scene, Action<bool>? over, params Fighter[] enemies)
+    /// <returns>whether the player has won</returns>
+    public static bool Fight(this Player player, BattleType type, PVESceneType scene, Action<bool>? over, params Fighter[] enemies)
     {
         var (index, won) = (player.Server.NextBattle(), true);
         for (var i = 0; i < enemies.Length && won; i++)
         {
             var match = new Match(index, type, scene, Fighter.Of(player), enemies[i], i, enemies.Length > 1, 0, enemies.Length - 1 - i);
-            if (type.IsHand()) { WaitForOrders(player, match, over); return; }
+            if (type.IsHand()) { WaitForOrders(player, match, over); return false; }
             foreach (var message in match.Whole()) Tell(player, index, message);
             won = match.Won;
         }
+        End(player, scene, won, over);
+        return won;
+    }
+
+    static void End(Player player, PVESceneType scene, bool won, Action<bool>? over)
+    {
+        player.Fought(won, scene switch { PVESceneType.DungeonMap => CareerRecord.Fight.Plot, PVESceneType.Travel => CareerRecord.Fight.Travel, _ => CareerRecord.Fight.Any });
         over?.Invoke(won);
     }
 
@@ -76,7 +84,7 @@ static class Duels
         if (!match.IsOver) return null;
         hand.Match = null;
         Tell(player, index, new S2C_BattleReport { Record = match.Result });
-        hand.Over?.Invoke(match.Won);
+        End(player, match.Head.SceneType, match.Won, hand.Over);
         return null;
 
         bool Has(int spell) => spell is GameConstUtils.id_idle_spell or GameConstUtils.id_normal_attack_spell || player.SpellSlots.Any(at => player.SpellAt(at)?.Idx == spell);

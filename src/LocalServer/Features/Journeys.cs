@@ -136,6 +136,7 @@ static class Journeys
             case (EventType.Attribute, [var attribute, var value, ..]): return player.WithEverything().GetProm((PromType)attribute) >= value;
             case (EventType.Rand, [var chance, ..]): return Random.Shared.Next(10_000) < chance;
             case (EventType.AuxSkill, [var skill, var rank, ..]): return player.Skills[skill].Level >= rank;
+            case (EventType.PVE, [var opponent, ..]): return player.Fight(BattleType.My_Auto_Fight, PVESceneType.Travel, null, Fighter.Of(opponent));
             case (EventType.Event, [var before, ..]): return player.Of<Road>().Succeeded.Contains(before);
             default: return true;
         }

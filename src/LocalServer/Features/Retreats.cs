@@ -56,12 +56,20 @@ static class Retreats
             Punish(player, level.ExpPunish);
             return new();
         }
-        if (level is { MinSuffering: < 1, MaxSffering: < 1 })
-        {
-            player.Retreated(CareerRecord.Retreat.Succeeded);
-            BreakThrough(player, 0);
-        }
-        return new() { PctSuccess = true, MinSufferSuccess = true, MaxSufferSuccess = true };
+        var isThrough = level is { MinSuffering: < 1, MaxSffering: < 1 } || player.Fight(BattleType.My_Auto_Fight, PVESceneType.Retreat1, null, Tribulation(level));
+        player.Retreated(isThrough ? CareerRecord.Retreat.Succeeded : CareerRecord.Retreat.LostToThunder);
+        if (isThrough) BreakThrough(player, level.ExtraExp); else Punish(player, Random.Shared.Next(level.MinPunish, level.MaxPunish + 1));
+        return new() { PctSuccess = true, MinSufferSuccess = true, MaxSufferSuccess = isThrough };
+    }
+
+    /// <summary>It is stronger on some days than on others.</summary>
+    static Fighter Tribulation(HeroLevelUp level)
+    {
+        var thunder = Fighter.Of(FirstTribulation + level.State);
+        var (hero, share) = (thunder.Hero, Random.Shared.Next(level.MinSuffering, level.MaxSffering + 1));
+        int Scaled(int value) => (int)((long)value * share / Whole);
+        (hero.Hp, hero.Attack, hero.DefPhysical, hero.DefMagic) = (Scaled(hero.Hp), Scaled(hero.Attack), Scaled(hero.DefPhysical), Scaled(hero.DefMagic));
+        return thunder;
     }
 
     static void BreakThrough(Player player, int more)

@@ -6,7 +6,7 @@ public sealed class BattleTests : IDisposable
     readonly LobbyGame game = new();
     public void Dispose() => game.Dispose();
 
-    const int Weak = 1201020010, Strong = 1201020120;
+    const int Weak = 1201020010, Equal = 1201020060;
 
     /// <summary>Steps at high speed until the end shows.</summary>
     void UntilEnd()
@@ -57,5 +57,84 @@ public sealed class BattleTests : IDisposable
         UntilEnd();
         Leave();
         Assert.Empty(told);
+    }
+
+    [Fact]
+    public void A_report_is_kept_over_a_restart_watched_again_and_thrown_away()
+    {
+        game.Command($"battle {game.Uid} {Weak}");
+        UntilEnd();
+        var (battle, end) = (BattleMgr.Instance.CurRecord!.BattleIdx, game.Read("Window_Battle TextEnd"));
+        game.Tap("Window_Battle SaveTBtn");
+        Assert.Equal("已保存", game.Read("Window_Battle SaveTBtn Text"));
+        Leave();
+
+        game.Restart();
+        game.ChooseHero();
+        UIRootMgr.Instance!.OpenWindow<Window_BattleRecord>(WinName.Window_BattleRecord)!.OpenWindow();
+        Assert.Equal(("1/50", $"无名决战{Table<Hero>.Get(Weak)!.Name}"), (game.Read("Window_BattleRecord TextRecordCount"), game.Read("Scroller TextBattleTitle")));
+        game.Tap("Scroller BtnDetial");
+        game.Tap("RecordDetial BtnPlay");
+        UntilEnd();
+        Assert.Equal((battle, end), (BattleMgr.Instance.CurRecord!.BattleIdx, game.Read("Window_Battle TextEnd")));
+        Leave();
+
+        game.Tap("Scroller BtnDetial");
+        game.Tap("RecordDetial BtnDelete");
+        game.Tap("Window_MessageBox BtnOk");
+        Assert.True(game.Shows("Window_BattleRecord TextNull"));
+        Assert.False(BattleSave.IsBattleSaved(battle));
+
+        BattleMgr.Instance.ReplayBattle(battle, false);   // the server still has it
+        UntilEnd();
+        Assert.Equal(end, game.Read("Window_Battle TextEnd"));
+        Leave();
+    }
+
+    [Fact]
+    public void A_damaged_report_is_refused()
+    {
+        var report = SampleBattle.Report();
+        foreach (var damaged in (byte[][])[[16, 0], report[..^7], [.. report[..40], .. report[60..]]])
+        {
+            BattleMgr.Instance.ReplayBattle(damaged);
+            Assert.Equal("战斗回放失败,此战斗信息可能已经损坏", LobbyGame.Box);
+            game.Tap("Window_MessageBox BtnOk");
+            Assert.False(Window_Battle.IsBattleShowing);
+        }
+        game.TakeErrors();   // some damage is found only in the actions
+    }
+
+    [Fact]
+    public void By_hand_the_next_rounds_follow_the_players_order()
+    {
+        game.Command($"level {game.Uid} 60");
+        game.Command($"battle {game.Uid} {Equal} {BattleType.My_Hand_Fight}");
+        game.Until(() => game.Shows("Panel_BattleHand BattleHandOkBtn"));
+        int[] order = [0, 3, 1, 4, 2, 5];   // strikes and rests in turn
+        for (var i = 0; i < order.Length; i++)
+        {
+            if (i == 5) { game.Tap("BattleHandOkBtn"); Assert.True(game.Shows("BattleHandOkBtn")); }   // one is missing
+            game.Tap($"RootWaitSelectItem Part_BattleSpellSelect#{order[i]} BtnBg");
+        }
+        game.Tap("BattleHandOkBtn");
+        game.Until(() => !game.Shows("BattleHandOkBtn"));
+        const PVELoggerType Strike = PVELoggerType.DoAttackSpell, Rest = PVELoggerType.DoIdle;
+        // the first strike is being shown already
+        Assert.Equal([Rest, Strike, Rest, Strike, Rest], from action in BattleMgr.Instance.CurRecord!.ActionList
+            where action.Type is Strike or Rest && action.GetValueTryInt(BattleDescType.self) == BattleRecordStr.ChallengerNameId select action.Type);
+        UIRootMgr.Instance!.CloseAllOpenWin();
+    }
+
+    [Fact]
+    public void A_series_counts_its_matches()
+    {
+        game.Command($"level {game.Uid} 60");
+        game.Command($"battle {game.Uid} {Weak} {BattleType.My_Auto_Battle} 3");
+        game.Until(() => game.Shows("Window_Battle TextMatchStart"));
+        Assert.Equal(("第一场", "1 : 3"), (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain")));
+        UntilEnd();
+        Assert.Equal(("第三场", "1 : 0", "胜"), (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain"), game.Read("Window_Battle TextEnd")));
+        Leave();
     }
 }

@@ -28,6 +28,12 @@ public sealed class LobbyGame : TestGame
         Tap("LoginPassport PasswordInput");
         Host.Type(Password);
         Tap("LoginPassport BtnLogin");
+        ChooseHero();
+    }
+
+    /// <summary>From the servers into the lobby; after a restart the login is remembered.</summary>
+    public void ChooseHero()
+    {
         Until(() => Shows("Window_ChooseServer"));
         Tap("Window_ChooseServer CurServer BtnChoose");
         Until(() => Shows("Window_ChooseRole"));

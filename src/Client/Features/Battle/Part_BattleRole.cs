@@ -36,6 +36,8 @@ public sealed partial class Part_BattleRole : Component
     IReadOnlyDictionary<int, int> mPetDict = new Dictionary<int, int>();
     /// <summary>Where the figure stands when nothing moves it.</summary>
     Vector3 originRolePos = ClassBaseUtils.NullVector3;
+    /// <summary>-1 for a picture that is shown the other way round, so that both face each other.</summary>
+    float facing = 1;
     Part_NpcTex figure = null!;
 
     public SceneNode MyRoleObj => mView.RoleIcon.Node;
@@ -59,17 +61,28 @@ public sealed partial class Part_BattleRole : Component
     void ShowFigure(PVEHeroType heroType, int headIcon, int weaponQuality, Sect.SectType sect)
     {
         figure = mView.RoleIcon.Object.GetOrAdd<Part_NpcTex>();
-        if (heroType == PVEHeroType.Child)
-        {
-            if (Child.ChildFetcher.GetChildByCopy(headIcon) is not { } child) return;
-            mView.RoleHeadIcon.Sprite = child.Head;
-            figure.Init(mBattleWindow, child.Tex);
-            return;
-        }
-        var sex = MyData.MyHero?.MySex ?? Hero.Sex.Male;
-        mView.RoleHeadIcon.Sprite = HeadIcon.GetHeadIcon(headIcon, sex, false);
-        if (heroType is PVEHeroType.Player or PVEHeroType.Avatar or PVEHeroType.SelfGhost) figure.Init(mBattleWindow, headIcon, sex, sect, weaponQuality, fights: true);
-        else figure.Init(mBattleWindow, MyData.MyHero?.Icon ?? "");
+        var (sex, hero) = (MyData.MyHero?.MySex ?? Hero.Sex.Male, MyData.MyHero?.Icon ?? "");
+        var isPlayer = heroType is PVEHeroType.Player or PVEHeroType.Avatar or PVEHeroType.SelfGhost;
+        var child = heroType == PVEHeroType.Child ? Child.ChildFetcher.GetChildByCopy(headIcon) : null;
+        if (isPlayer) figure.Init(mBattleWindow, headIcon, sex, sect, weaponQuality, fights: true);
+        else if (heroType != PVEHeroType.Child || child != null) figure.Init(mBattleWindow, child?.Tex ?? hero);
+        // players are painted looking to the right, all others to the left
+        facing = isPlayer == (RoleUid == 0) ? 1 : -1;
+        MyRoleObj.Scale = new(facing, 1, 1);
+
+        if (heroType == PVEHeroType.Child) ShowHead(child?.Head, false);
+        else if (isPlayer || headIcon > 0) ShowHead(HeadIcon.GetHeadIcon(headIcon, sex, false), false);
+        else ShowHead(hero, true);
+    }
+
+    /// <param name="ofFigure">there is no picture of the head: that of the whole figure serves</param>
+    void ShowHead(string? picture, bool ofFigure)
+    {
+        const float left = .24f, top = .1f, wide = .52f;
+        var head = mView.RoleHeadIcon;
+        head.Sprite = picture;
+        var part = ofFigure && picture != null && Art.Size(Style.Current.Picture(picture)) is { } size && size.Width < size.Height ? wide * size.Width / size.Height : 1;
+        head.Section = part < 1 ? new(left, 1 - top - part, wide, part) : new(0, 0, 1, 1);
     }
 
     public void FreshRoleView(HeroDataMgr? roleData)
@@ -120,7 +133,7 @@ public sealed partial class Part_BattleRole : Component
                 MyRoleObj.MoveTo(originRolePos.X + (x - originRolePos.X) * p, originRolePos.Y);
                 break;
             case RoleAnimationType.color: mView.RoleIcon.Tint = Color.Mix(Color.White, (Color)move.ValueObj, p); break;
-            case RoleAnimationType.scale: MyRoleObj.Scale = Vector3.Lerp(Vector3.One, new((float)move.ValueObj), p); break;
+            case RoleAnimationType.scale: MyRoleObj.Scale = new Vector3(facing, 1, 1) * (1 + ((float)move.ValueObj - 1) * p); break;
         }
         if (t < 1) return;
         move.Reset();

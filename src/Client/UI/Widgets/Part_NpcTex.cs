@@ -19,7 +19,7 @@ public sealed class Part_NpcTex : Component
     {
         var body = HeadIcon.GetTexIcon(iconIdx, sex);
         if (Style.Current.Picture(body) is var picture && !picture.EndsWith(Body, StringComparison.Ordinal)) { TDebug.LogErrorFormat("没有此剪影:{0}", iconIdx); Show(); return; }
-        var (role, robe, blade) = (picture[..^Body.Length], TUtility.Switch16ToColor(Sect.GetSectHeroColor(sect)), TUtility.GetColorByQuality(weaponQuality));
+        var (role, robe, blade) = (picture[..^Body.Length], Pale(TUtility.Switch16ToColor(Sect.GetSectHeroColor(sect))), Pale(TUtility.GetColorByQuality(weaponQuality)));
         (string, Color)[] Figure(string pose) => [(role + pose + Body, Color.White), (role + pose + Cloth, robe), (role + pose + Weapon, blade)];
         if (fights) Show([.. Figure(""), .. Figure(Attack)]); else Show(Figure(""));
         standing = 3;
@@ -44,6 +44,9 @@ public sealed class Part_NpcTex : Component
             if (both) foreach (var (i, layer) in layers.Index()) layer.Opacity = i >= standing == value ? 1 : 0;
         }
     }
+
+    /// <summary>The layers are painted for light colours; those of texts would swallow the strokes.</summary>
+    static Color Pale(Color color) => Color.Mix(color, Color.White, .4f);
 
     void Show(params ReadOnlySpan<(string Picture, Color Tint)> figure)
     {
