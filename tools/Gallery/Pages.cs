@@ -74,7 +74,7 @@ public static class Pages
         TAppUtility.FreshHeaxgonVertex([.9f, .5f, .7f, .4f, .8f, .6f], Get<Polygon>("Radar"));
         Get<CoolTimeBase>("SkillBtn").Fresh(3, 8);
         Get<Part_NpcTex>("Figure").Init(null, Table<HeadIcon>.Rows.Keys.First(), Hero.Sex.Female, Sect.SectType.QingYun, 3);
-        Get<Part_NumImageShow>("Damage").Init("damage", 1264, "-");
+        Get<Part_NumImageShow>("Damage").Init("damage", 864, "-");
         Get<Part_NumImageShow>("Heal").Init("heal", 86, "+");
     }
 
@@ -90,7 +90,9 @@ public static class Pages
         shortLog.MoveBottom();
         view.GetCommon<TypewriterEffect>("Typed")!.StartWriter("字一个一个写下来，###停一停，再接着写。山中无历日，寒尽不知年。", null);
         ShockCtrl.DoShock(view.GetCommon<SceneNode>("Shaken")!, 5, 2, 60);
-        view.GetCommon<SceneObject>("Moving")!.Add<UIAnimationBaseCtrl>().DoAnimation(AnimationData.Parse("LocalPosition 0 0 0 to 260 0 0 for 2 offset"));
+        var moving = view.GetCommon<SceneObject>("Moving")!;
+        moving.Add<UIAnimationBaseCtrl>().DoAnimation(AnimationData.Parse("LocalPosition 0 0 0 to 200 0 0 for 2 offset"));
+        view.GetCommon<UIFollowBase>("Follower")!.Init(moving.Node, new(0, -66));
     }
 
     sealed class After(Action action) : IDisposable { public void Dispose() => action(); }

@@ -13,6 +13,7 @@ public sealed partial class AppBridge
         ["setLobby2"] = () => SetLobby(opacity => (opacity + .25f) % 1),
         ["loginOut"] = () => GameClient.Instance.LoginOutGame(),
         ["cleanCache"] = Prefs.DeleteAll,
+        ["addFps"] = () => GameClient.Instance.Object.GetOrAdd<FPSCounter>(),
         ["logerror"] = () => TDebug.LogError("error"),
         ["snapshotTime"] = () => GameClient.SnapshotTimeDetla = GameClient.SnapshotTimeDetla == 60000 ? 2000 : 60000,
         ["disconnect"] = () => GameClient.Instance.Disconnect(false),

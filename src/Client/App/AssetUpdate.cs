@@ -19,6 +19,7 @@ public sealed class AssetUpdate : Component
     ThreadDownload mThreadDowner = null!;
     List<CompareItem> mDiffList = [];
     int mNeedUpdateAmount, mCurUpdateIndex, mResAmountSize;
+    bool isFetching;
 
     /// <summary>Some bundle was fetched, so what is on the screen comes from older ones.</summary>
     public static bool HasFetched { get; set; }
@@ -100,9 +101,16 @@ public sealed class AssetUpdate : Component
         return true;
     }
 
+    // each frame: tables load meanwhile and tell their own progress
+    protected override void Step()
+    {
+        if (isFetching) Window_LoadBar.Instance?.Fresh((mCurUpdateIndex + mThreadDowner.Progress) / mNeedUpdateAmount, $"更新资源(共{mResAmountSize}k)", true);
+    }
+
     void DoUpdate(Queue<CompareItem> wanted, Action over, Action<string> failed)
     {
-        if (!wanted.TryDequeue(out var item))
+        isFetching = wanted.TryDequeue(out var item);
+        if (item == null)
         {
             TDebug.Log("所有bundle更新完成");
             Store();
@@ -110,7 +118,6 @@ public sealed class AssetUpdate : Component
             over();
             return;
         }
-        Window_LoadBar.Instance?.Fresh(mCurUpdateIndex / (float)mNeedUpdateAmount, $"更新资源(共{mResAmountSize}k)", true);
         var part = $"{PathOf(item.ItemName)}.{item.NewValue}{Part}";
         mThreadDowner.StartDownLoad(FileUtils.GetResUrl(item.ItemName), part, item.NewValue, () =>
         {

@@ -69,5 +69,14 @@ public sealed class BadgeTips : Component
         if (status == BadgeStatus.ShowBadge) SetBadgeView(parent);
     }
 
+    /// <summary>Something new: 1 shows the host's own sign for it, or else the dot; 0 takes the host away.</summary>
+    public static void ShowNewEffect(SceneNode parent, int status)
+    {
+        var sign = parent.Object.Child("NewEffectRoot");
+        sign?.SetActive(status == 1);
+        parent.Object.SetActive(status != 0);
+        if (status == 1 && sign == null) SetBadgeView(parent);
+    }
+
     public static void FreshWindow(WinName winName) => UIRootMgr.Instance?.GetOpenListWindow(winName)?.FreshBadge();
 }

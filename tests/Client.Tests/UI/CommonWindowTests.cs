@@ -134,4 +134,23 @@ public sealed class CommonWindowTests : IDisposable
         host.SetActive(true);
         Assert.False(badge.Active);
     }
+
+    [Fact]
+    public void A_story_page_writes_itself_and_closes_with_a_blink()
+    {
+        Tables.Load();
+        Root.OpenWindow<Window_FullScreenDialog>(WinName.Window_FullScreenDialog)!.OpenWindow(Window_FullScreenDialog.DialogType.EnterWorldCreator);
+        const string hint = "Window_FullScreenDialog ContinueTipsText";
+        Host.Frames(30);
+        Assert.InRange(Host.Read("DescText").Length, 12, 15);
+        Host.Tap("StoryBgBtn");   // hurries
+        Host.Frames(30);
+        Assert.InRange(Host.Read("DescText").Length, 50, 60);
+        Assert.False(Host.Shows(hint));
+        Host.Until(() => Host.Shows(hint));
+        Host.Tap("StoryBgBtn");
+        Assert.Equal((false, true), (Host.Shows("Window_FullScreenDialog"), Host.Shows("TopRoot lid-top")));
+        Host.Frames(70);
+        Assert.False(Host.Shows("TopRoot lid-top"));
+    }
 }

@@ -20,7 +20,8 @@ public abstract class FramePlayer : Component
     /// <summary>Seconds more at each turn of an endless play.</summary>
     public float LoopWait { get; set; }
 
-    Action? mOverDel, mFinishDel;
+    protected Action? mOverDel;
+    Action? mFinishDel;
     Routine? playAnimCor;
 
     protected virtual int First => 0;
@@ -103,7 +104,8 @@ public sealed class PlayFrameByUV_RawImage : FramePlayer
     public int m_StartIndex { get; set; }
     public int m_EndIndex { get; set; }
     /// <summary>Added to each number: a figure's other directions stand further on.</summary>
-    [NotAuthored] public int m_Offset { get; set; }
+    int m_Offset;
+    Action? m_offsetSetFreshDel;
 
     protected override int First => m_StartIndex;
     protected override int Last => m_EndIndex;
@@ -112,6 +114,18 @@ public sealed class PlayFrameByUV_RawImage : FramePlayer
         if (Object.Get<Image>() is not { } image) return;
         if (m_Tex != null) image.Sprite = m_Tex;
         image.Section = new(Convert(frame + m_Offset, m_CountX, m_CountY), 1f / m_CountX, 1f / m_CountY);
+        var fresh = m_offsetSetFreshDel;
+        m_offsetSetFreshDel = null;
+        fresh?.Invoke();
+    }
+
+    /// <summary>Turns a figure that walks on: the next picture is of its other direction.</summary>
+    /// <param name="over">in place of what would run at the end</param>
+    /// <param name="setFresh">once that picture shows</param>
+    public void SetOffset(int offsetValue, Action? over, Action? setFresh)
+    {
+        (m_Offset, m_offsetSetFreshDel) = (offsetValue, setFresh);
+        mOverDel = over ?? mOverDel;
     }
 
     /// <summary>The lower left corner of a cell, 0 to 1.</summary>
