@@ -11,18 +11,19 @@ public static class Art
     sealed class Drawn(SKImage? image) { public readonly SKImage? Image = image; public long Used; }
 
     const long Limit = 96 << 20;
-    /// <summary>Pixels from which a picture stays packed: backgrounds are drawn once for each size of the window.</summary>
-    const int Large = 1 << 20;
     static readonly ConcurrentDictionary<string, Lazy<SKImage?>> sources = new();
     static readonly ConcurrentDictionary<(string, int), Lazy<SKImage>> pieces = new();
     static readonly ConcurrentDictionary<Key, Drawn> drawn = new();
     static long bytes, use;
 
+    // what was opened for drawing is drawn, and kept here
+    static Art() => SKGraphics.SetResourceCacheTotalByteLimit(4 << 20);
+
     /// <summary>Finds a picture's file by its name, or none.</summary>
     public static Func<string, Stream?> Open { get; set; } = _ => null;
     public static long Bytes => bytes;
 
-    /// <summary>The sizes changed: everything is drawn anew from its file, which stays open.</summary>
+    /// <summary>The sizes changed: everything is drawn anew.</summary>
     public static void Forget()
     {
         foreach (var d in drawn.Values) d.Image?.Dispose();
@@ -45,10 +46,10 @@ public static class Art
             using (stream)
             using (var data = SKData.Create(stream))
             {
+                // stays packed: it is opened again where it is drawn, which takes less time than to keep all of them open takes memory
                 var packed = SKImage.FromEncodedData(data);
-                if (packed == null) { Log.Error($"the picture '{sprite}' is damaged"); return null; }
-                if (packed.Width * packed.Height >= Large) return packed;
-                using (packed) return packed.ToRasterImage(true);
+                if (packed == null) Log.Error($"the picture '{sprite}' is damaged");
+                return packed;
             }
         }
         catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"the picture '{sprite}' cannot be read: {e.Message}"); return null; }
@@ -89,14 +90,6 @@ public static class Art
     static SKImage? Draw(Key k)
     {
         if (k.Width < 1 || k.Height < 1 || Find(k.Sprite) is not { } source) return null;
-        if (!source.IsLazyGenerated) return Draw(k, source);
-        if (source.ToRasterImage(true) is not { } whole) return null;
-        if (k is { Tint: uint.MaxValue, Effect: null } && (k.Width, k.Height) == (whole.Width, whole.Height)) return whole;
-        using (whole) return Draw(k, whole);
-    }
-
-    static SKImage Draw(Key k, SKImage source)
-    {
         using var surface = SKSurface.Create(new SKImageInfo(k.Width, k.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var tint = k.Tint == uint.MaxValue ? null : SKColorFilter.CreateBlendMode(new SKColor(k.Tint), SKBlendMode.Modulate);
         using var effect = Effects.Filter(k.Effect);
@@ -104,8 +97,19 @@ public static class Art
         using var paint = new SKPaint { ColorFilter = both ?? tint ?? effect };
         Effects.Shape(surface.Canvas, k);
         if (Style.Current.Images.TryGetValue(k.Sprite, out var slice)) Sliced(surface.Canvas, k, source, slice.Edges, paint);
-        else surface.Canvas.DrawImage(source, new SKRect(0, 0, k.Width, k.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        else Scale(surface.Canvas, source, k.Width, k.Height, paint);
         return surface.Snapshot();
+    }
+
+    /// <summary>By half at most in one go, so that no pixel is left out. The package's own ways take thirty times as long.</summary>
+    static void Scale(SKCanvas c, SKImage source, int width, int height, SKPaint? paint = null)
+    {
+        if (source.Width <= 2 * width && source.Height <= 2 * height) { c.DrawImage(source, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear), paint); return; }
+        var (w, h) = (Math.Max(width, (source.Width + 1) / 2), Math.Max(height, (source.Height + 1) / 2));
+        using var half = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Bgra8888, SKAlphaType.Premul));
+        Scale(half.Canvas, source, w, h);
+        using var smaller = half.Snapshot();
+        Scale(c, smaller, width, height, paint);
     }
 
     static void Sliced(SKCanvas c, Key key, SKImage source, float[] e, SKPaint paint)
@@ -120,7 +124,7 @@ public static class Art
         var piece = pieces.GetOrAdd((key.Sprite, (int)(k * 1000)), _ => new(() =>
         {
             using var one = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Bgra8888, SKAlphaType.Premul));
-            one.Canvas.DrawImage(source, new SKRect(0, 0, w, h), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            Scale(one.Canvas, source, w, h);
             return one.Snapshot();
         })).Value;
         var middle = new SKRectI((int)MathF.Ceiling(e[0] * k), (int)MathF.Ceiling(e[1] * k), (int)MathF.Floor(piece.Width - e[2] * k), (int)MathF.Floor(piece.Height - e[3] * k));
