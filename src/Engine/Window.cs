@@ -20,8 +20,8 @@ public static unsafe class Window
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) { Log.Error($"no display to open a window on: {SDL_GetError()}"); return 1; }
         SDL_Rect area;
         SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area);
-        var fit = Math.Min((area.w - 16) / Stage.Canvas.X, (area.h - 48) / Stage.Canvas.Y);
-        var window = SDL_CreateWindow(title, (int)(Stage.Canvas.X * fit), (int)(Stage.Canvas.Y * fit), SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        var fit = Math.Min((area.w - 16) / 9, (area.h - 48) / 16);   // whole pixels in the canvas's proportions, so that no bar shows
+        var window = SDL_CreateWindow(title, 9 * fit, 16 * fit, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window == null) { Log.Error($"the window cannot be opened: {SDL_GetError()}"); return 1; }
         SDL_DisableScreenSaver();
         // the task bar is what a player sees of a minimised window

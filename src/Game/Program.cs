@@ -15,20 +15,33 @@ for (var i = 0; i < args.Length; i += 2)
     else { Console.Error.WriteLine("usage: [--profile NAME] [--server HOST:PORT]"); return 2; }
 }
 
-var home = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), title);
-var content = Path.Combine(AppContext.BaseDirectory, "content");
-App.Start(title, Path.Combine(home, profile ?? "player"), content);
+try
+{
+    var home = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), title);
+    var content = Path.Combine(AppContext.BaseDirectory, "content");
+    App.Start(title, Path.Combine(home, profile ?? "player"), content);
+    // without these there is no window to say anything in
+    using (var shared = Packed(BundleType.BaseBundle)) using (var start = Packed(BundleType.StartBundle))
+        if (shared is not { IsWhole: true } || start is not { IsWhole: true }) throw new InvalidDataException($"the content in {content} is not whole");
 
-// whoever comes first brings the server, the others join it
-using var server = host != null || Answers() ? null : Server.Start(Path.Combine(home, "server"), content, port);
-AssetsLoader.ContentHost = host ?? server?.Address ?? $"127.0.0.1:{port}";
+    // whoever comes first brings the server, the others join it
+    using var server = host != null || Answers() ? null : Server.Start(Path.Combine(home, "server"), content, port);
+    AssetsLoader.ContentHost = host ?? server?.Address ?? $"127.0.0.1:{port}";
 
-var stage = new Stage();
-// the server that comes along has no newer logic than this program
-MainLauncher.Begin(host == null ? AssemblyType.None : AssemblyType.Reflect);
-using var pictures = Bundle.Open($"{FileBaseUtils.StreamingAssetsPath}{FileBaseUtils.GameResPath}/{BundleType.SpriteBundle.BundleDictName()}", "icon");
-using var icon = pictures?.Read("seal.png") is { } seal ? SKImage.FromEncodedData(seal) : null;
-return Window.Run(stage, title, "yanshan", icon);
+    var stage = new Stage();
+    // the server that comes along has no newer logic than this program
+    MainLauncher.Begin(host == null ? AssemblyType.None : AssemblyType.Reflect);
+    using var pictures = Packed(BundleType.SpriteBundle);
+    using var icon = pictures?.Read("seal.png") is { } seal ? SKImage.FromEncodedData(seal) : null;
+    return Window.Run(stage, title, "yanshan", icon);
+}
+catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or SocketException)
+{
+    Log.Error($"the game cannot start: {e.Message}");
+    return 1;
+}
+
+static Bundle? Packed(BundleType type) => Bundle.Open($"{FileBaseUtils.StreamingAssetsPath}{FileBaseUtils.GameResPath}/{type.BundleDictName()}", type.BundleDictName());
 
 static bool Answers()
 {

@@ -1,3 +1,6 @@
+using System.IO.Compression;
+using System.Text;
+
 namespace Engine.Tests;
 
 public class ServiceTests
@@ -21,6 +24,21 @@ public class ServiceTests
         Assert.False(Prefs.Has("text"));
         Assert.Equal(bytes, File.ReadAllBytes(Assert.Single(Directory.GetFiles(App.PersistentFolder, "prefs.damaged-*"))));
         Assert.Contains("set aside", Assert.Single(stage.Errors));
+        stage.Errors.Clear();
+    }
+
+    [Fact]
+    public void A_bundle_gives_nothing_that_is_damaged()
+    {
+        using var stage = new TestStage();
+        var file = Path.Combine(App.PersistentFolder, "bundle");
+        using (var zip = ZipFile.Open(file, ZipArchiveMode.Create))
+            foreach (var name in (string[])["Good.txt", "Bad.txt"])
+                using (var text = new StreamWriter(zip.CreateEntry(name, CompressionLevel.NoCompression).Open())) text.Write($"words of {name}");
+        File.WriteAllText(file, File.ReadAllText(file, Encoding.Latin1).Replace("words of Bad", "wards of Bad"), Encoding.Latin1);
+        using var bundle = Bundle.Open(file, "test")!;
+        Assert.Equal(("words of Good.txt", null, null), (bundle.Load<string>("good"), bundle.Load<string>("Bad"), bundle.Load<Sound>("Good")));
+        Assert.Contains("Bad.txt", Assert.Single(stage.Errors), StringComparison.OrdinalIgnoreCase);
         stage.Errors.Clear();
     }
 

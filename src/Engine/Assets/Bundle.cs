@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.IO.Hashing;
 using System.Text;
 
 namespace Engine;
@@ -8,7 +9,7 @@ public sealed class Bundle : IDisposable
 {
     readonly ZipArchive zip;
     readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<(Type, string), object> loaded = [];
+    readonly Dictionary<(Type, string), object> loaded = [];   // by the name in small letters
 
     Bundle(string name, ZipArchive zip)
     {
@@ -19,6 +20,9 @@ public sealed class Bundle : IDisposable
     public string Name { get; }
     /// <summary>Names of its assets, without their endings.</summary>
     public IEnumerable<string> Assets => entries.Keys.Select(Bare);
+
+    /// <summary>Every file in it can be read.</summary>
+    public bool IsWhole => entries.Keys.All(file => Read(file) != null);
 
     /// <summary>None when the file is missing or damaged; the latter is logged.</summary>
     public static Bundle? Open(string file, string name)
@@ -40,8 +44,9 @@ public sealed class Bundle : IDisposable
     /// <summary>A Template, Picture, Sound or string of that name, whatever its case; none when it is missing or of another kind.</summary>
     public T? Load<T>(string asset) where T : class
     {
+        asset = asset.ToLowerInvariant();
         if (loaded.TryGetValue((typeof(T), asset), out var known)) return (T)known;
-        foreach (var ending in endings[typeof(T)])
+        foreach (var ending in endings.GetValueOrDefault(typeof(T), []))
         {
             if (!entries.ContainsKey(asset + ending) || Read(asset + ending) is not { } data) continue;
             try
@@ -69,13 +74,14 @@ public sealed class Bundle : IDisposable
                 using var s = e.Open();
                 var data = new byte[e.Length];
                 s.ReadExactly(data);
+                if (Crc32.HashToUInt32(data) != e.Crc32) throw new InvalidDataException("its checksum differs");   // the archive itself does not look
                 return data;
             }
             catch (Exception x) when (x is IOException or InvalidDataException or ObjectDisposedException) { Log.Error($"'{file}' in the bundle '{Name}' is damaged: {x.Message}"); return null; }
         }
     }
 
-    public void Unload(string asset) { foreach (var key in loaded.Keys.Where(k => k.Item2 == asset).ToList()) loaded.Remove(key); }
+    public void Unload(string asset) { foreach (var key in loaded.Keys.Where(k => k.Item2 == asset.ToLowerInvariant()).ToList()) loaded.Remove(key); }
     public void Dispose() { lock (zip) zip.Dispose(); loaded.Clear(); }
 }
 

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Net;
 
 namespace Engine;
 
@@ -21,12 +22,21 @@ public static class App
     {
         // numbers and dates look the same on every machine
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
+        if (HttpClient.DefaultProxy is not ProxyForOthers) HttpClient.DefaultProxy = new ProxyForOthers(HttpClient.DefaultProxy);
         (ProductName, PersistentFolder, PackagedFolder) = (product, persistent, packaged);
         Directory.CreateDirectory(persistent);
         Prefs.Open(Path.Combine(persistent, "prefs"));
         var id = Path.Combine(persistent, "device");
         DeviceId = File.Exists(id) ? File.ReadAllText(id).Trim() : "";
         if (DeviceId.Length != 32) File.WriteAllText(id, DeviceId = Guid.NewGuid().ToString("N"));
+    }
+
+    /// <summary>The player's proxy, which knows no server of this machine.</summary>
+    sealed class ProxyForOthers(IWebProxy proxy) : IWebProxy
+    {
+        public ICredentials? Credentials { get => proxy.Credentials; set => proxy.Credentials = value; }
+        public Uri? GetProxy(Uri to) => to.IsLoopback ? null : proxy.GetProxy(to);
+        public bool IsBypassed(Uri to) => to.IsLoopback || proxy.IsBypassed(to);
     }
 
     public static void Quit() => Stage.Current.Quit();
