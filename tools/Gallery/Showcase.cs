@@ -129,6 +129,7 @@ public static class Showcase
     {
         ["Window_HangEventDetial"] = nameof(TravelEvent), ["CurCampPrestige"] = nameof(CampLevel), ["IconHead"] = nameof(HeadIcon),
         ["Window_SellNumChoose"] = nameof(Item), ["Window_UseNumChoose"] = nameof(Item),
+        ["Window_BuyNumChoose"] = nameof(Commodity),
     };
 
     /// <summary>A secret realm with many tasks and endings.</summary>

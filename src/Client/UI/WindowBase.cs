@@ -183,4 +183,13 @@ public abstract class WindowBase : Component
         m_CurChildWindow = win;
         return win;
     }
+
+    /// <summary>The same, and fills it.</summary>
+    /// <returns>false for a window that isn't built yet: the tab stays as it was</returns>
+    protected bool OpenTab<T>(WinName name, Action<T> open) where T : WindowBase
+    {
+        if (OpenChildTabWindow<T>(name) is not { } win) return false;
+        open(win);
+        return true;
+    }
 }

@@ -13,7 +13,6 @@ static class EmptyPulls
         {
             PullInfoType.TravelEventHistory => [new S2C_SnapshotTravelHistory { TravelId = idx }],
             PullInfoType.PVPActivity => [new S2C_SnaphotPVPActivity { NextFreshTime = midnight }],
-            PullInfoType.ShopBuyInfo => [new S2C_SnapshotShopInfo { NextFreshTime = midnight }],
             PullInfoType.TowerDailyFresh => [Long(PlayerAttribute.TowerDailyFresh, 0, midnight)],
             PullInfoType.PrestigeTaskDailyFresh => [new S2C_SnapshotPrestigeTask { TaskNextRefreshTime = midnight }],
             PullInfoType.FinishedTravelMap => [new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.FinishedTravelMap }],

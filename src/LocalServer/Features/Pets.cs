@@ -1,4 +1,5 @@
 using Client;
+using ConType = Client.Achievement.ConType;
 using WealthType = Client.GamePlayer.WealthType;
 
 namespace LocalServer;
@@ -17,6 +18,7 @@ static class Pets
             var food = Table<PetLevelUp>.Get(reply.Level) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
             Take(player, food.Scinece, food.Number, food.CostGold);
             held.Num++;
+            player.Count(ConType.UpLevelPet);
         }
         else
         {
@@ -24,6 +26,7 @@ static class Pets
             player.NeedsLevel(pet.NextState);
             Take(player, pet.Science, pet.ScienceNum, pet.CostGold);
             (held.Id, held.Num) = (pet.Result, 0);
+            player.Count(ConType.EvolvePet);
         }
         player.PetChanged(at);
         reply.NewPetIdx = held.Id;

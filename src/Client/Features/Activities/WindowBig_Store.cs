@@ -1,10 +1,144 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>Store, market and recharge.</summary>
-[NotBuilt]
+/// <summary>Store, market and recharge; and a pause that pays once or several times a day.</summary>
 public sealed class WindowBig_Store : WindowBase
 {
     public enum ChildTab { Mall, Mark, Charge, Max }
 
-    public void OpenWindow(ChildTab tab, bool showMallTabBtn) { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnExit, BtnExchangeGold, BtnChargeReward;
+        public TextButton BtnMall, BtnMarket, BtnCharge, TBtnAD;
+        internal TextButton[] Tabs => [BtnMall, BtnMarket, BtnCharge];
+    }
+
+    const int NoAd = int.MaxValue;
+
+    ViewObj? mViewObj;
+    /// <summary>The number that the server has given to the pause that is running.</summary>
+    int mAdsSeq = NoAd;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static GamePlayer Player => State.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static bool IsUsedUp => Player.PlayAdsNum >= GameConstUtils.max_play_ads_num;
+
+    /// <param name="showMallTabBtn">false over a map: only the recharge, and then back to the map</param>
+    public void OpenWindow(ChildTab tab, bool showMallTabBtn)
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        RegisterNetCodeHandler(NetCode_S.GetDailySignReward, S2C_GetDailySignReward);
+        RegisterNetCodeHandler(NetCode_S.AdsPlayVetify, S2C_AdsPlayVetify);
+        var isInMap = tab == ChildTab.Charge && !showMallTabBtn;
+        v.BtnExchangeGold.SetOnAduioClick(() => Root.OpenWindow<Window_ExchangeGold>(WinName.Window_ExchangeGold)?.OpenWindow());
+        v.BtnChargeReward.SetOnAduioClick(() => Root.OpenWindow<Window_ChargeReward>(WinName.Window_ChargeReward)?.OpenWindow());
+        foreach (var (i, button) in v.Tabs.Index()) button.SetOnAduioClick(() => OpenChildWindow((ChildTab)i));
+        v.BtnMall.Object.SetActive(!isInMap && Shop.GetShopOpen(GameConstUtils.id_shopMall, out _));
+        v.BtnMarket.Object.SetActive(!isInMap && Shop.GetShopOpen(GameConstUtils.id_shopMark, out _));
+        v.BtnCharge.Object.SetActive(GameConstUtils.bool_open_charge && !State.IsViceRein);
+        v.BtnExit.SetOnAduioClick(() =>
+        {
+            CloseWindow(isInMap ? CloseActionType.OpenHide : CloseActionType.None);
+            LobbySceneMainUIMgr.Instance?.SetDownRoot(true);
+        });
+        OpenChildWindow(tab);
+        Fresh();
+        PlayerPrefsBridge.CheckDailyRefreshTime(Fresh);
+        FreshBadge();
+    }
+
+    public void OpenChildWindow(ChildTab toTab)
+    {
+        TAppUtility.Instance.SelectTabBtn(mViewObj!.Tabs, (int)toTab);
+        LobbySceneMainUIMgr.Instance?.SetDownRoot(toTab != ChildTab.Charge);
+        mViewObj.BtnChargeReward.Object.SetActive(toTab != ChildTab.Mark && Player.FirstChargeState != 2);
+        if (toTab == ChildTab.Mark) GuideMgr.Instance.SetUIStatus(GuidePointUI.Shop_MarketTab, BadgeStatus.Normal, FreshBadge);
+        if (toTab == ChildTab.Charge) OpenTab<Window_Charge>(WinName.Window_Charge, win => win.OpenWindow());
+        else if (toTab == ChildTab.Mall) OpenTab<Window_Shop>(WinName.Window_Shop, win => win.OpenWindow(GameConstUtils.id_shopMall, Shop.ShopType.Mall));
+        else OpenTab<Window_Shop>(WinName.Window_Shop, win => win.OpenWindow(GameConstUtils.id_shopMark, Shop.ShopType.Mark));
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnMarket.Node);
+        if (GuideMgr.Instance.GetUIStatus(GuidePointUI.Shop_MarketTab) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(mViewObj?.BtnMarket.Node, -15, -25);
+    }
+
+    // ---- sign-in, in the own channel a pause
+
+    void Fresh()
+    {
+        var button = mViewObj!.TBtnAD;
+        if (AppSetting.ChannelGroup == ChannelGroupType.Self)
+        {
+            button.TextBtn!.Value = $"看广告({GameConstUtils.max_play_ads_num - Player.PlayAdsNum})";
+            button.SetOnAduioClick(BtnEvt_OpenAD);
+        }
+        else
+        {
+            button.TextBtn!.Value = IsUsedUp ? "已签到" : "签到";
+            button.SetEnabled(!IsUsedUp, IsUsedUp ? TextButton.ColorText.Gray : TextButton.ColorText.White);
+            button.SetOnAduioClick(BtnEvt_GetSignReward);
+        }
+    }
+
+    static void Ask(IPacket request)
+    {
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(request);
+    }
+
+    static void ShowGain(int diamond, int nimbus, string reason)
+    {
+        Root.IsLoading = false;
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo([GoodsDrop.CreateWealth(GamePlayer.WealthType.Diamond, diamond), GoodsDrop.CreateWealth(GamePlayer.WealthType.Nimbus, nimbus)], reason);
+    }
+
+    static void BtnEvt_GetSignReward()
+    {
+        if (Player.PlayAdsNum >= 1) Root.MessageBox.ShowInfo_OnlyOk("今日已领取看广告奖励，无法签到", Color.Black);
+        else Ask(MessageBridge.Instance.C2S_GetDailySignReward());
+    }
+
+    void S2C_GetDailySignReward(Wire reader)
+    {
+        var gain = MessageBridge.Instance.S2C_GetDailySignReward(reader);
+        ShowGain(gain.Diamond, gain.Nimbus, "签到成功");
+        Fresh();
+    }
+
+    void BtnEvt_OpenAD()
+    {
+        if (IsUsedUp) Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_ads_no_reward"), () => AdsMgr.Instance.PlayAds(PlayerAdsEnd));
+        else if (AdsMgr.CanPlayAds()) Ask(MessageBridge.Instance.C2S_AdsPlayVetify());
+        else Root.MessageBox.ShowInfo_OnlyOk("暂未开放", Color.Black);
+    }
+
+    void S2C_AdsPlayVetify(Wire reader)
+    {
+        Root.IsLoading = false;
+        mAdsSeq = MessageBridge.Instance.S2C_AdsPlayVetify(reader).Seq;
+        AdsMgr.Instance.PlayAds(PlayerAdsEnd);
+    }
+
+    void PlayerAdsEnd(AdsStatus result, string detail)
+    {
+        TDebug.LogFormat("广告播放结果:{0}  {1}", result, detail);
+        if (result != AdsStatus.Success) { Root.MessageBox.ShowInfo_OnlyOk(detail, Color.Black); return; }
+        if (IsUsedUp || mAdsSeq == NoAd) return;
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.AdsPlaySuccess, S2C_AdsPlaySuccess);
+        Ask(MessageBridge.Instance.C2S_AdsPlaySuccess(mAdsSeq));
+        mAdsSeq = NoAd;
+    }
+
+    void S2C_AdsPlaySuccess(Wire reader)
+    {
+        var gain = MessageBridge.Instance.S2C_AdsPlaySuccess(reader);
+        ShowGain(gain.AddDiamond, gain.AddNimbus, "您观看了广告");
+        if (this.IsAlive()) Fresh();
+    }
 }

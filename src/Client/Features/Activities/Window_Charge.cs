@@ -1,10 +1,92 @@
+using Engine;
+
 namespace Client;
 
 /// <summary>The store's page of purchases with real money.</summary>
-[NotBuilt]
 public sealed class Window_Charge : WindowBase
 {
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemCharge;
+        public SceneNode Grid;
+        public UIViewBase Pager;
+        public Button BtnMore, BtnBuyVIP;
+        public Text TextMonthPrice, TextDiamondGift, TextTextDiamondGiftAll;
+    }
+
+    public sealed class ChargeItemObj : SmallViewObj
+    {
+        public Image Icon;
+        public SceneObject Mark, Present;
+        public Button BtnBuy;
+        public Text TextDiamond, TextPresent, TextPrice;
+    }
+
+    const int mItemNumOnePage = 6;
+
+    ViewObj? mViewObj;
+    readonly Pager pager = new();
+    List<Recharge> mChargeDataList = [];
+    readonly List<ChargeItemObj> mChargeItemList = [];
+
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    public void OpenWindow()
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(mViewBase);
+            pager.Init(mViewObj.Pager);
+        }
+        LobbySceneMainUIMgr.Instance?.SetButtonAddDiamond(false);
+        OpenWin();
+        Init();
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        LobbySceneMainUIMgr.Instance?.SetButtonAddDiamond(true);
+        base.CloseWindow(actionType);
+    }
+
     /// <summary>Shows what has been bought.</summary>
-    public void Init() { }
+    public void Init()
+    {
+        var v = mViewObj!;
+        v.BtnMore.SetOnAduioClick(() => Root.OpenWindow<Window_VIP>(WinName.Window_VIP)?.OpenWindow(false));
+        if (Recharge.RechargeFetcher.GetMonthRechargeByCopy() is { } card)
+        {
+            v.BtnBuyVIP.SetOnAduioClick(() => Buy(card, null));
+            v.TextMonthPrice.Value = $"￥{card.Price}";
+        }
+        v.TextDiamondGift.Value = $"购买立即赠送{GameConstUtils.num_vip_give_diamond}仙玉";
+        v.TextTextDiamondGiftAll.Value = $"购买总计赠送{GameConstUtils.num_vip_total_diamond}仙玉";
+        mChargeDataList = Recharge.RechargeFetcher.GetRechargesByCopy() ?? [];
+        pager.Begin(mChargeDataList.Count, mItemNumOnePage, FreshChargeItem);
+    }
+
+    void FreshChargeItem()
+    {
+        var shown = mChargeDataList.Take(pager.Shown).ToList();
+        TAppUtility.Instance.AddViewInstantiate(mChargeItemList, mViewObj!.Part_ItemCharge, mViewObj.Grid, shown.Count);
+        foreach (var (item, product) in mChargeItemList.Zip(shown))
+        {
+            var isFirst = (PlayerPrefsBridge.Instance.PlayerData.RechargeFlag >> product.Order & 1) == 0;
+            var bonus = isFirst ? product.DiamondDouble : product.DiamondAdd;
+            item.Icon.Sprite = product.Icon;
+            item.TextPrice.Value = $"￥ {product.Price}";
+            item.TextDiamond.Value = $"{product.Diamond}";
+            item.Mark.SetActive(isFirst);
+            item.Present.SetActive(bonus != 0);
+            item.TextPresent.Value = $"送{bonus}";
+            item.BtnBuy.SetOnAduioClick(() => Buy(product, null));
+        }
+    }
+
+    /// <param name="success">runs where the way of paying tells of it</param>
+    internal static void Buy(Recharge product, Action? success)
+    {
+        TDebug.LogFormat("BtnEvt_Buy==={0}", product.ProductID);
+        Root.MessageBox.ShowInfo_HaveCancel($"你确认购买{product.Name}吗?", () => PurchaseMgr.Instance.OpenPayWin(product.Idx, product.ProductID, success));
+    }
 }

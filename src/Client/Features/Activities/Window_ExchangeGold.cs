@@ -1,8 +1,56 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>Immortal jade into spirit stones.</summary>
-[NotBuilt]
+/// <summary>Gold for jade, a few times a day at rising prices.</summary>
 public sealed class Window_ExchangeGold : WindowBase
 {
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button MaskBtn, TBtnOk;
+        public Text TextExchangeNum, TextGoldAmount, TextDiamondAmount;
+    }
+
+    ViewObj? mViewObj;
+
+    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static int Price => GameConstUtils.array_exchange_gold.ElementAtOrDefault(Player.ExchangeGoldNum);
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        RegisterNetCodeHandler(NetCode_S.ExchangeGold, S2C_ExchangeGold);
+        PlayerPrefsBridge.CheckDailyRefreshTime(Init);
+    }
+
+    void Init()
+    {
+        var v = mViewObj!;
+        v.MaskBtn.SetOnClick(CloseWindow);
+        v.TBtnOk.SetOnAduioClick(BtnEvt_Ok);
+        v.TextExchangeNum.Value = $"今日已兑换:{Player.ExchangeGoldNum}/{GameConstUtils.array_exchange_gold.Length}";
+        v.TextGoldAmount.Value = TUtility.GetLargerNumStr((Table<HeroLevelUp>.Get(Player.Level)?.GoldExchange ?? 0) * Price);
+        v.TextDiamondAmount.Value = $"{Price}";
+    }
+
+    static void BtnEvt_Ok()
+    {
+        if (Player.Gold >= GameConstUtils.max_gold) Root.MessageBox.ShowInfo_OnlyOk("灵石已达上限，无法兑换", Color.Black);
+        else if (Player.ExchangeGoldNum >= GameConstUtils.array_exchange_gold.Length) Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null);
+        else if (Player.Diamond < Price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
+        else
+        {
+            Root.IsLoading = true;
+            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_ExchangeGold());
+        }
+    }
+
+    void S2C_ExchangeGold(Wire reader)
+    {
+        Root.IsLoading = false;
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Gold, MessageBridge.Instance.S2C_ExchangeGold(reader).GetGold, "你进行了灵石兑换");
+        Init();
+    }
 }

@@ -1,8 +1,61 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>What the monthly card gives.</summary>
-[NotBuilt]
+/// <summary>What the monthly card gives: to buy it, and to take its jade each day.</summary>
 public sealed class Window_VIP : WindowBase
 {
-    public void OpenWindow(bool getAward) { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public TextButton BtnBuyVIP, BtnGetAward;
+        public Button BtnMask;
+        public Text TextWelfareDesc;
+    }
+
+    ViewObj? mViewObj;
+
+    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    /// <param name="getAward">whether the player has come for the jade</param>
+    public void OpenWindow(bool getAward)
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        RegisterNetCodeHandler(NetCode_S.GetVIPDailyAward, S2C_GetVIPAward);
+        v.BtnMask.SetOnClick(CloseWindow);
+        v.TextWelfareDesc.Value = LobbyDialogue.GetDescStr("desc_vip_reward");
+        v.BtnBuyVIP.Object.SetActive(!Player.IsVip());
+        v.BtnGetAward.Object.SetActive(Player.IsVip());
+        if (Recharge.RechargeFetcher.GetMonthRechargeByCopy() is { } card)
+        {
+            v.BtnBuyVIP.TextBtn!.Value = $"¥{card.Price}";
+            v.BtnBuyVIP.SetOnAduioClick(() => Window_Charge.Buy(card, CloseWindow));
+        }
+        var isTaken = AppTimer.CurTimeStampMsSecond < Player.NextVipDailyDiamond;
+        v.BtnGetAward.SetEnabled(!isTaken, isTaken ? TextButton.ColorText.Gray : TextButton.ColorText.Yellow);
+        v.BtnGetAward.TextBtn!.Value = isTaken ? "已领取" : "领取奖励";
+        v.BtnGetAward.SetOnAduioClick(BtnEvt_GetAward);
+        FreshBadge();
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnGetAward.Node);
+        if (Player.CanGetVipReward()) BadgeTips.SetBadgeView(mViewObj?.BtnGetAward.Node, -15, -25);
+    }
+
+    static void BtnEvt_GetAward()
+    {
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_GetVIPAward());
+    }
+
+    void S2C_GetVIPAward(Wire reader)
+    {
+        Root.IsLoading = false;
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Diamond, MessageBridge.Instance.S2C_GetVIPAward(reader).AddDaimond, "您领取了每日月卡福利");
+        CloseWindow();
+    }
 }

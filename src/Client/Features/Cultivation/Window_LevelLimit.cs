@@ -1,8 +1,49 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>The realm that nobody on the server may pass yet.</summary>
-[NotBuilt]
+/// <summary>The level that nobody on the server can pass yet, and what is missing until it falls.</summary>
 public sealed class Window_LevelLimit : WindowBase
 {
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextLimitTime, TextLimitLevel, TextRoleNum, TextDecTime, TextCondition;
+        public Button BtnExit;
+    }
+
+    const int Hour = 3600, Day = 86400;
+
+    ViewObj? mViewObj;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        Init();
+    }
+
+    void Init()
+    {
+        var (v, cap) = (mViewObj!, PlayerPrefsBridge.Instance.LevelLimitAccessor);
+        v.BtnExit.SetOnAduioClick(CloseWindow);
+        foreach (var text in (ReadOnlySpan<Text>)[v.TextLimitTime, v.TextCondition, v.TextRoleNum, v.TextDecTime]) text.Value = "";
+        v.TextLimitLevel.Value = "当前境界上限：无";
+        if (cap.LimitIdx < 1 || Table<LevelLimit>.Get(cap.LimitIdx) is not { } row) return;
+
+        v.TextLimitLevel.Value = $"当前境界上限：{Level(row.Level)}";
+        const long never = -1;
+        if (cap.CancelLimitTime == never)
+        {
+            v.TextCondition.Value = "解禁启动条件：未开启";
+            v.TextLimitTime.Value = "解禁剩余时间：未开启";
+            return;
+        }
+        var left = Math.Max(0, cap.CancelLimitTime - AppTimer.CurTimeStampMsSecond) / 1000;
+        v.TextCondition.Value = $"解禁启动条件：1名修士达到{Level(row.OpenLevel)}";
+        v.TextLimitTime.Value = $"解禁剩余时间：{(!cap.IsLimitStart ? "未开启" : left < Day ? $"{left / Hour + 1}小时" : $"{left / Day + 1}天")}";
+        v.TextRoleNum.Value = $"　　达到{Level(row.OpenLevel)}的修士将自动参与解禁行动，当前已有{cap.LimitRoleNum}位修士参与。";
+        v.TextDecTime.Value = $"　　每位参与解禁行动的修士可以减少解禁剩余时间{row.DescTime / 1000f / Hour}小时，最多将解禁剩余时间减少至{row.MinTime / 1000 / Day}天。";
+    }
+
+    static string Level(int level) => $"{HeroLevelUp.GetStateName(level)}（{level}级）";
 }

@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Asks how many pieces of a commodity.</summary>
+public sealed class Window_BuyNumChoose : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextPirceTips, TextInputNum, TextNameNum;
+        public Button BtnSub, BtnAdd, BtnOk, BtnCancel;
+    }
+
+    ViewObj? mViewObj;
+    int mMaxNum, mCurNum;
+    Commodity mCurCommodity = new();
+
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    public void OpenWindow(int idx, Action<int, int>? chooseOver, int maxNum)
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        if (Commodity.CommodityFetcher.GetCommodityByCopy(idx) is not { } commodity) return;
+        (mCurCommodity, mMaxNum) = (commodity, maxNum);
+        v.BtnAdd.SetOnAduioClick(() => FreshNum(mCurNum + 1));
+        v.BtnSub.SetOnAduioClick(() => FreshNum(mCurNum - 1));
+        v.BtnOk.SetOnAduioClick(() => BtnEvt_Ok(chooseOver));
+        v.BtnCancel.SetOnClick(CloseWindow);
+        FreshNum(1);
+    }
+
+    int Total => mCurCommodity.GetCostNum(0) * mCurNum;
+
+    void FreshNum(int curNum)
+    {
+        var v = mViewObj!;
+        mCurNum = Math.Clamp(curNum, 1, Math.Max(1, mMaxNum));
+        (v.BtnSub.On, v.BtnAdd.On) = (mCurNum > 1, mCurNum < mMaxNum);
+        v.TextInputNum.Value = $"{mCurNum}";
+        v.TextPirceTips.Value = $"是否花费<color=#004B06FF>{Total}</color>仙玉购买";
+        v.TextNameNum.Value = $"<color=#004B06FF>{mCurNum}</color>份{mCurCommodity.Name}？";
+    }
+
+    void BtnEvt_Ok(Action<int, int>? chooseOver)
+    {
+        var player = PlayerPrefsBridge.Instance.PlayerData;
+        switch (mCurCommodity.GetCostType(0))
+        {
+            case GamePlayer.WealthType.Gold when player.Gold < Total: Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null); break;
+            case GamePlayer.WealthType.Diamond when player.Diamond < Total: Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null); break;
+            default:
+                CloseWindow();
+                chooseOver?.Invoke(mCurCommodity.Idx, mCurNum);
+                break;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>What comes with the first purchase, once.</summary>
+public sealed class Window_ChargeReward : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnMask;
+        public TextButton BtnEnter;
+        public Text TextDesc, TextReward;
+    }
+
+    const int NeverCharged = 0, Waits = 1;
+
+    ViewObj? mViewObj;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    public void OpenWindow()
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        RegisterNetCodeHandler(NetCode_S.GetFirstChargeReward, S2C_GetFirstChargeReward);
+        v.BtnMask.SetOnClick(CloseWindow);
+        v.TextDesc.Value = LobbyDialogue.GetDescStr("desc_first_charge_reward");
+        v.TextReward.Value = string.Join('\n', Loot.GetGoodsListString([GameConstUtils.id_first_charge_reward]));
+        var state = State.PlayerData.FirstChargeState;
+        v.BtnEnter.SetEnabled(state is NeverCharged or Waits, state is NeverCharged or Waits ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
+        v.BtnEnter.TextBtn!.Value = state switch { Waits => "领取奖励", NeverCharged => "前往充值", _ => "已领取" };
+        v.BtnEnter.SetOnAduioClick(state == Waits ? BtnEvt_GetChargeReward : BtnEvt_GoCharge);
+    }
+
+    static void BtnEvt_GoCharge()
+    {
+        if (State.IsViceRein) { Root.MessageBox.ShowInfo_OnlyOk("转世分神无法使用该功能", Color.Black); return; }
+        Root.OpenWindow<WindowBig_Store>(WinName.WindowBig_Store, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Store.ChildTab.Charge, true);
+        LobbySceneMainUIMgr.Instance?.AppendLobbyTips("首充后可领取奖励");
+    }
+
+    static void BtnEvt_GetChargeReward()
+    {
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_GetFirstChargeReward());
+    }
+
+    void S2C_GetFirstChargeReward(Wire reader)
+    {
+        Root.IsLoading = false;
+        LobbySceneMainUIMgr.Instance?.ShowSystemMsg("你领取了首充礼包", LobbyUIMsgType.System, false);
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_GetFirstChargeReward(reader).Drops, "");
+        CloseWindow();
+    }
+}

@@ -1,0 +1,124 @@
+using Client;
+using ConType = Client.Achievement.ConType;
+using LootType = Client.Loot.LootType;
+using WealthType = Client.GamePlayer.WealthType;
+
+namespace LocalServer;
+
+/// <summary>Shops, gold for jade, the monthly card's jade, and the pauses that pay.</summary>
+static class Stores
+{
+    /// <summary>How often each commodity was bought.</summary>
+    sealed class Bought { public Dictionary<int, int> Ever = [], Festival = [], Season = []; }
+    sealed class BoughtToday { public Dictionary<int, int> Times = []; }
+    sealed class Card { public long NextJade; }
+    /// <summary>The pause that has begun, 0 for none.</summary>
+    sealed class Pause { public int Number; }
+
+    static int Times(this Dictionary<int, int> bought, int commodity) => bought.GetValueOrDefault(commodity);
+
+    [Pulls(PullInfoType.ShopBuyInfo)] static void Tell(Player player, int idx)
+    {
+        var bought = player.Of<Bought>();
+        player.Send(new S2C_SnapshotShopInfo
+        {
+            NextFreshTime = Days.NextMidnight(player.Server.Now), EveryDayList = new(player.Today<BoughtToday>().Times),
+            HistoryList = new(bought.Ever), FestivityHisList = new(bought.Festival), CrossHisList = new(bought.Season),
+        });
+    }
+
+    [Answers] static S2C_BuyProduct Buy(Player player, C2S_BuyProduct request)
+    {
+        var (id, num) = (request.GoodsId, request.Num);
+        if (num < 1 || Table<Shop>.Get(request.StoreId) is not { } shop || Table<Commodity>.Get(id) is not { } commodity || !Sells(shop, id)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        NeedsOpen(player, commodity);
+        if (commodity.MySect != Sect.SectType.None && commodity.MySect != player.Sect) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+
+        var (bought, today) = (player.Of<Bought>(), player.Today<BoughtToday>().Times);
+        foreach (var (limit, times) in ((int, Dictionary<int, int>)[])[(commodity.DayNumber, today), (commodity.HisNumber, bought.Ever), (commodity.ActivityNumber, bought.Festival), (commodity.CrossCycleNumber, bought.Season)])
+            if (limit > 0 && times.Times(id) + num > limit) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+
+        var prices = commodity.SellType.Select((type, i) => (Type: type, Id: commodity.SellId[i], Amount: commodity.Number[i] * num)).ToList();
+        foreach (var (type, price, amount) in prices) if (type == LootType.Money) player.Needs((WealthType)price, amount); else player.NeedsItem(price, amount);
+        foreach (var (type, price, amount) in prices) if (type == LootType.Money) player.Pay((WealthType)price, amount); else player.TakeItem(price, amount);
+
+        foreach (var times in (Dictionary<int, int>[])[today, bought.Ever, bought.Festival, bought.Season]) times[id] = times.Times(id) + num;
+        player.Send(new S2C_SnapshotBuyShopInfo { CommodityId = id, DayNum = today[id], HisNum = bought.Ever[id], FesNum = bought.Festival[id], CrosNum = bought.Season[id] });
+        if (shop.Type == Shop.ShopType.Mark) player.Count(ConType.MarketPurchase, num);
+        return new() { TranslateList = player.GiveLoot([.. Enumerable.Repeat(commodity.ComId, num)]) };
+    }
+
+    static bool Sells(Shop shop, int commodity) => shop.Commodity.Contains(commodity) || shop.SubShop.Any(id => id != shop.Idx && Table<Shop>.Get(id) is { } part && part.Commodity.Contains(commodity));
+
+    static void NeedsOpen(Player player, Commodity commodity)
+    {
+        var needs = commodity.ConditionValue;
+        if (commodity.MConditionType == Commodity.ConditionType.Level) player.NeedsLevel(needs[0]);
+        else if (commodity.MConditionType == Commodity.ConditionType.Age && player.Age < needs[0]
+            || commodity.MConditionType == Commodity.ConditionType.Fame && player.Factions[needs[0]].Level < needs[1]) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+    }
+
+    [Answers] static S2C_ExchangeGold Exchange(Player player, C2S_ExchangeGold request)
+    {
+        var (today, prices) = (player.Today<DayCounts>(), GameConstUtils.array_exchange_gold);
+        if (today.GoldExchanges >= prices.Length) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        var price = prices[today.GoldExchanges];
+        player.Pay(WealthType.Diamond, price);
+        player.Changed(PlayerAttribute.ExchangeGold, ++today.GoldExchanges);
+        var gold = Table<HeroLevelUp>.Get(player.Level)!.GoldExchange * price;
+        player.Gain(WealthType.Gold, gold);
+        return new() { GetGold = gold };
+    }
+
+    // ---- the monthly card and the first purchase
+
+    [Answers] static S2C_GetVIPAward Jade(Player player, C2S_GetVIPAward request)
+    {
+        var card = player.Of<Card>();
+        if (!player.IsVip || card.NextJade > player.Server.Now) throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
+        card.NextJade = Days.NextMidnight(player.Server.Now);
+        player.Changed(PlayerAttribute.NextVipDailyDiamond, card.NextJade);
+        player.Gain(WealthType.Diamond, GameConstUtils.num_vip_daily_diamond);
+        return new() { AddDaimond = GameConstUtils.num_vip_daily_diamond };
+    }
+    [Fills] static void Role(Player player, S2C_SnapshotRole role) => role.NextVipDailyDiamond = player.Of<Card>().NextJade;
+
+    [Answers] static S2C_GetFirstChargeReward First(Player player, C2S_GetFirstChargeReward request)
+    {
+        const int waits = 1, taken = 2;
+        var bought = player.Of<Payments.Purchases>();
+        if (bought.FirstCharge != waits) throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
+        player.Changed(PlayerAttribute.FirstCharge, bought.FirstCharge = taken);
+        return new() { Drops = player.GiveLoot(GameConstUtils.id_first_charge_reward) };
+    }
+
+    // ---- pauses
+
+    const int JadeOfPause = 5, MinutesOfPause = 60;
+
+    static void Rest(Player player)
+    {
+        var today = player.Today<DayCounts>();
+        if (today.Pauses >= GameConstUtils.max_play_ads_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        player.Changed(PlayerAttribute.PlayAdsNum, ++today.Pauses);
+        player.Count(ConType.AdvertNum);
+        player.Gain(WealthType.Diamond, JadeOfPause);
+        player.Gain(WealthType.Gold, MinutesOfPause * Loots.Home(player).Gold);
+    }
+
+    [Answers] static S2C_AdsPlayVetify Begin(Player player, C2S_AdsPlayVetify request) => new() { Seq = player.Of<Pause>().Number = player.Of<Pause>().Number % sbyte.MaxValue + 1 };
+
+    [Answers] static S2C_AdsPlaySuccess End(Player player, C2S_AdsPlaySuccess request)
+    {
+        if (request.Seq == 0 || request.Seq != player.Of<Pause>().Number) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        player.Of<Pause>().Number = 0;
+        Rest(player);
+        return new() { AddDiamond = JadeOfPause };
+    }
+
+    [Answers] static S2C_GetDailySignReward Sign(Player player, C2S_GetDailySignReward request)
+    {
+        Rest(player);
+        return new() { Diamond = JadeOfPause };
+    }
+}

@@ -1,0 +1,51 @@
+namespace Client.Tests;
+
+public sealed class StoreTests
+{
+    static GamePlayer Player => LobbyGame.State.PlayerData;
+
+    [Fact]
+    public void One_buys_rests_and_changes_jade_into_gold()
+    {
+        using var game = new LobbyGame(hero => hero.Level = 20);
+        game.Command($"give {game.Uid} jade 500");
+        game.Until(() => Player.Diamond == 500);
+        game.Tap("LobbyUI BtnShop");
+        game.Until(() => game.Shows("Window_Shop RootItem BtnBuy") && !UIRootMgr.Instance!.IsLoading);
+
+        // several at once, up to the day's limit
+        var limit = game.Read("Window_Shop RootItem TextLimitNum");
+        Assert.StartsWith("限购:", limit);
+        game.Tap("Window_Shop RootItem BtnBuy");
+        game.Tap("Window_BuyNumChoose BtnAdd");
+        Assert.Equal("2", game.Read("Window_BuyNumChoose TextInputNum"));
+        game.Tap("Window_BuyNumChoose BtnOk");
+        game.Until(() => game.Read("Window_Shop RootItem TextLimitNum") == $"限购:{int.Parse(limit[3..]) - 2}");
+        var left = Player.Diamond;
+        Assert.True(left < 500);
+
+        // a pause is waited for, and pays
+        game.Tap("WindowBig_Store TBtnAD");
+        game.Until(() => Player.PlayAdsNum == 1 && !UIRootMgr.Instance!.IsLoading);
+        Assert.Equal(left + 5, Player.Diamond);
+        Assert.Equal($"看广告({GameConstUtils.max_play_ads_num - 1})", game.Read("WindowBig_Store TBtnAD Text"));
+
+        var (gold, price) = (Player.Gold, GameConstUtils.array_exchange_gold[0]);
+        game.Tap("WindowBig_Store BtnExchangeGold");
+        game.Tap("Window_ExchangeGold TBtnOk");
+        game.Until(() => Player.ExchangeGoldNum == 1 && !UIRootMgr.Instance!.IsLoading);
+        Assert.Equal((left + 5 - price, gold + price * Table<HeroLevelUp>.Get(20)!.GoldExchange), (Player.Diamond, Player.Gold));
+    }
+
+    [Fact]
+    public void A_card_pays_once_a_day()
+    {
+        using var game = new LobbyGame(hero => hero.AddCardDays(30));
+        game.Tap("LobbyUI BtnVIP");
+        Assert.True(game.Shows("Window_VIP BtnGetAward Part_Badge"));
+        game.Tap("Window_VIP BtnGetAward");
+        game.Until(() => !game.Shows("Window_VIP") && Player.Diamond == GameConstUtils.num_vip_daily_diamond);
+        game.Tap("LobbyUI BtnVIP");
+        Assert.Equal("已领取", game.Read("Window_VIP BtnGetAward Text"));
+    }
+}
