@@ -41,6 +41,8 @@ public static class Showcase
         new S2C_SnapshotMapEvent { MapId = Realm, EventStatusPool = new([new(Task, MapEvent.MapEventStatus.CanReaward), new(Ending, MapEvent.MapEventStatus.Finish)]) }.Body(realm);
         state.S2C_SnapshotMapEvent(new WireReader(realm.ToArray()));
         state.FairyMapPlayerList = [.. Enumerable.Range(1, 9).Select(i => new NetRankBotting.RankItem { playerUid = i < 9 ? 20860410 + i : 0, playerName = "沈听松", level = 330 + i, sectType = (Sect.SectType)(i % 7), num = 300 + i * 17 })];
+        // nobody has logged in, so the server refuses whatever a window asks for
+        GameClient.Instance.Refused.Add(_ => UIRootMgr.Instance!.MessageBox.CloseWindow());
         UIRootMgr.Instance!.CloseAllOpenWin();
         AppBridge.Instance.LoadSceneAsync(SceneType.LobbyScene, 0);
         host.Until(() => LobbySceneMainUIMgr.Instance != null);
@@ -86,6 +88,8 @@ public static class Showcase
         if (window == typeof(Window_Guide)) return Guide();
         if (window == typeof(Window_Battle)) return SampleBattle.Show();
         if (window == typeof(Window_BattleRecord)) SampleBattle.Save();
+        if (window == typeof(Window_DungeonMap)) return EnterRealm();
+        if (window == typeof(Window_NpcInteract)) return Npc();
         var made = typeof(UIRootMgr).GetMethod(nameof(UIRootMgr.OpenWindow))!.MakeGenericMethod(window).Invoke(root, [Enum.Parse<WinName>(window.Name), CloseUIEvent.CloseAll]);
         if (made is not WindowBase win) return null;
         if (Opening(window) is not { } open) { win.OpenWin(); return win; }
@@ -105,6 +109,28 @@ public static class Showcase
         Window_Guide.CheckGuide(firstJourney, way.Node, way.Get<Button>(), null, 0);
         hero.FinishGuideStep = -1;
         return Window_Guide.Instance;
+    }
+
+    /// <summary>The first story realm, as if the server had let the player in, beside the woman who washes.</summary>
+    static Window_DungeonMap? EnterRealm()
+    {
+        const int realm = 1002010001, brook = 17;
+        var state = PlayerPrefsBridge.Instance.DungeonMap;
+        (state.IsEntered, state.MapIdx, state.RolePos) = (true, realm, brook);
+        var map = UIRootMgr.Instance!.OpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap);
+        map?.OpenWindow(realm);
+        var (answer, code, accepted) = (new WireWriter(), (int)NetCode_S.EnterDungeonMap, 0);
+        answer.I16(ref code).I32(ref accepted);
+        GameClient.Instance.OnMessageArrived(new WireReader(answer.ToArray()));
+        return map;
+    }
+
+    static Window_NpcInteract? Npc()
+    {
+        var script = EnterRealm()?.MyMapData?.TreeData;
+        var card = UIRootMgr.Instance!.OpenWindow<Window_NpcInteract>(WinName.Window_NpcInteract);
+        card?.OpenWindow(script?.GetPosChild(17, MindTreeNodeType.npc));
+        return card;
     }
 
     static MethodInfo? Opening(Type window) => window.GetMethods().Where(m => m.Name.StartsWith("OpenWindow", StringComparison.Ordinal)).MaxBy(m => m.GetParameters().Length);

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Client;
 
 /// <summary>A map: its cells, where one starts, what can be done there and who may enter.</summary>
-public sealed class MapData : DescObject
+public class MapData : DescObject
 {
     public enum MapType { None, SingleMap, MutiMap, SectMap, NewerMap, ResMap, PVPResMap, FairyMainMap, FairySingleMap, FestivitySearchMap }
     public enum LimitType { None, Level, Item, Times }
@@ -36,8 +36,16 @@ public sealed class MapData : DescObject
     public int[] WalkList = [], Reward = [];
 
     public MapData() { }
+    /// <summary>A copy whose lists are shared; empty without a row.</summary>
+    protected MapData(MapData? row)
+    {
+        if (row == null) return;
+        (Idx, Name, Type, MyLimitType, LimitMisc, Entry, Order, MapId) = (row.Idx, row.Name, row.Type, row.MyLimitType, row.LimitMisc, row.Entry, row.Order, row.MapId);
+        (TypeValue, Walkable, Desc, Icon, openLevels, Size) = (row.TypeValue, row.Walkable, row.Desc, row.Icon, row.openLevels, row.Size);
+        (TerrainType, TerrainName, Quest, Ending, WalkList, Reward) = (row.TerrainType, row.TerrainName, row.Quest, row.Ending, row.WalkList, row.Reward);
+    }
     /// <summary>A map of the realm war, to be shown as a grid.</summary>
-    public MapData(CrossMap map) => (Idx, Name, Size, TerrainType, TerrainName) = (map.Idx, map.Name, map.Size, map.TerrainType, map.TerrainName);
+    public MapData(CrossMap? map) { if (map != null) (Idx, Name, Size, TerrainType, TerrainName) = (map.Idx, map.Name, map.Size, map.TerrainType, map.TerrainName); }
 
     public int OpenLevel => openLevels.FirstOrDefault();
 

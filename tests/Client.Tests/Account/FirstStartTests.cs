@@ -177,6 +177,8 @@ public sealed class FirstStartTests : IDisposable
             game.Tap("Window_ChooseServer CurServer BtnChoose");
             game.Until(() => game.Shows("Window_ChooseRole"));
             BeginStory();
+            game.Until(() => Window_Guide.IsGuiding && !Root.Window_LoadBar.Object.Active);   // through the first realm, which waits
+            Root.CloseAllOpenWin();
             Root.OpenWindow<Window_BindPhone>(WinName.Window_BindPhone)!.OpenWindow(true);
             AskForCode("Window_BindPhone", "PhoneInput", "CodeInput", "GetCodeTBtn");
             game.Tap("Window_BindPhone BindBtn");

@@ -5,7 +5,7 @@ public sealed class EventTests : IDisposable
     readonly TestBench bench = new();
     readonly AppEvtMgr events = new();
     readonly List<string> heard = [];
-    public EventTests() => PlayerPrefsBridge.CreateInstance();
+    public EventTests() => bench.Add<GameClient>().Init();
     public void Dispose() => bench.Dispose();
 
     void Wait(EvtType type, string val, EvtListenerType who, bool needRequest = false) =>

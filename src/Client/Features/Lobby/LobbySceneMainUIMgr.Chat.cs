@@ -77,7 +77,8 @@ public sealed partial class LobbySceneMainUIMgr
         mViewObj.TextScrollView.MoveBottom();
     }
 
-    public SceneNode GetTextScroll() => mViewObj.TextScrollView.Node;
+    /// <summary>The log that the player sees.</summary>
+    public SceneNode GetTextScroll() => (LogAbove is { Object.Active: true } above ? above : mViewObj.TextScrollView).Node;
 
     void OnDragChat() => mOnDrag = true;
     void OnDragEnd()

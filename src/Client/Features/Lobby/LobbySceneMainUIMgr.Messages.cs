@@ -35,12 +35,18 @@ public sealed partial class LobbySceneMainUIMgr
     {
         var msg = new ChatMsg { ChannelType = ChannelType.System, systemMsgType = msgType, Content = str, Color = color };
         ShowChatMsg(msg, false);
+        if (LogAbove.IsAlive()) Append(LogAbove, msg.Content, msg.Color, msg.systemMsgType, false);
         State.ChatMsgAccessor.CacahMsg(msg);
     }
 
+    /// <summary>The log of a window that covers the lobby's: it shows the same lines.</summary>
+    [NotAuthored] public TextScroller? LogAbove { get; set; }
+
     public void AppendTextNewLine(string str, LobbyUIMsgType msgType, bool isClear) => AppendTextNewLine(str, -1, msgType, isClear);
 
-    public void AppendTextNewLine(string str, int color, LobbyUIMsgType msgType, bool isClear)
+    public void AppendTextNewLine(string str, int color, LobbyUIMsgType msgType, bool isClear) => Append(mViewObj.TextScrollView, str, color, msgType, isClear);
+
+    static void Append(TextScroller log, string str, int color, LobbyUIMsgType msgType, bool isClear)
     {
         var mark = msgType switch
         {
@@ -49,8 +55,8 @@ public sealed partial class LobbySceneMainUIMgr
             LobbyUIMsgType.DungenonMap => "【秘境】",
             _ => "",
         };
-        mViewObj.TextScrollView.AddNewTextLine(mark + TUtility.GetColorText(str, color), isClear);
-        mViewObj.TextScrollView.MoveBottom();
+        log.AddNewTextLine(mark + TUtility.GetColorText(str, color), isClear);
+        log.MoveBottom();
     }
 
     // ---- rewards

@@ -15,12 +15,15 @@ public sealed partial class Window_Guide
         return ((a + b) / 2, Vector2.Abs(b - a));
     }
 
-    /// <summary>Above the control, or below it when it stands high on the screen.</summary>
+    /// <summary>What the arrow and the text take.</summary>
+    const float Room = 530;
+
+    /// <summary>Above the control, or below it where there is no room above.</summary>
     void SetArrowAndTextByPos(SceneNode uiTrans, GuideStep.TextStatus textStatus)
     {
         var (middle, size) = Of(uiTrans);
         var below = textStatus is GuideStep.TextStatus.ForceLow or GuideStep.TextStatus.ForceLowAndEdge
-            || textStatus == GuideStep.TextStatus.Default && middle.Y > Stage.Canvas.Y * .5f - 500;
+            || textStatus == GuideStep.TextStatus.Default && middle.Y + size.Y / 2 > Stage.Canvas.Y / 2 - Room;
         mViewObj.TextRoot.Object.SetActive(textStatus != GuideStep.TextStatus.Close);
         mViewObj.TransArrowLow.SetActive(below);
         mViewObj.TransArrowHigh.SetActive(!below);

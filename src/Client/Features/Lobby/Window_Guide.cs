@@ -209,10 +209,10 @@ public sealed partial class Window_Guide : WindowBase
         if (IsGuiding && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide) && Instance.IsAlive() && RowOf(Instance.CurGuideStep) != null) Instance.CloseGuide(false);
     }
 
-    /// <summary>A step without a mask ends with any window that closes.</summary>
+    /// <summary>A step without a mask ends with any window that closes, but not with the one that it came from.</summary>
     internal static void WindowClosed(WindowBase win)
     {
-        if (IsGuiding && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide) && Instance.IsAlive()
+        if (IsGuiding && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide) && Instance.IsAlive() && Instance.mViewObj.Root.OwnActive
             && RowOf(Instance.CurGuideStep)?.MyMaskStatus is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut) Instance.CloseGuide(false);
     }
 

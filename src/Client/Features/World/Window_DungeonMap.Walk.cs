@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace Client;
+
+// the role's steps, and whom it meets
+public sealed partial class Window_DungeonMap
+{
+    /// <summary>A touch as near as this to the role is none beside it.</summary>
+    const float OnRole = 30;
+    const float StepTime = .16f;
+    Routine? walking;
+
+    /// <summary>Where the role stands in the view, once it has arrived.</summary>
+    Vector2 RoleAt(XyCoordRef xy)
+    {
+        var centre = MapBaseCtrl.GetCentre(xy, MyMapData!);
+        return MyMapData!.GetPos(xy.m_X, xy.m_Y) - MyMapData.GetPos(centre.m_X, centre.m_Y);
+    }
+
+    /// <returns>false where nobody can walk: then the role stays</returns>
+    public bool RoleMoveTo(XyCoordRef toXy, bool isStart)
+    {
+        var (map, from) = (MyMapData!, mRoleXy ?? toXy);
+        if (!map.GetWalkable(toXy))
+        {
+            Root.Window_UpTips.InitTips($"现在无法向{XyCoordRef.GetDir(from, toXy).GetDesc()}移动", Color.Red);
+            return false;
+        }
+        mRoleXy = toXy;
+        Step(isStart);
+        FreshNpc();
+        var cell = map.GetNodeIndex(toXy);
+        State.DungeonMap.RolePos = cell;
+        if (!isStart)
+        {
+            if (new XyCoord(toXy) == new XyCoord(from)) return true;
+            SaveUtils.SetIntInPlayer("RolePos", cell);
+        }
+        if (MindTreeMapCtrl.Instance?.GetModEnter(cell) is { } enter)
+        {
+            TDebug.Log("移动，触发进入事件");
+            MindTreeMapCtrl.Instance.StartDoList(enter.ChildNode);
+        }
+        return true;
+    }
+
+    /// <summary>The role glides to its new cell, and the map with it.</summary>
+    void Step(bool atOnce)
+    {
+        var (map, role) = (mViewObj.MapRoot, mViewObj.RolePoint);
+        var (mapFrom, roleFrom) = (map.Position, role.Position);
+        walking?.Stop();
+        MapBaseCtrl.FreshByRoleXy(mMapCenterXy, mRoleXy!, MyMapData!, map, role);
+        if (!atOnce && roleFrom != role.Position) walking = Run(Glide(map.Position, role.Position));
+
+        IEnumerator Glide(Vector3 mapTo, Vector3 roleTo)
+        {
+            for (var t = 0f; t < StepTime; t += Clock.Delta)
+            {
+                var way = MathF.Sin(t / StepTime * MathF.PI / 2);
+                (map.Position, role.Position) = (Vector3.Lerp(mapFrom, mapTo, way), Vector3.Lerp(roleFrom, roleTo, way));
+                yield return null;
+            }
+            (map.Position, role.Position) = (mapTo, roleTo);
+        }
+    }
+
+    /// <summary>One step towards the touch.</summary>
+    void BtnEvt_MoveClick()
+    {
+        if (MyMapData is not { TreeData: not null } map || mRoleXy is not { } role) return;
+        var view = mViewObj.MapRoot.Object.Parent!.Node;
+        var at = view.ToLocal(new(Stage.Current.Pointer.Position - Stage.Canvas / 2, 0));
+        var way = new Vector2(at.X, at.Y) - RoleAt(role);
+        var far = Vector2.Abs(way);
+        if (far.X <= OnRole && far.Y <= OnRole) { RoleMoveTo(role, false); return; }
+        var dir = far.X > far.Y ? way.X < 0 ? ActionFourDir.Left : ActionFourDir.Right : way.Y < 0 ? ActionFourDir.Down : ActionFourDir.Up;
+        var to = new XyCoordRef(role.m_X, role.m_Y);
+        if (role.CanMoveByDir(dir, new(map.Width - 1, map.Height - 1)))
+            _ = dir switch { ActionFourDir.Left => to.m_X--, ActionFourDir.Right => to.m_X++, ActionFourDir.Down => to.m_Y++, _ => to.m_Y-- };
+        RoleMoveTo(to, false);
+    }
+
+    // ---- who stands here
+
+    public void FreshNpc()
+    {
+        if (MyMapData?.TreeData is not { } script) return;
+        var npcs = script.GetCanShowNpcs(MyMapData.GetNodeIndex(mRoleXy));
+        mViewObj.NpcTitle.SetActive(npcs.Count > 0);
+        TAppUtility.Instance.AddViewInstantiate(mNpcItemList, mViewObj.Part_MapNpcItem, mViewObj.NpcRoot, npcs.Count);
+        foreach (var (i, (id, status)) in npcs.Index())
+        {
+            var item = mNpcItemList[i];
+            item.NpcBtn.SetOnClick(null);
+            item.View.Object.SetActive(Hero.HeroFetcher.GetHeroByCopy(id) is not null);
+            if (Hero.HeroFetcher.GetHeroByCopy(id) is not { } npc) continue;
+            var lives = status == NpcStatus.Enable;
+            item.NameText.Value = lives ? npc.Name : "尸体";
+            item.NameText.Color = lives ? Color.White : Color.FromHex("A3A3A3");
+            item.NpcBtn.SetOnClick(lives ? () => BtnEvt_ClickNpc(id) : () => AppendNewLineDecs(LobbyDialogue.GetDescStr("clickDead", npc.Name), false));
+        }
+        Guide(npcs);
+    }
+
+    /// <summary>The guide leads a new player to the first who can be seen.</summary>
+    void Guide(OrderedDictionary<int, NpcStatus> npcs)
+    {
+        if (Window_Guide.IsGuiding && Window_Guide.Instance.IsAlive() && (Window_Guide.IsGuideStepCanDoSequence(4) || Window_Guide.IsGuideStepCanDoSequence(6)))
+            Window_Guide.Instance.CloseGuide(false);
+        if (npcs.Count == 0 || Window_Guide.IsStepFinished(6)) return;
+        var (first, button) = (npcs.GetAt(0).Key, mNpcItemList[0].NpcBtn);
+        if (May(2)) Lead(2);
+        else if (May(4)) Lead(4);
+        else if (first == GuideStep.TryGetParam(6, 0)) { if (Window_Guide.IsStepFinished(5)) Lead(6); else Window_Guide.FinishGuideByOut(5, () => Lead(6)); }
+
+        bool May(int step) => Window_Guide.IsGuideStepCanDoSequence(step) && first == GuideStep.TryGetParam(step, 0);
+        void Lead(int step) => Window_Guide.CheckGuide(step, button.Node, button, () => BtnEvt_ClickNpc(first), 0);
+    }
+
+    void BtnEvt_ClickNpc(int npcId)
+    {
+        if (MyMapData?.TreeData?.GetNpcNode(MyMapData.GetNodeIndex(mRoleXy), npcId) is not { } node) { TDebug.LogError($"此npc不存在:[{npcId}]"); return; }
+        mInteractWindow = Root.OpenWindow<Window_NpcInteract>(WinName.Window_NpcInteract);
+        mInteractWindow?.OpenWindow(node);
+    }
+}

@@ -1,0 +1,195 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace Client;
+
+/// <summary>A secret realm: the player walks from cell to cell, meets who stands there, and the map's script does the rest.</summary>
+public sealed partial class Window_DungeonMap : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_DungeonMapItem, Part_MapNpcItem, NpcTitle;
+        public SceneNode NodeRoot, FogRoot, RolePoint, MapRoot, NpcRoot, LogSheet;
+        public Button BgBtn;
+        public TextButton ExitBtn, InventoryBtn, EventBtn, FairyMapPlayerBtn;
+        public Text RoleNameText, RoleLevelText, RoleLevelStateText, MapNameText;
+        public RawImage IconHead;
+        public TextScroller TextScrollView;
+    }
+
+    /// <summary>A cell.</summary>
+    public sealed class NodeItemObj : SmallViewObj
+    {
+        public Text NameText;
+        public Image IconImage;
+        public void Place(Vector2 at) => View.Node.MoveTo(at.X, at.Y);
+    }
+
+    public sealed class NpcItemObj : SmallViewObj
+    {
+        public Text NameText;
+        public TextButton NpcBtn;
+    }
+
+    const float LoadTime = 1.2f;
+
+    readonly List<NodeItemObj> mNodeItemList = [], mFogItemList = [];
+    readonly List<NpcItemObj> mNpcItemList = [];
+    ViewObj mViewObj = null!;
+    XyCoordRef? mRoleXy;
+    XyCoordRef mMapCenterXy = new(0, 0);
+    Window_NpcInteract? mInteractWindow;
+    int mMapIdx;
+    bool hasEntered;
+    Routine? entering;
+
+    public DungeonMapData? MyMapData { get; private set; }
+    /// <summary>Whom the player fought last: the end of the map names who won.</summary>
+    public int LastPveNpc { get; private set; }
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static GamePlayer Player => State.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static LobbySceneMainUIMgr? Lobby => LobbySceneMainUIMgr.Instance;
+
+    public NodeItemObj? GetNodeItem(int _index) => mNodeItemList.ElementAtOrDefault(_index);
+
+    // ---- entering
+
+    /// <param name="mapId">0 shows the map again that the player is in</param>
+    public void OpenWindow(int mapId)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        if (mapId == 0) return;
+        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Map);
+        mMapIdx = mapId;
+        entering?.Stop();
+        if (MapData.MapDataFetcher.GetMapDataByCopy(mapId) is not { } map) { CloseWin(); return; }
+        mViewObj.BgBtn.SetOnClick(BtnEvt_MoveClick);
+        mViewObj.TextScrollView.ClearMsg();
+        Root.Window_LoadBar.Fresh(0, 1, LoadTime, "正在进入秘境", null);
+        Root.IsLoading = true;
+        hasEntered = false;
+        RegisterNetCodeHandler(NetCode_S.EnterDungeonMap, S2C_EnterDungeonMap);
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EnterDungeonMap(mapId));
+        ShowHead(map);
+        entering = Root.Run(Enter());   // it ends the loading picture also when somebody closes the map meanwhile
+    }
+
+    void ShowHead(MapData map)
+    {
+        var (v, isNewer, isFairy) = (mViewObj, map.Type == MapData.MapType.NewerMap, map.Type == MapData.MapType.FairyMainMap);
+        v.InventoryBtn.Object.SetActive(!isNewer);
+        v.ExitBtn.Object.SetActive(!isNewer);
+        v.EventBtn.Object.SetActive(!isNewer && !isFairy);
+        v.FairyMapPlayerBtn.Object.SetActive(isFairy);
+        v.LogSheet.PlaceFromTopLeft(40, 1420, 1000, isNewer ? 460 : 326);
+        v.RoleNameText.Value = Player.Name ?? "";
+        v.RoleLevelStateText.Value = isNewer ? "凡人" : HeroLevelUp.GetStateName(Player.Level);
+        v.RoleLevelText.Value = $"等级：{Player.Level}";
+        v.MapNameText.Value = map.Name;
+        v.IconHead.Sprite = HeadIcon.GetHeadIcon(Player.GetCurHeradIconIdx(), Player.Sex, true);
+    }
+
+    IEnumerator Enter()
+    {
+        yield return LoadTime;
+        while (Root.IsLoading) yield return null;
+        Root.Window_LoadBar.SetFalse();
+        if (!this.IsAlive() || !IsOpened) yield break;
+        if (!hasEntered) { CloseWin(); yield break; }   // refused
+        if (!Window_Guide.IsStepFinished(1) && !Player.IsFinishNewerMap) EyeBlinkEffect.Play();
+    }
+
+    void S2C_EnterDungeonMap(Wire reader)
+    {
+        MessageBridge.Instance.S2C_EnterDungeonMap(reader);
+        Root.IsLoading = false;
+        hasEntered = true;
+        OpenWin();
+        Init(true);
+    }
+
+    void Init(bool isStart)
+    {
+        var v = mViewObj;
+        if (isStart || MyMapData == null)
+        {
+            MyMapData = new(mMapIdx);
+            v.ExitBtn.SetOnAduioClick(() => SendMapEnd(MapEndType.PlayerExit, null));
+            if (MindTreeMap.MindTreeMapFetcher.GetMindTreeMapByCopy(MyMapData.MapId) is not { } script)
+            {
+                v.ExitBtn.Object.SetActive(true);   // the only way out
+                return;
+            }
+            MyMapData.TreeData = new(script, MyMapData.Type);
+            MindTreeMapCtrl.CheckLegal(MyMapData.TreeData);
+        }
+        MapBaseCtrl.Init(isStart, MyMapData, mNodeItemList, v.Part_DungeonMapItem, v.NodeRoot);
+        LayFog(MyMapData);
+        if (isStart)
+        {
+            var saved = State.GetDungeonMapCopy().RolePos;
+            mRoleXy = MyMapData.GetNodeXyByIndex(saved > 0 ? saved : MyMapData.Entry);
+            mMapCenterXy = new(mRoleXy.m_X, mRoleXy.m_Y);
+            v.EventBtn.SetOnAduioClick(OpenMapEvent);
+            v.InventoryBtn.SetOnAduioClick(OpenInventory);
+            v.FairyMapPlayerBtn.SetOnAduioClick(BtnEvt_FairyMapPlayer);
+        }
+        RoleMoveTo(mRoleXy!, isStart);
+        if (Window_Guide.IsGuideStepCanDoSequence(1))
+            Window_Guide.CheckGuide(1, GetNodeItem(7)?.View.Node, null, () => RoleMoveTo(new(GuideStep.TryGetParam(1, 0), GuideStep.TryGetParam(1, 1)), false), 0);
+    }
+
+    /// <summary>Beyond the last cell lies fog, as far as one can see.</summary>
+    void LayFog(DungeonMapData map)
+    {
+        const int Seen = 5;
+        var beyond = new List<Vector2>();
+        for (var y = Math.Min(0, map.Height - 4); y < Math.Max(Seen, map.Height + 1); y++)
+            for (var x = 0; x < Math.Max(Seen, map.Width); x++)
+                if (y < 0 || y >= map.Height || x >= map.Width) beyond.Add(map.GetPos(x, y));
+        TAppUtility.Instance.AddViewInstantiate(mFogItemList, mViewObj.Part_DungeonMapItem, mViewObj.FogRoot, beyond.Count);
+        foreach (var (i, at) in beyond.Index()) mFogItemList[i].Place(at);
+    }
+
+    // ---- showing and leaving
+
+    public override void FreshInfo()
+    {
+        Lobby?.ShowAddMoneyBtn(false);
+        Lobby?.LogAbove = mViewObj.TextScrollView;
+    }
+
+    void CloseWin()
+    {
+        Lobby?.ShowAddMoneyBtn(true);
+        CloseWindow(CloseActionType.OpenHide);
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        if (mInteractWindow.IsAlive()) mInteractWindow.CloseWindow(CloseActionType.None);
+        base.CloseWindow(actionType);
+        if (actionType != CloseActionType.OpenHide) return;
+        var tab = MyMapData?.Type switch
+        {
+            MapData.MapType.FairyMainMap or MapData.MapType.FairySingleMap => WindowBig_WorldChoose.ChildTab.FairyMap,
+            MapData.MapType.SingleMap => WindowBig_WorldChoose.ChildTab.PlotDungeon,
+            _ => WindowBig_WorldChoose.ChildTab.None,
+        };
+        if (tab != WindowBig_WorldChoose.ChildTab.None) Root.OpenWindow<WindowBig_WorldChoose>(WinName.WindowBig_WorldChoose, CloseUIEvent.CloseAll)?.OpenWindow(tab);
+    }
+
+    // ---- the log
+
+    public void AppendNewLineDecs(string str, bool needClear) => Lobby?.ShowSystemMsg(str, LobbyUIMsgType.DungenonMap, needClear);
+
+    public void MindTreeSetMsg(int msgId)
+    {
+        if (Dialog.DialogFetcher.GetDialogByCopy(msgId) is { } message) AppendNewLineDecs(message.Desc, false);
+        Window_Guide.GuideHandler(GuideAction.DungeonMapSetMsg, msgId);
+    }
+}

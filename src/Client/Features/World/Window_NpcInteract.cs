@@ -1,0 +1,186 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Somebody whom the player meets on a map: who it is, what can be done together, and what is said.</summary>
+public sealed class Window_NpcInteract : WindowBase
+{
+    public enum TabType : byte { Interact, Talk }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button Mask, TalkMask, LeaveBtn;
+        public SceneNode Scene, BtnRoot, TalkBtnRoot;
+        public SceneObject InteractRoot, TalkRoot, Part_InteractBtnItem, TalkGoOn;
+        public Text NameText, StateText, DescText, TalkConditionText;
+        public Part_NpcTex Figure;
+    }
+
+    public sealed class InteractBtnObj : SmallViewObj
+    {
+        public Text NameText;
+        public TextButton Btn;
+    }
+
+    /// <summary>So many buttons have room below the sheet; for each further one it moves up.</summary>
+    const int FewButtons = 3, ButtonStep = 120;
+    const string NoText = "null";
+
+    readonly List<InteractBtnObj> mBtnList = [], mTalkBtnList = [];
+    ViewObj mViewObj = null!;
+    /// <summary>Stays when the window closes: the script may come back to whoever spoke last.</summary>
+    MindTreeNode? mNpcNode;
+    TabType CurTab;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    /// <param name="npcNode">none for the same as before</param>
+    public void OpenWindow(MindTreeNode? npcNode)
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        Init(npcNode);
+        mViewObj.Mask.SetOnClick(Leave);
+        mViewObj.LeaveBtn.SetOnClick(Leave);
+    }
+
+    void Leave() => CloseWindow(CloseActionType.OpenHide);
+
+    // ---- the card
+
+    void Init(MindTreeNode? npcNode)
+    {
+        SwitchTab(TabType.Interact);
+        mNpcNode = npcNode ?? mNpcNode;
+        if (mNpcNode == null) { TDebug.LogError("mNpcNode == null"); return; }
+        if (Hero.HeroFetcher.GetHeroByCopy(mNpcNode.GetNpcId()) is { } npc) ShowNpc(npc);
+
+        TAppUtility.Instance.AddViewInstantiate(mBtnList, mViewObj.Part_InteractBtnItem, mViewObj.BtnRoot, mNpcNode.ChildNode.Count);
+        foreach (var (i, dealing) in mNpcNode.ChildNode.Index())
+        {
+            var item = mBtnList[i];
+            var does = dealing.Type.GetBaseType() == MindTreeNodeBaseType.InteractMod;
+            item.View.Object.SetActive(does);
+            item.Btn.SetOnClick(null);
+            if (!does) continue;
+            if (dealing.Type == MindTreeNodeType.modTeach) dealing.Type = MindTreeNodeType.modObtain;
+            var type = dealing.Type;
+            item.NameText.Value = type.GetDesc();
+            item.Btn.SetOnClick(() => BtnEvt_Interact(type));
+            if (type == MindTreeNodeType.modObtain && !Window_Guide.IsStepFinished(28))
+                Window_Guide.CheckGuide(28, item.Btn.Node, item.Btn, () => BtnEvt_Interact(type), .8f);
+        }
+        mViewObj.LeaveBtn.Object.MoveToLast();
+        MakeRoom(Shown(mBtnList) + 1);
+    }
+
+    static int Shown(List<InteractBtnObj> buttons) => buttons.Count(item => item.View.Object.OwnActive);
+
+    void ShowNpc(Hero npc)
+    {
+        var (v, isThing) = (mViewObj, npc.Race == Hero.RaceType.Thing);
+        v.NameText.Value = isThing || npc.Title is "" or NoText ? npc.Name : $"{npc.Name}【{npc.Title}】";
+        v.StateText.Value = npc.CampTitle >= 1 ? CampLevel.CampLevelFetcher.GetCampLevelByCopy(npc.CampTitle)?.Name ?? ""
+            : isThing ? "" : npc.Level == 1 ? "凡人"
+            : HeroLevelUp.LevelUpFetcher.GetLevelUpByCopy(npc.Level)?.Name ?? "无";
+        v.StateText.Color = TUtility.GetLevelOffsetColor(State.PlayerData.Level, npc.Level);
+        v.DescText.Value = npc.Desc == NoText ? "" : npc.Desc;
+        ShowFigure(npc.Icon);
+    }
+
+    /// <summary>Persons end at the waist, behind the sheet; animals and things stand on it.</summary>
+    void ShowFigure(string icon)
+    {
+        const float Middle = 540, Edge = 1012, Larger = 7 / 6f, Hidden = .26f;
+        var (figure, player) = (mViewObj.Figure, State.PlayerData);
+        // a player's body stands for the player's own
+        if (icon.StartsWith("role-", StringComparison.Ordinal)) figure.Init(this, player.GetCurHeradIconIdx(), player.Sex, player.MySect, 0);
+        else figure.Init(this, icon);
+        if (Art.Size(Style.Current.Picture(icon)) is not { } own) return;
+        var (width, height) = (own.Width * Larger, own.Height * Larger);
+        figure.Node.PlaceFromTopLeft(Middle - width / 2, Edge - height * (height > width ? 1 - Hidden : 1), width, height);
+    }
+
+    /// <summary>What the player does with whom is on the card.</summary>
+    public void BtnEvt_Interact(MindTreeNodeType ty)
+    {
+        if (mNpcNode?.ChildNode.Find(child => child.Type == ty) is { } dealing) MindTreeMapCtrl.Instance?.StartDoList(dealing.ChildNode);
+        else TDebug.LogError($"错误的交互类型:[{ty}] ");
+    }
+
+    public void SwitchTab(TabType ty)
+    {
+        if (!IsOpened) OpenWindow(mNpcNode);
+        CurTab = ty;
+        mViewObj.DescText.Object.SetActive(ty == TabType.Interact);
+        mViewObj.InteractRoot.SetActive(ty == TabType.Interact);
+        mViewObj.TalkRoot.SetActive(ty == TabType.Talk);
+        MakeRoom(ty == TabType.Interact ? Shown(mBtnList) + 1 : Shown(mTalkBtnList));
+        if (ty == TabType.Interact) foreach (var item in mTalkBtnList) item.Btn.SetOnClick(null);
+    }
+
+    void MakeRoom(int buttons) => mViewObj.Scene.PlaceFromTopLeft(0, -ButtonStep * Math.Max(0, buttons - FewButtons), 1080, 1920);
+
+    // ---- what is said
+
+    public void OpenTalk(MindTreeNode talkNode)
+    {
+        SwitchTab(TabType.Talk);
+        if (talkNode.Type != MindTreeNodeType.setTalk) { TDebug.LogError($"节点类型不符:[{talkNode.CacheString}]"); return; }
+        if (talkNode.TryGetInt(0) < 1) { TDebug.LogError($"对话信息错误:[{talkNode.CacheString}]"); return; }
+        if (Dialog.DialogFetcher.GetDialogByCopy(talkNode.TryGetInt(0)) is { } dialog) ShowTalk(dialog.Desc, dialog.Button, Choose);
+
+        void Choose(int answer)
+        {
+            SwitchTab(TabType.Interact);
+            var next = MindTreeMapCtrl.Instance?.DoNextByResult(talkNode, answer);
+            if (CurTab != TabType.Talk && (next == null || !MindTreeMapCtrl.CheckLegal_HaveTalkAnyBranch(next.ChildNode))) Leave();
+        }
+    }
+
+    void ShowTalk(string content, string[] btns, Action<int> callBack)
+    {
+        mViewObj.TalkConditionText.Value = content;
+        mViewObj.TalkGoOn.SetActive(btns.Length == 0);
+        mViewObj.TalkMask.SetOnClick(btns.Length == 0 ? Leave : null);
+        TAppUtility.Instance.AddViewInstantiate(mTalkBtnList, mViewObj.Part_InteractBtnItem, mViewObj.TalkBtnRoot, btns.Length);
+        foreach (var (i, answer) in btns.Index())
+        {
+            mTalkBtnList[i].NameText.Value = answer;
+            mTalkBtnList[i].Btn.SetOnClick(() => callBack(i));
+        }
+        MakeRoom(btns.Length);
+    }
+
+    // ---- battles and lessons
+
+    public void OpenBattle(MindTreeNode battleNode)
+    {
+        SwitchTab(TabType.Interact);
+        var (map, enemy, type) = (MindTreeMapCtrl.Instance?.MyMapType ?? MapData.MapType.None, battleNode.TryGetInt(0), (BattleType)battleNode.TryGetInt(1));
+        void Wrong() => TDebug.LogError($"错误的setBattle:[{battleNode.CacheString}]");
+        if (map.IsDungeonMap())
+        {
+            if (Root.GetOpenListWindow<Window_DungeonMap>(WinName.Window_DungeonMap)?.OpenBattle(battleNode) != true) { Wrong(); return; }
+        }
+        else if (map == MapData.MapType.SectMap)
+        {
+            if (type != BattleType.None && enemy > 0) BattleMgr.Instance.EnterPVE(type, enemy, PVESceneType.SectWithNpc, 0, Tell);
+            else { Wrong(); Tell(0); }
+        }
+        else return;
+        Leave();
+
+        void Tell(int result) => LobbySceneMainUIMgr.Instance?.ShowSystemMsg(
+            LobbyDialogue.GetDescStr(result > 0 ? "fightWin" : "fightFail", Hero.HeroFetcher.GetHeroByCopy(enemy)?.Name ?? ""), LobbyUIMsgType.System, false);
+    }
+
+    public void OpenObtainSpell(MindTreeNode obtainSpellNode)
+    {
+        var id = obtainSpellNode.TryGetInt(0);
+        if (obtainSpellNode.Type != MindTreeNodeType.setObtain || id < 1) return;
+        if (SpellObtain.SpellObtainFetcher.GetSpellObtainByCopy(id) == null) TDebug.LogError($"不存在的SpellObtain, ID:{id}");
+        else Root.OpenWindowWithHide<Window_ObtainSpell>(WinName.Window_ObtainSpell, [WinName.Window_NpcInteract])?.OpenWindow(id);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Client.Tests;
+
+/// <summary>Maps walked in the window, against the local server.</summary>
+public sealed class RealmTests : IDisposable
+{
+    const int Map = 1002019999, Script = 1003019999, Start = 12;
+    const int Shirt = 1203010101, Stranger = 1201310001, Message = 1004010005, Other = 1004010006;
+
+    readonly LobbyGame game = new(hero => hero.Level = 30);
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    public void Dispose()
+    {
+        Table<MapData>.Rows.Remove(Map);
+        Table<MindTreeMap>.Rows.Remove(Script);
+        game.Dispose();
+    }
+
+    /// <summary>A map of five by five cells, all but the last row open.</summary>
+    Window_DungeonMap Enter(string? script)
+    {
+        Table<MapData>.Rows[Map] = new()
+        {
+            Idx = Map, Name = "试笔处", Type = MapData.MapType.SingleMap, Entry = Start, MapId = Script, Size = [5, 5], Walkable = (1 << 20) - 1,
+            TerrainType = [.. Enumerable.Repeat("map-path", 25)], TerrainName = [.. Enumerable.Range(0, 25).Select(cell => $"{cell}")],
+        };
+        if (script != null) Table<MindTreeMap>.Rows[Script] = new() { Idx = Script, Content = $"{Map}\n{script}" };
+        var map = Root.OpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap, CloseUIEvent.CloseAll)!;
+        map.OpenWindow(Map);
+        game.Until(() => map.MyMapData?.Idx == Map && !Root.Window_LoadBar.Object.Active);
+        return map;
+    }
+
+    /// <summary>Touches the map so far from the role.</summary>
+    void Touch(float right, float up)
+    {
+        var role = game.Host.Find("Window_DungeonMap RolePoint").Node.WorldPosition;
+        game.Host.TapAt(new Vector2(role.X + right, role.Y + up));
+        game.Host.Frames(10);
+    }
+
+    static int Cell => LobbyGame.State.DungeonMap.RolePos;
+    string[] Log => [.. game.Logged.Split('\n').Select(line => line.Trim()).Where(line => line.StartsWith("【秘境】", StringComparison.Ordinal)).Select(line => line[4..])];
+    static string Says(int dialog) => Table<Dialog>.Get(dialog)!.Desc;
+
+    [Fact]
+    public void The_role_goes_one_cell_towards_the_touch()
+    {
+        Enter("\t12\n\t\tmodEnter\n\t\t\tsetMsg,1004010005\n\t13\n\t\tnpc,1201310001,1\n\t\t\tmodTalk\n\t\t\t\tsetTalk,1004010005");
+        Assert.Equal((Start, 1), (Cell, Log.Length));
+        Touch(20, -25);
+        Assert.Equal((Start, 1), (Cell, Log.Length));   // on the role: nothing happens again
+        Touch(-40, -40);
+        Assert.Equal(17, Cell);
+        Touch(0, -100);
+        Assert.Equal((17, true), (Cell, game.Shows("Part_UpTips")));
+        Assert.Equal("现在无法向下移动", game.Read("Part_UpTips TipsText"));
+        Touch(300, 60);
+        Touch(50, 170);
+        Assert.Equal(13, Cell);
+        Assert.Equal("周大嫂", game.Read("Window_DungeonMap NpcRoot NameText"));
+        Touch(90, 0);
+        Touch(90, 0);
+        Assert.Equal(14, Cell);   // beyond the edge there is nothing to say no
+        Assert.False(game.Shows("Window_DungeonMap NpcRoot NameText"));
+    }
+
+    [Fact]
+    public void What_changes_is_saved_once_and_told_when_the_server_has_it()
+    {
+        Enter($"\t13\n\t\tmodEnter\n\t\t\tsetItem,{Shirt},1\n\t\t\tsetMsg,{Message}");
+        Touch(90, 0);
+        game.Until(() => Log.Length == 2);
+        Assert.Equal([$"得到{Table<Item>.Get(Shirt)!.Name}×1。", Says(Message)], Log);
+        Touch(-90, 0);
+        Touch(90, 0);
+        Assert.Equal([Says(Message)], Log[2..]);
+        Assert.Equal(1, LobbyGame.State.DungeonMap.ItemDic[Shirt]);
+    }
+
+    [Theory]
+    [InlineData("\t13\n\t\tmodEnter\n\t\t\tsetPlace,14\n\t14\n\t\tmodEnter\n\t\t\tsetPlace,13", "地图中的移动没有尽头:")]
+    [InlineData("\t13\n\t\tmodEnter\n\t\t\tsetGold,5\n\t\t\tsetMsg,1004010005", "秘境节点字符串错误[setGold]")]
+    [InlineData("\t13\n\t\tmodEnter\n\t\t\tsetItem,5,1\n\t\t\tsetBattle,0,0", "节点信息错误:[setItem,5,1]")]
+    [InlineData(null, "MindTreeMap")]
+    public void A_broken_script_is_logged_and_the_player_is_free_to_go(string? script, string error)
+    {
+        Enter(script);
+        if (script != null) Touch(90, 0);
+        Assert.Contains(game.TakeErrors(), line => line.Contains(error));
+        game.Tap("Window_DungeonMap ExitBtn");
+        game.Until(() => LobbyGame.Box != "");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows("Window_MapEndShow OkBtn") && !Root.IsLoading);
+        game.Tap("Window_MapEndShow OkBtn");
+        Assert.False(game.Shows("Window_DungeonMap"));
+        Assert.Equal(0, LobbyGame.State.PlayerData.InDungeonMapIdx);
+    }
+}
