@@ -26,6 +26,35 @@ public class TestGame : TestBench
     /// <summary>Steps until the login windows show.</summary>
     public void UntilLogin() => Until(() => GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing);
 
+    /// <summary>From the login window with the first hero of an account into the game.</summary>
+    public void LogIn(string account, string password = "secret1")
+    {
+        UntilLogin();
+        Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = Window_ChooseServer.AgreePricacy = true;
+        Press("Window_ServerNotice TBtnOk");
+        Press("LoginPassport AccountInput");
+        Host.Type(account);
+        Press("LoginPassport PasswordInput");
+        Host.Type(password);
+        Press("LoginPassport BtnLogin");
+        ChooseHero();
+    }
+
+    /// <summary>Goes on as soon as the client knows who plays, as it does after a restart.</summary>
+    public virtual void ChooseHero()
+    {
+        Press("Window_ChooseServer CurServer BtnChoose");
+        Press("Window_ChooseRole Part_RoleSaveItem BtnSelect");
+    }
+
+    /// <summary>Taps it when it is there and nothing is being waited for.</summary>
+    public void Press(string path)
+    {
+        Until(() => Shows(path) && UIRootMgr.Instance is { IsLoading: false, Window_LoadBar.Object.Active: false }, path);
+        Host.Frames(5);   // the guide comes a frame after the window
+        Tap(path);
+    }
+
     public override void Restart()
     {
         base.Restart();

@@ -12,27 +12,11 @@ public sealed class FirstHourTests : IDisposable
     void EnterLobby()
     {
         using (var hero = RawPlayer.New(game.Server, "first001")) game.Server.Do(() => (game.Server.Find(hero.Uid)!.HasLeftNewcomerMap, game.Server.Find(hero.Uid)!.GuideSteps) = (true, 1 << 16));
-        game.UntilLogin();
-        Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = Window_ChooseServer.AgreePricacy = true;
-        Press("Window_ServerNotice TBtnOk");
-        game.Tap("LoginPassport AccountInput");
-        game.Host.Type("first001");
-        game.Tap("LoginPassport PasswordInput");
-        game.Host.Type("secret1");
-        Press("LoginPassport BtnLogin");
-        Press("Window_ChooseServer CurServer BtnChoose");
-        Press("Window_ChooseRole Part_RoleSaveItem BtnSelect");
+        game.LogIn("first001");
         game.Until(() => Window_Guide.IsGuiding);
     }
 
-    /// <summary>When it is there and nothing is being waited for.</summary>
-    void Press(string path)
-    {
-        game.Until(() => game.Shows(path) && !UIRootMgr.Instance!.IsLoading, path);
-        game.Host.Frames(5);   // the guide comes a frame after the window
-        game.Tap(path);
-    }
-
+    void Press(string path) => game.Press(path);
     void Give(string what) => game.Server.Command($"give {Player.PlayerUid} {what}");
     void Pass(int minutes) => game.Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(game.Server.Now).ToOffset(TimeSpan.FromHours(8)).AddMinutes(minutes):yyyy-MM-ddTHH:mm}");
 

@@ -5,7 +5,7 @@ namespace Client.Tests;
 /// <summary>A player who has come through the login into the lobby.</summary>
 public sealed class LobbyGame : TestGame
 {
-    const string Account = "lobby001", Password = "secret1";
+    const string Account = "lobby001";
     public int Uid { get; }
     static UIRootMgr Root => UIRootMgr.Instance!;
 
@@ -19,25 +19,13 @@ public sealed class LobbyGame : TestGame
             (hero.HasLeftNewcomerMap, hero.GuideSteps) = (true, -1);
             prepare?.Invoke(hero);
         });
-        UntilLogin();
-        Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = Window_ChooseServer.AgreePricacy = true;
-        Until(() => Shows("Window_ServerNotice"));
-        Tap("Window_ServerNotice TBtnOk");
-        Tap("LoginPassport AccountInput");
-        Host.Type(Account);
-        Tap("LoginPassport PasswordInput");
-        Host.Type(Password);
-        Tap("LoginPassport BtnLogin");
-        ChooseHero();
+        LogIn(Account);
     }
 
-    /// <summary>From the servers into the lobby; after a restart the login is remembered.</summary>
-    public void ChooseHero()
+    /// <summary>Into the lobby.</summary>
+    public override void ChooseHero()
     {
-        Until(() => Shows("Window_ChooseServer"));
-        Tap("Window_ChooseServer CurServer BtnChoose");
-        Until(() => Shows("Window_ChooseRole"));
-        Tap("Window_ChooseRole Part_RoleSaveItem BtnSelect");
+        base.ChooseHero();
         Until(() => Shows("LobbySceneMainUIMgr") && PlayerPrefsBridge.Instance.IsEnterBotFinish && !LobbySceneMainUIMgr.SendEnterBottingOver && !Root.IsLoading);
     }
 

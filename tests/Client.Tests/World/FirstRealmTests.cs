@@ -1,0 +1,66 @@
+namespace Client.Tests;
+
+/// <summary>The first minutes of a new player, as the guide leads through them.</summary>
+public sealed class FirstRealmTests : IDisposable
+{
+    const string Account = "realm001";
+    const int Plum = 1203030040, Field = 11;
+    readonly TestGame game = new();
+    public void Dispose() => game.Dispose();
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    /// <summary>Touches a cell; who is not led there takes one step towards it.</summary>
+    void Go(int cell)
+    {
+        game.Until(() => game.Shows("Window_DungeonMap NodeRoot") && !Root.IsLoading && !Root.Window_LoadBar.Object.Active);
+        game.Host.Frames(10);
+        var at = game.Host.Find($"Window_DungeonMap NodeRoot Part_DungeonMapItem#{cell}").Node.WorldPosition;
+        game.Host.TapAt(new(at.X, at.Y));
+    }
+    void Meet(int who = 0) => game.Press($"Window_DungeonMap NpcRoot NpcBtn#{who}");
+    void Do(int what = 0) => game.Press($"Window_NpcInteract BtnRoot Btn#{what}");
+    void Say(int answer = 0) => game.Press($"Window_NpcInteract TalkBtnRoot Btn#{answer}");
+
+    [Fact]
+    public void A_new_hero_wakes_talks_fights_and_signs_also_over_a_restart()
+    {
+        using (RawPlayer.New(game.Server, Account)) { }
+        game.LogIn(Account);
+        Go(7);
+        Meet();
+        Do();
+        Say(1);
+        Say();
+        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == 3 && !Root.IsLoading);
+        game.Host.Frames(5);
+        game.Host.TapAt(new(0, 800));   // the log is only pointed out
+        Meet();
+        Do();
+        Say();
+        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == 5);
+        Go(6);
+        Go(Field);
+        Meet();
+        Do();
+        game.Until(() => game.Shows("Window_Battle EndTBtn"));
+        game.Press("Window_Battle EndTBtn");
+        game.Until(() => State.DungeonMap.NpcDic.Count == 2 && !Root.IsLoading);
+
+        game.Restart();
+        game.ChooseHero();
+        game.Until(() => game.Shows("Window_DungeonMap NpcRoot NpcBtn"));
+        Assert.Equal((Field, "稻草人"), (State.DungeonMap.RolePos, game.Read("Window_DungeonMap NpcRoot NameText")));
+        Go(12);
+        Meet(1);
+        Do();
+        Say();
+        game.Press("Window_MapEndShow OkBtn");
+
+        game.Until(() => game.Shows("LobbySceneMainUIMgr") && !game.Shows("Window_DungeonMap") && State.PlayerData.Gold > 0);
+        Assert.True(State.PlayerData.IsFinishNewerMap);
+        Assert.Equal((400, 20, 1), (State.PlayerData.Gold, State.PlayerData.Diamond, State.GetItemNum(Plum)));
+        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == 8);   // on to the first journey
+    }
+}
