@@ -18,6 +18,9 @@ public class Button : Component
     /// <summary>What a click does.</summary>
     public void Press() { if (Reacts) Clicked.Invoke(); }
 
+    /// <summary>Shows whether it is held down.</summary>
+    internal void Hold(bool down) { if (Object.Get<Image>() is { } image) image.Held = down && Reacts; }
+
     protected override void Created() => Look();
     internal override void Switched() => Look();
 

@@ -87,6 +87,10 @@ public class Image : Graphic
     /// <summary>The part of the picture that it shows: left, low, width and height, 0 to 1 from the lower left corner.</summary>
     public Vector4 Section { get; set { if (field != value) { field = value; Changed(); } } } = new(0, 0, 1, 1);
 
+    static readonly SKColorFilter pressed = SKColorFilter.CreateLighting(new(212, 212, 212), SKColors.Black);
+    /// <summary>Darker while its button is held down.</summary>
+    internal bool Held { get; set { if (field != value) { field = value; Changed(); } } }
+
     string? Shows => (over ?? sprite) is { } name ? Style.Current.Picture(name) : null;
     internal override float Spread => Shows is { } s && Style.Current.Images.TryGetValue(s, out var slice) ? slice.Out : 0;
 
@@ -119,7 +123,7 @@ public class Image : Graphic
             return;
         }
         if (Art.Get(Needs(s)!.Value) is not { } image) return;
-        using var paint = alpha >= 1 ? null : new SKPaint { Color = Color.White.With(alpha).Sk };
+        using var paint = alpha >= 1 && !Held ? null : new SKPaint { Color = Color.White.With(alpha).Sk, ColorFilter = Held ? pressed : null };
         if (Section != new Vector4(0, 0, 1, 1)) c.ClipRect(s.Box);
         c.DrawImage(image, s.Box.Left - Section.X * image.Width, s.Box.Top - (1 - Section.Y - Section.W) * image.Height, s.Turn == Matrix3x2.Identity ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear), paint);
     }

@@ -18,7 +18,7 @@ public sealed class Pointer
 {
     const float DragFrom = 12;
     readonly HashSet<string> released = [], held = [];
-    Button? pressed;
+    Button? pressed { get; set { field?.Hold(false); field = value; field?.Hold(true); } }
     ScrollView? view;
     IDragTarget? target;
     InputField? selecting;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Client.Tests;
@@ -28,6 +29,21 @@ public sealed class CommonWindowTests : IDisposable
         Assert.Equal("取 消", Host.Read("BtnCancel Text"));
         Host.Tap("Window_MessageBox BtnCancel");
         Assert.Equal("ok cancel ", done);
+    }
+
+    [Fact]
+    public void A_held_button_is_darker_and_letting_go_beside_it_does_nothing()
+    {
+        Box.ShowInfo_OnlyOk("三思", Color.Black);
+        Host.Frames(8);
+        var at = Box.Btn_Ok.Node.WorldPosition.AsVector2();
+        byte[] Picture() { Host.Frame(); return Host.Stage.Photo(270, 480); }
+        var free = Picture();
+        Host.Stage.Send(new(InputKind.Down, at));
+        Assert.NotEqual(free, Picture());
+        Host.Stage.Send(new(InputKind.Up, at with { Y = 900 }));
+        Assert.Equal(free, Picture());
+        Assert.Equal("三思", Box.Content);
     }
 
     [Fact]
