@@ -17,6 +17,7 @@ public static unsafe class Window
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);   // pixels go to the window as they are, not through a graphics card
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "1"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);   // fields show what is being written themselves
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the click that brings the window to the front counts
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) { Log.Error($"no display to open a window on: {SDL_GetError()}"); return 1; }
         SDL_Rect area;
         SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area);

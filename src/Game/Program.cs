@@ -25,7 +25,7 @@ try
         if (shared is not { IsWhole: true } || start is not { IsWhole: true }) throw new InvalidDataException($"the content in {content} is not whole");
 
     // whoever comes first brings the server, the others join it
-    using var server = host != null || Answers() ? null : Server.Start(Path.Combine(home, "server"), content, port);
+    using var server = host != null || Answers() ? null : Bring(Path.Combine(home, "server"), content);
     AssetsLoader.ContentHost = host ?? server?.Address ?? $"127.0.0.1:{port}";
 
     var stage = new Stage();
@@ -43,8 +43,21 @@ catch (Exception e) when (e is IOException or InvalidDataException or Unauthoriz
 
 static Bundle? Packed(BundleType type) => Bundle.Open($"{FileBaseUtils.StreamingAssetsPath}{FileBaseUtils.GameResPath}/{type.BundleDictName()}", type.BundleDictName());
 
+static Server? Bring(string players, string content)
+{
+    try { return Server.Start(players, content, port); }
+    catch (SocketException) { return Answers() ? null : Server.Start(players, content, port: 0); }   // another client was faster, or a stranger has the port
+}
+
+// as our server does
 static bool Answers()
 {
-    try { using var line = new TcpClient("127.0.0.1", port); return true; }
-    catch (SocketException) { return false; }
+    try
+    {
+        using var line = new TcpClient("127.0.0.1", port) { ReceiveTimeout = 2000 };
+        line.GetStream().Write("GET /-/-/-/AppInfo.html HTTP/1.1\r\n\r\n"u8);
+        using var answer = new StreamReader(line.GetStream());
+        return answer.ReadLine() == "HTTP/1.1 200 OK";
+    }
+    catch (Exception e) when (e is SocketException or IOException) { return false; }
 }

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using LocalServer;
 
@@ -5,8 +6,9 @@ using LocalServer;
 string Option(string name, string otherwise) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
 
 var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-using var server = Server.Start(Option("--data", Path.Combine(home, "砚山修行录", "server")), Option("--content", Server.PackedContent),
-    int.Parse(Option("--port", "7300")));
+Server server;
+try { server = Server.Start(Option("--data", Path.Combine(home, "砚山修行录", "server")), Option("--content", Server.PackedContent), int.Parse(Option("--port", "7300"))); }
+catch (Exception e) when (e is IOException or SocketException) { Console.Error.WriteLine($"the server cannot start: {e.Message}"); return 1; }
 Console.WriteLine($"{server.Address}: ready. Type a command; ? lists them all.");
 using var end = new ManualResetEventSlim();
 void End(PosixSignalContext signal) { signal.Cancel = true; end.Set(); }
@@ -20,3 +22,5 @@ var typing = new Thread(() =>
 }) { IsBackground = true };
 typing.Start();
 end.Wait();
+server.Dispose();
+return 0;

@@ -49,6 +49,8 @@ public sealed partial class Server : IDisposable
     /// <param name="folder">where players are kept</param>
     /// <param name="content">the packed content, which clients fetch from here</param>
     /// <param name="port">of the content host, before those of passport and game; 0 takes free ones</param>
+    /// <exception cref="SocketException">the port is taken</exception>
+    /// <exception cref="IOException">another server has the folder</exception>
     public static Server Start(string folder, string content, int port = 7300) => new(folder, content, port);
 
     Server(string folder, string content, int port)
@@ -57,7 +59,8 @@ public sealed partial class Server : IDisposable
         // in the client's process the tables are shared: they are read here, before the client begins, and never later
         if (!ConfigHelper.IsInited) LoadTables(Path.Combine(content, "Standalone", TableSources.ArchiveName));
         store = Store.Open(Path.Combine(folder, "players.json"), this);
-        host = new(Path.Combine(content, "Standalone"), port, name => name == "AppInfo.html" ? Encoding.UTF8.GetBytes(AppInfo()) : Logic?.Files.GetValueOrDefault(name), (address, field) => Do(() => Identity.Answer(this, address, field) ?? Payments.Answer(this, address, field)));
+        try { host = new(Path.Combine(content, "Standalone"), port, name => name == "AppInfo.html" ? Encoding.UTF8.GetBytes(AppInfo()) : Logic?.Files.GetValueOrDefault(name), (address, field) => Do(() => Identity.Answer(this, address, field) ?? Payments.Answer(this, address, field))); }
+        catch (SocketException) { store.Dispose(); throw; }
         PassportPort = Listen(port == 0 ? 0 : port + 1);
         Port = Listen(port == 0 ? 0 : port + 2);
         var world = Of<Entrance.World>();
@@ -119,6 +122,7 @@ public sealed partial class Server : IDisposable
         foreach (var listener in listeners) listener.Dispose();
         Do(() => { foreach (var line in lines.ToList()) line.Close(); });
         store.Write(Do(store.Bytes));
+        store.Dispose();
         end.Dispose();
     }
 

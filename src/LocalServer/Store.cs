@@ -6,18 +6,22 @@ using Engine;
 namespace LocalServer;
 
 /// <summary>Everything that a restart must not lose, in one file. It is always whole: a new one is written before it takes the place of the old.</summary>
-sealed class Store
+sealed class Store : IDisposable
 {
     static readonly JsonSerializerOptions json = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, Converters = { new Kept.Converter() } };
     string path = "";
+    FileStream? hold;
 
     public Kept World = new();
     public Dictionary<int, Player> Players = [];
 
+    /// <exception cref="IOException">another server has it</exception>
     public static Store Open(string path, Server server)
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var hold = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         var store = Read(path) ?? new();
-        store.path = path;
+        (store.path, store.hold) = (path, hold);
         foreach (var player in store.Players.Values) player.Server = server;
         return store;
     }
@@ -34,11 +38,12 @@ sealed class Store
         }
     }
 
+    public void Dispose() => hold?.Dispose();
+
     public byte[] Bytes() => JsonSerializer.SerializeToUtf8Bytes(this, json);
 
     public void Write(byte[] bytes)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using (var file = new FileStream(path + ".new", FileMode.Create))
         {
             file.Write(bytes);

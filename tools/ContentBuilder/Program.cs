@@ -41,6 +41,7 @@ foreach (var file in Directory.GetFiles(Source("content/texts"), "*.txt")) bundl
 // tables: pointers are followed only where every row could be read
 var tables = new TableSources(Source("content/tables"), Error);
 if (errors == 0) new TableCheck(tables, TableSchema.Read(Source("content/tables")), name => pictures.ContainsKey(Style.Current.Picture(name))).Run();
+TextKeys.Check(Source("src"), tables.All[nameof(LobbyDialogue)].Rows.Select(text => text.Name), Error);
 if (errors > 0) return 1;
 
 var data = TableSources.Pack();

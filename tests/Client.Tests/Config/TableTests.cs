@@ -74,4 +74,15 @@ public class TableTests
             Tables.Reload();
         }
     }
+
+    [Fact]
+    public void A_text_that_the_code_names_and_nobody_has_written_is_told()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllLines(Path.Combine(folder, "A.cs"), ["LobbyDialogue.GetDescStr(\"hello\") + LobbyDialogue.GetDescStr(\"bye\", name);", "x ? \"desc_a\" : \"desc_b\"", "$\"desc_a{i}\" + $\"desc_c{i}\" + \"other_b\""]);
+        var errors = new List<string>();
+        TextKeys.Check(folder, ["hello", "desc_a"], error => errors.Add(error[error.IndexOf('(')..]));
+        Directory.Delete(folder, true);
+        Assert.Equal(["(1,63): error: there is no text 'bye'", "(2,17): error: there is no text 'desc_b'", "(3,18): error: there is no text 'desc_c'"], errors);
+    }
 }
