@@ -10,8 +10,20 @@ static class Program
         switch (args)
         {
             case [nameof(StorePlayer), var folder, var server, var key, var visit]: StorePlayer.Run(folder, server, key, visit); return 0;
+            case [nameof(PhonePlayer), var folder, var server, var account, var password]: PhonePlayer.Run(folder, server, account, password); return 0;
             case [nameof(LogicPlayer), var folder, var server, var mode, var again]: LogicPlayer.Run(folder, server, Enum.Parse<AssemblyType>(mode), bool.Parse(again)); return 0;
             default: return 2;
+        }
+    }
+
+    /// <summary>The packaged content of a build for phones.</summary>
+    public static void PackForPhone(string folder)
+    {
+        foreach (var file in Directory.GetFiles(TestGame.Content, "*", SearchOption.AllDirectories))
+        {
+            var to = Path.Combine(folder, "packaged", Path.GetRelativePath(TestGame.Content, file).Replace("Standalone", "Android"));
+            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+            File.Copy(file, to);
         }
     }
 

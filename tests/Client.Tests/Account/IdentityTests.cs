@@ -22,4 +22,15 @@ public sealed class IdentityTests : IDisposable
     [InlineData("1101011990010100")]
     [InlineData("11010119901301001X")]
     public void What_holds_no_date_is_no_number(string number) => Assert.Null(Window_Identify.CalculateAge(number));
+
+    [Fact]
+    public void On_a_phone_the_form_comes_after_the_password_too()
+    {
+        using var servers = new ServerBench();
+        using (var passport = new RawPlayer(servers.Server.PassportPort))
+            passport.Ask<S2C_PassportRegister>(new C2S_RegisterPassport { UserName = "phone001", Password = "secret77" });
+        servers.Server.Command("identity phone001 unknown");
+        Program.PackForPhone(bench.Folder);
+        Program.Start(isKilled: false, nameof(PhonePlayer), bench.Folder, servers.Server.Address, "phone001", "secret77");
+    }
 }

@@ -11,12 +11,7 @@ public sealed class StoreVisitTests : IDisposable
     public void A_player_of_a_store_logs_in_buys_and_loses_no_payment_when_the_game_is_killed()
     {
         var server = bench.Server;
-        foreach (var file in Directory.GetFiles(TestGame.Content, "*", SearchOption.AllDirectories))
-        {
-            var to = Path.Combine(folder, "packaged", Path.GetRelativePath(TestGame.Content, file).Replace("Standalone", "Android"));
-            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-            File.Copy(file, to);
-        }
+        Program.PackForPhone(folder);
         using (var passport = new RawPlayer(server.PassportPort))
         using (var player = new RawPlayer(server.Port))
         {
