@@ -35,31 +35,25 @@ public sealed class WindowBig_Assem : WindowBase
     public void OpenChildWindow(ChildTab toTab)
     {
         if (CurTab != ChildTab.None && CurTab == toTab) return;
-        if (!OpenTab(toTab)) return;
+        if (!ShowTab(toTab)) return;
         TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
         CurTab = toTab;
     }
 
-    bool OpenTab(ChildTab tab)
+    bool ShowTab(ChildTab tab)
     {
         switch (tab)
         {
-            case ChildTab.Bag: return Show<Window_ItemInventory>(WinName.Window_ItemInventory, win => win.OpenWindow(mIsInMap));
-            case ChildTab.Spell: return Show<Window_AssemSpell>(WinName.Window_AssemSpell, win => win.OpenWindow(), GuidePointUI.Inventory_SpellTab);
-            case ChildTab.Equip: return Show<Window_AssemEquip>(WinName.Window_AssemEquip, win => win.OpenWindow());
-            case ChildTab.Pet: return Show<Window_AssemPet>(WinName.Window_AssemPet, win => win.OpenWindow(), GuidePointUI.Inventory_PetTab);
+            case ChildTab.Bag: return OpenTab<Window_ItemInventory>(WinName.Window_ItemInventory, win => win.OpenWindow(mIsInMap));
+            case ChildTab.Spell: return OpenTab<Window_AssemSpell>(WinName.Window_AssemSpell, win => { Seen(GuidePointUI.Inventory_SpellTab); win.OpenWindow(); });
+            case ChildTab.Equip: return OpenTab<Window_AssemEquip>(WinName.Window_AssemEquip, win => win.OpenWindow());
+            case ChildTab.Pet: return OpenTab<Window_AssemPet>(WinName.Window_AssemPet, win => { Seen(GuidePointUI.Inventory_PetTab); win.OpenWindow(); });
             default: return false;
         }
     }
 
-    /// <param name="news">the badge that has led here</param>
-    bool Show<T>(WinName name, Action<T> open, GuidePointUI? news = null) where T : WindowBase
-    {
-        if (OpenChildTabWindow<T>(name) is not { } win) return false;
-        if (news is { } point) GuideMgr.Instance.SetUIStatus(point, BadgeStatus.Normal, FreshBadge);
-        open(win);
-        return true;
-    }
+    /// <summary>The badge has led here.</summary>
+    void Seen(GuidePointUI news) => GuideMgr.Instance.SetUIStatus(news, BadgeStatus.Normal, FreshBadge);
 
     public override void FreshBadge()
     {

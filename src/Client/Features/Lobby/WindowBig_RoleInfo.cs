@@ -41,19 +41,19 @@ public sealed class WindowBig_RoleInfo : WindowBase
         if (m_CurTab != ChildTab.None && toTab == m_CurTab) return;
         if (toTab == ChildTab.Rule && PlayerPrefsBridge.Instance.PlayerData.Level < GameConstUtils.module_rule
             && UIRootMgr.Instance!.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(GameConstUtils.module_rule)}开放", null)) return;
-        if (!OpenTab(toTab)) return;
+        if (!ShowTab(toTab)) return;
         TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
         m_CurTab = toTab;
     }
 
-    bool OpenTab(ChildTab tab)
+    bool ShowTab(ChildTab tab)
     {
         switch (tab)
         {
-            case ChildTab.DetailInfo: return Show<Window_RoleDetailInfo>(WinName.Window_RoleDetailInfo, win => win.OpenWindow());
-            case ChildTab.Assem: return Show<Window_AssemInfo>(WinName.Window_AssemInfo, win => win.OpenWindow());
-            case ChildTab.DungeonInventory: return Show<Window_ItemInventory>(WinName.Window_ItemInventory, win => win.OpenWindow(true));
-            case ChildTab.Rule: return Show<Window_Rule>(WinName.Window_Rule, win => win.OpenWindow());
+            case ChildTab.DetailInfo: return OpenTab<Window_RoleDetailInfo>(WinName.Window_RoleDetailInfo, win => win.OpenWindow());
+            case ChildTab.Assem: return OpenTab<Window_AssemInfo>(WinName.Window_AssemInfo, win => win.OpenWindow());
+            case ChildTab.DungeonInventory: return OpenTab<Window_ItemInventory>(WinName.Window_ItemInventory, win => win.OpenWindow(true));
+            case ChildTab.Rule: return OpenTab<Window_Rule>(WinName.Window_Rule, win => win.OpenWindow());
             case ChildTab.Career when PlayerPrefsBridge.Instance.CareerAccessor.needFresh:
                 PlayerPrefsBridge.Instance.Pull(PullInfoType.CareerInfo, 0, () => { if (this.IsAlive() && IsOpened && m_CurTab == ChildTab.Career) OpenCareer(); });
                 return true;
@@ -62,14 +62,7 @@ public sealed class WindowBig_RoleInfo : WindowBase
         }
     }
 
-    bool OpenCareer() => Show<Window_BattleRecord>(WinName.Window_BattleRecord, win => win.OpenWindow());
-
-    bool Show<T>(WinName name, Action<T> open) where T : WindowBase
-    {
-        if (OpenChildTabWindow<T>(name) is not { } win) return false;
-        open(win);
-        return true;
-    }
+    bool OpenCareer() => OpenTab<Window_BattleRecord>(WinName.Window_BattleRecord, win => win.OpenWindow());
 
     public override void FreshBadge()
     {

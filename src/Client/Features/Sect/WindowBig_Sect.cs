@@ -1,10 +1,107 @@
+using Engine;
+using SectType = Client.Sect.SectType;
+
 namespace Client;
 
 /// <summary>The player's sect, the alliance and the neutral sect.</summary>
-[NotBuilt]
 public sealed class WindowBig_Sect : WindowBase
 {
     public enum ChildTab { Sect, Ally, ZhongLi, Max }
+    public enum AllyTab { Soul, Formation, Child, ChilTravel, Max }
 
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnExit;
+        public TextButton BtnSect, BtnAlly, BtnZhongLi, BtnSoul, BtnFormation, BtnChild, BtnChildTravel;
+        public SceneObject BtnTabAlly;
+        internal TextButton[] BtnTabList => [BtnSect, BtnAlly, BtnZhongLi];
+        internal TextButton[] BtnAllyTabList => [BtnSoul, BtnFormation, BtnChild, BtnChildTravel];
+    }
+
+    ViewObj? mViewObj;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+
+    public void OpenWindow()
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Sect);
+        v.BtnExit.SetOnAduioClick(CloseWindow);
+        v.BtnSect.SetOnAduioClick(() => OpenChildWindow(ChildTab.Sect));
+        v.BtnAlly.SetOnAduioClick(BtnEvt_Ally);
+        v.BtnZhongLi.SetOnAduioClick(() => OpenChildWindow(ChildTab.ZhongLi));
+        foreach (var (i, button) in v.BtnAllyTabList.Index()) button.SetOnAduioClick(() => OpenAllTabWindow((AllyTab)i));
+        OpenChildWindow(ChildTab.Sect);
+        FreshBadge();
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
+        base.CloseWindow(actionType);
+    }
+
+    void BtnEvt_Ally()
+    {
+        if (State.PlayerData.Level >= GameConstUtils.module_format) OpenChildWindow(ChildTab.Ally);
+        else UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk($"仙盟{HeroLevelUp.GetStateName(GameConstUtils.module_format)}开放，不限制宗门", Color.Black);
+    }
+
+    public void OpenChildWindow(ChildTab child)
+    {
+        if (!ShowTab(child)) return;
+        mViewObj!.BtnTabAlly.SetActive(child == ChildTab.Ally);
+        TAppUtility.Instance.SelectTabBtn(mViewObj.BtnTabList, (int)child);
+    }
+
+    bool ShowTab(ChildTab child)
+    {
+        var own = State.PlayerData.MySect;
+        return child switch
+        {
+            ChildTab.Ally => OpenAllTabWindow(AllyTab.Soul),
+            ChildTab.ZhongLi => OpenMap(SectType.ZhongLi, row => row.FreeMap),
+            _ when own != SectType.None => OpenMap(own, row => row.LimitMap),
+            _ => OpenTab<Window_SectList>(WinName.Window_SectList, win => win.OpenWindow()),
+        };
+    }
+
+    bool OpenMap(SectType sect, Func<Sect, int> map) =>
+        Sect.SectFetcher.GetSectByCopy(sect) is { } row && OpenTab<Window_SectMap>(WinName.Window_SectMap, win => win.OpenWindow(map(row), sect));
+
+    // ---- the alliance
+
+    bool OpenAllTabWindow(AllyTab toTab)
+    {
+        var partners = State.PartnerAccessor.IsInit ? 0 : 1;
+        if (toTab == AllyTab.Child && UIRootMgr.IsBuilt<Window_Child>() && !State.ChildDevelopAccessor.IsInit) State.Pull(PullInfoType.ChildDevelopInfo, partners, () => OpenPulled(toTab));
+        else if (toTab == AllyTab.ChilTravel && UIRootMgr.IsBuilt<Window_ChildTravel>() && !State.ChildAccessor.IsTravelInfoInit) State.Pull(PullInfoType.ChildTravelInfo, 0, () => OpenPulled(toTab));
+        else if (!OpenAlly(toTab)) return false;
+        TAppUtility.Instance.SelectTabBtn(mViewObj!.BtnAllyTabList, (int)toTab);
+        return true;
+    }
+
+    void OpenPulled(AllyTab tab) { if (this.IsAlive() && IsOpened) OpenAlly(tab); }
+
+    bool OpenAlly(AllyTab tab) => tab switch
+    {
+        AllyTab.Soul => OpenTab<Window_Soul>(WinName.Window_Soul, win => win.OpenWindow()),
+        AllyTab.Formation => OpenTab<Window_Format>(WinName.Window_Format, win => win.OpenWindow()),
+        AllyTab.Child => OpenTab<Window_Child>(WinName.Window_Child, win => win.OpenWindow()),
+        _ => OpenTab<Window_ChildTravel>(WinName.Window_ChildTravel, win => win.OpenWindow()),
+    };
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        if (mViewObj == null) return;
+        var children = State.ChildAccessor;
+        var news = !children.IsTravelInfoInit && children.IsChildNewMsg || children.IsChildLevelUpFinish || children.IsChildTravelFinish;
+        foreach (var tab in (ReadOnlySpan<TextButton>)[mViewObj.BtnAlly, mViewObj.BtnChildTravel])
+        {
+            BadgeTips.SetBadgeViewFalse(tab.Node);
+            if (news) BadgeTips.SetBadgeView(tab.Node, -15, -25);
+        }
+    }
 }

@@ -1,0 +1,127 @@
+using Engine;
+using SectType = Client.Sect.SectType;
+
+namespace Client;
+
+/// <summary>The grounds of a sect: its buildings, and who can be met in each.</summary>
+public sealed class Window_SectMap : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_SectArchit, Part_MapNpcItem;
+        public SceneNode ItemRoot, NpcRoot;
+        public Text TextSectName, TextPlace;
+        public Button BtnQA, BtnSectNotice;
+    }
+
+    public sealed class ArchitItemObj : SmallViewObj
+    {
+        public Text TextName;
+        public Button BgBtn;
+        public Image Building;
+    }
+
+    public sealed class NpcItemObj : SmallViewObj
+    {
+        public Text NameText, DescText;
+        public Button NpcBtn;
+    }
+
+    const int ToLibrary = 26, ToTeacher = 27;
+
+    ViewObj? mViewObj;
+    readonly List<ArchitItemObj> mArchitList = [];
+    readonly List<NpcItemObj> mNpcItemList = [];
+    MindTreeMapCtrl? mTreeMap;
+    SectType mCurSect;
+    string[] places = [];
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    bool IsOwn => mCurSect == State.PlayerData.MySect;
+
+    public void OpenWindow(int mapId, SectType sect)
+    {
+        var v = mViewObj ??= new(mViewBase);
+        mCurSect = sect;
+        v.BtnSectNotice.SetOnAduioClick(BtnEvt_GetSectNotice);
+        v.BtnSectNotice.Object.SetActive(IsOwn);
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_sect_funcs"));
+        OpenWin();
+        Init(mapId);
+    }
+
+    void Init(int mapId)
+    {
+        if (Sect.SectFetcher.GetSectByCopy(mCurSect) is not { } sect) return;
+        var v = mViewObj!;
+        v.TextSectName.Value = sect.Name;
+        if (Table<MapData>.Get(mapId) is not { } map) return;
+        mTreeMap = new(Table<MindTreeMap>.Get(map.MapId), MapData.MapType.SectMap);
+        var buildings = map.TerrainName.Zip(map.TerrainType).ToList();
+        places = [.. buildings.Select(b => b.First)];
+        TAppUtility.Instance.AddViewInstantiate(mArchitList, v.Part_SectArchit, v.ItemRoot, buildings.Count);
+        foreach (var (i, (name, picture)) in buildings.Index())
+        {
+            mArchitList[i].TextName.Value = name;
+            (mArchitList[i].Building.Sprite, mArchitList[i].Building.Tint) = (picture, TUtility.Switch16ToColor(sect.Color));
+            mArchitList[i].BgBtn.SetOnClick(() => BtnEvt_OpenArchit(i));
+        }
+        if (buildings.Count > 0) BtnEvt_OpenArchit(0);
+
+        var library = GuideStep.TryGetParam(ToLibrary, 0);
+        if (!Window_Guide.IsStepFinished(ToLibrary) && IsOwn && mArchitList.ElementAtOrDefault(library) is { } guided)
+            Window_Guide.CheckGuide(ToLibrary, guided.BgBtn.Node, guided.BgBtn, () => BtnEvt_OpenArchit(library), 0);
+    }
+
+    void BtnEvt_OpenArchit(int index)
+    {
+        if (IsGate(index)) { GoOut(); return; }
+        foreach (var (i, building) in mArchitList.Index()) building.BgBtn.On = i != index;
+        mViewObj!.TextPlace.Value = places[index];
+        InitNPC(index);
+    }
+
+    bool IsGate(int index) => mTreeMap!.GetPosChild(index, MindTreeNodeType.modEnter)?.GetChild(MindTreeNodeType.setDoor).Count > 0;
+
+    /// <summary>To the other sects; who has none just leaves.</summary>
+    void GoOut()
+    {
+        if (State.PlayerData.MySect != SectType.None) Over<Window_VisitOtherSect>(WinName.Window_VisitOtherSect)?.OpenWindow(mCurSect);
+        else Root.GetOpenWindow<WindowBig_Sect>(WinName.WindowBig_Sect)?.CloseWindow();
+    }
+
+    static T? Over<T>(WinName name) where T : WindowBase => Root.OpenWindowWithHide<T>(name, [WinName.Window_SectMap]);
+
+    void InitNPC(int index)
+    {
+        var v = mViewObj!;
+        var people = mTreeMap!.GetCanShowNpcs(index).Keys.Select(Table<Hero>.Get).OfType<Hero>().ToList();
+        TAppUtility.Instance.AddViewInstantiate(mNpcItemList, v.Part_MapNpcItem, v.NpcRoot, people.Count);
+        foreach (var (row, hero) in mNpcItemList.Zip(people))
+        {
+            row.NameText.Value = hero.Name;
+            row.DescText.Value = hero.Desc;
+            row.NpcBtn.SetOnClick(() => BtnEvt_ClickNpc(hero.Idx, index));
+        }
+
+        var isTeachers = index == GuideStep.TryGetParam(ToTeacher, 0);
+        if (Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == ToTeacher && !isTeachers) Window_Guide.Instance.CloseGuide(false);
+        else if (!Window_Guide.IsStepFinished(ToTeacher) && IsOwn && isTeachers && people.Count > 0)
+            Window_Guide.CheckGuide(ToTeacher, mNpcItemList[0].NpcBtn.Node, mNpcItemList[0].NpcBtn, () => BtnEvt_ClickNpc(people[0].Idx, index), 0);
+    }
+
+    void BtnEvt_ClickNpc(int npcId, int index)
+    {
+        if (mTreeMap!.GetNpcNode(index, npcId) is { } node) Over<Window_NpcInteract>(WinName.Window_NpcInteract)?.OpenWindow(node);
+        else TDebug.LogErrorFormat("此npc不存在:[{0}]", npcId);
+    }
+
+    /// <summary>A notice that is ten seconds old is asked for again.</summary>
+    void BtnEvt_GetSectNotice()
+    {
+        if (AppTimer.CurTimeStampMsSecond < State.SectNoticeAccessor.NextFreshTime) OpenNotice();
+        else State.Pull(PullInfoType.GetSectNotice, 0, () => { if (this.IsAlive() && IsOpened) OpenNotice(); });
+    }
+    static void OpenNotice() => Over<WindowBig_SectActivity>(WinName.WindowBig_SectActivity)?.OpenWindow();
+}

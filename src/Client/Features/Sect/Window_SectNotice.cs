@@ -1,0 +1,77 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The sect's notice, which its first disciple writes.</summary>
+public sealed class Window_SectNotice : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public InputField NoticeInput;
+        public Text TextTime, TextNull;
+        public TextButton BtnChange;
+    }
+
+    const string Indent = "　　";
+
+    ViewObj? mViewObj;
+    string OldNotice = "";
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        Init();
+        RegisterNetCodeHandler(NetCode_S.SetSectNotice, S2C_SetSectNotice);
+    }
+
+    void Init()
+    {
+        var (v, notice) = (mViewObj!, State.SectNoticeAccessor);
+        v.NoticeInput.Value = notice.Content;
+        var isWritten = notice.Content != "";
+        v.TextNull.Object.SetActive(!isWritten);
+        v.TextNull.Value = "首席弟子可发布";
+        v.TextTime.Object.SetActive(isWritten);
+        v.TextTime.Value = $"首席弟子{notice.PlayerName}发布\r\n{TUtility.ConvertToDateTime(notice.SetTime):yyyy-M-d}";
+        var mayWrite = State.PlayerData.GetTilteExist(GameConstUtils.id_race_sect_first_title);
+        v.BtnChange.SetEnabled(mayWrite, mayWrite ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnChange.TextBtn!.Value = "更 改";
+        v.BtnChange.SetOnAduioClick(BtnEvt_ActiveInput);
+        v.NoticeInput.Ended.Clear();
+        v.NoticeInput.Object.Get<Graphic>()!.TakesHits = false;
+    }
+
+    void BtnEvt_ActiveInput()
+    {
+        var v = mViewObj!;
+        v.NoticeInput.Object.Get<Graphic>()!.TakesHits = true;
+        OldNotice = v.NoticeInput.Value;
+        v.NoticeInput.HasFocus = true;
+        v.TextNull.Object.SetActive(false);
+        v.BtnChange.TextBtn!.Value = "确 定";
+        v.BtnChange.SetOnAduioClick(BtnEvt_SetNotice);
+        v.NoticeInput.Ended.Add(text => { if (text == OldNotice) Init(); });
+    }
+
+    protected override void Step()
+    {
+        if (mViewObj?.NoticeInput is { HasFocus: true } input && !input.Value.StartsWith(Indent, StringComparison.Ordinal)) input.Value = Indent + input.Value;
+    }
+
+    void BtnEvt_SetNotice()
+    {
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SetSectNotice(mViewObj!.NoticeInput.Value));
+    }
+
+    void S2C_SetSectNotice(Wire reader)
+    {
+        Root.IsLoading = false;
+        Root.MessageBox.ShowInfo_OnlyOk("发布成功", Color.Black);
+        Init();
+    }
+}

@@ -1,0 +1,32 @@
+using Client;
+using SectType = Client.Sect.SectType;
+
+namespace LocalServer;
+
+/// <summary>Joining a sect, and its notice.</summary>
+static class Sects
+{
+    sealed class Board { public Dictionary<SectType, S2C_SnapshotSectNotice> Notices = []; }
+
+    /// <summary>Once in a life, and not from heaven.</summary>
+    [Answers] static S2C_SetSect Join(Player player, C2S_SetSect request)
+    {
+        if (player.Sect != SectType.None || player.Level >= GameConstUtils.module_fairy_map || Table<Sect>.Get((int)request.SectType) is not { LimitMap: not 0 } sect)
+            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        player.NeedsLevel(Table<MapData>.Get(sect.LimitMap)!.OpenLevel);
+        player.Sect = sect.Type;
+        player.Send(new S2C_SnapshotSect { SectType = sect.Type });
+        return new() { MySectType = sect.Type, GoodsList = player.GiveLoot(sect.JoinGift) };
+    }
+
+    [Pulls(PullInfoType.GetSectNotice)]
+    static void Notice(Player player, int idx) => player.Send(player.Server.Of<Board>().Notices.GetValueOrDefault(player.Sect) ?? new());
+
+    [Answers] static S2C_SetSectNotice Write(Player player, C2S_SetSectNotice request)
+    {
+        if (player.Sect == SectType.None || !player.Titles.ContainsKey(GameConstUtils.id_race_sect_first_title)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var notice = player.Server.Of<Board>().Notices[player.Sect] = new() { SetTime = player.Server.Now, PlayerName = player.Name, Content = request.NoticeStr };
+        player.Send(notice);
+        return new();
+    }
+}
