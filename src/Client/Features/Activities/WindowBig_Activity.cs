@@ -1,10 +1,67 @@
+using Engine;
+
 namespace Client;
 
 /// <summary>The daily contests and the tasks of the factions.</summary>
-[NotBuilt]
 public sealed class WindowBig_Activity : WindowBase
 {
     public enum ChildTab { None = -1, DailyActivity, PrestigeTask }
 
-    public void OpenWindow(ChildTab childTab) { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnExit;
+        public TextButton BtnDayActivity, BtnPrestigeTask;
+    }
+
+    ViewObj? mViewObj;
+    ChildTab CurTab;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+
+    public void OpenWindow(ChildTab childTab)
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        v.BtnExit.SetOnAduioClick(CloseWindow);
+        v.BtnDayActivity.SetOnAduioClick(() => OpenChildWindow(ChildTab.DailyActivity));
+        v.BtnPrestigeTask.SetOnAduioClick(() => OpenChildWindow(ChildTab.PrestigeTask));
+        v.BtnPrestigeTask.Object.SetActive(State.PlayerData.Level >= GameConstUtils.module_prestige_task);
+        CurTab = ChildTab.None;
+        OpenChildWindow(childTab);
+        FreshBadge();
+    }
+
+    public void OpenChildWindow(ChildTab toTab)
+    {
+        if (CurTab != ChildTab.None && CurTab == toTab) return;
+        if (!ShowTab(toTab)) return;
+        TAppUtility.Instance.SelectTabBtn([mViewObj!.BtnDayActivity, mViewObj.BtnPrestigeTask], (int)toTab);
+        CurTab = toTab;
+    }
+
+    bool ShowTab(ChildTab tab)
+    {
+        if (tab == ChildTab.DailyActivity) return OpenTab<Window_DailyActivity>(WinName.Window_DailyActivity, win => win.OpenWindow());
+        if (tab != ChildTab.PrestigeTask) return false;
+        GuideMgr.Instance.SetUIStatus(GuidePointUI.Activity_PrestigeTaskTab, BadgeStatus.Normal);
+        if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.OpenPrestigeTask, 0, true)) FreshBadge();
+        return OpenTab<Window_PrestigeTask>(WinName.Window_PrestigeTask, win => win.OpenWindow());
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        if (mViewObj is not { } v) return;
+        BadgeTips.SetBadgeViewFalse(v.BtnPrestigeTask.Node);
+        if (GuideMgr.Instance.GetUIStatus(GuidePointUI.Activity_PrestigeTaskTab) == BadgeStatus.ShowBadge) ShowTasks();
+        AppEvtMgr.Instance.Register(new(EvtType.PrestigeTaskFinish), EvtListenerType.FreshBadge, _ => ShowTasks(), true);
+        BadgeTips.SetBadgeViewFalse(v.BtnDayActivity.Node);
+        if (State.CanGetPVPReward()) BadgeTips.SetBadgeView(v.BtnDayActivity.Node);
+
+        void ShowTasks()
+        {
+            if (this.IsAlive()) BadgeTips.SetBadgeView(v.BtnPrestigeTask.Node);
+            State.ActivityData.IsTaskFinish = false;
+        }
+    }
 }

@@ -1,0 +1,143 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The way into the daily contests: what each pays, or what it still takes to enter.</summary>
+public sealed class Window_DailyActivity : WindowBase
+{
+    /// <summary>In the order of the rows.</summary>
+    public enum ActivityItem { PVP, Race, Tower, Avatar, ChildTower, EndlessRoad, CrossRace, KingRace, Max }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_DailyActivityItem;
+        public SceneNode ItemRoot;
+    }
+
+    public sealed class TypeItemObj : SmallViewObj
+    {
+        public Text TextName, TextOpenDemand, TextIncome;
+        public Image Icon, IconLock;
+        public Button EnterBtn;
+    }
+
+    /// <param name="Level">from which it can be entered</param>
+    /// <param name="Reward">key of the text</param>
+    /// <param name="Opens">when it opens on this server: <see cref="Always"/>, <see cref="Never"/> or a time</param>
+    sealed record Contest(string Name, string Icon, int Level, string Reward, long Opens = Always);
+
+    const long Always = 0, Never = -1, Week = 604_800_000, Day = 86400, Hour = 3600;
+
+    ViewObj? mViewObj;
+    readonly List<TypeItemObj> mTypeItemList = [];
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static long Now => AppTimer.CurTimeStampMsSecond;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        OpenWin();
+        Fresh();
+        FreshBadge();
+    }
+
+    void Fresh()
+    {
+        TAppUtility.Instance.AddViewInstantiate(mTypeItemList, mViewObj!.Part_DailyActivityItem, mViewObj.ItemRoot, (int)ActivityItem.Max);
+        foreach (var (i, row) in mTypeItemList.Index()) InitItem(row, (ActivityItem)i);
+    }
+
+    static Contest Of(ActivityItem ty)
+    {
+        var server = State.PlayerData.CurServerId;
+        return ty switch
+        {
+            ActivityItem.PVP => new("幻影斗场", "ic-contest-arena", GameConstUtils.module_activity_pvp, "desc_award_arena"),
+            ActivityItem.Race => new("精英争霸赛", "ic-contest-elite", GameConstUtils.module_race, "desc_award_race", Monday(GameConstUtils.time_race_min_start) + Week),
+            ActivityItem.Tower => new("仙魔录", "ic-contest-tower", GameConstUtils.module_tower, "desc_award_tower"),
+            ActivityItem.Avatar => new("化身争霸", "ic-contest-avatar", GameConstUtils.module_avatar_race, "desc_avatar_race", Monday(GameConstUtils.time_avatar_race_min_start)),
+            ActivityItem.ChildTower => new("出征灵界", "ic-contest-child", GameConstUtils.module_child_tower, "desc_child_tower"),
+            ActivityItem.EndlessRoad => new("无尽之路", "ic-contest-endless", GameConstUtils.module_endless_road, "desc_endless_reward",
+                CrossGroup.CrossGroupFetcher.GetCurServerCrossGroup(server) == null ? Never : Always),
+            ActivityItem.CrossRace => new("诸界征伐", "ic-contest-realms", GameConstUtils.module_cross, "desc_cross_reward", CrossGroup.GetCurCrossOpenTime(server)),
+            _ => new("诸界争霸", "ic-contest-king", GameConstUtils.module_cross_king, "desc_king_race_reward", CrossGroup.GetCurKingOpenTime(server)),
+        };
+    }
+
+    /// <summary>Of the week in which the server is that old.</summary>
+    static long Monday(long age) => TUtility.GetCurrWeekOfDay(AppTimer.OriginTime + age, 1);
+
+    void InitItem(TypeItemObj row, ActivityItem ty)
+    {
+        var contest = Of(ty);
+        var demand = Demand(contest);
+        var isOpen = demand == null;
+        (row.TextName.Value, row.Icon.Sprite, row.Icon.Opacity) = (contest.Name, contest.Icon, isOpen ? 1 : .45f);
+        row.TextName.Color = Style.Current.Color(isOpen ? "ink" : "ink-soft");
+        row.TextOpenDemand.Object.SetActive(!isOpen);
+        row.IconLock.Object.SetActive(!isOpen);
+        row.EnterBtn.Object.SetActive(isOpen);
+        row.TextIncome.Object.SetActive(isOpen);
+        row.TextOpenDemand.Value = demand ?? "";
+        row.TextIncome.Value = isOpen ? LobbyDialogue.GetDescStr(contest.Reward) : "";
+        row.EnterBtn.SetOnAduioClick(() => BtnEvt_OpenWindowByActivity(ty));
+    }
+
+    /// <summary>What keeps the player out, or null.</summary>
+    static string? Demand(Contest contest)
+    {
+        var left = (contest.Opens - Now) / 1000;
+        return contest.Opens == Never ? "开启时间：暂未开启"
+            : Now < contest.Opens ? left < Day ? $"开启时间：还剩{left / Hour + 1}小时" : $"开启时间：还剩{left / Day + 1}天"
+            : State.PlayerData.Level < contest.Level ? $"开放境界：{HeroLevelUp.GetStateName(contest.Level)}"
+            : null;
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        Mark(ActivityItem.PVP, GuidePointUI.Activity_PVP, State.CanGetPVPReward());
+        Mark(ActivityItem.Tower, GuidePointUI.Activity_Tower, false);
+    }
+
+    void Mark(ActivityItem ty, GuidePointUI point, bool waits)
+    {
+        if (mTypeItemList.ElementAtOrDefault((int)ty)?.EnterBtn.Node is not { } button) return;
+        BadgeTips.SetBadgeViewFalse(button);
+        if (waits || GuideMgr.Instance.GetUIStatus(point) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(button);
+    }
+
+    // ---- entering
+
+    static void BtnEvt_OpenWindowByActivity(ActivityItem ty)
+    {
+        switch (ty)
+        {
+            case ActivityItem.PVP:
+                Seen(OnceBadgeType.OpenActivity_PVP, GuidePointUI.Activity_PVP);
+                if (State.ActivityData.ArenaIsInit && Now < State.ActivityData.ArenaNextFreshTime) OpenArena(); else State.Pull(PullInfoType.PVPActivity, 0, OpenArena);
+                break;
+            case ActivityItem.Tower:
+                Seen(OnceBadgeType.OpenActivity_Tower, GuidePointUI.Activity_Tower);
+                Root.OpenWindow<Window_Tower>(WinName.Window_Tower, CloseUIEvent.CloseAll)?.OpenWindow(Window_Tower.TabPanleType.Challenge, true);
+                break;
+            case ActivityItem.EndlessRoad: Root.OpenWindow<Window_EndlessChoose>(WinName.Window_EndlessChoose)?.OpenWindow(); break;
+            case ActivityItem.Race: Root.OpenWindow<WindowBig_Race>(WinName.WindowBig_Race); break;
+            case ActivityItem.Avatar: Root.OpenWindow<Window_AvatarStageOne>(WinName.Window_AvatarStageOne); break;
+            case ActivityItem.ChildTower: Root.OpenWindow<Window_ChildTower>(WinName.Window_ChildTower); break;
+            case ActivityItem.CrossRace: Root.OpenWindow<WindowBig_CrossRace>(WinName.WindowBig_CrossRace); break;
+            case ActivityItem.KingRace: Root.OpenWindow<WindowBig_KingRace>(WinName.WindowBig_KingRace); break;
+        }
+    }
+
+    static void OpenArena() => Root.OpenWindow<Window_Arena>(WinName.Window_Arena, CloseUIEvent.CloseAll)?.OpenWindow();
+
+    /// <summary>The badge has led here.</summary>
+    static void Seen(OnceBadgeType news, GuidePointUI point)
+    {
+        GuideMgr.Instance.RemoveOnceBadge(news, 0, true);
+        GuideMgr.Instance.SetUIStatus(point, BadgeStatus.Normal);
+    }
+}

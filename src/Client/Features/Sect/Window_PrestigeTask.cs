@@ -1,0 +1,8 @@
+namespace Client;
+
+/// <summary>What the factions want done, for gold and prestige.</summary>
+[NotBuilt]
+public sealed class Window_PrestigeTask : WindowBase
+{
+    public void OpenWindow() { }
+}

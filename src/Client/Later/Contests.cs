@@ -1,0 +1,17 @@
+namespace Client;
+
+// The contests that the list of daily activities leads to and that aren't built yet.
+
+[NotBuilt] public sealed class WindowBig_Race : WindowBase;
+[NotBuilt] public sealed class Window_AvatarStageOne : WindowBase;
+[NotBuilt] public sealed class Window_ChildTower : WindowBase;
+[NotBuilt] public sealed class WindowBig_CrossRace : WindowBase;
+[NotBuilt] public sealed class WindowBig_KingRace : WindowBase;
+[NotBuilt] public sealed class Window_EndlessChoose : WindowBase { public void OpenWindow() { } }
+[NotBuilt] public sealed class Window_Arena : WindowBase { public void OpenWindow() { } }
+[NotBuilt]
+public sealed class Window_Tower : WindowBase
+{
+    public enum TabPanleType { None = -1, Challenge, Reward, Rank, Max }
+    public void OpenWindow(TabPanleType childTab, bool refresh) { }
+}
