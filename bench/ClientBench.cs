@@ -56,7 +56,7 @@ public static class ClientBench
     {
         UIRootMgr.Instance!.CloseAllOpenWin();
         host.Frames(5);
-        return Time(() => { Showcase.Open(window); host.Frames(2); });   // pop-ups come out of nothing
+        return Time(() => { Showcase.Open(window); host.Frame(); });
     }
 
     static void Slowest(string what, List<(double Ms, string Name)> all, double most)
