@@ -46,6 +46,7 @@ public sealed class AppScene : Component
     {
         IsLoading = false;
         (CurScene, CurSceneId) = (scene, sceneId);
+        Art.ForgetUnseen();
         if (scene is not (SceneType.BattleScene or SceneType.LobbyScene)) return;
         Window_LoadBar.Instance?.SetFalse();
         var root = UIRootMgr.Instance!;

@@ -62,14 +62,17 @@ public static class Art
         var missing = keys.Where(k => !drawn.ContainsKey(k)).Distinct().ToList();
         if (missing.Count == 1) Get(missing[0]);
         else if (missing.Count > 0) Parallel.ForEach(missing, k => Get(k));
-        if (bytes > Limit) Trim();
+        if (bytes > Limit) Trim(Limit * 3 / 4);
     }
 
-    static void Trim()
+    /// <summary>Another scene begins: only what the last frame drew is kept.</summary>
+    public static void ForgetUnseen() => Trim(0);
+
+    static void Trim(long most)
     {
         foreach (var (key, d) in drawn.Where(d => d.Value.Used < use).OrderBy(d => d.Value.Used).ToList())
         {
-            if (bytes < Limit * 3 / 4) break;
+            if (bytes <= most) break;
             if (!drawn.TryRemove(key, out _)) continue;
             bytes -= key.Width * key.Height * 4L;
             d.Image?.Dispose();
