@@ -1,12 +1,15 @@
 using System.Diagnostics;
 using System.Net.Sockets;
 using Client;
+using Engine;
 using LocalServer;
 
-/// <summary>The local server over loopback: robots that log in side by side, then ask one thing after the other.</summary>
+/// <summary>The local server over loopback: robots that log in side by side, then ask one thing after the other, at last beside a player's client.</summary>
 static class ServerBench
 {
     const int Robots = 200, Requests = 500;
+    const string Password = "secret1";
+    const double Frame = 1000 / 30.0;
 
     public static void Run()
     {
@@ -17,15 +20,70 @@ static class ServerBench
             Console.WriteLine($"server starts                {clock.ElapsedMilliseconds,7} ms");
 
             clock.Restart();
-            var robots = Task.WhenAll(Enumerable.Range(0, Robots).Select(i => LogIn(server, i))).Result;
+            var robots = Task.WhenAll(Enumerable.Range(0, Robots).Select(i => LogIn(server, $"robot{i:000}"))).Result;
             Console.WriteLine($"{Robots} robots log in          {clock.ElapsedMilliseconds,7} ms");
 
             clock.Restart();
             var waits = Task.WhenAll(robots.Select(Ask)).Result.SelectMany(w => w).Order().ToArray();
             Console.WriteLine($"requests answered a second   {waits.Length / clock.Elapsed.TotalSeconds,7:0}, the slowest in a thousand after {waits[^(waits.Length / 1000)]:0.0} ms");
+
+            using (var client = EnterLobby(server, folder))
+            {
+                var frames = Play(client, Task.WhenAll(robots.Select(async robot => { for (var i = 0; i < 3; i++) await Ask(robot); })));
+                Console.WriteLine($"a client beside them: of {frames.Count} frames {frames.Count(ms => ms > Frame)} come late, the slowest takes {frames.Max():0.0} ms");
+            }
             foreach (var robot in robots) robot.Dispose();
         }
         Directory.Delete(folder, true);
+    }
+
+    static Headless EnterLobby(Server server, string folder)
+    {
+        const string account = "player001";
+        LogIn(server, account).Result.Dispose();
+        server.Command($"settle {account}");
+        Log.Printed = false;
+        App.Start("bench", folder, Server.PackedContent);
+        AssetsLoader.ContentHost = server.Address;
+        var host = new Headless();
+        MainLauncher.Begin();
+        Tap("Window_ServerNotice TBtnOk");
+        foreach (var (field, text) in new[] { ("AccountInput", account), ("PasswordInput", Password) })
+        {
+            Tap($"LoginPassport {field}");
+            host.Type(text);
+        }
+        Tap("LoginPassport BtnLogin");
+        host.Until(() => host.Shows("Window_ChooseServer"));
+        Window_ChooseServer.AgreePricacy = Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = true;
+        Tap("Window_ChooseServer CurServer BtnChoose");
+        Tap("Window_ChooseRole Part_RoleSaveItem BtnSelect");
+        host.Until(() => LobbySceneMainUIMgr.Instance != null);
+        Showcase.Open(typeof(Window_Mail));
+        host.Frames(60);
+        return host;
+
+        void Tap(string path)
+        {
+            host.Until(() => host.Shows(path) && !UIRootMgr.Instance!.IsLoading, 100_000);
+            host.Tap(path);
+        }
+    }
+
+    /// <summary>The player opens and closes the letters, thirty frames a second, as long as the robots ask.</summary>
+    static List<double> Play(Headless client, Task robots)
+    {
+        var frames = new List<double>();
+        while (!robots.IsCompleted)
+        {
+            var start = Stopwatch.GetTimestamp();
+            if (frames.Count % 30 == 0) Showcase.Open(typeof(Window_Mail));
+            else if (frames.Count % 30 == 15) UIRootMgr.Instance!.CloseAllOpenWin();
+            client.Frame();
+            frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (Frame - frames[^1] is > 0 and var rest) Thread.Sleep((int)rest);
+        }
+        return frames;
     }
 
     static async Task<TcpClient> Connect(int port)
@@ -49,12 +107,11 @@ static class ServerBench
         }
     }
 
-    static async Task<TcpClient> LogIn(Server server, int number)
+    static async Task<TcpClient> LogIn(Server server, string name)
     {
-        var (name, password) = ($"robot{number:000}", "secret1");
         using var passport = await Connect(server.PassportPort);
-        await Ask<S2C_PassportRegister>(passport, new C2S_RegisterPassport { UserName = name, Password = password });
-        var token = (await Ask<S2C_PassportLogin>(passport, new C2S_PassportLogin { Username = name, Password = password })).Token;
+        await Ask<S2C_PassportRegister>(passport, new C2S_RegisterPassport { UserName = name, Password = Password });
+        var token = (await Ask<S2C_PassportLogin>(passport, new C2S_PassportLogin { Username = name, Password = Password })).Token;
         var game = await Connect(server.Port);
         await Ask<S2C_Login>(game, new C2S_LoginFormPassport { Token = token });
         await Ask<S2C_EnterGame>(game, new C2S_EnterGame { RoleUid = (await Ask<S2C_CreateRole>(game, new C2S_CreateRole())).RoleUid });

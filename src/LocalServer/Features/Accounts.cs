@@ -31,6 +31,7 @@ static class Accounts
     }
 
     const int KeptTokens = 8, Rounds = 10_000, KeptCodes = 200, FirstPhoneJade = 100;
+    const int WrongCode = 930030011, OtherPhone = 930030012;
 
     static byte[] Digest(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32);
     static byte[] Digest(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
@@ -120,8 +121,8 @@ static class Accounts
     static string Phone(Server server, int order, string code, Account? account = null)
     {
         var codes = server.Of<Registry>().Codes;
-        if (!codes.TryGetValue(order, out var sent) || sent.Code != code || account != null && account.Phone != sent.Phone)
-            throw new Refusal(LOGIN_WARN_SHU_JU_YI_CHANG);
+        if (!codes.TryGetValue(order, out var sent) || sent.Code != code) throw new Refusal(WrongCode);
+        if (account != null && account.Phone != sent.Phone) throw new Refusal(OtherPhone);
         codes.Remove(order);
         return sent.Phone;
     }

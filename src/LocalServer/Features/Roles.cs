@@ -53,4 +53,11 @@ static partial class Roles
         EquipList = [.. player.EquipSlots.Select(at => at < 0 ? 0 : player.Equips[at])],
         PetList = [.. player.PetSlots.Select(at => at < 0 ? 0 : player.Pets[at].Id)],
     };
+
+    [Command("settle PLAYER   past the newcomer map and the guide, from the next login on")]
+    static void Settle(Server server, string[] words)
+    {
+        var player = server.Named(words[0]);
+        (player.HasLeftNewcomerMap, player.InMap, player.GuideSteps) = (true, 0, -1);
+    }
 }
