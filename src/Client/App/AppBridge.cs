@@ -31,7 +31,7 @@ public sealed partial class AppBridge : Component
         JobMgr.Instance.Update(Clock.Delta);
         AppTimer.Update(Clock.Delta);
         UIRootMgr.Instance?.MessageBox.SubUpdate();
-        if (Clock.Frame % CollectFrames == 0) GC.Collect();
+        if (Clock.Frame % CollectFrames == 0) GC.Collect(2, GCCollectionMode.Forced, blocking: false);   // beside the game
         if (Stage.Current.Pointer.Released("Escape") && UIRootMgr.Instance != null && IsPlaying && !AppScene.IsLoading) GameSDKBridge.Instance.SDKExit();
     }
 
