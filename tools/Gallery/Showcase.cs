@@ -76,7 +76,7 @@ public static class Showcase
 
     /// <summary>The choices that a window opens with: the tabs of a hub, else one.</summary>
     public static object?[] Tabs(Type window) =>
-        Opening(window)?.GetParameters().FirstOrDefault()?.ParameterType is { IsEnum: true, Name: "ChildTab" } tab ? [.. Choices(tab)] : [null];
+        Opening(window)?.GetParameters().FirstOrDefault()?.ParameterType is { IsEnum: true, Name: "ChildTab" or "TabPanleType" } tab ? [.. Choices(tab)] : [null];
 
     /// <summary>Closes all others first. None for a window whose layout is missing or damaged.</summary>
     public static WindowBase? Open(Type window, object? tab = null)

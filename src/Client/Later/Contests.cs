@@ -9,9 +9,3 @@ namespace Client;
 [NotBuilt] public sealed class WindowBig_KingRace : WindowBase;
 [NotBuilt] public sealed class Window_EndlessChoose : WindowBase { public void OpenWindow() { } }
 [NotBuilt] public sealed class Window_Arena : WindowBase { public void OpenWindow() { } }
-[NotBuilt]
-public sealed class Window_Tower : WindowBase
-{
-    public enum TabPanleType { None = -1, Challenge, Reward, Rank, Max }
-    public void OpenWindow(TabPanleType childTab, bool refresh) { }
-}

@@ -37,6 +37,7 @@ static class Neighbours
             player.Money[WealthType.Gold] = Loots.Home(player).Gold * (60 + player.Uid % 7 * 40);
             Learn(player);
             Dress(player);
+            Towers.Read(player);
         }
     }
 

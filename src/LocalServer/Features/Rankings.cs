@@ -23,7 +23,7 @@ static class Rankings
         if (type is RankType.Sect0 or RankType.Sect1 && player.Sect == Sect.SectType.None) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
         var own = type is RankType.Level1 or RankType.Sect1 or RankType.Gold1 or RankType.Achieve1;
         var ranked = player.Server.Players
-            .Where(p => (!own || Realm(p) == Realm(player)) && (type is not (RankType.Sect0 or RankType.Sect1) || p.Sect == player.Sect))
+            .Where(p => (!own || Realm(p) == Realm(player)) && (type is not (RankType.Sect0 or RankType.Sect1) || p.Sect == player.Sect) && (type != RankType.Tower || Value(p, type) > 0))
             .OrderByDescending(p => Value(p, type)).ThenByDescending(p => p.Exp).ThenBy(p => p.Uid).ToList();
         return new() { RankType = type, SelfRank = ranked.IndexOf(player), RankList = [.. ranked.Take(Shown).Select(p => Entry(p, Value(p, type)))] };
     }

@@ -1,0 +1,27 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>A player in the ranking of the tower or of an endless road.</summary>
+public sealed class LadderRow : ItemIndexObj
+{
+    public Image IconHead, BgHead, IconHeadFrame, Medal;
+    public Text TextName, TextSect, TextRank, TextLevel, TextFloor;
+    public Button BtnBg;
+
+    /// <param name="rank">from 0</param>
+    /// <param name="head">picture of the head</param>
+    /// <param name="camp">rank in a camp, which counts for more than the level; 0 for none</param>
+    public void Show(int rank, string rankText, string name, string origin, string head, bool isVip, int level, int camp, int floor)
+    {
+        TextRank.Value = rankText;
+        TextRank.Object.SetActive(rank > 2);
+        Medal.Object.SetActive(rank < 3);
+        if (rank < 3) Medal.Sprite = $"medal-{rank + 1}";
+        (TextName.Value, TextSect.Value, TextFloor.Value) = (name, origin, $"{floor}");
+        TextLevel.Value = camp != 0 && CampLevel.CampLevelFetcher.GetCampLevelByCopy(camp) is { } row ? row.ShowName : HeroLevelUp.GetStateName(level);
+        IconHead.Sprite = head;
+        BgHead.Sprite = isVip ? "Bg_txdi_2" : "Bg_txdi_1";
+        IconHeadFrame.Sprite = isVip ? "Bg_txkuang_2" : "Bg_txkuang_1";
+    }
+}

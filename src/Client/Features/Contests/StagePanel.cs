@@ -1,0 +1,43 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>A stage of the tower or of an endless road: who waits there, what a victory pays, and the button that begins it.</summary>
+public sealed class StagePanel : SmallViewObj
+{
+    public SceneObject PanelChallenge, Limit;
+    public Part_NpcTex TextureNpc;
+    public Text TextTitleName, TextNpcName, TextNpcLevel, TextNpcLimit, TextNpcReward, TextNpcReward1, TextFailNum, TextNull;
+    public TextButton BtnChallenge;
+    public Button BtnQA;
+
+    /// <param name="foe">a row of the opponents</param>
+    /// <param name="tries">how often the player may still lose</param>
+    public void Show(string stage, int foe, string realm, IEnumerable<int> rewards, int tries, Action challenge)
+    {
+        SetCleared(false);
+        var hero = Hero.HeroFetcher.GetHeroByCopy(foe);
+        (TextTitleName.Value, TextNpcName.Value, TextNpcLevel.Value) = (stage, hero?.Name ?? "", realm);
+        if (hero != null) TextureNpc.Init(null, hero.Icon);
+        var goods = Loot.GetGoodsListString(rewards);
+        TextNpcReward.Value = string.Join('\n', goods.Where((_, i) => i % 2 == 0));
+        TextNpcReward1.Value = string.Join('\n', goods.Where((_, i) => i % 2 == 1));
+        TextFailNum.Value = $"可失败次数：{tries}";
+        BtnChallenge.SetEnabled(tries > 0, tries > 0 ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
+        BtnChallenge.SetOnAduioClick(challenge);
+    }
+
+    /// <summary>Nobody is left.</summary>
+    public void ShowEnd(string words)
+    {
+        SetCleared(true);
+        TextNull.Value = words;
+    }
+
+    void SetCleared(bool cleared)
+    {
+        TextureNpc.Object.SetActive(!cleared);
+        PanelChallenge.SetActive(!cleared);
+        TextNull.Object.SetActive(cleared);
+    }
+}

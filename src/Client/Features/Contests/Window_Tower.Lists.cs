@@ -1,0 +1,93 @@
+using Engine;
+using RankItem = Client.NetRankBotting.RankItem;
+
+namespace Client;
+
+// the pages with something between them, and the players who have got furthest
+public sealed partial class Window_Tower
+{
+    public sealed class TaskItemObj : ItemIndexObj
+    {
+        public Image Bg, Ribbon;
+        public Text TextName, TextReward;
+        public SceneObject GetMaskRoot;
+    }
+
+    List<Tower> mTowerList = [];
+    RankItem[] mRankList = [];
+
+    /// <summary>Those still to win come first, the nearest on top.</summary>
+    void FreshRewards()
+    {
+        mTowerList = [.. Tower.TowerFetcher.GetSpeRewardTowersNoCopy().OrderBy(floor => floor.Order <= Cleared).ThenBy(floor => floor.Order)];
+        mViewObj!.RewardScroller.Init(FreshReward, mTowerList.Count);
+        mViewObj.RewardScroller.ResetPostion();
+    }
+
+    void FreshReward(int index)
+    {
+        var floor = mTowerList[index];
+        var row = mViewObj!.RewardScroller.TakeRow<TaskItemObj>(mViewObj.RewardItemRoot, mViewObj.Part_TowerRewardItem, index);
+        var (isWon, isNext) = (floor.Order <= Cleared, index == 0 && floor.Order > Cleared);
+        row.TextName.Value = floor.Name;
+        row.Bg.Sprite = isNext ? "row-on" : "row";
+        row.Ribbon.Tint = Style.Current.Color(isWon ? "mist" : isNext ? "cinnabar" : "ink-mid");
+        row.TextReward.Color = Style.Current.Color(isWon ? "ink-soft" : "gold");
+        row.GetMaskRoot.SetActive(isWon);
+        var loot = Table<Loot>.Get(floor.SpeReward);
+        if (loot is not { LootsMisc.Length: > 0 }) TDebug.LogErrorFormat("爬塔特殊奖励错误，id:{0}", floor.Idx);
+        row.TextReward.Value = loot?.GetLootDrops().FirstOrDefault()?.GetString() ?? "";
+    }
+
+    // ---- ranking
+
+    void PullRank()
+    {
+        mViewObj!.TextNoRank.Object.SetActive(false);
+        mViewObj.BtnMask.SetOnClick(() => mViewObj.PanelBtn.SetActive(false));
+        RegisterNetCodeHandler(NetCode_S.PullRank, S2C_PullRank);
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullRank((int)RankType.Tower));
+    }
+
+    void S2C_PullRank(Wire reader)
+    {
+        Root.IsLoading = false;
+        mRankList = MessageBridge.Instance.S2C_PullRank(reader).RankList;
+        mViewObj!.TextNoRank.Object.SetActive(mRankList.Length == 0);
+        mViewObj.RankScroller.Init(FreshRank, mRankList.Length);
+    }
+
+    void FreshRank(int index)
+    {
+        var item = mRankList[index];
+        var row = mViewObj!.RankScroller.TakeRow<LadderRow>(mViewObj.RankItemRoot, mViewObj.Part_TowerItemRanking, index);
+        row.Show(index, TUtility.GetRankNumStr(index + 1), item.playerName, Sect.GetSectName(item.sectType),
+            HeadIcon.GetHeadIcon(item.playerIcon, item.heroIdx, false), item.isVIP, item.level, item.CampPrestigeId, item.num);
+        row.BtnBg.On = item.playerUid != Player.PlayerUid;
+        row.BtnBg.SetOnClick(() => BtnEvt_OpenPanelBtn(row, item.playerUid));
+    }
+
+    void BtnEvt_OpenPanelBtn(LadderRow row, int playerId)
+    {
+        var v = mViewObj!;
+        v.PanelBtn.SetActive(true);
+        v.BtnRoleInfo.Object.Parent!.Node.WorldPosition = row.TextName.Node.WorldPosition;
+        v.BtnRoleInfo.SetOnAduioClick(() => BtnEvt_PullOtherRoleInfo(playerId));
+    }
+
+    void BtnEvt_PullOtherRoleInfo(int playerId)
+    {
+        mViewObj!.PanelBtn.SetActive(false);
+        RegisterNetCodeHandler(NetCode_S.PullOtherRoleInfo, S2C_PullOtherRoleInfo);
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullOtherRoleInfo(playerId));
+    }
+
+    static void S2C_PullOtherRoleInfo(Wire reader)
+    {
+        Root.IsLoading = false;
+        var other = MessageBridge.Instance.S2C_PullOtherRoleInfo(reader).OtherRole;
+        Root.OpenWindowWithHide<Window_OtherRoleInfo>(WinName.Window_OtherRoleInfo, [WinName.Window_Tower])?.OpenWindow(other, true);
+    }
+}

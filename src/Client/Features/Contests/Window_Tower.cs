@@ -1,0 +1,92 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>仙魔录: a book of which one fights a way through, page by page.</summary>
+public sealed partial class Window_Tower : WindowBase
+{
+    public enum TabPanleType { None = -1, Challenge, Reward, Rank, Max }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnExit, BtnMask, BtnRoleInfo;
+        public TextButton BtnTab0, BtnTab1, BtnTab2;
+        public UIViewBase Panel_TowerChallenge;
+        public SceneObject Panel_RewardLook, Panel_TowerRank, Part_TowerRewardItem, Part_TowerItemRanking, PanelBtn;
+        public SceneNode RewardItemRoot, RankItemRoot;
+        public UIScroller RewardScroller, RankScroller;
+        public Text TextNoRank;
+    }
+
+    ViewObj? mViewObj;
+    readonly StagePanel mStage = new();
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static GamePlayer Player => State.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static int Cleared => State.ActivityData.TowerFloorIndex;
+
+    /// <param name="refresh">false shows the ranking as it was</param>
+    public void OpenWindow(TabPanleType childTab, bool refresh)
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(mViewBase);
+            mStage.Init(mViewObj.Panel_TowerChallenge);
+        }
+        OpenWin();
+        mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
+        foreach (var (i, button) in Tabs.Index()) button.SetOnAduioClick(() => SwitchTab((TabPanleType)i, true));
+        SwitchTab(childTab, refresh);
+    }
+
+    TextButton[] Tabs => [mViewObj!.BtnTab0, mViewObj.BtnTab1, mViewObj.BtnTab2];
+
+    public void SwitchTab(TabPanleType panelTy, bool refresh)
+    {
+        var v = mViewObj!;
+        SceneObject[] panels = [v.Panel_TowerChallenge.Object, v.Panel_RewardLook, v.Panel_TowerRank];
+        foreach (var (i, panel) in panels.Index()) panel.SetActive(i == (int)panelTy);
+        v.PanelBtn.SetActive(false);
+        TAppUtility.Instance.SelectTabBtn(Tabs, (int)panelTy);
+        if (panelTy == TabPanleType.Challenge) InitChallenge();
+        else if (panelTy == TabPanleType.Reward) FreshRewards();
+        else if (panelTy == TabPanleType.Rank && refresh) PullRank();
+    }
+
+    void BtnEvt_Exit()
+    {
+        Root.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity)?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
+        CloseWindow(CloseActionType.None);
+    }
+
+    // ---- the next page
+
+    void InitChallenge()
+    {
+        Fresh();
+        mStage.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_tower"));
+        if (State.ActivityData.TowerNextRefreshTime < AppTimer.CurTimeStampMsSecond) State.Pull(PullInfoType.TowerDailyFresh, 0, Fresh);
+    }
+
+    static int TriesLeft => VipAdditionExt.getValueByVip(VipAddition.MAX_TOWER_FAIL_NUM, Player.IsVip()) - State.ActivityData.TowerFailNum;
+
+    void Fresh()
+    {
+        if (Table<Tower>.Get(Cleared + 1) is not { } floor) { mStage.ShowEnd("已到达最高层"); return; }
+        var foe = Table<Hero>.Get(floor.Monster);
+        mStage.Show(floor.Name, floor.Monster, Table<HeroLevelUp>.Get(foe?.Level ?? 0)?.Name ?? "", [floor.ComReward, floor.SpeReward], TriesLeft, BtnEvt_Challenge);
+        mStage.TextNpcLimit.Value = Table<HeroLevelUp>.Get(floor.Level)?.Name ?? "";
+        mStage.TextNpcLimit.Color = Style.Current.Color(Player.Level < floor.Level ? "cinnabar" : "ink");
+    }
+
+    void BtnEvt_Challenge()
+    {
+        if (TriesLeft < 1 && Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null)) return;
+        if (Table<Tower>.Get(Cleared + 1) is not { } floor) return;
+        if (Player.Level < floor.Level && Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null)) return;
+        if (floor.SpeReward < 1) Fight(); else Loot.EnsureGetGoodsDrop(Fight, [floor.SpeReward]);
+
+        void Fight() => BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.Tower, 0, _ => Fresh());
+    }
+}
