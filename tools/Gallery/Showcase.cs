@@ -35,6 +35,15 @@ public static class Showcase
             var pet = state.AddPet(Table<Pet>.Copy(id), at)!;
             if (state.PlayerData.PetList[(int)pet.Type] == -1) (state.PlayerData.PetList[(int)pet.Type], pet.IsEquiped) = (at, true);
         }
+        for (var skill = AuxSkillLevel.SkillType.Forge; skill < AuxSkillLevel.SkillType.Max; skill++)
+        {
+            var row = AuxSkillLevel.AuxSkillFetcher.GetAuxSkilleByCopy(2, skill)!;
+            row.CurProficiency = row.Proficiency * ((int)skill + 1) / 4;
+            hero.AuxSkillList[(int)skill] = row;
+            hero.PropLevelList[(int)skill] = PropLevelUp.propLevelUpFetcher.GetPropLevelUpByCopy(2, (PropLevelUp.PropLevelType)skill);
+            foreach (var recipe in row.mFormula) state.AddRecipe(Table<Recipe>.Copy(recipe));
+        }
+        state.GetProduceAccessor().ProduceList.Add(new() { RecipeID = hero.AuxSkillList[1]!.mFormula[0], Num = 3, MyRecipeType = Recipe.RecipeType.Drug, FinishTime = AppTimer.CurTimeStampMsSecond + 754_000 });
         state.TravelAccessor.TravelEventDic[Table<TravelEvent>.Rows.Keys.First()] = 0;
         state.SetMapEventInitState();
         var realm = new WireWriter();

@@ -28,7 +28,7 @@ public class Button : Component
     {
         if (Object.Get<Image>() is not { } image) return;
         var shown = interactable && On;
-        image.Override = shown ? null : Off;
+        image.Override = shown ? null : Off ?? Style.Current.Images.GetValueOrDefault(image.Sprite ?? "")?.Off;
         if (NormalTint != DisabledTint) image.Tint = shown ? NormalTint : DisabledTint;
     }
 }

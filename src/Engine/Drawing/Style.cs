@@ -4,7 +4,8 @@ using System.Text.Json.Serialization;
 namespace Engine;
 
 public sealed record TextStyle(float Size, string Color, float Bold = 0, float Space = 0, float Line = 0, float Outline = 0, string? OutColor = null);
-public sealed record Slice([property: JsonPropertyName("slice")] float[] Edges, float Out = 0);
+/// <param name="Off">shown in its place on a button that is off and names no other</param>
+public sealed record Slice([property: JsonPropertyName("slice")] float[] Edges, float Out = 0, string? Off = null);
 
 /// <summary>The tokens of the art guide: colours, text styles and slices, which layouts use by name.</summary>
 public sealed class Style

@@ -1,0 +1,115 @@
+using Engine;
+using SkillType = Client.AuxSkillLevel.SkillType;
+
+namespace Client;
+
+// the selected recipe and its runs
+partial class Window_RecipeDetial
+{
+    const int MostRuns = 10;
+    int batchNum, maxBatchNum;
+
+    bool IsMade => mSkillType is SkillType.Forge or SkillType.MakeDrug or SkillType.Rune;
+
+    void FreshRecipeInfo()
+    {
+        var v = mViewObj!;
+        if (Recipe.RecipeFetcher.GetRecipeByCopy(mSelectRecipeId) is not { } recipe) return;
+        v.IconRecipe.ShowGoods(recipe.Icon);
+        v.TextName.Value = recipe.Name;
+        v.TextDes.Value = $"　　{recipe.Desc}";
+        v.TextType.Value = mSkillType == SkillType.Forge && recipe.GetTranslateObject() is Equip equip ? TUtility.TryGetEquipTypeString(equip.EquipPos) : "";
+        var (one, two, costs) = mSkillType switch
+        {
+            SkillType.Forge => ("最高品质", "基础属性", "单次消耗材料"), SkillType.MakeDrug => ("丹药效果", "产出内容", "单次消耗材料"),
+            SkillType.Mine => ("灵矿产量", "稀有矿石", "产出矿石"), SkillType.GatherHerb => ("灵草产量", "稀有灵草", "产出草药"), _ => ("普通产出", "稀有产出", "单次消耗材料"),
+        };
+        v.TextInfo0.Value = $"{one}：{recipe.OneStr}";
+        v.TextInfo1.Value = $"{two}：{recipe.TwoStr}";
+        v.TextTitleCostMater.Value = costs;
+        v.TextInfo3.Value = $"单次消耗时间: {TUtility.TimeSecondsToDayStr_LCD(recipe.Time)}";
+        FreshCostItem(recipe);
+
+        var isOwn = State.GetRecipeIndexOf(recipe.Idx) != -1;
+        v.TextNull.Object.SetActive(!isOwn);
+        v.TextNull.Value = recipe.ThreeStr;
+        v.PanelProduce.SetActive(isOwn);
+        batchNum = maxBatchNum = GetMaxProduceNum(recipe);
+        var verb = mSkillType switch { SkillType.Mine => "开采", SkillType.GatherHerb => "采集", _ => "制作" };
+        v.BtnProduce.TextBtn!.Value = $"{verb}{maxBatchNum}次";
+        v.BtnNumChoose.TextBtn!.Value = $"次数{verb}";
+        foreach (var button in (ReadOnlySpan<TextButton>)[v.BtnProduce, v.BtnNumChoose]) button.SetEnabled(maxBatchNum > 0, maxBatchNum > 0 ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnProduce.SetOnAduioClick(() => BtnEvt_Produce(recipe));
+        v.BtnNumChoose.SetOnAduioClick(() => OpenNumChoose(recipe, verb));
+        FreshTime();
+    }
+
+    void FreshCostItem(Recipe recipe)
+    {
+        List<string> lines = IsMade
+            ? [$"灵石: {recipe.Money}", .. recipe.Science.Zip(recipe.Number, (item, number) => $"{Item.GetName(item)}: {State.GetItemNum(item)}/{number}")]
+            : [.. Loot.GetLootsId([recipe.Quality0, recipe.Quality1, recipe.Quality2, recipe.Quality3]).Keys.Select(Item.GetColorName)];
+        foreach (var (i, text) in mViewObj!.Costs.Index()) text.Value = lines.ElementAtOrDefault(i) ?? "";
+    }
+
+    int GetMaxProduceNum(Recipe recipe) =>
+        IsMade ? recipe.Science.Zip(recipe.Number, (item, number) => number == 0 ? 0 : State.GetItemNum(item) / number).Append(MostRuns).Min() : MostRuns;
+
+    void FreshTime()
+    {
+        var (v, work) = (mViewObj!, State.GetProduceItem(mSelectRecipeId));
+        v.UpSpeed.SetActive(work != null);
+        v.Produce.SetActive(work == null);
+        if (work == null) return;
+        FreshTime(work, v.TextLastTime, v.BtnUpSpeed);
+        FreshBadge();
+    }
+
+    protected override void Step() { if (Clock.Frame % 30 == 0 && mSelectRecipeId != 0) FreshTime(); }
+
+    // ---- how many
+
+    void OpenNumChoose(Recipe recipe, string verb)
+    {
+        var v = mViewObj!;
+        v.PanelNumChoose.SetActive(true);
+        Root.SetRootInTopLobby(WinName.Window_RecipeDetial, v.PanelNumChoose.Node);
+        v.BtnStart.TextBtn!.Value = $"开始{verb}";
+        v.TextChooseName.Value = recipe.Name;
+        BtnEvt_InputBatchNum(-MostRuns);
+        v.BtnSubNum.SetOnClick(() => BtnEvt_InputBatchNum(-1));
+        v.BtnAddNum.SetOnClick(() => BtnEvt_InputBatchNum(1));
+        v.MaskBtn.SetOnClick(() =>
+        {
+            v.PanelNumChoose.SetActive(false);
+            batchNum = maxBatchNum;
+        });
+        v.BtnStart.SetOnAduioClick(() => BtnEvt_Produce(recipe));
+    }
+
+    void BtnEvt_InputBatchNum(int num)
+    {
+        var v = mViewObj!;
+        batchNum = Math.Max(1, Math.Min(batchNum + num, maxBatchNum));
+        (v.BtnAddNum.On, v.BtnSubNum.On) = (batchNum != maxBatchNum, batchNum != 1);
+        v.TextNum.Value = $"{batchNum}";
+    }
+
+    void BtnEvt_Produce(Recipe recipe)
+    {
+        if (State.GetRecipeCurTypeProduce(recipe.Idx) != null) { Root.MessageBox.ShowStatus("当前有制作正在进行中", null); return; }
+        if (IsMade && recipe.Science.Zip(recipe.Number).FirstOrDefault(need => State.GetItemNum(need.First) < need.Second * batchNum) is { First: not 0 } missing)
+        {
+            Root.MessageBox.ShowStatus($"{Item.GetName(missing.First)}不足，无法进行制作", null);
+            return;
+        }
+        Ask(MessageBridge.Instance.C2S_Produce(State.GetRecipeIndexOf(recipe.Idx), batchNum));
+    }
+
+    void S2C_Produce(Wire reader)
+    {
+        Root.IsLoading = false;
+        mViewObj!.PanelNumChoose.SetActive(false);
+        BtnEvt_RecipeBtnClick(mSelectRecipeId);
+    }
+}

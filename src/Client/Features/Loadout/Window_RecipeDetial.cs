@@ -1,0 +1,179 @@
+using Engine;
+using SkillType = Client.AuxSkillLevel.SkillType;
+
+namespace Client;
+
+/// <summary>One workshop: its recipes by level, and what the selected one takes and gives.</summary>
+public sealed partial class Window_RecipeDetial : WorkshopWindow
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemRecipe, Part_ItemRecipeBtn, PanelProduce, PanelNumChoose, UpSpeed, Produce, RecipePanel;
+        public SceneNode RootItemRecipe;
+        public ProgressScrollFilled ProScrollRoot;
+        public TextButton BtnToolLvUp, BtnProduce, BtnNumChoose, BtnUpSpeed, BtnStart;
+        public Button BtnLvUp, BtnExit, BtnQA, MaskBtn, BtnSubNum, BtnAddNum;
+        public Image IconRecipe;
+        public Text TextTitle, TextState, TextLevelDemand, TextPropLevel, TextName, TextDes, TextType, TextInfo0, TextInfo1, TextInfo3, TextTitleCostMater, TextLastTime, TextNull;
+        public Text TextCost0, TextCost1, TextCost2, TextCost3, TextCost4, TextChooseName, TextNum;
+        internal Text[] Costs => [TextCost0, TextCost1, TextCost2, TextCost3, TextCost4];
+    }
+
+    public sealed class RecipeStateObj : SmallViewObj
+    {
+        public Button BtnRecipeState;
+        public Text TextState;
+        public SceneNode Mark, RootRecipeBtn;
+        internal List<RecipeItemObj> ListRecipeItem = [];
+    }
+
+    public sealed class RecipeItemObj : SmallViewObj
+    {
+        public Button BtnRecipe;
+        public Text TextTitle;
+        public SceneObject LimitMask;
+        internal int RecipeId;
+    }
+
+    ViewObj? mViewObj;
+    SkillType mSkillType;
+    readonly List<RecipeStateObj> mRecipeStatelist = [];
+    int mSelectRecipeId, openLevel;
+    List<int> mNewRecipeList = [];
+
+    AuxSkillLevel? Skill => Player.AuxSkillList[(int)mSkillType];
+
+    public void OpenWindow(SkillType skillType)
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        Listen();
+        RegisterNetCodeHandler(NetCode_S.Produce, S2C_Produce);
+        (mSkillType, mSelectRecipeId, openLevel) = (skillType, 0, 0);
+        v.TextTitle.Value = TUtility.TryGetAuxSkillTypeStr(skillType);
+        v.BtnExit.SetOnAduioClick(CloseWin);
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_auxskill"));
+        v.PanelNumChoose.SetActive(false);
+        FreshBadgeInfo();
+        FreshWork();
+        InitPropLevel();
+        AutoChooseRecipe();
+    }
+
+    /// <summary>Back to the list, which the cave shows.</summary>
+    void CloseWin()
+    {
+        CloseWindow();
+        Root.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseCurrent)?.OpenWindow(WindowBig_CaveChoose.ChildTab.LifeSkill, false);
+    }
+
+    protected override void FreshWork()
+    {
+        if (Skill is { } skill) FreshProficiency(skill, mViewObj!.TextState, mViewObj.ProScrollRoot, mViewObj.BtnLvUp);
+        FreshStateButtons();
+        if (mSelectRecipeId != 0) BtnEvt_RecipeBtnClick(mSelectRecipeId);
+    }
+
+    protected override void Risen()
+    {
+        FreshWork();
+        AutoChooseRecipe();
+    }
+
+    // ---- recipes by level, the highest first
+
+    void FreshStateButtons()
+    {
+        var (v, level) = (mViewObj!, Skill?.Level ?? 0);
+        TAppUtility.Instance.AddViewInstantiate(mRecipeStatelist, v.Part_ItemRecipe, v.RootItemRecipe, level);
+        for (var i = 0; i < level; i++)
+        {
+            var (row, demand) = (mRecipeStatelist[i], level - i);
+            row.TextState.Value = TUtility.GetTagStr(AuxSkillLevel.AuxSkillFetcher.GetAuxSkilleByCopy(demand, mSkillType)?.Name ?? "");
+            row.BtnRecipeState.SetOnClick(() => BtnEvt_RecipeItemClick(openLevel == demand ? 0 : demand));
+        }
+        BtnEvt_RecipeItemClick(openLevel);
+    }
+
+    /// <param name="levelDemand">the level that is opened; 0 closes all</param>
+    void BtnEvt_RecipeItemClick(int levelDemand)
+    {
+        openLevel = levelDemand;
+        var level = Skill?.Level ?? 0;
+        for (var i = 0; i < level; i++)
+        {
+            var (row, isOpen) = (mRecipeStatelist[i], level - i == levelDemand);
+            row.Mark.Angles = new(0, 0, isOpen ? 270 : 0);
+            row.RootRecipeBtn.Object.SetActive(isOpen);
+            if (isOpen) FreshButtons(row, GetShowRecipeList(levelDemand));
+        }
+    }
+
+    List<Recipe> GetShowRecipeList(int level) => level < 1 ? [] :
+        Recipe.GetLevelRecipes(Recipe.GetOwnLevelRecipe(State.GetRecipeAllListCopy(), mSkillType, level), Recipe.RecipeFetcher.GetRecipeAll(mSkillType, level, Player.MySect)) ?? [];
+
+    void FreshButtons(RecipeStateObj row, List<Recipe> recipes)
+    {
+        TAppUtility.Instance.AddViewInstantiate(row.ListRecipeItem, mViewObj!.Part_ItemRecipeBtn, row.RootRecipeBtn, recipes.Count);
+        foreach (var (button, recipe) in row.ListRecipeItem.Zip(recipes))
+        {
+            button.RecipeId = recipe.Idx;
+            button.TextTitle.Value = recipe.Name;
+            button.LimitMask.SetActive(State.GetRecipeIndexOf(recipe.Idx) == -1);
+            button.BtnRecipe.On = recipe.Idx != mSelectRecipeId;
+            button.BtnRecipe.SetOnClick(() => BtnEvt_RecipeBtnClick(recipe.Idx));
+            BadgeTips.CheckIdToBadge(button.BtnRecipe.Node, recipe.Idx, mNewRecipeList);
+        }
+    }
+
+    /// <summary>What is being made, else the best that the player can make.</summary>
+    void AutoChooseRecipe()
+    {
+        var running = State.GetProduceItem(mSkillType) is { } work ? Recipe.RecipeFetcher.GetRecipeByCopy(work.RecipeID) : null;
+        var first = running ?? GetShowRecipeList(Skill?.Level ?? 0).FirstOrDefault();
+        mViewObj!.RecipePanel.SetActive(first != null);
+        if (first == null) return;
+        BtnEvt_RecipeItemClick(first.SkillLevel);
+        BtnEvt_RecipeBtnClick(first.Idx);
+    }
+
+    void BtnEvt_RecipeBtnClick(int recipeId)
+    {
+        mSelectRecipeId = recipeId;
+        if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewRecipe, recipeId, false)) FreshBadgeInfo();
+        foreach (var button in mRecipeStatelist.SelectMany(row => row.ListRecipeItem))
+        {
+            button.BtnRecipe.On = button.RecipeId != recipeId;
+            BadgeTips.CheckIdToBadge(button.BtnRecipe.Node, button.RecipeId, mNewRecipeList);
+        }
+        FreshRecipeInfo();
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnUpSpeed.Node);
+        if (State.IsProduceFinish(mSelectRecipeId)) BadgeTips.SetBadgeView(mViewObj?.BtnUpSpeed.Node, -15, -25);
+    }
+
+    public override void FreshBadgeInfo()
+    {
+        base.FreshBadgeInfo();
+        mNewRecipeList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewRecipe);
+    }
+
+    // ---- the tool
+
+    void InitPropLevel()
+    {
+        var v = mViewObj!;
+        if (Player.PropLevelList[(int)mSkillType] is not { } tool) return;
+        v.TextPropLevel.Value = $"{mSkillType switch { SkillType.Forge => "器炉", SkillType.MakeDrug => "丹炉", SkillType.Mine => "矿锄", SkillType.GatherHerb => "药锄", _ => "符笔" }}: {tool.Name}";
+        var isTop = Window_PropLevelUp.IsTop(tool);
+        var canRise = !isTop && Player.Level >= tool.State;
+        v.BtnToolLvUp.SetEnabled(canRise, canRise ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnToolLvUp.TextBtn!.Value = isTop ? "满  级" : "升  级";
+        v.TextLevelDemand.Value = isTop || canRise ? "" : $"<color=#F81414FF>境界需求：{HeroLevelUp.GetStateName(tool.State)}</color>";
+        v.BtnToolLvUp.SetOnAduioClick(() => Root.OpenWindow<Window_PropLevelUp>(WinName.Window_PropLevelUp)?.OpenWindow(mSkillType, InitPropLevel));
+    }
+}

@@ -1,0 +1,99 @@
+using Engine;
+using SkillType = Client.AuxSkillLevel.SkillType;
+
+namespace Client;
+
+/// <summary>What the list of workshops and a single one have in common: the skill's level, and work that runs or is done.</summary>
+public abstract class WorkshopWindow : WindowBase
+{
+    protected static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    protected static GamePlayer Player => State.PlayerData;
+    protected static UIRootMgr Root => UIRootMgr.Instance!;
+
+    /// <summary>Shows the work and the skills as they are now.</summary>
+    protected abstract void FreshWork();
+
+    protected void Listen()
+    {
+        RegisterNetCodeHandler(NetCode_S.AuxSkillLevelUp, reader => { Root.IsLoading = false; Risen(); });
+        RegisterNetCodeHandler(NetCode_S.FinishProduce, S2C_FinishProduce);
+    }
+    protected virtual void Risen() => FreshWork();
+
+    protected static void Ask(IPacket request)
+    {
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(request);
+    }
+
+    // ---- the skill
+
+    protected static void FreshProficiency(AuxSkillLevel skill, Text name, ProgressScrollFilled bar, Button rise)
+    {
+        name.Value = skill.Name;
+        var isFull = skill.CurProficiency >= skill.Proficiency;
+        var canRise = isFull && skill.Level < GameConstUtils.max_auxskill_level && Player.Level >= skill.State;
+        rise.On = canRise;
+        rise.SetOnAduioClick(() => Ask(MessageBridge.Instance.C2S_AuxSkillLevelUp((int)skill.Type)));
+        bar.Fresh(isFull ? 1 : (float)skill.CurProficiency / skill.Proficiency,
+            !isFull ? $"{skill.CurProficiency}/{skill.Proficiency}" : skill.Level >= GameConstUtils.max_auxskill_level ? "满  级"
+            : canRise ? "点击升级" : $"{HeroLevelUp.GetStateName(skill.State)}可升级");
+    }
+
+    // ---- its work
+
+    static bool HasRoom(SkillType type)
+    {
+        var full = type == SkillType.Forge ? State.GetEquipCanObtain() ? null : "法宝"
+            : !State.GetItemCanObtain(ItemInventoryType.Sundry) ? "杂物" : !State.GetItemCanObtain(ItemInventoryType.Stuff) ? "材料" : null;
+        if (full != null) Root.MessageBox.ShowInfo_OnlyOk($"纳戒{full}已满，请清理后操作", Color.Black);
+        return full == null;
+    }
+
+    static long LeftOf(ProduceItem work) => Math.Max(0, work.FinishTime - AppTimer.CurTimeStampMsSecond);
+
+    /// <summary>The time left; the button ends the work sooner, or takes what is done.</summary>
+    protected static void FreshTime(ProduceItem work, Text time, TextButton button)
+    {
+        time.Value = TUtility.TimeSecondsToDayStr_LCD((int)(LeftOf(work) / 1000));
+        button.TextBtn!.Value = work.IsFinish ? "领  取" : "加  速";
+        button.SetOnAduioClick(() => { if (work.IsFinish) BtnEvt_FinishProduce(work); else BtnEvt_Accelerate(work); });
+    }
+
+    static void BtnEvt_FinishProduce(ProduceItem work)
+    {
+        if (HasRoom((SkillType)work.MyRecipeType)) Ask(MessageBridge.Instance.C2S_FinishProduce(false, work.RecipeID));
+    }
+
+    static void BtnEvt_Accelerate(ProduceItem work)
+    {
+        if (!HasRoom((SkillType)work.MyRecipeType)) return;
+        var cost = GameUtils.GetAccelerateCost(LeftOf(work));
+        Root.MessageBox.ShowInfo_HaveCancel($"是否消耗{cost}仙玉立即完成？", () =>
+        {
+            if (Player.Diamond < cost) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
+            else if (!work.IsFinish) Ask(MessageBridge.Instance.C2S_FinishProduce(true, work.RecipeID));
+        });
+    }
+
+    void S2C_FinishProduce(Wire reader)
+    {
+        Root.IsLoading = false;
+        var reply = MessageBridge.Instance.S2C_FinishProduce(reader);
+        var lobby = LobbySceneMainUIMgr.Instance;
+        lobby?.ShowDropInfo(reply.TranslateList, "");
+        var total = 0;
+        foreach (var (id, number) in reply.AutoSellRune)
+        {
+            if (Table<Rune>.Get(id) is not { } rune) continue;
+            var name = TUtility.GetTextByQuality(rune.Name, rune.Quality);
+            Tell($"拥有{name}已达上限,自动出售{name}×{number}");
+            total += rune.SellPrice * number;
+        }
+        if (total > 0) Tell($"获得 灵石×{total}");
+        Tell($"获得 {reply.Prociency}点熟练度");
+        FreshWork();
+
+        void Tell(string text) => lobby?.ShowSystemMsg(text, LobbyUIMsgType.Loot, false);
+    }
+}

@@ -1,0 +1,42 @@
+using SkillType = Client.AuxSkillLevel.SkillType;
+
+namespace Client.Tests;
+
+public sealed class WorkshopTests
+{
+    const string Shop = "Window_RecipeDetial ";
+    static GamePlayer Player => LobbyGame.State.PlayerData;
+    static int Skill => (int)SkillType.GatherHerb;
+
+    [Fact]
+    public void Herbs_are_gathered_and_the_skill_and_its_tool_rise()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            hero.Level = 50;
+            hero.GainSkill(SkillType.GatherHerb, Table<AuxSkillLevel>.Get(AuxSkillLevel.GetCachedKey(1, SkillType.GatherHerb))!.Proficiency - 1);
+        });
+        game.Command($"give {game.Uid} jade 100000");
+        game.Command($"give {game.Uid} gold 100000");
+        UIRootMgr.Instance!.OpenWindow<Window_RecipeDetial>(WinName.Window_RecipeDetial, CloseUIEvent.CloseAll)!.OpenWindow(SkillType.GatherHerb);
+        game.Tap(Shop + "BtnLvUp");   // one point is missing
+        Assert.Equal(1, Player.AuxSkillList[Skill]!.Level);
+
+        game.Tap(Shop + "BtnNumChoose");
+        game.Tap("PanelNumChoose BtnAddNum");
+        Assert.Equal("2", game.Read("PanelNumChoose TextNum"));
+        game.Tap("PanelNumChoose BtnStart");
+        game.Until(() => game.Shows(Shop + "BtnUpSpeed") && !game.Shows(Shop + "BtnProduce"));
+        game.Press(Shop + "BtnUpSpeed");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows(Shop + "BtnProduce"));
+        Assert.Contains("熟练度", game.Logged);
+
+        game.Press(Shop + "BtnLvUp");
+        game.Until(() => Player.AuxSkillList[Skill]!.Level == 2);
+        game.Press(Shop + "BtnToolLvUp");
+        game.Tap("Window_PropLevelUp BtnLvUp");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => Player.PropLevelList[Skill]!.Level == 2);
+    }
+}
