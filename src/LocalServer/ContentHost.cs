@@ -4,6 +4,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using System.Web;
+using Engine;
 
 namespace LocalServer;
 
@@ -41,24 +42,27 @@ sealed class ContentHost : IDisposable
     async Task Serve(TcpClient client)
     {
         using var line = client;
+        var name = client.Client.RemoteEndPoint;
         try
         {
             using var stream = client.GetStream();
             while (await ReadHead(stream) is { } head) await Answer(stream, head, await ReadForm(stream, head));
         }
-        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or ArgumentException) { }   // gone, or no client
+        catch (Exception e) when (e is InvalidDataException or ArgumentException) { Log.Warn($"{name}: {e.Message}"); }   // whoever sends this is no client
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { }   // gone
     }
 
-    /// <summary>The lines of a request up to the empty one; none when it ends or grows too long.</summary>
+    /// <summary>The lines of a request up to the empty one; none when no further one comes.</summary>
     static async Task<string[]?> ReadHead(NetworkStream from)
     {
         var head = new byte[LongestHead];
         for (var length = 0; length < head.Length; length++)
         {
             if (await from.ReadAsync(head.AsMemory(length, 1)) == 0) return null;
+            if (head[length] is not ((byte)'\r' or (byte)'\n' or >= 32 and < 127)) break;
             if (head.AsSpan(0, length + 1).EndsWith("\r\n\r\n"u8)) return Encoding.ASCII.GetString(head, 0, length - 3).Split("\r\n");
         }
-        return null;
+        throw new InvalidDataException("no request in what was sent");
     }
 
     /// <summary>The value of a line in the head, empty when there is none.</summary>
@@ -68,7 +72,7 @@ sealed class ContentHost : IDisposable
     static async Task<NameValueCollection> ReadForm(NetworkStream from, string[] head)
     {
         if (!int.TryParse(Field(head, "Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length)) return [];
-        if (length > LongestForm) throw new IOException($"a form of {length} bytes");
+        if (length > LongestForm) throw new InvalidDataException($"a form of {length} bytes");
         var form = new byte[length];
         await from.ReadExactlyAsync(form);
         return HttpUtility.ParseQueryString(Encoding.UTF8.GetString(form));

@@ -118,6 +118,7 @@ static class Entrance
         player.Send(Role(player));
         player.Send(Bag(player));
         player.Happens(Moment.Entry);
+        Incomes.TellAway(player);
         player.Send(Fill(player, new S2C_SnapshotEnterBotting
         {
             ServerTime = server.Now, TowerNextRefreshTime = Days.NextMidnight(server.Now), FestivityId = Festival(server),

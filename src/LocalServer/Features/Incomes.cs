@@ -43,7 +43,7 @@ public static class Incomes
     }
 
     /// <summary>What came while the player was away. The client tells it once for each.</summary>
-    [At(Moment.Entry)] static void Away(Player player)
+    public static void TellAway(Player player)
     {
         foreach (var (type, gains) in player.Gone) if (gains != default)
             player.Send(new S2C_SnapshotOffLine { Type = type, Gold = gains.Gold, Exp = gains.Exp, Potential = gains.Potential });

@@ -94,7 +94,7 @@ public class EntranceTests : ServerBench
     {
         using var player = RawPlayer.New(Server);
         foreach (byte[] bytes in new byte[][] { [255, 255, 255, 127, 1], [0, 0, 0, 0], [2, 0, 0, 0, 255, 127], [3, 0, 0, 0, 108, 0, 9], [4, 0, 0, 0, 8, 0, 1, 2] })
-            foreach (var port in new[] { Server.Port, Server.PassportPort })
+            foreach (var port in new[] { Server.Port, Server.PassportPort, int.Parse(Server.Address.Split(':')[1]) })
             {
                 using var stranger = new RawPlayer(port);
                 stranger.Send(bytes);
