@@ -13,6 +13,7 @@ public static unsafe class Window
     /// <returns>the program's exit code</returns>
     public static int Run(Stage stage, string title, string id, SKImage? icon = null)
     {
+        KeepLittle();
         SDL_SetAppMetadata(title, null, id);
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);   // pixels go to the window as they are, not through a graphics card
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "1"u8);
@@ -24,6 +25,7 @@ public static unsafe class Window
         var fit = Math.Min((area.w - 16) / 9, (area.h - 48) / 16);   // whole pixels in the canvas's proportions, so that no bar shows
         var window = SDL_CreateWindow(title, 9 * fit, 16 * fit, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window == null) { Log.Error($"the window cannot be opened: {SDL_GetError()}"); return 1; }
+        SDL_SetWindowMinimumSize(window, 270, 480);
         SDL_DisableScreenSaver();
         // the task bar is what a player sees of a minimised window
         Reminders.Due += reminder =>
@@ -85,8 +87,9 @@ public static unsafe class Window
                 pixels = SDL_GetWindowSurface(window);
                 surface = pixels == null ? null : SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
             }
-            if (surface != null && !minimised && stage.Draw(surface, pixels->w, pixels->h, fresh)) Present(window, stage.Painter.Redrawn);
-            fresh = surface == null;
+            var gone = surface == null;
+            if (!gone && !minimised && stage.Draw(surface!, pixels->w, pixels->h, fresh)) gone = !Present(window, stage.Painter.Redrawn);
+            fresh = gone;   // the desktop takes the pixels away when it changes screens
             var wait = 1.0 / (App.FrameRate > 0 ? App.FrameRate : 10) - (clock.Elapsed.TotalSeconds - now);
             if (wait > 0) SDL_DelayNS((ulong)(wait * 1e9));
         }
@@ -97,6 +100,14 @@ public static unsafe class Window
         SDL_Quit();
         return 0;
     }
+
+    /// <summary>The C library keeps the room of pictures that are gone, a hundred megabytes after some hours. So large blocks come from the system, and go back there.</summary>
+    static void KeepLittle()
+    {
+        const int from = -3;
+        try { if (OperatingSystem.IsLinux()) mallopt(from, 128 << 10); } catch (EntryPointNotFoundException) { }   // another C library
+    }
+    [DllImport("libc")] static extern int mallopt(int what, int value);
 
     /// <summary>The input method's list stands at the caret.</summary>
     static void Follow(Stage stage, SDL_Window* window, ref InputField? typing)
@@ -116,11 +127,11 @@ public static unsafe class Window
         SDL_SetTextInputArea(window, &place, 0);
     }
 
-    static void Present(SDL_Window* window, IReadOnlyList<SKRectI> areas)
+    static bool Present(SDL_Window* window, IReadOnlyList<SKRectI> areas)
     {
         var rects = stackalloc SDL_Rect[areas.Count];
         for (var i = 0; i < areas.Count; i++) rects[i] = new() { x = areas[i].Left, y = areas[i].Top, w = areas[i].Width, h = areas[i].Height };
-        SDL_UpdateWindowSurfaceRects(window, rects, areas.Count);
+        return SDL_UpdateWindowSurfaceRects(window, rects, areas.Count);
     }
 
     static void SetIcon(SDL_Window* window, SKImage icon)

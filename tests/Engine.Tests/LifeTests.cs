@@ -82,19 +82,6 @@ public class LifeTests
     }
     sealed class Opener : Component { public SceneObject Opens = null!; protected override void Step() => Opens.SetActive(true); }
 
-    [Fact]
-    public void A_message_finds_its_method_by_names()
-    {
-        using var stage = new TestStage();
-        heard.Clear();
-        new SceneObject("device", null).Add<Receiver>();
-        Assert.True(SceneObject.Call("device", "Answer", "{}"));
-        Assert.False(SceneObject.Call("device", "Other", "{}"));
-        Assert.False(SceneObject.Call("nobody", "Answer", "{}"));
-        Assert.Equal("answer {}", Heard);
-    }
-    sealed class Receiver : Component { public void Answer(string text) => heard.Add("answer " + text); }
-
     [Theory]
     [InlineData(.1, 1, 3)]
     [InlineData(.1, 2, 2)]

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Engine;
 
 /// <summary>A thing of the running scene: a name, a place and components. Everything of it is used on the main thread.</summary>
@@ -156,20 +154,6 @@ public sealed class SceneObject
     public T? Above<T>() where T : class { for (var o = this; o != null; o = o.Parent) if (o.Get<T>() is { } t) return t; return null; }
     /// <summary>The first live object of that name.</summary>
     public static SceneObject? Find(string name) => Stage.Current.Root.Below().FirstOrDefault(o => o.Name == name);
-
-    /// <summary>Calls a method that takes one text, on the first live object of that name. A device knows no more of us than these names.</summary>
-    /// <returns>whether anybody took it</returns>
-    public static bool Call(string name, string method, string text)
-    {
-        foreach (var c in Find(name)?.components.ToArray() ?? [])
-            if (c.GetType().GetMethod(method, [typeof(string)]) is { } m)
-            {
-                Guard.Run(() => m.Invoke(c, BindingFlags.DoNotWrapExceptions, null, [text], null));
-                return true;
-            }
-        Log.Warn($"nobody takes '{method}' for '{name}'");
-        return false;
-    }
 
     /// <summary>A copy with its subtree: references inside it point to the copies, assets are shared, handlers and routines stay behind.</summary>
     public SceneObject Copy(SceneObject? parent = null)
