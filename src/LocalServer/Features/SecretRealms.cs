@@ -15,6 +15,8 @@ static class SecretRealms
         public DungeonMapAccessor Map = new();
         /// <summary>What has been saved since the player came in, since each step of the script saves once.</summary>
         [JsonIgnore] public readonly HashSet<Step> Done = [];
+        /// <summary>Branches of the script on which the player can have been for that.</summary>
+        [JsonIgnore] public readonly HashSet<Step> Branches = [];
         /// <summary>The last duels here, and whether the player won.</summary>
         [JsonIgnore] public readonly Dictionary<int, bool> Duels = [];
     }
@@ -34,6 +36,7 @@ static class SecretRealms
             (player.InMap, walk.Map) = (map.Idx, new() { IsEntered = true, MapIdx = map.Idx });
         }
         walk.Done.Clear();
+        walk.Branches.Clear();
         walk.Duels.Clear();
         player.Send(new S2C_SnapshotDungeonMap { DungeonMap = walk.Map });
         return new();
@@ -96,11 +99,13 @@ static class SecretRealms
 
     // ---- the script
 
-    /// <summary>The first step of that kind to which the player can have come, or refuses. Those that have not been there yet come first.</summary>
+    /// <summary>A step of that kind to which the player can have come, or refuses. Those that have not been there yet come first.</summary>
     static Step Find(Player player, MapData map, int? cell, Predicate<Step> fits)
     {
         var (walk, steps) = (player.Of<Walk>(), MapScript.Of(map).Steps.FindAll(fits));
-        return steps.Find(step => !walk.Done.Contains(step) && CanBeAt(player, walk, cell, step)) ?? steps.Find(walk.Done.Contains) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var possible = steps.FindAll(step => CanBeAt(player, walk, cell, step));
+        walk.Branches.UnionWith(possible.Select(step => step.Above!));   // the same step can stand on several
+        return possible.Find(step => !walk.Done.Contains(step)) ?? steps.Find(walk.Done.Contains) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
     }
 
     static bool CanBeAt(Player player, Walk walk, int? cell, Step step)
@@ -108,7 +113,7 @@ static class SecretRealms
         for (var at = step; at.Above is { } above; at = above)
         {
             // what a step beside it has changed may have been its own condition
-            if (walk.Done.Any(done => done.Above == above)) return true;
+            if (walk.Branches.Contains(above)) return true;
             if (!Leads(player, walk, above, at.Values[0])) return false;
             if (above.Above == null) return cell == null || above.Values[0] == cell;
         }

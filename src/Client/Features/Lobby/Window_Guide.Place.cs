@@ -41,7 +41,7 @@ public sealed partial class Window_Guide
     static void SetInScreen(SceneNode textTrans)
     {
         var (middle, size) = Of(textTrans);
-        var beyond = Math.Abs(middle.X) + size.X / 2 - Stage.Canvas.X / 2;
-        if (beyond > 0) textTrans.MoveTo(textTrans.Position.X - Math.Sign(middle.X) * beyond, textTrans.Position.Y);
+        var beyond = Vector2.Max(Vector2.Zero, Vector2.Abs(middle) + size / 2 - Stage.Canvas / 2);
+        textTrans.MoveTo(textTrans.Position.X - Math.Sign(middle.X) * beyond.X, textTrans.Position.Y - Math.Sign(middle.Y) * beyond.Y);
     }
 }
