@@ -143,11 +143,11 @@ static class SecretRealms
 
     // ---- heaven's main street
 
-    /// <summary>Whoever has ascended is about there. One of them belongs to nobody, so that it is never empty.</summary>
-    [Pulls(PullInfoType.FairyMapPlayer)] static void Passers(Player player, int idx) => player.Send(new S2C_SnapshotFairyMapPlayer
+    /// <summary>Whoever has ascended is about there, also the player.</summary>
+    [Pulls(PullInfoType.FairyMapPlayer)] static void Passers(Player player, int idx)
     {
-        RankList = [.. player.Server.Players.Where(p => p.Level >= GameConstUtils.module_fairy_map).OrderBy(_ => Random.Shared.Next()).Take(Shown).Select(p => Rankings.Entry(p, p.Age)),
-            new() { num = StandInAge }],
-    });
-    const int Shown = 12, StandInAge = 777;
+        const int shown = 12;
+        var ascended = player.Server.Players.Where(p => p.Level >= GameConstUtils.module_fairy_map).OrderBy(_ => Random.Shared.Next()).Take(shown);
+        player.Send(new S2C_SnapshotFairyMapPlayer { RankList = [.. ascended.Select(p => Rankings.Entry(p, p.Age))] });
+    }
 }
