@@ -50,6 +50,12 @@ public static class Showcase
         new S2C_SnapshotMapEvent { MapId = Realm, EventStatusPool = new([new(Task, MapEvent.MapEventStatus.CanReaward), new(Ending, MapEvent.MapEventStatus.Finish)]) }.Body(realm);
         state.S2C_SnapshotMapEvent(new WireReader(realm.ToArray()));
         state.FairyMapPlayerList = [.. Enumerable.Range(1, 9).Select(i => new NetRankBotting.RankItem { playerUid = i < 9 ? 20860410 + i : 0, playerName = "沈听松", level = 330 + i, sectType = (Sect.SectType)(i % 7), num = 300 + i * 17 })];
+        state.ActivityData.InitPVPAccessor(new() { PlayerName = "楚听雨", PlayerSex = Hero.Sex.Female, PlayerSect = Sect.SectType.KunLun, PlayerLevel = 52, IconIdx = hero.HeadIconIdx, PlayerId = 1, WeaponQuality = 3, WinNum = 2, NextFreshTime = long.MaxValue });
+        foreach (var (i, road) in Table<EndlessRoad>.Rows.Keys.Index()) state.EndlessAccessor.EndlessDic[road] = new() { EndlessModId = Table<EndlessMod>.Rows.Keys.ElementAt(i), TowerIndex = 20 };
+        state.EndlessAccessor.NextFreshTime = long.MaxValue;
+        (state.FestivityAccessor.FestivityId, state.FestivityAccessor.NextRefreshTime) = (Table<Festivity>.Rows.Values.First(f => f.EndTime > AppTimer.CurTimeStampMsSecond).Idx, long.MaxValue);
+        state.FestivityAccessor.DailyLoginRewardNum = 3;
+        (state.ShopAccessor.IsShopInit, state.ShopAccessor.NextRefreshTime) = (true, long.MaxValue);
         // nobody has logged in, so the server refuses whatever a window asks for
         GameClient.Instance.Refused.Add(_ => UIRootMgr.Instance!.MessageBox.CloseWindow());
         UIRootMgr.Instance!.CloseAllOpenWin();
@@ -85,7 +91,7 @@ public static class Showcase
 
     /// <summary>The choices that a window opens with: the tabs of a hub, else one.</summary>
     public static object?[] Tabs(Type window) =>
-        Opening(window)?.GetParameters().FirstOrDefault()?.ParameterType is { IsEnum: true, Name: "ChildTab" or "TabPanleType" } tab ? [.. Choices(tab)] : [null];
+        Opening(window)?.GetParameters().FirstOrDefault()?.ParameterType is { IsEnum: true, Name: "ChildTab" or "TabPanleType" or "SubFestivityType" } tab ? [.. Choices(tab)] : [null];
 
     /// <summary>Closes all others first. None for a window whose layout is missing or damaged.</summary>
     public static WindowBase? Open(Type window, object? tab = null)
@@ -164,7 +170,7 @@ public static class Showcase
     {
         ["Window_HangEventDetial"] = nameof(TravelEvent), ["CurCampPrestige"] = nameof(CampLevel), ["IconHead"] = nameof(HeadIcon),
         ["Window_SellNumChoose"] = nameof(Item), ["Window_UseNumChoose"] = nameof(Item),
-        ["Window_BuyNumChoose"] = nameof(Commodity),
+        ["Window_BuyNumChoose"] = nameof(Commodity), ["Window_EndlessRoad"] = nameof(EndlessRoad),
     };
 
     /// <summary>A secret realm with many tasks and endings, and the ground of a sect.</summary>

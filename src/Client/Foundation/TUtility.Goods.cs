@@ -28,6 +28,11 @@ public static partial class TUtility
         GamePlayer.WealthType.Gold => "Icon_lingshi",
         GamePlayer.WealthType.Diamond => "Icon_xianyu",
         GamePlayer.WealthType.Potentail => "Icon_qianneng",
+        GamePlayer.WealthType.Exp => "ic-experience",
+        GamePlayer.WealthType.GoodsChat => "ic-voice",
+        GamePlayer.WealthType.Nimbus => "ic-nimbus",
+        GamePlayer.WealthType.CrossGold => "ic-merit",
+        GamePlayer.WealthType.SagePoint => "ic-sage",
         _ => "",
     };
 

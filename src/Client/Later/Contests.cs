@@ -7,5 +7,3 @@ namespace Client;
 [NotBuilt] public sealed class Window_ChildTower : WindowBase;
 [NotBuilt] public sealed class WindowBig_CrossRace : WindowBase;
 [NotBuilt] public sealed class WindowBig_KingRace : WindowBase;
-[NotBuilt] public sealed class Window_EndlessChoose : WindowBase { public void OpenWindow() { } }
-[NotBuilt] public sealed class Window_Arena : WindowBase { public void OpenWindow() { } }

@@ -12,8 +12,6 @@ static class EmptyPulls
         return type switch
         {
             PullInfoType.TravelEventHistory => [new S2C_SnapshotTravelHistory { TravelId = idx }],
-            PullInfoType.PVPActivity => [new S2C_SnaphotPVPActivity { NextFreshTime = midnight }],
-            PullInfoType.TowerDailyFresh => [Long(PlayerAttribute.TowerDailyFresh, 0, midnight)],
             PullInfoType.PrestigeTaskDailyFresh => [new S2C_SnapshotPrestigeTask { TaskNextRefreshTime = midnight }],
             PullInfoType.FinishedTravelMap => [new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.FinishedTravelMap }],
             PullInfoType.PartnerInfo => [new S2C_SnapshotPartnerBotting()],
@@ -22,7 +20,6 @@ static class EmptyPulls
             PullInfoType.GetSectNotice => [new S2C_SnapshotSectNotice()],
             PullInfoType.GetEightChampionList => [new S2C_SansphotHistoryChampion()],
             PullInfoType.PrepareSpell => [new S2C_SnapshotPrepareSpell()],
-            PullInfoType.Festivity => [new S2C_SnapshotFestivityInfo { FestivityId = Entrance.Festival(player.Server), RefreshTime = midnight }],
             PullInfoType.FestivityWorldBoss => [new S2C_SnapshotWorldBossInfo()],
             PullInfoType.ChildTravelInfo => [new S2C_SnapshotChildTravelInfo()],
             PullInfoType.AvatarData => [new S2C_SnapShotAvatarData()],
@@ -42,6 +39,4 @@ static class EmptyPulls
             _ => [],
         };
     }
-
-    static S2C_SnapshotPlayerAttributeLong Long(PlayerAttribute type, params long[] values) => new() { Type = type, Attributes = values };
 }

@@ -9,17 +9,29 @@ namespace LocalServer;
 static class Stores
 {
     /// <summary>How often each commodity was bought.</summary>
-    sealed class Bought { public Dictionary<int, int> Ever = [], Festival = [], Season = []; }
+    sealed class Bought
+    {
+        public Dictionary<int, int> Ever = [], Festival = [], Season = [];
+        /// <summary>The festival that is meant.</summary>
+        public int Of;
+    }
     sealed class BoughtToday { public Dictionary<int, int> Times = []; }
     sealed class Card { public long NextJade; }
     /// <summary>The pause that has begun, 0 for none.</summary>
     sealed class Pause { public int Number; }
 
+    static Bought Of(Player player)
+    {
+        var (bought, festival) = (player.Of<Bought>(), Entrance.Festival(player.Server));
+        if (bought.Of != festival) (bought.Of, bought.Festival) = (festival, []);
+        return bought;
+    }
+
     static int Times(this Dictionary<int, int> bought, int commodity) => bought.GetValueOrDefault(commodity);
 
     [Pulls(PullInfoType.ShopBuyInfo)] static void Tell(Player player, int idx)
     {
-        var bought = player.Of<Bought>();
+        var bought = Of(player);
         player.Send(new S2C_SnapshotShopInfo
         {
             NextFreshTime = Days.NextMidnight(player.Server.Now), EveryDayList = new(player.Today<BoughtToday>().Times),
@@ -32,9 +44,10 @@ static class Stores
         var (id, num) = (request.GoodsId, request.Num);
         if (num < 1 || Table<Shop>.Get(request.StoreId) is not { } shop || Table<Commodity>.Get(id) is not { } commodity || !Sells(shop, id)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         NeedsOpen(player, commodity);
+        if (shop.Type == Shop.ShopType.FestivityShop && !Festivals.Trades(player, shop.Idx)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (commodity.MySect != Sect.SectType.None && commodity.MySect != player.Sect) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
 
-        var (bought, today) = (player.Of<Bought>(), player.Today<BoughtToday>().Times);
+        var (bought, today) = (Of(player), player.Today<BoughtToday>().Times);
         foreach (var (limit, times) in ((int, Dictionary<int, int>)[])[(commodity.DayNumber, today), (commodity.HisNumber, bought.Ever), (commodity.ActivityNumber, bought.Festival), (commodity.CrossCycleNumber, bought.Season)])
             if (limit > 0 && times.Times(id) + num > limit) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
 

@@ -18,19 +18,6 @@ public sealed class DailyContestTests
         Assert.Equal($"开放境界：{HeroLevelUp.GetStateName(GameConstUtils.module_endless_road)}", game.Read("Window_DailyActivity Part_DailyActivityItem#5 TextOpenDemand"));
     }
 
-    static void Fight(LobbyGame game, string button)
-    {
-        game.Tap(button);
-        game.Until(() => game.Shows("Window_Battle"));
-        game.Until(() =>
-        {
-            if (!game.Shows("EndTBtn")) BattleMgr.PLAY_TIME_SCALE = 8;
-            return game.Shows("EndTBtn");
-        });
-        game.Tap("Window_Battle EndTBtn");
-        game.Until(() => !game.Shows("Window_Battle"));
-    }
-
     [Fact]
     public void A_page_of_the_book_is_won_or_costs_a_try()
     {
@@ -41,7 +28,7 @@ public sealed class DailyContestTests
         game.Tap("Window_DailyActivity Part_DailyActivityItem#2 EnterBtn");
         Assert.Equal(Table<Tower>.Get(5)!.Name, game.Read("Panel_TowerChallenge TextTitleName"));
         var diamond = LobbyGame.State.PlayerData.Diamond;
-        Fight(game, "Panel_TowerChallenge BtnChallenge");
+        game.Fight("Panel_TowerChallenge BtnChallenge");
         Assert.Equal(Table<Tower>.Get(6)!.Name, game.Read("Panel_TowerChallenge TextTitleName"));
         Assert.Equal(diamond + 20, LobbyGame.State.PlayerData.Diamond);   // it lay between the pages
 
@@ -57,9 +44,51 @@ public sealed class DailyContestTests
         game.Command($"level {game.Uid} {needed}");
         game.Until(() => LobbyGame.State.ActivityData.TowerFloorIndex == 179 && LobbyGame.State.PlayerData.Level == needed);
         game.Tap("Window_Tower BtnTab0");
-        Fight(game, "Panel_TowerChallenge BtnChallenge");
+        game.Fight("Panel_TowerChallenge BtnChallenge");
         Assert.Equal($"可失败次数：{GameConstUtils.max_tower_fail_num - 1}", game.Read("Panel_TowerChallenge TextFailNum"));
         game.Tap("Window_Tower BtnExit");
         Assert.True(game.Shows("Window_DailyActivity"));
+    }
+
+    [Fact]
+    public void Three_shadows_beaten_in_the_arena_bring_the_day_s_reward()
+    {
+        using var game = At(180);   // nobody is near this level: somebody stands in
+        game.Tap("LobbyUI BtnActivity");
+        game.Tap("Window_DailyActivity Part_DailyActivityItem#0 EnterBtn");
+        game.Until(() => game.Shows("Window_Arena TipsFree"));
+        game.Tap("Window_Arena BtnChangePlayer");
+        game.Until(() => game.Shows("Window_Arena TextFreshCost"));
+        game.Tap("Window_Arena BtnChangePlayer");
+        Assert.Equal(ErrorStatus.ErrorStatusFetcher.GetErrorStatusByCopy(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU)!.Name, LobbyGame.Box);
+        game.Tap("Window_MessageBox BtnOk");
+
+        for (var i = 0; i < GameConstUtils.max_pvp_reward_win_num; i++) game.Fight("Window_Arena BtnChallenge");
+        Assert.Equal($"剩余次数：{GameConstUtils.max_pvp_challenge_num - GameConstUtils.max_pvp_reward_win_num}", game.Read("Window_Arena TextChangeNum"));
+        Assert.True(game.Shows("Window_Arena BtnGetAward Part_Badge"));
+        game.Tap("Window_Arena BtnGetAward");
+        game.Until(() => LobbyGame.State.PlayerData.Diamond > 0);
+        Assert.Equal("已领取", game.Read("Window_Arena BtnGetAward Text"));
+    }
+
+    [Fact]
+    public void A_road_is_walked_stage_by_stage_with_the_opponents_of_the_first_visit()
+    {
+        using var game = At(61);
+        game.Tap("LobbyUI BtnActivity");
+        game.Tap("Window_DailyActivity Part_DailyActivityItem#5 EnterBtn");
+        game.Tap("Window_EndlessChoose Part_ItemEndlessChoose#0 BtnEnter");
+        game.Until(() => game.Shows("Window_EndlessRoad BtnChallenge"));
+        var road = Table<EndlessRoad>.Rows.Values.First().Name;
+        Assert.Equal($"{road}第1关", game.Read("Window_EndlessRoad TextTitleName"));
+        game.Command($"level {game.Uid} 180");
+        game.Until(() => LobbyGame.State.PlayerData.Level == 180);
+        game.Fight("Window_EndlessRoad BtnChallenge");
+        Assert.Equal($"{road}第2关", game.Read("Window_EndlessRoad TextTitleName"));
+        Assert.True(LobbyGame.State.PlayerData.Gold > 0);
+
+        game.Tap("Window_EndlessRoad BtnTab1");
+        game.Until(() => game.Shows("Window_EndlessRoad Scroller TextFloor"));
+        Assert.Equal(("1", "1"), (game.Read("Window_EndlessRoad Scroller TextFloor"), game.Read("Window_EndlessRoad MyRankItem TextFloor")));
     }
 }

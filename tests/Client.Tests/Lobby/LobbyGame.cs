@@ -34,4 +34,18 @@ public sealed class LobbyGame : TestGame
     public void Command(string line) => Server.Command(line);
     /// <summary>What the lobby's log shows.</summary>
     public string Logged => string.Join('\n', Host.Find("LogRoot").Children.Where(o => o.Active).Select(o => o.Get<Engine.Text>()!.Value));
+
+    /// <summary>Taps a button that leads to a battle, and watches it to the end at high speed.</summary>
+    public void Fight(string button)
+    {
+        Tap(button);
+        Until(() => Shows("Window_Battle"));
+        Until(() =>
+        {
+            if (!Shows("EndTBtn")) BattleMgr.PLAY_TIME_SCALE = 8;
+            return Shows("EndTBtn");
+        });
+        Tap("Window_Battle EndTBtn");
+        Until(() => !Shows("Window_Battle"));
+    }
 }

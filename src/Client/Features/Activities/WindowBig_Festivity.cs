@@ -1,8 +1,62 @@
+using Engine;
+using SubFestivityType = Client.SubFestivity.SubFestivityType;
+
 namespace Client;
 
-/// <summary>The running festival.</summary>
-[NotBuilt]
+/// <summary>The running festival, a tab for each of its activities.</summary>
 public sealed class WindowBig_Festivity : WindowBase
 {
-    public void OpenWindow(SubFestivity.SubFestivityType subFestivityType) { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnExit;
+        public Text TextTitle;
+        public TextButton BtnFestivity0, BtnFestivity1, BtnFestivity2, BtnFestivity3;
+        internal TextButton[] Tabs => [BtnFestivity0, BtnFestivity1, BtnFestivity2, BtnFestivity3];
+    }
+
+    ViewObj? mViewObj;
+    SubFestivityType CurTab;
+    List<SubFestivity> mSubFestivitys = [];
+
+    static FestivityAccessor State => PlayerPrefsBridge.Instance.FestivityAccessor;
+
+    /// <param name="subFestivityType">None for the first one</param>
+    public void OpenWindow(SubFestivityType subFestivityType)
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        v.BtnExit.SetOnAduioClick(CloseWindow);
+        CurTab = SubFestivityType.None;
+        var festivity = Festivity.FestivityFetcher.GetFestivityByCopy(State.FestivityId);
+        mSubFestivitys = festivity?.GetSubFestivityList() ?? [];
+        v.TextTitle.Value = LobbyDialogue.RemoveN(festivity?.Name ?? "");
+        foreach (var (i, button) in v.Tabs.Index())
+        {
+            button.Object.SetActive(i < mSubFestivitys.Count);
+            if (i >= mSubFestivitys.Count) continue;
+            var activity = mSubFestivitys[i];
+            button.TextBtn!.Value = activity.Name;
+            button.SetOnAduioClick(() => OpenChildWindow(activity.Type));
+        }
+        if (festivity == null) UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("本地数据丢失，请重新更新客户端", Color.Black);
+        else if (subFestivityType != SubFestivityType.None) OpenChildWindow(subFestivityType);
+        else if (mSubFestivitys.Count > 0) OpenChildWindow(mSubFestivitys[0].Type);
+    }
+
+    public void OpenChildWindow(SubFestivityType toTab)
+    {
+        if (CurTab != SubFestivityType.None && CurTab == toTab) return;
+        if (!ShowTab(toTab)) return;
+        TAppUtility.Instance.SelectTabBtn(mViewObj!.Tabs, Math.Max(0, mSubFestivitys.FindIndex(activity => activity.Type == toTab)));
+        CurTab = toTab;
+    }
+
+    bool ShowTab(SubFestivityType tab) => tab switch
+    {
+        SubFestivityType.DailyLogin => OpenTab<Window_DailyLogin>(WinName.Window_DailyLogin, win => win.OpenWindow()),
+        SubFestivityType.SearchMap => OpenTab<Window_SearchMap>(WinName.Window_SearchMap, win => win.OpenWindow()),
+        SubFestivityType.ChildWorldBoss => OpenTab<Window_ChildWorldBoss>(WinName.Window_ChildWorldBoss, win => win.OpenWindow()),
+        SubFestivityType.ChallengeSelf => OpenTab<Window_ChallengeSelf>(WinName.Window_ChallengeSelf, win => win.OpenWindow()),
+        _ => false,
+    };
 }

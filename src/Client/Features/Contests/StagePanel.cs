@@ -10,6 +10,7 @@ public sealed class StagePanel : SmallViewObj
     public Text TextTitleName, TextNpcName, TextNpcLevel, TextNpcLimit, TextNpcReward, TextNpcReward1, TextFailNum, TextNull;
     public TextButton BtnChallenge;
     public Button BtnQA;
+    float? ground;
 
     /// <param name="foe">a row of the opponents</param>
     /// <param name="tries">how often the player may still lose</param>
@@ -18,13 +19,23 @@ public sealed class StagePanel : SmallViewObj
         SetCleared(false);
         var hero = Hero.HeroFetcher.GetHeroByCopy(foe);
         (TextTitleName.Value, TextNpcName.Value, TextNpcLevel.Value) = (stage, hero?.Name ?? "", realm);
-        if (hero != null) TextureNpc.Init(null, hero.Icon);
+        if (hero != null) Stand(hero.Icon);
         var goods = Loot.GetGoodsListString(rewards);
         TextNpcReward.Value = string.Join('\n', goods.Where((_, i) => i % 2 == 0));
         TextNpcReward1.Value = string.Join('\n', goods.Where((_, i) => i % 2 == 1));
         TextFailNum.Value = $"可失败次数：{tries}";
         BtnChallenge.SetEnabled(tries > 0, tries > 0 ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
         BtnChallenge.SetOnAduioClick(challenge);
+    }
+
+    /// <summary>The sheet hides the feet of tall people; who is small stands higher up.</summary>
+    void Stand(string picture)
+    {
+        const float share = .6f;
+        TextureNpc.Init(null, picture);
+        var node = TextureNpc.Node;
+        ground ??= node.Position.Y;
+        node.Position = node.Position with { Y = ground.Value + (node.Height - TextureNpc.FigureHeight) * share };
     }
 
     /// <summary>Nobody is left.</summary>

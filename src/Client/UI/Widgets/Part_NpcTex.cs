@@ -45,6 +45,9 @@ public sealed class Part_NpcTex : Component
         }
     }
 
+    /// <summary>How high the figure stands in its room.</summary>
+    public float FigureHeight => layers is [var body, ..] ? body.Node.Height : 0;
+
     /// <summary>The layers are painted for light colours; those of texts would swallow the strokes.</summary>
     static Color Pale(Color color) => Color.Mix(color, Color.White, .4f);
 

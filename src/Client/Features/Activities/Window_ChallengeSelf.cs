@@ -1,0 +1,70 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The festival's fights against oneself: each victory makes the other one stronger, and the reward greater.</summary>
+public sealed class Window_ChallengeSelf : FestivityPage
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Part_NpcTex CurHero;
+        public Text TextTitle, TextIndex, TextSuccessRate, TextEnemyIndex, TextReward;
+        public TextButton BtnChallenge;
+        public Button BtnQA;
+    }
+
+    ViewObj? mViewObj;
+
+    protected override SubFestivity.SubFestivityType Kind => SubFestivity.SubFestivityType.ChallengeSelf;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        RegisterNetCodeHandler(NetCode_S.ChallengeSelf, S2C_Challenge);
+        OpenPage();
+    }
+
+    protected override void Show(SubFestivity activity)
+    {
+        var (v, player) = (mViewObj!, State.PlayerData);
+        v.CurHero.Init(this, player.GetCurHeradIconIdx(), player.Sex, player.MySect, 0);
+        v.TextTitle.Value = activity.Name;
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_challenge_self"));
+        v.BtnChallenge.SetOnAduioClick(BtnEvt_Challenge);
+        Fresh(activity);
+    }
+
+    void Fresh(SubFestivity activity)
+    {
+        var (v, at) = (mViewObj!, Festival.ChallengeSelfIndex);
+        v.TextIndex.Value = $"第{at + 1}关";
+        v.TextEnemyIndex.Value = $"{Festival.ChallengeSelfEnemyIndex + 1}阶心魔";
+        v.TextSuccessRate.Value = $"{activity.SubCondition[Math.Min(at, activity.SubCondition.Length - 1)] / 100f}%";
+        v.TextReward.Value = string.Join('\n', Loot.GetGoodsListString([activity.Reward[Math.Min(at, activity.Reward.Length - 1)]]));
+        var open = Festival.ChallengeSelfFailNum < GameConstUtils.max_challenge_self_fail_num;
+        v.BtnChallenge.SetEnabled(open, open ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
+    }
+
+    static void BtnEvt_Challenge()
+    {
+        Ask(MessageBridge.Instance.C2S_ChallengeSelf());
+        BattleMgr.Instance.SetPveEndCallback(won => Tell(won == 1 ? "desc_challenge_self_win" : "desc_challenge_self_fail"));
+    }
+
+    void S2C_Challenge(Wire reader)
+    {
+        const int passed = 0;
+        Root.IsLoading = false;
+        var reply = MessageBridge.Instance.S2C_ChallengeSelf(reader);
+        if (Activity != null) Fresh(Activity);
+        if (reply.Status == passed) Tell("desc_challenge_self_pass");
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");
+    }
+
+    static void Tell(string key)
+    {
+        var words = LobbyDialogue.GetDescStr(key);
+        Root.MessageBox.ShowInfo_OnlyOk(words, Color.Black);
+        LobbySceneMainUIMgr.Instance?.ShowSystemMsg(words, LobbyUIMsgType.System, false);
+    }
+}

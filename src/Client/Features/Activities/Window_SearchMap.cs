@@ -1,0 +1,99 @@
+using Engine;
+using ColorText = Client.TextButton.ColorText;
+
+namespace Client;
+
+/// <summary>The festival's own realm, and what one gets for the things found there.</summary>
+public sealed class Window_SearchMap : FestivityPage
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemExchange;
+        public SceneNode ItemRoot;
+        public TextButton BtnEnterMap;
+        public Text TextEnterNum, TextFestivalEndTime, TextTitle;
+        public Button BtnQA;
+        public UIScroller Scroller;
+    }
+
+    public sealed class Part_ItemExchangeObj : ItemIndexObj
+    {
+        public Text TextGoodsName, TextLimitNum, TextNeedGoods;
+        public TextButton BtnExchange;
+    }
+
+    ViewObj? mViewObj;
+    List<Commodity> mCommodities = [];
+
+    protected override SubFestivity.SubFestivityType Kind => SubFestivity.SubFestivityType.SearchMap;
+
+    public void OpenWindow()
+    {
+        mViewObj ??= new(mViewBase);
+        RegisterNetCodeHandler(NetCode_S.BuyProduct, S2C_BuyProduct);
+        OpenWin();
+        if (State.ShopAccessor.IsShopInit && Now < State.ShopAccessor.NextRefreshTime) OpenPage(); else State.Pull(PullInfoType.ShopBuyInfo, 0, () => { if (this.IsAlive() && IsOpened) OpenPage(); });
+    }
+
+    protected override void Show(SubFestivity activity)
+    {
+        var v = mViewObj!;
+        v.TextTitle.Value = activity.Name;
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_festivity_search_map"));
+        v.BtnEnterMap.SetOnAduioClick(() => BtnEvt_EnterSearchMap(activity));
+        if (Table<Shop>.Get(activity.CommodityId) is { } shop) mCommodities = [.. shop.Commodity.Select(Table<Commodity>.Get).OfType<Commodity>()];
+        FreshItem();
+        v.Scroller.ResetPostion();
+    }
+
+    static long MostVisits(SubFestivity activity) => activity.Condition.FirstOrDefault();
+
+    protected override void FreshTime(SubFestivity activity)
+    {
+        var v = mViewObj!;
+        v.TextFestivalEndTime.Value = TimeLeft(activity);
+        v.TextEnterNum.Value = $"{Festival.SearchMapNum}/{MostVisits(activity)}";
+        var open = IsRunning(activity) && Festival.SearchMapNum < MostVisits(activity);
+        v.BtnEnterMap.SetEnabled(open, open ? ColorText.White : ColorText.Gray);
+    }
+
+    static void BtnEvt_EnterSearchMap(SubFestivity activity)
+    {
+        var box = Root.MessageBox;
+        if (Table<MapData>.Get(activity.Map) is not { } map) { box.ShowStatus("配置错误", null); return; }
+        if (State.PlayerData.Level < map.OpenLevel && box.ShowStatus("等级不足", null)) return;
+        if (Festival.SearchMapNum >= activity.TryGetCondition(0) && box.ShowStatus("今日次数不足", null)) return;
+        Root.OpenWindow<Window_ResourceMap>(WinName.Window_ResourceMap, CloseUIEvent.CloseAll)?.OpenWindow(map.Idx);
+    }
+
+    // ---- exchange
+
+    void FreshItem() => mViewObj!.Scroller.Init(FreshScrollItem, mCommodities.Count);
+
+    void FreshScrollItem(int index)
+    {
+        var (row, commodity) = (mViewObj!.Scroller.TakeRow<Part_ItemExchangeObj>(mViewObj.ItemRoot, mViewObj.Part_ItemExchange, index), mCommodities[index]);
+        row.TextGoodsName.Value = commodity.Name;
+        row.TextLimitNum.Value = State.GetShopInfoLimiteNumString(commodity.Idx) ?? "";
+        var prices = commodity.SellType.Select((type, i) => new GoodsDrop(commodity.SellId[i], commodity.Number[i], type)).ToList();
+        row.TextNeedGoods.Value = string.Join("　", prices.Select(price => price.GetString()));
+        var (words, open) = Now < Activity!.StartTime ? ("未开始", false) : Now > Activity.RewardEnd ? ("活动结束", false)
+            : prices.TrueForAll(price => State.CheckConsume(price.MyType, price.GoodsIdx, price.Amount, false)) ? ("兑换", true) : ("材料不足", false);
+        row.BtnExchange.TextBtn!.Value = words;
+        row.BtnExchange.SetEnabled(open, open ? ColorText.White : ColorText.Gray);
+        row.BtnExchange.SetOnAduioClick(() => BtnEvt_ExchangeGoods(commodity));
+    }
+
+    void BtnEvt_ExchangeGoods(Commodity commodity)
+    {
+        if (State.GetShopInfoLimiteNum(commodity.Idx) < 1) Root.MessageBox.ShowInfo_OnlyOk("购买次数不足", Color.Black);
+        else Loot.EnsureGetGoodsDrop(() => Ask(MessageBridge.Instance.C2S_BuyProduct(commodity.Idx, Activity!.CommodityId, 1)), [commodity.ComId]);
+    }
+
+    void S2C_BuyProduct(Wire reader)
+    {
+        Root.IsLoading = false;
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_BuyProduct(reader).TranslateList, "");
+        FreshItem();
+    }
+}

@@ -1,0 +1,127 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>幻影斗场: a few duels a day against the shape that somebody had yesterday, and a reward for enough wins.</summary>
+public sealed class Window_Arena : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Gold;
+        public Part_NpcTex TexturePlayer;
+        public Text TextChangeNum, TextSucessNum, TextAward, TextName, TextLevel, TextSect, TextFreshCost, TipsFree;
+        public Button BtnExit, BtnQA;
+        public TextButton BtnTab0, BtnChallenge, BtnGetAward, BtnChangePlayer;
+    }
+
+    ViewObj? mViewObj;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static ActivityAccessor Arena => State.ActivityData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static int ChallengesLeft => GameConstUtils.max_pvp_challenge_num - Arena.ArenaChallangeNum;
+    static int Reward => Table<HeroLevelUp>.Get(State.PlayerData.Level)?.BattleReward ?? 0;
+
+    public void OpenWindow()
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        v.BtnExit.SetOnAduioClick(BtnEvt_Exit);
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_arena"));
+        v.BtnChallenge.SetOnAduioClick(BtnEvt_Challenge);
+        v.BtnChangePlayer.SetOnAduioClick(BtnEvt_FreshPVPPlyer);
+        v.BtnGetAward.SetOnAduioClick(BtnEvt_GetAward);
+        TAppUtility.Instance.SelectTabBtn([v.BtnTab0], 0);
+        RegisterNetCodeHandler(NetCode_S.FreshPVPPlayer, S2C_FreshPVPPlayer);
+        RegisterNetCodeHandler(NetCode_S.GetPVPActivityReward, S2C_GetPVPActivityReward);
+        State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapshotPVP, Fresh);
+        Fresh();
+    }
+
+    void BtnEvt_Exit()
+    {
+        Root.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity)?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
+        CloseWindow(CloseActionType.None);
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        if (IsOpened) State.RemoveSnapShotHandler(PrefsSnapShotEventType.SnapshotPVP, Fresh);
+        base.CloseWindow(actionType);
+    }
+
+    void Fresh()
+    {
+        var v = mViewObj!;
+        var (wins, needed, canFight) = (Arena.ArenaWinNum, GameConstUtils.max_pvp_reward_win_num, ChallengesLeft > 0);
+        v.TextChangeNum.Value = $"剩余次数：{ChallengesLeft}";
+        v.TextSucessNum.Value = $"胜场奖励：{wins}/{needed}";
+        v.TextAward.Value = string.Join('\n', Loot.GetGoodsListString([Reward]).Chunk(2).Select(two => string.Join("　", two)));
+        v.BtnChallenge.SetEnabled(canFight, canFight ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
+        v.BtnChangePlayer.SetEnabled(canFight, canFight ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        var canTake = State.CanGetPVPReward();
+        v.BtnGetAward.SetEnabled(canTake, canTake ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnGetAward.TextBtn!.Value = Arena.ArenaIsGotAward ? "已领取" : "领取";
+
+        v.TexturePlayer.Init(this, Arena.ArenaHeroIcon, Arena.ArenaHeroSex, Arena.ArenaHeroSect, Arena.ArenaWeaponQuality);
+        (v.TextName.Value, v.TextSect.Value) = (Arena.ArenaHeroName, Sect.GetSectName(Arena.ArenaHeroSect));
+        var isFree = Arena.ArenaFreshNum < 1;
+        v.Gold.SetActive(!isFree);
+        v.TipsFree.Object.SetActive(isFree);
+        v.TextFreshCost.Value = $"×{GameConstUtils.max_pvp_fresh_cost}";
+        FreshBadge();
+        v.TextLevel.Value = Table<HeroLevelUp>.Get(Arena.ArenaHeroLevel)?.Name ?? "";
+        if (v.TextLevel.Value != "") return;
+        Root.MessageBox.ShowInfo_OnlyOk("拉取对手数据异常，请稍后重试", Color.Black);
+        TDebug.LogErrorFormat("幻影斗场拉取失败{0},{1},{2}", Arena.ArenaHeroLevel, Arena.ArenaHeroSect, Arena.ArenaHeroName);
+    }
+
+    public override void FreshBadge()
+    {
+        base.FreshBadge();
+        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnGetAward.Node);
+        if (State.CanGetPVPReward()) BadgeTips.SetBadgeView(mViewObj?.BtnGetAward.Node);
+    }
+
+    static void Ask(IPacket request)
+    {
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(request);
+    }
+
+    void BtnEvt_Challenge()
+    {
+        if (ChallengesLeft < 1 && Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null)) return;
+        BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, Arena.ArenaPlayerId, PVESceneType.PvpActivity, 0, null);
+    }
+
+    // ---- another opponent
+
+    void BtnEvt_FreshPVPPlyer()
+    {
+        var price = Arena.ArenaFreshNum < 1 ? 0 : GameConstUtils.max_pvp_fresh_cost;
+        if (State.PlayerData.Gold < price && Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null)) return;
+        Ask(MessageBridge.Instance.C2S_FreshPVPPlyer());
+    }
+
+    static void S2C_FreshPVPPlayer(Wire reader)
+    {
+        Root.IsLoading = false;
+        Root.Window_UpTips.InitTips("更换对手成功", Color.Green);
+    }
+
+    // ---- the day's reward
+
+    void BtnEvt_GetAward()
+    {
+        if (Arena.ArenaWinNum < GameConstUtils.max_pvp_reward_win_num && Root.MessageBox.ShowStatus("胜利次数不足", null)) return;
+        if (Arena.ArenaIsGotAward && Root.MessageBox.ShowStatus("奖励已领取", null)) return;
+        Loot.EnsureGetGoodsDrop(() => Ask(MessageBridge.Instance.C2S_GetPVPActivityReaward()), [Reward]);
+    }
+
+    static void S2C_GetPVPActivityReward(Wire reader)
+    {
+        Root.IsLoading = false;
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_GetPVPActivityReward(reader).TranslateList, "");
+    }
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The endless roads, one of which the player takes.</summary>
+public sealed class Window_EndlessChoose : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemEndlessChoose;
+        public SceneNode ItemRoot;
+        public Button BtnClose;
+    }
+
+    public sealed class ItemObj : SmallViewObj
+    {
+        public Text TextName, TextDesc;
+        public Button BtnEnter;
+    }
+
+    ViewObj? mViewObj;
+    readonly List<ItemObj> mItemObjList = [];
+
+    public void OpenWindow()
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        v.BtnClose.SetOnAduioClick(CloseWindow);
+        var roads = EndlessRoad.EndlessRoadFetcher.GetEndlessRoadAllNoCopy();
+        TAppUtility.Instance.AddViewInstantiate(mItemObjList, v.Part_ItemEndlessChoose, v.ItemRoot, roads.Count);
+        foreach (var (row, road) in mItemObjList.Zip(roads))
+        {
+            (row.TextName.Value, row.TextDesc.Value) = (road.Name, road.Desc);
+            row.BtnEnter.SetOnAduioClick(() => BtnEvt_OpenEndlessRoad(road.Idx));
+        }
+    }
+
+    void BtnEvt_OpenEndlessRoad(int roadIdx) => Window_EndlessRoad.Fresh(this, () =>
+        UIRootMgr.Instance!.OpenWindow<Window_EndlessRoad>(WinName.Window_EndlessRoad, CloseUIEvent.CloseAll)?.OpenWindow(roadIdx));
+}

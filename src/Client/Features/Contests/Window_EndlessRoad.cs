@@ -1,0 +1,155 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>One endless road: who stands at its next stage, and who has got furthest.</summary>
+public sealed class Window_EndlessRoad : WindowBase
+{
+    public enum TabPanleType { None = -1, Challenge, Rank, Max }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnExit;
+        public TextButton BtnTab0, BtnTab1;
+        public UIViewBase Panel_TowerChallenge, MyRankItem;
+        public SceneObject Panel_TowerRank, Part_ItemEndlessRank;
+        public SceneNode ItemRoot;
+        public Text TextTitleName, TextNull;
+        public UIScroller Scroller;
+    }
+
+    const int MostShown = 999;
+
+    ViewObj? mViewObj;
+    readonly StagePanel mStage = new();
+    readonly LadderRow mMyRankItem = new();
+    List<CrossPlayerItem> mRankList = [];
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static GamePlayer Player => State.PlayerData;
+    static EndlessAccessor Roads => State.EndlessAccessor;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static long Now => AppTimer.CurTimeStampMsSecond;
+
+    public int CurRoadIdx { get; private set; }
+    string RoadName => Table<EndlessRoad>.Get(CurRoadIdx)?.Name ?? "";
+    EndlessItem Progress => Roads.GetEndlessItem(CurRoadIdx);
+
+    public void OpenWindow(int roadIdx)
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(mViewBase);
+            mStage.Init(mViewObj.Panel_TowerChallenge);
+            mMyRankItem.Init(mViewObj.MyRankItem);
+        }
+        OpenWin();
+        CurRoadIdx = roadIdx;
+        mViewObj.BtnTab0.TextBtn!.Value = RoadName;
+        mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
+        mViewObj.BtnTab0.SetOnAduioClick(BtnEvt_OpenChallenge);
+        mViewObj.BtnTab1.SetOnAduioClick(BtnEvt_OpenRank);
+        RegisterNetCodeHandler(NetCode_S.EndlessChallenge, S2C_EndlessChallenge);
+        BtnEvt_OpenChallenge();
+    }
+
+    void BtnEvt_Exit()
+    {
+        Root.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity)?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
+        CloseWindow(CloseActionType.None);
+    }
+
+    /// <summary>Pulls the roads when they are no longer fresh, and goes on.</summary>
+    internal static void Fresh(WindowBase win, Action then) => Pull(win, Roads.NextFreshTime, NetCode_S.PullEndlessInfo, () => MessageBridge.Instance.C2S_PullEndlessInfo(), then);
+
+    static void Pull(WindowBase win, long freshUntil, NetCode_S reply, Func<IPacket> request, Action then)
+    {
+        if (freshUntil >= Now) { then(); return; }
+        win.RegisterNetCodeHandler(reply, _ => { Root.IsLoading = false; then(); });
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(request());
+    }
+
+    void BtnEvt_OpenChallenge() => Fresh(this, () => SwitchTab(TabPanleType.Challenge));
+    void BtnEvt_OpenRank() => Pull(this, Roads.GetNextFreshRankTime(CurRoadIdx), NetCode_S.PullEndlessRank,
+        () => MessageBridge.Instance.C2S_PullEndlessRank(CurRoadIdx), () => SwitchTab(TabPanleType.Rank));
+
+    void SwitchTab(TabPanleType panelTy)
+    {
+        var v = mViewObj!;
+        v.Panel_TowerChallenge.Object.SetActive(panelTy == TabPanleType.Challenge);
+        v.Panel_TowerRank.SetActive(panelTy == TabPanleType.Rank);
+        TAppUtility.Instance.SelectTabBtn([v.BtnTab0, v.BtnTab1], (int)panelTy);
+        if (panelTy == TabPanleType.Rank) FreshRank(); else FreshStage();
+    }
+
+    // ---- the next stage
+
+    void FreshStage()
+    {
+        mStage.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_endless_rule"));
+        mStage.Limit.SetActive(false);
+        var at = Progress.TowerIndex;
+        if (Table<EndlessMod>.Rows.GetValueOrDefault(Progress.EndlessModId) is not { } stages || at >= stages.HeroID.Length) { mStage.ShowEnd($"{RoadName}已通关"); return; }
+        var foe = Table<Hero>.Get(stages.HeroID[at]);
+        var realm = foe is { CampTitle: not 0 } && Table<CampLevel>.Get(foe.CampTitle) is { } camp ? camp.Name : HeroLevelUp.GetStateName(foe?.Level ?? 0);
+        var tries = VipAdditionExt.getValueByVip(VipAddition.MAX_ENDLESS_FAIL_NUM, Player.IsVip()) - Progress.FailNum;
+        mStage.Show($"{RoadName}第{at + 1}关", stages.HeroID[at], realm, [stages.LootID[at]], tries, () => BtnEvt_Challenge(stages.LootID[at]));
+    }
+
+    void BtnEvt_Challenge(int reward)
+    {
+        if (reward < 1) Fight(); else Loot.EnsureGetGoodsDrop(Fight, [reward]);
+
+        void Fight()
+        {
+            Root.IsLoading = true;
+            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EndlessChallenge(CurRoadIdx));
+            BattleMgr.Instance.SetPveEndCallback(BattleOver);
+        }
+    }
+
+    static void S2C_EndlessChallenge(Wire reader)
+    {
+        Root.IsLoading = false;
+        var reply = MessageBridge.Instance.S2C_EndlessChallenge(reader);
+        if (!reply.IsFail) LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
+    }
+
+    void BattleOver(int result)
+    {
+        if (result == 0)
+        {
+            LobbySceneMainUIMgr.Instance?.ShowSystemMsg("挑战失败", LobbyUIMsgType.System, false);
+            Root.MessageBox.ShowInfo_OnlyOk("挑战失败", Color.Black);
+        }
+        if (this.IsAlive() && IsOpened) FreshStage();
+    }
+
+    // ---- ranking
+
+    void FreshRank()
+    {
+        var v = mViewObj!;
+        v.TextTitleName.Value = $"{RoadName}高手榜";
+        mRankList = Roads.GetEndlessRankList(CurRoadIdx);
+        v.TextNull.Object.SetActive(mRankList.Count == 0);
+        v.Scroller.Init(FreshScrollItem, mRankList.Count);
+        v.Scroller.ResetPostion();
+        Show(mMyRankItem, Roads.GetEndlessSelfRank(CurRoadIdx)?.Rank ?? MostShown + 1, new()
+        {
+            Sex = Player.Sex, Num = Progress.TowerIndex - 1, PlayerLevel = Player.Level, PlayerIcon = Player.GetCurHeradIconIdx(), ServerIdx = Player.CurServerId,
+            CurCampPrestige = Player.CurCampPrestigeIdx, mVipTime = Player.VipTime, PlayerName = Player.Name, PlayerUid = Player.PlayerUid,
+        });
+    }
+
+    void FreshScrollItem(int index) => Show(mViewObj!.Scroller.TakeRow<LadderRow>(mViewObj.ItemRoot, mViewObj.Part_ItemEndlessRank, index), index, mRankList[index]);
+
+    /// <summary>The list counts stages from 0.</summary>
+    static void Show(LadderRow row, int rank, CrossPlayerItem player)
+    {
+        row.Show(rank, rank > MostShown ? "999+" : $"{rank + 1}", player.PlayerName, ServerSetting.GetServerName(player.ServerIdx),
+            HeadIcon.GetHeadIcon(player.PlayerIcon, player.Sex, false), player.IsVip, player.PlayerLevel, player.CurCampPrestige, player.Num + 1);
+        row.BtnBg.On = player.PlayerUid != Player.PlayerUid;
+    }
+}

@@ -1,0 +1,78 @@
+using Client;
+using WealthType = Client.GamePlayer.WealthType;
+
+namespace LocalServer;
+
+/// <summary>幻影斗场: duels with the shadows of players of about the same level.</summary>
+static class Arena
+{
+    sealed class Opponent { public int Id; }
+    sealed class Fights
+    {
+        public int Challenges, Wins, Changes;
+        public bool Rewarded;
+    }
+
+    const int Nobody = 1201000004, Reach = 10;
+
+    [Fills] static void Entry(Player player, S2C_SnapshotEnterBotting entry) =>
+        (entry.PVPWinNum, entry.ArenaIsGotAward) = (player.Today<Fights>().Wins, player.Today<Fights>().Rewarded);
+
+    [Pulls(PullInfoType.PVPActivity)] static void Tell(Player player, int idx) => Tell(player);
+
+    static void Tell(Player player)
+    {
+        var (opponent, today) = (player.Of<Opponent>(), player.Today<Fights>());
+        if (opponent.Id == 0) Choose(player);
+        var (other, stand) = (player.Server.Find(opponent.Id), Table<Hero>.Get(Nobody)!);
+        player.Send(new S2C_SnaphotPVPActivity
+        {
+            PlayerId = opponent.Id, PlayerName = other?.Name ?? stand.Name, PlayerSex = other?.Sex ?? stand.MySex, PlayerSect = other?.Sect ?? Sect.SectType.None,
+            PlayerLevel = other?.Level ?? stand.Level, IconIdx = other?.HeadIcon ?? GameConstUtils.id_default_icon, WeaponQuality = other == null ? 0 : Fighter.Of(other).WeaponQuality,
+            ChallangeNum = today.Challenges, WinNum = today.Wins, FreshNum = today.Changes, IsGotAward = today.Rewarded, NextFreshTime = Days.NextMidnight(player.Server.Now),
+        });
+    }
+
+    /// <summary>Somebody else, if there is anybody.</summary>
+    static void Choose(Player player)
+    {
+        var others = player.Server.Players.Where(p => p != player && p.HasLeftNewcomerMap && Math.Abs(p.Level - player.Level) <= Reach).Select(p => p.Uid).ToList();
+        if (others.Count > 1) others.Remove(player.Of<Opponent>().Id);
+        player.Of<Opponent>().Id = others.Count == 0 ? Nobody : others[Random.Shared.Next(others.Count)];
+    }
+
+    [Duels(PVESceneType.PvpActivity)] static Duel Fight(Player player, C2S_EnterPVE request)
+    {
+        player.NeedsLevel(GameConstUtils.module_activity_pvp);
+        if (request.EnemyIdx == 0 || request.EnemyIdx != player.Of<Opponent>().Id) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (player.Today<Fights>().Challenges >= GameConstUtils.max_pvp_challenge_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        return new(player.Server.Find(request.EnemyIdx) is { } other ? Fighter.Of(other) : Fighter.Of(Nobody), won =>
+        {
+            player.Today<Fights>().Challenges++;
+            if (won) { player.Today<Fights>().Wins++; Choose(player); }
+            Tell(player);
+        });
+    }
+
+    [Answers] static S2C_FreshPVPPlayer Change(Player player, C2S_FreshPVPPlyer request)
+    {
+        player.NeedsLevel(GameConstUtils.module_activity_pvp);
+        var today = player.Today<Fights>();
+        if (today.Challenges >= GameConstUtils.max_pvp_challenge_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        if (today.Changes > 0) player.Pay(WealthType.Gold, GameConstUtils.max_pvp_fresh_cost);
+        today.Changes++;
+        Choose(player);
+        Tell(player);
+        return new();
+    }
+
+    [Answers] static S2C_GetPVPActivityReward Take(Player player, C2S_GetPVPActivityReaward request)
+    {
+        var today = player.Today<Fights>();
+        if (today.Rewarded) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
+        if (today.Wins < GameConstUtils.max_pvp_reward_win_num) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        today.Rewarded = true;
+        player.Changed(PlayerAttribute.PVPIsRewarded, 1);
+        return new() { TranslateList = player.GiveLoot(Table<HeroLevelUp>.Get(player.Level)!.BattleReward) };
+    }
+}

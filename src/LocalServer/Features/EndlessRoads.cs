@@ -1,0 +1,82 @@
+using Client;
+
+namespace LocalServer;
+
+/// <summary>Roads of many stages, which begin anew each week with the opponents of the player's realm.</summary>
+static class EndlessRoads
+{
+    /// <summary>Stages cleared and the chain of opponents, by road.</summary>
+    sealed class Walks { public Dictionary<int, Walk> Roads = []; }
+    sealed class Walk { public int Stage, Chain; }
+    sealed class Defeats { public Dictionary<int, int> Roads = []; }
+
+    const int Shown = 50, NoRank = 1000;
+
+    static Walk On(Player player, int road)
+    {
+        var roads = player.ThisWeek<Walks>().Roads;
+        if (!roads.TryGetValue(road, out var walk))
+            roads[road] = walk = new() { Chain = 1414000000 + road % 100 * 10000 + Math.Max(2, (player.Level - 1) / 40 + 1) };
+        return walk;
+    }
+
+    static void Tell(Player player) => player.Send(new S2C_SnapshotEndless
+    {
+        NextFreshTime = Days.NextMidnight(player.Server.Now),
+        EndlessDic = new(Table<EndlessRoad>.Rows.Keys.Select(road => KeyValuePair.Create(road, new EndlessItem
+        {
+            TowerIndex = On(player, road).Stage, EndlessModId = On(player, road).Chain, FailNum = player.Today<Defeats>().Roads.GetValueOrDefault(road),
+        }))),
+    });
+
+    [Answers] static S2C_PullEndlessInfo Pull(Player player, C2S_PullEndlessInfo request)
+    {
+        player.NeedsLevel(GameConstUtils.module_endless_road);
+        Tell(player);
+        return new();
+    }
+
+    [Answers] static S2C_EndlessChallenge Fight(Player player, C2S_EndlessChallenge request)
+    {
+        player.NeedsLevel(GameConstUtils.module_endless_road);
+        if (!Table<EndlessRoad>.Rows.ContainsKey(request.RoadIdx)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var (walk, defeats) = (On(player, request.RoadIdx), player.Today<Defeats>().Roads);
+        var chain = Table<EndlessMod>.Get(walk.Chain)!;
+        if (walk.Stage >= chain.HeroID.Length) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (defeats.GetValueOrDefault(request.RoadIdx) >= VipAdditionExt.getValueByVip(VipAddition.MAX_ENDLESS_FAIL_NUM, player.IsVip)) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+
+        var won = player.Fight(BattleType.My_Auto_Battle, PVESceneType.EndLessBattle, null, Fighter.Of(chain.HeroID[walk.Stage]));
+        if (!won) defeats[request.RoadIdx] = defeats.GetValueOrDefault(request.RoadIdx) + 1;
+        var gain = won ? player.GiveLoot(chain.LootID[walk.Stage++]) : [];
+        Tell(player);
+        return new() { IsFail = !won, Drops = gain };
+    }
+
+    // ---- ranking
+
+    [Answers] static S2C_PullEndlessRank Rank(Player player, C2S_PullEndlessRank request)
+    {
+        var ranked = player.Server.Players.Select(p => (Player: p, Stages: Cleared(p, request.RoadIdx))).Where(p => p.Stages > 0)
+            .OrderByDescending(p => p.Stages).ThenByDescending(p => p.Player.Level).ThenBy(p => p.Player.Uid).ToList();
+        var own = ranked.FindIndex(p => p.Player == player);
+        player.Send(new S2C_SnapshotEndlessRank
+        {
+            RoadIdx = request.RoadIdx, SelfRankInfo = new() { Rank = own < 0 ? NoRank : own },
+            RankList = [.. ranked.Take(Shown).Select(p => new CrossPlayerItem
+            {
+                Sex = p.Player.Sex, Num = p.Stages - 1, PlayerLevel = p.Player.Level, PlayerUid = p.Player.Uid, PlayerIcon = p.Player.HeadIcon, ServerIdx = 1,
+                CurCampPrestige = p.Player.HighestCampRank, mVipTime = p.Player.VipTime, PlayerName = p.Player.Name,
+            })],
+        });
+        return new();
+    }
+
+    /// <summary>This week. Neighbours walk a little every day, without being watched.</summary>
+    static int Cleared(Player player, int road)
+    {
+        var now = player.Server.Now;
+        if (player.Account != 0) return player.Week == Days.WeekOf(now) ? player.ThisWeek<Walks>().Roads.GetValueOrDefault(road)?.Stage ?? 0 : 0;
+        var days = 1 + (Days.Of(now) + 3) % 7;
+        return player.Level < GameConstUtils.module_endless_road ? 0 : (int)days * (1 + (player.Uid * 31 + road * 7) % 5);
+    }
+}

@@ -1,0 +1,78 @@
+using Client;
+using Kind = Client.SubFestivity.SubFestivityType;
+
+namespace LocalServer;
+
+/// <summary>The running festival: its sign-in, and the fights against oneself.</summary>
+static class Festivals
+{
+    /// <summary>What a player has done in one festival.</summary>
+    sealed class Visit { public int Festival, SignIns, Stage; }
+    sealed class VisitToday { public bool HasSigned; public int Defeats; }
+
+    static Visit Of(Player player)
+    {
+        var (visit, now) = (player.Of<Visit>(), Entrance.Festival(player.Server));
+        if (visit.Festival != now) (visit.Festival, visit.SignIns, visit.Stage) = (now, 0, 0);
+        return visit;
+    }
+
+    [Pulls(PullInfoType.Festivity)] static void Tell(Player player, int idx)
+    {
+        var (visit, today) = (Of(player), player.Today<VisitToday>());
+        player.Send(new S2C_SnapshotFestivityInfo
+        {
+            FestivityId = visit.Festival, RefreshTime = Days.NextMidnight(player.Server.Now), DailyLoginRewardNum = visit.SignIns, IsDailyLoginGetReward = today.HasSigned,
+            ChallengeSelfIndex = visit.Stage, ChallengeSelfEnemyIndex = visit.Stage, ChallengeSelfFailNum = today.Defeats,
+        });
+    }
+
+    static List<SubFestivity> Activities(Player player) => Table<Festivity>.Rows.GetValueOrDefault(Of(player).Festival)?.GetSubFestivityList() ?? [];
+
+    /// <summary>The activity of that kind, if it runs now.</summary>
+    static SubFestivity Running(Player player, Kind kind) =>
+        Activities(player).Find(activity => activity.Type == kind && activity.StartTime <= player.Server.Now && player.Server.Now <= activity.EndTime) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+
+    /// <summary>Whether the festival's things are taken in that store now.</summary>
+    public static bool Trades(Player player, int shop) =>
+        Activities(player).Exists(activity => activity.CommodityId == shop && activity.StartTime <= player.Server.Now && player.Server.Now <= activity.RewardEnd);
+
+    [Answers] static S2C_GetDailyLoginReward SignIn(Player player, C2S_GetDailyLoginReward request)
+    {
+        var (activity, visit, today) = (Running(player, Kind.DailyLogin), Of(player), player.Today<VisitToday>());
+        if (today.HasSigned || visit.SignIns >= activity.Reward.Length) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
+        today.HasSigned = true;
+        player.Changed(PlayerAttribute.FestivityDailyReward, ++visit.SignIns);
+        return new() { GoodsList = player.GiveLoot(activity.Reward[visit.SignIns - 1]) };
+    }
+
+    // ---- oneself
+
+    [Answers] static S2C_ChallengeSelf Fight(Player player, C2S_ChallengeSelf request)
+    {
+        const int passed = 0, goesOn = 1, certain = 10_000;
+        var (activity, visit, today) = (Running(player, Kind.ChallengeSelf), Of(player), player.Today<VisitToday>());
+        if (today.Defeats >= GameConstUtils.max_challenge_self_fail_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+
+        var stage = visit.Stage;
+        var isLucky = Random.Shared.Next(certain) < activity.SubCondition[Math.Min(stage, activity.SubCondition.Length - 1)];
+        var won = player.Fight(BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, null, Shadow(player, stage, isLucky));
+        if (won) visit.Stage++; else today.Defeats++;
+        player.Send(new S2C_SnapshotChallengeSelf { ChallengeSelfIndex = visit.Stage, ChallengeSelfEnemyIndex = visit.Stage, ChallengeSelfFailNum = today.Defeats });
+        return new()
+        {
+            Status = won && visit.Stage == activity.Reward.Length ? passed : goesOn,
+            GoodsList = won ? player.GiveLoot(activity.Reward[Math.Min(stage, activity.Reward.Length - 1)]) : [],
+        };
+    }
+
+    /// <summary>Luck alone decides, so on a good day the other one has slept badly, and on a bad day very well.</summary>
+    static Fighter Shadow(Player player, int stage, bool isWeak)
+    {
+        var self = Fighter.Of(player);
+        var strength = isWeak ? .4 : 3;
+        (self.Name, self.Look) = ($"{stage + 1}阶心魔", PVEHeroType.SelfGhost);
+        (self.Hero.Hp, self.Hero.Attack) = ((int)(self.Hero.Hp * strength), (int)(self.Hero.Attack * strength));
+        return self;
+    }
+}

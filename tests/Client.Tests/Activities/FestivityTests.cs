@@ -1,0 +1,41 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+public sealed class FestivityTests
+{
+    const int Riddle = 1203043001;
+    static FestivityAccessor Festival => LobbyGame.State.FestivityAccessor;
+
+    [Fact]
+    public void A_festival_is_signed_into_traded_at_and_fought_with_oneself()
+    {
+        using var game = new LobbyGame(hero => hero.Server.Command("clock 2028-12-20T12:00"));
+        game.Tap("LobbyUI BtnFesitvity");
+        game.Until(() => game.Shows("Window_DailyLogin BtnGetReward"));
+        Assert.Equal("第一天", game.Read("Window_DailyLogin Scroller TextDay"));
+        game.Tap("Window_DailyLogin BtnGetReward");
+        game.Until(() => game.Read("Window_DailyLogin Scroller TextDay") == "第二天");
+        Assert.Equal(("已签到", 2), (game.Read("Window_DailyLogin BtnGetReward Text"), LobbyGame.State.GetItemNum(Riddle)));
+
+        // what the festival brings is traded, as often as it allows
+        var first = Table<Commodity>.Get(Table<Shop>.Get(1308070010)!.Commodity[0])!;
+        game.Tap("WindowBig_Festivity BtnFestivity1");
+        game.Until(() => game.Shows("Window_SearchMap Scroller BtnExchange"));
+        Assert.Equal("材料不足", game.Read("Window_SearchMap Scroller BtnExchange Text"));
+        foreach (var (thing, number) in first.SellId.Zip(first.Number)) game.Command($"give {game.Uid} {thing} {number}");
+        game.Until(() => first.SellId.Zip(first.Number).All(price => LobbyGame.State.GetItemNum(price.First) >= price.Second));
+        game.Tap("WindowBig_Festivity BtnFestivity0");
+        game.Tap("WindowBig_Festivity BtnFestivity1");
+        game.Tap("Window_SearchMap Scroller BtnExchange");
+        game.Until(() => game.Read("Window_SearchMap Scroller TextLimitNum") == $"活动限量:{first.ActivityNumber - 1}");
+        Assert.Equal(2, LobbyGame.State.GetItemNum(Riddle));
+
+        game.Tap("WindowBig_Festivity BtnFestivity3");
+        Assert.Equal("95%", game.Read("Window_ChallengeSelf TextSuccessRate"));
+        game.Fight("Window_ChallengeSelf BtnChallenge");
+        Assert.Equal(1, Festival.ChallengeSelfIndex + Festival.ChallengeSelfFailNum);
+        Assert.Equal(LobbyDialogue.GetDescStr(Festival.ChallengeSelfIndex == 1 ? "desc_challenge_self_win" : "desc_challenge_self_fail"), LobbyGame.Box);
+        Assert.Equal($"第{Festival.ChallengeSelfIndex + 1}关", game.Read("Window_ChallengeSelf TextIndex"));
+    }
+}
