@@ -31,6 +31,7 @@ public static class ClientBench
             Draw(host, "lobby");
             Windows(host);
             LongList(host);
+            Walk(host);
         }
         Directory.Delete(folder, true);
     }
@@ -100,6 +101,28 @@ public static class ClientBench
         var start = Stopwatch.GetTimestamp();
         act();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <summary>A map with as many cells as a message can name, and something to tell and to ask on each.</summary>
+    static void Walk(Headless host)
+    {
+        const int Side = 16, Id = 1002019999;
+        var cells = Enumerable.Range(0, Side * Side).ToList();
+        Table<MapData>.Rows[Id] = new()
+        {
+            Idx = Id, Name = "白卷原", Type = MapData.MapType.SingleMap, MapId = Id, Size = [Side, Side], Walkable = (BigInteger.One << cells.Count) - 1,
+            TerrainType = [.. cells.Select(cell => cell % 2 == 0 ? "map-path" : "map-forest")], TerrainName = [.. cells.Select(cell => $"第{cell}处")],
+        };
+        Table<MindTreeMap>.Rows[Id] = new()
+        {
+            Idx = Id, Content = $"{Id}\n" + string.Concat(cells.Select(cell =>
+                $"\t{cell}\n\t\tmodEnter\n\t\t\tgetLevel,9\n\t\t\t\t1\n\t\t\t\t\tsetMsg,1004010005\n\t\tnpc,1201310001,1\n\t\t\tmodTalk\n\t\t\t\tsetTalk,1004010004\n")),
+        };
+        var map = Showcase.EnterRealm(Id, 0)!;
+        host.Frames(60);
+        var steps = cells.Select(i => (i / Side, i % Side)).Select(at => at is var (row, x) && row % 2 == 0 ? new XyCoordRef(x, row) : new(Side - 1 - at.Item2, at.Item1)).Skip(1)
+            .Select(to => Time(() => { map.RoleMoveTo(to, false); host.Frame(); })).Order().ToList();
+        Tell("a step on the largest map", steps[^1], 16, more: $"the middle one {steps[steps.Count / 2]:0.0}");
     }
 
     internal static void Tell(string what, double figure, double most, string unit = "ms", string more = "") =>

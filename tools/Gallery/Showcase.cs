@@ -126,12 +126,11 @@ public static class Showcase
         return Window_Guide.Instance;
     }
 
-    /// <summary>The first story realm, as if the server had let the player in, beside the woman who washes.</summary>
-    static Window_DungeonMap? EnterRealm()
+    /// <summary>A realm, as if the server had let the player in. The first one begins beside the woman who washes.</summary>
+    public static Window_DungeonMap? EnterRealm(int realm = 1002010001, int cell = 17)
     {
-        const int realm = 1002010001, brook = 17;
         var state = PlayerPrefsBridge.Instance.DungeonMap;
-        (state.IsEntered, state.MapIdx, state.RolePos) = (true, realm, brook);
+        (state.IsEntered, state.MapIdx, state.RolePos) = (true, realm, cell);
         var map = UIRootMgr.Instance!.OpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap);
         map?.OpenWindow(realm);
         var (answer, code, accepted) = (new WireWriter(), (int)NetCode_S.EnterDungeonMap, 0);

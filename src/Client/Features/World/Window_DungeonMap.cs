@@ -85,7 +85,7 @@ public sealed partial class Window_DungeonMap : WindowBase
         v.ExitBtn.Object.SetActive(!isNewer);
         v.EventBtn.Object.SetActive(!isNewer && !isFairy);
         v.FairyMapPlayerBtn.Object.SetActive(isFairy);
-        v.LogSheet.PlaceFromTopLeft(40, 1420, 1000, isNewer ? 460 : 326);
+        v.LogSheet.PlaceFromTopLeft(40, 1420, 1000, isNewer ? 434 : 326);   // whole lines; without buttons below there is room for more
         v.RoleNameText.Value = Player.Name ?? "";
         v.RoleLevelStateText.Value = isNewer ? "凡人" : HeroLevelUp.GetStateName(Player.Level);
         v.RoleLevelText.Value = $"等级：{Player.Level}";
@@ -161,11 +161,15 @@ public sealed partial class Window_DungeonMap : WindowBase
     {
         Lobby?.ShowAddMoneyBtn(false);
         Lobby?.LogAbove = mViewObj.TextScrollView;
+        if (MyMapData != null) ShowHead(MyMapData);
     }
 
+    /// <summary>The player leaves the map, not only its window.</summary>
     void CloseWin()
     {
         Lobby?.ShowAddMoneyBtn(true);
+        Lobby?.LogAbove = null;
+        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
         CloseWindow(CloseActionType.OpenHide);
     }
 
