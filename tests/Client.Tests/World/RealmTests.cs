@@ -5,8 +5,11 @@ namespace Client.Tests;
 /// <summary>Maps walked in the window, against the local server.</summary>
 public sealed class RealmTests : IDisposable
 {
-    const int Map = 1002019999, Script = 1003019999, Start = 12;
+    const int Map = 1002019999, Start = 12;
     const int Shirt = 1203010101, Stranger = 1201310001, Message = 1004010005, Other = 1004010006;
+
+    /// <summary>Another one for each test: the server reads a script once.</summary>
+    static int Script = 1003019000;
 
     readonly LobbyGame game = new(hero => hero.Level = 30);
     static UIRootMgr Root => UIRootMgr.Instance!;
@@ -21,6 +24,7 @@ public sealed class RealmTests : IDisposable
     /// <summary>A map of five by five cells, all but the last row open.</summary>
     Window_DungeonMap Enter(string? script)
     {
+        Script++;
         Table<MapData>.Rows[Map] = new()
         {
             Idx = Map, Name = "试笔处", Type = MapData.MapType.SingleMap, Entry = Start, MapId = Script, Size = [5, 5], Walkable = (1 << 20) - 1,
@@ -78,6 +82,20 @@ public sealed class RealmTests : IDisposable
         Touch(90, 0);
         Assert.Equal([Says(Message)], Log[2..]);
         Assert.Equal(1, LobbyGame.State.DungeonMap.ItemDic[Shirt]);
+    }
+
+    [Fact]
+    public void Two_answers_may_cost_the_same_and_end_differently()
+    {
+        const int FirstEnd = 1005650003, SecondEnd = 1005650004;
+        var answers = string.Concat(new[] { (0, FirstEnd), (1, SecondEnd) }.Select(a => $"\t\t\t\t\t\t{a.Item1}\n\t\t\t\t\t\t\tsetItem,{Shirt},-1\n\t\t\t\t\t\t\tsetEnd,{a.Item2}\n"));
+        Enter($"\t13\n\t\tmodEnter\n\t\t\tsetItem,{Shirt},1\n\t\tnpc,{Stranger},1\n\t\t\tmodTalk\n\t\t\t\tgetItem,{Shirt},1\n\t\t\t\t\t1\n\t\t\t\t\t\tsetTalk,1004650011\n{answers.Replace("\t\t\t\t\t\t", "\t\t\t\t\t\t\t")}");
+        Touch(90, 0);
+        game.Press("Window_DungeonMap NpcRoot NpcBtn");
+        game.Press("Window_NpcInteract BtnRoot Btn");
+        game.Press("Window_NpcInteract TalkBtnRoot Btn#1");
+        game.Until(() => game.Shows("Window_MapEndShow TitleText"));
+        Assert.Equal(Table<MapEvent>.Get(SecondEnd)!.Name, game.Read("Window_MapEndShow TitleText"));
     }
 
     [Theory]

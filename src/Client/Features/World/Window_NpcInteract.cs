@@ -94,12 +94,14 @@ public sealed class Window_NpcInteract : WindowBase
     {
         const float Middle = 540, Edge = 1012, Larger = 7 / 6f, Hidden = .26f;
         var (figure, player) = (mViewObj.Figure, State.PlayerData);
+        if (Art.Size(Style.Current.Picture(icon)) is { } own)
+        {
+            var (width, height) = (own.Width * Larger, own.Height * Larger);
+            figure.Node.PlaceFromTopLeft(Middle - width / 2, Edge - height * (height > width ? 1 - Hidden : 1), width, height);
+        }
         // a player's body stands for the player's own
         if (icon.StartsWith("role-", StringComparison.Ordinal)) figure.Init(this, player.GetCurHeradIconIdx(), player.Sex, player.MySect, 0);
         else figure.Init(this, icon);
-        if (Art.Size(Style.Current.Picture(icon)) is not { } own) return;
-        var (width, height) = (own.Width * Larger, own.Height * Larger);
-        figure.Node.PlaceFromTopLeft(Middle - width / 2, Edge - height * (height > width ? 1 - Hidden : 1), width, height);
     }
 
     /// <summary>What the player does with whom is on the card.</summary>
