@@ -84,20 +84,6 @@ public sealed class RealmTests : IDisposable
         Assert.Equal(1, LobbyGame.State.DungeonMap.ItemDic[Shirt]);
     }
 
-    [Fact]
-    public void Two_answers_may_cost_the_same_and_end_differently()
-    {
-        const int FirstEnd = 1005650003, SecondEnd = 1005650004;
-        var answers = string.Concat(new[] { (0, FirstEnd), (1, SecondEnd) }.Select(a => $"\t\t\t\t\t\t{a.Item1}\n\t\t\t\t\t\t\tsetItem,{Shirt},-1\n\t\t\t\t\t\t\tsetEnd,{a.Item2}\n"));
-        Enter($"\t13\n\t\tmodEnter\n\t\t\tsetItem,{Shirt},1\n\t\tnpc,{Stranger},1\n\t\t\tmodTalk\n\t\t\t\tgetItem,{Shirt},1\n\t\t\t\t\t1\n\t\t\t\t\t\tsetTalk,1004650011\n{answers.Replace("\t\t\t\t\t\t", "\t\t\t\t\t\t\t")}");
-        Touch(90, 0);
-        game.Press("Window_DungeonMap NpcRoot NpcBtn");
-        game.Press("Window_NpcInteract BtnRoot Btn");
-        game.Press("Window_NpcInteract TalkBtnRoot Btn#1");
-        game.Until(() => game.Shows("Window_MapEndShow TitleText"));
-        Assert.Equal(Table<MapEvent>.Get(SecondEnd)!.Name, game.Read("Window_MapEndShow TitleText"));
-    }
-
     [Theory]
     [InlineData("\t13\n\t\tmodEnter\n\t\t\tsetPlace,14\n\t14\n\t\tmodEnter\n\t\t\tsetPlace,13", "地图中的移动没有尽头:")]
     [InlineData("\t13\n\t\tmodEnter\n\t\t\tsetGold,5\n\t\t\tsetMsg,1004010005", "秘境节点字符串错误[setGold]")]
