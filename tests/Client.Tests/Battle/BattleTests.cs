@@ -123,7 +123,37 @@ public sealed class BattleTests : IDisposable
         // the first strike is being shown already
         Assert.Equal([Rest, Strike, Rest, Strike, Rest], from action in BattleMgr.Instance.CurRecord!.ActionList
             where action.Type is Strike or Rest && action.GetValueTryInt(BattleDescType.self) == BattleRecordStr.ChallengerNameId select action.Type);
-        UIRootMgr.Instance!.CloseAllOpenWin();
+    }
+
+    [Fact]
+    public void A_tribulation_decides_whether_the_breakthrough_succeeds()
+    {
+        const int level = 40, token = 1203027011;
+        using var hero = RawPlayer.New(game.Server);
+        foreach (var goods in (string[])["jade 10000", $"{token} 99"]) game.Command($"give {hero.Uid} {goods}");
+        game.Command($"level {hero.Uid} {level}");
+        S2C_RetreatFinish end;
+        do   // the roll before it can fail
+        {
+            game.Command($"give {hero.Uid} exp 100000");
+            hero.Ask<S2C_RetreatStart>(new C2S_RetreatStart());
+            end = hero.Ask<S2C_RetreatFinish>(new C2S_RetreatFinish { UseDiamond = true });
+        }
+        while (!end.PctSuccess);
+        Assert.Equal(end.MaxSufferSuccess, hero.Got<S2C_BattleReport>().Record.Winner);
+        Assert.Equal(end.MaxSufferSuccess, game.Server.Do(() => game.Server.Find(hero.Uid)!.Level) > level);
+    }
+
+    [Fact]
+    public void A_page_that_opens_below_a_battle_does_not_end_it()
+    {
+        game.Command($"battle {game.Uid} {Weak}");
+        game.Until(() => game.Shows("Window_Battle"));
+        UIRootMgr.Instance!.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseCurrent)!.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+        Assert.True(Window_Battle.IsBattleShowing);
+        UntilEnd();
+        Leave();
+        Assert.True(game.Shows("Window_CaveInfo"));
     }
 
     [Fact]

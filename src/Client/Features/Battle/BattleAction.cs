@@ -149,12 +149,7 @@ public sealed class BattleAction(Window_Battle window)
             return;
         }
         window.AppendNewLineDecs(LobbyDialogue.GetDescStr(record.Winner ? "desc_battle_win" : "desc_battle_fail"), false);
-        if (last != null)
-        {
-            var loser = record.Winner ? defier : challenger;
-            loser.MyData.CurHp = 0;
-            loser.FreshRoleView(loser.MyData);
-        }
+        if (last != null) (record.Winner ? defier : challenger).Lose();
         if (challenger.MyData.CurHp > 0 && defier.MyData.CurHp > 0)
             TDebug.Log($"结束时信息不匹配 [myHp:{challenger.MyData.CurHp}]  [enemyHp:{defier.MyData.CurHp}]  回合{CurRound}");
         IsOver = true;

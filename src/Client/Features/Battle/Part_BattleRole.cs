@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 
@@ -69,6 +70,7 @@ public sealed partial class Part_BattleRole : Component
         // players are painted looking to the right, all others to the left
         facing = isPlayer == (RoleUid == 0) ? 1 : -1;
         MyRoleObj.Scale = new(facing, 1, 1);
+        MyRoleObj.Object.Get<Group>()!.Opacity = 1;
 
         if (heroType == PVEHeroType.Child) ShowHead(child?.Head, false);
         else if (isPlayer || headIcon > 0) ShowHead(HeadIcon.GetHeadIcon(headIcon, sex, false), false);
@@ -114,6 +116,24 @@ public sealed partial class Part_BattleRole : Component
         {
             if (row.BuffId != buff.Idx) (row.BuffId, row.NameText.Value) = (buff.Idx, buff.EffectMisc.GetDesc());
             row.DurationText.Value = buff.CurDuration.ToString();
+        }
+    }
+
+    /// <summary>The beaten one pales.</summary>
+    public void Lose()
+    {
+        MyData.CurHp = 0;
+        FreshRoleView(MyData);
+        Run(Pale(MyRoleObj.Object.Get<Group>()!));
+
+        static IEnumerator Pale(Group figure)
+        {
+            const float seconds = .6f, left = .35f;
+            while (figure.Opacity > left)
+            {
+                figure.Opacity = Math.Max(left, figure.Opacity - Clock.Delta * (1 - left) / seconds);
+                yield return null;
+            }
         }
     }
 

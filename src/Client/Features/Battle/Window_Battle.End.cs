@@ -64,6 +64,7 @@ public sealed partial class Window_Battle
         if (BattleSave.GetSaveCount() >= GameConstUtils.max_battle_save_count - 1
             && box.ShowStatus(LobbyDialogue.GetDescStr("desc_battle_save_max", $"{GameConstUtils.max_battle_save_count - 1}"), null)) return;
         if (CurRecord is not { } record) return;
+        if (!record.HasWinner) { UIRootMgr.Instance.Window_UpTips.InitTips("战斗尚未结束", Color.Red); return; }   // a report without its end cannot be played
         TDebug.Log($"battleIdx:{record.BattleIdx}");
         if (BattleMgr.BattleReportDic.TryGetValue(record.BattleIdx, out var report))
         {
@@ -124,6 +125,7 @@ public sealed partial class Window_Battle
         v.SkipTBtn.Object.SetActive(false);
         var lost = resultTy == BattleResultType.Fail;
         v.TextEnd.Value = LobbyDialogue.GetDescStr(lost ? "desc_ui_battle_fail" : "desc_ui_battle_win");
+        v.TextEnd.Color = Style.Current.Color(lost ? "ink-soft" : "cinnabar");
         if (CurRecord is { } record) FreshMatchRemain(record.ChallengerRemain + (lost ? 0 : 1), record.DefierRemain + (lost ? 1 : 0));
         FreshSave();
     }
@@ -131,20 +133,18 @@ public sealed partial class Window_Battle
     /// <summary>An impossible record: there is nothing to see, and the player can leave.</summary>
     public void TellBroken() => UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(CloseWin, "战斗信息异常", Color.Red);
 
-    public void CloseWin()
-    {
-        if (!IsOpened) return;
-        if (BattleMgr.Instance.GetWinnerFlag() == -1) TDebug.LogError($"没有收到战斗结果:{CurRecord == null}");
-        var (battle, result) = (CurRecord?.BattleIdx ?? -1, BattleMgr.Instance.GetWinnerType());
-        AudioMgr.Instance?.RePlayLastBgAudio();
-        BattleMgr.Instance.RemoveCurRecord(true);
-        CloseWindow(CloseActionType.None);
-        BattleMgr.Instance.BattleEnd(battle, result);
-    }
+    public void CloseWin() => CloseWindow(CloseActionType.None);
 
+    /// <summary>Whoever closes it, the battle is over then.</summary>
     public override void CloseWindow(CloseActionType actionType)
     {
+        if (!isPlaying) { base.CloseWindow(actionType); return; }
         isPlaying = false;
+        var (battle, result) = (CurRecord?.BattleIdx ?? -1, BattleMgr.Instance.GetWinnerType());
+        if (BattleMgr.Instance.GetWinnerFlag() == -1 && CurRecord != null) TDebug.LogError("没有收到战斗结果");
+        AudioMgr.Instance?.RePlayLastBgAudio();
+        BattleMgr.Instance.RemoveCurRecord(true);
         base.CloseWindow(actionType);
+        BattleMgr.Instance.BattleEnd(battle, result);
     }
 }
