@@ -43,6 +43,7 @@ public static unsafe class Window
         SDL_Surface* pixels = null;
         var (fresh, minimised) = (true, false);
         InputField? typing = null;
+        var shape = SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT;
         var clock = Stopwatch.StartNew();
         double last = 0;
         while (stage.Running)
@@ -80,6 +81,7 @@ public static unsafe class Window
             stage.Step(now - last);
             last = now;
             Follow(stage, window, ref typing);
+            Point(stage, ref shape);
             if (fresh)
             {
                 // a resize frees the old pixels
@@ -125,6 +127,22 @@ public static unsafe class Window
         var height = (int)(48 * stage.Painter.Scale / density);
         var place = new SDL_Rect { x = (int)(at.X / density), y = (int)(at.Y / density) - height, w = 2, h = height };
         SDL_SetTextInputArea(window, &place, 0);
+    }
+
+    static readonly Dictionary<SDL_SystemCursor, nint> cursors = [];
+    /// <summary>The mouse pointer tells what can be pressed and where one can write.</summary>
+    static void Point(Stage stage, ref SDL_SystemCursor shown)
+    {
+        var shape = stage.Pointer.Over switch
+        {
+            InputField => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+            Button => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+            _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+        };
+        if (shape == shown) return;
+        shown = shape;
+        if (!cursors.TryGetValue(shape, out var cursor)) cursors[shape] = cursor = (nint)SDL_CreateSystemCursor(shape);
+        SDL_SetCursor((SDL_Cursor*)cursor);
     }
 
     static bool Present(SDL_Window* window, IReadOnlyList<SKRectI> areas)

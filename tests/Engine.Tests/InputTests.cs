@@ -19,9 +19,11 @@ public class InputTests
         foreach (var o in root.Children) o.Get<Button>()?.Clicked.Add(() => clicks += o.Name + " ");
         stage.Host.TapAt(At(150, 150));
         stage.Host.TapAt(At(400, 400));
+        Assert.Same(root.Child("Below"), stage.Host.Stage.Pointer.Over?.Object);
         var above = root.Child("Above")!.Get<Button>()!;
         above.Interactable = false;
         stage.Host.TapAt(At(150, 150));
+        Assert.Null(stage.Host.Stage.Pointer.Over);
         Assert.Equal("Above Below ", clicks);
         Assert.Throws<InvalidOperationException>(() => stage.Host.Tap("Test Below"));
         root.Child("Above")!.Node.Position = new(0, 3000, 0);

@@ -29,9 +29,8 @@ foreach (var (name, picture) in Style.Current.Names)
     if (!pictures.Keys.Any(p => picture.Split('*') is [var head, var tail] ? p.StartsWith(head) && p.EndsWith(tail) : p == picture))
         Error($"{style}({Array.FindIndex(File.ReadAllLines(style), line => line.Contains($"\"{name}\"")) + 1},1): error: no picture '{picture}', which serves for '{name}'");
 bundles.Add(BundleType.BaseBundle.BundleDictName(), style);
-var font = Source("content/fonts/LXGWWenKai-Regular.ttf");
-TextLayout.LoadFont(font);
-bundles.Write(Path.GetFileName(font), File.ReadAllBytes(font));
+TextLayout.LoadFont(Source("content/fonts/LXGWWenKai-Regular.ttf"));
+foreach (var file in Directory.GetFiles(Source("content/fonts"))) bundles.Write(Path.GetFileName(file), File.ReadAllBytes(file));   // the font and its licence
 
 new Layouts(Source("src/Client"), name => pictures.ContainsKey(Style.Current.Picture(name)), Error).Run(bundles);
 

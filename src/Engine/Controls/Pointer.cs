@@ -35,7 +35,9 @@ public sealed class Pointer
     /// <summary>Whether that key was let go in this frame.</summary>
     public bool Released(string key) => released.Contains(key);
     public bool Held(string key) => held.Contains(key);
-    public bool IsOverControl => Stage.Current.Painter.Hit(last) != null;
+    /// <summary>The field or button that a press would reach now.</summary>
+    public Component? Over => Stage.Current.Painter.Hit(last)?.Object is not { } o ? null
+        : o.Above<InputField>() is { } writes && Group.Lets(o) ? writes : o.Above<Button>() is { Reacts: true } button ? button : null;
 
     internal void SetFocus(InputField? field)
     {
