@@ -38,7 +38,7 @@ static class Retreats
         player.Changed(PlayerAttribute.Retreat, since, pill);
     }
 
-    [Answers] static S2C_RetreatFinish? End(Player player, C2S_RetreatFinish request)
+    [Answers] static S2C_RetreatFinish End(Player player, C2S_RetreatFinish request)
     {
         var (running, level) = (player.Of<Running>(), Table<HeroLevelUp>.Get(player.Level)!);
         if (running.Since == 0) throw new Refusal(ServerStatusCode.LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
@@ -57,17 +57,10 @@ static class Retreats
             Punish(player, level.ExpPunish);
             return new();
         }
-        if (level is { MinSuffering: < 1, MaxSffering: < 1 })
-        {
-            player.Retreated(CareerRecord.Retreat.Succeeded);
-            BreakThrough(player, level.ExtraExp);
-            return new() { PctSuccess = true, MinSufferSuccess = true, MaxSufferSuccess = true };
-        }
-        player.Send(new S2C_RetreatFinish { PctSuccess = true });   // the client leaves its cave first, then thunder comes
-        var isThrough = player.Fight(BattleType.My_Auto_Fight, PVESceneType.Retreat1, null, Tribulation(level));
+        var isThrough = level is { MinSuffering: < 1, MaxSffering: < 1 } || player.Fight(BattleType.My_Auto_Fight, PVESceneType.Retreat1, null, Tribulation(level));
         player.Retreated(isThrough ? CareerRecord.Retreat.Succeeded : CareerRecord.Retreat.LostToThunder);
         if (isThrough) BreakThrough(player, level.ExtraExp); else Punish(player, Random.Shared.Next(level.MinPunish, level.MaxPunish + 1));
-        return null;
+        return new() { PctSuccess = true, MinSufferSuccess = true, MaxSufferSuccess = isThrough };
     }
 
     /// <summary>It is stronger on some days than on others.</summary>

@@ -30,7 +30,7 @@ public sealed class WorkshopTests
         game.Press(Shop + "BtnUpSpeed");
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => game.Shows(Shop + "BtnProduce"));
-        Assert.Contains("熟练度", game.Logged);
+        game.Until(() => game.Logged.Contains("熟练度"));
 
         game.Press(Shop + "BtnLvUp");
         game.Until(() => Player.AuxSkillList[Skill]!.Level == 2);
