@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Client;
 
 /// <summary>The configuration tables and every way to look a row up. Features come here through the fetcher of a row class.</summary>
@@ -36,11 +38,15 @@ public sealed partial class ConfigHelper
         return table.Name == nameof(MindTreeMap) ? file.U8(ref nothing) : file;
     }
 
-    /// <summary>The row with this key. A missing one is logged; numbers of 0 or less stand for "none" and are not missed.</summary>
+    /// <summary>The misses that the log has: a window that shows a missing row asks for it again with every refresh.</summary>
+    static readonly ConcurrentDictionary<string, bool> missed = new();
+
+    /// <summary>The row with this key. A missing one is logged once; numbers of 0 or less stand for "none" and are not missed.</summary>
     internal static TRow? Find<TKey, TRow>(OrderedDictionary<TKey, TRow> rows, TKey key, string miss, string? shown = null) where TKey : notnull where TRow : class
     {
         if (rows.TryGetValue(key, out var row) || key is int and <= 0) return row;
-        TDebug.LogError($"{miss}:{shown ?? key.ToString()},{rows.Count},{ConfigCount}");
+        var text = $"{miss}:{shown ?? key.ToString()},{rows.Count},{ConfigCount}";
+        if (missed.TryAdd(text, true)) TDebug.LogError(text);
         RenewIfEmpty(rows.Count);
         return null;
     }

@@ -122,6 +122,7 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>A law page by its position; the pages before it exist from then on.</summary>
     FormatAccessor.RulePageData LawPage(int position)
     {
+        if ((uint)position > byte.MaxValue) throw new WireException($"no law page can be at {position}");
         while (FormatAccessor.RulePageList.Count <= position) FormatAccessor.RulePageList.Add(new());
         return FormatAccessor.RulePageList[position];
     }

@@ -21,9 +21,9 @@ public sealed class LookupTests : IDisposable
     void Note(LogEntry entry) => log.Add($"{entry.Kind}: {entry.Text}");
 
     [Fact]
-    public void A_missing_row_is_logged_and_none_is_not_missed()
+    public void A_missing_row_is_logged_once_and_none_is_not_missed()
     {
-        Assert.Null(Hero.HeroFetcher.GetHeroByCopy(7));
+        for (var i = 0; i < 2; i++) Assert.Null(Hero.HeroFetcher.GetHeroByCopy(7));
         Assert.Null(Hero.HeroFetcher.GetHeroByCopy(0));
         Assert.Null(Soul.SoulFetcher.GetSoulByCopy(Soul.SoulType.Max));
         Assert.Null(AuxSkillLevel.AuxSkillFetcher.GetAuxSkilleByCopy(999, AuxSkillLevel.SkillType.Mine));

@@ -14,6 +14,8 @@ public class ConsoleTests
         TextLayout.LoadFont(Path.Combine(Tables.Root, "content/fonts/LXGWWenKai-Regular.ttf"));
         Art.Open = _ => null;
         using var bench = new TestBench();
+        bench.Add<TDebug>();
+        TDebug.Log("start");
         var console = bench.Add<AndirDebug>();
         (console.Log, console.LogTrace, console.mShowLogLevel) = (true, true, TDebug.LogLevelType.WARNING);
         AndirDebug.SetDoLogDel(command => Log.Warn($"did {command}"));
@@ -30,6 +32,7 @@ public class ConsoleTests
         Assert.StartsWith("<color=#CD7F65FF>did reconnect</color>\r\n<color=#ff0000ff>broken\r\n", shown);
         Assert.EndsWith("</color>\r\n<color=#ff0000ff>broken</color>\r\n", shown);
         Assert.Equal(2, shown.Split(nameof(Fail)).Length);   // one place, one stack
+        Assert.Matches($@"^\[ERROR\]broken-(.|\n)*{nameof(Fail)}", File.ReadAllText(Path.Combine(bench.Folder, "applog.txt")));
 
         for (var i = 0; i < 20; i++) Log.Warn(new string('x', 1000));
         bench.Host.Frames(2);

@@ -2,7 +2,8 @@ namespace Client.Tests;
 
 public class MessageTests
 {
-    public static TheoryData<Type> Messages => new(typeof(Packet).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Packet)) && !t.IsAbstract));
+    internal static IEnumerable<Type> Types => typeof(Packet).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Packet)) && !t.IsAbstract);
+    public static TheoryData<Type> Messages => new(Types);
 
     /// <summary>Puts a different value into every field. The first one is chosen, since it often says what follows.</summary>
     sealed class Sample(int first) : Wire
@@ -22,15 +23,19 @@ public class MessageTests
 
     static byte[] Bytes(Packet message) { var w = new WireWriter(); message.Body(w); return w.ToArray(); }
     static Packet New(Type type) => (Packet)Activator.CreateInstance(type)!;
+    internal static Packet Filled(Type type, int first)
+    {
+        var message = New(type);
+        message.Body(new Sample(first));
+        return message;
+    }
 
     [Theory, MemberData(nameof(Messages))]
     public void What_one_side_writes_the_other_reads(Type type)
     {
         for (var first = 0; first < 24; first++)
         {
-            var sent = New(type);
-            sent.Body(new Sample(first));
-            var bytes = Bytes(sent);
+            var bytes = Bytes(Filled(type, first));
             var got = New(type);
             var reader = new WireReader(bytes);
             got.Body(reader);
@@ -42,9 +47,7 @@ public class MessageTests
     [Theory, MemberData(nameof(Messages))]
     public void A_body_that_is_cut_or_spoilt_is_refused_or_read_as_far_as_it_makes_sense(Type type)
     {
-        var sent = New(type);
-        sent.Body(new Sample(1));
-        var whole = Bytes(sent);
+        var whole = Bytes(Filled(type, 1));
         for (var cut = 0; cut < whole.Length; cut++)
             foreach (var tail in new[] { 0, 64 })
             {
