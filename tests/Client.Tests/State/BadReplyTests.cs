@@ -13,16 +13,27 @@ public class BadReplyTests
            select new S2C_SnapshotPlayerAttributeLong { Type = (PlayerAttribute)kind, Attributes = [value, value, value, value, value] },
     ];
 
+    /// <summary>What is refused on purpose: a message that breaks off, and payments of another platform.</summary>
+    static readonly string[] refusals = [nameof(WireException), nameof(PlatformNotSupportedException)];
+
     [Fact]
     public void Nothing_that_a_server_may_tell_stops_the_next_reply()
     {
-        using var game = new TestPlayer();
-        foreach (var reply in Replies)
+        using var game = new LobbyGame();
+        var failed = new HashSet<string>();
+        foreach (var several in Replies.Chunk(40))
         {
-            game.Tell(reply);
-            Assert.DoesNotContain(game.TakeErrors(), error => error.Contains("Exception") && !error.StartsWith("WireException", StringComparison.Ordinal));
+            foreach (var reply in several) { Tell(reply); Check(reply.GetType().Name + (reply as S2C_SnapshotPlayerAttribute)?.Type); }
+            game.Host.Frame();
+            Check("the frame after " + string.Join(", ", several.Select(r => r.GetType().Name).Distinct()));
         }
-        game.Tell(new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.Gold, Attributes = [5] });
-        Assert.Equal(5, game.State.PlayerData.Gold);
+        Assert.Empty(failed);
+        Tell(new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.Gold, Attributes = [5] });
+        Assert.Equal(5, LobbyGame.State.PlayerData.Gold);
+
+        void Check(string what) =>
+            failed.UnionWith(from error in game.TakeErrors() where error.Contains("Exception") && !refusals.Any(error.StartsWith) select $"{what}: {error}");
     }
+
+    static void Tell(Packet reply) => GameClient.Instance.OnMessageArrived(new(Framing.Reply((NetCode_S)reply.NetCode, 0, reply).AsMemory(4)));
 }
