@@ -35,6 +35,9 @@ public static class AppSetting
     public static string OPPOPayNotify = "", YiJiePayNotify = "", YiJieLoginCheck = "";
     /// <summary>What the ad services know this app by.</summary>
     public static string OneWayId = "", OneWayIdIOS = "", UnionAppId = "", UnionSlotId = "";
+    /// <summary>A player who may not play on one server until that time, in milliseconds since 1970.</summary>
+    public static int BlockedUid, BlockedServerId;
+    public static long BlockedUntil;
 
     /// <summary>The channel's name as the login services know it.</summary>
     /// <param name="arg">how the player logs in, where a channel offers more than one way</param>

@@ -5,9 +5,6 @@ namespace Client;
 /// <summary>From the role snapshot to the start of the lobby; the clock; the return after a broken connection.</summary>
 public sealed partial class PlayerPrefsBridge
 {
-    /// <summary>An account that may not play on one server until a time. Set by the deployment, unset by default.</summary>
-    public static (int Uid, int ServerId, long Until) BlockedAccount;
-
     void RegisterLogin()
     {
         Register(NetCode_S.SnapshotTime, S2C_SnapshotTime);
@@ -160,7 +157,8 @@ public sealed partial class PlayerPrefsBridge
 
     void RefuseBlockedAccount(long now)
     {
-        if (BlockedAccount.Uid == 0 || BlockedAccount.Uid != PlayerData.PlayerUid || BlockedAccount.ServerId != PlayerData.CurServerId || now > BlockedAccount.Until) return;
+        if (AppSetting.BlockedUntil == 0 || now > AppSetting.BlockedUntil) return;
+        if (PlayerData.PlayerUid != AppSetting.BlockedUid || PlayerData.CurServerId != AppSetting.BlockedServerId) return;
         GameSDKBridge.Instance.SDKLogout(true);
         UIRootMgr.Instance?.MessageBox.ShowInfo_OnlyOk(Engine.App.Quit, "您的账号因违规操作已被封停7天，如有疑问请联系官方", Color.Black);
     }

@@ -96,10 +96,6 @@ public sealed partial class PlayerPrefsBridge
         RegisterCrossChild();    // cross-server child contest
     }
 
-    /// <summary>The ads account of the deployment, empty for none. The launcher reads both by name.</summary>
-    public static string AppID_3839 { get; set; } = "";
-    public static string SlotID_3839 { get; set; } = "";
-
     static void Register(NetCode_S code, ServPacketHander handler) => GameClient.Instance.RegisterNetCodeHandler(code, handler);
 
     public bool IsEvolute => PlayerData.Level > 320;

@@ -52,6 +52,32 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_text_changed_in_the_tables_is_fetched_once_and_shows()
+    {
+        game.UntilLogin();
+        Fetched();
+        var changed = Directory.CreateTempSubdirectory().FullName;
+        foreach (var file in Directory.GetFiles(Tables.Folder, "*.csv"))
+            File.WriteAllText(Path.Combine(changed, Path.GetFileName(file)), File.ReadAllText(file).Replace("今日先写到这里？", "墨还没有干，要走吗？"));
+        Tables.Read(changed);
+        Directory.Delete(changed, true);
+        host["Data.lib"] = TableSources.Pack();
+        host.GameDataVersion++;
+        Tables.Reload();
+        foreach (var expected in (string[][])[["AppInfo.html", "Data.lib"], ["AppInfo.html"]])
+        {
+            game.Restart();
+            game.UntilLogin();
+            Assert.Equal(expected, Fetched());
+            game.Host.Frames(5);
+            game.Host.Key("Escape");
+            game.Until(() => game.Shows("Window_ExitGame"));
+            Assert.Equal("墨还没有干，要走吗？", game.Read("Window_ExitGame TextTitle"));
+        }
+        Tables.Reload();
+    }
+
+    [Fact]
     public void A_changed_bundle_whose_transfer_broke_is_carried_on_at_the_next_start()
     {
         ChangeTitle("砚山新篇");
