@@ -76,7 +76,7 @@ public sealed class TDebug : Component
         Engine.Log.Entry += HandleLog;
         try
         {
-            using (var file = File.Open(mOutpath, FileMode.OpenOrCreate)) if (file.Length <= Limit) return;
+            if (new FileInfo(mOutpath) is not { Exists: true, Length: > Limit }) return;
             WriteFile(string.Concat(File.ReadLines(mOutpath).Skip(DroppedLines).Select(line => line + "\n")), append: false);
             Log("日志大于1M，删除2000行");
         }

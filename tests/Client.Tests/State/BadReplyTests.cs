@@ -30,6 +30,7 @@ public class BadReplyTests
         Assert.Empty(failed);
         Tell(new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.Gold, Attributes = [5] });
         Assert.Equal(5, LobbyGame.State.PlayerData.Gold);
+        GameClient.Instance.Init();   // nobody is reminded of any of this
 
         void Check(string what) =>
             failed.UnionWith(from error in game.TakeErrors() where error.Contains("Exception") && !refusals.Any(error.StartsWith) select $"{what}: {error}");
