@@ -32,6 +32,7 @@ static class Neighbours
         {
             var level = Math.Min((int)(28 * Math.Pow(days, .43) * player.Of<Talent>().Share), LevelLimits.Highest(server));
             if (level <= player.Level) continue;
+            if (player.Level > 1) Rankings.Close(player);
             while (player.Level < level) player.Rise();
             player.Exp = HeroLevelUp.GetLevelAmountExp(level - 1);
             player.Money[WealthType.Gold] = Loots.Home(player).Gold * (60 + player.Uid % 7 * 40);

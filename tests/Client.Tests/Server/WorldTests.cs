@@ -70,6 +70,16 @@ public class WorldTests : ServerBench
         Server.Command($"give {player.Uid} gold 1000000000");
         list = player.Ask<S2C_PullRank>(new C2S_PullRank { Type = (int)RankType.Gold0 });
         Assert.Equal((0, player.Uid, 1_000_000_000), (list.SelfRank, list.RankList[0].playerUid, list.RankList[0].num));
+
+        // nobody has seen the player yesterday; tomorrow the older list tells of today
+        var old = player.Ask<S2C_PullRank>(new C2S_PullRank { Type = (int)RankType.Gold1 });
+        Assert.DoesNotContain(old.RankList, row => row.playerUid == player.Uid);
+        Later(24 * Hour);
+        player.Wait<S2C_SnapshotPlayerAttributeLong>();
+        Server.Do(() => Server.Find(player.Uid)!.Pay(WealthType.Gold, 999_999_999));
+        old = player.Ask<S2C_PullRank>(new C2S_PullRank { Type = (int)RankType.Gold1 });
+        Assert.Equal((0, 1_000_000_000), (old.SelfRank, old.RankList[0].num));
+
         var card = player.Ask<S2C_PullOtherRoleInfo>(new C2S_PullOtherRoleInfo { PlayerID = list.RankList[1].playerUid }).OtherRole;
         Assert.Equal(list.RankList[1].playerName, card.Name);
         Assert.Contains(card.SpellList, spell => spell > 0);
