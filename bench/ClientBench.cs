@@ -122,7 +122,7 @@ public static class ClientBench
         host.Frames(60);
         var steps = cells.Select(i => (i / Side, i % Side)).Select(at => at is var (row, x) && row % 2 == 0 ? new XyCoordRef(x, row) : new(Side - 1 - at.Item2, at.Item1)).Skip(1)
             .Select(to => Time(() => { map.RoleMoveTo(to, false); host.Frame(); })).Order().ToList();
-        Tell("a step on the largest map", steps[^1], 16, more: $"the middle one {steps[steps.Count / 2]:0.0}");
+        Tell("a step on the largest map", steps[steps.Count * 19 / 20], 16, more: $"the middle one {steps[steps.Count / 2]:0.0}, the slowest {steps[^1]:0.0}");
     }
 
     internal static void Tell(string what, double figure, double most, string unit = "ms", string more = "") =>

@@ -84,6 +84,16 @@ public sealed class RealmTests : IDisposable
         Assert.Equal(1, LobbyGame.State.DungeonMap.ItemDic[Shirt]);
     }
 
+    [Fact]
+    public void A_map_that_stays_closed_leaves_the_player_in_the_lobby()
+    {
+        Root.OpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap, CloseUIEvent.CloseAll)!.OpenWindow(1002010012);
+        game.Until(() => LobbyGame.Box != "" && !Root.Window_LoadBar.Object.Active);
+        game.Tap("Window_MessageBox BtnOk");
+        Assert.False(game.Shows("Window_DungeonMap"));
+        game.Tap("LobbySceneMainUIMgr BtnWorldChoose");
+    }
+
     [Theory]
     [InlineData("\t13\n\t\tmodEnter\n\t\t\tsetPlace,14\n\t14\n\t\tmodEnter\n\t\t\tsetPlace,13", "地图中的移动没有尽头:")]
     [InlineData("\t13\n\t\tmodEnter\n\t\t\tsetGold,5\n\t\t\tsetMsg,1004010005", "秘境节点字符串错误[setGold]")]

@@ -29,7 +29,7 @@ public sealed partial class Window_DungeonMap
             return false;
         }
         mRoleXy = toXy;
-        Step(isStart);
+        Walk(isStart);
         FreshNpc();
         var cell = map.GetNodeIndex(toXy);
         State.DungeonMap.RolePos = cell;
@@ -47,7 +47,7 @@ public sealed partial class Window_DungeonMap
     }
 
     /// <summary>The role glides to its new cell, and the map with it.</summary>
-    void Step(bool atOnce)
+    void Walk(bool atOnce)
     {
         var (map, role) = (mViewObj.MapRoot, mViewObj.RolePoint);
         var (mapFrom, roleFrom) = (map.Position, role.Position);
@@ -93,10 +93,9 @@ public sealed partial class Window_DungeonMap
         TAppUtility.Instance.AddViewInstantiate(mNpcItemList, mViewObj.Part_MapNpcItem, mViewObj.NpcRoot, npcs.Count);
         foreach (var (i, (id, status)) in npcs.Index())
         {
-            var item = mNpcItemList[i];
-            item.NpcBtn.SetOnClick(null);
-            item.View.Object.SetActive(Hero.HeroFetcher.GetHeroByCopy(id) is not null);
-            if (Hero.HeroFetcher.GetHeroByCopy(id) is not { } npc) continue;
+            var (item, npc) = (mNpcItemList[i], Hero.HeroFetcher.GetHeroByCopy(id));
+            item.View.Object.SetActive(npc != null);
+            if (npc == null) continue;
             var lives = status == NpcStatus.Enable;
             item.NameText.Value = lives ? npc.Name : "尸体";
             item.NameText.Color = lives ? Color.White : Color.FromHex("A3A3A3");

@@ -33,6 +33,8 @@ public sealed partial class Window_DungeonMap : WindowBase
     }
 
     const float LoadTime = 1.2f;
+    /// <summary>Messages have one byte for the number of a cell.</summary>
+    const int MostCells = 256;
 
     readonly List<NodeItemObj> mNodeItemList = [], mFogItemList = [];
     readonly List<NpcItemObj> mNpcItemList = [];
@@ -118,6 +120,7 @@ public sealed partial class Window_DungeonMap : WindowBase
         if (isStart || MyMapData == null)
         {
             MyMapData = new(mMapIdx);
+            if (MyMapData.Width * MyMapData.Height > MostCells) TDebug.LogError($"地图格子过多，超出的位置无法保存:[{mMapIdx}]");
             v.ExitBtn.SetOnAduioClick(() => SendMapEnd(MapEndType.PlayerExit, null));
             if (MindTreeMap.MindTreeMapFetcher.GetMindTreeMapByCopy(MyMapData.MapId) is not { } script)
             {
