@@ -50,16 +50,17 @@ static class Retreats
         }
         var pill = Table<Item>.Get(running.Pill) is { EffectMisc: [var realm, var more, ..] } && realm == level.State ? more : 0;
         var chance = level.SuccessProp + Table<Cave>.Get(player.CaveLevel)!.RetreatProp + pill;
-        Set(player, 0, 0);
         if (Random.Shared.Next(Whole) >= chance)
         {
             player.Retreated(CareerRecord.Retreat.Failed);
             Punish(player, level.ExpPunish);
+            Set(player, 0, 0);
             return new();
         }
         var isThrough = level is { MinSuffering: < 1, MaxSffering: < 1 } || player.Fight(BattleType.My_Auto_Fight, PVESceneType.Retreat1, null, Tribulation(level));
         player.Retreated(isThrough ? CareerRecord.Retreat.Succeeded : CareerRecord.Retreat.LostToThunder);
         if (isThrough) BreakThrough(player, level.ExtraExp); else Punish(player, Random.Shared.Next(level.MinPunish, level.MaxPunish + 1));
+        Set(player, 0, 0);   // last: until the level has risen the client would advise another retreat
         return new() { PctSuccess = true, MinSufferSuccess = true, MaxSufferSuccess = isThrough };
     }
 

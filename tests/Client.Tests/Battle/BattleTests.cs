@@ -129,19 +129,30 @@ public sealed class BattleTests : IDisposable
     public void A_tribulation_decides_whether_the_breakthrough_succeeds()
     {
         const int level = 40, token = 1203027011;
-        using var hero = RawPlayer.New(game.Server);
-        foreach (var goods in (string[])["jade 10000", $"{token} 99"]) game.Command($"give {hero.Uid} {goods}");
-        game.Command($"level {hero.Uid} {level}");
-        S2C_RetreatFinish end;
-        do   // the roll before it can fail
+        foreach (var goods in (string[])["jade 10000", $"{token} 99"]) game.Command($"give {game.Uid} {goods}");
+        game.Command($"level {game.Uid} {level}");
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.RetreatStart, _ => { });
+        while (!Window_Battle.IsBattleShowing)   // the roll before it can fail
         {
-            game.Command($"give {hero.Uid} exp 100000");
-            hero.Ask<S2C_RetreatStart>(new C2S_RetreatStart());
-            end = hero.Ask<S2C_RetreatFinish>(new C2S_RetreatFinish { UseDiamond = true });
+            game.Command($"give {game.Uid} exp 100000");
+            game.Until(LobbyGame.State.PlayerData.CanRetreat);
+            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_RetreatStart(0));
+            game.Until(() => LobbyGame.State.GetCurRetreatStartTime() > 0);
+            game.Host.Frames(20);
+            UIRootMgr.Instance!.MessageBox.CloseWindow();   // that it is time to retreat
+            UIRootMgr.Instance.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_CaveChoose.ChildTab.Retreat, true);
+            game.Press("Window_RetreatDetial BtnAccelerate");
+            game.Press("Window_MessageBox BtnOk");
+            game.Until(() => Window_Battle.IsBattleShowing || game.Shows("Window_RetreatResult"));
+            if (!Window_Battle.IsBattleShowing) game.Press("Window_RetreatResult BtnFailOk");
         }
-        while (!end.PctSuccess);
-        Assert.Equal(end.MaxSufferSuccess, hero.Got<S2C_BattleReport>().Record.Winner);
-        Assert.Equal(end.MaxSufferSuccess, game.Server.Do(() => game.Server.Find(hero.Uid)!.Level) > level);
+        UntilEnd();
+        var won = game.Read("Window_Battle TextEnd") == "胜";
+        Assert.False(game.Shows("Window_RetreatResult"));
+        Leave();
+        Assert.Equal(won, game.Shows("Window_RetreatResult TextReslt"));
+        Assert.Equal(!won, game.Shows("Window_RetreatResult TextFailMsg"));
+        Assert.Equal(won, LobbyGame.State.PlayerData.Level > level);
     }
 
     [Fact]

@@ -99,6 +99,8 @@ public sealed partial class Part_BattleRole
 
     void ShowNumber(string style, string number, float height)
     {
+        const float below = 100;   // one that is still rising
+        height -= below * mDmgTextList.Count(t => t.Object.Active);
         var text = TAppUtility.Instance.GetEnableObj(mDmgTextList, mView.Part_DmgText, mView.RoleRoot);
         text.Node.Position = new(0, height, 0);
         (text.Style, text.Value) = (style, number);

@@ -66,7 +66,8 @@ public sealed partial class Part_BattleRole : Component
         var isPlayer = heroType is PVEHeroType.Player or PVEHeroType.Avatar or PVEHeroType.SelfGhost;
         var child = heroType == PVEHeroType.Child ? Child.ChildFetcher.GetChildByCopy(headIcon) : null;
         if (isPlayer) figure.Init(mBattleWindow, headIcon, sex, sect, weaponQuality, fights: true);
-        else if (heroType != PVEHeroType.Child || child != null) figure.Init(mBattleWindow, child?.Tex ?? hero);
+        else if (heroType != PVEHeroType.Child || child != null) figure.Init(mBattleWindow, child?.Tex ?? hero, fights: true);
+        isPlayer |= child == null && Part_NpcTex.IsBody(hero, out _);
         // players are painted looking to the right, all others to the left
         facing = isPlayer == (RoleUid == 0) ? 1 : -1;
         MyRoleObj.Scale = new(facing, 1, 1);

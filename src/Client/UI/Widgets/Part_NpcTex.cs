@@ -17,19 +17,33 @@ public sealed class Part_NpcTex : Component
     /// <param name="fights">can also strike</param>
     public void Init(WindowBase? win, int iconIdx, HeroSex sex, Sect.SectType sect, int weaponQuality, bool fights = false)
     {
-        var body = HeadIcon.GetTexIcon(iconIdx, sex);
-        if (Style.Current.Picture(body) is var picture && !picture.EndsWith(Body, StringComparison.Ordinal)) { TDebug.LogErrorFormat("没有此剪影:{0}", iconIdx); Show(); return; }
-        var (role, robe, blade) = (picture[..^Body.Length], Pale(TUtility.Switch16ToColor(Sect.GetSectHeroColor(sect))), Pale(TUtility.GetColorByQuality(weaponQuality)));
+        if (IsBody(HeadIcon.GetTexIcon(iconIdx, sex), out var role)) ShowRole(role, sect, weaponQuality, fights);
+        else { TDebug.LogErrorFormat("没有此剪影:{0}", iconIdx); Show(); }
+    }
+
+    public void Init(WindowBase? win, string texName, bool fights = false)
+    {
+        if (IsBody(texName, out var role)) { ShowRole(role, Sect.SectType.None, 0, fights); return; }
+        standing = 1;
+        Show((texName, Color.White));
+    }
+
+    /// <summary>Such a picture lacks robe and weapon.</summary>
+    public static bool IsBody(string texName, out string role)
+    {
+        var picture = Style.Current.Picture(texName);
+        var isBody = picture.EndsWith(Body, StringComparison.Ordinal);
+        role = isBody ? picture[..^Body.Length] : "";
+        return isBody;
+    }
+
+    void ShowRole(string role, Sect.SectType sect, int weaponQuality, bool fights)
+    {
+        var (robe, blade) = (Pale(TUtility.Switch16ToColor(Sect.GetSectHeroColor(sect))), Pale(TUtility.GetColorByQuality(weaponQuality)));
         (string, Color)[] Figure(string pose) => [(role + pose + Body, Color.White), (role + pose + Cloth, robe), (role + pose + Weapon, blade)];
         if (fights) Show([.. Figure(""), .. Figure(Attack)]); else Show(Figure(""));
         standing = 3;
         Strikes = false;
-    }
-
-    public void Init(WindowBase? win, string texName)
-    {
-        Show((texName, Color.White));
-        standing = 1;
     }
 
     /// <summary>Shows the figure in the moment of a blow, if it has been made for fighting.</summary>
