@@ -93,15 +93,26 @@ public static class Art
     static SKImage? Draw(Key k)
     {
         if (k.Width < 1 || k.Height < 1 || Find(k.Sprite) is not { } source) return null;
+        var sliced = Style.Current.Images.GetValueOrDefault(k.Sprite);
+        if (k is { Tint: uint.MaxValue, Effect: null } && sliced == null && (k.Width, k.Height) == (source.Width, source.Height)) return Unpacked(source);
         using var surface = SKSurface.Create(new SKImageInfo(k.Width, k.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var tint = k.Tint == uint.MaxValue ? null : SKColorFilter.CreateBlendMode(new SKColor(k.Tint), SKBlendMode.Modulate);
         using var effect = Effects.Filter(k.Effect);
         using var both = tint != null && effect != null ? SKColorFilter.CreateCompose(tint, effect) : null;
         using var paint = new SKPaint { ColorFilter = both ?? tint ?? effect };
         Effects.Shape(surface.Canvas, k);
-        if (Style.Current.Images.TryGetValue(k.Sprite, out var slice)) Sliced(surface.Canvas, k, source, slice.Edges, paint);
+        if (sliced != null) Sliced(surface.Canvas, k, source, sliced.Edges, paint);
         else Scale(surface.Canvas, source, k.Width, k.Height, paint);
         return surface.Snapshot();
+    }
+
+    /// <summary>Straight from its file: a background takes eight megabytes, and most of its time goes into room for more of them.</summary>
+    static SKImage? Unpacked(SKImage source)
+    {
+        using var packed = source.EncodedData;
+        using var pixels = SKBitmap.Decode(packed);
+        pixels?.SetImmutable();   // else they would be copied
+        return pixels == null ? null : SKImage.FromBitmap(pixels);
     }
 
     /// <summary>By half at most in one go, so that no pixel is left out. The package's own ways take thirty times as long.</summary>
