@@ -19,11 +19,18 @@ sealed class Store : IDisposable
     public static Store Open(string path, Server server)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var hold = new FileStream(path + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        var hold = Hold(path + ".lock");
         var store = Read(path) ?? new();
         (store.path, store.hold) = (path, hold);
         foreach (var player in store.Players.Values) player.Server = server;
         return store;
+    }
+
+    static FileStream Hold(string path)
+    {
+        for (var tries = 20; ; tries--)
+            try { return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException) when (tries > 0) { Thread.Sleep(100); }   // the game that was closed just now is still saving
     }
 
     static Store? Read(string path)

@@ -116,5 +116,6 @@ public sealed class Stage
         foreach (var c in Everybody) c.Tell();
         foreach (var o in Root.Children.OrderBy(o => o.Survives).ToList()) o.RemoveNow();
         Prefs.Save();
+        MainThread.Drop();
     }
 }

@@ -10,6 +10,9 @@ public static class MainThread
     /// <summary>Runs it at the start of the next frame.</summary>
     public static void Post(Action action) => posted.Enqueue(action);
 
+    /// <summary>The game that it was meant for is over.</summary>
+    internal static void Drop() => posted.Clear();
+
     internal static void RunPosted()
     {
         for (var n = posted.Count; n > 0 && posted.TryDequeue(out var action); n--) Guard.Run(action);
