@@ -79,15 +79,6 @@ public sealed partial class Window_Tower
     void BtnEvt_PullOtherRoleInfo(int playerId)
     {
         mViewObj!.PanelBtn.SetActive(false);
-        RegisterNetCodeHandler(NetCode_S.PullOtherRoleInfo, S2C_PullOtherRoleInfo);
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullOtherRoleInfo(playerId));
-    }
-
-    static void S2C_PullOtherRoleInfo(Wire reader)
-    {
-        Root.IsLoading = false;
-        var other = MessageBridge.Instance.S2C_PullOtherRoleInfo(reader).OtherRole;
-        Root.OpenWindowWithHide<Window_OtherRoleInfo>(WinName.Window_OtherRoleInfo, [WinName.Window_Tower])?.OpenWindow(other, true);
+        Window_OtherRoleInfo.Pull(this, playerId, [WinName.Window_Tower], true);
     }
 }

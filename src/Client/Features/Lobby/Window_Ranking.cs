@@ -126,7 +126,7 @@ public sealed partial class Window_Ranking : WindowBase
         {
             row.InitItem(rank, info.RankList[i], i);
             row.BtnBg.On = i != info.SelfRank;
-            row.BtnBg.SetOnClick(() => OpenPanelBtn(row, () => BtnEvt_PullOtherRoleInfo(info.RankList[i].playerUid), () => Fight(info.RankList[i].playerUid, PVESceneType.RankWithPlayer, 0)));
+            row.BtnBg.SetOnClick(() => OpenPanelBtn(row, () => Window_OtherRoleInfo.Pull(this, info.RankList[i].playerUid, hidden, false), () => Fight(info.RankList[i].playerUid, PVESceneType.RankWithPlayer, 0)));
         }
         mMyRank.InitItem(rank, Self(rank), info.SelfRank);
         mMyRank.BtnBg.On = false;
@@ -167,20 +167,6 @@ public sealed partial class Window_Ranking : WindowBase
     }
 
     static void Fight(int playerId, PVESceneType scene, int childId) => BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, playerId, scene, childId, null);
-
-    void BtnEvt_PullOtherRoleInfo(int playerID)
-    {
-        RegisterNetCodeHandler(NetCode_S.PullOtherRoleInfo, S2C_PullOtherRoleInfo);
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullOtherRoleInfo(playerID));
-    }
-
-    static void S2C_PullOtherRoleInfo(Wire reader)
-    {
-        Root.IsLoading = false;
-        var other = MessageBridge.Instance.S2C_PullOtherRoleInfo(reader).OtherRole;
-        Root.OpenWindowWithHide<Window_OtherRoleInfo>(WinName.Window_OtherRoleInfo, hidden)?.OpenWindow(other, false);
-    }
 
     void BtnEvt_OpenOtherChildInfo(int playerId, int childId)
     {

@@ -69,16 +69,7 @@ public sealed class Window_FairyMapPlayer : WindowBase
     void BtnEvt_PullOtherRoleInfo(int playerID)
     {
         BtnEvt_CloseBtnList();
-        RegisterNetCodeHandler(NetCode_S.PullOtherRoleInfo, S2C_PullOtherRoleInfo);
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullOtherRoleInfo(playerID));
-    }
-
-    static void S2C_PullOtherRoleInfo(Wire reader)
-    {
-        Root.IsLoading = false;
-        var other = MessageBridge.Instance.S2C_PullOtherRoleInfo(reader).OtherRole;
-        Root.OpenWindowWithHide<Window_OtherRoleInfo>(WinName.Window_OtherRoleInfo, hidden)?.OpenWindow(other, true);
+        Window_OtherRoleInfo.Pull(this, playerID, hidden, true);
     }
 
     void BtnEvt_BattlePlayer(int playerId)
