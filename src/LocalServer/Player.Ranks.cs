@@ -23,10 +23,12 @@ public sealed partial class Player
     /// <summary>The row of the higher of both ranks, 0 for none.</summary>
     public int HighestCampRank => Camps.Values.Select(c => Table<CampLevel>.Get(c.Row)).OfType<CampLevel>().MaxBy(l => l.Level)?.Idx ?? 0;
 
+    /// <summary>What a full rank cannot hold is lost until the player rises.</summary>
     public void GainPrestige(PrestigeLevel.PrestigeType faction, int points)
     {
         var rank = Factions[(int)faction];
-        rank.Points += points;
+        var most = Table<PrestigeLevel>.Get(PrestigeLevel.getKey(rank.Level, faction))!.Demand;
+        rank.Points = Math.Max(rank.Points, Math.Min(most, rank.Points + points));
         Changed(PlayerAttribute.Prestige, (int)faction, rank.Points);
     }
     public void RaiseFaction(PrestigeLevel.PrestigeType faction)
@@ -41,6 +43,11 @@ public sealed partial class Player
         var (row, before) = Camps.GetValueOrDefault(camp, (first, 0));
         Camps[camp] = (row, before + points);
         Changed(PlayerAttribute.CampPrestige, (int)camp, before + points);
+    }
+    public void RaiseCamp(Camp.CampType camp, int row)
+    {
+        Camps[camp] = (row, Camps[camp].Points);
+        Changed(PlayerAttribute.CampPresitgeLevel, (int)camp, row);
     }
 
     public void GainSkill(AuxSkillLevel.SkillType skill, int proficiency)

@@ -51,6 +51,7 @@ public static class Showcase
         state.S2C_SnapshotMapEvent(new WireReader(realm.ToArray()));
         state.FairyMapPlayerList = [.. Enumerable.Range(1, 9).Select(i => new NetRankBotting.RankItem { playerUid = i < 9 ? 20860410 + i : 0, playerName = "沈听松", level = 330 + i, sectType = (Sect.SectType)(i % 7), num = 300 + i * 17 })];
         state.ActivityData.InitPVPAccessor(new() { PlayerName = "楚听雨", PlayerSex = Hero.Sex.Female, PlayerSect = Sect.SectType.KunLun, PlayerLevel = 52, IconIdx = hero.HeadIconIdx, PlayerId = 1, WeaponQuality = 3, WinNum = 2, NextFreshTime = long.MaxValue });
+        Serve();
         foreach (var (i, road) in Table<EndlessRoad>.Rows.Keys.Index()) state.EndlessAccessor.EndlessDic[road] = new() { EndlessModId = Table<EndlessMod>.Rows.Keys.ElementAt(i), TowerIndex = 20 };
         state.EndlessAccessor.NextFreshTime = long.MaxValue;
         (state.FestivityAccessor.FestivityId, state.FestivityAccessor.NextRefreshTime) = (Table<Festivity>.Rows.Values.First(f => f.EndTime > AppTimer.CurTimeStampMsSecond).Idx, long.MaxValue);
@@ -62,6 +63,29 @@ public static class Showcase
         AppBridge.Instance.LoadSceneAsync(SceneType.LobbyScene, 0);
         host.Until(() => LobbySceneMainUIMgr.Instance != null);
         host.Frames(10);
+    }
+
+    /// <summary>Ranks with factions and camps; one task runs and another is done.</summary>
+    static void Serve()
+    {
+        var (state, now) = (PlayerPrefsBridge.Instance, AppTimer.CurTimeStampMsSecond);
+        for (var faction = PrestigeLevel.PrestigeType.Self; faction < PrestigeLevel.PrestigeType.Max; faction++)
+        {
+            var rank = PrestigeLevel.PrestigeLevelFetcher.GetPrestigeLevelByCopy(3, faction)!;
+            rank.CurPrestige = faction == PrestigeLevel.PrestigeType.BaiCao ? rank.Demand : rank.Demand * 6 / 10;
+            state.PlayerData.PrestigeDic[faction] = rank;
+            state.ActivityData.PrestigesDic[faction] = new()
+            {
+                prestigeType = faction, TaskStartTime = now - 600_000 * (int)faction, CurTaskPos = (int)faction < 2 ? 1 : -1, CurTaskIdx = (int)faction < 2 ? rank.Task[1] : 0,
+                TaskList = [.. rank.Task.Select((task, i) => new PrestigeTaskItem { Idx = task, State = i == 0 ? PrestigeTaskItem.TaskState.Done : i == 1 && (int)faction < 2 ? PrestigeTaskItem.TaskState.Doing : PrestigeTaskItem.TaskState.None })],
+            };
+        }
+        (state.ActivityData.TaskNextRefreshTime, state.ActivityData.PrestigeTaskNum) = (long.MaxValue, 3);
+        foreach (var camp in Table<CampLevel>.Rows.Values.Where(rank => rank.Level == 2).Select(rank => Table<CampLevel>.Copy(rank.Idx)!))
+        {
+            camp.CurPrestige = camp.CampType == Camp.CampType.TianTing ? camp.Score : camp.Score / 3;
+            state.PlayerData.CampPrestigeDic[camp.CampType] = camp;
+        }
     }
 
     /// <summary>Some spells of a kind, the first of them worn in those slots.</summary>

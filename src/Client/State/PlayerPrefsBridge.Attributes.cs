@@ -146,6 +146,7 @@ public sealed partial class PlayerPrefsBridge
         if (CampLevel.CampLevelFetcher.GetCampLevelByCopy(rowId) is not { } row) return;
         row.CurPrestige = PlayerData.CampPrestigeDic.GetValueOrDefault(camp)?.CurPrestige ?? 0;
         PlayerData.CampPrestigeDic[camp] = row;
+        PlayerData.CurCampPrestigeIdx = PlayerData.CampPrestigeDic.Values.MaxBy(rank => rank.Level)!.Idx;
     }
 
     void SetCampPrestige(Camp.CampType camp, int prestige)

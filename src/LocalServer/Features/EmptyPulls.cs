@@ -12,7 +12,6 @@ static class EmptyPulls
         return type switch
         {
             PullInfoType.TravelEventHistory => [new S2C_SnapshotTravelHistory { TravelId = idx }],
-            PullInfoType.PrestigeTaskDailyFresh => [new S2C_SnapshotPrestigeTask { TaskNextRefreshTime = midnight }],
             PullInfoType.FinishedTravelMap => [new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.FinishedTravelMap }],
             PullInfoType.PartnerInfo => [new S2C_SnapshotPartnerBotting()],
             PullInfoType.ChildDevelopInfo => idx == 1 ? [new S2C_SnapshotChildDevelop(), new S2C_SnapshotPartnerBotting()] : [new S2C_SnapshotChildDevelop()],

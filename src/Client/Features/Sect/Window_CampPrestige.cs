@@ -1,8 +1,98 @@
+using Engine;
+using CampType = Client.Camp.CampType;
+
 namespace Client;
 
 /// <summary>The player's standing with both camps.</summary>
-[NotBuilt]
 public sealed class Window_CampPrestige : WindowBase
 {
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnQA, BtnExit;
+        public UIViewBase PanelPrestigeT, PanelPrestigeD;
+    }
+
+    public sealed class PrestigeObj : SmallViewObj
+    {
+        public Text TextTipsRule, TextPrestigeLevel, TextNull, TextCostPotential;
+        public Text TextAttr0, TextAttr1, TextAttr2, TextAttr3, TextAttr4, TextAttr5, TextAttr6, TextAttr7;
+        public ProgressScrollFilled ExpScroll;
+        public TextButton BtnLevelUp;
+        public SceneObject AttrAddition;
+        internal Text[] TextAttrList => [TextAttr0, TextAttr1, TextAttr2, TextAttr3, TextAttr4, TextAttr5, TextAttr6, TextAttr7];
+    }
+
+    ViewObj? mViewObj;
+    readonly PrestigeObj mPrestigeTObj = new(), mPrestigeDObj = new();
+
+    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    public void OpenWindow()
+    {
+        if (mViewObj == null)
+        {
+            mViewObj = new(mViewBase);
+            mPrestigeTObj.Init(mViewObj.PanelPrestigeT);
+            mPrestigeDObj.Init(mViewObj.PanelPrestigeD);
+        }
+        OpenWin();
+        mViewObj.BtnExit.SetOnAduioClick(BackToCave);
+        mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_camp_prestige"));
+        InitCampPrestige(CampType.TianTing);
+        InitCampPrestige(CampType.DiGe);
+    }
+
+    void BackToCave()
+    {
+        CloseWindow();
+        Root.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+    }
+
+    void InitCampPrestige(CampType type)
+    {
+        var (panel, first, rule, lastRuled) = type == CampType.TianTing
+            ? (mPrestigeTObj, GameConstUtils.id_camp_level_origin_tian_ting, "desc_camp_rule_tianting", GameConstUtils.camp_rule_unlock_tian_ting)
+            : (mPrestigeDObj, GameConstUtils.id_camp_level_origin_di_ge, "desc_camp_rule_dige", GameConstUtils.camp_rule_unlock_di_ge);
+        if ((Player.CampPrestigeDic.GetValueOrDefault(type) ?? Table<CampLevel>.Copy(first)) is not { } rank) return;
+
+        panel.TextTipsRule.Value = rank.Level <= Table<CampLevel>.Get(lastRuled)?.Level ? LobbyDialogue.GetDescStr(rule) : "";
+        panel.TextPrestigeLevel.Value = rank.Name;
+        var isTop = rank.NextID < 1;
+        panel.ExpScroll.Fresh(isTop ? 1 : Math.Min(1, (float)rank.CurPrestige / rank.Score), isTop ? $"{rank.CurPrestige}" : $"{rank.CurPrestige}/{rank.Score}");
+
+        var canPay = Player.Potential >= rank.Potential;
+        panel.TextCostPotential.Value = isTop ? "声望等级已满" : $"潜能×{TUtility.GetLargerNumStr(rank.Potential)}";
+        panel.TextCostPotential.Color = Style.Current.Color(canPay ? "ink" : "cinnabar");
+        var canRise = !isTop && canPay && rank.CurPrestige >= rank.Score;
+        panel.BtnLevelUp.SetEnabled(canRise, canRise ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        panel.BtnLevelUp.SetOnAduioClick(() => BtnEvt_CampPrestigeLevelUp(type));
+
+        var bonus = LSpell.GetBookSpellProm([.. rank.BookSpell], []).ToList();
+        foreach (var (i, text) in panel.TextAttrList.Index())
+        {
+            text.Object.SetActive(i < bonus.Count);
+            if (i < bonus.Count) text.Value = $"{TUtility.TryGetAttrTypeStr(bonus[i].Key)}：{TUtility.TryGetValOfAttr(bonus[i].Key, bonus[i].Value)}";
+        }
+        panel.AttrAddition.SetActive(bonus.Count > 0);
+        panel.TextNull.Object.SetActive(bonus.Count == 0);
+    }
+
+    void BtnEvt_CampPrestigeLevelUp(CampType type)
+    {
+        RegisterNetCodeHandler(NetCode_S.CampPrestigeLevelUp, S2C_CampPrestigeLevelUp);
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_CampPrestigeLevelUp(type));
+    }
+
+    void S2C_CampPrestigeLevelUp(Wire reader)
+    {
+        Root.IsLoading = false;
+        var type = MessageBridge.Instance.S2C_CampPrestigeLevelUp(reader).CampType;
+        InitCampPrestige(type);
+        if (!Player.CampPrestigeDic.TryGetValue(type, out var rank) || LobbySceneMainUIMgr.Instance is not { } lobby) return;
+        var news = $"{Camp.GetCampName(type)}声望晋升到了{rank.Name}";
+        lobby.AppendLobbyTips(news);
+        lobby.ShowSystemMsg(news, LobbyUIMsgType.System, false);
+    }
 }

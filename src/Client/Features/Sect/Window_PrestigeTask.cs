@@ -1,8 +1,182 @@
+using Engine;
+using PrestigeType = Client.PrestigeLevel.PrestigeType;
+
 namespace Client;
 
-/// <summary>What the factions want done, for gold and prestige.</summary>
-[NotBuilt]
+/// <summary>The factions that give tasks: the player's standing with each, and what is being done for it.</summary>
 public sealed class Window_PrestigeTask : WindowBase
 {
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_PrestigeTypeItem, Panel_TaskRoot;
+        public SceneNode RootItem;
+        public Text TextPrestigeFinish;
+        public Button BtnQA;
+    }
+
+    public sealed class TypeItemObj : SmallViewObj
+    {
+        public SceneObject MarkIdle, Runing;
+        public Text TextSectName, TextLevel, TextTask, TextLastTime;
+        public ProgressScrollFilled ProScrollRoot;
+        public Button BtnOpenTask, BtnUpSpeed, BtnGetAward, BtnLvUp;
+        internal PrestigeType Type;
+        /// <summary>When the running task is done, 0 for none or once it is.</summary>
+        internal long FinishTime;
+    }
+
+    ViewObj? mViewObj;
+    readonly List<TypeItemObj> mTypeItemList = [];
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static GamePlayer Player => State.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static long Now => AppTimer.CurTimeStampMsSecond;
+    internal static string TodayTaken => $"今日已接取数量：{State.ActivityData.PrestigeTaskNum}/{VipAddition.MAX_PRESTIGE_TASK_NUM.getValueByVip(Player.IsVip())}";
+
+    public void OpenWindow()
+    {
+        var v = mViewObj ??= new(mViewBase);
+        OpenWin();
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_prestige_task"));
+        CloseTaskListPanel();
+        Root.SetRootInTopLobby(WinName.Window_PrestigeTask, v.Panel_TaskRoot.Node);
+        if (State.ActivityData.TaskNextRefreshTime < Now) State.Pull(PullInfoType.PrestigeTaskDailyFresh, 0);
+    }
+
+    /// <summary>The list of one faction is done with: this window hears of changes again.</summary>
+    public void CloseTaskListPanel()
+    {
+        State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapshotPrestigeInfo, Fresh);
+        Fresh();
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        if (IsOpened) State.RemoveSnapShotHandler(PrefsSnapShotEventType.SnapshotPrestigeInfo, Fresh);
+        base.CloseWindow(actionType);
+    }
+
+    void Fresh()
+    {
+        var (v, ranks) = (mViewObj!, Player.GetPrestigeLevelOnTask());
+        v.Panel_TaskRoot.SetActive(false);
+        TAppUtility.Instance.AddViewInstantiate(mTypeItemList, v.Part_PrestigeTypeItem, v.RootItem, ranks.Count);
+        foreach (var (row, rank) in mTypeItemList.Zip(ranks))
+        {
+            row.Type = rank.Type;
+            row.TextSectName.Value = rank.Type.GetDesc(Player.MySect);
+            row.BtnOpenTask.SetOnAduioClick(() => v.Panel_TaskRoot.GetOrAdd<Panel_PrestigeTaskList>().Init(this, rank.Type));
+            FreshPrestige(rank.Type);
+        }
+        v.TextPrestigeFinish.Value = TodayTaken;
+    }
+
+    void FreshPrestige(PrestigeType type)
+    {
+        if (Player.GetPrestige(type) is not { } rank || mTypeItemList.Find(r => r.Type == type) is not { } row) return;
+        row.TextLevel.Value = rank.Name;
+        var (offset, span) = (rank.GetCurLevelPrestigeOffset(), rank.GetCurLevelPrestigeMax());
+        var (fill, text) = rank.State == 0 ? (1, "满  级")
+            : rank.CurPrestige < rank.Demand ? ((float)offset / span, $"{offset}/{span}")
+            : Player.Level < rank.State ? (1, $"{HeroLevelUp.GetStateName(rank.State)}可升级")
+            : (1, "点击升级");
+        row.ProScrollRoot.Fresh(fill, text);
+        row.BtnLvUp.On = rank.State != 0 && rank.CurPrestige >= rank.Demand && Player.Level >= rank.State;
+        row.BtnLvUp.SetOnClick(() => BtnEvt_PrestigeLevelUp(rank));
+        FreshTask(row);
+    }
+
+    void FreshTask(TypeItemObj row)
+    {
+        var item = State.GetPrestigeItem(row.Type);
+        var task = item?.CurTaskIdx > 0 ? PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(item.CurTaskIdx) : null;
+        if (task?.Type != row.Type) task = null;
+        if (task == null && item?.CurTaskIdx > 0) TDebug.LogErrorFormat("声望任务数据异常Type:{0},Id:{1}", row.Type, item.CurTaskIdx);
+        row.Runing.SetActive(task != null);
+        row.MarkIdle.SetActive(task == null);
+        row.FinishTime = task == null ? 0 : item!.TaskStartTime + task.Time;
+        if (task == null) return;
+        row.TextTask.Value = TUtility.GetTextByQuality(task.Name, task.Quality);
+        row.BtnUpSpeed.SetOnAduioClick(() => BtnEvt_FinishTask(true, task));
+        row.BtnGetAward.SetOnAduioClick(() => BtnEvt_FinishTask(false, task));
+        FreshTime(row);
+    }
+
+    static void FreshTime(TypeItemObj row)
+    {
+        if (row.FinishTime == 0) return;
+        var left = Math.Max(0, row.FinishTime - Now);
+        row.TextLastTime.Value = TUtility.TimeSecondsToDayStr_LCD((int)(left / 1000));
+        row.BtnUpSpeed.Object.SetActive(left > 0);
+        row.BtnGetAward.Object.SetActive(left == 0);
+        if (left > 0) return;
+        row.FinishTime = 0;
+        BadgeTips.SetBadgeView(row.BtnGetAward.Node);
+    }
+
+    protected override void Step() { if (Clock.Frame % 30 == 0) foreach (var row in mTypeItemList) FreshTime(row); }
+
+    // ---- the end of a task
+
+    void BtnEvt_FinishTask(bool useDiamond, PrestigeTask task) =>
+        FinishTask(useDiamond, task, "灵石已满，无法继续获得，是否继续完成任务？", reader => S2C_FinishPrestigeTask(reader, Player.GetLuck(), Fresh));
+
+    /// <param name="goldIsFull">asked first when the gold would be lost</param>
+    internal static void FinishTask(bool useDiamond, PrestigeTask task, string goldIsFull, ServPacketHander reply)
+    {
+        if (Player.Gold < GameConstUtils.max_gold) Finish(); else Root.MessageBox.ShowInfo_HaveCancel(goldIsFull, Finish);
+
+        void Finish()
+        {
+            if (State.GetPrestigeItem(task.Type) is not { } item) return;
+            if (!useDiamond) { Send(item); return; }
+            var cost = GameUtils.GetAccelerateCost(item.TaskStartTime + task.Time - Now);
+            Root.MessageBox.ShowInfo_HaveCancel($"确定花费{cost}仙玉加速吗?", () =>
+            {
+                if (Player.Diamond >= cost || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) Send(item);
+            });
+        }
+
+        void Send(PrestigeItem item) => Ask(NetCode_S.FinishPrestigeTask, reply, MessageBridge.Instance.C2S_FinishPrestigeTask(useDiamond, task.Type, item.CurTaskPos));
+    }
+
+    internal static void Ask(NetCode_S code, ServPacketHander reply, IPacket request)
+    {
+        Root.IsLoading = true;
+        GameClient.Instance.RegisterNetCodeHandler(code, reply);
+        GameClient.Instance.SendMessage(request);
+    }
+
+    internal static void S2C_FinishPrestigeTask(Wire reader, int luck, Action fresh)
+    {
+        Root.IsLoading = false;
+        var reply = MessageBridge.Instance.S2C_FinishPrestigeTask(reader);
+        if (PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(reply.FinishTask) is { } task)
+            LobbySceneMainUIMgr.Instance?.ShowDropInfo([.. reply.TranslateList,
+                GoodsDrop.CreateWealth(GamePlayer.WealthType.Gold, GameUtils.GetPrestigeMoneyReward(task.Money, Player.Level, Player.IsVip(), luck)),
+                GoodsDrop.CreatePrestige(task.Type, task.Reward)], "你完成了声望任务");
+        fresh();
+        BadgeTips.FreshWindow(WinName.WindowBig_Activity);
+        BadgeTips.FreshWindow(WinName.Window_PrestigeTask);
+    }
+
+    // ---- the next rank
+
+    void BtnEvt_PrestigeLevelUp(PrestigeLevel rank)
+    {
+        if (State.GetPrestigeItem(rank.Type)?.CurTaskIdx > 0) { Root.MessageBox.ShowInfo_OnlyOk("请先完成该宗门进行中的声望任务", Color.Black); return; }
+        // the rank that is reached says whose tasks follow
+        var next = PrestigeLevel.PrestigeLevelFetcher.GetPrestigeLevelByCopy(rank.Level + 1, rank.Type)?.NextSect ?? PrestigeType.Self;
+        if (next == PrestigeType.Self) CallBack_PrestigeLevelUp();
+        else Root.MessageBox.ShowInfo_HaveCancel($"升级后将会全部更换为{next.GetDesc(Player.MySect)}宗门任务，是否升级？", CallBack_PrestigeLevelUp);
+
+        void CallBack_PrestigeLevelUp() => Ask(NetCode_S.PrestigeLevelUp, S2C_PrestigeLevelUp, MessageBridge.Instance.C2S_PrestigeLevelUp(rank.Type));
+    }
+
+    void S2C_PrestigeLevelUp(Wire reader)
+    {
+        Root.IsLoading = false;
+        FreshPrestige(MessageBridge.Instance.S2C_PrestigeLevelUp(reader).Type);
+    }
 }

@@ -1,0 +1,146 @@
+using Engine;
+using PrestigeType = Client.PrestigeLevel.PrestigeType;
+using TaskState = Client.PrestigeTaskItem.TaskState;
+
+namespace Client;
+
+/// <summary>What one faction wants done today.</summary>
+public sealed class Panel_PrestigeTaskList : Component
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_PrestigeTaskItem;
+        public SceneNode RootItem;
+        public Text TextTitle, TextPrestigeFinish, TextPrestigeLevel, TextPrestigeNum, TextTips;
+        public TextButton BtnFreshTask;
+        public Button BtnExit;
+    }
+
+    public sealed class TaskItemObj : SmallViewObj
+    {
+        public Text TextName, TextUseTime, TextReward;
+        public TextButton BtnStartTask;
+        public SceneObject FinishMark;
+    }
+
+    ViewObj? mViewObj;
+    readonly List<TaskItemObj> mTaskItemList = [];
+    Window_PrestigeTask mParentWin = null!;
+    PrestigeType mCurType;
+    /// <summary>The running task and the seconds that it still takes.</summary>
+    TaskItemObj? mCurDoingTaskObj;
+    float mCurDownTime;
+    /// <summary>As it was when the list was opened.</summary>
+    int mCurPlayerLuk;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static GamePlayer Player => State.PlayerData;
+    static Window_MessageBox Box => UIRootMgr.Instance!.MessageBox;
+    static long Now => AppTimer.CurTimeStampMsSecond;
+
+    public void Init(Window_PrestigeTask win, PrestigeType ty)
+    {
+        mViewObj ??= new(Object.Get<UIViewBase>()!);
+        (mParentWin, mCurType, mCurPlayerLuk) = (win, ty, Player.GetLuck());
+        mViewObj.BtnExit.SetOnAduioClick(CloseWindow);
+        mViewObj.TextTitle.Value = ty.GetDesc(Player.MySect);
+        State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapshotPrestigeInfo, Fresh);
+        Fresh();
+    }
+
+    public void CloseWindow() => mParentWin.CloseTaskListPanel();
+
+    void Fresh()
+    {
+        var v = mViewObj!;
+        Object.SetActive(true);
+        mCurDoingTaskObj = null;
+        if (State.GetPrestigeItem(mCurType) is not { } item || Player.GetPrestige(mCurType) is not { } rank) return;
+        v.TextTips.Object.SetActive(rank.State != 0 && rank.CurPrestige >= rank.Demand);
+        v.TextPrestigeFinish.Value = Window_PrestigeTask.TodayTaken;
+        v.TextPrestigeLevel.Value = $"声望等级：{rank.Name}";
+        v.TextPrestigeNum.Value = rank.State != 0 ? $"声望：{rank.GetCurLevelPrestigeOffset()}/{rank.GetCurLevelPrestigeMax()}" : "声望：已满";
+
+        TAppUtility.Instance.AddViewInstantiate(mTaskItemList, v.Part_PrestigeTaskItem, v.RootItem, item.TaskList.Length);
+        foreach (var (i, row) in mTaskItemList.Take(item.TaskList.Length).Index())
+            if (PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(item.TaskList[i].Idx) is { } task) FreshTask(row, task, item, i);
+            else row.View.Object.SetActive(false);
+
+        var free = item.GetRemainFreeFresh();
+        v.BtnFreshTask.TextBtn!.Value = free < 1 ? "仙玉刷新" : $"免费刷新({free})";
+        Enable(v.BtnFreshTask, State.ActivityData.GetReaminGetTaskNum() > 0 && item.TaskList.Any(task => task.State == TaskState.None));
+        v.BtnFreshTask.SetOnAduioClick(() => BtnEvt_FreshPrestigeTask(free < 1));
+    }
+
+    static void Enable(TextButton button, bool on) => button.SetEnabled(on, on ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+
+    void FreshTask(TaskItemObj row, PrestigeTask task, PrestigeItem item, int at)
+    {
+        var state = item.TaskList[at].State;
+        BadgeTips.SetBadgeViewFalse(row.BtnStartTask.Node);
+        row.TextName.Value = $"<color=#{TUtility.GetColorStringByQuality(task.Quality)}>{task.Name}</color>";
+        row.TextReward.Value = $"任务奖励：{task.Reward}声望\n　　　　　{GameUtils.GetPrestigeMoneyReward(task.Money, Player.Level, Player.IsVip(), mCurPlayerLuk)}灵石";
+        row.BtnStartTask.Object.SetActive(state != TaskState.Done);
+        row.FinishMark.SetActive(state == TaskState.Done);
+        row.TextUseTime.Value = state == TaskState.Done ? "" : $"任务耗时：{Time(task.Time / 1000)}";
+        if (state != TaskState.Doing || mCurDoingTaskObj != null)
+        {
+            Enable(row.BtnStartTask, state != TaskState.None || State.ActivityData.GetReaminGetTaskNum() > 0);
+            row.BtnStartTask.TextBtn!.Value = "开始任务";
+            row.BtnStartTask.SetOnAduioClick(() => BtnEvt_StartTask(at));
+            return;
+        }
+
+        var left = Math.Max(0, item.TaskStartTime + task.Time - Now);
+        (mCurDoingTaskObj, mCurDownTime) = (row, left / 1000f);
+        Enable(row.BtnStartTask, true);
+        row.BtnStartTask.TextBtn!.Value = left > 0 ? "加速" : "领取奖励";
+        row.TextUseTime.Value = left > 0 ? $"正在进行：{Time((int)mCurDownTime)}" : "已经完成";
+        row.BtnStartTask.SetOnAduioClick(() => BtnEvt_FinishTask(left > 0, task, item));
+        if (left == 0) BadgeTips.SetBadgeView(row.BtnStartTask.Node);
+    }
+
+    static string Time(int seconds) => TUtility.TimeSecondsToDayStr_LCD(seconds);
+
+    protected override void Step()
+    {
+        if (mCurDoingTaskObj == null || mCurDownTime <= 0) return;
+        mCurDownTime -= Clock.Delta;
+        if (mCurDownTime <= 0) Fresh();
+        else if (Clock.Frame % 30 == 0) mCurDoingTaskObj.TextUseTime.Value = $"正在进行：{Time((int)mCurDownTime)}";
+    }
+
+    // ---- what the player does
+
+    void BtnEvt_StartTask(int taskPos)
+    {
+        if (State.GetPrestigeItem(mCurType) is not { } item) Box.ShowInfo_OnlyOk("声望任务异常，请重新登录后尝试操作", Color.Black);
+        else if (item.CurTaskIdx > 0 && Box.ShowStatus(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING, null)) return;
+        else if (State.ActivityData.GetReaminGetTaskNum() < 1 && Box.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null)) return;
+        else Window_PrestigeTask.Ask(NetCode_S.StartPrestigeTask, Renewed, MessageBridge.Instance.C2S_StartPrestigeTask(mCurType, taskPos));
+    }
+
+    void BtnEvt_FinishTask(bool useDiamond, PrestigeTask task, PrestigeItem item)
+    {
+        var cost = useDiamond ? GameUtils.GetAccelerateCost(item.TaskStartTime + task.Time - Now) : 0;
+        if (Player.Diamond < cost && Box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
+        Window_PrestigeTask.FinishTask(useDiamond, task, "灵石已达上限，无法继续获取，是否继续领取？", reader => Window_PrestigeTask.S2C_FinishPrestigeTask(reader, mCurPlayerLuk, Fresh));
+    }
+
+    void BtnEvt_FreshPrestigeTask(bool useDiamond)
+    {
+        var price = GameConstUtils.num_cost_prestige_fresh;
+        if (State.ActivityData.GetReaminGetTaskNum() < 1 && Box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_MIAN_FEI_CI_SHU_YONG_WAN, null)) return;
+        if (!useDiamond) { Send(); return; }
+        if (Player.Diamond < price && Box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
+        Box.ShowInfo_HaveCancel($"确定花费{price}仙玉刷新吗?", Send);
+
+        void Send() => Window_PrestigeTask.Ask(NetCode_S.FreshPrestigeTask, Renewed, MessageBridge.Instance.C2S_FreshPrestigeTask(useDiamond, mCurType));
+    }
+
+    void Renewed(Wire reader)
+    {
+        UIRootMgr.Instance!.IsLoading = false;
+        Fresh();
+    }
+}

@@ -1,0 +1,61 @@
+using PrestigeType = Client.PrestigeLevel.PrestigeType;
+
+namespace Client.Tests;
+
+public sealed class PrestigeTests
+{
+    const string Tasks = "Window_PrestigeTask ", List = "Panel_TaskRoot ";
+    static GamePlayer Player => LobbyGame.State.PlayerData;
+
+    [Fact]
+    public void A_task_is_done_for_a_faction_until_the_player_rises_there()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            hero.Level = 161;
+            hero.GainPrestige(PrestigeType.Self, 99);
+        });
+        game.Command($"give {game.Uid} jade 1000");
+        UIRootMgr.Instance!.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity, CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
+        game.Until(() => LobbyGame.State.GetPrestigeItem(PrestigeType.TianJi) != null);
+        game.Press(Tasks + "BtnOpenTask");
+        game.Press(List + "BtnFreshTask");
+        game.Until(() => game.Read(List + "TextBtnFreshTask") == "免费刷新(1)");
+        game.Press(List + "BtnStartTask");
+        game.Until(() => game.Read(List + "TextPrestigeFinish") == "今日已接取数量：1/6");
+        game.Tap(List + "BtnExit");
+        Assert.False(game.Shows(List));
+
+        game.Press(Tasks + "BtnLvUp");   // one point is missing
+        Assert.Equal("", LobbyGame.Box);
+        game.Press(Tasks + "BtnUpSpeed");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => Player.GetPrestige(PrestigeType.Self)!.CurPrestige == 100);   // a rank holds no more
+        game.Until(() => Player.CampPrestigeDic.Count == 2 && !game.Shows(Tasks + "BtnUpSpeed"));   // both camps value it too
+        game.Press(Tasks + "BtnLvUp");
+        game.Until(() => Player.GetPrestigeLevel(PrestigeType.Self) == 2);
+    }
+
+    [Fact]
+    public void A_camp_promotes_who_has_served_enough_and_can_pay()
+    {
+        const string panel = "Window_CampPrestige PanelPrestigeT ";
+        using var game = new LobbyGame(hero =>
+        {
+            hero.Level = 161;
+            hero.GainCamp(Camp.CampType.TianTing, 500);
+        });
+        UIRootMgr.Instance!.OpenWindow<Window_CampPrestige>(WinName.Window_CampPrestige, CloseUIEvent.CloseAll)!.OpenWindow();
+        Assert.Equal("天庭候补", game.Read(panel + "TextPrestigeLevel"));
+        game.Tap(panel + "BtnLevelUp");   // without potential
+        Assert.False(UIRootMgr.Instance.IsLoading);
+
+        game.Command($"give {game.Uid} potential 49000");
+        game.Until(() => Player.Potential >= 49000);
+        UIRootMgr.Instance.OpenWindow<Window_CampPrestige>(WinName.Window_CampPrestige)!.OpenWindow();
+        game.Press(panel + "BtnLevelUp");
+        game.Until(() => game.Read(panel + "TextPrestigeLevel") == "天庭抄录");
+        Assert.Equal((1403010002, 500), (Player.CurCampPrestigeIdx, Player.CampPrestigeDic[Camp.CampType.TianTing].CurPrestige));
+        game.Until(() => game.Logged.Contains("天庭声望晋升到了天庭抄录"));
+    }
+}
