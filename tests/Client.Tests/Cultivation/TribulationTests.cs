@@ -14,8 +14,8 @@ public class TribulationTests
             hero.AddItem(Pill, 1);
             hero.AddItem(Token, 1);
         });
-        game.Press("LobbySceneMainUIMgr BtnCave");
         game.Press("Window_MessageBox BtnOk");   // there is no more to learn at this level
+        game.Press("LobbySceneMainUIMgr BtnCave");
         game.Press("WindowBig_CaveChoose BtnRetreat");
         game.Press("Window_Retreat BtnRetreat");
         game.Press("Window_MedicineUse Part_ItemMedicine BtnUse");
