@@ -197,9 +197,9 @@ public static class Showcase
     };
 
     /// <summary>A secret realm with many tasks and endings, and the ground of a sect.</summary>
-    const int Realm = 1002010002, SectGround = 1002030021, Task = 1005020001, Ending = 1005020003;
+    const int Realm = 1002010002, SectGround = 1002030021, FactionStore = 1308030010, Task = 1005020001, Ending = 1005020003;
 
-    static int IdFor(Type window, string argument) => argument switch { "mapId" => window == typeof(Window_SectMap) ? SectGround : Realm, "endId" => Ending, _ => RowNamedIn(tables.GetValueOrDefault(window.Name, argument)) ?? 0 };
+    static int IdFor(Type window, string argument) => argument switch { "mapId" => window == typeof(Window_SectMap) ? SectGround : Realm, "endId" => Ending, "storeId" => FactionStore, _ => RowNamedIn(tables.GetValueOrDefault(window.Name, argument)) ?? 0 };
 
     /// <summary>A row of the table that such a name speaks of: "travelId", "SpellList".</summary>
     static int? RowNamedIn(string name)

@@ -71,6 +71,8 @@ public sealed class Commodity : DescObject
             .Str(ref Desc).Members(ref SellType).Ints(ref SellId).Ints(ref Number).Ints(ref ConditionValue, 2);
     }
 
+    public bool IsFor(Sect.SectType sect) => MySect is Sect.SectType.None or Sect.SectType.ZhongLi || MySect == sect;
+
     /// <summary>Whether the player may buy it; the text says what is missing.</summary>
     public static bool GetCommodityOpen(Commodity com, out string openCon)
     {

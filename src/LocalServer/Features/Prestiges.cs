@@ -153,6 +153,21 @@ static class Prestiges
         return new() { Type = faction };
     }
 
+    /// <summary>The treasure boat has no tasks to give: a hundredth of the gold spent there counts, and the rank rises by itself.</summary>
+    public static void Spend(Player player, int gold)
+    {
+        const Faction boat = Faction.ZhenBao;
+        var mine = player.Factions[(int)boat];
+        for (var left = gold / 100; left > 0;)
+        {
+            var (rank, before) = (Rank(player, boat), mine.Points);
+            player.GainPrestige(boat, left);
+            left -= mine.Points - before;
+            if (rank.State == 0 || mine.Points < rank.Demand || player.Level < rank.State) return;
+            player.RaiseFaction(boat);
+        }
+    }
+
     [Answers] static S2C_CampPrestigeLevelUp Promote(Player player, C2S_CampPrestigeLevelUp request)
     {
         player.NeedsLevel(GameConstUtils.module_camp_prestige);

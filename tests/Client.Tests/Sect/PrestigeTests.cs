@@ -58,4 +58,28 @@ public sealed class PrestigeTests
         Assert.Equal((1403010002, 500), (Player.CurCampPrestigeIdx, Player.CampPrestigeDic[Camp.CampType.TianTing].CurPrestige));
         game.Until(() => game.Logged.Contains("天庭声望晋升到了天庭抄录"));
     }
+
+    [Fact]
+    public void The_treasure_boat_knows_who_spends_gold_there()
+    {
+        const string store = "Window_PrestigeStore ";
+        using var game = new LobbyGame(hero => hero.Level = 161);
+        game.Command($"give {game.Uid} gold 10000000");
+        game.Tap("LobbyUI BtnSect");
+        game.Tap("WindowBig_Sect BtnZhongLi");
+        game.Tap("Window_SectMap Part_SectArchit#2 BgBtn");
+        game.Tap("Window_SectMap Part_MapNpcItem#1 NpcBtn");
+        game.Press("Window_NpcInteract BtnRoot Btn#1");
+        game.Until(() => game.Shows(store + "RootItem BtnBuy") && !UIRootMgr.Instance!.IsLoading);
+        Assert.Equal("声望: 看客", game.Read(store + "TextPrestigeLevel"));
+
+        var gold = Player.Gold;
+        game.Press(store + "RootItem BtnBuy");
+        game.Until(() => game.Shows(store + "RootItem SoldOut"));   // there was but one
+        game.Until(() => Player.GetPrestige(PrestigeType.ZhenBao)!.CurPrestige == (gold - Player.Gold) / 100);
+        Assert.Equal(3, Player.GetPrestigeLevel(PrestigeType.ZhenBao));
+
+        game.Tap(store + "BtnMask");
+        Assert.True(game.Shows("Window_NpcInteract LeaveBtn"));
+    }
 }

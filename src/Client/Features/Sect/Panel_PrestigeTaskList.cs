@@ -9,7 +9,7 @@ public sealed class Panel_PrestigeTaskList : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_PrestigeTaskItem;
+        public SceneObject Part_PrestigeTaskItem, Box;
         public SceneNode RootItem;
         public Text TextTitle, TextPrestigeFinish, TextPrestigeLevel, TextPrestigeNum, TextTips;
         public TextButton BtnFreshTask;
@@ -22,6 +22,9 @@ public sealed class Panel_PrestigeTaskList : Component
         public TextButton BtnStartTask;
         public SceneObject FinishMark;
     }
+
+    /// <summary>The sheet is as high as its rows, and what stands above and below them.</summary>
+    const float RowHeight = 202, Frame = 390;
 
     ViewObj? mViewObj;
     readonly List<TaskItemObj> mTaskItemList = [];
@@ -62,6 +65,7 @@ public sealed class Panel_PrestigeTaskList : Component
         v.TextPrestigeNum.Value = rank.State != 0 ? $"声望：{rank.GetCurLevelPrestigeOffset()}/{rank.GetCurLevelPrestigeMax()}" : "声望：已满";
 
         TAppUtility.Instance.AddViewInstantiate(mTaskItemList, v.Part_PrestigeTaskItem, v.RootItem, item.TaskList.Length);
+        v.Box.Node.Height = Frame + RowHeight * item.TaskList.Length;
         foreach (var (i, row) in mTaskItemList.Take(item.TaskList.Length).Index())
             if (PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(item.TaskList[i].Idx) is { } task) FreshTask(row, task, item, i);
             else row.View.Object.SetActive(false);

@@ -1,8 +1,59 @@
+using Engine;
+
 namespace Client;
 
 /// <summary>What a sect or a faction sells to its own.</summary>
-[NotBuilt]
-public sealed class Window_PrestigeStore : WindowBase
+public sealed class Window_PrestigeStore : StoreWindow
 {
-    public void OpenWindow(int storeId) { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemStoreGoods, Prestige;
+        public SceneNode RootItem;
+        public UIViewBase TurnPage;
+        public TextButton BtnTab0, BtnTab1, BtnTab2, BtnTab3, BtnObtainPrestige;
+        public Button BtnMask;
+        public Text TextStoreTitle, TextPrestigeLevel, TextPrestigeOpen;
+    }
+
+    /// <summary>How far the page buttons stand from the middle, beside the prestige.</summary>
+    const float Aside = 264;
+
+    ViewObj? mViewObj;
+
+    public void OpenWindow(int storeId)
+    {
+        if (mViewObj == null)
+        {
+            var v = mViewObj = new(mViewBase);
+            Init(new(v.Part_ItemStoreGoods, v.RootItem, v.TurnPage, [v.BtnTab0, v.BtnTab1, v.BtnTab2, v.BtnTab3]));
+        }
+        OpenWin();
+        mViewObj.BtnMask.SetOnAduioClick(Leave);
+        if (Enter(storeId) is not { } store) { Leave(); return; }
+        mViewObj.TextStoreTitle.Value = store.Name;
+        FreshPrestige(store);
+        InitTabs(store);
+    }
+
+    /// <summary>Back to whoever stands at the counter.</summary>
+    void Leave() => CloseWindow(CloseActionType.OpenHide);
+
+    void FreshPrestige(Shop store)
+    {
+        var (v, opens) = (mViewObj!, GameConstUtils.module_prestige_task);
+        var asks = store.Type is not (Shop.ShopType.SpellShop or Shop.ShopType.RecipeShop);
+        v.Prestige.SetActive(asks);
+        v.TurnPage.Node.Position = v.TurnPage.Node.Position with { X = asks ? Aside : 0 };
+        v.TextPrestigeLevel.Value = $"声望: {State.PlayerData.GetPrestige(store.PrestigeType)?.Name ?? "零阶"}";
+        var isOpen = State.PlayerData.Level >= opens;
+        v.BtnObtainPrestige.SetEnabled(isOpen, isOpen ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnObtainPrestige.SetOnAduioClick(BtnEvt_Obtain);
+        v.TextPrestigeOpen.Value = isOpen ? "" : $"{opens}级开启";
+    }
+
+    static void BtnEvt_Obtain()
+    {
+        if (State.PlayerData.IsSetName) Root.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
+        else Root.OpenWindow<Window_CreatName>(WinName.Window_CreatName)?.OpenWindow(false);
+    }
 }

@@ -130,7 +130,6 @@ public sealed partial class MindTreeMapCtrl
 
     static void OpenShop(int shopId)
     {
-        if (!UIRootMgr.IsBuilt<Window_PrestigeStore>()) { Root.OpenWindow<Window_PrestigeStore>(WinName.Window_PrestigeStore); return; }
         if (!Shop.GetShopOpen(shopId, out var closed) && Root.MessageBox.ShowStatus(closed, null)) return;
         Root.IsLoading = true;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.StoreInfo, S2C_StoreInfo);

@@ -1,0 +1,143 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>What all stores have in common: the goods of a shop five to a page, their limits, and buying.</summary>
+public abstract class StoreWindow : WindowBase
+{
+    /// <summary>Where a window shows its goods.</summary>
+    protected sealed record Shelf(SceneObject Row, SceneNode Root, UIViewBase Pager, TextButton[] Tabs);
+
+    public sealed class CommodityObj : SmallViewObj
+    {
+        public SceneObject Sale, Lock, SoldOut;
+        public Button BtnBuy;
+        public Image Bg, IconWealth;
+        public Text TextName, TextDesc, TextCostNum, TextLimitNum, TextLimit;
+    }
+
+    const int commodityNum = 5;
+
+    Shelf shelf = null!;
+    readonly Pager pager = new();
+    /// <summary>The shop that was asked for, which purchases name.</summary>
+    int mShopId;
+    Shop? mCurSubShop;
+    List<Commodity> mCommodityList = [];
+    readonly List<CommodityObj> mListCommodity = [];
+
+    protected static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    protected static UIRootMgr Root => UIRootMgr.Instance!;
+
+    /// <summary>Once, when the window has been made.</summary>
+    protected void Init(Shelf goods)
+    {
+        shelf = goods;
+        pager.Init(goods.Pager);
+    }
+
+    /// <returns>the shop, or none when there is no such</returns>
+    protected Shop? Enter(int shopId)
+    {
+        RegisterNetCodeHandler(NetCode_S.BuyProduct, S2C_BuyProduct);
+        mShopId = shopId;
+        return ShopOf(shopId);
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        mCurSubShop = null;
+        base.CloseWindow(actionType);
+    }
+
+    static Shop? ShopOf(int id)
+    {
+        if (Shop.ShopFetcher.GetShopByCopy(id) is { } shop) return shop;
+        TDebug.LogErrorFormat("获取商店配置失败,ID:{0}", id);
+        return null;
+    }
+
+    /// <summary>A tab for each part of the shop that is open to the player, as far as there are tabs.</summary>
+    protected void InitTabs(Shop shop)
+    {
+        var open = shop.SubShop.Where(id => Shop.GetShopOpen(id, out _)).Take(shelf.Tabs.Length).ToList();
+        foreach (var (i, tab) in shelf.Tabs.Index())
+        {
+            tab.Object.SetActive(i < open.Count);
+            if (i >= open.Count) continue;
+            tab.TextBtn!.Value = ShopOf(open[i])?.Name ?? "";
+            tab.SetOnAduioClick(() => InitSubShop(open[i], i));
+        }
+        if (open.Count > 0) InitSubShop(open[0], 0);
+    }
+
+    protected void InitSubShop(int subShop, int index)
+    {
+        if (mCurSubShop?.Idx == subShop || ShopOf(subShop) is not { } shop) return;
+        mCurSubShop = shop;
+        TAppUtility.Instance.SelectTabBtn(shelf.Tabs, index);
+        mCommodityList = [.. shop.Commodity.Select(id => Commodity.CommodityFetcher.GetCommodityByCopy(id)).OfType<Commodity>()];
+        foreach (var commodity in mCommodityList) (commodity.IsUnLock, commodity.IsSoldOut) = (Commodity.GetCommodityOpen(commodity, out _), Left(commodity) is < 1 && commodity.DayNumber < 1);
+        mCommodityList = [.. mCommodityList.OrderBy(c => c.IsSoldOut).ThenBy(c => !c.IsSoldOut && !c.IsUnLock).ThenBy(c => c.Order)];
+        pager.Begin(mCommodityList.Count, commodityNum, FreshCommodity);
+    }
+
+    /// <summary>How many may still be bought; none for a commodity without a limit.</summary>
+    protected static int? Left(Commodity c) =>
+        c.DayNumber >= 1 ? Math.Max(0, c.DayNumber - State.GetShopInofDayNum(c.Idx))
+        : c.HisNumber >= 1 ? c.HisNumber - State.GetShopInofHisNum(c.Idx)
+        : c.CrossCycleNumber >= 1 ? c.CrossCycleNumber - State.GetShopInofCrosNum(c.Idx) : null;
+
+    void FreshCommodity()
+    {
+        var shown = mCommodityList.Take(pager.Shown).ToList();
+        TAppUtility.Instance.AddViewInstantiate(mListCommodity, shelf.Row, shelf.Root, shown.Count);
+        foreach (var (row, commodity) in mListCommodity.Zip(shown)) Fresh(row, commodity);
+    }
+
+    void Fresh(CommodityObj row, Commodity commodity)
+    {
+        var (isOpen, left) = (Commodity.GetCommodityOpen(commodity, out var demand), Left(commodity));
+        var isSoldOut = isOpen && left < 1 && commodity.DayNumber < 1;
+        row.Sale.SetActive(isOpen && !isSoldOut);
+        row.SoldOut.SetActive(isSoldOut);
+        row.Lock.SetActive(!isOpen);
+        row.Bg.Tint = isOpen ? Color.White : new(.737f, .737f, .737f);
+        row.TextName.Value = commodity.Name;
+        row.TextName.Color = Style.Current.Color(isOpen && !isSoldOut ? "ink" : "ink-soft");
+        row.TextLimit.Value = demand;
+        row.TextDesc.Value = commodity.Desc;
+        row.TextLimitNum.Value = left is { } number ? $"{(commodity.DayNumber < 1 && commodity.HisNumber >= 1 ? "剩余" : "限购")}:{number}" : "";
+        row.TextCostNum.Value = commodity.GetCostNumStr(0);
+        row.IconWealth.Sprite = TUtility.GetWealthIcon(commodity.GetCostType(0));
+        row.BtnBuy.SetOnAduioClick(() => BtnEvt_Buy(commodity));
+    }
+
+    // ---- buying
+
+    void BtnEvt_Buy(Commodity commodity)
+    {
+        var (player, currency, price) = (State.PlayerData, commodity.GetCostType(0), commodity.GetCostNum(0));
+        if (!commodity.IsFor(player.MySect)) Root.MessageBox.ShowStatus($"该商品只能{Sect.GetSectName(commodity.MySect)}弟子购买", null);
+        else if (Left(commodity) < 1) Root.MessageBox.ShowInfo_OnlyOk("今日购买次数已用完", Color.Black);
+        else if (currency == GamePlayer.WealthType.Diamond && player.Diamond < price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
+        else if (currency == GamePlayer.WealthType.Gold && player.Gold < price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null);
+        else Loot.EnsureGetGoodsDrop(() => Choose(commodity), [commodity.ComId]);
+    }
+
+    /// <summary>The player can have it: how many?</summary>
+    protected virtual void Choose(Commodity commodity) => CallBack_BuyProduct(commodity.Idx, 1);
+
+    protected void CallBack_BuyProduct(int goodsId, int num)
+    {
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_BuyProduct(goodsId, mShopId, num));
+    }
+
+    void S2C_BuyProduct(Wire reader)
+    {
+        Root.IsLoading = false;
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_BuyProduct(reader).TranslateList, "");
+        FreshCommodity();
+    }
+}
