@@ -39,6 +39,7 @@ public static class ClientBench
     /// <summary>Opens every window twice: made anew and drawn, then taken back from the manager's.</summary>
     static void Windows(Headless host)
     {
+        SampleBattle.Save();   // before the clock runs
         var (first, again) = (new List<(double Ms, string Name)>(), new List<(double Ms, string Name)>());
         foreach (var window in Showcase.Windows.Where(Showcase.IsBuilt))
         {

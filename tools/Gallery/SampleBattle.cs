@@ -4,7 +4,7 @@ using LocalServer;
 /// <summary>A battle between two players, as the local server fights it.</summary>
 public static class SampleBattle
 {
-    static int last;
+    static byte[]? report;
 
     public static Window_Battle? Show()
     {
@@ -15,13 +15,16 @@ public static class SampleBattle
     /// <summary>Some that the player has kept.</summary>
     public static void Save()
     {
+        if (BattleSave.GetSaveCount() > 0) return;
         for (var day = 1; day <= 9; day++)
             BattleSave.SaveBattleSave(new(1000 + day, "沈听松", day % 2 == 0 ? "绯衣客" : "戴斗笠的守渡人", day % 3 > 0, PVESceneType.RankWithPlayer, BattleType.My_Auto_Battle, day * 86_400), Report());
     }
 
-    public static byte[] Report()
+    public static byte[] Report() => report ??= Fight();
+
+    static byte[] Fight()
     {
-        var match = new Match(++last, BattleType.My_Auto_Battle, PVESceneType.RankWithPlayer, Player("沈听松", 1, 20, Sect.SectType.QingYun, 3), Player("绯衣客", 3, 60, Sect.SectType.WanDu, 2));
+        var match = new Match(1, BattleType.My_Auto_Battle, PVESceneType.RankWithPlayer, Player("沈听松", 1, 20, Sect.SectType.QingYun, 3), Player("绯衣客", 3, 60, Sect.SectType.WanDu, 2));
         var report = new WireWriter();
         foreach (var packet in match.Whole())
         {

@@ -177,5 +177,12 @@ public sealed class BattleTests : IDisposable
         UntilEnd();
         Assert.Equal(("第三场", "1 : 0", "胜"), (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain"), game.Read("Window_Battle TextEnd")));
         Leave();
+
+        game.Command($"battle {game.Uid} {Weak} {BattleType.My_Auto_Battle} 3");
+        game.Until(() => game.Shows("Window_Battle") && game.Read("Window_Battle TextRound") == "第一回合");
+        BattleMgr.Instance.BattleWindow!.BtnEvt_Skip();
+        Assert.Equal(("第三场", "1 : 0", "胜"), (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain"), game.Read("Window_Battle TextEnd")));
+        Assert.StartsWith("0/", game.Read("EnemyPart_BattleRole HpScrollTool Text"));
+        Leave();
     }
 }

@@ -13,8 +13,8 @@ public sealed class BattleAction(Window_Battle window)
     RecordActionStr? mLastHpAction;
 
     public int CurRound { get; private set; }
-    /// <summary>Its end has been shown, or the player has skipped it.</summary>
-    public bool IsOver;
+    /// <summary>Its end has been shown.</summary>
+    public bool IsOver { get; private set; }
     /// <summary>The server has yet to tell how it goes on.</summary>
     public bool IsWaitRecord { get; private set; }
 
@@ -138,7 +138,7 @@ public sealed class BattleAction(Window_Battle window)
     /// <summary>The match is over: the next one of the series begins, or the battle's end shows.</summary>
     public void End()
     {
-        if (CurRecord is not { } record) return;
+        if (IsOver || CurRecord is not { } record) return;
         var last = record.GetNext();
         FreshHp();
         window.AppendDecs(last?.ToStr() ?? "\r\n" + LobbyDialogue.GetDescStr("desc_battle_max_round"), false);
@@ -154,5 +154,16 @@ public sealed class BattleAction(Window_Battle window)
             TDebug.Log($"结束时信息不匹配 [myHp:{challenger.MyData.CurHp}]  [enemyHp:{defier.MyData.CurHp}]  回合{CurRound}");
         IsOver = true;
         window.ShowBattleEnd(record.Winner ? BattleResultType.Win : BattleResultType.Fail);
+    }
+
+    /// <summary>Leaves out what remains up to the end.</summary>
+    public void Skip()
+    {
+        if (IsOver || CurRecord is not { } record) return;
+        mLastHpAction = record.ActionList.FindLast(action => action.ChallengerHp.HasValue()) ?? mLastHpAction;
+        challenger.Rest();
+        defier.Rest();
+        record.ActionList.RemoveAll(action => action.Type is not (PVELoggerType.EndFail or PVELoggerType.EndDead));
+        End();
     }
 }

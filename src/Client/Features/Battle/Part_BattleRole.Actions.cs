@@ -33,6 +33,13 @@ public sealed partial class Part_BattleRole
         if (isNamed) Later(AfterState * BattleMgr.PLAY_TIME_RATIO, done); else done();
     }
 
+    /// <summary>Breaks off what it is doing.</summary>
+    public void Rest()
+    {
+        StopAll();
+        figure.Strikes = false;
+    }
+
     IEnumerator DoAttackAni(Spell spell, RecordActionStr action, Action done)
     {
         var isBlow = spell.EffectType is Effect.PhyDamage or Effect.MagDamage;

@@ -50,10 +50,16 @@ public sealed partial class Window_Battle
         }
     }
 
+    /// <summary>To the end of the battle; of a series, to that of its last match.</summary>
     public void BtnEvt_Skip()
     {
-        if (mAction != null) mAction.IsOver = true;
-        ShowBattleEnd(BattleMgr.Instance.GetWinnerType());
+        if (mAction == null) return;
+        if (BattleMgr.Instance.HaveNextMatch())
+        {
+            while (BattleMgr.Instance.HaveNextMatch()) BattleMgr.Instance.RemoveCurRecord(false);
+            InitBattle(CurRecord!);
+        }
+        mAction.Skip();
     }
 
     // ---- the report

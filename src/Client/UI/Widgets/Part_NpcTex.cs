@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using HeroSex = Client.Hero.Sex;
 
@@ -41,8 +42,8 @@ public sealed class Part_NpcTex : Component
     {
         var (robe, blade) = (Pale(TUtility.Switch16ToColor(Sect.GetSectHeroColor(sect))), Pale(TUtility.GetColorByQuality(weaponQuality)));
         (string, Color)[] Figure(string pose) => [(role + pose + Body, Color.White), (role + pose + Cloth, robe), (role + pose + Weapon, blade)];
-        if (fights) Show([.. Figure(""), .. Figure(Attack)]); else Show(Figure(""));
         standing = 3;
+        if (fights) Show([.. Figure(""), .. Figure(Attack)]); else Show(Figure(""));
         Strikes = false;
     }
 
@@ -53,8 +54,7 @@ public sealed class Part_NpcTex : Component
         set
         {
             field = value;
-            // a layer that is only transparent is drawn beforehand, so that the blow does not wait for it
-            var both = layers.Count > standing && layers[standing].On;
+            var both = layers.Count > standing && layers[^1].On;
             if (both) foreach (var (i, layer) in layers.Index()) layer.Opacity = i >= standing == value ? 1 : 0;
         }
     }
@@ -67,6 +67,7 @@ public sealed class Part_NpcTex : Component
 
     void Show(params ReadOnlySpan<(string Picture, Color Tint)> figure)
     {
+        StopAll();
         while (layers.Count < figure.Length)
         {
             var o = new SceneObject("Layer", Object);
@@ -75,20 +76,36 @@ public sealed class Part_NpcTex : Component
         }
         for (var i = 0; i < layers.Count; i++)
         {
-            layers[i].On = i < figure.Length;
-            if (i >= figure.Length) continue;
-            (layers[i].Sprite, layers[i].Tint, layers[i].Opacity) = (figure[i].Picture, figure[i].Tint, 1);
-            Fit(layers[i]);
+            layers[i].On = i < Math.Min(figure.Length, standing);
+            if (i < figure.Length) (layers[i].Sprite, layers[i].Tint, layers[i].Opacity) = (figure[i].Picture, figure[i].Tint, 1);
+        }
+        if (figure.Length == 0) return;
+        Fit(figure[0].Picture);
+        if (figure.Length > standing) Run(PrepareBlow(figure.Length));
+    }
+
+    /// <summary>A layer that is only transparent is drawn beforehand, so that the blow does not wait for it; one in a frame, so that no frame does.</summary>
+    IEnumerator PrepareBlow(int count)
+    {
+        for (var i = standing; i < count; i++)
+        {
+            yield return null;
+            layers[i].Opacity = 0;
+            layers[i].On = true;
         }
     }
 
-    void Fit(RawImage layer)
+    /// <summary>All layers of a figure have one size.</summary>
+    void Fit(string picture)
     {
-        var room = Node.Size;
-        if (layer.Sprite is not { } sprite || Art.Size(Style.Current.Picture(sprite)) is not { } own) { layer.Node.Fill(); return; }
-        var scale = Math.Min(room.X / own.Width, room.Y / own.Height);
-        layer.Node.Pivot = layer.Node.AnchorMin = layer.Node.AnchorMax = new(.5f, 0);
-        layer.Node.Size = new(own.Width * scale, own.Height * scale);
-        layer.Node.Anchored = default;
+        var (room, own) = (Node.Size, Art.Size(Style.Current.Picture(picture)));
+        foreach (var layer in layers)
+        {
+            if (own is not { } size) { layer.Node.Fill(); continue; }
+            var scale = Math.Min(room.X / size.Width, room.Y / size.Height);
+            layer.Node.Pivot = layer.Node.AnchorMin = layer.Node.AnchorMax = new(.5f, 0);
+            layer.Node.Size = new(size.Width * scale, size.Height * scale);
+            layer.Node.Anchored = default;
+        }
     }
 }
