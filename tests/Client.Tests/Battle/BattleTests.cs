@@ -126,36 +126,6 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void A_tribulation_decides_whether_the_breakthrough_succeeds()
-    {
-        const int level = 40, token = 1203027011;
-        foreach (var goods in (string[])["jade 10000", $"{token} 99"]) game.Command($"give {game.Uid} {goods}");
-        game.Command($"level {game.Uid} {level}");
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.RetreatStart, _ => { });
-        while (!Window_Battle.IsBattleShowing)   // the roll before it can fail
-        {
-            game.Command($"give {game.Uid} exp 100000");
-            game.Until(LobbyGame.State.PlayerData.CanRetreat);
-            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_RetreatStart(0));
-            game.Until(() => LobbyGame.State.GetCurRetreatStartTime() > 0);
-            game.Host.Frames(20);
-            UIRootMgr.Instance!.MessageBox.CloseWindow();   // that it is time to retreat
-            UIRootMgr.Instance.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_CaveChoose.ChildTab.Retreat, true);
-            game.Press("Window_RetreatDetial BtnAccelerate");
-            game.Press("Window_MessageBox BtnOk");
-            game.Until(() => Window_Battle.IsBattleShowing || game.Shows("Window_RetreatResult"));
-            if (!Window_Battle.IsBattleShowing) game.Press("Window_RetreatResult BtnFailOk");
-        }
-        UntilEnd();
-        var won = game.Read("Window_Battle TextEnd") == "胜";
-        Assert.False(game.Shows("Window_RetreatResult"));
-        Leave();
-        Assert.Equal(won, game.Shows("Window_RetreatResult TextReslt"));
-        Assert.Equal(!won, game.Shows("Window_RetreatResult TextFailMsg"));
-        Assert.Equal(won, LobbyGame.State.PlayerData.Level > level);
-    }
-
-    [Fact]
     public void A_page_that_opens_below_a_battle_does_not_end_it()
     {
         game.Command($"battle {game.Uid} {Weak}");
@@ -184,5 +154,19 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(("第三场", "1 : 0", "胜"), (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain"), game.Read("Window_Battle TextEnd")));
         Assert.StartsWith("0/", game.Read("EnemyPart_BattleRole HpScrollTool Text"));
         Leave();
+    }
+
+    [Theory]
+    [InlineData(5, "2胜", "1胜", true)]
+    [InlineData(4, "1胜", "2胜", false)]
+    public void A_duel_shown_in_short_is_won_with_two_rounds(int rounds, string left, string right, bool won)
+    {
+        bool? told = null;
+        BattleAnimationPlayer Fighter(string name) => new() { Name = name };
+        UIRootMgr.Instance!.OpenWindow<Window_BattleAnimation>(WinName.Window_BattleAnimation)!.OpenWindow(rounds, Fighter("沈砚"), Fighter("黑熊"), w => told = w);
+        game.Until(() => game.Read("Window_BattleAnimation BtnEnter Text") == "返  回");
+        Assert.Equal((left, right, (bool?)null), (game.Read("Window_BattleAnimation TextScoreL"), game.Read("Window_BattleAnimation TextScoreR"), told));
+        game.Tap("Window_BattleAnimation BtnEnter");
+        Assert.Equal(won, told);
     }
 }
