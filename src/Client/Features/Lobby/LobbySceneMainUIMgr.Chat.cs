@@ -77,8 +77,8 @@ public sealed partial class LobbySceneMainUIMgr
         mViewObj.TextScrollView.MoveBottom();
     }
 
-    /// <summary>The log that the player sees.</summary>
-    public SceneNode GetTextScroll() => (LogAbove is { Object.Active: true } above ? above : mViewObj.TextScrollView).Node;
+    /// <summary>The log that the player sees, with its paper.</summary>
+    public SceneNode GetTextScroll() => LogAbove is { Object.Active: true } above ? above.Object.Parent!.Node : mViewObj.TextScrollView.Node;
 
     void OnDragChat() => mOnDrag = true;
     void OnDragEnd()
