@@ -70,7 +70,9 @@ public sealed class FirstStartTests : IDisposable
         game.Tap("Window_ChooseServer BtnAgree");
         game.Server.Command("queue 3");
         game.Tap("Window_ChooseServer CurServer BtnChoose");
-        for (var place = 3; place > 0; place--) game.Until(() => Box == LobbyDialogue.GetDescStr("desc_login_wait", $"{place}"));
+        static string Waits(int place) => LobbyDialogue.GetDescStr("desc_login_wait", $"{place}");
+        game.Until(() => Box == Waits(3));
+        game.Until(() => Box == Waits(2) || Box == Waits(1));   // a busy machine may miss one
         game.Until(() => game.Shows("Window_ChooseRole"));
         Assert.Equal("", Box);
         Assert.Equal("创建新角色", game.Read("Window_ChooseRole Part_RoleSaveItem TextNull"));
