@@ -9,6 +9,8 @@ public static class BattleBench
 {
     const int Actions = 500;
     const double Frame = 1000 / 30.0;
+    /// <summary>A part of what is left of each frame: for the threads beside the game.</summary>
+    const int Pause = 4;
 
     public static void Run()
     {
@@ -54,7 +56,11 @@ public static class BattleBench
         SampleBattle.Show();
         host.Frame();   // the window opens
         var frames = new List<double>();
-        while (!host.Shows("EndTBtn")) frames.Add(Time(() => host.Frame()));
+        while (!host.Shows("EndTBtn"))
+        {
+            frames.Add(Time(() => host.Frame()));
+            Thread.Sleep(Pause);
+        }
         if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = (1 << Math.Min(30, Environment.ProcessorCount)) - 1;
         Tell("dropped frames of a battle", frames.Count(ms => ms > Frame), 0, "  ", $"{frames.Count} in all, the slowest {frames.Max():0.0} ms, the middle one {frames.Order().ElementAt(frames.Count / 2):0.0}");
     }

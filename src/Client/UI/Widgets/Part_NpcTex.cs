@@ -84,12 +84,16 @@ public sealed class Part_NpcTex : Component
         if (figure.Length > standing) Run(PrepareBlow(figure.Length));
     }
 
+    /// <summary>The frame in which a layer of any figure was last prepared.</summary>
+    static int lastPrepared;
+
     /// <summary>A layer that is only transparent is drawn beforehand, so that the blow does not wait for it; one in a frame, so that no frame does.</summary>
     IEnumerator PrepareBlow(int count)
     {
         for (var i = standing; i < count; i++)
         {
-            yield return null;
+            do yield return null; while (lastPrepared == Clock.Frame);
+            lastPrepared = Clock.Frame;
             layers[i].Opacity = 0;
             layers[i].On = true;
         }
