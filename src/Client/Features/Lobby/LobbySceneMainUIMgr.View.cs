@@ -54,13 +54,13 @@ public sealed partial class LobbySceneMainUIMgr
         foreach (var ground in (ReadOnlySpan<Image>)[sp.Bg_BtnRole, sp.Bg_BtnSect, sp.Bg_World])
         {
             (ground.Sprite, ground.Tint) = evolved ? ("SP_43", Color.White) : ("SP_12", Style.Current.Color("paper-hi"));
-            ground.Node.Size = evolved ? new(209, 185) : new(324, 302);
-            ground.Node.MoveTo(0, evolved ? -34 : 4);   // the plaque's lower field holds the name
+            ground.Node.Size = evolved ? new(226, 250) : new(324, 302);
+            ground.Node.MoveTo(0, evolved ? 0 : 4);
         }
         foreach (var sign in (ReadOnlySpan<Text>)[sp.SignBtnRole, sp.SignBtnSect, sp.SignWorld])
         {
-            sign.Size = evolved ? 92 : 118;
-            sign.Node.MoveTo(0, evolved ? -6 : 18);
+            sign.Size = evolved ? 104 : 118;
+            sign.Node.MoveTo(0, evolved ? 26 : 18);
         }
         foreach (var ring in (ReadOnlySpan<SceneObject>)[sp.RingBtnRole, sp.RingBtnSect, sp.RingWorld]) ring.SetActive(!evolved);
         foreach (var plaque in (ReadOnlySpan<Image>)[sp.BgAssem, sp.BgCave, sp.BgActivity, sp.BgHonor, sp.BgShop]) plaque.Sprite = evolved ? "SP_43" : "Btn_fang";
