@@ -14,5 +14,18 @@ public sealed class TextButton : Button
     {
         On = enabled;
         if (TextBtn != null && textColor != ColorText.None) TextBtn.Color = textColor switch { ColorText.Yellow => yellow, ColorText.Gray => gray, _ => Color.White };
+        Pale();
+    }
+
+    protected override void Look()
+    {
+        base.Look();
+        Pale();
+    }
+
+    /// <summary>A caption that nobody turns grey pales with the plate of a disabled button.</summary>
+    void Pale()
+    {
+        if (TextBtn != null) TextBtn.Opacity = Object.Get<Image>()?.Override == "btn-disabled" && TextBtn.Color != gray ? .62f : 1;
     }
 }
