@@ -131,12 +131,23 @@ public sealed class ScrollView : Component
         Changed.Invoke(Position);
     }
 
+    /// <summary>What the content leaves free for the upright bar.</summary>
+    float? beside;
+    /// <summary>A content as wide as the view has the bar's room too while there is none.</summary>
+    void GiveWidth(bool whole)
+    {
+        if (bar == null || !Content.IsAlive() || Content.Node is not { AnchorMin.X: 0, AnchorMax.X: 1 } node) return;
+        beside ??= node.EdgeMax.X;
+        var edge = whole ? 0 : beside.Value;
+        if (node.EdgeMax.X != edge) node.EdgeMax = new(edge, node.EdgeMax.Y);
+    }
+
     void ShowBars(bool moved)
     {
         if (bar == null && sideBar == null) return;
         var (room, at) = (Room, Position);
         showing = true;
-        if (HideBars) { bar?.Object.SetActive(room.Y > 0); sideBar?.Object.SetActive(room.X > 0); }
+        if (HideBars) { bar?.Object.SetActive(room.Y > 0); sideBar?.Object.SetActive(room.X > 0); GiveWidth(room.Y == 0); }
         if (bar.IsAlive()) bar.Follow(room.Y == 0 ? 1 : Math.Max(LeastThumb / bar.Node.Height, Node.Height / (Node.Height + room.Y)), room.Y == 0 ? 1 : at.Y, moved);
         if (sideBar.IsAlive()) sideBar.Follow(room.X == 0 ? 1 : Math.Max(LeastThumb / sideBar.Node.Width, Node.Width / (Node.Width + room.X)), at.X, moved);
         showing = false;
