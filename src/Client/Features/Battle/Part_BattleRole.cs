@@ -78,6 +78,8 @@ public sealed partial class Part_BattleRole : Component
         else ShowHead(hero, true);
     }
 
+    public void StandBefore(Part_BattleRole other) => figure.StandBefore(other.figure);
+
     /// <param name="ofFigure">there is no picture of the head: that of the whole figure serves</param>
     void ShowHead(string? picture, bool ofFigure)
     {

@@ -67,6 +67,8 @@ public sealed partial class Window_Battle : WindowBase
         EnemyRole = mViewObj.EnemyPart_BattleRole.GetOrAdd<Part_BattleRole>();
         MyRole.Init(this, my, r.ChallengerHeroType, r.ChallengerHeadIconIdx, r.ChallengerPets, 0, r.ChallengerWeaponQuality, r.ChallengerSect);
         EnemyRole.Init(this, enemy, r.DefierHeroType, r.DefierHeadIconIdx, r.DefierPets, 1, r.DefierWeaponQuality, r.DefierSect);
+        MyRole.StandBefore(EnemyRole);
+        EnemyRole.StandBefore(MyRole);
 
         var v = mViewObj;
         ShowRound(0);

@@ -59,6 +59,17 @@ public sealed class Part_NpcTex : Component
         }
     }
 
+    /// <summary>Players are painted whole, people of the story down to the knee.</summary>
+    bool IsHalf => standing == 1 && layers is [var only, ..] && only.Sprite is { } picture && Art.Size(Style.Current.Picture(picture)) is { } size && size.Height * 5 == size.Width * 8;
+
+    /// <summary>Before somebody painted down to the knee a player comes nearer, so that both are of one size.</summary>
+    public void StandBefore(Part_NpcTex other)
+    {
+        if (layers is not [var first, ..]) return;
+        if (IsHalf) Fit(first.Sprite!, .86f);
+        else if (other.IsHalf && standing == 3) Fit(first.Sprite!, 1.42f, .295f);
+    }
+
     /// <summary>How high the figure stands in its room.</summary>
     public float FigureHeight => layers is [var body, ..] ? body.Node.Height : 0;
 
@@ -100,16 +111,17 @@ public sealed class Part_NpcTex : Component
     }
 
     /// <summary>All layers of a figure have one size.</summary>
-    void Fit(string picture)
+    /// <param name="sunk">share of its height that stands below the room's lower edge</param>
+    void Fit(string picture, float larger = 1, float sunk = 0)
     {
         var (room, own) = (Node.Size, Art.Size(Style.Current.Picture(picture)));
         foreach (var layer in layers)
         {
             if (own is not { } size) { layer.Node.Fill(); continue; }
-            var scale = Math.Min(room.X / size.Width, room.Y / size.Height);
+            var scale = Math.Min(room.X / size.Width, room.Y / size.Height) * larger;
             layer.Node.Pivot = layer.Node.AnchorMin = layer.Node.AnchorMax = new(.5f, 0);
             layer.Node.Size = new(size.Width * scale, size.Height * scale);
-            layer.Node.Anchored = default;
+            layer.Node.Anchored = new(0, -size.Height * scale * sunk);
         }
     }
 }
