@@ -31,6 +31,15 @@ public static class UIExtend
         if (slot.Object.Children.Select(o => o.Get<Image>()).FirstOrDefault(i => i != null) is { } picture) picture.Sprite = icon;
     }
 
+    /// <summary>The head of somebody of whom there is only the whole figure; one as wide as high shows entirely.</summary>
+    public static void ShowHeadOf(this Image image, string? figure)
+    {
+        const float left = .24f, top = .1f, wide = .52f;
+        image.Sprite = figure;
+        var part = figure != null && Art.Size(Style.Current.Picture(figure)) is { } size && size.Width < size.Height ? wide * size.Width / size.Height : 1;
+        image.Section = part < 1 ? new(left, 1 - top - part, wide, part) : new(0, 0, 1, 1);
+    }
+
     public static void SetListener(this Signal evt, Action del) { evt.Clear(); evt.Add(del); }
     public static T CheckAddComponent<T>(this SceneObject obj) where T : Component, new() => obj.GetOrAdd<T>();
 }

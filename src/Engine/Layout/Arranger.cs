@@ -53,7 +53,7 @@ public abstract class Arranger : Component
     }
 }
 
-/// <summary>One below the other.</summary>
+/// <summary>One below the other. What the layout placed "across" stays as wide as the column.</summary>
 public sealed class Column : Arranger
 {
     public float Gap { get; set; }
@@ -63,7 +63,8 @@ public sealed class Column : Arranger
         var (top, width) = (Padding.Y, Node.Width - Padding.X - Padding.Z);
         foreach (var o in children)
         {
-            Put(o, Padding.X + (width - o.Node.Width) * (int)Align / 2, top);
+            if (o.Node is { AnchorMin: { X: 0, Y: 1 }, AnchorMax: { X: 1, Y: 1 } } n) n.Anchored = n.Anchored with { Y = -top - n.Height * (1 - n.Pivot.Y) };
+            else Put(o, Padding.X + (width - o.Node.Width) * (int)Align / 2, top);
             top += o.Node.Height + Gap;
         }
         if (Fit) Node.Height = Math.Max(0, top - (children.Count > 0 ? Gap : 0) + Padding.W);

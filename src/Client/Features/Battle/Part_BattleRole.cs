@@ -83,11 +83,9 @@ public sealed partial class Part_BattleRole : Component
     /// <param name="ofFigure">there is no picture of the head: that of the whole figure serves</param>
     void ShowHead(string? picture, bool ofFigure)
     {
-        const float left = .24f, top = .1f, wide = .52f;
         var head = mView.RoleHeadIcon;
-        head.Sprite = picture;
-        var part = ofFigure && picture != null && Art.Size(Style.Current.Picture(picture)) is { } size && size.Width < size.Height ? wide * size.Width / size.Height : 1;
-        head.Section = part < 1 ? new(left, 1 - top - part, wide, part) : new(0, 0, 1, 1);
+        if (ofFigure) head.ShowHeadOf(picture);
+        else (head.Sprite, head.Section) = (picture, new(0, 0, 1, 1));
     }
 
     public void FreshRoleView(HeroDataMgr? roleData)
