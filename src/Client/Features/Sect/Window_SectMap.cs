@@ -25,6 +25,7 @@ public sealed class Window_SectMap : WindowBase
     {
         public Text NameText, DescText;
         public Button NpcBtn;
+        public Image IconHead;
     }
 
     const int ToLibrary = 26, ToTeacher = 27;
@@ -102,6 +103,7 @@ public sealed class Window_SectMap : WindowBase
         {
             row.NameText.Value = hero.Name;
             row.DescText.Value = hero.Desc;
+            row.IconHead.ShowHeadOf(hero.Icon);
             row.NpcBtn.SetOnClick(() => BtnEvt_ClickNpc(hero.Idx, index));
         }
 
