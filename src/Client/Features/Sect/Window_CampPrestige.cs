@@ -63,7 +63,7 @@ public sealed class Window_CampPrestige : WindowBase
 
         var canPay = Player.Potential >= rank.Potential;
         panel.TextCostPotential.Value = isTop ? "声望等级已满" : $"潜能×{TUtility.GetLargerNumStr(rank.Potential)}";
-        panel.TextCostPotential.Color = Style.Current.Color(canPay ? "ink" : "cinnabar");
+        panel.TextCostPotential.Color = canPay ? Color.Black : Color.Red;
         var canRise = !isTop && canPay && rank.CurPrestige >= rank.Score;
         panel.BtnLevelUp.SetEnabled(canRise, canRise ? TextButton.ColorText.White : TextButton.ColorText.Gray);
         panel.BtnLevelUp.SetOnAduioClick(() => BtnEvt_CampPrestigeLevelUp(type));
