@@ -23,6 +23,20 @@ public static partial class TUtility
         }
     }
 
+    /// <summary>Picture and quality; -1 for what has none.</summary>
+    public static (string Icon, int Quality) GetLootGoodsPicture(GoodsDrop goods) => goods.MyType switch
+    {
+        Loot.LootType.Money => (GetWealthIcon((GamePlayer.WealthType)goods.GoodsIdx), -1),
+        Loot.LootType.Item => Table<Item>.Get(goods.GoodsIdx) is { } item ? (item.Icon, item.Quality) : ("", -1),
+        Loot.LootType.Pet => (Table<Pet>.Get(goods.GoodsIdx) is { } pet ? TryGetPetIcon(pet.Type) : "", -1),
+        Loot.LootType.spell => (Table<Spell>.Get(goods.GoodsIdx)?.Icon ?? "", -1),
+        Loot.LootType.Equip => Table<Equip>.Get(goods.GoodsIdx) is { } equip ? (equip.Icon, equip.Quality) : ("", -1),
+        Loot.LootType.Drawing => (Table<Recipe>.Get(goods.GoodsIdx)?.Icon ?? "", -1),
+        Loot.LootType.Rune or Loot.LootType.RuneWater => ("ic-rune-blue", Table<Rune>.Get(goods.GoodsIdx)?.Quality ?? -1),
+        Loot.LootType.HeadIcon => (HeadIcon.GetHeadIcon(goods.GoodsIdx, PlayerPrefsBridge.Instance.PlayerData.Sex, false), -1),
+        _ => ("ic-prestige", -1),
+    };
+
     public static string GetWealthIcon(GamePlayer.WealthType type) => type switch
     {
         GamePlayer.WealthType.Gold => "Icon_lingshi",

@@ -31,6 +31,12 @@ public static class UIExtend
         if (slot.Object.Children.Select(o => o.Get<Image>()).FirstOrDefault(i => i != null) is { } picture) picture.Sprite = icon;
     }
 
+    public static void ShowGoods(this Image slot, GoodsDrop? goods)
+    {
+        var (icon, quality) = goods != null ? TUtility.GetLootGoodsPicture(goods) : ("", -1);
+        slot.ShowGoods(icon, quality);
+    }
+
     /// <summary>The head of somebody of whom there is only the whole figure; one as wide as high shows entirely.</summary>
     public static void ShowHeadOf(this Image image, string? figure)
     {

@@ -12,7 +12,7 @@ public abstract class StoreWindow : WindowBase
     {
         public SceneObject Sale, Lock, SoldOut;
         public Button BtnBuy;
-        public Image Bg, IconWealth;
+        public Image Bg, IconWealth, IconGoods;
         public Text TextName, TextDesc, TextCostNum, TextLimitNum, TextLimit;
     }
 
@@ -103,6 +103,7 @@ public abstract class StoreWindow : WindowBase
         row.SoldOut.SetActive(isSoldOut);
         row.Lock.SetActive(!isOpen);
         row.Bg.Tint = isOpen ? Color.White : new(.737f, .737f, .737f);
+        row.IconGoods.ShowGoods(Loot.GetGoodsDropList([commodity.ComId]).FirstOrDefault());
         row.TextName.Value = commodity.Name;
         row.TextName.Color = Style.Current.Color(isOpen && !isSoldOut ? "ink" : "ink-soft");
         row.TextLimit.Value = demand;

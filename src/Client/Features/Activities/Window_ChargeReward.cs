@@ -10,11 +10,16 @@ public sealed class Window_ChargeReward : WindowBase
         public Button BtnMask;
         public TextButton BtnEnter;
         public Text TextDesc, TextReward;
+        public SceneObject Part_ItemGift;
+        public SceneNode RootGift;
     }
+
+    public sealed class GiftObj : SmallViewObj { public Image IconGoods; }
 
     const int NeverCharged = 0, Waits = 1;
 
     ViewObj? mViewObj;
+    readonly List<GiftObj> mGiftList = [];
 
     static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
     static UIRootMgr Root => UIRootMgr.Instance!;
@@ -26,7 +31,10 @@ public sealed class Window_ChargeReward : WindowBase
         RegisterNetCodeHandler(NetCode_S.GetFirstChargeReward, S2C_GetFirstChargeReward);
         v.BtnMask.SetOnClick(CloseWindow);
         v.TextDesc.Value = LobbyDialogue.GetDescStr("desc_first_charge_reward");
-        v.TextReward.Value = string.Join('\n', Loot.GetGoodsListString([GameConstUtils.id_first_charge_reward]));
+        var gifts = Loot.GetGoodsDropList([GameConstUtils.id_first_charge_reward]);
+        v.TextReward.Value = string.Join('\n', gifts.Select(gift => gift.GetString()));
+        TAppUtility.Instance.AddViewInstantiate(mGiftList, v.Part_ItemGift, v.RootGift, gifts.Count);
+        foreach (var (item, gift) in mGiftList.Zip(gifts)) item.IconGoods.ShowGoods(gift);
         var state = State.PlayerData.FirstChargeState;
         v.BtnEnter.SetEnabled(state is NeverCharged or Waits, state is NeverCharged or Waits ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
         v.BtnEnter.TextBtn!.Value = state switch { Waits => "领取奖励", NeverCharged => "前往充值", _ => "已领取" };
