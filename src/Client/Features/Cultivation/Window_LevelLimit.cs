@@ -9,6 +9,7 @@ public sealed class Window_LevelLimit : WindowBase
     {
         public Text TextLimitTime, TextLimitLevel, TextRoleNum, TextDecTime, TextCondition;
         public Button BtnExit;
+        public SceneObject Divider;
     }
 
     const int Hour = 3600, Day = 86400;
@@ -20,13 +21,19 @@ public sealed class Window_LevelLimit : WindowBase
         mViewObj ??= new(mViewBase);
         OpenWin();
         Init();
+        var v = mViewObj;
+        foreach (var text in Details) text.Object.SetActive(text.Value != "");
+        v.Divider.SetActive(v.TextRoleNum.Value != "");
     }
+
+    /// <summary>What there is to say only while a cap holds.</summary>
+    Text[] Details => [mViewObj!.TextLimitTime, mViewObj.TextCondition, mViewObj.TextRoleNum, mViewObj.TextDecTime];
 
     void Init()
     {
         var (v, cap) = (mViewObj!, PlayerPrefsBridge.Instance.LevelLimitAccessor);
         v.BtnExit.SetOnAduioClick(CloseWindow);
-        foreach (var text in (ReadOnlySpan<Text>)[v.TextLimitTime, v.TextCondition, v.TextRoleNum, v.TextDecTime]) text.Value = "";
+        foreach (var text in Details) text.Value = "";
         v.TextLimitLevel.Value = "当前境界上限：无";
         if (cap.LimitIdx < 1 || Table<LevelLimit>.Get(cap.LimitIdx) is not { } row) return;
 
