@@ -53,7 +53,7 @@ public abstract class Arranger : Component
     }
 }
 
-/// <summary>One below the other. What the layout placed "across" stays as wide as the column.</summary>
+/// <summary>One below the other. What the layout placed "across" stays as wide as the column, what it placed "fill" lies behind or over all.</summary>
 public sealed class Column : Arranger
 {
     public float Gap { get; set; }
@@ -63,6 +63,7 @@ public sealed class Column : Arranger
         var (top, width) = (Padding.Y, Node.Width - Padding.X - Padding.Z);
         foreach (var o in children)
         {
+            if (o.Node is { AnchorMin: { X: 0, Y: 0 }, AnchorMax: { X: 1, Y: 1 } }) continue;
             if (o.Node is { AnchorMin: { X: 0, Y: 1 }, AnchorMax: { X: 1, Y: 1 } } n) n.Anchored = n.Anchored with { Y = -top - n.Height * (1 - n.Pivot.Y) };
             else Put(o, Padding.X + (width - o.Node.Width) * (int)Align / 2, top);
             top += o.Node.Height + Gap;

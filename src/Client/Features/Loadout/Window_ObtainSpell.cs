@@ -11,6 +11,7 @@ public sealed class Window_ObtainSpell : WindowBase
         public SceneNode SpellRoot;
         public Button ObtainBtn, BtnTurnLeft, BtnTurnRight, ExitBtn, BtnAssem;
         public Image IconSpell;
+        public RawImage Teacher;
         public Text TextNull, TextName, LimitText, TextDesc, TextEffect;
         public Text TextAttributeA, TextAttributeB, TextAttributeC, TextAttributeD, TextUnlockLvA, TextUnlockLvB, TextUnlockLvC, TextUnlockLvD;
     }
@@ -44,6 +45,7 @@ public sealed class Window_ObtainSpell : WindowBase
         var v = mViewObj ??= new(mViewBase);
         OpenWin();
         mCurSpellObtainId = spellObtainId;
+        v.Teacher.Sprite = Table<Hero>.Get(Table<SpellObtain>.Get(spellObtainId)?.NpcId ?? 0)?.Icon;
         v.ObtainBtn.SetOnAduioClick(BtnEvt_Obtain);
         v.BtnTurnLeft.SetOnAduioClick(() => BtnEvt_TurnPage(false));
         v.BtnTurnRight.SetOnAduioClick(() => BtnEvt_TurnPage(true));
