@@ -10,6 +10,7 @@ public sealed class Window_Retreat : WindowBase
     {
         public TextButton BtnRetreat;
         public Text TextCurState, TextRetreatDemand, TextRetreatTar, TextSucessChance, TextSoulNeed, TextItemNeed;
+        public Part_NpcTex Sitter;
     }
 
     const int GuideStep = 15;
@@ -19,6 +20,7 @@ public sealed class Window_Retreat : WindowBase
     {
         mViewObj ??= new(mViewBase);
         OpenWin();
+        mViewObj.Sitter.ShowMeditating();
         mViewObj.BtnRetreat.SetOnAduioClick(BtnEvt_RetreatStart);
         Fresh();
         FreshBadge();

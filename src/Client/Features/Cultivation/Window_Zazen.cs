@@ -10,6 +10,7 @@ public sealed class Window_Zazen : WindowBase
     {
         public TextButton BtnZazen;
         public Text TextBaseIncomeExp, TextSitIncomeExp, TextBaseIncomePoten, TextSitIncomePoten, TextTips;
+        public Part_NpcTex Sitter;
     }
 
     const int GuideStep = 21, GuideLevel = 11, Hour = 3_600_000;
@@ -19,6 +20,7 @@ public sealed class Window_Zazen : WindowBase
     {
         mViewObj ??= new(mViewBase);
         OpenWin();
+        mViewObj.Sitter.ShowMeditating();
         mViewObj.BtnZazen.SetOnAduioClick(BtnEvt_Sit);
         Fresh();
         FreshBadge();

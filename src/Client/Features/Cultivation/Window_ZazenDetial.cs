@@ -11,6 +11,7 @@ public sealed class Window_ZazenDetial : WindowBase
         public Text TextSitTime, TextBaseIncomeExp, TextSitEffectExp, TextBaseIncomePoten, TextSitEffectPoten;
         public TextScrollView TextSitScrollView;
         public TextButton BtnSitOver;
+        public Part_NpcTex Sitter;
     }
 
     const int GuideStep = 23;
@@ -21,6 +22,7 @@ public sealed class Window_ZazenDetial : WindowBase
     {
         mViewObj ??= new(mViewBase);
         OpenWin();
+        mViewObj.Sitter.ShowMeditating();
         log ??= new(FreshTravelMsg) { Lines = [.. Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}"))] };
         log.IsOrigin = isOrigin;
         Init();

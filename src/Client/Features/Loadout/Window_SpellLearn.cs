@@ -10,6 +10,8 @@ public sealed class Window_SpellLearn : WindowBase
         public Button BtnSpellLearn, BtnMask;
         public TextButton BtnFinish;
         public Text TextTime;
+        public SceneObject Timer;
+        public Part_NpcTex Sitter;
         public TextScrollView TextScrollView;
     }
 
@@ -37,6 +39,7 @@ public sealed class Window_SpellLearn : WindowBase
         mViewObj.BtnMask.SetOnAduioClick(CloseWindow);
         RegisterNetCodeHandler(NetCode_S.SpellLearn, S2C_SpellLearn);
         RegisterNetCodeHandler(NetCode_S.SpellLearnFinish, S2C_SpellLearnFinish);
+        mViewObj.Sitter.ShowMeditating();
         FreshLearnState();
     }
 
@@ -48,6 +51,7 @@ public sealed class Window_SpellLearn : WindowBase
         v.BtnFinish.Object.SetActive(IsLearning);
         var left = IsLearning ? Player.GetSpellLearnDownTime() : 0;
         v.TextTime.Value = left < 1 ? "" : TUtility.TimeSecondsToDayStr_LCD((int)(left / 1000));
+        v.Timer.SetActive(left >= 1);
         v.BtnFinish.TextBtn!.Value = left < 1 ? "完成领悟" : "正在领悟";
         v.BtnFinish.SetEnabled(true, left < 1 ? TextButton.ColorText.Yellow : TextButton.ColorText.White);
     }

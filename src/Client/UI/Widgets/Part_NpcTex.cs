@@ -29,6 +29,13 @@ public sealed class Part_NpcTex : Component
         Show((texName, Color.White));
     }
 
+    /// <summary>The player in meditation.</summary>
+    public void ShowMeditating()
+    {
+        var player = PlayerPrefsBridge.Instance.PlayerData;
+        if (IsBody(HeadIcon.GetTexIcon(player.GetCurHeradIconIdx(), player.Sex), out var role)) ShowRole(role + "-sit", player.MySect, 0, false);
+    }
+
     /// <summary>Such a picture lacks robe and weapon.</summary>
     public static bool IsBody(string texName, out string role)
     {
