@@ -84,11 +84,15 @@ static class Entrance
         return new() { RoleUid = Create(server, line.Account, request.Sex).Uid };
     }
 
+    /// <summary>So many of the first heads belong to all.</summary>
+    const int Everybodys = 4;
+
     public static Player Create(Server server, int account, Hero.Sex sex)
     {
         var player = new Player { Uid = ++server.Of<World>().LastUid, Account = account, Sex = sex, Server = server };
         player.BirthTime = player.LastSeen = server.Now;
-        player.Icons.Add(player.HeadIcon = GameConstUtils.id_default_icon);
+        player.HeadIcon = GameConstUtils.id_default_icon;
+        player.Icons.AddRange(Table<HeadIcon>.Rows.Keys.Take(Everybodys));
         server.Add(player);
         player.Happens(Moment.Birth);
         return player;

@@ -48,6 +48,7 @@ static class Neighbours
         var player = Entrance.Create(server, account: 0, i % 2 == 0 ? Hero.Sex.Male : Hero.Sex.Female);
         (player.Name, player.IsNamed, player.HasLeftNewcomerMap) = (Families[i * 5 % Families.Length] + names[i * 7 % names.Length], true, true);
         player.Sect = (Sect.SectType)(1 + i % Sects);
+        player.HeadIcon = Table<HeadIcon>.Rows.Keys.ElementAt(i * 7 % Table<HeadIcon>.Rows.Count);
         player.Of<Talent>().Share = .45 + .55 * ((i * 29 % Number) + 1) / Number;
     }
 

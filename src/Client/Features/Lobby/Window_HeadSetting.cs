@@ -10,6 +10,7 @@ public sealed class Window_HeadSetting : WindowBase
         public SceneObject Part_ItemHeadIcon;
         public SceneNode RootHeadItem;
         public Part_NpcTex CurHead, ChosedHead;
+        public Image CurFace, ChosedFace;
         public Text TextCurHead, TextChosedHead, TextChoose, TextPageNum;
         public Button BtnPre, BtnNext, BtnChange;
     }
@@ -74,7 +75,7 @@ public sealed class Window_HeadSetting : WindowBase
     void FreshHead()
     {
         var v = mViewObj!;
-        if (!ShowFigure(v.CurHead, v.TextCurHead, Player.GetCurHeradIconIdx())) { Root.MessageBox.ShowInfo_OnlyOk("头像数据异常，请重新登录", Color.Black); return; }
+        if (!ShowFigure(v.CurHead, v.CurFace, v.TextCurHead, Player.GetCurHeradIconIdx())) { Root.MessageBox.ShowInfo_OnlyOk("头像数据异常，请重新登录", Color.Black); return; }
         ShowChosen(0);
         var heads = Player.IconList.Skip((curPage - 1) * mItemmNumOnePage).Take(mItemmNumOnePage).ToList();
         TAppUtility.Instance.AddViewInstantiate(mHeadItemList, v.Part_ItemHeadIcon, v.RootHeadItem, heads.Count);
@@ -92,17 +93,19 @@ public sealed class Window_HeadSetting : WindowBase
         mCurChooseHead = head;
         v.TextChoose.Object.SetActive(head == 0);
         v.ChosedHead.Object.SetActive(head != 0);
+        v.ChosedFace.Object.SetActive(head != 0);
         v.TextChosedHead.Object.SetActive(head != 0);
         v.BtnChange.Object.SetActive(head != 0);
         if (head == 0) return;
-        ShowFigure(v.ChosedHead, v.TextChosedHead, head);
+        ShowFigure(v.ChosedHead, v.ChosedFace, v.TextChosedHead, head);
         foreach (var item in mHeadItemList) item.Choose(head);
     }
 
-    bool ShowFigure(Part_NpcTex figure, Text name, int head)
+    bool ShowFigure(Part_NpcTex figure, Image face, Text name, int head)
     {
         if (HeadIcon.HeadIconFetcher.GetHeadIconByCopy(head) is not { } row) return false;
         name.Value = row.Name + Player.GetHeadIconRemainTimeString(head);
+        face.Sprite = HeadIcon.GetHeadIcon(head, Player.Sex, true);
         figure.Init(this, head, Player.Sex, Player.MySect, 0);
         return true;
     }
