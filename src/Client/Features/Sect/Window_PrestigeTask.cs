@@ -19,6 +19,7 @@ public sealed class Window_PrestigeTask : WindowBase
         public SceneObject MarkIdle, Runing;
         public Text TextSectName, TextLevel, TextTask, TextLastTime;
         public ProgressScrollFilled ProScrollRoot;
+        public Image IconSect;
         public Button BtnOpenTask, BtnUpSpeed, BtnGetAward, BtnLvUp;
         internal PrestigeType Type;
         /// <summary>When the running task is done, 0 for none or once it is.</summary>
@@ -66,11 +67,21 @@ public sealed class Window_PrestigeTask : WindowBase
         {
             row.Type = rank.Type;
             row.TextSectName.Value = rank.Type.GetDesc(Player.MySect);
+            row.IconSect.Sprite = Emblem(rank.Type);
             row.BtnOpenTask.SetOnAduioClick(() => v.Panel_TaskRoot.GetOrAdd<Panel_PrestigeTaskList>().Init(this, rank.Type));
             FreshPrestige(rank.Type);
         }
         v.TextPrestigeFinish.Value = TodayTaken;
     }
+
+    static string Emblem(PrestigeType type) => type switch
+    {
+        PrestigeType.Self => Sect.GetSectMiniIcon(Player.MySect),
+        PrestigeType.TianGong => "ic-sect-forge",
+        PrestigeType.BaiCao => "ic-sect-medicine",
+        PrestigeType.TianJi => "ic-mirror",
+        _ => "ic-sect-treasury",
+    };
 
     void FreshPrestige(PrestigeType type)
     {
