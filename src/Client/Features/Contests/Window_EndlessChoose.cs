@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Client;
@@ -16,7 +17,12 @@ public sealed class Window_EndlessChoose : WindowBase
     {
         public Text TextName, TextDesc;
         public Button BtnEnter;
+        public RawImage Road;
     }
+
+    /// <summary>Parts of landscapes, one for each road in turn.</summary>
+    static readonly (string Ground, Vector2 From)[] views = [("bg-road", new(.38f, .25f)), ("bg-login", new(.4f, .7f)), ("bg-realm", new(.1f, .66f)), ("bg-rebirth", new(.2f, .44f))];
+    static readonly Vector2 part = new(.6f, .2595f);
 
     ViewObj? mViewObj;
     readonly List<ItemObj> mItemObjList = [];
@@ -28,8 +34,10 @@ public sealed class Window_EndlessChoose : WindowBase
         v.BtnClose.SetOnAduioClick(CloseWindow);
         var roads = EndlessRoad.EndlessRoadFetcher.GetEndlessRoadAllNoCopy();
         TAppUtility.Instance.AddViewInstantiate(mItemObjList, v.Part_ItemEndlessChoose, v.ItemRoot, roads.Count);
-        foreach (var (row, road) in mItemObjList.Zip(roads))
+        foreach (var (i, (row, road)) in mItemObjList.Zip(roads).Index())
         {
+            var (ground, from) = views[i % views.Length];
+            (row.Road.Sprite, row.Road.Section) = (ground, new(from, part.X, part.Y));
             (row.TextName.Value, row.TextDesc.Value) = (road.Name, road.Desc);
             row.BtnEnter.SetOnAduioClick(() => BtnEvt_OpenEndlessRoad(road.Idx));
         }
