@@ -100,13 +100,16 @@ public sealed class Grid : Arranger
     public Vector2 Gap { get; set; }
     /// <summary>How many stand in a row; 0 = as many as fit.</summary>
     public int Columns { get; set; }
+    /// <summary>The columns fill its width, whatever that of the cell.</summary>
+    public bool Share { get; set; }
     protected override void Arrange(IReadOnlyList<SceneObject> children)
     {
         var columns = Columns > 0 ? Columns : Math.Max(1, (int)((Node.Width - Padding.X - Padding.Z + Gap.X) / (Cell.X + Gap.X)));
+        var cell = Share ? Cell with { X = (Node.Width - Padding.X - Padding.Z - Gap.X * (columns - 1)) / columns } : Cell;
         for (var i = 0; i < children.Count; i++)
         {
-            children[i].Node.Size = Cell;
-            Put(children[i], Padding.X + i % columns * (Cell.X + Gap.X), Padding.Y + i / columns * (Cell.Y + Gap.Y));
+            children[i].Node.Size = cell;
+            Put(children[i], Padding.X + i % columns * (cell.X + Gap.X), Padding.Y + i / columns * (Cell.Y + Gap.Y));
         }
         var rows = (children.Count + columns - 1) / columns;
         if (Fit) Node.Height = Padding.Y + Padding.W + rows * Cell.Y + Math.Max(0, rows - 1) * Gap.Y;

@@ -32,6 +32,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
         public Button BtnRecipe;
         public Text TextTitle;
         public SceneObject LimitMask;
+        public Image Icon;
         internal int RecipeId;
     }
 
@@ -119,6 +120,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
         {
             button.RecipeId = recipe.Idx;
             button.TextTitle.Value = recipe.Name;
+            button.Icon.Sprite = recipe.Icon;
             button.LimitMask.SetActive(State.GetRecipeIndexOf(recipe.Idx) == -1);
             button.BtnRecipe.On = recipe.Idx != mSelectRecipeId;
             button.BtnRecipe.SetOnClick(() => BtnEvt_RecipeBtnClick(recipe.Idx));
