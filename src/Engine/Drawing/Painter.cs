@@ -21,6 +21,8 @@ public sealed class Painter
     readonly List<Art.Key> needed = [];
     SKSizeI size;
     Grain? grain;
+    /// <summary>The landscape that the canvas shows.</summary>
+    string? ground;
 
     /// <summary>Pixels for each canvas unit.</summary>
     public float Scale { get; private set; } = 1;
@@ -40,6 +42,11 @@ public sealed class Painter
         Gather(root, frame);
         dirty.Clear();
         if (all) dirty.Add(new(0, 0, width, height)); else Compare();
+        if (Ground(frame) is { } landscape && landscape != ground)
+        {
+            ground = landscape;
+            if (!all) foreach (var side in Beside(frame)) Redraw(side);
+        }
         (last, now) = (now, last);
         for (var i = 0; i < last.Count; i++) last[i].Graphic.Seen = i;
         if (dirty.Count == 0) return false;
@@ -47,7 +54,7 @@ public sealed class Painter
         needed.Clear();
         foreach (var s in last) if (Touches(s.Visible) && s.Graphic.Needs(s) is { } key) needed.Add(key);
         Art.Prepare(needed);
-        foreach (var area in dirty) Draw(surface, area);
+        foreach (var area in dirty) Draw(surface, area, frame);
         surface.Canvas.Flush();
         if (Grained && (grain ??= Art.Find("grain") is { } g ? new Grain(g) : null) is { } paper)
             using (var pixels = surface.PeekPixels()) foreach (var area in dirty) paper.Lay(pixels, SKRectI.Intersect(area, frame));
@@ -63,12 +70,37 @@ public sealed class Painter
         }
     }
 
-    void Draw(SKSurface surface, SKRectI area)
+    /// <summary>What a window of other proportions shows beside the canvas.</summary>
+    IEnumerable<SKRectI> Beside(SKRectI frame) =>
+        ((SKRectI[])[new(0, 0, frame.Left, size.Height), new(frame.Right, 0, size.Width, size.Height), new(frame.Left, 0, frame.Right, frame.Top), new(frame.Left, frame.Bottom, frame.Right, size.Height)])
+        .Where(side => side is { Width: > 0, Height: > 0 });
+
+    string? Ground(SKRectI frame)
+    {
+        for (var i = now.Count - 1; i >= 0; i--)
+            if (now[i] is { Alpha: >= 1, Graphic: RawImage { Sprite: { } picture, Opacity: >= 1 } } s && s.Bounds.Contains(frame)) return Style.Current.Picture(picture);
+        return null;
+    }
+
+    /// <summary>The same landscape, larger, out of focus and in the dark.</summary>
+    void DrawBeside(SKCanvas c)
+    {
+        const int width = 54, height = 96;
+        if (ground == null || Art.Get(new(ground, width, height, uint.MaxValue, 50)) is not { } far) return;
+        var scale = Math.Max(size.Width / (float)width, size.Height / (float)height);
+        var (w, h) = (width * scale, height * scale);
+        c.DrawImage(far, SKRect.Create((size.Width - w) / 2, (size.Height - h) / 2, w, h), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        using var night = new SKPaint { Color = Style.Current.Color("night").With(.6f).Sk };
+        c.DrawPaint(night);
+    }
+
+    void Draw(SKSurface surface, SKRectI area, SKRectI frame)
     {
         var c = surface.Canvas;
         c.Save();
         c.ClipRect(area);
         c.Clear(SKColors.Black);
+        if (!frame.Contains(area)) DrawBeside(c);
         foreach (var s in last)
         {
             if (SKRectI.Intersect(s.Visible, area).IsEmpty) continue;
