@@ -119,8 +119,11 @@ public sealed class Grid : Arranger
 /// <summary>As wide as the words of its first text and the padding beside them; moves nothing.</summary>
 public sealed class Around : Arranger
 {
+    /// <summary>As high instead, for words that wrap.</summary>
+    public bool High { get; set; }
     protected override void Arrange(IReadOnlyList<SceneObject> children)
     {
-        if (children.Select(o => o.Get<Text>()).FirstOrDefault(t => t != null) is { } text) Node.Width = text.PreferredWidth + Padding.X + Padding.Z;
+        if (children.Select(o => o.Get<Text>()).FirstOrDefault(t => t != null) is not { } text) return;
+        if (High) Node.Height = text.PreferredHeight + Padding.Y + Padding.W; else Node.Width = text.PreferredWidth + Padding.X + Padding.Z;
     }
 }

@@ -7,8 +7,8 @@ public sealed class Window_Mail : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject PanelList, Part_MailItem, MailDetailRoot, LootSheet;
-        public SceneNode MailItemRoot;
+        public SceneObject PanelList, Part_MailItem, Part_MailLoot, MailDetailRoot, LootSheet;
+        public SceneNode MailItemRoot, RootLoot;
         public ScrollView MailScroll;
         public Text TextNull, TextMailTitle, MailDescText, TextTime, TextFrom, LootText, ReciveMailText;
         public Button ReciveMailBtn, CancelBtn;
@@ -22,8 +22,11 @@ public sealed class Window_Mail : WindowBase
         public Group Letter;
     }
 
+    public sealed class MailLootObj : SmallViewObj { public Image IconGoods; }
+
     ViewObj? mViewObj;
     readonly List<MailItemObj> mMailItemList = [];
+    readonly List<MailLootObj> mLootList = [];
     /// <summary>The letter that is open.</summary>
     Mail? mCurMail;
 
@@ -108,6 +111,8 @@ public sealed class Window_Mail : WindowBase
         v.TextTime.Value = $"{TUtility.ConvertToDateTime(mail.LifeTime - GameConstUtils.num_mail_duetime):yyyy/M/d}";
         v.TextFrom.Value = mail.Sender == "" ? "系统" : mail.Sender;
         v.LootSheet.SetActive(mail.GoodsList.Length > 0);
+        TAppUtility.Instance.AddViewInstantiate(mLootList, v.Part_MailLoot, v.RootLoot, mail.GoodsList.Length);
+        foreach (var (item, goods) in mLootList.Zip(mail.GoodsList)) item.IconGoods.ShowGoods(goods);
         v.LootText.Value = string.Join('\n', mail.GoodsList.Select(goods => goods.GetString()));
         v.ReciveMailText.Value = entry.GoodsListLength < 1 ? "删除" : "领取并删除";
         BadgeTips.FreshWindow(WinName.WindowBig_Setting);
