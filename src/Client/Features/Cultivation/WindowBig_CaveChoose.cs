@@ -10,7 +10,7 @@ public sealed partial class WindowBig_CaveChoose : WindowBase
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject CaveBg, Entries;
+        public SceneObject CaveBg, Entries, TitleNight, TitleDay;
         public RawImage CaveTexture;
         public Text TextCaveLv;
         public Button BtnExit;
@@ -36,7 +36,10 @@ public sealed partial class WindowBig_CaveChoose : WindowBase
     {
         var v = mViewObj;
         v.TextCaveLv.Value = MyCave.Name;
-        v.TextCaveLv.Color = Style.Current.Color(State.IsEvolute ? "ink" : "paper-hi");   // the evolved live in a bright garden
+        // the evolved live in a bright garden
+        v.TextCaveLv.Color = Style.Current.Color(State.IsEvolute ? "ink" : "paper-hi");
+        v.TitleDay.SetActive(State.IsEvolute);
+        v.TitleNight.SetActive(!State.IsEvolute);
         v.BtnExit.SetOnAduioClick(CloseWindow);
         for (var tab = ChildTab.CaveInfo; tab < ChildTab.Max; tab++)
         {
