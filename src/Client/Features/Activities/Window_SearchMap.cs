@@ -20,6 +20,7 @@ public sealed class Window_SearchMap : FestivityPage
     {
         public Text TextGoodsName, TextLimitNum, TextNeedGoods;
         public TextButton BtnExchange;
+        public Image IconGoods;
     }
 
     ViewObj? mViewObj;
@@ -74,6 +75,7 @@ public sealed class Window_SearchMap : FestivityPage
     {
         var (row, commodity) = (mViewObj!.Scroller.TakeRow<Part_ItemExchangeObj>(mViewObj.ItemRoot, mViewObj.Part_ItemExchange, index), mCommodities[index]);
         row.TextGoodsName.Value = commodity.Name;
+        row.IconGoods.ShowGoods(Loot.GetGoodsDropList([commodity.ComId]).FirstOrDefault());
         row.TextLimitNum.Value = State.GetShopInfoLimiteNumString(commodity.Idx) ?? "";
         var prices = commodity.SellType.Select((type, i) => new GoodsDrop(commodity.SellId[i], commodity.Number[i], type)).ToList();
         row.TextNeedGoods.Value = string.Join("　", prices.Select(price => price.GetString()));

@@ -19,9 +19,9 @@ public sealed class Window_OtherRoleInfo : WindowBase
         public Image IconType;
         public Text TextName, TextNull;
 
-        public void Fresh(string icon, string? name)
+        public void Fresh(string icon, string? name, int quality)
         {
-            IconType.Sprite = icon;
+            IconType.ShowGoods(icon, quality);
             TextName.Value = name ?? "";
             TextNull.Object.SetActive(name == null);
         }
@@ -81,13 +81,17 @@ public sealed class Window_OtherRoleInfo : WindowBase
 
     void FreshAssemInfo(NetRankBotting.OtherRoleInfo role)
     {
-        Fill(SpellItemList, role.SpellList, i => TUtility.TryGetSpellTypeString((Spell.PosType)i), id => LSpell.SpellFetcher.GetSpellByCopy(id) is { } spell ? LSpell.GetSpellColorName(spell) : null);
-        Fill(EquipItemList, role.EquipList, i => TUtility.TryGetEquipIcon((Equip.PosType)i), id => Equip.EquipFetcher.GetEquipByCopy(id) is { } equip ? TUtility.GetTextByQuality(equip.Name, equip.Quality) : null);
-        Fill(PetItemList, role.PetList, i => TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i), id => Pet.PetFetcher.GetPetByCopy(id)?.ColorName);
+        Fill(SpellItemList, role.SpellList, i => TUtility.TryGetSpellTypeString((Spell.PosType)i), id => LSpell.SpellFetcher.GetSpellByCopy(id) is { } spell ? (LSpell.GetSpellColorName(spell), -1) : null);
+        Fill(EquipItemList, role.EquipList, i => TUtility.TryGetEquipIcon((Equip.PosType)i), id => Equip.EquipFetcher.GetEquipByCopy(id) is { } equip ? (TUtility.GetTextByQuality(equip.Name, equip.Quality), equip.Quality) : null);
+        Fill(PetItemList, role.PetList, i => TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i), id => Pet.PetFetcher.GetPetByCopy(id) is { } pet ? (pet.ColorName, -1) : null);
 
-        static void Fill(AssemItemObj[] slots, int[] worn, Func<int, string> icon, Func<int, string?> name)
+        static void Fill(AssemItemObj[] slots, int[] worn, Func<int, string> icon, Func<int, (string Name, int Quality)?> wears)
         {
-            for (var i = 0; i < slots.Length; i++) slots[i].Fresh(icon(i), worn.ElementAtOrDefault(i) is > 0 and var id ? name(id) : null);
+            for (var i = 0; i < slots.Length; i++)
+            {
+                var held = worn.ElementAtOrDefault(i) is > 0 and var id ? wears(id) : null;
+                slots[i].Fresh(icon(i), held?.Name, held?.Quality ?? -1);
+            }
         }
     }
 }
