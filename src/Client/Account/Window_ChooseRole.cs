@@ -19,6 +19,7 @@ public sealed class Window_ChooseRole : WindowBase
         public Button BtnSelect;
         public Text TextName, TextSect, TextYearOld, TextLevel, TextNull;
         public SceneObject NullRoot;
+        public Image IconSect;
 
         public void Init(NetMiniPlayer role)
         {
@@ -28,6 +29,7 @@ public sealed class Window_ChooseRole : WindowBase
             if (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(role.Level) is { } level) TextLevel.Value = $"境界: {level.Name}";
             else UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "角色等级获取失败,请重新登录", Color.Red);
             TextSect.Value = $"门派: {Sect.GetSectName((Sect.SectType)role.SectId)}";
+            IconSect.Sprite = role.SectId == 0 ? "ic-cave" : Sect.GetSectMiniIcon((Sect.SectType)role.SectId);
             TextYearOld.Value = $"年龄: {(role.Age >= 1 ? role.Age : (AppTimer.CurTimeStampMsSecond - role.BirthTime) / DayMs + AgeAtBirth)}岁";
             TDebug.LogFormat("英雄信息,idx:{0}  |name:{1}", role.Idx, role.Name);
         }
