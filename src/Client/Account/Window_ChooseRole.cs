@@ -35,12 +35,11 @@ public sealed class Window_ChooseRole : WindowBase
         }
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<RoleSaveItemObj> mRoleSaveList = [];
 
     public void OpenWindow(NetMiniPlayer[] roleDataList)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         TAppUtility.Instance.AddViewInstantiate(mRoleSaveList, mViewObj.Part_RoleSaveItem, mViewObj.SaveItemRoot, roleDataList.Length, true);
         foreach (var (item, role) in mRoleSaveList.Zip(roleDataList))

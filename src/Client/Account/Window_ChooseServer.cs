@@ -41,7 +41,7 @@ public sealed class Window_ChooseServer : WindowBase
     const string AgreeKey = "AgreePricacy";
     const float FullHeight = 1016, HeightWithoutConsent = 936;
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     ServerItemObj? mCurServer;
     IChooseServer mParentWindow = null!;
     ServerListType mCurType;
@@ -52,7 +52,6 @@ public sealed class Window_ChooseServer : WindowBase
 
     public void OpenWindow(List<ServerArea> serverList, IChooseServer parentWin, ServerListType type)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         InitServerList(serverList, parentWin, type);
     }
@@ -60,7 +59,7 @@ public sealed class Window_ChooseServer : WindowBase
     void InitServerList(List<ServerArea> serverList, IChooseServer parentWin, ServerListType type)
     {
         (mCurType, mParentWindow, mServerList) = (type, parentWin, serverList);
-        var v = mViewObj!;
+        var v = mViewObj;
         v.BG.Height = Window_Privacy.IsNeeded ? FullHeight : HeightWithoutConsent;
         v.Privacy.SetActive(Window_Privacy.IsNeeded);
         FreshPrivavy();
@@ -81,7 +80,7 @@ public sealed class Window_ChooseServer : WindowBase
 
     void FreshCurServer()
     {
-        if (mCurServer == null) (mCurServer = new()).Init(mViewObj!.CurServer);
+        if (mCurServer == null) (mCurServer = new()).Init(mViewObj.CurServer);
         var server = ServerInfo.GetCurServer();
         if (server != null)
         {
@@ -96,7 +95,7 @@ public sealed class Window_ChooseServer : WindowBase
     void FreshScrollItem(int index)
     {
         if (index < 0 || index >= mServerList.Count) { TDebug.LogErrorFormat("Item不存在；index:{0}", index); return; }
-        var v = mViewObj!;
+        var v = mViewObj;
         var item = v.Scroller.TakeRow<ServerItemObj>(v.RootItem, v.Part_ItemServer, index);
         item.InitItem(mServerList[index]);
         item.BtnChoose.SetOnAduioClick(() => Choose(mServerList[index]));
@@ -132,7 +131,7 @@ public sealed class Window_ChooseServer : WindowBase
     public void FreshPrivavy()
     {
         if (!Window_Privacy.AgreePrice0 || !Window_Privacy.AgreePrice1) AgreePricacy = false;
-        mViewObj!.BtnAgree.TextBtn!.Object.SetActive(AgreePricacy);
+        mViewObj.BtnAgree.TextBtn!.Object.SetActive(AgreePricacy);
     }
 
     void BtnEvt_Agree()

@@ -16,14 +16,13 @@ public sealed partial class Window_CreatName : WindowBase
     const char Separator = '◆';
     [GeneratedRegex(@"\A[\u4E00-\u9FA5A-Za-z0-9]+\z")] private static partial Regex Letters();
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     bool mIsChangeName;
     string[]? mIllegalStrArry;
 
     /// <param name="isChangeName">the role has a name, and an item is used up for the new one</param>
     public void OpenWindow(bool isChangeName)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mIsChangeName = isChangeName;
         mViewObj.NameInput.Value = "";
@@ -35,7 +34,7 @@ public sealed partial class Window_CreatName : WindowBase
 
     void BtnEvt_CreatName()
     {
-        var name = mViewObj!.NameInput.Value;
+        var name = mViewObj.NameInput.Value;
         var box = UIRootMgr.Instance!.MessageBox;
         if (name == "") { box.ShowInfo_OnlyOk("请输入想要创建的名称", Color.Red); return; }
         if (name.Length > LongestName) { box.ShowInfo_OnlyOk("输入名称过长", Color.Red); return; }

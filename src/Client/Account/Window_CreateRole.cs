@@ -18,13 +18,12 @@ public sealed class Window_CreateRole : WindowBase
     const int World = 0, ChooseSex = 1, Birth = 2, HurriedCharsPerSecond = 80;
     static readonly string[] mContentList = ["newer_world", "newer_chooseSex", "newer_birth"];
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     CreatRoleEnum mCreatRoleEnum;
     int mCurContentIndex, mReinUid;
 
     public void OpenWindow(CreatRoleEnum creatRoleEnum)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mCreatRoleEnum = creatRoleEnum;
         mViewObj.ManBtn.SetOnAduioClick(() => BtnEvt_ChooseSex(true));
@@ -41,7 +40,7 @@ public sealed class Window_CreateRole : WindowBase
     void ShowNext(int contentIndex)
     {
         mCurContentIndex = contentIndex;
-        var v = mViewObj!;
+        var v = mViewObj;
         v.SexChooseRoot.SetActive(false);
         v.Root_StartStory.SetActive(true);
         v.ContinueTipsText.Object.SetActive(false);
@@ -52,7 +51,7 @@ public sealed class Window_CreateRole : WindowBase
     /// <summary>A page is complete.</summary>
     void DoByIndex()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.ContinueTipsText.Object.SetActive(mCurContentIndex != ChooseSex);
         if (mCurContentIndex == World) v.StoryBgBtn.SetOnClick(() => ShowNext(ChooseSex));
         else if (mCurContentIndex == ChooseSex)
@@ -99,7 +98,7 @@ public sealed class Window_CreateRole : WindowBase
 
     void S2C_HeroRebirthVerity(Wire ios)
     {
-        mViewObj!.SexChooseRoot.SetActive(false);
+        mViewObj.SexChooseRoot.SetActive(false);
         UIRootMgr.Instance!.IsLoading = false;
         MessageBridge.Instance.S2C_HeroRebirthVerity(ios);
         UIRootMgr.Instance.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), LobbyDialogue.GetDescStr("desc_rebirth_success"), Color.Black);

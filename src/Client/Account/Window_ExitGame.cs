@@ -11,18 +11,17 @@ public sealed class Window_ExitGame : WindowBase
         public Button BtnExitGame, BtnLoginOut, MaskBtn;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init();
     }
 
     void Init()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.TextTitle.Value = LobbyDialogue.GetDescStr("desc_exit_game");
         v.TextBtnExitGame.Value = "退出游戏";
         v.TextBtnLoginOut.Value = "重新登录";

@@ -17,7 +17,7 @@ public sealed class Window_Identify : WindowBase
     const int NotVerified = 2, CanBeAsked = 1, Adult = 18, QueryCDMs = 10_000, CDFrames = 30;
     const string Rule = "根据版署《关于防止未成年人沉迷网络游戏的通知》要求，网络游戏用户需要使用有效身份证进行实名认证才能";
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     string mAccount = "";
     bool mIsRegisterLogin;
     Action mOnIdentifySuccess = null!;
@@ -25,7 +25,6 @@ public sealed class Window_Identify : WindowBase
 
     public void OpenWindow(CheckIdentifyData checkData, string account, bool isRegisterLogin, Action onIdentifySuccess)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         (mAccount, mIsRegisterLogin, mOnIdentifySuccess, mIdentifyQueryExpireTime) = (account, isRegisterLogin, onIdentifySuccess, checkData.identifyQueryExpireTime);
         var v = mViewObj;
@@ -40,7 +39,7 @@ public sealed class Window_Identify : WindowBase
 
     void TurnPanel(bool isIdentify)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.PanelIdentify.SetActive(isIdentify);
         v.PanelQuery.SetActive(!isIdentify);
         if (isIdentify) v.NameInput.Value = v.IDInput.Value = ""; else FreshQueryTips();
@@ -71,14 +70,14 @@ public sealed class Window_Identify : WindowBase
     {
         var isOver = mIdentifyQueryExpireTime - AppTimer.CurTimeStampMsSecond < 1;
         var help = AppSetting.ServiceQQ == "" ? "请联系客服" : $"请联系官方QQ：{AppSetting.ServiceQQ}";
-        mViewObj!.TextQueryTips.Value = isOver ? $"实名信息认证失败，{help}"
+        mViewObj.TextQueryTips.Value = isOver ? $"实名信息认证失败，{help}"
             : $"实名信息认证中，北京时间{TUtility.ConvertToDateTime(mIdentifyQueryExpireTime):yyyy/M/d H:mm:ss}之前可查询到认证结果，如有疑问{help}";
     }
 
     void BtnEvt_QueryIdentify()
     {
         mQueryCDTime = AppTimer.CurTimeStampMsSecond + QueryCDMs;
-        mViewObj!.BtnQuery.SetEnabled(false, TextButton.ColorText.Gray);
+        mViewObj.BtnQuery.SetEnabled(false, TextButton.ColorText.Gray);
         FreshQueryCD();
         Query(true);
     }
@@ -89,7 +88,7 @@ public sealed class Window_Identify : WindowBase
     {
         if (mQueryCDTime <= 0) return;
         var left = mQueryCDTime - AppTimer.CurTimeStampMsSecond;
-        mViewObj!.BtnQuery.TextBtn!.Value = left < 1 ? "刷新" : $"{left / 1000}S";
+        mViewObj.BtnQuery.TextBtn!.Value = left < 1 ? "刷新" : $"{left / 1000}S";
         if (left >= 1) return;
         mQueryCDTime = 0;
         mViewObj.BtnQuery.SetEnabled(true, TextButton.ColorText.White);
@@ -120,7 +119,7 @@ public sealed class Window_Identify : WindowBase
 
     void BtnEvt_Submmit()
     {
-        var (name, id) = (mViewObj!.NameInput.Value, mViewObj.IDInput.Value);
+        var (name, id) = (mViewObj.NameInput.Value, mViewObj.IDInput.Value);
         if (name == "") IdentityCheck.Tell("请输入真实姓名");
         else if (id == "") IdentityCheck.Tell("请输入真实身份证号码");
         else if (CalculateAge(id) is not { } age) IdentityCheck.Tell("请输入有效身份证号码");

@@ -27,7 +27,7 @@ public sealed class Window_Login : WindowBase
         public SceneObject Mark;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<ServerObj> mOldServerList = [];
     ChildTab mCurTab;
     ServerArea? mCurServer;
@@ -35,7 +35,6 @@ public sealed class Window_Login : WindowBase
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init();
     }
@@ -45,7 +44,7 @@ public sealed class Window_Login : WindowBase
         var chosen = Prefs.GetInt("CurSeverAreaId", -1);
         ServerInfo.IsCachedServer = ServerInfo.ServerList.Exists(server => server.Idx == chosen);
         mCurServer = ServerInfo.GetCurServer();
-        mViewObj!.NoticeBtn.SetOnAduioClick(BtnEvt_Notice);
+        mViewObj.NoticeBtn.SetOnAduioClick(BtnEvt_Notice);
         mViewObj.TextVersion.Value = $"游戏版本:{ServerInfo.GetVersionString()}";
         if (ServerInfo.NeedOpenNotice()) BtnEvt_Notice();
     }
@@ -59,7 +58,7 @@ public sealed class Window_Login : WindowBase
     {
         mCurTab = ChildTab.None;
         var hasTabs = !ServerInfo.OnlyAccountLogin && PlatformUtils.PlatformTy != PlatformType.iOS;
-        (mViewObj!.LoginDiffer.Opacity, mViewObj.LoginDiffer.BlocksHits, mViewObj.LoginDiffer.Interactable) = (hasTabs ? 1 : 0, hasTabs, hasTabs);
+        (mViewObj.LoginDiffer.Opacity, mViewObj.LoginDiffer.BlocksHits, mViewObj.LoginDiffer.Interactable) = (hasTabs ? 1 : 0, hasTabs, hasTabs);
         if (ServerInfo.OnlyAccountLogin)
         {
             if (ServerAreaInfo.GetOldServerList() is [var first, ..]) ChooseOldServer(first.Idx);
@@ -83,7 +82,7 @@ public sealed class Window_Login : WindowBase
 
     void VerifyToken()
     {
-        mViewObj!.VertifyLoading.SetActive(true);
+        mViewObj.VertifyLoading.SetActive(true);
         ConnectPassportWithDel();
         SelectTab(ChildTab.NewLogin, false);
     }
@@ -100,7 +99,7 @@ public sealed class Window_Login : WindowBase
         if (needConnectPassport) ConnectPassport();
         TurnNewLogin();
     }
-    void Highlight(ChildTab tab) => LoginTabs.Select([mViewObj!.BtnLoginOld, mViewObj.BtnLoginNew], (int)tab);
+    void Highlight(ChildTab tab) => LoginTabs.Select([mViewObj.BtnLoginOld, mViewObj.BtnLoginNew], (int)tab);
 
     internal static void ConnectPassport()
     {
@@ -124,7 +123,7 @@ public sealed class Window_Login : WindowBase
         if (code != NetCode_S.PassportVerity) return;
         GameClient.Instance.Refused.Remove(StopVerifying);
         GameClient.Instance.RemoveNetCodeHandler(NetCode_S.PassportVerity, S2C_PassportVerity);
-        if (this.IsAlive()) mViewObj!.VertifyLoading.SetActive(false);
+        if (this.IsAlive()) mViewObj.VertifyLoading.SetActive(false);
     }
 
     void S2C_PassportVerity(Wire ios)
@@ -135,7 +134,7 @@ public sealed class Window_Login : WindowBase
         if (msg.IsSuccess)
         {
             TDebug.Log("通行证验证成功");
-            Panel<Panel_LoginPassport>(mViewObj!.LoginPassport).OpenServerList();
+            Panel<Panel_LoginPassport>(mViewObj.LoginPassport).OpenServerList();
             return;
         }
         Panel_LoginPassport.PassportToken = "";
@@ -150,7 +149,7 @@ public sealed class Window_Login : WindowBase
 
     void Show(SceneObject panel, bool withTabs)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.RootCentre.SetActive(true);
         v.LoginDiffer.Object.SetActive(withTabs);
         foreach (var p in (SceneObject[])[v.LoginAccount, v.LoginPassport, v.ChooseServerOld, v.BlindAccount, v.RegisterPanel]) p.SetActive(p == panel);
@@ -158,49 +157,49 @@ public sealed class Window_Login : WindowBase
 
     public void TurnNewLogin()
     {
-        Show(mViewObj!.LoginPassport, true);
+        Show(mViewObj.LoginPassport, true);
         Panel<Panel_LoginPassport>(mViewObj.LoginPassport).InitPanel(this);
     }
     /// <summary>What was remembered of the passport has changed.</summary>
-    internal void FreshPassportInput() => mViewObj!.LoginPassport.Get<Panel_LoginPassport>()?.FreshInput();
+    internal void FreshPassportInput() => mViewObj.LoginPassport.Get<Panel_LoginPassport>()?.FreshInput();
 
     /// <summary>The store's own login lies above.</summary>
-    public void WaitSDKLoginResult() => mViewObj!.RootCentre.SetActive(false);
+    public void WaitSDKLoginResult() => mViewObj.RootCentre.SetActive(false);
     /// <summary>The panel that goes on with the token of a store's login.</summary>
     public Panel_LoginPassport TurnPlatformLoginSuccess()
     {
         WaitSDKLoginResult();
-        var panel = Panel<Panel_LoginPassport>(mViewObj!.LoginPassport);
+        var panel = Panel<Panel_LoginPassport>(mViewObj.LoginPassport);
         panel.InitPanel(this);
         return panel;
     }
 
     public void TurnToLoginOld()
     {
-        Show(mViewObj!.LoginAccount, true);
+        Show(mViewObj.LoginAccount, true);
         Panel<Panel_LoginAccount>(mViewObj.LoginAccount).InitPanel(this);
     }
     public void TurnToRegister()
     {
-        Show(mViewObj!.RegisterPanel, false);
+        Show(mViewObj.RegisterPanel, false);
         Panel<Panel_Register>(mViewObj.RegisterPanel).InitPanel(this);
     }
     /// <param name="directLogin">the account is new, and the player goes on with it at once</param>
     public void CloseRegister(bool directLogin)
     {
         TurnNewLogin();
-        if (directLogin) Panel<Panel_LoginPassport>(mViewObj!.LoginPassport).BtnEvt_PassportLogin(true);
+        if (directLogin) Panel<Panel_LoginPassport>(mViewObj.LoginPassport).BtnEvt_PassportLogin(true);
     }
     public void TurnToBlind()
     {
-        Show(mViewObj!.BlindAccount, false);
+        Show(mViewObj.BlindAccount, false);
         Panel<Panel_BlindAccount>(mViewObj.BlindAccount).InitPanel(this);
     }
 
     /// <summary>The panel shows again when that window closes.</summary>
     public void OpenResetPassword(Window_ResetPassword.WindowTurnType type)
     {
-        mViewObj!.RootCentre.SetActive(false);
+        mViewObj.RootCentre.SetActive(false);
         UIRootMgr.Instance!.OpenWindow<Window_ResetPassword>(WinName.Window_ResetPassword)?.OpenWindow(type);
     }
 
@@ -208,7 +207,7 @@ public sealed class Window_Login : WindowBase
 
     public void TurnOldServer()
     {
-        Show(mViewObj!.ChooseServerOld, true);
+        Show(mViewObj.ChooseServerOld, true);
         var servers = ServerAreaInfo.GetOldServerList();
         TAppUtility.Instance.AddViewInstantiate(mOldServerList, mViewObj.Part_ItemOldServer, mViewObj.ChooseServerOld.Node, Math.Min(servers.Count, 2), true);
         foreach (var (item, server) in mOldServerList.Zip(servers))

@@ -18,18 +18,17 @@ public sealed class Window_PlatformLogin : WindowBase
     /// <summary>Opening the window logs in by itself; not after a logout, when the player chooses anew.</summary>
     public static bool CanAutoLogin = true;
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init();
     }
 
     void Init()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.VertifyLoading.SetActive(false);
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, S2C_PassportLogin);
 

@@ -14,7 +14,7 @@ public sealed class Window_Privacy : WindowBase
 
     const string PrivacyKey = "AgreePrice0", AgreementKey = "AgreePrice1";
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     /// <summary>Told what the player says to the privacy policy.</summary>
     public Action<bool>? OnAgreePrivacy;
 
@@ -35,14 +35,13 @@ public sealed class Window_Privacy : WindowBase
 
     public void OpenWindow(bool isPrivacy)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init(isPrivacy);
     }
 
     void Init(bool isPrivacy)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.TextTitleMain.Value = isPrivacy ? "隐私政策" : "用户服务协议";
         v.TextTips.Value = SharedAsset.Instance.LoadAssetSync_ImmediateRelease<string>(
             isPrivacy ? BundleType.Privacy : BundleType.Agreement, isPrivacy ? "privacy" : "agreement") ?? "";

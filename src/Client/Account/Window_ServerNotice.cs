@@ -17,19 +17,18 @@ public sealed class Window_ServerNotice : WindowBase
 
     public sealed class NoticeItemObj : SmallViewObj { public TextButton BtnTitle; }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<NoticeItemObj> mEventItemList = [];
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init();
     }
 
     void Init()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         var notices = ServerNoticeInfo.NoticeList;
         TAppUtility.Instance.AddViewInstantiate(mEventItemList, v.Part_ServerNoticeItem, v.RootItem, notices.Count, true);
         for (var i = 0; i < notices.Count; i++)
@@ -48,7 +47,7 @@ public sealed class Window_ServerNotice : WindowBase
     void BtnEvt_ItemDetail(int index)
     {
         if (index >= ServerNoticeInfo.NoticeList.Count) return;
-        var (v, notice) = (mViewObj!, ServerNoticeInfo.NoticeList[index]);
+        var (v, notice) = (mViewObj, ServerNoticeInfo.NoticeList[index]);
         (v.TextContent.Value, v.TextAuthor.Value) = (notice.Context, notice.Author);
         if (!string.IsNullOrEmpty(notice.Time)) v.TextTime.Value = DateOf(notice.Time);
         v.TextContent.Node.Height = v.TextContent.PreferredHeight;

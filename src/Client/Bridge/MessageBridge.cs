@@ -21,7 +21,8 @@ public sealed partial class MessageBridge
         return (T)packet;
     }
 
-    T Read<T>(Wire ios) where T : class, IPacket, new()
+    /// <summary>The reply of that kind, for whoever names it by its class.</summary>
+    public T Read<T>(Wire ios) where T : class, IPacket, new()
     {
         var reply = Pooled<T>();
         reply.Body(ios);

@@ -30,6 +30,13 @@ public abstract class WindowBase : Component
     public bool SetToCurrentWin => mViewBase.SetToCurrentWin;
     [NotAuthored] public WindowBase? CurChildWindow { set => m_CurChildWindow = value; }
 
+    // ---- what windows speak of
+
+    protected static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    protected static GamePlayer Player => State.PlayerData;
+    protected static UIRootMgr Root => UIRootMgr.Instance!;
+    protected static long Now => AppTimer.CurTimeStampMsSecond;
+
     // ---- what windows override
 
     /// <summary>Fills its contents.</summary>
@@ -155,6 +162,19 @@ public abstract class WindowBase : Component
     {
         (mServPackHanderDic ??= [])[netcode] = hander;
         GameClient.Instance.RegisterNetCodeHandler(netcode, hander);
+    }
+
+    /// <summary>Sends a request behind the waiting circle. The reply comes to whoever asked last; a refusal only ends the waiting.</summary>
+    protected void Ask<T>(IPacket request, Action<T> answered) where T : Packet, new()
+    {
+        RegisterNetCodeHandler((NetCode_S)new T().NetCode, reader =>
+        {
+            Root.IsLoading = false;
+            var reply = MessageBridge.Instance.Read<T>(reader);
+            if (this.IsAlive()) answered(reply);
+        });
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(request);
     }
 
     public void RemoveRegister()

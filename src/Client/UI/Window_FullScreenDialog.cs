@@ -14,25 +14,24 @@ public sealed class Window_FullScreenDialog : WindowBase
         public Button StoryBgBtn;
     }
     const int Hurried = 40;
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow(DialogType dialogType)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         OpenChooseSexIntroduce(LobbyDialogue.GetDescStr(dialogType == DialogType.EnteFairy ? "desc_enter_fairy" : "desc_enter_world_creator"), ShowOver);
     }
 
     void OpenChooseSexIntroduce(string content, Action overCallback)
     {
-        mViewObj!.ContinueTipsText.SetActive(false);
+        mViewObj.ContinueTipsText.SetActive(false);
         mViewObj.StoryBgBtn.SetOnClick(() => mViewObj.DescText.SetCurCharsPerSecond(Hurried));
         mViewObj.DescText.StartWriter(content, overCallback);
     }
 
     void ShowOver()
     {
-        mViewObj!.ContinueTipsText.SetActive(true);
+        mViewObj.ContinueTipsText.SetActive(true);
         mViewObj.StoryBgBtn.SetOnAduioClick(() =>
         {
             EyeBlinkEffect.Play();

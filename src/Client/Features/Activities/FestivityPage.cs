@@ -8,11 +8,8 @@ public abstract class FestivityPage : WindowBase
     const int FreshFrames = 30;
     bool mNeedPull;
 
-    protected static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
     /// <summary>Each festival snapshot brings a new one.</summary>
     protected static FestivityAccessor Festival => State.FestivityAccessor;
-    protected static UIRootMgr Root => UIRootMgr.Instance!;
-    protected static long Now => AppTimer.CurTimeStampMsSecond;
 
     protected abstract SubFestivity.SubFestivityType Kind { get; }
     protected SubFestivity? Activity { get; private set; }

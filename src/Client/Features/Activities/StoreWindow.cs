@@ -26,9 +26,6 @@ public abstract class StoreWindow : WindowBase
     List<Commodity> mCommodityList = [];
     readonly List<CommodityObj> mListCommodity = [];
 
-    protected static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    protected static UIRootMgr Root => UIRootMgr.Instance!;
-
     /// <summary>Once, when the window has been made.</summary>
     protected void Init(Shelf goods)
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace Client;
 
 /// <summary>The daily contests and the tasks of the factions.</summary>
-public sealed class WindowBig_Activity : WindowBase
+public sealed class WindowBig_Activity : HubWindow<WindowBig_Activity.ChildTab>
 {
     public enum ChildTab { None = -1, DailyActivity, PrestigeTask }
 
@@ -13,33 +13,20 @@ public sealed class WindowBig_Activity : WindowBase
         public TextButton BtnDayActivity, BtnPrestigeTask;
     }
 
-    ViewObj? mViewObj;
-    ChildTab CurTab;
-
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    ViewObj mViewObj => field ??= new(mViewBase);
+    protected override TextButton[] Tabs => [mViewObj.BtnDayActivity, mViewObj.BtnPrestigeTask];
 
     public void OpenWindow(ChildTab childTab)
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         v.BtnExit.SetOnAduioClick(CloseWindow);
-        v.BtnDayActivity.SetOnAduioClick(() => OpenChildWindow(ChildTab.DailyActivity));
-        v.BtnPrestigeTask.SetOnAduioClick(() => OpenChildWindow(ChildTab.PrestigeTask));
         v.BtnPrestigeTask.Object.SetActive(State.PlayerData.Level >= GameConstUtils.module_prestige_task);
-        CurTab = ChildTab.None;
-        OpenChildWindow(childTab);
+        OpenTabs(childTab);
         FreshBadge();
     }
 
-    public void OpenChildWindow(ChildTab toTab)
-    {
-        if (CurTab != ChildTab.None && CurTab == toTab) return;
-        if (!ShowTab(toTab)) return;
-        TAppUtility.Instance.SelectTabBtn([mViewObj!.BtnDayActivity, mViewObj.BtnPrestigeTask], (int)toTab);
-        CurTab = toTab;
-    }
-
-    bool ShowTab(ChildTab tab)
+    protected override bool ShowTab(ChildTab tab)
     {
         if (tab == ChildTab.DailyActivity) return OpenTab<Window_DailyActivity>(WinName.Window_DailyActivity, win => win.OpenWindow());
         if (tab != ChildTab.PrestigeTask) return false;

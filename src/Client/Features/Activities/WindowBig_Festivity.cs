@@ -14,20 +14,20 @@ public sealed class WindowBig_Festivity : WindowBase
         internal TextButton[] Tabs => [BtnFestivity0, BtnFestivity1, BtnFestivity2, BtnFestivity3];
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     SubFestivityType CurTab;
     List<SubFestivity> mSubFestivitys = [];
 
-    static FestivityAccessor State => PlayerPrefsBridge.Instance.FestivityAccessor;
+    static FestivityAccessor Festival => PlayerPrefsBridge.Instance.FestivityAccessor;
 
     /// <param name="subFestivityType">None for the first one</param>
     public void OpenWindow(SubFestivityType subFestivityType)
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         v.BtnExit.SetOnAduioClick(CloseWindow);
         CurTab = SubFestivityType.None;
-        var festivity = Festivity.FestivityFetcher.GetFestivityByCopy(State.FestivityId);
+        var festivity = Festivity.FestivityFetcher.GetFestivityByCopy(Festival.FestivityId);
         mSubFestivitys = festivity?.GetSubFestivityList() ?? [];
         v.TextTitle.Value = LobbyDialogue.RemoveN(festivity?.Name ?? "");
         foreach (var (i, button) in v.Tabs.Index())
@@ -47,7 +47,7 @@ public sealed class WindowBig_Festivity : WindowBase
     {
         if (CurTab != SubFestivityType.None && CurTab == toTab) return;
         if (!ShowTab(toTab)) return;
-        TAppUtility.Instance.SelectTabBtn(mViewObj!.Tabs, Math.Max(0, mSubFestivitys.FindIndex(activity => activity.Type == toTab)));
+        TAppUtility.Instance.SelectTabBtn(mViewObj.Tabs, Math.Max(0, mSubFestivitys.FindIndex(activity => activity.Type == toTab)));
         CurTab = toTab;
     }
 

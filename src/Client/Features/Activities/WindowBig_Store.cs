@@ -16,19 +16,16 @@ public sealed class WindowBig_Store : WindowBase
 
     const int NoAd = int.MaxValue;
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     /// <summary>The number that the server has given to the pause that is running.</summary>
     int mAdsSeq = NoAd;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
     static bool IsUsedUp => Player.PlayAdsNum >= GameConstUtils.max_play_ads_num;
 
     /// <param name="showMallTabBtn">false over a map: only the recharge, and then back to the map</param>
     public void OpenWindow(ChildTab tab, bool showMallTabBtn)
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         RegisterNetCodeHandler(NetCode_S.GetDailySignReward, S2C_GetDailySignReward);
         RegisterNetCodeHandler(NetCode_S.AdsPlayVetify, S2C_AdsPlayVetify);
@@ -52,7 +49,7 @@ public sealed class WindowBig_Store : WindowBase
 
     public void OpenChildWindow(ChildTab toTab)
     {
-        TAppUtility.Instance.SelectTabBtn(mViewObj!.Tabs, (int)toTab);
+        TAppUtility.Instance.SelectTabBtn(mViewObj.Tabs, (int)toTab);
         LobbySceneMainUIMgr.Instance?.SetDownRoot(toTab != ChildTab.Charge);
         mViewObj.BtnChargeReward.Object.SetActive(toTab != ChildTab.Mark && Player.FirstChargeState != 2);
         if (toTab == ChildTab.Mark) GuideMgr.Instance.SetUIStatus(GuidePointUI.Shop_MarketTab, BadgeStatus.Normal, FreshBadge);
@@ -64,15 +61,15 @@ public sealed class WindowBig_Store : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnMarket.Node);
-        if (GuideMgr.Instance.GetUIStatus(GuidePointUI.Shop_MarketTab) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(mViewObj?.BtnMarket.Node, -15, -25);
+        BadgeTips.SetBadgeViewFalse(mViewObj.BtnMarket.Node);
+        if (GuideMgr.Instance.GetUIStatus(GuidePointUI.Shop_MarketTab) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(mViewObj.BtnMarket.Node, -15, -25);
     }
 
     // ---- sign-in, in the own channel a pause
 
     void Fresh()
     {
-        var button = mViewObj!.TBtnAD;
+        var button = mViewObj.TBtnAD;
         if (AppSetting.ChannelGroup == ChannelGroupType.Self)
         {
             button.TextBtn!.Value = $"看广告({GameConstUtils.max_play_ads_num - Player.PlayAdsNum})";

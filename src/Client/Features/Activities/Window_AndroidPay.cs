@@ -10,13 +10,12 @@ public sealed class Window_AndroidPay : WindowBase
         public Button BtnAndroidPayMask, BtnAndroidAliPay, BtnAndroidWeChatPay;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     int mRechargeId;
     string mProduceID = "";
 
     public void OpenWindow(int rechargeId, string productID)
     {
-        mViewObj ??= new(mViewBase);
         (mRechargeId, mProduceID) = (rechargeId, productID);
         OpenWin();
         mViewObj.BtnAndroidPayMask.SetOnAduioClick(CloseWindow);

@@ -11,15 +11,13 @@ public sealed class Window_BuyNumChoose : WindowBase
         public Button BtnSub, BtnAdd, BtnOk, BtnCancel;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     int mMaxNum, mCurNum;
     Commodity mCurCommodity = new();
 
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     public void OpenWindow(int idx, Action<int, int>? chooseOver, int maxNum)
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         if (Commodity.CommodityFetcher.GetCommodityByCopy(idx) is not { } commodity) return;
         (mCurCommodity, mMaxNum) = (commodity, maxNum);
@@ -34,7 +32,7 @@ public sealed class Window_BuyNumChoose : WindowBase
 
     void FreshNum(int curNum)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         mCurNum = Math.Clamp(curNum, 1, Math.Max(1, mMaxNum));
         (v.BtnSub.On, v.BtnAdd.On) = (mCurNum > 1, mCurNum < mMaxNum);
         v.TextInputNum.Value = $"{mCurNum}";

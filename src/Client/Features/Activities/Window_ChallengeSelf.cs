@@ -13,20 +13,19 @@ public sealed class Window_ChallengeSelf : FestivityPage
         public Button BtnQA;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     protected override SubFestivity.SubFestivityType Kind => SubFestivity.SubFestivityType.ChallengeSelf;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         RegisterNetCodeHandler(NetCode_S.ChallengeSelf, S2C_Challenge);
         OpenPage();
     }
 
     protected override void Show(SubFestivity activity)
     {
-        var (v, player) = (mViewObj!, State.PlayerData);
+        var (v, player) = (mViewObj, State.PlayerData);
         v.CurHero.Init(this, player.GetCurHeradIconIdx(), player.Sex, player.MySect, 0);
         v.TextTitle.Value = activity.Name;
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_challenge_self"));
@@ -36,7 +35,7 @@ public sealed class Window_ChallengeSelf : FestivityPage
 
     void Fresh(SubFestivity activity)
     {
-        var (v, at) = (mViewObj!, Festival.ChallengeSelfIndex);
+        var (v, at) = (mViewObj, Festival.ChallengeSelfIndex);
         v.TextIndex.Value = $"第{at + 1}关";
         v.TextEnemyIndex.Value = $"{Festival.ChallengeSelfEnemyIndex + 1}阶心魔";
         v.TextSuccessRate.Value = $"{activity.SubCondition[Math.Min(at, activity.SubCondition.Length - 1)] / 100f}%";

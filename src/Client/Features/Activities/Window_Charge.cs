@@ -29,8 +29,6 @@ public sealed class Window_Charge : WindowBase
     List<Recharge> mChargeDataList = [];
     readonly List<ChargeItemObj> mChargeItemList = [];
 
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     public void OpenWindow()
     {
         if (mViewObj == null)

@@ -18,15 +18,12 @@ public sealed class Window_ChargeReward : WindowBase
 
     const int NeverCharged = 0, Waits = 1;
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<GiftObj> mGiftList = [];
-
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
 
     public void OpenWindow()
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         RegisterNetCodeHandler(NetCode_S.GetFirstChargeReward, S2C_GetFirstChargeReward);
         v.BtnMask.SetOnClick(CloseWindow);

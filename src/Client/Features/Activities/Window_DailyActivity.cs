@@ -28,16 +28,11 @@ public sealed class Window_DailyActivity : WindowBase
 
     const long Always = 0, Never = -1, Week = 604_800_000, Day = 86400, Hour = 3600;
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<TypeItemObj> mTypeItemList = [];
-
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-    static long Now => AppTimer.CurTimeStampMsSecond;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Fresh();
         FreshBadge();
@@ -45,7 +40,7 @@ public sealed class Window_DailyActivity : WindowBase
 
     void Fresh()
     {
-        TAppUtility.Instance.AddViewInstantiate(mTypeItemList, mViewObj!.Part_DailyActivityItem, mViewObj.ItemRoot, (int)ActivityItem.Max);
+        TAppUtility.Instance.AddViewInstantiate(mTypeItemList, mViewObj.Part_DailyActivityItem, mViewObj.ItemRoot, (int)ActivityItem.Max);
         foreach (var (i, row) in mTypeItemList.Index()) InitItem(row, (ActivityItem)i);
     }
 

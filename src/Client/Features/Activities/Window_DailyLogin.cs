@@ -22,7 +22,7 @@ public sealed class Window_DailyLogin : FestivityPage
         public Image Bg, Icon, ImgTip;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     /// <summary>The next one first, those taken last.</summary>
     List<Loot> mLoot = [];
 
@@ -31,14 +31,13 @@ public sealed class Window_DailyLogin : FestivityPage
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         RegisterNetCodeHandler(NetCode_S.GetDailyLoginReward, S2C_GetDailyLoginReward);
         OpenPage();
     }
 
     protected override void Show(SubFestivity activity)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.TextTitle.Value = activity.Name;
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_festivity_daily_login"));
         v.BtnGetReward.SetOnAduioClick(() => BtnEvt_DailySign(activity));
@@ -49,13 +48,13 @@ public sealed class Window_DailyLogin : FestivityPage
     {
         var days = activity.Reward.Length;
         mLoot = [.. Enumerable.Range(0, days).Select(i => Table<Loot>.Get(activity.Reward[(i + Taken) % days])).OfType<Loot>()];
-        mViewObj!.Scroller.Init(FreshScrollItem, mLoot.Count);
+        mViewObj.Scroller.Init(FreshScrollItem, mLoot.Count);
         mViewObj.Scroller.ResetPostion();
     }
 
     void FreshScrollItem(int index)
     {
-        var row = mViewObj!.Scroller.TakeRow<Part_ItemLoginRewardObj>(mViewObj.ItemRoot, mViewObj.Part_ItemLoginReward, index);
+        var row = mViewObj.Scroller.TakeRow<Part_ItemLoginRewardObj>(mViewObj.ItemRoot, mViewObj.Part_ItemLoginReward, index);
         var day = (index + Taken) % mLoot.Count + 1;
         var (goods, isTaken) = (Loot.GetGoodsDropList([mLoot[index].Idx]), day <= Taken);
         row.TextDay.Value = $"第{TUtility.GetRankNumStrLower(day)}天";
@@ -68,7 +67,7 @@ public sealed class Window_DailyLogin : FestivityPage
 
     protected override void FreshTime(SubFestivity activity)
     {
-        mViewObj!.TextFestivalEndTime.Value = TimeLeft(activity);
+        mViewObj.TextFestivalEndTime.Value = TimeLeft(activity);
         var (words, open) = Now < activity.StartTime ? ("未开启", false) : Now > activity.EndTime ? ("已结束", false)
             : Taken >= mLoot.Count ? ("已领完", false) : Festival.IsDailyLoginGetReward ? ("已签到", false) : ("签到", true);
         mViewObj.BtnGetReward.TextBtn!.Value = words;

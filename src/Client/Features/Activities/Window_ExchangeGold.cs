@@ -11,15 +11,12 @@ public sealed class Window_ExchangeGold : WindowBase
         public Text TextExchangeNum, TextGoldAmount, TextDiamondAmount;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
-    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
     static int Price => GameConstUtils.array_exchange_gold.ElementAtOrDefault(Player.ExchangeGoldNum);
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         RegisterNetCodeHandler(NetCode_S.ExchangeGold, S2C_ExchangeGold);
         PlayerPrefsBridge.CheckDailyRefreshTime(Init);
@@ -27,7 +24,7 @@ public sealed class Window_ExchangeGold : WindowBase
 
     void Init()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.MaskBtn.SetOnClick(CloseWindow);
         v.TBtnOk.SetOnAduioClick(BtnEvt_Ok);
         v.TextExchangeNum.Value = $"今日已兑换:{Player.ExchangeGoldNum}/{GameConstUtils.array_exchange_gold.Length}";

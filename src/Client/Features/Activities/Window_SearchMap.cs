@@ -23,14 +23,13 @@ public sealed class Window_SearchMap : FestivityPage
         public Image IconGoods;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     List<Commodity> mCommodities = [];
 
     protected override SubFestivity.SubFestivityType Kind => SubFestivity.SubFestivityType.SearchMap;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         RegisterNetCodeHandler(NetCode_S.BuyProduct, S2C_BuyProduct);
         OpenWin();
         if (State.ShopAccessor.IsShopInit && Now < State.ShopAccessor.NextRefreshTime) OpenPage(); else State.Pull(PullInfoType.ShopBuyInfo, 0, () => { if (this.IsAlive() && IsOpened) OpenPage(); });
@@ -38,7 +37,7 @@ public sealed class Window_SearchMap : FestivityPage
 
     protected override void Show(SubFestivity activity)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.TextTitle.Value = activity.Name;
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_festivity_search_map"));
         v.BtnEnterMap.SetOnAduioClick(() => BtnEvt_EnterSearchMap(activity));
@@ -51,7 +50,7 @@ public sealed class Window_SearchMap : FestivityPage
 
     protected override void FreshTime(SubFestivity activity)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.TextFestivalEndTime.Value = TimeLeft(activity);
         v.TextEnterNum.Value = $"{Festival.SearchMapNum}/{MostVisits(activity)}";
         var open = IsRunning(activity) && Festival.SearchMapNum < MostVisits(activity);
@@ -69,11 +68,11 @@ public sealed class Window_SearchMap : FestivityPage
 
     // ---- exchange
 
-    void FreshItem() => mViewObj!.Scroller.Init(FreshScrollItem, mCommodities.Count);
+    void FreshItem() => mViewObj.Scroller.Init(FreshScrollItem, mCommodities.Count);
 
     void FreshScrollItem(int index)
     {
-        var (row, commodity) = (mViewObj!.Scroller.TakeRow<Part_ItemExchangeObj>(mViewObj.ItemRoot, mViewObj.Part_ItemExchange, index), mCommodities[index]);
+        var (row, commodity) = (mViewObj.Scroller.TakeRow<Part_ItemExchangeObj>(mViewObj.ItemRoot, mViewObj.Part_ItemExchange, index), mCommodities[index]);
         row.TextGoodsName.Value = commodity.Name;
         row.IconGoods.ShowGoods(Loot.GetGoodsDropList([commodity.ComId]).FirstOrDefault());
         row.TextLimitNum.Value = State.GetShopInfoLimiteNumString(commodity.Idx) ?? "";

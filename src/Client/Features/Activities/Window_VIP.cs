@@ -12,15 +12,12 @@ public sealed class Window_VIP : WindowBase
         public Text TextWelfareDesc;
     }
 
-    ViewObj? mViewObj;
-
-    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     /// <param name="getAward">whether the player has come for the jade</param>
     public void OpenWindow(bool getAward)
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         RegisterNetCodeHandler(NetCode_S.GetVIPDailyAward, S2C_GetVIPAward);
         v.BtnMask.SetOnClick(CloseWindow);
@@ -42,8 +39,8 @@ public sealed class Window_VIP : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnGetAward.Node);
-        if (Player.CanGetVipReward()) BadgeTips.SetBadgeView(mViewObj?.BtnGetAward.Node, -15, -25);
+        BadgeTips.SetBadgeViewFalse(mViewObj.BtnGetAward.Node);
+        if (Player.CanGetVipReward()) BadgeTips.SetBadgeView(mViewObj.BtnGetAward.Node, -15, -25);
     }
 
     static void BtnEvt_GetAward()

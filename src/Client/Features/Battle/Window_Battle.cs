@@ -20,7 +20,7 @@ public sealed partial class Window_Battle : WindowBase
 
     const float StartDelay = 1.2f, MatchScrollWidth = 230;
 
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     BattleAction? mAction;
     bool mIsReplay, isPlaying;
 
@@ -35,7 +35,6 @@ public sealed partial class Window_Battle : WindowBase
     {
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Battle);
         Instance = this;
-        mViewObj ??= new(mViewBase);
         mIsReplay = isReplay;
         OpenWin();
         Init(false);

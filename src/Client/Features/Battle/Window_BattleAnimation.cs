@@ -17,14 +17,13 @@ public sealed class Window_BattleAnimation : WindowBase
     const float Approach = .7f, ShownFor = .6f;
     static readonly Color won = new(.1882353f, .827451f, .24705882f), lost = new(.41960785f, .41960785f, .41960785f);
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     Action<bool>? mCallBack;
 
     /// <param name="winLayer">bit n is set when the one on the left has won round n</param>
     /// <param name="callBack">hears after the window has closed whether the one on the left has won the duel</param>
     public void OpenWindow(int winLayer, BattleAnimationPlayer playerL, BattleAnimationPlayer playerR, Action<bool>? callBack)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mCallBack = callBack;
         InitAni(winLayer, playerL, playerR);
@@ -32,7 +31,7 @@ public sealed class Window_BattleAnimation : WindowBase
 
     void InitAni(int winLayer, BattleAnimationPlayer playerL, BattleAnimationPlayer playerR)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         ShowFighter(playerL, v.BodyL, v.TextNameL);
         ShowFighter(playerR, v.BodyR, v.TextNameR);
         v.BtnEnter.TextBtn!.Value = "进行中";
@@ -53,7 +52,7 @@ public sealed class Window_BattleAnimation : WindowBase
 
     IEnumerator ResultAni(int winLayer)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         int wins = 0, losses = 0;
         ShowScore();
         for (var round = 0; round < Rounds; round++)

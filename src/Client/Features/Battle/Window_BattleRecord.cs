@@ -32,12 +32,11 @@ public sealed class Window_BattleRecord : WindowBase
     }
 
     const int MostShown = 50;
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     List<BattleSaveItem> RecordList = [];
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         RecordList = BattleSave.GetSaveBattleList();
         InitCareer();

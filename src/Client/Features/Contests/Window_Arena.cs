@@ -14,17 +14,15 @@ public sealed class Window_Arena : WindowBase
         public TextButton BtnTab0, BtnChallenge, BtnGetAward, BtnChangePlayer;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
     static ActivityAccessor Arena => State.ActivityData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
     static int ChallengesLeft => GameConstUtils.max_pvp_challenge_num - Arena.ArenaChallangeNum;
     static int Reward => Table<HeroLevelUp>.Get(State.PlayerData.Level)?.BattleReward ?? 0;
 
     public void OpenWindow()
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         v.BtnExit.SetOnAduioClick(BtnEvt_Exit);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_arena"));
@@ -32,8 +30,6 @@ public sealed class Window_Arena : WindowBase
         v.BtnChangePlayer.SetOnAduioClick(BtnEvt_FreshPVPPlyer);
         v.BtnGetAward.SetOnAduioClick(BtnEvt_GetAward);
         TAppUtility.Instance.SelectTabBtn([v.BtnTab0], 0);
-        RegisterNetCodeHandler(NetCode_S.FreshPVPPlayer, S2C_FreshPVPPlayer);
-        RegisterNetCodeHandler(NetCode_S.GetPVPActivityReward, S2C_GetPVPActivityReward);
         State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapshotPVP, Fresh);
         Fresh();
     }
@@ -52,7 +48,7 @@ public sealed class Window_Arena : WindowBase
 
     void Fresh()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         var (wins, needed, canFight) = (Arena.ArenaWinNum, GameConstUtils.max_pvp_reward_win_num, ChallengesLeft > 0);
         v.TextChangeNum.Value = $"剩余次数：{ChallengesLeft}";
         v.TextSucessNum.Value = $"胜场奖励：{wins}/{needed}";
@@ -79,14 +75,8 @@ public sealed class Window_Arena : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnGetAward.Node);
-        if (State.CanGetPVPReward()) BadgeTips.SetBadgeView(mViewObj?.BtnGetAward.Node);
-    }
-
-    static void Ask(IPacket request)
-    {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(request);
+        BadgeTips.SetBadgeViewFalse(mViewObj.BtnGetAward.Node);
+        if (State.CanGetPVPReward()) BadgeTips.SetBadgeView(mViewObj.BtnGetAward.Node);
     }
 
     void BtnEvt_Challenge()
@@ -101,13 +91,7 @@ public sealed class Window_Arena : WindowBase
     {
         var price = Arena.ArenaFreshNum < 1 ? 0 : GameConstUtils.max_pvp_fresh_cost;
         if (State.PlayerData.Gold < price && Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null)) return;
-        Ask(MessageBridge.Instance.C2S_FreshPVPPlyer());
-    }
-
-    static void S2C_FreshPVPPlayer(Wire reader)
-    {
-        Root.IsLoading = false;
-        Root.Window_UpTips.InitTips("更换对手成功", Color.Green);
+        Ask<S2C_FreshPVPPlayer>(MessageBridge.Instance.C2S_FreshPVPPlyer(), _ => Root.Window_UpTips.InitTips("更换对手成功", Color.Green));
     }
 
     // ---- the day's reward
@@ -116,12 +100,6 @@ public sealed class Window_Arena : WindowBase
     {
         if (Arena.ArenaWinNum < GameConstUtils.max_pvp_reward_win_num && Root.MessageBox.ShowStatus("胜利次数不足", null)) return;
         if (Arena.ArenaIsGotAward && Root.MessageBox.ShowStatus("奖励已领取", null)) return;
-        Loot.EnsureGetGoodsDrop(() => Ask(MessageBridge.Instance.C2S_GetPVPActivityReaward()), [Reward]);
-    }
-
-    static void S2C_GetPVPActivityReward(Wire reader)
-    {
-        Root.IsLoading = false;
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_GetPVPActivityReward(reader).TranslateList, "");
+        Loot.EnsureGetGoodsDrop(() => Ask<S2C_GetPVPActivityReward>(MessageBridge.Instance.C2S_GetPVPActivityReaward(), reply => LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.TranslateList, "")), [Reward]);
     }
 }

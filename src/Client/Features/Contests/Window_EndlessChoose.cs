@@ -24,12 +24,12 @@ public sealed class Window_EndlessChoose : WindowBase
     static readonly (string Ground, Vector2 From)[] views = [("bg-road", new(.38f, .25f)), ("bg-login", new(.4f, .7f)), ("bg-realm", new(.1f, .66f)), ("bg-rebirth", new(.2f, .44f))];
     static readonly Vector2 part = new(.6f, .2595f);
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<ItemObj> mItemObjList = [];
 
     public void OpenWindow()
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         v.BtnClose.SetOnAduioClick(CloseWindow);
         var roads = EndlessRoad.EndlessRoadFetcher.GetEndlessRoadAllNoCopy();

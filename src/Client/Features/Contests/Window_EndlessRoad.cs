@@ -25,11 +25,7 @@ public sealed class Window_EndlessRoad : WindowBase
     readonly LadderRow mMyRankItem = new();
     List<CrossPlayerItem> mRankList = [];
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
     static EndlessAccessor Roads => State.EndlessAccessor;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-    static long Now => AppTimer.CurTimeStampMsSecond;
 
     public int CurRoadIdx { get; private set; }
     string RoadName => Table<EndlessRoad>.Get(CurRoadIdx)?.Name ?? "";

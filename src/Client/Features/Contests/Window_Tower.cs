@@ -21,9 +21,6 @@ public sealed partial class Window_Tower : WindowBase
     ViewObj? mViewObj;
     readonly StagePanel mStage = new();
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
     static int Cleared => State.ActivityData.TowerFloorIndex;
 
     /// <param name="refresh">false shows the ranking as it was</param>

@@ -19,13 +19,12 @@ public sealed partial class WindowBig_CaveChoose : WindowBase
     }
 
     const int RetreatStep = 14, ResultStep = 19, ZazenStep = 20, ZazenLastStep = 23, ZazenGuideLevel = 11;
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     ChildTab m_CurTab;
 
     /// <param name="isOrigin">a meditation or retreat has just begun</param>
     public void OpenWindow(ChildTab child, bool isOrigin)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init(child, isOrigin);
     }

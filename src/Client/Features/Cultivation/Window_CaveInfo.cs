@@ -12,11 +12,10 @@ public sealed class Window_CaveInfo : WindowBase
         public TextButton BtnLvUpOpen;
     }
 
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init();
         FreshBadge();

@@ -13,11 +13,10 @@ public sealed class Window_CaveLevelUp : WindowBase
         public SceneObject JadePrice;
     }
 
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         if (IsLevelTooLow()) { CloseWindow(CloseActionType.None); return; }
         FreshLvUp();

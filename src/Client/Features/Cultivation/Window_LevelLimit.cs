@@ -14,11 +14,10 @@ public sealed class Window_LevelLimit : WindowBase
 
     const int Hour = 3600, Day = 86400;
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init();
         var v = mViewObj;
@@ -27,11 +26,11 @@ public sealed class Window_LevelLimit : WindowBase
     }
 
     /// <summary>What there is to say only while a cap holds.</summary>
-    Text[] Details => [mViewObj!.TextLimitTime, mViewObj.TextCondition, mViewObj.TextRoleNum, mViewObj.TextDecTime];
+    Text[] Details => [mViewObj.TextLimitTime, mViewObj.TextCondition, mViewObj.TextRoleNum, mViewObj.TextDecTime];
 
     void Init()
     {
-        var (v, cap) = (mViewObj!, PlayerPrefsBridge.Instance.LevelLimitAccessor);
+        var (v, cap) = (mViewObj, PlayerPrefsBridge.Instance.LevelLimitAccessor);
         v.BtnExit.SetOnAduioClick(CloseWindow);
         foreach (var text in Details) text.Value = "";
         v.TextLimitLevel.Value = "当前境界上限：无";

@@ -24,13 +24,12 @@ public sealed class Window_MedicineUse : WindowBase
 
     const int RetreatStep = 16, ZazenStep = 22;
     readonly List<MedicineUseItemObj> mMedicineItemList = [];
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     Action<int>? mUseCallback;
 
     /// <param name="useCallback">takes the chosen pill's id, 0 for going without; a player who turns back calls nothing</param>
     public void OpenWindow(Item.ItemEffectType type, Action<int>? useCallback)
     {
-        mViewObj ??= new(mViewBase);
         mUseCallback = useCallback;
         OpenWin();
         Init(type);

@@ -14,11 +14,10 @@ public sealed class Window_Retreat : WindowBase
     }
 
     const int GuideStep = 15;
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.Sitter.ShowMeditating();
         mViewObj.BtnRetreat.SetOnAduioClick(BtnEvt_RetreatStart);

@@ -14,13 +14,12 @@ public sealed class Window_RetreatDetial : WindowBase
     }
 
     const int TimeStep = 17, FinishStep = 18, LastGuideLevel = 11;
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     WaitingLog log = null!;
     bool mFinishRetreat;
 
     public void OpenWindow(bool isOrigin)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         log ??= new(FreshTravelMsg) { Lines = [.. Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}"))] };
         log.IsOrigin = isOrigin;

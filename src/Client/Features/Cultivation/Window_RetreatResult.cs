@@ -15,14 +15,13 @@ public sealed class Window_RetreatResult : WindowBase
     }
 
     const int GuideStep = 19, LastGuideLevel = 19;
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     bool mSuccess;
 
     static bool IsGuideLeft => !Window_Guide.IsStepFinished(GuideStep) && Player.Level <= LastGuideLevel;
 
     public void OpenWindow(bool sucess, bool playAudio)
     {
-        mViewObj ??= new(mViewBase);
         mSuccess = sucess;
         OpenWin();
         var v = mViewObj;

@@ -14,11 +14,10 @@ public sealed class Window_Zazen : WindowBase
     }
 
     const int GuideStep = 21, GuideLevel = 11, Hour = 3_600_000;
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.Sitter.ShowMeditating();
         mViewObj.BtnZazen.SetOnAduioClick(BtnEvt_Sit);

@@ -15,12 +15,11 @@ public sealed class Window_ZazenDetial : WindowBase
     }
 
     const int GuideStep = 23;
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     WaitingLog log = null!;
 
     public void OpenWindow(bool isOrigin)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.Sitter.ShowMeditating();
         log ??= new(FreshTravelMsg) { Lines = [.. Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}"))] };

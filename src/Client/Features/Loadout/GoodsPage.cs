@@ -32,10 +32,6 @@ public abstract class GoodsPage<T> : WindowBase where T : DescObject
         public UIScroller Scroller;
     }
 
-    protected static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    protected static GamePlayer Player => State.PlayerData;
-    protected static UIRootMgr Root => UIRootMgr.Instance!;
-
     protected abstract GoodsObj Page { get; }
     protected abstract void FillRow(GoodsRow row, T goods);
     protected abstract void FreshDetail();

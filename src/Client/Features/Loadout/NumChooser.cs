@@ -12,7 +12,7 @@ public abstract class NumChooser : WindowBase
         public Slider NumSlider;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     int mMaxNum, mCurNum;
     Action<int>? mChooseOver;
 
@@ -20,7 +20,6 @@ public abstract class NumChooser : WindowBase
 
     protected void Open(int idx, int maxNum, Action<int>? chooseOver)
     {
-        mViewObj ??= new(mViewBase);
         mChooseOver = chooseOver;
         OpenWin();
         Init(idx, maxNum);
@@ -31,7 +30,7 @@ public abstract class NumChooser : WindowBase
     {
         mMaxNum = maxNum;
         if (Item.ItemFetcher.GetItemByCopy(idx) is not { } item) return;
-        var v = mViewObj!;
+        var v = mViewObj;
         v.NameText.Value = item.Name;
         v.PriceText.Value = $"出售单价:{item.SellPrice}";
         v.OkBtn.SetOnAduioClick(BtnEvt_Ok);
@@ -46,7 +45,7 @@ public abstract class NumChooser : WindowBase
     void FreshNum(int curNum)
     {
         mCurNum = curNum;
-        mViewObj!.NumSlider.Value = (float)curNum / mMaxNum;
+        mViewObj.NumSlider.Value = (float)curNum / mMaxNum;
         mViewObj.TextNum.Value = $"{Purpose}数量:{curNum}";
     }
 

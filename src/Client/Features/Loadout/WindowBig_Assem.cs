@@ -3,7 +3,7 @@ using Engine;
 namespace Client;
 
 /// <summary>The player's outfit: bag, spells, treasures and pets.</summary>
-public sealed class WindowBig_Assem : WindowBase
+public sealed class WindowBig_Assem : HubWindow<WindowBig_Assem.ChildTab>
 {
     public enum ChildTab { None = -1, Bag, Spell, Equip, Pet }
 
@@ -14,7 +14,6 @@ public sealed class WindowBig_Assem : WindowBase
     }
 
     ViewObj? mViewObj;
-    ChildTab CurTab;
     bool mIsInMap;
 
     public void OpenWindow(ChildTab childTab, bool isInMap)
@@ -22,25 +21,15 @@ public sealed class WindowBig_Assem : WindowBase
         var v = mViewObj ??= new(mViewBase);
         OpenWin();
         v.ButtonExit.SetOnAduioClick(CloseWindow);
-        foreach (var (i, button) in Tabs.Index()) button.SetOnAduioClick(() => OpenChildWindow((ChildTab)i));
         mIsInMap = isInMap;
         v.ButtonItem.TextBtn!.Value = isInMap ? "任务道具" : "杂物";
-        CurTab = ChildTab.None;
-        OpenChildWindow(childTab);
+        OpenTabs(childTab);
         FreshBadge();
     }
 
-    List<TextButton> Tabs => [mViewObj!.ButtonItem, mViewObj.ButtonSpell, mViewObj.ButtonEquip, mViewObj.ButtonPet];
+    protected override TextButton[] Tabs => [mViewObj!.ButtonItem, mViewObj.ButtonSpell, mViewObj.ButtonEquip, mViewObj.ButtonPet];
 
-    public void OpenChildWindow(ChildTab toTab)
-    {
-        if (CurTab != ChildTab.None && CurTab == toTab) return;
-        if (!ShowTab(toTab)) return;
-        TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
-        CurTab = toTab;
-    }
-
-    bool ShowTab(ChildTab tab)
+    protected override bool ShowTab(ChildTab tab)
     {
         switch (tab)
         {

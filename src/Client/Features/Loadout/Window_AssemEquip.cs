@@ -18,16 +18,16 @@ public sealed class Window_AssemEquip : TreasurePage
 
     const int InventoryCapacity = 80, FirstPrecious = 2;
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     /// <summary>The slot whose treasures are listed, or none for all.</summary>
     Equip.PosType mCurTab;
     HashSet<int> inSchemes = [];
 
-    protected override TreasureObj Treasures => mViewObj!;
+    protected override TreasureObj Treasures => mViewObj;
 
     public void OpenWindow()
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         RegisterNetCodeHandler(NetCode_S.SellEquip, S2C_SellEquip);
         v.ButtonType.SetOnAduioClick(() => Toggle(v.PanelBtn));
@@ -43,7 +43,7 @@ public sealed class Window_AssemEquip : TreasurePage
     /// <summary>Shows one of the two small panels, or hides it; none hides both.</summary>
     void Toggle(SceneObject? panel)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         foreach (var (each, arrow) in (ReadOnlySpan<(SceneObject, SceneNode)>)[(v.PanelBtn, v.IconTypeMark), (v.SellPanel, v.IconSellMark)])
         {
             var shown = each == panel && !each.OwnActive;
@@ -63,7 +63,7 @@ public sealed class Window_AssemEquip : TreasurePage
 
     void FreshEquipItem(bool keep)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         Toggle(null);
         v.TextBtnType.Value = mCurTab == Equip.PosType.None ? "全部法宝" : mCurTab.GetDesc();
         inSchemes = AssemScheme.GetEquipsInScheme(Player.PlayerUid);
@@ -81,7 +81,7 @@ public sealed class Window_AssemEquip : TreasurePage
 
     protected override void FreshActions(Equip equip)
     {
-        mViewObj!.BtnSell.Object.SetActive(!equip.IsEquip && !inSchemes.Contains(mInventoryPos));
+        mViewObj.BtnSell.Object.SetActive(!equip.IsEquip && !inSchemes.Contains(mInventoryPos));
         mViewObj.BtnSell.SetOnAduioClick(() => Sell([mInventoryPos], equip.Quality));
     }
 

@@ -11,14 +11,13 @@ public sealed class Window_AssemEquipMini : TreasurePage
         public UIViewBase CurEquipEquip;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     int mCurTab;
 
-    protected override TreasureObj Treasures => mViewObj!;
+    protected override TreasureObj Treasures => mViewObj;
 
     public void OpenWindowMini(int posType)
     {
-        mViewObj ??= new(mViewBase);
         mCurTab = posType;
         OpenWin();
         BindSlot(mViewObj.CurEquipEquip, mViewObj.BtnMask);
@@ -32,7 +31,7 @@ public sealed class Window_AssemEquipMini : TreasurePage
 
     protected override void FreshActions(Equip equip)
     {
-        var button = mViewObj!.BtnChange;
+        var button = mViewObj.BtnChange;
         button.SetEnabled(equip.IsEquip || Player.Level >= equip.Level, Player.Level < equip.Level ? TextButton.ColorText.Gray : TextButton.ColorText.White);
         button.TextBtn!.Value = equip.IsEquip ? "卸  下" : "装  备";
         button.SetOnAduioClick(() => Ask(MessageBridge.Instance.C2S_EquipEquip(mCurTab, equip.IsEquip ? -1 : mInventoryPos)));

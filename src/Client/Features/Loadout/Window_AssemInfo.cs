@@ -21,16 +21,12 @@ public sealed class Window_AssemInfo : WindowBase
     enum ItemType { Spell, Equip, Pet }
     readonly record struct Slot(string Icon, string Empty, string? Name, int Idx, int Quality = -1);
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<AssemItemObj> SpellItemList = [], EquipItemList = [], PetItemList = [];
-
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
 
     public void OpenWindow()
     {
         const int guideStep = 30;
-        mViewObj ??= new(mViewBase);
         OpenWin();
         if (!Window_Guide.IsStepFinished(guideStep) && State.PlayerData.MySect != Sect.SectType.None) Window_Guide.CheckGuide(guideStep, mViewObj.RootEquipItem, null, null, 0);
         mViewObj.PanelScheme.GetOrAdd<Panel_AssemScheme>().InitPanel();
@@ -51,7 +47,7 @@ public sealed class Window_AssemInfo : WindowBase
 
     void FreshAssemItem()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         Fill(SpellItemList, v.RootSpellItem, ItemType.Spell, State.GetSpellAssemInfo().Select((spell, i) => new Slot(
             TUtility.TryGetSpellTypeString((Spell.PosType)i), ((Spell.PosType)i).GetDesc(), spell == null ? null : LSpell.GetSpellColorName(spell), spell?.Idx ?? 0)));
         Fill(EquipItemList, v.RootEquipItem, ItemType.Equip, State.GetEquipAssemInfo().Select((equip, i) => new Slot(
@@ -63,7 +59,7 @@ public sealed class Window_AssemInfo : WindowBase
     void Fill(List<AssemItemObj> views, SceneNode root, ItemType kind, IEnumerable<Slot> slots)
     {
         var all = slots.ToList();
-        TAppUtility.Instance.AddViewInstantiate(views, mViewObj!.Part_ItemAssem, root, all.Count);
+        TAppUtility.Instance.AddViewInstantiate(views, mViewObj.Part_ItemAssem, root, all.Count);
         foreach (var (i, slot) in all.Index())
         {
             var view = views[i];

@@ -11,19 +11,18 @@ public sealed class Window_AssemPetMini : PetPage
         public UIViewBase CurEquipPet;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     Pet.PetTypeEnum curPetType;
     /// <summary>Whom the pet goes with; none is the player.</summary>
     int? mCurChildIdx;
 
-    protected override PetObj Pets => mViewObj!;
+    protected override PetObj Pets => mViewObj;
 
     public void OpenWindowMini(int type) => Open((Pet.PetTypeEnum)type, null);
     public void OpenWindowChildEquip(Pet.PetTypeEnum type, int childIdx) => Open(type, childIdx);
 
     void Open(Pet.PetTypeEnum type, int? child)
     {
-        mViewObj ??= new(mViewBase);
         (curPetType, mCurChildIdx) = (type, child);
         OpenPage();
         BindSlot(mViewObj.CurEquipPet, mViewObj.BtnMask);
@@ -48,7 +47,7 @@ public sealed class Window_AssemPetMini : PetPage
 
     protected override void FreshActions(Pet pet)
     {
-        var button = mViewObj!.BtnEquip;
+        var button = mViewObj.BtnEquip;
         button.TextBtn!.Value = IsInSlot ? "休息" : "参战";
         if (IsInSlot) button.SetEnabled(true, TextButton.ColorText.White);
         button.SetOnAduioClick(() =>

@@ -11,15 +11,14 @@ public sealed class Window_AssemSpellMini : SpellPage
         public UIViewBase CurEquipSpell;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     Spell.PosType mSpellPos;
 
-    protected override PageObj Spells => mViewObj!;
+    protected override PageObj Spells => mViewObj;
 
     /// <param name="spellId">what the slot holds, 0 for nothing</param>
     public void OpenWindowMini(int posType, int spellId)
     {
-        mViewObj ??= new(mViewBase);
         mSpellPos = (Spell.PosType)posType;
         OpenPage();
         BindSlot(mViewObj.CurEquipSpell, mViewObj.BtnMask);
@@ -38,7 +37,7 @@ public sealed class Window_AssemSpellMini : SpellPage
     protected override void FreshSpellInfo(Spell spell)
     {
         base.FreshSpellInfo(spell);
-        var button = mViewObj!.BtnChange;
+        var button = mViewObj.BtnChange;
         button.Object.SetActive(!spell.IsEquip || IsInSlot);
         button.TextBtn!.Value = spell.IsEquip ? "卸下" : "装备";
         button.SetOnAduioClick(() => BtnEvt_Change(spell));

@@ -33,24 +33,19 @@ public sealed class Window_ItemInventory : WindowBase
     const int InventoryCapacity = 80;
     static readonly Item.ItemType[] order = [Item.ItemType.Sundry, Item.ItemType.Drug, Item.ItemType.Task, Item.ItemType.Stuff];
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     bool mIsMapInventory;
     ItemInventoryType mCurTab;
     /// <summary>The stacks on show.</summary>
     List<Item> ItemList = [];
     int mCurSelectIndex;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     public void OpenWindow(bool mapInventory)
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         mIsMapInventory = mapInventory;
         OpenWin();
         InitInventory(ItemInventoryType.Sundry);
-        RegisterNetCodeHandler(NetCode_S.SellItem, S2C_ItemSell);
-        RegisterNetCodeHandler(NetCode_S.UseItem, S2C_UseItem);
         v.TextFrameNum.Object.SetActive(!mapInventory);
         v.TabList.SetActive(!mapInventory);
         v.SellBtn.SetOnAduioClick(BtnEvt_Sell);
@@ -61,14 +56,14 @@ public sealed class Window_ItemInventory : WindowBase
 
     public override void CloseWindow(CloseActionType actionType)
     {
-        mViewObj?.Scroller.ScrollView.StopMoving();
+        mViewObj.Scroller.ScrollView.StopMoving();
         base.CloseWindow(actionType);
     }
 
     void InitInventory(ItemInventoryType childTab)
     {
         (mCurSelectIndex, mCurTab) = (0, childTab);
-        mViewObj!.Scroller.ResetPostion();
+        mViewObj.Scroller.ResetPostion();
         TAppUtility.Instance.SelectTabBtn([mViewObj.BtnStuff, mViewObj.BtnSundry], (int)childTab);
         FreshItemInventory();
     }
@@ -101,7 +96,7 @@ public sealed class Window_ItemInventory : WindowBase
 
     void FreshItem(ItemInventoryType childTab)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         ItemList = GetItemList(childTab);
         mCurSelectIndex = Math.Min(mCurSelectIndex, ItemList.Count - 1);
         v.Scroller.Init(FreshScrollItem, ItemList.Count);
@@ -116,7 +111,7 @@ public sealed class Window_ItemInventory : WindowBase
     void FreshScrollItem(int index)
     {
         if (ItemList.ElementAtOrDefault(index) is not { } item) { TDebug.LogErrorFormat("Item不存在；index:{0}", index); return; }
-        var row = mViewObj!.Scroller.TakeRow<ItemObj>(mViewObj.ItemRoot, mViewObj.Part_SelectableItemBtnt, index);
+        var row = mViewObj.Scroller.TakeRow<ItemObj>(mViewObj.ItemRoot, mViewObj.Part_SelectableItemBtnt, index);
         row.InitItem(item);
         row.SelectItem(index == mCurSelectIndex);
         row.BgBtn.SetOnClick(() => BtnEvt_ItemDetail(index));
@@ -126,7 +121,7 @@ public sealed class Window_ItemInventory : WindowBase
     {
         mCurSelectIndex = Math.Clamp(tempIndex, -1, ItemList.Count - 1);
         if (Selected is not { } item) return;
-        var v = mViewObj!;
+        var v = mViewObj;
         v.NameText.Value = TUtility.GetTextByQuality(item.Name, item.Quality);
         v.TextNum.Value = $" 数量:{item.CurNum}";
         v.DescText.Value = $"　　{item.Desc}";
@@ -147,19 +142,11 @@ public sealed class Window_ItemInventory : WindowBase
         else Root.OpenWindow<Window_SellNumChoose>(WinName.Window_SellNumChoose)?.OpenWindow(item.Idx, item.CurNum, SellItem);
     }
 
-    void SellItem(int sellNum) { if (Selected is { } item && sellNum >= 1) Ask(MessageBridge.Instance.C2S_SellItem(item.Idx, sellNum)); }
+    void SellItem(int sellNum) { if (Selected is { } item && sellNum >= 1) Ask<S2C_SellItem>(MessageBridge.Instance.C2S_SellItem(item.Idx, sellNum), Sold); }
 
-    static void Ask(IPacket request)
+    void Sold(S2C_SellItem reply)
     {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(request);
-    }
-
-    void S2C_ItemSell(Wire reader)
-    {
-        var reply = MessageBridge.Instance.S2C_SellItem(reader);
         LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Gold, reply.Gold, $"你出售了 {Item.GetName(reply.ItemID)}×{reply.Num}");
-        Root.IsLoading = false;
         FreshItemInventory();
     }
 
@@ -183,12 +170,10 @@ public sealed class Window_ItemInventory : WindowBase
         else if (item.CurNum > 1) Root.OpenWindow<Window_UseNumChoose>(WinName.Window_UseNumChoose)?.OpenWindow(item.Idx, item.CurNum, UseItem);
     }
 
-    static void UseItem(int itemIdx, int useNum) { if (useNum >= 1) Ask(MessageBridge.Instance.C2S_UseItem(itemIdx, useNum)); }
+    void UseItem(int itemIdx, int useNum) { if (useNum >= 1) Ask<S2C_UseItem>(MessageBridge.Instance.C2S_UseItem(itemIdx, useNum), Used); }
 
-    void S2C_UseItem(Wire reader)
+    void Used(S2C_UseItem reply)
     {
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_UseItem(reader);
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, $"你使用了{Item.GetName(reply.ItemIdx)}×{reply.Num}");
         FreshItemInventory();
     }

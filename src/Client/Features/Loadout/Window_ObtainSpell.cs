@@ -31,18 +31,14 @@ public sealed class Window_ObtainSpell : WindowBase
         public bool HasBefore => Before == 0 || State.GetSpellByBaseIdx(Before) >= Before;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     int mCurSpellObtainId;
     Lesson? selected;
     readonly List<SpellItemObj> mSpellItemList = [];
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     public void OpenWindow(int spellObtainId)
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         mCurSpellObtainId = spellObtainId;
         v.Teacher.Sprite = Table<Hero>.Get(Table<SpellObtain>.Get(spellObtainId)?.NpcId ?? 0)?.Icon;
@@ -70,7 +66,7 @@ public sealed class Window_ObtainSpell : WindowBase
 
     void FreshItem()
     {
-        var (v, lessons) = (mViewObj!, Lessons);
+        var (v, lessons) = (mViewObj, Lessons);
         TAppUtility.Instance.AddViewInstantiate(mSpellItemList, v.Part_SelectableItemBtn, v.SpellRoot, lessons.Count);
         foreach (var (i, lesson) in lessons.Index())
         {
@@ -88,7 +84,7 @@ public sealed class Window_ObtainSpell : WindowBase
 
     void BtnEvt_SpellDetail(int tempIndex, Lesson lesson)
     {
-        var (v, spell) = (mViewObj!, lesson.Spell);
+        var (v, spell) = (mViewObj, lesson.Spell);
         selected = lesson;
         foreach (var (i, row) in mSpellItemList.Index()) row.BgBtn.On = i != tempIndex;
         v.IconSpell.ShowGoods(spell.Icon);
@@ -106,7 +102,7 @@ public sealed class Window_ObtainSpell : WindowBase
 
     void BtnEvt_TurnPage(bool right)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.PageOne.SetActive(!right);
         v.BtnTurnRight.Object.SetActive(!right);
         v.PageTwo.SetActive(right);
@@ -127,6 +123,6 @@ public sealed class Window_ObtainSpell : WindowBase
         Root.IsLoading = false;
         FreshItem();
         if (!Window_Guide.IsStepFinished(guideStep) && State.GetSpellAllListNoCopy().Count >= GuideStep.TryGetParam(guideStep, 0))
-            Window_Guide.CheckGuide(guideStep, mViewObj!.BtnAssem.Node, mViewObj.BtnAssem, OpenOutfit, 0);
+            Window_Guide.CheckGuide(guideStep, mViewObj.BtnAssem.Node, mViewObj.BtnAssem, OpenOutfit, 0);
     }
 }

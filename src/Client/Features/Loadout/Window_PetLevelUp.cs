@@ -12,11 +12,11 @@ public sealed class Window_PetLevelUp : WindowBase
         public Button BtnOk;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow(Pet oldPet, Pet newPet)
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         v.IconPet.Sprite = newPet.Icon;
         v.TextNameOld.Value = oldPet.Name;

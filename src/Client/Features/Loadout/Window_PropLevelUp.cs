@@ -14,17 +14,13 @@ public sealed class Window_PropLevelUp : WindowBase
         public Button BtnUpCancel, BtnBack;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     Action? mCloseAction;
-
-    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
 
     internal static bool IsTop(PropLevelUp tool) => tool.Level >= GameConstUtils.max_prop_level || Table<PropLevelUp>.Get(PropLevelUp.GetCachedKey(tool.Level + 1, tool.mType)) == null;
 
     public void OpenWindow(SkillType type, Action? closeAction)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mCloseAction = closeAction;
         RegisterNetCodeHandler(NetCode_S.AuxSkillToolLevelUp, S2C_AuxSkillToolLevelUp);
@@ -39,7 +35,7 @@ public sealed class Window_PropLevelUp : WindowBase
 
     void FreshLvUp(SkillType type)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         if (Player.PropLevelList[(int)type] is not { } tool) return;
         v.RootMaxLevel.SetActive(IsTop(tool));
         v.RootNormal.SetActive(!IsTop(tool));

@@ -29,12 +29,11 @@ public sealed class Window_Recipe : WorkshopWindow
         (SkillType.Mine, () => GameConstUtils.module_make_mine), (SkillType.Rune, () => GameConstUtils.module_make_rune),
     ];
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<AuxSkillItemObj> mListSkillItem = [];
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Listen();
         FreshWork();
@@ -43,7 +42,7 @@ public sealed class Window_Recipe : WorkshopWindow
 
     protected override void FreshWork()
     {
-        TAppUtility.Instance.AddViewInstantiate(mListSkillItem, mViewObj!.Part_ItemRecipeType, mViewObj.RootItemRecipe, workshops.Length);
+        TAppUtility.Instance.AddViewInstantiate(mListSkillItem, mViewObj.Part_ItemRecipeType, mViewObj.RootItemRecipe, workshops.Length);
         foreach (var (row, (type, opens)) in mListSkillItem.Zip(workshops))
         {
             row.Skill = type;

@@ -13,7 +13,7 @@ partial class Window_RecipeDetial
 
     void FreshRecipeInfo()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         if (Recipe.RecipeFetcher.GetRecipeByCopy(mSelectRecipeId) is not { } recipe) return;
         v.IconRecipe.ShowGoods(recipe.Icon);
         v.TextName.Value = recipe.Name;
@@ -49,7 +49,7 @@ partial class Window_RecipeDetial
         List<string> lines = IsMade
             ? [$"灵石: {recipe.Money}", .. recipe.Science.Zip(recipe.Number, (item, number) => $"{Item.GetName(item)}: {State.GetItemNum(item)}/{number}")]
             : [.. Loot.GetLootsId([recipe.Quality0, recipe.Quality1, recipe.Quality2, recipe.Quality3]).Keys.Select(Item.GetColorName)];
-        foreach (var (i, text) in mViewObj!.Costs.Index()) text.Value = lines.ElementAtOrDefault(i) ?? "";
+        foreach (var (i, text) in mViewObj.Costs.Index()) text.Value = lines.ElementAtOrDefault(i) ?? "";
     }
 
     int GetMaxProduceNum(Recipe recipe) =>
@@ -57,7 +57,7 @@ partial class Window_RecipeDetial
 
     void FreshTime()
     {
-        var (v, work) = (mViewObj!, State.GetProduceItem(mSelectRecipeId));
+        var (v, work) = (mViewObj, State.GetProduceItem(mSelectRecipeId));
         v.UpSpeed.SetActive(work != null);
         v.Produce.SetActive(work == null);
         if (work == null) return;
@@ -71,7 +71,7 @@ partial class Window_RecipeDetial
 
     void OpenNumChoose(Recipe recipe, string verb)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.PanelNumChoose.SetActive(true);
         Root.SetRootInTopLobby(WinName.Window_RecipeDetial, v.PanelNumChoose.Node);
         v.BtnStart.TextBtn!.Value = $"开始{verb}";
@@ -89,7 +89,7 @@ partial class Window_RecipeDetial
 
     void BtnEvt_InputBatchNum(int num)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         batchNum = Math.Max(1, Math.Min(batchNum + num, maxBatchNum));
         (v.BtnAddNum.On, v.BtnSubNum.On) = (batchNum != maxBatchNum, batchNum != 1);
         v.TextNum.Value = $"{batchNum}";
@@ -109,7 +109,7 @@ partial class Window_RecipeDetial
     void S2C_Produce(Wire reader)
     {
         Root.IsLoading = false;
-        mViewObj!.PanelNumChoose.SetActive(false);
+        mViewObj.PanelNumChoose.SetActive(false);
         BtnEvt_RecipeBtnClick(mSelectRecipeId);
     }
 }

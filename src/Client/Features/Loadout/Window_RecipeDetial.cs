@@ -36,7 +36,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
         internal int RecipeId;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     SkillType mSkillType;
     readonly List<RecipeStateObj> mRecipeStatelist = [];
     int mSelectRecipeId, openLevel;
@@ -46,7 +46,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
 
     public void OpenWindow(SkillType skillType)
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         Listen();
         RegisterNetCodeHandler(NetCode_S.Produce, S2C_Produce);
@@ -70,7 +70,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
 
     protected override void FreshWork()
     {
-        if (Skill is { } skill) FreshProficiency(skill, mViewObj!.TextState, mViewObj.ProScrollRoot, mViewObj.BtnLvUp);
+        if (Skill is { } skill) FreshProficiency(skill, mViewObj.TextState, mViewObj.ProScrollRoot, mViewObj.BtnLvUp);
         FreshStateButtons();
         if (mSelectRecipeId != 0) BtnEvt_RecipeBtnClick(mSelectRecipeId);
     }
@@ -85,7 +85,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
 
     void FreshStateButtons()
     {
-        var (v, level) = (mViewObj!, Skill?.Level ?? 0);
+        var (v, level) = (mViewObj, Skill?.Level ?? 0);
         TAppUtility.Instance.AddViewInstantiate(mRecipeStatelist, v.Part_ItemRecipe, v.RootItemRecipe, level);
         for (var i = 0; i < level; i++)
         {
@@ -115,7 +115,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
 
     void FreshButtons(RecipeStateObj row, List<Recipe> recipes)
     {
-        TAppUtility.Instance.AddViewInstantiate(row.ListRecipeItem, mViewObj!.Part_ItemRecipeBtn, row.RootRecipeBtn, recipes.Count);
+        TAppUtility.Instance.AddViewInstantiate(row.ListRecipeItem, mViewObj.Part_ItemRecipeBtn, row.RootRecipeBtn, recipes.Count);
         foreach (var (button, recipe) in row.ListRecipeItem.Zip(recipes))
         {
             button.RecipeId = recipe.Idx;
@@ -133,7 +133,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     {
         var running = State.GetProduceItem(mSkillType) is { } work ? Recipe.RecipeFetcher.GetRecipeByCopy(work.RecipeID) : null;
         var first = running ?? GetShowRecipeList(Skill?.Level ?? 0).FirstOrDefault();
-        mViewObj!.RecipePanel.SetActive(first != null);
+        mViewObj.RecipePanel.SetActive(first != null);
         if (first == null) return;
         BtnEvt_RecipeItemClick(first.SkillLevel);
         BtnEvt_RecipeBtnClick(first.Idx);
@@ -154,8 +154,8 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnUpSpeed.Node);
-        if (State.IsProduceFinish(mSelectRecipeId)) BadgeTips.SetBadgeView(mViewObj?.BtnUpSpeed.Node, -15, -25);
+        BadgeTips.SetBadgeViewFalse(mViewObj.BtnUpSpeed.Node);
+        if (State.IsProduceFinish(mSelectRecipeId)) BadgeTips.SetBadgeView(mViewObj.BtnUpSpeed.Node, -15, -25);
     }
 
     public override void FreshBadgeInfo()
@@ -168,7 +168,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
 
     void InitPropLevel()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         if (Player.PropLevelList[(int)mSkillType] is not { } tool) return;
         v.TextPropLevel.Value = $"{mSkillType switch { SkillType.Forge => "器炉", SkillType.MakeDrug => "丹炉", SkillType.Mine => "矿锄", SkillType.GatherHerb => "药锄", _ => "符笔" }}: {tool.Name}";
         var isTop = Window_PropLevelUp.IsTop(tool);

@@ -22,8 +22,6 @@ public sealed class Window_SpellLearn : WindowBase
     long mLastAddDescTime;
     int mLastAddDescIndex;
 
-    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
     static bool IsLearning => Player.SpellLearnTime >= 1;
 
     public void OpenWindow()

@@ -6,10 +6,6 @@ namespace Client;
 /// <summary>What the list of workshops and a single one have in common: the skill's level, and work that runs or is done.</summary>
 public abstract class WorkshopWindow : WindowBase
 {
-    protected static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    protected static GamePlayer Player => State.PlayerData;
-    protected static UIRootMgr Root => UIRootMgr.Instance!;
-
     /// <summary>Shows the work and the skills as they are now.</summary>
     protected abstract void FreshWork();
 

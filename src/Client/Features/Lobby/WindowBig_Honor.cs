@@ -13,12 +13,11 @@ public sealed class WindowBig_Honor : WindowBase
         public TextButton BtnRanking0, BtnRanking1, BtnAchieve;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     ChildTab m_CurTab = ChildTab.None;
 
     public void OpenWindow(ChildTab child, Window_Ranking.RankEnum rank, bool refresh)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
         mViewObj.BtnRanking0.SetOnAduioClick(() => OpenChildWindow(ChildTab.Ranking0, rank, refresh));
@@ -38,7 +37,7 @@ public sealed class WindowBig_Honor : WindowBase
     {
         if (toTab == m_CurTab) return;
         m_CurTab = toTab;
-        TAppUtility.Instance.SelectTabBtn([mViewObj!.BtnRanking0, mViewObj.BtnRanking1, mViewObj.BtnAchieve], (int)toTab);
+        TAppUtility.Instance.SelectTabBtn([mViewObj.BtnRanking0, mViewObj.BtnRanking1, mViewObj.BtnAchieve], (int)toTab);
         LobbySceneMainUIMgr.Instance?.SetDownRoot(toTab == ChildTab.Achieve);
         if (toTab == ChildTab.Achieve) OpenChildTabWindow<Window_Achieve>(WinName.Window_Achieve)?.OpenWindow();
         else OpenChildTabWindow<Window_Ranking>(WinName.Window_Ranking)?.OpenWindow(toTab, rank, refresh);
@@ -47,8 +46,8 @@ public sealed class WindowBig_Honor : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnAchieve.Node);
-        if (PlayerPrefsBridge.Instance.CanGetAchieveReward()) BadgeTips.SetBadgeView(mViewObj?.BtnAchieve.Node, -15, -25);
+        BadgeTips.SetBadgeViewFalse(mViewObj.BtnAchieve.Node);
+        if (PlayerPrefsBridge.Instance.CanGetAchieveReward()) BadgeTips.SetBadgeView(mViewObj.BtnAchieve.Node, -15, -25);
     }
 
     void BtnEvt_Exit()

@@ -13,13 +13,12 @@ public sealed class WindowBig_RoleInfo : WindowBase
         public TextButton ButtonDetialInfo, ButtonAssem, ButtonHistory, ButtonInventory, BtnRule;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     ChildTab m_CurTab;
 
     /// <param name="ShowMapItem">opened from a map: its bag takes the place of the career</param>
     public void OpenWindow(ChildTab childTab, bool ShowMapItem)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.ButtonExit.SetOnAduioClick(() => CloseWindow(CloseActionType.OpenHide));
         for (var tab = ChildTab.DetailInfo; tab <= ChildTab.Rule; tab++)
@@ -34,7 +33,7 @@ public sealed class WindowBig_RoleInfo : WindowBase
         FreshBadge();
     }
 
-    List<TextButton> Tabs => [mViewObj!.ButtonDetialInfo, mViewObj.ButtonAssem, mViewObj.ButtonHistory, mViewObj.ButtonInventory, mViewObj.BtnRule];
+    List<TextButton> Tabs => [mViewObj.ButtonDetialInfo, mViewObj.ButtonAssem, mViewObj.ButtonHistory, mViewObj.ButtonInventory, mViewObj.BtnRule];
 
     public void OpenChildWindow(ChildTab toTab)
     {
@@ -67,7 +66,7 @@ public sealed class WindowBig_RoleInfo : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj?.BtnRule is not { Object.OwnActive: true } rule) return;
+        if (mViewObj.BtnRule is not { Object.OwnActive: true } rule) return;
         BadgeTips.SetBadgeViewFalse(rule.Node);
         if (PlayerPrefsBridge.Instance.FormatAccessor.IsRuleUnlockFinish()) BadgeTips.SetBadgeView(rule.Node, -15, -25);
     }

@@ -13,13 +13,11 @@ public sealed class WindowBig_Setting : WindowBase
         public TextButton BtnHeadSetting, BtnMail, BtnSystem;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     ChildTab m_CurTab;
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.BtnMask.SetOnClick(CloseWindow);
         mViewObj.BtnHeadSetting.SetOnAduioClick(() => OpenChildWindow(ChildTab.HeadSetting));
@@ -36,7 +34,7 @@ public sealed class WindowBig_Setting : WindowBase
     {
         if (toTab == m_CurTab) return;
         m_CurTab = toTab;
-        TAppUtility.Instance.SelectTabBtn([mViewObj!.BtnHeadSetting, mViewObj.BtnMail, mViewObj.BtnSystem], (int)toTab);
+        TAppUtility.Instance.SelectTabBtn([mViewObj.BtnHeadSetting, mViewObj.BtnMail, mViewObj.BtnSystem], (int)toTab);
         if (toTab == ChildTab.HeadSetting) OpenChildTabWindow<Window_HeadSetting>(WinName.Window_HeadSetting)?.OpenWindow();
         else if (toTab == ChildTab.Mail) OpenChildTabWindow<Window_Mail>(WinName.Window_Mail)?.OpenWindow();
         else if (State.PlayerData.IsHavePhoneRewardTime) OpenSystem();
@@ -48,7 +46,7 @@ public sealed class WindowBig_Setting : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnMail.Node);
-        if (State.HaveMailNoOpened()) BadgeTips.SetBadgeView(mViewObj?.BtnMail.Node, -15, -25);
+        BadgeTips.SetBadgeViewFalse(mViewObj.BtnMail.Node);
+        if (State.HaveMailNoOpened()) BadgeTips.SetBadgeView(mViewObj.BtnMail.Node, -15, -25);
     }
 }

@@ -53,7 +53,7 @@ public sealed class Window_Achieve : WindowBase
         }
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<AchTypeObj> mAchTypelist = [];
     readonly List<AchBtnObj> mAchBtnList = [];
     readonly List<AchtItemObj> mRecentAchList = [];
@@ -62,11 +62,8 @@ public sealed class Window_Achieve : WindowBase
     AchieveType open;
     AchieveSubType mSelectAchSubType;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.TextPoint.Value = $"成就积分: {State.AchievementAccessor.AchievePoint}";
         mViewObj.BtnGetAward.SetOnAduioClick(() => UIRootMgr.Instance!.OpenWindow<Window_AchieveReward>(WinName.Window_AchieveReward)?.OpenWindow());
@@ -85,8 +82,8 @@ public sealed class Window_Achieve : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj?.BtnGetAward.Node);
-        if (State.CanGetAchieveReward()) BadgeTips.SetBadgeView(mViewObj?.BtnGetAward.Node, -15, -25);
+        BadgeTips.SetBadgeViewFalse(mViewObj.BtnGetAward.Node);
+        if (State.CanGetAchieveReward()) BadgeTips.SetBadgeView(mViewObj.BtnGetAward.Node, -15, -25);
     }
 
     // ---- categories
@@ -110,7 +107,7 @@ public sealed class Window_Achieve : WindowBase
         var groups = list.Select(row => row.SubType).Distinct().ToList();
         var parent = mAchTypelist[(int)type].RootItem;
         foreach (var button in mAchBtnList) button.View.Object.SetParent(parent);
-        TAppUtility.Instance.AddViewInstantiate(mAchBtnList, mViewObj!.Part_ItemAchBtn, parent.Node, groups.Count);
+        TAppUtility.Instance.AddViewInstantiate(mAchBtnList, mViewObj.Part_ItemAchBtn, parent.Node, groups.Count);
         foreach (var (button, group) in mAchBtnList.Zip(groups))
         {
             (button.SubType, button.TextTitle.Value) = (group, group.GetDesc());
@@ -131,20 +128,20 @@ public sealed class Window_Achieve : WindowBase
         MarkGroup();
         if (Achievement.GetAchievementsByCopy(rows[open], group, State.GetHeroWithProperties()) is not { } levels) { TDebug.LogErrorFormat("获取成就信息失败：type:{0}", group); return; }
         mAchList = [.. levels.OrderBy(level => level.IsGot).ThenBy(level => level.Order)];
-        mViewObj!.Scroller.ScrollView.StopMoving();
+        mViewObj.Scroller.ScrollView.StopMoving();
         mViewObj.RootItemAch.Anchored = mViewObj.RootItemAch.Anchored with { Y = 0 };
         mViewObj.Scroller.Init(FreshScrollItem, mAchList.Count);
     }
 
     void MarkGroup() { foreach (var button in mAchBtnList) button.BtnAch.On = button.SubType != mSelectAchSubType; }
 
-    void FreshScrollItem(int index) => mViewObj!.Scroller.TakeRow<AchtItemObj>(mViewObj.RootItemAch, mViewObj.Part_ItemAchieve, index).Fresh(mAchList[index]);
+    void FreshScrollItem(int index) => mViewObj.Scroller.TakeRow<AchtItemObj>(mViewObj.RootItemAch, mViewObj.Part_ItemAchieve, index).Fresh(mAchList[index]);
 
     // ---- overview
 
     void FreshAchGen()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.Panel_AchGen.SetActive(true);
         v.Panel_AchList.SetActive(false);
         var last = State.GetAchievementLastFinish();

@@ -28,16 +28,14 @@ public sealed class Window_AchieveReward : WindowBase
         }
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     List<AchieveReward> mAchRewardList = [];
     static AchievementAccessor Own => PlayerPrefsBridge.Instance.AchievementAccessor;
     static bool IsGot(AchieveReward reward) => Own.GotAchieveAwardList.Contains(reward.Idx);
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
-        RegisterNetCodeHandler(NetCode_S.GetAchieveReward, S2C_GetAchieveReward);
         mViewObj.BtnMask.SetOnClick(CloseWindow);
         mViewObj.TextPoint.Value = $"成就积分: {Own.AchievePoint}";
         mAchRewardList = [.. AchieveReward.AchieveRewardFetcher.GetAchieveRewardAllByNoCopy().OrderBy(IsGot).ThenBy(reward => reward.Point)];
@@ -46,7 +44,7 @@ public sealed class Window_AchieveReward : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, reward) = (mViewObj!.Scroller.TakeRow<RewardItemObj>(mViewObj.RootItem, mViewObj.Part_ItemAchieveReward, index), mAchRewardList[index]);
+        var (row, reward) = (mViewObj.Scroller.TakeRow<RewardItemObj>(mViewObj.RootItem, mViewObj.Part_ItemAchieveReward, index), mAchRewardList[index]);
         row.RewardId = reward.Idx;
         row.TextReward.Value = reward.Name;
         row.TextPoint.Value = $"{reward.Point}积分";
@@ -56,18 +54,13 @@ public sealed class Window_AchieveReward : WindowBase
         row.ShowGot(IsGot(reward));
     }
 
-    static void BtnEvt_GetAward(AchieveReward reward) => Loot.EnsureGetGoodsDrop(() =>
-    {
-        UIRootMgr.Instance!.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_GetAchieveReward(reward.Idx));
-    }, [reward.Reward]);
+    void BtnEvt_GetAward(AchieveReward reward) =>
+        Loot.EnsureGetGoodsDrop(() => Ask<S2C_GetAchieveReward>(MessageBridge.Instance.C2S_GetAchieveReward(reward.Idx), Got), [reward.Reward]);
 
-    void S2C_GetAchieveReward(Wire reader)
+    void Got(S2C_GetAchieveReward got)
     {
-        UIRootMgr.Instance!.IsLoading = false;
-        var got = MessageBridge.Instance.S2C_GetAchieveReward(reader);
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(got.TranslateList, "");
-        foreach (var row in mViewObj!.Scroller.Items.OfType<RewardItemObj>()) if (row.RewardId == got.rewardId) row.ShowGot(true);
+        foreach (var row in mViewObj.Scroller.Items.OfType<RewardItemObj>()) if (row.RewardId == got.rewardId) row.ShowGot(true);
         BadgeTips.FreshWindow(WinName.Window_Achieve);
         BadgeTips.FreshWindow(WinName.WindowBig_Honor);
     }

@@ -26,7 +26,7 @@ public sealed partial class Window_Guide : WindowBase
     /// <summary>Steps that begin with a message of the first realm, and the step that goes on there when they close.</summary>
     const int LogStep = 3, NodeStep = 5, NpcStep = 4;
 
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     SceneNode? mUiTrans;
     Button? mGuideBtn;
     Action? mCallback, mOutFinishCallback;
@@ -120,7 +120,6 @@ public sealed partial class Window_Guide : WindowBase
     public void OpenWindow()
     {
         Instance = this;
-        mViewObj ??= new(mViewBase);
         OpenWin();
     }
 

@@ -43,16 +43,12 @@ public sealed class Window_HeadSetting : WindowBase
     }
 
     const int mItemmNumOnePage = 8;
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<HeadItemObj> mHeadItemList = [];
     int curPage = 1, maxPage = 1, mCurChooseHead;
 
-    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.BtnChange.SetOnAduioClick(BtnEvt_SwitchHeadIcon);
         mViewObj.BtnPre.SetOnAduioClick(() => BtnEvt_TurnPage(-1));
@@ -66,7 +62,7 @@ public sealed class Window_HeadSetting : WindowBase
     void BtnEvt_TurnPage(int num)
     {
         curPage = Math.Clamp(curPage + num, 1, maxPage);
-        mViewObj!.BtnPre.On = curPage > 1;
+        mViewObj.BtnPre.On = curPage > 1;
         mViewObj.BtnNext.On = curPage < maxPage;
         mViewObj.TextPageNum.Value = $"{curPage}/{maxPage}";
         FreshHead();
@@ -74,7 +70,7 @@ public sealed class Window_HeadSetting : WindowBase
 
     void FreshHead()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         if (!ShowFigure(v.CurHead, v.CurFace, v.TextCurHead, Player.GetCurHeradIconIdx())) { Root.MessageBox.ShowInfo_OnlyOk("头像数据异常，请重新登录", Color.Black); return; }
         ShowChosen(0);
         var heads = Player.IconList.Skip((curPage - 1) * mItemmNumOnePage).Take(mItemmNumOnePage).ToList();
@@ -89,7 +85,7 @@ public sealed class Window_HeadSetting : WindowBase
     /// <param name="head">0 for none</param>
     void ShowChosen(int head)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         mCurChooseHead = head;
         v.TextChoose.Object.SetActive(head == 0);
         v.ChosedHead.Object.SetActive(head != 0);

@@ -24,39 +24,22 @@ public sealed class Window_Mail : WindowBase
 
     public sealed class MailLootObj : SmallViewObj { public Image IconGoods; }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<MailItemObj> mMailItemList = [];
     readonly List<MailLootObj> mLootList = [];
     /// <summary>The letter that is open.</summary>
     Mail? mCurMail;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
     static MailAccessor Data => State.MailData;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.CancelBtn.SetOnAduioClick(Fresh);
         mViewObj.ReciveMailBtn.SetOnAduioClick(BtnEvt_ReceiveMail);
         Fresh();
         if (Data.NewMailList.Count == 0) CheckInit();
-        else Ask(NetCode_S.FreshNewMail, S2C_FreshNewMail, MessageBridge.Instance.C2S_FreshNewMail(Data.NewMailList));
-    }
-
-    void Ask(NetCode_S code, ServPacketHander answer, IPacket request)
-    {
-        RegisterNetCodeHandler(code, answer);
-        UIRootMgr.Instance!.IsLoading = true;
-        GameClient.Instance.SendMessage(request);
-    }
-
-    void S2C_FreshNewMail(Wire reader)
-    {
-        UIRootMgr.Instance!.IsLoading = false;
-        MessageBridge.Instance.S2C_FreshNewMail(reader);
-        Data.NewMailList.Clear();
-        CheckInit();
+        else Ask<S2C_FreshNewMail>(MessageBridge.Instance.C2S_FreshNewMail(Data.NewMailList), _ => { Data.NewMailList.Clear(); CheckInit(); });
     }
 
     void CheckInit() { if (Data.Inited) Fresh(); else PullFrom(0); }
@@ -66,7 +49,7 @@ public sealed class Window_Mail : WindowBase
 
     void Fresh()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         mCurMail = null;
         v.MailDetailRoot.SetActive(false);
         v.PanelList.SetActive(true);
@@ -93,17 +76,15 @@ public sealed class Window_Mail : WindowBase
 
     // ---- one letter
 
-    void BtnEvt_OpenMailDetail(int mailIdx) => Ask(NetCode_S.MailDetail, S2C_MailDetail, MessageBridge.Instance.C2S_MailDetail(mailIdx));
+    void BtnEvt_OpenMailDetail(int mailIdx) => Ask<S2C_MailDetail>(MessageBridge.Instance.C2S_MailDetail(mailIdx), reply => Show(reply.DetailMail));
 
-    void S2C_MailDetail(Wire reader)
+    void Show(Mail mail)
     {
-        UIRootMgr.Instance!.IsLoading = false;
-        var mail = MessageBridge.Instance.S2C_MailDetail(reader).DetailMail;
         State.OpenMailDetail(mail.Idx);
         Fresh();
         if (Data.MailList.Find(listed => listed.Idx == mail.Idx) is not { } entry) { TDebug.LogErrorFormat("没有找到对应邮件:{0}", mail.Idx); return; }
         mCurMail = mail;
-        var v = mViewObj!;
+        var v = mViewObj;
         v.PanelList.SetActive(false);
         v.MailDetailRoot.SetActive(true);
         v.TextMailTitle.Value = mail.Name;
@@ -122,13 +103,12 @@ public sealed class Window_Mail : WindowBase
     {
         if (mCurMail is null or { Idx: 0 }) return;
         if (Loot.FullBag(mCurMail.GoodsList) is { } page) UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk($"纳戒{page}已满，请清理后操作", Color.Black);
-        else Ask(NetCode_S.ReceiveMail, S2C_ReceiveMail, MessageBridge.Instance.C2S_ReceiveMail(mCurMail.Idx));
+        else Ask<S2C_ReceiveMail>(MessageBridge.Instance.C2S_ReceiveMail(mCurMail.Idx), Received);
     }
 
-    void S2C_ReceiveMail(Wire reader)
+    void Received(S2C_ReceiveMail reply)
     {
-        UIRootMgr.Instance!.IsLoading = false;
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_ReceiveMail(reader).GoodsList, "你领取了邮件");
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你领取了邮件");
         Prefs.Set($"reciveFirstMail{State.PlayerData.PlayerUid}", 0);
         Fresh();
     }

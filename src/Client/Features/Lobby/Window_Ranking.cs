@@ -33,9 +33,6 @@ public sealed partial class Window_Ranking : WindowBase
     RankChildItem[]? mChildRankList;
     WindowBig_Honor.ChildTab mCurRankIndex;
 
-    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     /// <param name="refresh">false shows what was there before</param>
     public void OpenWindow(WindowBig_Honor.ChildTab index, RankEnum rank, bool refresh)
     {

@@ -15,11 +15,10 @@ public sealed class Window_RoleDetailInfo : WindowBase
         public Text TextPromDesc;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Fresh(PlayerPrefsBridge.Instance.GetHeroWithProperties());
         mViewObj.TextPromDesc.Value = LobbyDialogue.GetDescStr("desc_prom");
@@ -29,13 +28,13 @@ public sealed class Window_RoleDetailInfo : WindowBase
 
     void BtnEvt_PormIntroduce()
     {
-        UIRootMgr.Instance!.SetRootInTopLobby(WindowName, mViewObj!.PromIntroduce);
+        UIRootMgr.Instance!.SetRootInTopLobby(WindowName, mViewObj.PromIntroduce);
         mViewObj.PromIntroduce.Object.SetActive(true);
     }
 
     void Fresh(Hero role)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         foreach (var (text, value) in (ReadOnlySpan<(Text, int)>)[
             (v.TextStr, role.Str), (v.TextLuk, role.Luk), (v.TextMana, role.Mana), (v.TextVit, role.Vit), (v.TextMind, role.Mind), (v.TextCon, role.Con),
             (v.HpText, role.Hp), (v.MpText, role.Mp), (v.AtkText, role.Attack), (v.PDefText, role.DefPhysical), (v.MDefText, role.DefMagic)])

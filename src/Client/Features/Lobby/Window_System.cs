@@ -16,22 +16,19 @@ public sealed class Window_System : WindowBase
     const long Day = 86_400_000;
     const int SecondsToThink = 5;
 
-    ViewObj? mViewObj;
-    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
+    ViewObj mViewObj => field ??= new(mViewBase);
     static bool isPassportLogin => !string.IsNullOrEmpty(PlayerPrefsBridge.Instance.PlayerPassportAccount);
-    static UIRootMgr Root => UIRootMgr.Instance!;
     static Window_MessageBox Box => Root.MessageBox;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init();
     }
 
     public void Init()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.BtnMusic.SetOnAduioClick(BtnEvt_Music);
         v.BtnAudio.SetOnAduioClick(BtnEvt_Audio);
         v.TBtnNight.SetOnAduioClick(BtnEvt_Night);
@@ -61,14 +58,14 @@ public sealed class Window_System : WindowBase
     void FreshReward()
     {
         var taken = Player.IsPhoneRewarded();
-        mViewObj!.TBtnGetReward.TextBtn!.Value = taken ? "已领取" : "领取奖励";
+        mViewObj.TBtnGetReward.TextBtn!.Value = taken ? "已领取" : "领取奖励";
         mViewObj.TBtnGetReward.SetEnabled(!taken, taken ? TextButton.ColorText.Gray : TextButton.ColorText.White);
     }
 
     /// <summary>Where players of this channel meet.</summary>
     void ShowGroups()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         var groups = LobbyDialogue.GetDescStr($"desc_qqgroup_{PlatformUtils.GetAppInfoChannel((int)AppSetting.ChannelGroup)}");
         v.QQ.SetActive(groups.Length > 3);
         foreach (var (i, line) in new[] { v.TextQQ0, v.TextQQ1, v.TextQQ2, v.TextQQ3, v.TextQQ4 }.Index()) line.Value = groups.Split('|').ElementAtOrDefault(i) ?? "";
@@ -83,17 +80,17 @@ public sealed class Window_System : WindowBase
         button.TextBtn.Color = Style.Current.Color(on ? "jade" : "ink-soft");
     }
 
-    void BtnEvt_Music() => ShowSwitch(mViewObj!.BtnMusic, AudioMgr.Instance!.IsMusic = !AudioMgr.Instance!.IsMusic);
-    void BtnEvt_Audio() => ShowSwitch(mViewObj!.BtnAudio, AudioMgr.Instance!.IsAudio = !AudioMgr.Instance!.IsAudio);
+    void BtnEvt_Music() => ShowSwitch(mViewObj.BtnMusic, AudioMgr.Instance!.IsMusic = !AudioMgr.Instance!.IsMusic);
+    void BtnEvt_Audio() => ShowSwitch(mViewObj.BtnAudio, AudioMgr.Instance!.IsAudio = !AudioMgr.Instance!.IsAudio);
     void BtnEvt_Night()
     {
-        ShowSwitch(mViewObj!.TBtnNight, Root.IsNight = !Root.IsNight);
+        ShowSwitch(mViewObj.TBtnNight, Root.IsNight = !Root.IsNight);
         Prefs.Set("IsNight", Root.IsNight ? 1 : 0);
     }
 
     void BtnEvt_OpenAudioIntroduce()
     {
-        mViewObj!.AudioIntroduce.SetActive(true);
+        mViewObj.AudioIntroduce.SetActive(true);
         mViewObj.TextAudioDesc.Value = LobbyDialogue.GetDescStr("desc_audio");
     }
 

@@ -20,8 +20,6 @@ public sealed class WindowBig_Sect : WindowBase
 
     ViewObj? mViewObj;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-
     public void OpenWindow()
     {
         var v = mViewObj ??= new(mViewBase);

@@ -13,12 +13,11 @@ public sealed class WindowBig_SectActivity : WindowBase
         public TextButton BtnNotice, BtnSectBattle;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     ChildTab CurTab;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         CurTab = ChildTab.None;
         mViewObj.BtnNotice.SetOnAduioClick(() => OpenChildWindow(ChildTab.SectNotice));
@@ -35,7 +34,7 @@ public sealed class WindowBig_SectActivity : WindowBase
             && UIRootMgr.Instance!.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(opens)}开放", null)) return;
         if (!(toTab == ChildTab.SectNotice ? OpenTab<Window_SectNotice>(WinName.Window_SectNotice, win => win.OpenWindow())
             : OpenTab<Window_PVPResMapInfo>(WinName.Window_PVPResMapInfo, win => win.OpenWindow()))) return;
-        TAppUtility.Instance.SelectTabBtn([mViewObj!.BtnNotice, mViewObj.BtnSectBattle], (int)toTab);
+        TAppUtility.Instance.SelectTabBtn([mViewObj.BtnNotice, mViewObj.BtnSectBattle], (int)toTab);
         CurTab = toTab;
     }
 }

@@ -25,9 +25,6 @@ public sealed class Window_CampPrestige : WindowBase
     ViewObj? mViewObj;
     readonly PrestigeObj mPrestigeTObj = new(), mPrestigeDObj = new();
 
-    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     public void OpenWindow()
     {
         if (mViewObj == null)

@@ -26,18 +26,14 @@ public sealed class Window_PrestigeTask : WindowBase
         internal long FinishTime;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<TypeItemObj> mTypeItemList = [];
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-    static long Now => AppTimer.CurTimeStampMsSecond;
     internal static string TodayTaken => $"今日已接取数量：{State.ActivityData.PrestigeTaskNum}/{VipAddition.MAX_PRESTIGE_TASK_NUM.getValueByVip(Player.IsVip())}";
 
     public void OpenWindow()
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_prestige_task"));
         CloseTaskListPanel();
@@ -60,7 +56,7 @@ public sealed class Window_PrestigeTask : WindowBase
 
     void Fresh()
     {
-        var (v, ranks) = (mViewObj!, Player.GetPrestigeLevelOnTask());
+        var (v, ranks) = (mViewObj, Player.GetPrestigeLevelOnTask());
         v.Panel_TaskRoot.SetActive(false);
         TAppUtility.Instance.AddViewInstantiate(mTypeItemList, v.Part_PrestigeTypeItem, v.RootItem, ranks.Count);
         foreach (var (row, rank) in mTypeItemList.Zip(ranks))

@@ -24,15 +24,11 @@ public sealed class Window_SectList : WindowBase
 
     const int GuideStep = 25;
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<SectHangItemObj> mSectHangList = [];
-
-    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init();
         RegisterNetCodeHandler(NetCode_S.SetSect, S2C_SetSect);
@@ -40,7 +36,7 @@ public sealed class Window_SectList : WindowBase
 
     void Init()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.SectDetailRoot.SetActive(false);
         var sects = Table<Sect>.Rows.Values.Where(sect => sect.LimitMap != 0 && sect.Type != Player.MySect).OrderBy(sect => sect.Type).Take(GameConstUtils.num_sect).ToList();
         TAppUtility.Instance.AddViewInstantiate(mSectHangList, v.Part_ItemSectHang, v.SectItemRoot, sects.Count);
@@ -63,7 +59,7 @@ public sealed class Window_SectList : WindowBase
 
     void BtnEvt_SetSect(Sect sect)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         if (!Window_Guide.IsStepFinished(GuideStep)) Window_Guide.FinishGuideByOut(GuideStep, null);
         Root.SetRootInTopLobby(WinName.Window_SectList, v.SectDetailRoot.Node);
         v.SectDetailRoot.SetActive(true);

@@ -30,20 +30,18 @@ public sealed class Window_SectMap : WindowBase
 
     const int ToLibrary = 26, ToTeacher = 27;
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<ArchitItemObj> mArchitList = [];
     readonly List<NpcItemObj> mNpcItemList = [];
     MindTreeMapCtrl? mTreeMap;
     SectType mCurSect;
     string[] places = [];
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
     bool IsOwn => mCurSect == State.PlayerData.MySect;
 
     public void OpenWindow(int mapId, SectType sect)
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         mCurSect = sect;
         v.BtnSectNotice.SetOnAduioClick(BtnEvt_GetSectNotice);
         v.BtnSectNotice.Object.SetActive(IsOwn);
@@ -55,7 +53,7 @@ public sealed class Window_SectMap : WindowBase
     void Init(int mapId)
     {
         if (Sect.SectFetcher.GetSectByCopy(mCurSect) is not { } sect) return;
-        var v = mViewObj!;
+        var v = mViewObj;
         v.TextSectName.Value = sect.Name;
         if (Table<MapData>.Get(mapId) is not { } map) return;
         mTreeMap = new(Table<MindTreeMap>.Get(map.MapId), MapData.MapType.SectMap);
@@ -79,7 +77,7 @@ public sealed class Window_SectMap : WindowBase
     {
         if (IsGate(index)) { GoOut(); return; }
         foreach (var (i, building) in mArchitList.Index()) building.BgBtn.On = i != index;
-        mViewObj!.TextPlace.Value = places[index];
+        mViewObj.TextPlace.Value = places[index];
         InitNPC(index);
     }
 
@@ -96,7 +94,7 @@ public sealed class Window_SectMap : WindowBase
 
     void InitNPC(int index)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         var people = mTreeMap!.GetCanShowNpcs(index).Keys.Select(Table<Hero>.Get).OfType<Hero>().ToList();
         TAppUtility.Instance.AddViewInstantiate(mNpcItemList, v.Part_MapNpcItem, v.NpcRoot, people.Count);
         foreach (var (row, hero) in mNpcItemList.Zip(people))

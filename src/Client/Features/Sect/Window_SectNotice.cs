@@ -14,15 +14,11 @@ public sealed class Window_SectNotice : WindowBase
 
     const string Indent = "　　";
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     string OldNotice = "";
-
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init();
         RegisterNetCodeHandler(NetCode_S.SetSectNotice, S2C_SetSectNotice);
@@ -30,7 +26,7 @@ public sealed class Window_SectNotice : WindowBase
 
     void Init()
     {
-        var (v, notice) = (mViewObj!, State.SectNoticeAccessor);
+        var (v, notice) = (mViewObj, State.SectNoticeAccessor);
         v.NoticeInput.Value = notice.Content;
         var isWritten = notice.Content != "";
         v.TextNull.Object.SetActive(!isWritten);
@@ -47,7 +43,7 @@ public sealed class Window_SectNotice : WindowBase
 
     void BtnEvt_ActiveInput()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.NoticeInput.Object.Get<Graphic>()!.TakesHits = true;
         OldNotice = v.NoticeInput.Value;
         v.NoticeInput.HasFocus = true;
@@ -59,13 +55,13 @@ public sealed class Window_SectNotice : WindowBase
 
     protected override void Step()
     {
-        if (mViewObj?.NoticeInput is { HasFocus: true } input && !input.Value.StartsWith(Indent, StringComparison.Ordinal)) input.Value = Indent + input.Value;
+        if (mViewObj.NoticeInput is { HasFocus: true } input && !input.Value.StartsWith(Indent, StringComparison.Ordinal)) input.Value = Indent + input.Value;
     }
 
     void BtnEvt_SetNotice()
     {
         Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SetSectNotice(mViewObj!.NoticeInput.Value));
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SetSectNotice(mViewObj.NoticeInput.Value));
     }
 
     void S2C_SetSectNotice(Wire reader)

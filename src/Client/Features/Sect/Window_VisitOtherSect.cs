@@ -21,12 +21,12 @@ public sealed class Window_VisitOtherSect : WindowBase
         public SceneObject Mark;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<SectObj> ListSect = [];
 
     public void OpenWindow(SectType curStaySect)
     {
-        var v = mViewObj ??= new(mViewBase);
+        var v = mViewObj;
         OpenWin();
         v.BtnMask.SetOnClick(() => CloseWindow(CloseActionType.OpenHide));
         var own = PlayerPrefsBridge.Instance.PlayerData.MySect;

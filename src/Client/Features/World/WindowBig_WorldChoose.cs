@@ -13,14 +13,11 @@ public sealed class WindowBig_WorldChoose : WindowBase
         public Button BtnExit;
     }
 
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     ChildTab m_CurTab;
-
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
 
     public void OpenWindow(ChildTab child)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.BtnExit.SetOnAduioClick(CloseWindow);
         for (var tab = ChildTab.Travel; tab < ChildTab.Max; tab++)

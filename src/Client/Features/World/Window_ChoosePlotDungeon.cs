@@ -24,18 +24,14 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
 
     static readonly MapType[] plot = [MapType.SingleMap], fairy = [MapType.FairyMainMap, MapType.FairySingleMap];
 
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     bool mIsFairyMap;
     List<MapData> mMapDataList = [];
     OrderedDictionary<int, MapType> mCanRewardMapIdDict = [];
     List<int> mNewOpenMapList = [];
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
-
     public void OpenWindow(bool isFairyMap)
     {
-        mViewObj ??= new(mViewBase);
         mIsFairyMap = isFairyMap;
         OpenWin();
         Init();

@@ -38,7 +38,7 @@ public sealed partial class Window_DungeonMap : WindowBase
 
     readonly List<NodeItemObj> mNodeItemList = [], mFogItemList = [];
     readonly List<NpcItemObj> mNpcItemList = [];
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     XyCoordRef? mRoleXy;
     XyCoordRef mMapCenterXy = new(0, 0);
     Window_NpcInteract? mInteractWindow;
@@ -50,9 +50,6 @@ public sealed partial class Window_DungeonMap : WindowBase
     /// <summary>Whom the player fought last: the end of the map names who won.</summary>
     public int LastPveNpc { get; private set; }
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
     static LobbySceneMainUIMgr? Lobby => LobbySceneMainUIMgr.Instance;
 
     public NodeItemObj? GetNodeItem(int _index) => mNodeItemList.ElementAtOrDefault(_index);
@@ -62,7 +59,6 @@ public sealed partial class Window_DungeonMap : WindowBase
     /// <param name="mapId">0 shows the map again that the player is in</param>
     public void OpenWindow(int mapId)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         if (mapId == 0) return;
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Map);

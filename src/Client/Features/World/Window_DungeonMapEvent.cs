@@ -15,13 +15,12 @@ public sealed class Window_DungeonMapEvent : WindowBase
 
     public sealed class EventItemObj : SmallViewObj { public Text NameText, StatusText, DescText; }
 
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     int mMapId;
     readonly List<EventItemObj> mQuestItemList = [], mEndItemList = [];
 
     public void OpenWindow(int mapId)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mMapId = mapId;
         FreshEvent();

@@ -20,15 +20,11 @@ public sealed class Window_FairyMapPlayer : WindowBase
     }
 
     static readonly WinName[] hidden = [WinName.Window_DungeonMap, WinName.Window_FairyMapPlayer];
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<SmallObj> mEnemyObjList = [];
-
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init(State.FairyMapPlayerList ?? []);
     }

@@ -14,16 +14,13 @@ public sealed class Window_HangEventDetial : WindowBase
     }
 
     const float Height = 790, HeightOfWords = 500;
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     TravelEvent curTravelEvent = null!;
     /// <summary>The server has not told yet how the step ended.</summary>
     bool isLoading;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-
     public void OpenWindow(int eventId)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         if (TravelEvent.TravelEventFetcher.GetTravelEventByCopy(eventId) is not { } row)
         {

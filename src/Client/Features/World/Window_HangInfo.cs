@@ -13,11 +13,10 @@ public sealed class Window_HangInfo : WindowBase
         public Text TextTitleBtnSlove, TextEventHang, TextEventRetreat;
     }
 
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.TextEventHang.Value = "游历待完成事件: 1";
         mViewObj.TextEventRetreat.Object.SetActive(true);

@@ -18,11 +18,10 @@ public sealed class Window_HangSiteEvents : WindowBase
     }
 
     readonly List<EventItemObj> SoleEventItemList = [], RepeatEventItemList = [];
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow(int travelId)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.ButtonClose.SetOnAduioClick(CloseWindow);
         if (Travel.TravelFetcher.GetTravelByCopy(travelId) is not { } site) return;

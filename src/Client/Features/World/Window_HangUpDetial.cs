@@ -33,18 +33,15 @@ public sealed class Window_HangUpDetial : WindowBase
     const int ListStep = 10, EventStep = 11, LastPullLevel = 19, PullDelay = 3000, FreshFrames = 30;
     const string Over = "00:00:00";
     readonly List<EventItemObj> mEventItemList = [];
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     WaitingLog log = null!;
     Travel? mCurTravel;
     /// <summary>Asked for the next event and not heard of it yet.</summary>
     bool isPullUpdate;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-
     /// <param name="isOrigin">the journey has just begun</param>
     public void OpenWindow(int travelId, bool isOrigin)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         log ??= new(FreshTravelMsg);
         log.IsOrigin = isOrigin;

@@ -12,13 +12,12 @@ public sealed class Window_HangUpPlot : WindowBase
         public TextScroller TextScrollView;
     }
 
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     int mCurTravelIdx;
 
     /// <param name="index">its place in the list of stories, to come back to</param>
     public void OpenWindow(int travelId, int index)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         mViewObj.ButtonExit.SetOnAduioClick(() =>
         {

@@ -16,7 +16,7 @@ public sealed class Window_MapEndShow : WindowBase
     public sealed class EventItemObj : SmallViewObj { public Text NameText, StatusText; }
 
     const int GuideStep = 7;
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<EventItemObj> mEventItemList = [];
     int mMapId;
     Action? mCloseCallback;
@@ -25,7 +25,6 @@ public sealed class Window_MapEndShow : WindowBase
     /// <param name="endId">the event that ended it</param>
     public void OpenWindow(int mapId, List<MapEvent> finishEventList, MapEndType endType, int endId, Action? closeCallback)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         (mCloseCallback, mMapId) = (closeCallback, mapId);
         Init(endId, endType, finishEventList);

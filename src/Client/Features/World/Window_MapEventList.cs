@@ -21,16 +21,12 @@ public sealed class Window_MapEventList : WindowBase
         public Button GetBtn;
     }
 
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     int mMapId;
     readonly List<EventItemObj> mQuestItemList = [], mEndItemList = [];
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     public void OpenWindow(int mapId)
     {
-        mViewObj ??= new(mViewBase);
         mMapId = mapId;
         OpenWin();
         RegisterNetCodeHandler(NetCode_S.FinishMapEventAll, S2C_FinishMapEventAll);

@@ -27,18 +27,14 @@ public sealed class Window_NpcInteract : WindowBase
     const string NoText = "null";
 
     readonly List<InteractBtnObj> mBtnList = [], mTalkBtnList = [];
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     /// <summary>Stays when the window closes: the script may come back to whoever spoke last.</summary>
     MindTreeNode? mNpcNode;
     TabType CurTab;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     /// <param name="npcNode">none for the same as before</param>
     public void OpenWindow(MindTreeNode? npcNode)
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         Init(npcNode);
         mViewObj.Mask.SetOnClick(Leave);

@@ -25,18 +25,14 @@ public sealed partial class Window_SiteHang : WindowBase
     }
 
     const int GuideStep = 9, GuideRows = 3;
-    ViewObj mViewObj = null!;
+    ViewObj mViewObj => field ??= new(mViewBase);
     /// <summary>All places by level, then those that the page shows.</summary>
     List<Travel> travelList = [], mTravelList = [];
     int curLuck, mCanDoTravel;
     List<int> mNewOpenTravalList = [];
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
-
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         RegisterNetCodeHandler(NetCode_S.TravelStart, S2C_TravelStart);
         curLuck = Player.GetLuck();
