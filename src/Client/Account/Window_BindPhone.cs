@@ -32,8 +32,6 @@ public sealed class Window_BindPhone : WindowBase
         mIsBindPhone = isBindPhone;
         v.BindBtn.TextBtn!.Value = isBindPhone ? "绑定" : "解绑";
         v.PhoneInput.Value = v.CodeInput.Value = "";
-        RegisterNetCodeHandler(NetCode_S.AccountBind, S2C_BindPhoneCode);
-        RegisterNetCodeHandler(NetCode_S.GetSmsCode, S2C_GetSmsCode);
     }
 
     protected override void Step() => mSmsCode.Step();
@@ -42,15 +40,10 @@ public sealed class Window_BindPhone : WindowBase
     {
         var phone = mViewObj!.PhoneInput.Value;
         if (LoginRules.IsPhoneRefused(phone)) return;
-        UIRootMgr.Instance!.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_GetSmsCode(mIsBindPhone ? SmsType.BindPhone : SmsType.UnBindPhone, PlayerPrefsBridge.Instance.PlayerPassportAccount, phone));
+        Ask<S2C_GetSmsCode>(MessageBridge.Instance.C2S_GetSmsCode(mIsBindPhone ? SmsType.BindPhone : SmsType.UnBindPhone, State.PlayerPassportAccount, phone), CodeSent);
     }
 
-    void S2C_GetSmsCode(Wire ios)
-    {
-        UIRootMgr.Instance!.IsLoading = false;
-        mSmsCode.Received(MessageBridge.Instance.S2C_GetSmsCode(ios).SmsOrder);
-    }
+    void CodeSent(S2C_GetSmsCode reply) => mSmsCode.Received(reply.SmsOrder);
 
     void BtnEvt_Bind()
     {
@@ -58,21 +51,16 @@ public sealed class Window_BindPhone : WindowBase
         if (code == "" && LoginRules.Refuse("请输入验证码")) return;
         if (mSmsCode.Order < 0 && LoginRules.Refuse("请先获取验证码")) return;
         if (mIsBindPhone) Send();
-        else UIRootMgr.Instance!.MessageBox.ShowInfo_HaveCancel("解绑手机后，修改密码和账号找回不可使用，是否继续解绑？", Send);
+        else Root.MessageBox.ShowInfo_HaveCancel("解绑手机后，修改密码和账号找回不可使用，是否继续解绑？", Send);
 
-        void Send()
-        {
-            UIRootMgr.Instance!.IsLoading = true;
-            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_AccountBind(mIsBindPhone, PlayerPrefsBridge.Instance.PlayerPassportAccount, mSmsCode.Order, code, phone));
-        }
+        void Send() => Ask<S2C_AccountBind>(MessageBridge.Instance.C2S_AccountBind(mIsBindPhone, State.PlayerPassportAccount, mSmsCode.Order, code, phone), Bound);
     }
 
-    void S2C_BindPhoneCode(Wire ios)
+    void Bound(S2C_AccountBind _)
     {
-        UIRootMgr.Instance!.IsLoading = false;
         LobbySceneMainUIMgr.Instance?.AppendLobbyTips(mIsBindPhone ? "绑定手机成功" : "解绑手机成功");
-        PlayerPrefsBridge.Instance.PlayerData.IsBindPhone = mIsBindPhone;
-        UIRootMgr.Instance.GetOpenWindow<Window_System>(WinName.Window_System)?.Init();
+        Player.IsBindPhone = mIsBindPhone;
+        Root.GetOpenWindow<Window_System>(WinName.Window_System)?.Init();
         CloseWindow();
     }
 }

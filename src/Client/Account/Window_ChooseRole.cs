@@ -27,10 +27,10 @@ public sealed class Window_ChooseRole : WindowBase
             if (role.Idx == 0) { TextNull.Value = "创建新角色"; return; }
             TextName.Value = $"姓名: {role.Name}";
             if (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(role.Level) is { } level) TextLevel.Value = $"境界: {level.Name}";
-            else UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "角色等级获取失败,请重新登录", Color.Red);
+            else Root.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "角色等级获取失败,请重新登录", Color.Red);
             TextSect.Value = $"门派: {Sect.GetSectName((Sect.SectType)role.SectId)}";
             IconSect.Sprite = role.SectId == 0 ? "ic-cave" : Sect.GetSectMiniIcon((Sect.SectType)role.SectId);
-            TextYearOld.Value = $"年龄: {(role.Age >= 1 ? role.Age : (AppTimer.CurTimeStampMsSecond - role.BirthTime) / DayMs + AgeAtBirth)}岁";
+            TextYearOld.Value = $"年龄: {(role.Age >= 1 ? role.Age : (Now - role.BirthTime) / DayMs + AgeAtBirth)}岁";
             TDebug.LogFormat("英雄信息,idx:{0}  |name:{1}", role.Idx, role.Name);
         }
     }
@@ -48,24 +48,21 @@ public sealed class Window_ChooseRole : WindowBase
             var uid = role.Idx;
             item.BtnSelect.SetOnAduioClick(() => ChooseRoleSave(uid));
         }
-        RegisterNetCodeHandler(NetCode_S.EnterGame, S2C_EnterRole);
     }
 
-    static void ChooseRoleSave(int uid)
+    void ChooseRoleSave(int uid)
     {
         if (uid == 0)
         {
-            UIRootMgr.Instance!.OpenWindow<Window_CreateRole>(WinName.Window_CreateRole, CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.CreatRole);
+            Root.OpenWindow<Window_CreateRole>(WinName.Window_CreateRole, CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.CreatRole);
             return;
         }
-        UIRootMgr.Instance!.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EnterGame(uid));
+        Ask<S2C_EnterGame>(MessageBridge.Instance.C2S_EnterGame(uid), Answered);
     }
 
-    void S2C_EnterRole(Wire ios)
+    void Answered(S2C_EnterGame _)
     {
         RemoveRegister();
-        MessageBridge.Instance.S2C_EnterGame(ios);
         CloseWindow();
         MainUIMgrContainer.StartUI?.StartEnterRole();
     }

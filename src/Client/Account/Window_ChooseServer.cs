@@ -109,7 +109,7 @@ public sealed class Window_ChooseServer : WindowBase
     {
         if (Window_Privacy.IsNeeded && !AgreePricacy)
         {
-            UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("请先阅读并勾选同意下方用户服务协议和隐私政策", Color.Red);
+            Root.MessageBox.ShowInfo_OnlyOk("请先阅读并勾选同意下方用户服务协议和隐私政策", Color.Red);
             return;
         }
         if (LoginRules.IsClosed(server)) return;
@@ -144,6 +144,6 @@ public sealed class Window_ChooseServer : WindowBase
             FreshPrivavy();
         }
     }
-    static void AskToRead(string text, bool isPrivacy) => UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(() => OpenPrivacy(isPrivacy), text, Color.Red);
-    static void OpenPrivacy(bool isPrivacy) => UIRootMgr.Instance!.OpenWindow<Window_Privacy>(WinName.Window_Privacy)?.OpenWindow(isPrivacy);
+    static void AskToRead(string text, bool isPrivacy) => Root.MessageBox.ShowInfo_OnlyOk(() => OpenPrivacy(isPrivacy), text, Color.Red);
+    static void OpenPrivacy(bool isPrivacy) => Root.OpenWindow<Window_Privacy>(WinName.Window_Privacy)?.OpenWindow(isPrivacy);
 }

@@ -29,18 +29,16 @@ public sealed partial class Window_CreatName : WindowBase
         mViewObj.BtnOk.SetOnAduioClick(BtnEvt_CreatName);
         mViewObj.NameInput.Submitted.SetListener(BtnEvt_CreatName);
         mViewObj.BtnCancel.SetOnAduioClick(CloseWindow);
-        RegisterNetCodeHandler(NetCode_S.SetPlayerName, S2C_SetPlayerName);
     }
 
     void BtnEvt_CreatName()
     {
         var name = mViewObj.NameInput.Value;
-        var box = UIRootMgr.Instance!.MessageBox;
+        var box = Root.MessageBox;
         if (name == "") { box.ShowInfo_OnlyOk("请输入想要创建的名称", Color.Red); return; }
         if (name.Length > LongestName) { box.ShowInfo_OnlyOk("输入名称过长", Color.Red); return; }
         if ((!Letters().IsMatch(name) || IsIllegal(name)) && box.ShowStatus(ServerStatusCode.HERO_WARN_MING_ZI_FEI_FA, null)) return;
-        UIRootMgr.Instance.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SetPlayerName(name, mIsChangeName));
+        Ask<S2C_SetPlayerName>(MessageBridge.Instance.C2S_SetPlayerName(name, mIsChangeName), Named);
     }
 
     bool IsIllegal(string name)
@@ -52,13 +50,10 @@ public sealed partial class Window_CreatName : WindowBase
         return true;
     }
 
-    void S2C_SetPlayerName(Wire ios)
+    void Named(S2C_SetPlayerName _)
     {
-        MessageBridge.Instance.S2C_SetPlayerName(ios);
-        var root = UIRootMgr.Instance!;
-        root.IsLoading = false;
-        root.MessageBox.ShowInfo_OnlyOk(mIsChangeName ? "改名成功" : "名称创建成功", Color.Black);
+        Root.MessageBox.ShowInfo_OnlyOk(mIsChangeName ? "改名成功" : "名称创建成功", Color.Black);
         CloseWindow();
-        if (mIsChangeName) root.GetOpenWindow<Window_ItemInventory>(WinName.Window_ItemInventory)?.FreshItemInventory();
+        if (mIsChangeName) Root.GetOpenWindow<Window_ItemInventory>(WinName.Window_ItemInventory)?.FreshItemInventory();
     }
 }

@@ -28,10 +28,6 @@ public sealed class Window_CreateRole : WindowBase
         mCreatRoleEnum = creatRoleEnum;
         mViewObj.ManBtn.SetOnAduioClick(() => BtnEvt_ChooseSex(true));
         mViewObj.WomanBtn.SetOnAduioClick(() => BtnEvt_ChooseSex(false));
-        RegisterNetCodeHandler(NetCode_S.CreateRole, S2C_CreateRole);
-        RegisterNetCodeHandler(NetCode_S.EnterGame, S2C_EnterRole);
-        RegisterNetCodeHandler(NetCode_S.HeroRebirthVerity, S2C_HeroRebirthVerity);
-        RegisterNetCodeHandler(NetCode_S.ReinCreatRole, S2C_ReinStart);
         ShowNext(World);
     }
 
@@ -65,26 +61,17 @@ public sealed class Window_CreateRole : WindowBase
 
     void BtnEvt_ChooseSex(bool isMan)
     {
-        UIRootMgr.Instance!.IsLoading = true;
         var sex = isMan ? Hero.Sex.Male : Hero.Sex.Female;
-        GameClient.Instance.SendMessage(mCreatRoleEnum switch
-        {
-            CreatRoleEnum.ReinBirth => MessageBridge.Instance.C2S_ReinStart(sex),
-            CreatRoleEnum.Rebirth => MessageBridge.Instance.C2S_HeroRebirthVerity(sex),
-            _ => MessageBridge.Instance.C2S_CreateRole(sex),
-        });
+        if (mCreatRoleEnum == CreatRoleEnum.ReinBirth) Ask<S2C_ReinStart>(MessageBridge.Instance.C2S_ReinStart(sex), ReinStarted);
+        else if (mCreatRoleEnum == CreatRoleEnum.Rebirth) Ask<S2C_HeroRebirthVerity>(MessageBridge.Instance.C2S_HeroRebirthVerity(sex), Reborn);
+        else Ask<S2C_CreateRole>(MessageBridge.Instance.C2S_CreateRole(sex), created => Ask<S2C_EnterGame>(MessageBridge.Instance.C2S_EnterGame(created.RoleUid), Entered));
     }
 
     // ---- a new role
 
-    static void S2C_CreateRole(Wire ios) =>
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EnterGame(MessageBridge.Instance.S2C_CreateRole(ios).RoleUid));
-
-    void S2C_EnterRole(Wire ios)
+    void Entered(S2C_EnterGame _)
     {
-        UIRootMgr.Instance!.IsLoading = false;
-        MessageBridge.Instance.S2C_EnterGame(ios);
-        GameSDKBridge.Instance.SetPlayerData(PlayerPrefsBridge.Instance.PlayerData, SetPlayerDataScene.CreateRole);
+        GameSDKBridge.Instance.SetPlayerData(Player, SetPlayerDataScene.CreateRole);
         ShowNext(Birth);
     }
 
@@ -96,18 +83,15 @@ public sealed class Window_CreateRole : WindowBase
 
     // ---- a role that begins anew
 
-    void S2C_HeroRebirthVerity(Wire ios)
+    void Reborn(S2C_HeroRebirthVerity _)
     {
         mViewObj.SexChooseRoot.SetActive(false);
-        UIRootMgr.Instance!.IsLoading = false;
-        MessageBridge.Instance.S2C_HeroRebirthVerity(ios);
-        UIRootMgr.Instance.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), LobbyDialogue.GetDescStr("desc_rebirth_success"), Color.Black);
+        Root.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), LobbyDialogue.GetDescStr("desc_rebirth_success"), Color.Black);
     }
 
-    void S2C_ReinStart(Wire ios)
+    void ReinStarted(S2C_ReinStart started)
     {
-        UIRootMgr.Instance!.IsLoading = false;
-        mReinUid = MessageBridge.Instance.S2C_ReinStart(ios).ReinUid;
+        mReinUid = started.ReinUid;
         ShowNext(Birth);
     }
 
@@ -115,9 +99,8 @@ public sealed class Window_CreateRole : WindowBase
     {
         if (mReinUid <= 0) return;
         CloseWindow();
-        var state = PlayerPrefsBridge.Instance;
-        var (progress, main) = state.ViceReinAccessor.MainUid > 0 ? (state.ViceReinAccessor.ReinProgressDic, state.ViceReinAccessor.MainUid)
-            : (state.ReinAccessor.ReinProgressDic, state.PlayerData.PlayerUid);
-        UIRootMgr.Instance!.ReinLoad.OpenReinLoad(progress, main, mReinUid);
+        var (progress, main) = State.ViceReinAccessor.MainUid > 0 ? (State.ViceReinAccessor.ReinProgressDic, State.ViceReinAccessor.MainUid)
+            : (State.ReinAccessor.ReinProgressDic, Player.PlayerUid);
+        Root.ReinLoad.OpenReinLoad(progress, main, mReinUid);
     }
 }

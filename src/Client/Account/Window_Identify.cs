@@ -49,7 +49,7 @@ public sealed class Window_Identify : WindowBase
     void BtnEvt_Quit()
     {
         CloseWindow();
-        var login = UIRootMgr.Instance!.GetOpenWindow<Window_Login>(WinName.Window_Login);
+        var login = Root.GetOpenWindow<Window_Login>(WinName.Window_Login);
         if (mIsRegisterLogin)
         {
             Panel_LoginPassport.PassportAccount = Panel_LoginPassport.PassportPassword = "";
@@ -61,14 +61,14 @@ public sealed class Window_Identify : WindowBase
     void Succeed()
     {
         CloseWindow();
-        UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(mOnIdentifySuccess, "实名认证成功", Color.Black);
+        Root.MessageBox.ShowInfo_OnlyOk(mOnIdentifySuccess, "实名认证成功", Color.Black);
     }
 
     // ---- a verification under way
 
     void FreshQueryTips()
     {
-        var isOver = mIdentifyQueryExpireTime - AppTimer.CurTimeStampMsSecond < 1;
+        var isOver = mIdentifyQueryExpireTime - Now < 1;
         var help = AppSetting.ServiceQQ == "" ? "请联系客服" : $"请联系官方QQ：{AppSetting.ServiceQQ}";
         mViewObj.TextQueryTips.Value = isOver ? $"实名信息认证失败，{help}"
             : $"实名信息认证中，北京时间{TUtility.ConvertToDateTime(mIdentifyQueryExpireTime):yyyy/M/d H:mm:ss}之前可查询到认证结果，如有疑问{help}";
@@ -76,7 +76,7 @@ public sealed class Window_Identify : WindowBase
 
     void BtnEvt_QueryIdentify()
     {
-        mQueryCDTime = AppTimer.CurTimeStampMsSecond + QueryCDMs;
+        mQueryCDTime = Now + QueryCDMs;
         mViewObj.BtnQuery.SetEnabled(false, TextButton.ColorText.Gray);
         FreshQueryCD();
         Query(true);
@@ -87,7 +87,7 @@ public sealed class Window_Identify : WindowBase
     void FreshQueryCD()
     {
         if (mQueryCDTime <= 0) return;
-        var left = mQueryCDTime - AppTimer.CurTimeStampMsSecond;
+        var left = mQueryCDTime - Now;
         mViewObj.BtnQuery.TextBtn!.Value = left < 1 ? "刷新" : $"{left / 1000}S";
         if (left >= 1) return;
         mQueryCDTime = 0;
@@ -96,10 +96,10 @@ public sealed class Window_Identify : WindowBase
 
     void Query(bool withFreshTips)
     {
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         LoadDataFromHTTP.Instance.IdentifyQuery(GameLauncher.APP_ID, GameLauncher.APP_KEY, mAccount, answer =>
         {
-            UIRootMgr.Instance!.IsLoading = false;
+            Root.IsLoading = false;
             if (IdentityCheck.Read<HttpsIdentifyMsg>(answer) is not { } msg) return;
             if (msg.status == HttpsIdentifyMsg.Verified) Succeed();
             else if (msg.status != HttpsIdentifyMsg.UnderWay)
@@ -129,10 +129,10 @@ public sealed class Window_Identify : WindowBase
 
     void Identify(string id, string name, string account)
     {
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         LoadDataFromHTTP.Instance.IdentifyCheck(GameLauncher.APP_ID, GameLauncher.APP_KEY, account, name, id, answer =>
         {
-            UIRootMgr.Instance!.IsLoading = false;
+            Root.IsLoading = false;
             if (IdentityCheck.Succeeded(answer)) Succeed();
         });
     }

@@ -49,7 +49,7 @@ public sealed class Window_Login : WindowBase
         if (ServerInfo.NeedOpenNotice()) BtnEvt_Notice();
     }
 
-    static void BtnEvt_Notice() => UIRootMgr.Instance!.OpenWindow<Window_ServerNotice>(WinName.Window_ServerNotice)?.OpenWindow();
+    static void BtnEvt_Notice() => Root.OpenWindow<Window_ServerNotice>(WinName.Window_ServerNotice)?.OpenWindow();
 
     // ---- the road that the player takes
 
@@ -103,7 +103,7 @@ public sealed class Window_Login : WindowBase
 
     internal static void ConnectPassport()
     {
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameClient.Instance.ConnectPassport(null, StopLoading);
     }
     internal static void StopLoading() => UIRootMgr.Instance?.IsLoading = false;
@@ -138,7 +138,7 @@ public sealed class Window_Login : WindowBase
             return;
         }
         Panel_LoginPassport.PassportToken = "";
-        UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("通行证验证失败，请重新登录", Color.Red);
+        Root.MessageBox.ShowInfo_OnlyOk("通行证验证失败，请重新登录", Color.Red);
     }
 
     protected override void Removed() => StopVerifying(NetCode_S.PassportVerity);
@@ -200,7 +200,7 @@ public sealed class Window_Login : WindowBase
     public void OpenResetPassword(Window_ResetPassword.WindowTurnType type)
     {
         mViewObj.RootCentre.SetActive(false);
-        UIRootMgr.Instance!.OpenWindow<Window_ResetPassword>(WinName.Window_ResetPassword)?.OpenWindow(type);
+        Root.OpenWindow<Window_ResetPassword>(WinName.Window_ResetPassword)?.OpenWindow(type);
     }
 
     // ---- the servers that know older accounts
@@ -221,7 +221,7 @@ public sealed class Window_Login : WindowBase
     public void ChooseOldServer(int serverId)
     {
         ServerInfo.SetCurServer(serverId);
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameClient.Instance.SwitchServer(null, StopLoading);
         TurnToLoginOld();
     }

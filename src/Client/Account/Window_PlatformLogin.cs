@@ -54,12 +54,12 @@ public sealed class Window_PlatformLogin : WindowBase
         if (AppSetting.ChannelGroup == Group.YiJie && $"{AppSetting.Version}" == "1.51" && JavaHelper.GetPackageName() is var name
             && (name.Contains(".aligame", StringComparison.Ordinal) || name.Contains(".mi", StringComparison.Ordinal)))
         {
-            UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(App.Quit, "当前版本过低，请更新后使用新版本(v2.1)进入游戏", Color.Red);
+            Root.MessageBox.ShowInfo_OnlyOk(App.Quit, "当前版本过低，请更新后使用新版本(v2.1)进入游戏", Color.Red);
             return;
         }
         if (loginType != "") { Prefs.Set(LoginTypeKey, loginType); Prefs.Save(); }
         CanAutoLogin = true;
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameSDKBridge.Instance.Login(loginType);
     }
 

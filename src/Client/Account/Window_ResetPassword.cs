@@ -42,8 +42,6 @@ public sealed class Window_ResetPassword : WindowBase
     readonly List<AccountObj> mAccontList = [];
     WindowTurnType mCurType;
     SmsCode mAccountCode = null!, mPasswordCode = null!;
-    /// <summary>The tab whose code is on its way; the player may have left it meanwhile.</summary>
-    SmsCode? mAskedCode;
 
     ResetType Kind => mCurType == WindowTurnType.PassportAccountReset ? ResetType.PassportReset : ResetType.OldReset;
     bool IsPassport => Kind == ResetType.PassportReset;
@@ -75,8 +73,6 @@ public sealed class Window_ResetPassword : WindowBase
     {
         mCurType = type;
         mViewObj!.BtnResetAccount.TextBtn!.Value = IsPassport ? "找回通行证" : "找回账号";
-        RegisterNetCodeHandler(NetCode_S.GetSmsCode, ios => TakeCode(MessageBridge.Instance.S2C_GetSmsCode(ios).SmsOrder));
-        RegisterNetCodeHandler(NetCode_S.SmsVerifyPassport, ios => TakeCode(MessageBridge.Instance.S2C_SmsVerifyPassport(ios).SmsOrder));
         SelectTab(ChildTab.FindAccount);
     }
 
@@ -102,20 +98,8 @@ public sealed class Window_ResetPassword : WindowBase
 
     void AskForCode(SmsCode code, SmsType kind, string account, string phone)
     {
-        mAskedCode = code;
-        Send(IsPassport ? MessageBridge.Instance.C2S_SmsVerifyPassport(kind, account, phone) : MessageBridge.Instance.C2S_GetSmsCode(kind, account, phone));
-    }
-
-    void TakeCode(int order)
-    {
-        UIRootMgr.Instance!.IsLoading = false;
-        mAskedCode?.Received(order);
-    }
-
-    static void Send(IPacket request)
-    {
-        UIRootMgr.Instance!.IsLoading = true;
-        GameClient.Instance.SendMessage(request);
+        if (IsPassport) Ask<S2C_SmsVerifyPassport>(MessageBridge.Instance.C2S_SmsVerifyPassport(kind, account, phone), reply => code.Received(reply.SmsOrder));
+        else Ask<S2C_GetSmsCode>(MessageBridge.Instance.C2S_GetSmsCode(kind, account, phone), reply => code.Received(reply.SmsOrder));
     }
 
     // ---- finding an account
@@ -132,15 +116,9 @@ public sealed class Window_ResetPassword : WindowBase
         if (LoginRules.IsPhoneRefused(phone)) return;
         if (mAccountCode.Order < 0 && LoginRules.Refuse("请先获取验证码")) return;
         if (code == "" && LoginRules.Refuse("请输入验证码")) return;
-        RegisterNetCodeHandler(NetCode_S.PassportForget, S2C_PassportGetAccount);
-        RegisterNetCodeHandler(NetCode_S.AccountForget, S2C_FindAccount);
-        Send(IsPassport ? MessageBridge.Instance.C2S_PassportForget(phone, code, mAccountCode.Order) : MessageBridge.Instance.C2S_AccountForget(phone, code, mAccountCode.Order));
-    }
-
-    void S2C_FindAccount(Wire ios)
-    {
-        UIRootMgr.Instance!.IsLoading = false;
-        ShowAccountList(MessageBridge.Instance.S2C_AccountForget(ios).AccountList);
+        // a passport is sent to the phone
+        if (IsPassport) Ask<S2C_PassportForget>(MessageBridge.Instance.C2S_PassportForget(phone, code, mAccountCode.Order), _ => Finish("通行证找回成功,已发送至关联手机"));
+        else Ask<S2C_AccountForget>(MessageBridge.Instance.C2S_AccountForget(phone, code, mAccountCode.Order), found => ShowAccountList(found.AccountList));
     }
 
     void ShowAccountList(List<string> accounts)
@@ -153,9 +131,6 @@ public sealed class Window_ResetPassword : WindowBase
         TAppUtility.Instance.AddViewInstantiate(mAccontList, mAccountListView.Part_ItemAccountFind, mAccountListView.RootItem, accounts.Count, true);
         foreach (var (item, account) in mAccontList.Zip(accounts)) item.TextAccount.Value = account;
     }
-
-    /// <summary>The server has sent the passport to the phone.</summary>
-    void S2C_PassportGetAccount(Wire ios) => Finish("通行证找回成功,已发送至关联手机");
 
     // ---- a new password
 
@@ -175,29 +150,26 @@ public sealed class Window_ResetPassword : WindowBase
         if (mPasswordCode.Order < 0 && LoginRules.Refuse("请先获取验证码")) return;
         if (code == "" && LoginRules.Refuse("请输入验证码")) return;
         if (!GameUtils.validatePassword(password) && LoginRules.RefusePassword()) return;
-        RegisterNetCodeHandler(NetCode_S.PassportResetPasswd, _ =>
+        if (!IsPassport) Ask<S2C_ResetPassword>(MessageBridge.Instance.C2S_ResetPassword(account, code, mPasswordCode.Order, password), _ => Finish("重置密码成功"));
+        else Ask<S2C_PassportResetPasswd>(MessageBridge.Instance.C2S_PassportResetPasswd(account, code, mPasswordCode.Order, password), _ =>
         {
             (Panel_LoginPassport.PassportAccount, Panel_LoginPassport.PassportPassword) = (account, password);
             Finish("重置密码成功");
         });
-        RegisterNetCodeHandler(NetCode_S.ResetPasswd, _ => Finish("重置密码成功"));
-        Send(IsPassport ? MessageBridge.Instance.C2S_PassportResetPasswd(account, code, mPasswordCode.Order, password)
-            : MessageBridge.Instance.C2S_ResetPassword(account, code, mPasswordCode.Order, password));
     }
 
     // ---- back to the login
 
     void Finish(string text)
     {
-        UIRootMgr.Instance!.IsLoading = false;
-        UIRootMgr.Instance.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
+        Root.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
         BtnEvt_Exit();
     }
 
     void BtnEvt_Exit()
     {
         CloseWindow();
-        if (UIRootMgr.Instance!.GetOpenWindow<Window_Login>(WinName.Window_Login) is not { } login) return;
+        if (Root.GetOpenWindow<Window_Login>(WinName.Window_Login) is not { } login) return;
         if (mCurType == WindowTurnType.BlindReset) login.TurnToBlind();
         else if (mCurType == WindowTurnType.OldLoginReset) login.TurnToLoginOld();
         else login.TurnNewLogin();

@@ -165,7 +165,7 @@ public abstract class WindowBase : Component
     }
 
     /// <summary>Sends a request behind the waiting circle. The reply comes to whoever asked last; a refusal only ends the waiting.</summary>
-    protected void Ask<T>(IPacket request, Action<T> answered) where T : Packet, new()
+    public void Ask<T>(IPacket request, Action<T> answered) where T : Packet, new()
     {
         RegisterNetCodeHandler((NetCode_S)new T().NetCode, reader =>
         {

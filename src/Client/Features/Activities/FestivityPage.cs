@@ -46,10 +46,4 @@ public abstract class FestivityPage : WindowBase
     protected static string TimeLeft(SubFestivity activity) => Now < activity.StartTime ? "活动未开始" : Now > activity.EndTime ? "活动已结束"
         : $"活动剩余时间：{TUtility.GetStringTime((activity.EndTime - Now) / 1000)}";
     protected static bool IsRunning(SubFestivity activity) => activity.StartTime <= Now && Now <= activity.EndTime;
-
-    protected static void Ask(IPacket request)
-    {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(request);
-    }
 }

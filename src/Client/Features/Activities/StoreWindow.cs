@@ -36,7 +36,6 @@ public abstract class StoreWindow : WindowBase
     /// <returns>the shop, or none when there is no such</returns>
     protected Shop? Enter(int shopId)
     {
-        RegisterNetCodeHandler(NetCode_S.BuyProduct, S2C_BuyProduct);
         mShopId = shopId;
         return ShopOf(shopId);
     }
@@ -115,7 +114,7 @@ public abstract class StoreWindow : WindowBase
 
     void BtnEvt_Buy(Commodity commodity)
     {
-        var (player, currency, price) = (State.PlayerData, commodity.GetCostType(0), commodity.GetCostNum(0));
+        var (player, currency, price) = (Player, commodity.GetCostType(0), commodity.GetCostNum(0));
         if (!commodity.IsFor(player.MySect)) Root.MessageBox.ShowStatus($"该商品只能{Sect.GetSectName(commodity.MySect)}弟子购买", null);
         else if (Left(commodity) < 1) Root.MessageBox.ShowInfo_OnlyOk("今日购买次数已用完", Color.Black);
         else if (currency == GamePlayer.WealthType.Diamond && player.Diamond < price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
@@ -128,14 +127,12 @@ public abstract class StoreWindow : WindowBase
 
     protected void CallBack_BuyProduct(int goodsId, int num)
     {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_BuyProduct(goodsId, mShopId, num));
+        Ask<S2C_BuyProduct>(MessageBridge.Instance.C2S_BuyProduct(goodsId, mShopId, num), Answered);
     }
 
-    void S2C_BuyProduct(Wire reader)
+    void Answered(S2C_BuyProduct reply)
     {
-        Root.IsLoading = false;
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_BuyProduct(reader).TranslateList, "");
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.TranslateList, "");
         FreshCommodity();
     }
 }

@@ -21,7 +21,7 @@ public sealed class WindowBig_Activity : HubWindow<WindowBig_Activity.ChildTab>
         var v = mViewObj;
         OpenWin();
         v.BtnExit.SetOnAduioClick(CloseWindow);
-        v.BtnPrestigeTask.Object.SetActive(State.PlayerData.Level >= GameConstUtils.module_prestige_task);
+        v.BtnPrestigeTask.Object.SetActive(Player.Level >= GameConstUtils.module_prestige_task);
         OpenTabs(childTab);
         FreshBadge();
     }

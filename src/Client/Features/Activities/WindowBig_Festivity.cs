@@ -18,7 +18,7 @@ public sealed class WindowBig_Festivity : WindowBase
     SubFestivityType CurTab;
     List<SubFestivity> mSubFestivitys = [];
 
-    static FestivityAccessor Festival => PlayerPrefsBridge.Instance.FestivityAccessor;
+    static FestivityAccessor Festival => State.FestivityAccessor;
 
     /// <param name="subFestivityType">None for the first one</param>
     public void OpenWindow(SubFestivityType subFestivityType)
@@ -38,7 +38,7 @@ public sealed class WindowBig_Festivity : WindowBase
             button.TextBtn!.Value = activity.Name;
             button.SetOnAduioClick(() => OpenChildWindow(activity.Type));
         }
-        if (festivity == null) UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("本地数据丢失，请重新更新客户端", Color.Black);
+        if (festivity == null) Root.MessageBox.ShowInfo_OnlyOk("本地数据丢失，请重新更新客户端", Color.Black);
         else if (subFestivityType != SubFestivityType.None) OpenChildWindow(subFestivityType);
         else if (mSubFestivitys.Count > 0) OpenChildWindow(mSubFestivitys[0].Type);
     }

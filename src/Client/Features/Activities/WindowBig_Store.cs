@@ -27,8 +27,6 @@ public sealed class WindowBig_Store : WindowBase
     {
         var v = mViewObj;
         OpenWin();
-        RegisterNetCodeHandler(NetCode_S.GetDailySignReward, S2C_GetDailySignReward);
-        RegisterNetCodeHandler(NetCode_S.AdsPlayVetify, S2C_AdsPlayVetify);
         var isInMap = tab == ChildTab.Charge && !showMallTabBtn;
         v.BtnExchangeGold.SetOnAduioClick(() => Root.OpenWindow<Window_ExchangeGold>(WinName.Window_ExchangeGold)?.OpenWindow());
         v.BtnChargeReward.SetOnAduioClick(() => Root.OpenWindow<Window_ChargeReward>(WinName.Window_ChargeReward)?.OpenWindow());
@@ -83,27 +81,17 @@ public sealed class WindowBig_Store : WindowBase
         }
     }
 
-    static void Ask(IPacket request)
-    {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(request);
-    }
+    static void ShowGain(int diamond, int nimbus, string reason) => LobbySceneMainUIMgr.Instance?.ShowDropInfo(
+        [GoodsDrop.CreateWealth(GamePlayer.WealthType.Diamond, diamond), GoodsDrop.CreateWealth(GamePlayer.WealthType.Nimbus, nimbus)], reason);
 
-    static void ShowGain(int diamond, int nimbus, string reason)
-    {
-        Root.IsLoading = false;
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo([GoodsDrop.CreateWealth(GamePlayer.WealthType.Diamond, diamond), GoodsDrop.CreateWealth(GamePlayer.WealthType.Nimbus, nimbus)], reason);
-    }
-
-    static void BtnEvt_GetSignReward()
+    void BtnEvt_GetSignReward()
     {
         if (Player.PlayAdsNum >= 1) Root.MessageBox.ShowInfo_OnlyOk("今日已领取看广告奖励，无法签到", Color.Black);
-        else Ask(MessageBridge.Instance.C2S_GetDailySignReward());
+        else Ask<S2C_GetDailySignReward>(MessageBridge.Instance.C2S_GetDailySignReward(), Signed);
     }
 
-    void S2C_GetDailySignReward(Wire reader)
+    void Signed(S2C_GetDailySignReward gain)
     {
-        var gain = MessageBridge.Instance.S2C_GetDailySignReward(reader);
         ShowGain(gain.Diamond, gain.Nimbus, "签到成功");
         Fresh();
     }
@@ -111,14 +99,13 @@ public sealed class WindowBig_Store : WindowBase
     void BtnEvt_OpenAD()
     {
         if (IsUsedUp) Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_ads_no_reward"), () => AdsMgr.Instance.PlayAds(PlayerAdsEnd));
-        else if (AdsMgr.CanPlayAds()) Ask(MessageBridge.Instance.C2S_AdsPlayVetify());
+        else if (AdsMgr.CanPlayAds()) Ask<S2C_AdsPlayVetify>(MessageBridge.Instance.C2S_AdsPlayVetify(), PlayAd);
         else Root.MessageBox.ShowInfo_OnlyOk("暂未开放", Color.Black);
     }
 
-    void S2C_AdsPlayVetify(Wire reader)
+    void PlayAd(S2C_AdsPlayVetify reply)
     {
-        Root.IsLoading = false;
-        mAdsSeq = MessageBridge.Instance.S2C_AdsPlayVetify(reader).Seq;
+        mAdsSeq = reply.Seq;
         AdsMgr.Instance.PlayAds(PlayerAdsEnd);
     }
 
@@ -127,14 +114,16 @@ public sealed class WindowBig_Store : WindowBase
         TDebug.LogFormat("广告播放结果:{0}  {1}", result, detail);
         if (result != AdsStatus.Success) { Root.MessageBox.ShowInfo_OnlyOk(detail, Color.Black); return; }
         if (IsUsedUp || mAdsSeq == NoAd) return;
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.AdsPlaySuccess, S2C_AdsPlaySuccess);
-        Ask(MessageBridge.Instance.C2S_AdsPlaySuccess(mAdsSeq));
+        // the player may have left the store meanwhile: the lobby tells the gain
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.AdsPlaySuccess, reader => Watched(MessageBridge.Instance.S2C_AdsPlaySuccess(reader)));
+        Root.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_AdsPlaySuccess(mAdsSeq));
         mAdsSeq = NoAd;
     }
 
-    void S2C_AdsPlaySuccess(Wire reader)
+    void Watched(S2C_AdsPlaySuccess gain)
     {
-        var gain = MessageBridge.Instance.S2C_AdsPlaySuccess(reader);
+        Root.IsLoading = false;
         ShowGain(gain.AddDiamond, gain.AddNimbus, "您观看了广告");
         if (this.IsAlive()) Fresh();
     }

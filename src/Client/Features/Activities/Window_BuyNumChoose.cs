@@ -42,7 +42,7 @@ public sealed class Window_BuyNumChoose : WindowBase
 
     void BtnEvt_Ok(Action<int, int>? chooseOver)
     {
-        var player = PlayerPrefsBridge.Instance.PlayerData;
+        var player = Player;
         switch (mCurCommodity.GetCostType(0))
         {
             case GamePlayer.WealthType.Gold when player.Gold < Total: Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null); break;

@@ -19,13 +19,12 @@ public sealed class Window_ChallengeSelf : FestivityPage
 
     public void OpenWindow()
     {
-        RegisterNetCodeHandler(NetCode_S.ChallengeSelf, S2C_Challenge);
         OpenPage();
     }
 
     protected override void Show(SubFestivity activity)
     {
-        var (v, player) = (mViewObj, State.PlayerData);
+        var (v, player) = (mViewObj, Player);
         v.CurHero.Init(this, player.GetCurHeradIconIdx(), player.Sex, player.MySect, 0);
         v.TextTitle.Value = activity.Name;
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_challenge_self"));
@@ -44,17 +43,15 @@ public sealed class Window_ChallengeSelf : FestivityPage
         v.BtnChallenge.SetEnabled(open, open ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
     }
 
-    static void BtnEvt_Challenge()
+    void BtnEvt_Challenge()
     {
-        Ask(MessageBridge.Instance.C2S_ChallengeSelf());
+        Ask<S2C_ChallengeSelf>(MessageBridge.Instance.C2S_ChallengeSelf(), Answered);
         BattleMgr.Instance.SetPveEndCallback(won => Tell(won == 1 ? "desc_challenge_self_win" : "desc_challenge_self_fail"));
     }
 
-    void S2C_Challenge(Wire reader)
+    void Answered(S2C_ChallengeSelf reply)
     {
         const int passed = 0;
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_ChallengeSelf(reader);
         if (Activity != null) Fresh(Activity);
         if (reply.Status == passed) Tell("desc_challenge_self_pass");
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");

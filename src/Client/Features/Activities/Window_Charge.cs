@@ -69,7 +69,7 @@ public sealed class Window_Charge : WindowBase
         TAppUtility.Instance.AddViewInstantiate(mChargeItemList, mViewObj!.Part_ItemCharge, mViewObj.Grid, shown.Count);
         foreach (var (item, product) in mChargeItemList.Zip(shown))
         {
-            var isFirst = (PlayerPrefsBridge.Instance.PlayerData.RechargeFlag >> product.Order & 1) == 0;
+            var isFirst = (Player.RechargeFlag >> product.Order & 1) == 0;
             var bonus = isFirst ? product.DiamondDouble : product.DiamondAdd;
             item.Icon.Sprite = product.Icon;
             item.TextPrice.Value = $"￥ {product.Price}";

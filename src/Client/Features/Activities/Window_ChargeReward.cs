@@ -25,14 +25,13 @@ public sealed class Window_ChargeReward : WindowBase
     {
         var v = mViewObj;
         OpenWin();
-        RegisterNetCodeHandler(NetCode_S.GetFirstChargeReward, S2C_GetFirstChargeReward);
         v.BtnMask.SetOnClick(CloseWindow);
         v.TextDesc.Value = LobbyDialogue.GetDescStr("desc_first_charge_reward");
         var gifts = Loot.GetGoodsDropList([GameConstUtils.id_first_charge_reward]);
         v.TextReward.Value = string.Join('\n', gifts.Select(gift => gift.GetString()));
         TAppUtility.Instance.AddViewInstantiate(mGiftList, v.Part_ItemGift, v.RootGift, gifts.Count);
         foreach (var (item, gift) in mGiftList.Zip(gifts)) item.IconGoods.ShowGoods(gift);
-        var state = State.PlayerData.FirstChargeState;
+        var state = Player.FirstChargeState;
         v.BtnEnter.SetEnabled(state is NeverCharged or Waits, state is NeverCharged or Waits ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
         v.BtnEnter.TextBtn!.Value = state switch { Waits => "领取奖励", NeverCharged => "前往充值", _ => "已领取" };
         v.BtnEnter.SetOnAduioClick(state == Waits ? BtnEvt_GetChargeReward : BtnEvt_GoCharge);
@@ -45,17 +44,15 @@ public sealed class Window_ChargeReward : WindowBase
         LobbySceneMainUIMgr.Instance?.AppendLobbyTips("首充后可领取奖励");
     }
 
-    static void BtnEvt_GetChargeReward()
+    void BtnEvt_GetChargeReward()
     {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_GetFirstChargeReward());
+        Ask<S2C_GetFirstChargeReward>(MessageBridge.Instance.C2S_GetFirstChargeReward(), Answered);
     }
 
-    void S2C_GetFirstChargeReward(Wire reader)
+    void Answered(S2C_GetFirstChargeReward reply)
     {
-        Root.IsLoading = false;
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg("你领取了首充礼包", LobbyUIMsgType.System, false);
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_GetFirstChargeReward(reader).Drops, "");
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
         CloseWindow();
     }
 }

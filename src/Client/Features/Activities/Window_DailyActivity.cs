@@ -46,7 +46,7 @@ public sealed class Window_DailyActivity : WindowBase
 
     static Contest Of(ActivityItem ty)
     {
-        var server = State.PlayerData.CurServerId;
+        var server = Player.CurServerId;
         return ty switch
         {
             ActivityItem.PVP => new("幻影斗场", "ic-contest-arena", GameConstUtils.module_activity_pvp, "desc_award_arena"),
@@ -86,7 +86,7 @@ public sealed class Window_DailyActivity : WindowBase
         var left = (contest.Opens - Now) / 1000;
         return contest.Opens == Never ? "开启时间：暂未开启"
             : Now < contest.Opens ? left < Day ? $"开启时间：还剩{left / Hour + 1}小时" : $"开启时间：还剩{left / Day + 1}天"
-            : State.PlayerData.Level < contest.Level ? $"开放境界：{HeroLevelUp.GetStateName(contest.Level)}"
+            : Player.Level < contest.Level ? $"开放境界：{HeroLevelUp.GetStateName(contest.Level)}"
             : null;
     }
 

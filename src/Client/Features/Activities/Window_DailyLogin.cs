@@ -31,7 +31,6 @@ public sealed class Window_DailyLogin : FestivityPage
 
     public void OpenWindow()
     {
-        RegisterNetCodeHandler(NetCode_S.GetDailyLoginReward, S2C_GetDailyLoginReward);
         OpenPage();
     }
 
@@ -74,15 +73,14 @@ public sealed class Window_DailyLogin : FestivityPage
         mViewObj.BtnGetReward.SetEnabled(open, open ? ColorText.White : ColorText.Gray);
     }
 
-    static void BtnEvt_DailySign(SubFestivity activity)
+    void BtnEvt_DailySign(SubFestivity activity)
     {
-        if (Taken < activity.Reward.Length) Loot.EnsureGetGoodsDrop(() => Ask(MessageBridge.Instance.C2S_GetDailyLoginReward()), [activity.Reward[Taken]]);
+        if (Taken < activity.Reward.Length) Loot.EnsureGetGoodsDrop(() => Ask<S2C_GetDailyLoginReward>(MessageBridge.Instance.C2S_GetDailyLoginReward(), Answered), [activity.Reward[Taken]]);
     }
 
-    void S2C_GetDailyLoginReward(Wire reader)
+    void Answered(S2C_GetDailyLoginReward reply)
     {
-        Root.IsLoading = false;
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_GetDailyLoginReward(reader).GoodsList, "签到成功");
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "签到成功");
         if (Activity == null) return;
         FreshItem(Activity);
         FreshTime(Activity);

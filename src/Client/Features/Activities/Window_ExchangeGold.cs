@@ -18,7 +18,6 @@ public sealed class Window_ExchangeGold : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        RegisterNetCodeHandler(NetCode_S.ExchangeGold, S2C_ExchangeGold);
         PlayerPrefsBridge.CheckDailyRefreshTime(Init);
     }
 
@@ -32,22 +31,20 @@ public sealed class Window_ExchangeGold : WindowBase
         v.TextDiamondAmount.Value = $"{Price}";
     }
 
-    static void BtnEvt_Ok()
+    void BtnEvt_Ok()
     {
         if (Player.Gold >= GameConstUtils.max_gold) Root.MessageBox.ShowInfo_OnlyOk("灵石已达上限，无法兑换", Color.Black);
         else if (Player.ExchangeGoldNum >= GameConstUtils.array_exchange_gold.Length) Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null);
         else if (Player.Diamond < Price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
         else
         {
-            Root.IsLoading = true;
-            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_ExchangeGold());
+            Ask<S2C_ExchangeGold>(MessageBridge.Instance.C2S_ExchangeGold(), Answered);
         }
     }
 
-    void S2C_ExchangeGold(Wire reader)
+    void Answered(S2C_ExchangeGold reply)
     {
-        Root.IsLoading = false;
-        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Gold, MessageBridge.Instance.S2C_ExchangeGold(reader).GetGold, "你进行了灵石兑换");
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Gold, reply.GetGold, "你进行了灵石兑换");
         Init();
     }
 }

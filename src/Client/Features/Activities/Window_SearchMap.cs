@@ -30,7 +30,6 @@ public sealed class Window_SearchMap : FestivityPage
 
     public void OpenWindow()
     {
-        RegisterNetCodeHandler(NetCode_S.BuyProduct, S2C_BuyProduct);
         OpenWin();
         if (State.ShopAccessor.IsShopInit && Now < State.ShopAccessor.NextRefreshTime) OpenPage(); else State.Pull(PullInfoType.ShopBuyInfo, 0, () => { if (this.IsAlive() && IsOpened) OpenPage(); });
     }
@@ -61,7 +60,7 @@ public sealed class Window_SearchMap : FestivityPage
     {
         var box = Root.MessageBox;
         if (Table<MapData>.Get(activity.Map) is not { } map) { box.ShowStatus("配置错误", null); return; }
-        if (State.PlayerData.Level < map.OpenLevel && box.ShowStatus("等级不足", null)) return;
+        if (Player.Level < map.OpenLevel && box.ShowStatus("等级不足", null)) return;
         if (Festival.SearchMapNum >= activity.TryGetCondition(0) && box.ShowStatus("今日次数不足", null)) return;
         Root.OpenWindow<Window_ResourceMap>(WinName.Window_ResourceMap, CloseUIEvent.CloseAll)?.OpenWindow(map.Idx);
     }
@@ -88,13 +87,12 @@ public sealed class Window_SearchMap : FestivityPage
     void BtnEvt_ExchangeGoods(Commodity commodity)
     {
         if (State.GetShopInfoLimiteNum(commodity.Idx) < 1) Root.MessageBox.ShowInfo_OnlyOk("购买次数不足", Color.Black);
-        else Loot.EnsureGetGoodsDrop(() => Ask(MessageBridge.Instance.C2S_BuyProduct(commodity.Idx, Activity!.CommodityId, 1)), [commodity.ComId]);
+        else Loot.EnsureGetGoodsDrop(() => Ask<S2C_BuyProduct>(MessageBridge.Instance.C2S_BuyProduct(commodity.Idx, Activity!.CommodityId, 1), Answered), [commodity.ComId]);
     }
 
-    void S2C_BuyProduct(Wire reader)
+    void Answered(S2C_BuyProduct reply)
     {
-        Root.IsLoading = false;
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_BuyProduct(reader).TranslateList, "");
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.TranslateList, "");
         FreshItem();
     }
 }

@@ -19,7 +19,6 @@ public sealed class Window_VIP : WindowBase
     {
         var v = mViewObj;
         OpenWin();
-        RegisterNetCodeHandler(NetCode_S.GetVIPDailyAward, S2C_GetVIPAward);
         v.BtnMask.SetOnClick(CloseWindow);
         v.TextWelfareDesc.Value = LobbyDialogue.GetDescStr("desc_vip_reward");
         v.BtnBuyVIP.Object.SetActive(!Player.IsVip());
@@ -29,7 +28,7 @@ public sealed class Window_VIP : WindowBase
             v.BtnBuyVIP.TextBtn!.Value = $"¥{card.Price}";
             v.BtnBuyVIP.SetOnAduioClick(() => Window_Charge.Buy(card, CloseWindow));
         }
-        var isTaken = AppTimer.CurTimeStampMsSecond < Player.NextVipDailyDiamond;
+        var isTaken = Now < Player.NextVipDailyDiamond;
         v.BtnGetAward.SetEnabled(!isTaken, isTaken ? TextButton.ColorText.Gray : TextButton.ColorText.Yellow);
         v.BtnGetAward.TextBtn!.Value = isTaken ? "已领取" : "领取奖励";
         v.BtnGetAward.SetOnAduioClick(BtnEvt_GetAward);
@@ -43,16 +42,14 @@ public sealed class Window_VIP : WindowBase
         if (Player.CanGetVipReward()) BadgeTips.SetBadgeView(mViewObj.BtnGetAward.Node, -15, -25);
     }
 
-    static void BtnEvt_GetAward()
+    void BtnEvt_GetAward()
     {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_GetVIPAward());
+        Ask<S2C_GetVIPAward>(MessageBridge.Instance.C2S_GetVIPAward(), Answered);
     }
 
-    void S2C_GetVIPAward(Wire reader)
+    void Answered(S2C_GetVIPAward reply)
     {
-        Root.IsLoading = false;
-        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Diamond, MessageBridge.Instance.S2C_GetVIPAward(reader).AddDaimond, "您领取了每日月卡福利");
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Diamond, reply.AddDaimond, "您领取了每日月卡福利");
         CloseWindow();
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class Window_Battle
             button.SetEnabled(false, TextButton.ColorText.Gray);
             button.TextBtn!.Value = Skip;
             while (BattleMgr.Instance.GetWinnerFlag() < 0) yield return null;
-            var wait = PlayerPrefsBridge.Instance.PlayerData.IsVip() ? GameConstUtils.max_battle_skip_time_vip : GameConstUtils.max_battle_skip_time;
+            var wait = Player.IsVip() ? GameConstUtils.max_battle_skip_time_vip : GameConstUtils.max_battle_skip_time;
             for (var time = 0f; time < wait && !isSubMatchIndex; time += Shown)
             {
                 button.TextBtn.Value = $"{wait - (int)time}秒";
@@ -66,17 +66,17 @@ public sealed partial class Window_Battle
 
     public void SaveBattleReport()
     {
-        var box = UIRootMgr.Instance!.MessageBox;
+        var box = Root.MessageBox;
         if (BattleSave.GetSaveCount() >= GameConstUtils.max_battle_save_count - 1
             && box.ShowStatus(LobbyDialogue.GetDescStr("desc_battle_save_max", $"{GameConstUtils.max_battle_save_count - 1}"), null)) return;
         if (CurRecord is not { } record) return;
-        if (!record.HasWinner) { UIRootMgr.Instance.Window_UpTips.InitTips("战斗尚未结束", Color.Red); return; }   // a report without its end cannot be played
+        if (!record.HasWinner) { Root.Window_UpTips.InitTips("战斗尚未结束", Color.Red); return; }   // a report without its end cannot be played
         TDebug.Log($"battleIdx:{record.BattleIdx}");
         if (BattleMgr.BattleReportDic.TryGetValue(record.BattleIdx, out var report))
         {
-            var item = new BattleSaveItem(record.BattleIdx, record.ChallengerName, record.DefierName, record.Winner, record.SceneType, record.MyBattleType, (int)(AppTimer.CurTimeStampMsSecond / 1000));
+            var item = new BattleSaveItem(record.BattleIdx, record.ChallengerName, record.DefierName, record.Winner, record.SceneType, record.MyBattleType, (int)(Now / 1000));
             TDebug.Log($"本地有战报，保存battleIdx:{record.BattleIdx},length:{report.ByteList.Count}");
-            if (BattleSave.SaveBattleSave(item, [.. report.ByteList])) UIRootMgr.Instance.Window_UpTips.InitTips(LobbyDialogue.GetDescStr("desc_save_battle_success"), Color.Green);
+            if (BattleSave.SaveBattleSave(item, [.. report.ByteList])) Root.Window_UpTips.InitTips(LobbyDialogue.GetDescStr("desc_save_battle_success"), Color.Green);
             else box.ShowInfo_OnlyOk("获取战报失败", Color.Red);
         }
         else box.ShowInfo_OnlyOk("获取战报失败", Color.Red);
@@ -98,7 +98,7 @@ public sealed partial class Window_Battle
         if (CurRecord is not { } record || !record.MyBattleType.IsHand()) { TDebug.LogError("不是手动战斗"); return; }
         mViewObj.LogRoot.SetActive(false);
         mPanel_Hand = mViewObj.Panel_BattleHand.GetOrAdd<Panel_BattleHand>();
-        mPanel_Hand.Init(PlayerPrefsBridge.Instance.GetSpellAssemInfo(), mAction!.CurRound, this);
+        mPanel_Hand.Init(State.GetSpellAssemInfo(), mAction!.CurRound, this);
     }
 
     // ---- the end
@@ -137,7 +137,7 @@ public sealed partial class Window_Battle
     }
 
     /// <summary>An impossible record: there is nothing to see, and the player can leave.</summary>
-    public void TellBroken() => UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(CloseWin, "战斗信息异常", Color.Red);
+    public void TellBroken() => Root.MessageBox.ShowInfo_OnlyOk(CloseWin, "战斗信息异常", Color.Red);
 
     public void CloseWin() => CloseWindow(CloseActionType.None);
 

@@ -60,7 +60,7 @@ public sealed partial class Window_Battle : WindowBase
 
     void InitBattle(BattleRecordStr r)
     {
-        var my = Fighter(r.ChallengerIdx, PlayerPrefsBridge.Instance.PlayerData.Level, r.ChallengerName, r.ChallengerIsVip, r.ChallengerMaxHp, r.ChallengerMaxMp, r.ChallengerHp, r.ChallengerMp);
+        var my = Fighter(r.ChallengerIdx, Player.Level, r.ChallengerName, r.ChallengerIsVip, r.ChallengerMaxHp, r.ChallengerMaxMp, r.ChallengerHp, r.ChallengerMp);
         var enemy = Fighter(r.DefierIdx, 0, r.DefierName, r.DefierIsVip, r.DefierMaxHp, r.DefierMaxMp, r.DefierHp, r.DefierMp);
         MyRole = mViewObj.MyPart_BattleRole.GetOrAdd<Part_BattleRole>();
         EnemyRole = mViewObj.EnemyPart_BattleRole.GetOrAdd<Part_BattleRole>();

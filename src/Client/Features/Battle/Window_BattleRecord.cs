@@ -45,7 +45,7 @@ public sealed class Window_BattleRecord : WindowBase
 
     void InitCareer()
     {
-        var (v, c) = (mViewObj, PlayerPrefsBridge.Instance.CareerAccessor);
+        var (v, c) = (mViewObj, State.CareerAccessor);
         var rate = c.BattleCount < 1 ? 0 : MathF.Round((float)c.BattleWinCount / c.BattleCount * 100, MidpointRounding.AwayFromZero);
         v.TextBattleCount.Value = $"战斗总场次：{c.BattleCount}场";
         v.TextPlotDead.Value = $"秘境死亡数：{c.PlotBattleLose}次";
@@ -80,9 +80,9 @@ public sealed class Window_BattleRecord : WindowBase
         var v = mViewObj;
         v.RecordDetial.Object.SetActive(true);
         (v.TextName0.Value, v.TextName1.Value) = (record.ChallengerName, record.DefierName);
-        UIRootMgr.Instance!.SetRootInTopLobby(WindowName, v.RecordDetial);
+        Root.SetRootInTopLobby(WindowName, v.RecordDetial);
         v.BtnMask.SetOnClick(CloseDetail);
-        v.BtnDelete.SetOnAduioClick(() => UIRootMgr.Instance.MessageBox.ShowInfo_HaveCancel("是否删除该对战记录?", () => DeleteRecord(record)));
+        v.BtnDelete.SetOnAduioClick(() => Root.MessageBox.ShowInfo_HaveCancel("是否删除该对战记录?", () => DeleteRecord(record)));
         v.BtnPlay.SetOnAduioClick(() =>
         {
             CloseDetail();

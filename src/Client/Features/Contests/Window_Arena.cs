@@ -18,7 +18,7 @@ public sealed class Window_Arena : WindowBase
 
     static ActivityAccessor Arena => State.ActivityData;
     static int ChallengesLeft => GameConstUtils.max_pvp_challenge_num - Arena.ArenaChallangeNum;
-    static int Reward => Table<HeroLevelUp>.Get(State.PlayerData.Level)?.BattleReward ?? 0;
+    static int Reward => Table<HeroLevelUp>.Get(Player.Level)?.BattleReward ?? 0;
 
     public void OpenWindow()
     {
@@ -90,7 +90,7 @@ public sealed class Window_Arena : WindowBase
     void BtnEvt_FreshPVPPlyer()
     {
         var price = Arena.ArenaFreshNum < 1 ? 0 : GameConstUtils.max_pvp_fresh_cost;
-        if (State.PlayerData.Gold < price && Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null)) return;
+        if (Player.Gold < price && Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null)) return;
         Ask<S2C_FreshPVPPlayer>(MessageBridge.Instance.C2S_FreshPVPPlyer(), _ => Root.Window_UpTips.InitTips("更换对手成功", Color.Green));
     }
 

@@ -45,7 +45,6 @@ public sealed class Window_EndlessRoad : WindowBase
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
         mViewObj.BtnTab0.SetOnAduioClick(BtnEvt_OpenChallenge);
         mViewObj.BtnTab1.SetOnAduioClick(BtnEvt_OpenRank);
-        RegisterNetCodeHandler(NetCode_S.EndlessChallenge, S2C_EndlessChallenge);
         BtnEvt_OpenChallenge();
     }
 
@@ -56,18 +55,15 @@ public sealed class Window_EndlessRoad : WindowBase
     }
 
     /// <summary>Pulls the roads when they are no longer fresh, and goes on.</summary>
-    internal static void Fresh(WindowBase win, Action then) => Pull(win, Roads.NextFreshTime, NetCode_S.PullEndlessInfo, () => MessageBridge.Instance.C2S_PullEndlessInfo(), then);
+    internal static void Fresh(WindowBase win, Action then) => Pull<S2C_PullEndlessInfo>(win, Roads.NextFreshTime, () => MessageBridge.Instance.C2S_PullEndlessInfo(), then);
 
-    static void Pull(WindowBase win, long freshUntil, NetCode_S reply, Func<IPacket> request, Action then)
+    static void Pull<T>(WindowBase win, long freshUntil, Func<IPacket> request, Action then) where T : Packet, new()
     {
-        if (freshUntil >= Now) { then(); return; }
-        win.RegisterNetCodeHandler(reply, _ => { Root.IsLoading = false; then(); });
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(request());
+        if (freshUntil >= Now) then(); else win.Ask<T>(request(), _ => then());
     }
 
     void BtnEvt_OpenChallenge() => Fresh(this, () => SwitchTab(TabPanleType.Challenge));
-    void BtnEvt_OpenRank() => Pull(this, Roads.GetNextFreshRankTime(CurRoadIdx), NetCode_S.PullEndlessRank,
+    void BtnEvt_OpenRank() => Pull<S2C_PullEndlessRank>(this, Roads.GetNextFreshRankTime(CurRoadIdx),
         () => MessageBridge.Instance.C2S_PullEndlessRank(CurRoadIdx), () => SwitchTab(TabPanleType.Rank));
 
     void SwitchTab(TabPanleType panelTy)
@@ -99,16 +95,13 @@ public sealed class Window_EndlessRoad : WindowBase
 
         void Fight()
         {
-            Root.IsLoading = true;
-            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EndlessChallenge(CurRoadIdx));
+            Ask<S2C_EndlessChallenge>(MessageBridge.Instance.C2S_EndlessChallenge(CurRoadIdx), Answered);
             BattleMgr.Instance.SetPveEndCallback(BattleOver);
         }
     }
 
-    static void S2C_EndlessChallenge(Wire reader)
+    void Answered(S2C_EndlessChallenge reply)
     {
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_EndlessChallenge(reader);
         if (!reply.IsFail) LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
     }
 

@@ -45,15 +45,12 @@ public sealed partial class Window_Tower
     {
         mViewObj!.TextNoRank.Object.SetActive(false);
         mViewObj.BtnMask.SetOnClick(() => mViewObj.PanelBtn.SetActive(false));
-        RegisterNetCodeHandler(NetCode_S.PullRank, S2C_PullRank);
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullRank((int)RankType.Tower));
+        Ask<S2C_PullRank>(MessageBridge.Instance.C2S_PullRank((int)RankType.Tower), Answered);
     }
 
-    void S2C_PullRank(Wire reader)
+    void Answered(S2C_PullRank reply)
     {
-        Root.IsLoading = false;
-        mRankList = MessageBridge.Instance.S2C_PullRank(reader).RankList;
+        mRankList = reply.RankList;
         mViewObj!.TextNoRank.Object.SetActive(mRankList.Length == 0);
         mViewObj.RankScroller.Init(FreshRank, mRankList.Length);
     }

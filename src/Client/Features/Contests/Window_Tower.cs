@@ -63,7 +63,7 @@ public sealed partial class Window_Tower : WindowBase
     {
         Fresh();
         mStage.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_tower"));
-        if (State.ActivityData.TowerNextRefreshTime < AppTimer.CurTimeStampMsSecond) State.Pull(PullInfoType.TowerDailyFresh, 0, Fresh);
+        if (State.ActivityData.TowerNextRefreshTime < Now) State.Pull(PullInfoType.TowerDailyFresh, 0, Fresh);
     }
 
     static int TriesLeft => VipAdditionExt.getValueByVip(VipAddition.MAX_TOWER_FAIL_NUM, Player.IsVip()) - State.ActivityData.TowerFailNum;

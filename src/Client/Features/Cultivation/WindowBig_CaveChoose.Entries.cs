@@ -17,7 +17,7 @@ public sealed partial class WindowBig_CaveChoose
         v.BtnWorldCreator.SetOnAduioClick(BtnEvt_OpenWorldCreator);
     }
 
-    static void Say(string text) => UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
+    static void Say(string text) => Root.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
 
     /// <summary>Tells a player below the level when it opens.</summary>
     static bool IsClosed(int level, string name)
@@ -29,20 +29,14 @@ public sealed partial class WindowBig_CaveChoose
 
     static void Open<T>(WinName name, Action<T> show, CloseUIEvent closes = CloseUIEvent.CloseAll) where T : WindowBase
     {
-        if (UIRootMgr.Instance!.OpenWindow<T>(name, closes) is { } window) show(window);
+        if (Root.OpenWindow<T>(name, closes) is { } window) show(window);
     }
 
     /// <summary>Asks the server for what the window shows, then opens it.</summary>
-    void OpenAfter<T>(NetCode_S code, IPacket request, WinName name, Action<T, Wire> show) where T : WindowBase
+    void OpenAfter<T, TReply>(IPacket request, WinName name, Action<T, TReply> show) where T : WindowBase where TReply : Packet, new()
     {
-        if (!UIRootMgr.IsBuilt<T>()) { Open<T>(name, _ => { }); return; }
-        RegisterNetCodeHandler(code, reader =>
-        {
-            UIRootMgr.Instance!.IsLoading = false;
-            Open<T>(name, w => show(w, reader));
-        });
-        UIRootMgr.Instance!.IsLoading = true;
-        GameClient.Instance.SendMessage(request);
+        if (!UIRootMgr.IsBuilt<T>()) Open<T>(name, _ => { });
+        else Ask<TReply>(request, reply => Open<T>(name, window => show(window, reply)));
     }
 
     void BtnEvt_EnterGodhood()
@@ -51,8 +45,8 @@ public sealed partial class WindowBig_CaveChoose
         var gods = State.GodhoodAccessor;
         void Show() => Open<Window_Godhood>(WinName.Window_Godhood, w => w.OpenWindow());
         if (!gods.IsGodhoodInit)
-            OpenAfter<Window_Godhood>(NetCode_S.PullGodhoodInfo, MessageBridge.Instance.C2S_PullGodhoodInfo(Player.Godhood), WinName.Window_Godhood, (w, _) => w.OpenWindow());
-        else if (Player.Godhood > 0 && gods.NextGetNumsTime < AppTimer.CurTimeStampMsSecond) State.Pull(PullInfoType.GodhoodNums, Player.Godhood, Show);
+            OpenAfter<Window_Godhood, S2C_PullGodhoodInfo>(MessageBridge.Instance.C2S_PullGodhoodInfo(Player.Godhood), WinName.Window_Godhood, (w, _) => w.OpenWindow());
+        else if (Player.Godhood > 0 && gods.NextGetNumsTime < Now) State.Pull(PullInfoType.GodhoodNums, Player.Godhood, Show);
         else Show();
     }
 
@@ -66,7 +60,7 @@ public sealed partial class WindowBig_CaveChoose
             if (state.ChampionPlayer.Sect == Sect.SectType.None) Say(none);
             else Open<WindowBig_Compensate>(WinName.WindowBig_Compensate, w => w.OpenWindow(), CloseUIEvent.None);
         }
-        if (state.IsInit && state.NextRefreshTime >= AppTimer.CurTimeStampMsSecond) Show("当前未产生至尊");
+        if (state.IsInit && state.NextRefreshTime >= Now) Show("当前未产生至尊");
         else State.Pull(PullInfoType.RaceChampionMsg, state.IsInit ? 0 : 1, () => Show("精英争霸赛至尊暂未产生"));
     }
 
@@ -80,17 +74,17 @@ public sealed partial class WindowBig_CaveChoose
         if (State.IsViceRein) { Open<Window_ViceRein>(WinName.Window_ViceRein, w => w.OpenWindow(), CloseUIEvent.None); return; }
         if (IsClosed(GameConstUtils.module_rein_rebirth, "轮回转世")) return;
         if (State.ReinAccessor.IsInit) Open<WindowBig_Rein>(WinName.WindowBig_Rein, w => w.OpenWindow());
-        else OpenAfter<WindowBig_Rein>(NetCode_S.PullReinInfo, MessageBridge.Instance.C2S_PullReinInfo(), WinName.WindowBig_Rein, (w, _) => w.OpenWindow());
+        else OpenAfter<WindowBig_Rein, S2C_PullReinInfo>(MessageBridge.Instance.C2S_PullReinInfo(), WinName.WindowBig_Rein, (w, _) => w.OpenWindow());
     }
 
     void BtnEvt_OpenWorldCreator()
     {
         if (IsClosed(GameConstUtils.world_creator_open_level, "开天圣域")) return;
         if (State.WorldCreatorAccessor.IsInit) { Open<WindowBig_WorldCreator>(WinName.WindowBig_WorldCreator, w => w.OpenWindow()); return; }
-        OpenAfter<WindowBig_WorldCreator>(NetCode_S.PullWorldCreator, MessageBridge.Instance.C2S_PullWorldCreator(true), WinName.WindowBig_WorldCreator, (w, reader) =>
+        OpenAfter<WindowBig_WorldCreator, S2C_PullWorldCreator>(MessageBridge.Instance.C2S_PullWorldCreator(true), WinName.WindowBig_WorldCreator, (w, reply) =>
         {
             w.OpenWindow();
-            if (MessageBridge.Instance.S2C_PullWorldCreator(reader).IsFirstOpen)
+            if (reply.IsFirstOpen)
                 Open<Window_FullScreenDialog>(WinName.Window_FullScreenDialog, d => d.OpenWindow(Window_FullScreenDialog.DialogType.EnterWorldCreator), CloseUIEvent.None);
         });
     }

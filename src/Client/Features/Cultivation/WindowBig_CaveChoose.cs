@@ -4,7 +4,7 @@ using static Client.Exercise;
 namespace Client;
 
 /// <summary>The player's cave: what it gives, meditation, retreat and workshops, and the doors to later paths of cultivation.</summary>
-public sealed partial class WindowBig_CaveChoose : WindowBase
+public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoose.ChildTab>
 {
     public enum ChildTab { None = -1, CaveInfo, Zazen, Retreat, LifeSkill, Max }
 
@@ -20,7 +20,8 @@ public sealed partial class WindowBig_CaveChoose : WindowBase
 
     const int RetreatStep = 14, ResultStep = 19, ZazenStep = 20, ZazenLastStep = 23, ZazenGuideLevel = 11;
     ViewObj mViewObj => field ??= new(mViewBase);
-    ChildTab m_CurTab;
+    /// <summary>The meditation or retreat that opens has just begun.</summary>
+    bool mIsOrigin;
 
     /// <param name="isOrigin">a meditation or retreat has just begun</param>
     public void OpenWindow(ChildTab child, bool isOrigin)
@@ -29,7 +30,7 @@ public sealed partial class WindowBig_CaveChoose : WindowBase
         Init(child, isOrigin);
     }
 
-    List<TextButton> Tabs => [mViewObj.BtnCaveInfo, mViewObj.BtnZazen, mViewObj.BtnRetreat, mViewObj.BtnLifeSkill];
+    protected override TextButton[] Tabs => [mViewObj.BtnCaveInfo, mViewObj.BtnZazen, mViewObj.BtnRetreat, mViewObj.BtnLifeSkill];
 
     void Init(ChildTab child, bool isOrigin)
     {
@@ -40,47 +41,41 @@ public sealed partial class WindowBig_CaveChoose : WindowBase
         v.TitleDay.SetActive(State.IsEvolute);
         v.TitleNight.SetActive(!State.IsEvolute);
         v.BtnExit.SetOnAduioClick(CloseWindow);
-        for (var tab = ChildTab.CaveInfo; tab < ChildTab.Max; tab++)
-        {
-            var to = tab;
-            Tabs[(int)tab].SetOnAduioClick(() => OpenChildWindow(to, false));
-        }
         BindEntries();
-        m_CurTab = ChildTab.None;
         FreshBadge();
-        OpenChildWindow(child, isOrigin);
+        mIsOrigin = isOrigin;
+        OpenTabs(child);
+        mIsOrigin = false;
 
         bool Open(int step) => !Window_Guide.IsStepFinished(step);
         if (Open(RetreatStep) && Player.CanRetreat())
-            Window_Guide.CheckGuide(RetreatStep, v.BtnRetreat.Node, v.BtnRetreat, () => OpenChildWindow(ChildTab.Retreat, false), 0);
+            Window_Guide.CheckGuide(RetreatStep, v.BtnRetreat.Node, v.BtnRetreat, () => OpenChildWindow(ChildTab.Retreat), 0);
         else if (Open(ZazenStep) && Open(ZazenLastStep) && !Open(ResultStep) && Player.Level >= ZazenGuideLevel
-            && !UIRootMgr.Instance!.IsAnyWindowInOpen(WinName.Window_RetreatResult, WinName.Window_Retreat, WinName.Window_RetreatDetial))
-            Window_Guide.CheckGuide(ZazenStep, v.BtnZazen.Node, v.BtnZazen, () => OpenChildWindow(ChildTab.Zazen, false), 0);
+            && !Root.IsAnyWindowInOpen(WinName.Window_RetreatResult, WinName.Window_Retreat, WinName.Window_RetreatDetial))
+            Window_Guide.CheckGuide(ZazenStep, v.BtnZazen.Node, v.BtnZazen, () => OpenChildWindow(ChildTab.Zazen), 0);
     }
 
-    public void OpenChildWindow(ChildTab toTab, bool isOrigin)
+    protected override bool ShowTab(ChildTab tab)
     {
-        if (m_CurTab != ChildTab.None && toTab == m_CurTab) return;
-        if (toTab == ChildTab.LifeSkill && !OpenWorkshops()) return;
-        m_CurTab = toTab;
-        TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
-        mViewObj.Entries.SetActive(toTab == ChildTab.CaveInfo);
-        var idle = toTab switch
+        if (tab == ChildTab.LifeSkill && !OpenWorkshops()) return false;
+        mViewObj.Entries.SetActive(tab == ChildTab.CaveInfo);
+        var idle = tab switch
         {
-            ChildTab.Zazen => State.GetCurSitStartTime() + GameConstUtils.max_zazen_time - AppTimer.CurTimeStampMsSecond < 1,
+            ChildTab.Zazen => State.GetCurSitStartTime() + GameConstUtils.max_zazen_time - Now < 1,
             ChildTab.Retreat => State.GetCurRetreatStartTime() < 1,
             _ => true,
         };
-        mViewObj.CaveBg.SetActive(idle && toTab != ChildTab.LifeSkill);
-        mViewObj.CaveTexture.Sprite = !idle && toTab == ChildTab.Retreat ? "bg-breakthrough" : State.IsEvolute ? "Cj_dongfu_1" : "Cj_dongfu_0";
-        switch (toTab)
+        mViewObj.CaveBg.SetActive(idle && tab != ChildTab.LifeSkill);
+        mViewObj.CaveTexture.Sprite = !idle && tab == ChildTab.Retreat ? "bg-breakthrough" : State.IsEvolute ? "Cj_dongfu_1" : "Cj_dongfu_0";
+        return tab switch
         {
-            case ChildTab.CaveInfo: OpenChildTabWindow<Window_CaveInfo>(WinName.Window_CaveInfo)?.OpenWindow(); break;
-            case ChildTab.Zazen when idle: OpenChildTabWindow<Window_Zazen>(WinName.Window_Zazen)?.OpenWindow(); break;
-            case ChildTab.Zazen: OpenChildTabWindow<Window_ZazenDetial>(WinName.Window_ZazenDetial)?.OpenWindow(isOrigin); break;
-            case ChildTab.Retreat when idle: OpenChildTabWindow<Window_Retreat>(WinName.Window_Retreat)?.OpenWindow(); break;
-            case ChildTab.Retreat: OpenChildTabWindow<Window_RetreatDetial>(WinName.Window_RetreatDetial)?.OpenWindow(isOrigin); break;
-        }
+            ChildTab.CaveInfo => OpenTab<Window_CaveInfo>(WinName.Window_CaveInfo, win => win.OpenWindow()),
+            ChildTab.Zazen when idle => OpenTab<Window_Zazen>(WinName.Window_Zazen, win => win.OpenWindow()),
+            ChildTab.Zazen => OpenTab<Window_ZazenDetial>(WinName.Window_ZazenDetial, win => win.OpenWindow(mIsOrigin)),
+            ChildTab.Retreat when idle => OpenTab<Window_Retreat>(WinName.Window_Retreat, win => win.OpenWindow()),
+            ChildTab.Retreat => OpenTab<Window_RetreatDetial>(WinName.Window_RetreatDetial, win => win.OpenWindow(mIsOrigin)),
+            _ => tab == ChildTab.LifeSkill,
+        };
     }
 
     /// <returns>whether they opened</returns>

@@ -45,6 +45,6 @@ public sealed class Window_CaveInfo : WindowBase
 
     void BtnEvt_OpenLvUp()
     {
-        if (!Window_CaveLevelUp.IsLevelTooLow()) UIRootMgr.Instance!.OpenWindow<Window_CaveLevelUp>(WinName.Window_CaveLevelUp)?.OpenWindow();
+        if (!Window_CaveLevelUp.IsLevelTooLow()) Root.OpenWindow<Window_CaveLevelUp>(WinName.Window_CaveLevelUp)?.OpenWindow();
     }
 }

@@ -23,11 +23,10 @@ public sealed class Window_CaveLevelUp : WindowBase
         mViewObj.BtnUpCave0.SetOnAduioClick(() => BtnEvt_UpCave(false));
         mViewObj.BtnUpCave1.SetOnAduioClick(() => BtnEvt_UpCave(true));
         mViewObj.BtnUpCancel.SetOnAduioClick(CloseWindow);
-        RegisterNetCodeHandler(NetCode_S.CaveLevelUp, S2C_UpGradeCave);
     }
 
     /// <summary>Tells the player which level is needed.</summary>
-    public static bool IsLevelTooLow() => Player.Level < MyCave.Limit && UIRootMgr.Instance!.MessageBox.ShowStatus($"人物等级不足{MyCave.Limit}级", null);
+    public static bool IsLevelTooLow() => Player.Level < MyCave.Limit && Root.MessageBox.ShowStatus($"人物等级不足{MyCave.Limit}级", null);
 
     void FreshLvUp()
     {
@@ -47,21 +46,17 @@ public sealed class Window_CaveLevelUp : WindowBase
 
     void BtnEvt_UpCave(bool useDiamond)
     {
-        var (box, cave) = (UIRootMgr.Instance!.MessageBox, MyCave);
+        var (box, cave) = (Root.MessageBox, MyCave);
         if (useDiamond && Player.Diamond < cave.CostDiamond && box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
         if (!useDiamond && Player.Gold < cave.CostGold && box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null)) return;
         box.ShowInfo_HaveCancel(useDiamond ? $"是否花费{cave.CostDiamond}仙玉升级洞府?" : $"是否花费{cave.CostGold}灵石升级洞府?", () =>
-        {
-            UIRootMgr.Instance!.IsLoading = true;
-            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_CaveLevelUp(useDiamond));
-        });
+            Ask<S2C_CaveLevelUp>(MessageBridge.Instance.C2S_CaveLevelUp(useDiamond), Answered));
     }
 
-    void S2C_UpGradeCave(Wire reader)
+    void Answered(S2C_CaveLevelUp reply)
     {
-        UIRootMgr.Instance!.IsLoading = false;
-        var level = MessageBridge.Instance.S2C_CaveLevelUp(reader).Level;
-        UIRootMgr.Instance.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+        var level = reply.Level;
+        Root.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你的洞府升级成为{Table<Cave>.Get(level)?.Name}", LobbyUIMsgType.System, false);
         CloseWindow(CloseActionType.None);
     }

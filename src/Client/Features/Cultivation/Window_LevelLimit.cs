@@ -30,7 +30,7 @@ public sealed class Window_LevelLimit : WindowBase
 
     void Init()
     {
-        var (v, cap) = (mViewObj, PlayerPrefsBridge.Instance.LevelLimitAccessor);
+        var (v, cap) = (mViewObj, State.LevelLimitAccessor);
         v.BtnExit.SetOnAduioClick(CloseWindow);
         foreach (var text in Details) text.Value = "";
         v.TextLimitLevel.Value = "当前境界上限：无";
@@ -44,7 +44,7 @@ public sealed class Window_LevelLimit : WindowBase
             v.TextLimitTime.Value = "解禁剩余时间：未开启";
             return;
         }
-        var left = Math.Max(0, cap.CancelLimitTime - AppTimer.CurTimeStampMsSecond) / 1000;
+        var left = Math.Max(0, cap.CancelLimitTime - Now) / 1000;
         v.TextCondition.Value = $"解禁启动条件：1名修士达到{Level(row.OpenLevel)}";
         v.TextLimitTime.Value = $"解禁剩余时间：{(!cap.IsLimitStart ? "未开启" : left < Day ? $"{left / Hour + 1}小时" : $"{left / Day + 1}天")}";
         v.TextRoleNum.Value = $"　　达到{Level(row.OpenLevel)}的修士将自动参与解禁行动，当前已有{cap.LimitRoleNum}位修士参与。";

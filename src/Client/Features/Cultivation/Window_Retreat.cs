@@ -23,7 +23,6 @@ public sealed class Window_Retreat : WindowBase
         mViewObj.BtnRetreat.SetOnAduioClick(BtnEvt_RetreatStart);
         Fresh();
         FreshBadge();
-        RegisterNetCodeHandler(NetCode_S.RetreatStart, S2C_RetreatStart);
         if (!Window_Guide.IsStepFinished(GuideStep) && Player.CanRetreat())
             Window_Guide.CheckGuide(GuideStep, mViewObj.BtnRetreat.Node, mViewObj.BtnRetreat, BtnEvt_RetreatStart, 0);
     }
@@ -75,32 +74,26 @@ public sealed class Window_Retreat : WindowBase
     /// <summary>The cap that holds the player's level, or none as far as this client knows.</summary>
     static bool IsCapped => State.LevelLimitAccessor is { LimitIdx: > 0 } cap && Table<LevelLimit>.Get(cap.LimitIdx) is { } row && Player.Level >= row.Level;
 
-    static void BtnEvt_RetreatStart()
+    void BtnEvt_RetreatStart()
     {
         if (State.LevelLimitAccessor.IsInit && !IsCapped) { OpenMedicineUse(); return; }
         State.Pull(PullInfoType.LevelLimitInfo, 0, () =>
         {
-            if (IsCapped && State.LevelLimitAccessor.IsLimitStart) UIRootMgr.Instance!.OpenWindow<Window_LevelLimit>(WinName.Window_LevelLimit)?.OpenWindow();
+            if (IsCapped && State.LevelLimitAccessor.IsLimitStart) Root.OpenWindow<Window_LevelLimit>(WinName.Window_LevelLimit)?.OpenWindow();
             else OpenMedicineUse();
         });
     }
 
-    static void OpenMedicineUse()
+    void OpenMedicineUse()
     {
-        if (!HeroLevelUp.CanRetreat(Player.Level, Player.Exp) && UIRootMgr.Instance!.MessageBox.ShowStatus("你现在不需要闭关", null)) return;
-        UIRootMgr.Instance!.OpenWindow<Window_MedicineUse>(WinName.Window_MedicineUse)?.OpenWindow(Item.ItemEffectType.Retreat, SendRetreatStart);
+        if (!HeroLevelUp.CanRetreat(Player.Level, Player.Exp) && Root.MessageBox.ShowStatus("你现在不需要闭关", null)) return;
+        Root.OpenWindow<Window_MedicineUse>(WinName.Window_MedicineUse)?.OpenWindow(Item.ItemEffectType.Retreat, SendRetreatStart);
     }
 
-    static void SendRetreatStart(int drugIdx)
+    void SendRetreatStart(int drugIdx)
     {
-        UIRootMgr.Instance!.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_RetreatStart(drugIdx));
+        Ask<S2C_RetreatStart>(MessageBridge.Instance.C2S_RetreatStart(drugIdx), Answered);
     }
 
-    static void S2C_RetreatStart(Wire reader)
-    {
-        MessageBridge.Instance.S2C_RetreatStart(reader);
-        UIRootMgr.Instance!.IsLoading = false;
-        ReopenHub(WindowBig_CaveChoose.ChildTab.Retreat, true);
-    }
+    void Answered(S2C_RetreatStart _) => ReopenHub(WindowBig_CaveChoose.ChildTab.Retreat, true);
 }

@@ -25,7 +25,6 @@ public sealed class Window_RetreatDetial : WindowBase
         log.IsOrigin = isOrigin;
         Init();
         FreshBadge();
-        RegisterNetCodeHandler(NetCode_S.RetreatFinish, S2C_FinishRetreat);
     }
 
     void Init()
@@ -88,9 +87,9 @@ public sealed class Window_RetreatDetial : WindowBase
 
     // ---- finishing
 
-    static void BtnEvt_AccelerateRetreat()
+    void BtnEvt_AccelerateRetreat()
     {
-        var box = UIRootMgr.Instance!.MessageBox;
+        var box = Root.MessageBox;
         var remaining = State.GetRemainRetreatTime();
         var cost = GameUtils.GetAccelerateCost(remaining);
         if (remaining <= 0 && box.ShowStatus("闭关时间已结束", null)) return;
@@ -98,22 +97,21 @@ public sealed class Window_RetreatDetial : WindowBase
         box.ShowInfo_HaveCancel($"确认花费{cost}仙玉立即完成闭关吗?", () => Finish(true));
     }
 
-    static void BtnEvt_FinishRetreat()
+    void BtnEvt_FinishRetreat()
     {
-        if (State.GetRemainRetreatTime() >= 1 && UIRootMgr.Instance!.MessageBox.ShowStatus("闭关结束时间未到，无法完成闭关", null)) return;
+        if (State.GetRemainRetreatTime() >= 1 && Root.MessageBox.ShowStatus("闭关结束时间未到，无法完成闭关", null)) return;
         Finish(false);
     }
 
     static bool isSufferBattle;
 
     /// <summary>A tribulation may follow, whose end shows the result.</summary>
-    static void Finish(bool useDiamond)
+    void Finish(bool useDiamond)
     {
         isSufferBattle = MyLevel is { MinSuffering: >= 1 } or { MaxSffering: > 0 };
         BattleMgr.Instance.SetPveEndCallback(won => ShowResult(won > 0, false));
         GameClient.Instance.Refused.Add(Refused);
-        UIRootMgr.Instance!.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_RetreatFinish(useDiamond));
+        Ask<S2C_RetreatFinish>(MessageBridge.Instance.C2S_RetreatFinish(useDiamond), Answered);
     }
 
     static void Refused(NetCode_S code) { if (code == NetCode_S.RetreatFinish) EndWaiting(false); }
@@ -125,10 +123,8 @@ public sealed class Window_RetreatDetial : WindowBase
         if (!battleFollows) BattleMgr.Instance.SetPveEndCallback(null);
     }
 
-    static void S2C_FinishRetreat(Wire reader)
+    void Answered(S2C_RetreatFinish reply)
     {
-        var reply = MessageBridge.Instance.S2C_RetreatFinish(reader);
-        UIRootMgr.Instance!.IsLoading = false;
         EndWaiting(isSufferBattle && reply.PctSuccess);
         ReopenHub(WindowBig_CaveChoose.ChildTab.Retreat, false);
         if (!isSufferBattle) ShowResult(reply.MaxSufferSuccess, !reply.MaxSufferSuccess);
@@ -138,5 +134,5 @@ public sealed class Window_RetreatDetial : WindowBase
     }
 
     static void ShowResult(bool sucess, bool playAudio) =>
-        UIRootMgr.Instance!.OpenWindow<Window_RetreatResult>(WinName.Window_RetreatResult)?.OpenWindow(sucess, playAudio);
+        Root.OpenWindow<Window_RetreatResult>(WinName.Window_RetreatResult)?.OpenWindow(sucess, playAudio);
 }

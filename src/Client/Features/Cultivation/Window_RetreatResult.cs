@@ -60,7 +60,7 @@ public sealed class Window_RetreatResult : WindowBase
         if (IsGuideLeft) { Window_Guide.FinishGuideByOut(GuideStep, () => CloseWindow(CloseActionType.None)); return; }
         CloseWindow(CloseActionType.None);
         if (!mSuccess || Player.Level != GameConstUtils.module_fairy_map) return;
-        UIRootMgr.Instance!.OpenWindow<Window_FullScreenDialog>(WinName.Window_FullScreenDialog, CloseUIEvent.CloseAll)?.OpenWindow(Window_FullScreenDialog.DialogType.EnteFairy);
+        Root.OpenWindow<Window_FullScreenDialog>(WinName.Window_FullScreenDialog, CloseUIEvent.CloseAll)?.OpenWindow(Window_FullScreenDialog.DialogType.EnteFairy);
         LobbySceneMainUIMgr.Instance?.SetWindowSp();
     }
 }

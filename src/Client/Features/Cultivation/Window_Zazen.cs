@@ -23,7 +23,6 @@ public sealed class Window_Zazen : WindowBase
         mViewObj.BtnZazen.SetOnAduioClick(BtnEvt_Sit);
         Fresh();
         FreshBadge();
-        RegisterNetCodeHandler(NetCode_S.ZazenStart, S2C_ZazenStart);
         if (!Window_Guide.IsStepFinished(GuideStep) && Player.Level >= GuideLevel)
             Window_Guide.CheckGuide(GuideStep, mViewObj.BtnZazen.Node, mViewObj.BtnZazen, BtnEvt_Sit, 0);
     }
@@ -44,18 +43,12 @@ public sealed class Window_Zazen : WindowBase
         if (State.GetCurSitStartTime() == 0) BadgeTips.SetBadgeView(mViewObj.BtnZazen.Node);
     }
 
-    void BtnEvt_Sit() => UIRootMgr.Instance!.OpenWindow<Window_MedicineUse>(WinName.Window_MedicineUse)?.OpenWindow(Item.ItemEffectType.Zazen, SitStart);
+    void BtnEvt_Sit() => Root.OpenWindow<Window_MedicineUse>(WinName.Window_MedicineUse)?.OpenWindow(Item.ItemEffectType.Zazen, SitStart);
 
-    static void SitStart(int itemIdx)
+    void SitStart(int itemIdx)
     {
-        UIRootMgr.Instance!.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_ZazenStart(itemIdx));
+        Ask<S2C_ZazenStart>(MessageBridge.Instance.C2S_ZazenStart(itemIdx), Answered);
     }
 
-    static void S2C_ZazenStart(Wire reader)
-    {
-        MessageBridge.Instance.S2C_ZazenStart(reader);
-        UIRootMgr.Instance!.IsLoading = false;
-        ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, true);
-    }
+    void Answered(S2C_ZazenStart _) => ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, true);
 }

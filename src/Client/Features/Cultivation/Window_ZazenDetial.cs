@@ -25,7 +25,6 @@ public sealed class Window_ZazenDetial : WindowBase
         log ??= new(FreshTravelMsg) { Lines = [.. Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}"))] };
         log.IsOrigin = isOrigin;
         Init();
-        RegisterNetCodeHandler(NetCode_S.ZazenFinish, S2C_ZazenFinish);
     }
 
     void Init()
@@ -53,8 +52,8 @@ public sealed class Window_ZazenDetial : WindowBase
 
     void FreshTime()
     {
-        var remaining = State.GetCurSitStartTime() + GameConstUtils.max_zazen_time - AppTimer.CurTimeStampMsSecond;
-        if (remaining < 0 && !UIRootMgr.Instance!.IsLoading) ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, false);
+        var remaining = State.GetCurSitStartTime() + GameConstUtils.max_zazen_time - Now;
+        if (remaining < 0 && !Root.IsLoading) ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, false);
         else mViewObj.TextSitTime.Value = TUtility.TimeSecondsToDayStr_LCD((int)(Math.Max(0, remaining) / 1000));
     }
 
@@ -64,16 +63,11 @@ public sealed class Window_ZazenDetial : WindowBase
         mViewObj.TextSitScrollView.MoveBottom();
     }
 
-    static void BtnEvt_ZazenFinish() => UIRootMgr.Instance!.MessageBox.ShowInfo_HaveCancel("是否提前结束打坐？", () =>
-    {
-        UIRootMgr.Instance.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_ZazenFinish());
-    });
+    void BtnEvt_ZazenFinish() =>
+        Root.MessageBox.ShowInfo_HaveCancel("是否提前结束打坐？", () => Ask<S2C_ZazenFinish>(MessageBridge.Instance.C2S_ZazenFinish(), Finished));
 
-    static void S2C_ZazenFinish(Wire reader)
+    static void Finished(S2C_ZazenFinish _)
     {
-        MessageBridge.Instance.S2C_ZazenFinish(reader);
-        UIRootMgr.Instance!.IsLoading = false;
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg("打坐已结束", 3, LobbyUIMsgType.System, false);
         ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, false);
     }

@@ -110,16 +110,6 @@ public abstract class GoodsPage<T> : WindowBase where T : DescObject
         BtnEvt_ItemClick(pos);
     }
 
-    /// <summary>Ready for the answer to a change of the outfit: it comes back then, but an emptied slot waits for something else.</summary>
-    protected void Changed(int nowInSlot, Action fresh)
-    {
-        Root.IsLoading = false;
-        if (nowInSlot == -1) fresh(); else Back();
-    }
-
-    protected static void Ask(IPacket request)
-    {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(request);
-    }
+    /// <summary>The outfit has changed: it comes back then, but an emptied slot waits for something else.</summary>
+    protected void Changed(int nowInSlot, Action fresh) { if (nowInSlot == -1) fresh(); else Back(); }
 }

@@ -21,7 +21,6 @@ public abstract class PetPage : GrowPage<Pet>
     protected void OpenPage()
     {
         OpenWin();
-        RegisterNetCodeHandler(NetCode_S.PetLevelUp, S2C_PetLvUp);
     }
 
     protected static IEnumerable<(int Pos, Pet Pet)> Held(Pet.PetTypeEnum type) =>
@@ -85,14 +84,12 @@ public abstract class PetPage : GrowPage<Pet>
         else
         {
             tempPet = pet;
-            Ask(MessageBridge.Instance.C2S_PetLevelUp(mInventoryPos));
+            Ask<S2C_PetLevelUp>(MessageBridge.Instance.C2S_PetLevelUp(mInventoryPos), Answered);
         }
     }
 
-    void S2C_PetLvUp(Wire reader)
+    void Answered(S2C_PetLevelUp reply)
     {
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_PetLevelUp(reader);
         if (tempPet is not { } before || State.GetPetByPosInventory(mInventoryPos, true) is not { } pet) return;
         Replace(mInventoryPos, pet);
         FreshDetail();

@@ -26,13 +26,11 @@ partial class SpellPage
     {
         if (State.GetSpellByPosInInventory(mInventoryPos) is not { } spell || !CanLearnSpell(spell)) return;
         tempSpell = spell;
-        Ask(MessageBridge.Instance.C2S_StudySpell(mInventoryPos, fastStudy));
+        Ask<S2C_StudySpell>(MessageBridge.Instance.C2S_StudySpell(mInventoryPos, fastStudy), Answered);
     }
 
-    void S2C_StudySpell(Wire reader)
+    void Answered(S2C_StudySpell reply)
     {
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_StudySpell(reader);
         var pos = State.GetSpellIndexOf(reply.NewSpellIdx);
         if (State.GetSpellByPosInInventory(pos) is not { } spell) return;
         Replace(pos, spell);

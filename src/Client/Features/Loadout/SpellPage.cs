@@ -29,7 +29,6 @@ public abstract partial class SpellPage : GrowPage<Spell>
         OpenWin();
         Spells.BtnTurnLeft.SetOnAduioClick(() => BtnEvt_TurnPage(false));
         Spells.BtnTurnRight.SetOnAduioClick(() => BtnEvt_TurnPage(true));
-        RegisterNetCodeHandler(NetCode_S.StudySpell, S2C_StudySpell);
     }
 
     /// <summary>The held spells of a kind, worn ones first. Of those that share an effect the best stands for all that are not worn.</summary>

@@ -29,7 +29,6 @@ public sealed class Window_AssemEquip : TreasurePage
     {
         var v = mViewObj;
         OpenWin();
-        RegisterNetCodeHandler(NetCode_S.SellEquip, S2C_SellEquip);
         v.ButtonType.SetOnAduioClick(() => Toggle(v.PanelBtn));
         v.BtnBatchSell.SetOnAduioClick(() => Toggle(v.SellPanel));
         v.BtnChange.SetOnAduioClick(() =>
@@ -108,13 +107,11 @@ public sealed class Window_AssemEquip : TreasurePage
     void BathSell(List<int> positions)
     {
         Toggle(null);
-        Ask(MessageBridge.Instance.C2S_SellEquip(positions));
+        Ask<S2C_SellEquip>(MessageBridge.Instance.C2S_SellEquip(positions), Answered);
     }
 
-    void S2C_SellEquip(Wire reader)
+    void Answered(S2C_SellEquip reply)
     {
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_SellEquip(reader);
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"出售了 {reply.SellNum}件法宝", LobbyUIMsgType.System, false);
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"获得 {reply.Gold}灵石", LobbyUIMsgType.Loot, false);
         FreshEquipItem(true);

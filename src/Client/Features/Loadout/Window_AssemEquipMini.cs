@@ -21,7 +21,6 @@ public sealed class Window_AssemEquipMini : TreasurePage
         mCurTab = posType;
         OpenWin();
         BindSlot(mViewObj.CurEquipEquip, mViewObj.BtnMask);
-        RegisterNetCodeHandler(NetCode_S.EquipEquip, reader => Changed(Player.EquipList[MessageBridge.Instance.S2C_EquipEquip(reader).EquipPos], FreshEquipItem));
         FreshEquipItem();
     }
 
@@ -34,6 +33,7 @@ public sealed class Window_AssemEquipMini : TreasurePage
         var button = mViewObj.BtnChange;
         button.SetEnabled(equip.IsEquip || Player.Level >= equip.Level, Player.Level < equip.Level ? TextButton.ColorText.Gray : TextButton.ColorText.White);
         button.TextBtn!.Value = equip.IsEquip ? "卸  下" : "装  备";
-        button.SetOnAduioClick(() => Ask(MessageBridge.Instance.C2S_EquipEquip(mCurTab, equip.IsEquip ? -1 : mInventoryPos)));
+        button.SetOnAduioClick(() => Ask<S2C_EquipEquip>(MessageBridge.Instance.C2S_EquipEquip(mCurTab, equip.IsEquip ? -1 : mInventoryPos),
+            reply => Changed(Player.EquipList[reply.EquipPos], FreshEquipItem)));
     }
 }

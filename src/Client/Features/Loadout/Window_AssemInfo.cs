@@ -28,7 +28,7 @@ public sealed class Window_AssemInfo : WindowBase
     {
         const int guideStep = 30;
         OpenWin();
-        if (!Window_Guide.IsStepFinished(guideStep) && State.PlayerData.MySect != Sect.SectType.None) Window_Guide.CheckGuide(guideStep, mViewObj.RootEquipItem, null, null, 0);
+        if (!Window_Guide.IsStepFinished(guideStep) && Player.MySect != Sect.SectType.None) Window_Guide.CheckGuide(guideStep, mViewObj.RootEquipItem, null, null, 0);
         mViewObj.PanelScheme.GetOrAdd<Panel_AssemScheme>().InitPanel();
     }
 

@@ -26,8 +26,6 @@ public sealed class Window_AssemPetMini : PetPage
         (curPetType, mCurChildIdx) = (type, child);
         OpenPage();
         BindSlot(mViewObj.CurEquipPet, mViewObj.BtnMask);
-        RegisterNetCodeHandler(NetCode_S.EquipPet, reader => Changed(Player.PetList[MessageBridge.Instance.S2C_EquipPet(reader).EquipPos], FreshPetItem));
-        RegisterNetCodeHandler(NetCode_S.ChildEquipPet, reader => Changed(PetsOf(mCurChildIdx)[MessageBridge.Instance.S2C_ChildEquipPet(reader).EquipPos], FreshPetItem));
         FreshPetItem();
     }
 
@@ -53,7 +51,8 @@ public sealed class Window_AssemPetMini : PetPage
         button.SetOnAduioClick(() =>
         {
             var (slot, pos) = ((int)curPetType, IsInSlot ? -1 : mInventoryPos);
-            Ask(mCurChildIdx is { } child ? MessageBridge.Instance.C2S_ChildEquipPet(slot, child, pos) : MessageBridge.Instance.C2S_EquipPet(pos, slot));
+            if (mCurChildIdx is { } child) Ask<S2C_ChildEquipPet>(MessageBridge.Instance.C2S_ChildEquipPet(slot, child, pos), reply => Changed(PetsOf(child)[reply.EquipPos], FreshPetItem));
+            else Ask<S2C_EquipPet>(MessageBridge.Instance.C2S_EquipPet(pos, slot), reply => Changed(Player.PetList[reply.EquipPos], FreshPetItem));
         });
     }
 }

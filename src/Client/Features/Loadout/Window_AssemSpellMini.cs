@@ -22,7 +22,6 @@ public sealed class Window_AssemSpellMini : SpellPage
         mSpellPos = (Spell.PosType)posType;
         OpenPage();
         BindSlot(mViewObj.CurEquipSpell, mViewObj.BtnMask);
-        RegisterNetCodeHandler(NetCode_S.EquipSpell, reader => Changed(Player.SpellList[MessageBridge.Instance.S2C_EquipSpell(reader).EquipPos], () => FreshSpellItem(0)));
         FreshSpellItem(spellId);
     }
 
@@ -46,6 +45,7 @@ public sealed class Window_AssemSpellMini : SpellPage
     void BtnEvt_Change(Spell spell)
     {
         if (!spell.IsEquip && Player.Level < spell.Level) Root.MessageBox.ShowInfo_OnlyOk("玩家等级不足，无法装备该功法", Color.Black);
-        else Ask(MessageBridge.Instance.C2S_EquipSpell((int)mSpellPos, spell.IsEquip ? -1 : mInventoryPos));
+        else Ask<S2C_EquipSpell>(MessageBridge.Instance.C2S_EquipSpell((int)mSpellPos, spell.IsEquip ? -1 : mInventoryPos),
+            reply => Changed(Player.SpellList[reply.EquipPos], () => FreshSpellItem(0)));
     }
 }

@@ -112,15 +112,12 @@ public sealed class Window_ObtainSpell : WindowBase
     void BtnEvt_Obtain()
     {
         if (selected is not { } lesson) return;
-        Root.IsLoading = true;
-        RegisterNetCodeHandler(NetCode_S.SpellObtain, S2C_SpellObtain);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SpellObtain(mCurSpellObtainId, lesson.Index));
+        Ask<S2C_SpellObtain>(MessageBridge.Instance.C2S_SpellObtain(mCurSpellObtainId, lesson.Index), Learned);
     }
 
-    void S2C_SpellObtain(Wire reader)
+    void Learned(S2C_SpellObtain _)
     {
         const int guideStep = 29;
-        Root.IsLoading = false;
         FreshItem();
         if (!Window_Guide.IsStepFinished(guideStep) && State.GetSpellAllListNoCopy().Count >= GuideStep.TryGetParam(guideStep, 0))
             Window_Guide.CheckGuide(guideStep, mViewObj.BtnAssem.Node, mViewObj.BtnAssem, OpenOutfit, 0);

@@ -23,7 +23,6 @@ public sealed class Window_PropLevelUp : WindowBase
     {
         OpenWin();
         mCloseAction = closeAction;
-        RegisterNetCodeHandler(NetCode_S.AuxSkillToolLevelUp, S2C_AuxSkillToolLevelUp);
         FreshLvUp(type);
     }
 
@@ -58,17 +57,12 @@ public sealed class Window_PropLevelUp : WindowBase
         {
             if (Player.Diamond < tool.Gold) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
             else Root.MessageBox.ShowInfo_HaveCancel($"是否花费{tool.Gold}仙玉升级{name}?", () =>
-            {
-                Root.IsLoading = true;
-                GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_AuxSkillToolLevelUp((int)type));
-            });
+                Ask<S2C_AuxSkillToolLevelUp>(MessageBridge.Instance.C2S_AuxSkillToolLevelUp((int)type), Answered));
         });
     }
 
-    void S2C_AuxSkillToolLevelUp(Wire reader)
+    void Answered(S2C_AuxSkillToolLevelUp reply)
     {
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_AuxSkillToolLevelUp(reader);
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你的{((PropLevelUp.PropLevelType)reply.Pos).GetDesc()}升到了{TUtility.GetRankNumStr(reply.Level)}阶", LobbyUIMsgType.System, false);
         FreshLvUp((SkillType)reply.Pos);
     }

@@ -35,7 +35,6 @@ public sealed class Window_Recipe : WorkshopWindow
     public void OpenWindow()
     {
         OpenWin();
-        Listen();
         FreshWork();
         FreshBadge();
     }

@@ -103,12 +103,11 @@ partial class Window_RecipeDetial
             Root.MessageBox.ShowStatus($"{Item.GetName(missing.First)}不足，无法进行制作", null);
             return;
         }
-        Ask(MessageBridge.Instance.C2S_Produce(State.GetRecipeIndexOf(recipe.Idx), batchNum));
+        Ask<S2C_Produce>(MessageBridge.Instance.C2S_Produce(State.GetRecipeIndexOf(recipe.Idx), batchNum), Answered);
     }
 
-    void S2C_Produce(Wire reader)
+    void Answered(S2C_Produce _)
     {
-        Root.IsLoading = false;
         mViewObj.PanelNumChoose.SetActive(false);
         BtnEvt_RecipeBtnClick(mSelectRecipeId);
     }

@@ -48,8 +48,6 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     {
         var v = mViewObj;
         OpenWin();
-        Listen();
-        RegisterNetCodeHandler(NetCode_S.Produce, S2C_Produce);
         (mSkillType, mSelectRecipeId, openLevel) = (skillType, 0, 0);
         v.TextTitle.Value = TUtility.TryGetAuxSkillTypeStr(skillType);
         v.BtnExit.SetOnAduioClick(CloseWin);

@@ -35,8 +35,6 @@ public sealed class Window_SpellLearn : WindowBase
         mViewObj.BtnFinish.SetOnAduioClick(BtnEvt_SpellLearnFinish);
         mViewObj.BtnSpellLearn.SetOnAduioClick(BtnEvt_SpellLearn);
         mViewObj.BtnMask.SetOnAduioClick(CloseWindow);
-        RegisterNetCodeHandler(NetCode_S.SpellLearn, S2C_SpellLearn);
-        RegisterNetCodeHandler(NetCode_S.SpellLearnFinish, S2C_SpellLearnFinish);
         mViewObj.Sitter.ShowMeditating();
         FreshLearnState();
     }
@@ -57,7 +55,7 @@ public sealed class Window_SpellLearn : WindowBase
     /// <summary>The first line is for those who only look on; the others pass while one comprehends.</summary>
     void FreshLearnDescList(bool isLearning)
     {
-        var (v, lines, now) = (mViewObj!, mSpellLearnDescList, AppTimer.CurTimeStampMsSecond);
+        var (v, lines, now) = (mViewObj!, mSpellLearnDescList, Now);
         if (!isLearning) v.TextScrollView.AppendText(lines[0], true);
         else if (lines.Length < 2 || now - mLastAddDescTime < DescPause) return;
         else
@@ -75,28 +73,19 @@ public sealed class Window_SpellLearn : WindowBase
     void BtnEvt_SpellLearn()
     {
         if (IsLearning) { Root.MessageBox.ShowStatus("正在领悟技能", null); return; }
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SpellLearn());
-    }
-
-    void S2C_SpellLearn(Wire reader)
-    {
-        Root.IsLoading = false;
-        FreshLearnState();
+        Ask<S2C_SpellLearn>(MessageBridge.Instance.C2S_SpellLearn(), _ => FreshLearnState());
     }
 
     void BtnEvt_SpellLearnFinish()
     {
         if (Player.GetSpellLearnDownTime() >= 1) { Root.MessageBox.ShowStatus("时间未到", null); return; }
-        Root.IsLoading = true;
         (mLastAddDescIndex, mLastAddDescTime) = (0, 0);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SpellLearnFinish());
+        Ask<S2C_SpellLearnFinish>(MessageBridge.Instance.C2S_SpellLearnFinish(), Finished);
     }
 
-    void S2C_SpellLearnFinish(Wire reader)
+    void Finished(S2C_SpellLearnFinish reply)
     {
-        Root.IsLoading = false;
         FreshLearnState();
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(MessageBridge.Instance.S2C_SpellLearnFinish(reader).GoodsList, "你完成了领悟");
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你完成了领悟");
     }
 }

@@ -9,28 +9,18 @@ public abstract class WorkshopWindow : WindowBase
     /// <summary>Shows the work and the skills as they are now.</summary>
     protected abstract void FreshWork();
 
-    protected void Listen()
-    {
-        RegisterNetCodeHandler(NetCode_S.AuxSkillLevelUp, reader => { Root.IsLoading = false; Risen(); });
-        RegisterNetCodeHandler(NetCode_S.FinishProduce, S2C_FinishProduce);
-    }
+    /// <summary>A skill has reached its next level.</summary>
     protected virtual void Risen() => FreshWork();
-
-    protected static void Ask(IPacket request)
-    {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(request);
-    }
 
     // ---- the skill
 
-    protected static void FreshProficiency(AuxSkillLevel skill, Text name, ProgressScrollFilled bar, Button rise)
+    protected void FreshProficiency(AuxSkillLevel skill, Text name, ProgressScrollFilled bar, Button rise)
     {
         name.Value = skill.Name;
         var isFull = skill.CurProficiency >= skill.Proficiency;
         var canRise = isFull && skill.Level < GameConstUtils.max_auxskill_level && Player.Level >= skill.State;
         rise.On = canRise;
-        rise.SetOnAduioClick(() => Ask(MessageBridge.Instance.C2S_AuxSkillLevelUp((int)skill.Type)));
+        rise.SetOnAduioClick(() => Ask<S2C_AuxSkillLevelUp>(MessageBridge.Instance.C2S_AuxSkillLevelUp((int)skill.Type), _ => Risen()));
         bar.Fresh(isFull ? 1 : (float)skill.CurProficiency / skill.Proficiency,
             !isFull ? $"{skill.CurProficiency}/{skill.Proficiency}" : skill.Level >= GameConstUtils.max_auxskill_level ? "满  级"
             : canRise ? "点击升级" : $"{HeroLevelUp.GetStateName(skill.State)}可升级");
@@ -46,36 +36,34 @@ public abstract class WorkshopWindow : WindowBase
         return full == null;
     }
 
-    static long LeftOf(ProduceItem work) => Math.Max(0, work.FinishTime - AppTimer.CurTimeStampMsSecond);
+    static long LeftOf(ProduceItem work) => Math.Max(0, work.FinishTime - Now);
 
     /// <summary>The time left; the button ends the work sooner, or takes what is done.</summary>
-    protected static void FreshTime(ProduceItem work, Text time, TextButton button)
+    protected void FreshTime(ProduceItem work, Text time, TextButton button)
     {
         time.Value = TUtility.TimeSecondsToDayStr_LCD((int)(LeftOf(work) / 1000));
         button.TextBtn!.Value = work.IsFinish ? "领  取" : "加  速";
         button.SetOnAduioClick(() => { if (work.IsFinish) BtnEvt_FinishProduce(work); else BtnEvt_Accelerate(work); });
     }
 
-    static void BtnEvt_FinishProduce(ProduceItem work)
+    void BtnEvt_FinishProduce(ProduceItem work)
     {
-        if (HasRoom((SkillType)work.MyRecipeType)) Ask(MessageBridge.Instance.C2S_FinishProduce(false, work.RecipeID));
+        if (HasRoom((SkillType)work.MyRecipeType)) Ask<S2C_FinishProduce>(MessageBridge.Instance.C2S_FinishProduce(false, work.RecipeID), Finished);
     }
 
-    static void BtnEvt_Accelerate(ProduceItem work)
+    void BtnEvt_Accelerate(ProduceItem work)
     {
         if (!HasRoom((SkillType)work.MyRecipeType)) return;
         var cost = GameUtils.GetAccelerateCost(LeftOf(work));
         Root.MessageBox.ShowInfo_HaveCancel($"是否消耗{cost}仙玉立即完成？", () =>
         {
             if (Player.Diamond < cost) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
-            else if (!work.IsFinish) Ask(MessageBridge.Instance.C2S_FinishProduce(true, work.RecipeID));
+            else if (!work.IsFinish) Ask<S2C_FinishProduce>(MessageBridge.Instance.C2S_FinishProduce(true, work.RecipeID), Finished);
         });
     }
 
-    void S2C_FinishProduce(Wire reader)
+    void Finished(S2C_FinishProduce reply)
     {
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_FinishProduce(reader);
         var lobby = LobbySceneMainUIMgr.Instance;
         lobby?.ShowDropInfo(reply.TranslateList, "");
         var total = 0;

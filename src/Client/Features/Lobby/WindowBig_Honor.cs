@@ -3,7 +3,7 @@ using Engine;
 namespace Client;
 
 /// <summary>Rankings and achievements.</summary>
-public sealed class WindowBig_Honor : WindowBase
+public sealed class WindowBig_Honor : HubWindow<WindowBig_Honor.ChildTab>
 {
     public enum ChildTab { None = -1, Ranking0, Ranking1, Achieve, Max }
 
@@ -14,17 +14,17 @@ public sealed class WindowBig_Honor : WindowBase
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    ChildTab m_CurTab = ChildTab.None;
+    Window_Ranking.RankEnum mRank;
+    bool mRefresh;
+
+    protected override TextButton[] Tabs => [mViewObj.BtnRanking0, mViewObj.BtnRanking1, mViewObj.BtnAchieve];
 
     public void OpenWindow(ChildTab child, Window_Ranking.RankEnum rank, bool refresh)
     {
         OpenWin();
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
-        mViewObj.BtnRanking0.SetOnAduioClick(() => OpenChildWindow(ChildTab.Ranking0, rank, refresh));
-        mViewObj.BtnRanking1.SetOnAduioClick(() => OpenChildWindow(ChildTab.Ranking1, rank, refresh));
-        mViewObj.BtnAchieve.SetOnAduioClick(() => OpenChildWindow(ChildTab.Achieve, rank, refresh));
-        m_CurTab = ChildTab.None;
-        OpenChildWindow(child, rank, refresh);
+        (mRank, mRefresh) = (rank, refresh);
+        OpenTabs(child);
     }
 
     public override void FreshInfo()
@@ -33,21 +33,18 @@ public sealed class WindowBig_Honor : WindowBase
         FreshBadge();
     }
 
-    void OpenChildWindow(ChildTab toTab, Window_Ranking.RankEnum rank, bool refresh)
+    protected override bool ShowTab(ChildTab tab)
     {
-        if (toTab == m_CurTab) return;
-        m_CurTab = toTab;
-        TAppUtility.Instance.SelectTabBtn([mViewObj.BtnRanking0, mViewObj.BtnRanking1, mViewObj.BtnAchieve], (int)toTab);
-        LobbySceneMainUIMgr.Instance?.SetDownRoot(toTab == ChildTab.Achieve);
-        if (toTab == ChildTab.Achieve) OpenChildTabWindow<Window_Achieve>(WinName.Window_Achieve)?.OpenWindow();
-        else OpenChildTabWindow<Window_Ranking>(WinName.Window_Ranking)?.OpenWindow(toTab, rank, refresh);
+        LobbySceneMainUIMgr.Instance?.SetDownRoot(tab == ChildTab.Achieve);
+        return tab == ChildTab.Achieve ? OpenTab<Window_Achieve>(WinName.Window_Achieve, win => win.OpenWindow())
+            : OpenTab<Window_Ranking>(WinName.Window_Ranking, win => win.OpenWindow(tab, mRank, mRefresh));
     }
 
     public override void FreshBadge()
     {
         base.FreshBadge();
         BadgeTips.SetBadgeViewFalse(mViewObj.BtnAchieve.Node);
-        if (PlayerPrefsBridge.Instance.CanGetAchieveReward()) BadgeTips.SetBadgeView(mViewObj.BtnAchieve.Node, -15, -25);
+        if (State.CanGetAchieveReward()) BadgeTips.SetBadgeView(mViewObj.BtnAchieve.Node, -15, -25);
     }
 
     void BtnEvt_Exit()

@@ -3,7 +3,7 @@ using Engine;
 namespace Client;
 
 /// <summary>The player's own character: attributes, outfit, career or the bag of the current map, and laws.</summary>
-public sealed class WindowBig_RoleInfo : WindowBase
+public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
 {
     public enum ChildTab { None = -1, DetailInfo, Assem, Career, DungeonInventory, Rule }
 
@@ -14,47 +14,30 @@ public sealed class WindowBig_RoleInfo : WindowBase
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    ChildTab m_CurTab;
+    protected override TextButton[] Tabs => [mViewObj.ButtonDetialInfo, mViewObj.ButtonAssem, mViewObj.ButtonHistory, mViewObj.ButtonInventory, mViewObj.BtnRule];
 
     /// <param name="ShowMapItem">opened from a map: its bag takes the place of the career</param>
     public void OpenWindow(ChildTab childTab, bool ShowMapItem)
     {
         OpenWin();
         mViewObj.ButtonExit.SetOnAduioClick(() => CloseWindow(CloseActionType.OpenHide));
-        for (var tab = ChildTab.DetailInfo; tab <= ChildTab.Rule; tab++)
-        {
-            var to = tab;
-            Tabs[(int)tab].SetOnAduioClick(() => OpenChildWindow(to));
-        }
         mViewObj.ButtonInventory.Object.SetActive(ShowMapItem);
         mViewObj.ButtonHistory.Object.SetActive(!ShowMapItem);
-        m_CurTab = ChildTab.None;
-        OpenChildWindow(childTab == ChildTab.Assem && !UIRootMgr.IsBuilt<Window_AssemInfo>() ? ChildTab.DetailInfo : childTab);
+        OpenTabs(childTab == ChildTab.Assem && !UIRootMgr.IsBuilt<Window_AssemInfo>() ? ChildTab.DetailInfo : childTab);
         FreshBadge();
     }
 
-    List<TextButton> Tabs => [mViewObj.ButtonDetialInfo, mViewObj.ButtonAssem, mViewObj.ButtonHistory, mViewObj.ButtonInventory, mViewObj.BtnRule];
-
-    public void OpenChildWindow(ChildTab toTab)
-    {
-        if (m_CurTab != ChildTab.None && toTab == m_CurTab) return;
-        if (toTab == ChildTab.Rule && PlayerPrefsBridge.Instance.PlayerData.Level < GameConstUtils.module_rule
-            && UIRootMgr.Instance!.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(GameConstUtils.module_rule)}开放", null)) return;
-        if (!ShowTab(toTab)) return;
-        TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
-        m_CurTab = toTab;
-    }
-
-    bool ShowTab(ChildTab tab)
+    protected override bool ShowTab(ChildTab tab)
     {
         switch (tab)
         {
             case ChildTab.DetailInfo: return OpenTab<Window_RoleDetailInfo>(WinName.Window_RoleDetailInfo, win => win.OpenWindow());
             case ChildTab.Assem: return OpenTab<Window_AssemInfo>(WinName.Window_AssemInfo, win => win.OpenWindow());
             case ChildTab.DungeonInventory: return OpenTab<Window_ItemInventory>(WinName.Window_ItemInventory, win => win.OpenWindow(true));
+            case ChildTab.Rule when Player.Level < GameConstUtils.module_rule && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(GameConstUtils.module_rule)}开放", null): return false;
             case ChildTab.Rule: return OpenTab<Window_Rule>(WinName.Window_Rule, win => win.OpenWindow());
-            case ChildTab.Career when PlayerPrefsBridge.Instance.CareerAccessor.needFresh:
-                PlayerPrefsBridge.Instance.Pull(PullInfoType.CareerInfo, 0, () => { if (this.IsAlive() && IsOpened && m_CurTab == ChildTab.Career) OpenCareer(); });
+            case ChildTab.Career when State.CareerAccessor.needFresh:
+                State.Pull(PullInfoType.CareerInfo, 0, () => { if (this.IsAlive() && IsOpened && CurTab == ChildTab.Career) OpenCareer(); });
                 return true;
             case ChildTab.Career: return OpenCareer();
             default: return false;
@@ -68,6 +51,6 @@ public sealed class WindowBig_RoleInfo : WindowBase
         base.FreshBadge();
         if (mViewObj.BtnRule is not { Object.OwnActive: true } rule) return;
         BadgeTips.SetBadgeViewFalse(rule.Node);
-        if (PlayerPrefsBridge.Instance.FormatAccessor.IsRuleUnlockFinish()) BadgeTips.SetBadgeView(rule.Node, -15, -25);
+        if (State.FormatAccessor.IsRuleUnlockFinish()) BadgeTips.SetBadgeView(rule.Node, -15, -25);
     }
 }

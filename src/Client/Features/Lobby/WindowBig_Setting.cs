@@ -3,7 +3,7 @@ using Engine;
 namespace Client;
 
 /// <summary>What belongs to the player's account: head, mail and settings.</summary>
-public sealed class WindowBig_Setting : WindowBase
+public sealed class WindowBig_Setting : HubWindow<WindowBig_Setting.ChildTab>
 {
     public enum ChildTab { None = -1, HeadSetting, Mail, System }
 
@@ -14,34 +14,28 @@ public sealed class WindowBig_Setting : WindowBase
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    ChildTab m_CurTab;
+    protected override TextButton[] Tabs => [mViewObj.BtnHeadSetting, mViewObj.BtnMail, mViewObj.BtnSystem];
 
     public void OpenWindow()
     {
         OpenWin();
         mViewObj.BtnMask.SetOnClick(CloseWindow);
-        mViewObj.BtnHeadSetting.SetOnAduioClick(() => OpenChildWindow(ChildTab.HeadSetting));
-        mViewObj.BtnMail.SetOnAduioClick(() => OpenChildWindow(ChildTab.Mail));
-        mViewObj.BtnSystem.SetOnAduioClick(() => OpenChildWindow(ChildTab.System));
         mViewObj.BtnLogout.Object.SetActive(AppSetting.ChannelGroup == ChannelGroupType.HuaWei);
-        mViewObj.BtnLogout.SetOnAduioClick(() => UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("注销账号请联系官方客服", Color.Red));
-        m_CurTab = ChildTab.None;
-        OpenChildWindow(ChildTab.HeadSetting);
+        mViewObj.BtnLogout.SetOnAduioClick(() => Root.MessageBox.ShowInfo_OnlyOk("注销账号请联系官方客服", Color.Red));
+        OpenTabs(ChildTab.HeadSetting);
         FreshBadge();
     }
 
-    public void OpenChildWindow(ChildTab toTab)
+    protected override bool ShowTab(ChildTab tab)
     {
-        if (toTab == m_CurTab) return;
-        m_CurTab = toTab;
-        TAppUtility.Instance.SelectTabBtn([mViewObj.BtnHeadSetting, mViewObj.BtnMail, mViewObj.BtnSystem], (int)toTab);
-        if (toTab == ChildTab.HeadSetting) OpenChildTabWindow<Window_HeadSetting>(WinName.Window_HeadSetting)?.OpenWindow();
-        else if (toTab == ChildTab.Mail) OpenChildTabWindow<Window_Mail>(WinName.Window_Mail)?.OpenWindow();
-        else if (State.PlayerData.IsHavePhoneRewardTime) OpenSystem();
-        else State.Pull(PullInfoType.NextPhoneRewardTime, 0, () => { if (this.IsAlive() && IsOpened && m_CurTab == ChildTab.System && State.PlayerData.IsHavePhoneRewardTime) OpenSystem(); });
+        if (tab == ChildTab.HeadSetting) return OpenTab<Window_HeadSetting>(WinName.Window_HeadSetting, win => win.OpenWindow());
+        if (tab == ChildTab.Mail) return OpenTab<Window_Mail>(WinName.Window_Mail, win => win.OpenWindow());
+        if (Player.IsHavePhoneRewardTime) return OpenSystem();
+        State.Pull(PullInfoType.NextPhoneRewardTime, 0, () => { if (this.IsAlive() && IsOpened && CurTab == ChildTab.System && Player.IsHavePhoneRewardTime) OpenSystem(); });
+        return true;
     }
 
-    void OpenSystem() => OpenChildTabWindow<Window_System>(WinName.Window_System)?.OpenWindow();
+    bool OpenSystem() => OpenTab<Window_System>(WinName.Window_System, win => win.OpenWindow());
 
     public override void FreshBadge()
     {

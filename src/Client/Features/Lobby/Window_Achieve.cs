@@ -66,7 +66,7 @@ public sealed class Window_Achieve : WindowBase
     {
         OpenWin();
         mViewObj.TextPoint.Value = $"成就积分: {State.AchievementAccessor.AchievePoint}";
-        mViewObj.BtnGetAward.SetOnAduioClick(() => UIRootMgr.Instance!.OpenWindow<Window_AchieveReward>(WinName.Window_AchieveReward)?.OpenWindow());
+        mViewObj.BtnGetAward.SetOnAduioClick(() => Root.OpenWindow<Window_AchieveReward>(WinName.Window_AchieveReward)?.OpenWindow());
         TAppUtility.Instance.AddViewInstantiate(mAchTypelist, mViewObj.Part_ItemAchType, mViewObj.RootAchBtn, (int)AchieveType.Max);
         foreach (var (i, item) in mAchTypelist.Index())
         {

@@ -30,7 +30,7 @@ public sealed class Window_AchieveReward : WindowBase
 
     ViewObj mViewObj => field ??= new(mViewBase);
     List<AchieveReward> mAchRewardList = [];
-    static AchievementAccessor Own => PlayerPrefsBridge.Instance.AchievementAccessor;
+    static AchievementAccessor Own => State.AchievementAccessor;
     static bool IsGot(AchieveReward reward) => Own.GotAchieveAwardList.Contains(reward.Idx);
 
     public void OpenWindow()

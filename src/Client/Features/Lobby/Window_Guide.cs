@@ -47,7 +47,7 @@ public sealed partial class Window_Guide : WindowBase
 
     // ---- steps
 
-    public static bool IsStepFinished(int step) => step >= 0 && (PlayerPrefsBridge.Instance.PlayerData.FinishGuideStep >> (step & 63) & 1) != 0;
+    public static bool IsStepFinished(int step) => step >= 0 && (Player.FinishGuideStep >> (step & 63) & 1) != 0;
     public static bool IsGuideStepCanDoSequence(int step) => !IsStepFinished(step) && (step < 2 || IsStepFinished(step - 1));
 
     /// <summary>Offers a step: the player shall press that control.</summary>
@@ -100,14 +100,14 @@ public sealed partial class Window_Guide : WindowBase
 
     static void SaveStep(int step)
     {
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SaveGuideStep, S2C_SaveGuideStep);
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SaveGuideStep(step));
     }
 
     static void S2C_SaveGuideStep(Wire reader)
     {
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         MessageBridge.Instance.S2C_SaveGuideStep(reader);
         GameClient.Instance.RemoveNetCodeHandler(NetCode_S.SaveGuideStep, S2C_SaveGuideStep);
         if (IsGuiding && Instance.IsAlive()) Instance.CloseGuide(true);
@@ -134,7 +134,7 @@ public sealed partial class Window_Guide : WindowBase
         {
             yield return yieldTime <= 0 ? null : yieldTime;
             mViewObj.Root.SetActive(true);
-            UIRootMgr.Instance!.TopMasking = false;
+            Root.TopMasking = false;
             StartGuide(uiTrans, guideBtn, callback);
         }
     }
@@ -230,7 +230,7 @@ public sealed partial class Window_Guide : WindowBase
         TDebug.LogFormat("关闭引导:{0}|{1}", CurGuideStep, guideFinish);
         IsGuiding = false;
         waiting?.Stop();
-        UIRootMgr.Instance!.TopMasking = false;
+        Root.TopMasking = false;
         PutBack();
         mViewObj.BtnMask.SetOnClick(null);
         var (callback, outFinish) = (mCallback, mOutFinishCallback);
@@ -247,14 +247,14 @@ public sealed partial class Window_Guide : WindowBase
     {
         if (guideAction == GuideAction.GuideClose)
         {
-            if (arg is LogStep or NpcStep) UIRootMgr.Instance!.GetOpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap)?.FreshNpc();
+            if (arg is LogStep or NpcStep) Root.GetOpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap)?.FreshNpc();
             return;
         }
         if (IsGuideStepCanDoSequence(LogStep) && GuideStep.TryGetParam(LogStep, 0) == arg)
             CheckGuide(LogStep, LobbySceneMainUIMgr.Instance?.GetTextScroll(), null, null, 0);
         else if (IsGuideStepCanDoSequence(NodeStep) && GuideStep.TryGetParam(NodeStep, 0) == arg)
         {
-            if (UIRootMgr.Instance!.GetOpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap) is { } map) CheckGuide(NodeStep, map.GetNodeItem(11)?.View.Node, null, null, 0);
+            if (Root.GetOpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap) is { } map) CheckGuide(NodeStep, map.GetNodeItem(11)?.View.Node, null, null, 0);
             else TDebug.LogError("引导中查找Window_DungeonMap时为空");
         }
     }

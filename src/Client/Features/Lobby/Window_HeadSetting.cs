@@ -53,7 +53,6 @@ public sealed class Window_HeadSetting : WindowBase
         mViewObj.BtnChange.SetOnAduioClick(BtnEvt_SwitchHeadIcon);
         mViewObj.BtnPre.SetOnAduioClick(() => BtnEvt_TurnPage(-1));
         mViewObj.BtnNext.SetOnAduioClick(() => BtnEvt_TurnPage(1));
-        RegisterNetCodeHandler(NetCode_S.SetIcon, S2C_SetIcon);
         maxPage = Math.Max(1, (Player.IconList.Count + mItemmNumOnePage - 1) / mItemmNumOnePage);
         curPage = 0;
         BtnEvt_TurnPage(Math.Max(0, Player.IconList.IndexOf(Player.GetCurHeradIconIdx())) / mItemmNumOnePage + 1);
@@ -109,14 +108,11 @@ public sealed class Window_HeadSetting : WindowBase
     void BtnEvt_SwitchHeadIcon()
     {
         if (Player.GetHeadIconRemainTime(mCurChooseHead) < 0) { Root.MessageBox.ShowStatus("此头像已过期", null); return; }
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SetIcon(mCurChooseHead));
+        Ask<S2C_SetIcon>(MessageBridge.Instance.C2S_SetIcon(mCurChooseHead), Answered);
     }
 
-    void S2C_SetIcon(Wire reader)
+    void Answered(S2C_SetIcon _)
     {
-        Root.IsLoading = false;
-        MessageBridge.Instance.S2C_SetIcon(reader);
         FreshHead();
         LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
     }

@@ -58,7 +58,7 @@ public sealed class Window_Mail : WindowBase
         {
             row.TextTitleEvent.Value = $"{mail.Name}({(mail.IsOpened ? "已读" : "未读")})";
             row.TextTitleEvent.Color = Style.Current.Color(mail.IsOpened ? "ink-soft" : "ink");
-            row.TextLeftTime.Value = TUtility.GetStringTime2((mail.LifeTime - AppTimer.CurTimeStampMsSecond) / 1000);
+            row.TextLeftTime.Value = TUtility.GetStringTime2((mail.LifeTime - Now) / 1000);
             row.TextGoods.Value = mail.GoodsListLength > 0 ? "附有物品" : "无附件";
             row.TextGoods.Color = Style.Current.Color(mail.GoodsListLength > 0 ? "gold" : "ink-soft");
             (row.LootImage.Sprite, row.Letter.Opacity) = mail.IsOpened ? ("slot", .6f) : ("slot-q3", 1);
@@ -72,7 +72,7 @@ public sealed class Window_Mail : WindowBase
     }
 
     /// <summary>At the list's end the next letters are asked for.</summary>
-    void UpdateNextMail(float val) { if (val == 0 && Data.MailList.Count < Data.MailAmount && !UIRootMgr.Instance!.IsLoading) PullFrom(Data.MailList.Count); }
+    void UpdateNextMail(float val) { if (val == 0 && Data.MailList.Count < Data.MailAmount && !Root.IsLoading) PullFrom(Data.MailList.Count); }
 
     // ---- one letter
 
@@ -102,14 +102,14 @@ public sealed class Window_Mail : WindowBase
     void BtnEvt_ReceiveMail()
     {
         if (mCurMail is null or { Idx: 0 }) return;
-        if (Loot.FullBag(mCurMail.GoodsList) is { } page) UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk($"纳戒{page}已满，请清理后操作", Color.Black);
+        if (Loot.FullBag(mCurMail.GoodsList) is { } page) Root.MessageBox.ShowInfo_OnlyOk($"纳戒{page}已满，请清理后操作", Color.Black);
         else Ask<S2C_ReceiveMail>(MessageBridge.Instance.C2S_ReceiveMail(mCurMail.Idx), Received);
     }
 
     void Received(S2C_ReceiveMail reply)
     {
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你领取了邮件");
-        Prefs.Set($"reciveFirstMail{State.PlayerData.PlayerUid}", 0);
+        Prefs.Set($"reciveFirstMail{Player.PlayerUid}", 0);
         Fresh();
     }
 }

@@ -46,7 +46,6 @@ public sealed partial class Window_Ranking : WindowBase
         mRankDic.Clear();
         mChildRankList = null;
         mCurRankIndex = index;
-        RegisterNetCodeHandler(NetCode_S.PullRank, S2C_PullRank);
         var tabs = Tabs;
         for (var i = 0; i < tabs.Count; i++)
         {
@@ -60,7 +59,7 @@ public sealed partial class Window_Ranking : WindowBase
         BtnEvt_PullRank(rank);
 
         // a month of cultivation lasts two hours
-        var month = (AppTimer.CurTimeStampMsSecond - AppTimer.OriginTime) / 1000 % DaySeconds / MonthSeconds + 1;
+        var month = (Now - AppTimer.OriginTime) / 1000 % DaySeconds / MonthSeconds + 1;
         mViewObj.TimeText.Value = $"当前修真月: {month}月";
     }
 
@@ -92,15 +91,12 @@ public sealed partial class Window_Ranking : WindowBase
         else if (mRankDic.TryGetValue(type, out var known)) FreshRank(rank, known);
         else
         {
-            Root.IsLoading = true;
-            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullRank((int)type));
+            Ask<S2C_PullRank>(MessageBridge.Instance.C2S_PullRank((int)type), ShowRank);
         }
     }
 
-    void S2C_PullRank(Wire reader)
+    void ShowRank(S2C_PullRank reply)
     {
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_PullRank(reader);
         if (reply.RankType == RankType.Child) FreshRank(mChildRankList ??= reply.ChildRankList);
         else FreshRank(RetrunRankEnum(reply.RankType), mRankDic[reply.RankType] = new(reply.RankList, reply.SelfRank));
     }
@@ -134,7 +130,7 @@ public sealed partial class Window_Ranking : WindowBase
     {
         playerName = Player.Name, sectType = Player.MySect, level = Player.Level, playerIcon = Player.GetCurHeradIconIdx(), isVIP = Player.IsVip(),
         heroIdx = Player.Hero.MyHero?.Idx ?? 0, CampPrestigeId = Player.CurCampPrestigeIdx,
-        num = rank switch { RankEnum.Achieve => PlayerPrefsBridge.Instance.AchievementAccessor.AchievePoint, RankEnum.Gold => Player.Gold, _ => 0 },
+        num = rank switch { RankEnum.Achieve => State.AchievementAccessor.AchievePoint, RankEnum.Gold => Player.Gold, _ => 0 },
     };
 
     void FreshRank(RankChildItem[] rankList)
@@ -167,15 +163,8 @@ public sealed partial class Window_Ranking : WindowBase
 
     void BtnEvt_OpenOtherChildInfo(int playerId, int childId)
     {
-        RegisterNetCodeHandler(NetCode_S.PullOtherChildInfo, S2C_PullOtherChildInfo);
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullOtherChildInfo(playerId, childId));
+        Ask<S2C_PullOtherChildInfo>(MessageBridge.Instance.C2S_PullOtherChildInfo(playerId, childId), ShowChild);
     }
 
-    static void S2C_PullOtherChildInfo(Wire reader)
-    {
-        Root.IsLoading = false;
-        var other = MessageBridge.Instance.S2C_PullOtherChildInfo(reader);
-        Root.OpenWindowWithHide<Window_OtherChildInfo>(WinName.Window_OtherChildInfo, hidden)?.OpenWindow(other.ChildData, other.PetArry);
-    }
+    void ShowChild(S2C_PullOtherChildInfo other) => Root.OpenWindowWithHide<Window_OtherChildInfo>(WinName.Window_OtherChildInfo, hidden)?.OpenWindow(other.ChildData, other.PetArry);
 }

@@ -20,7 +20,7 @@ public sealed class Window_RoleDetailInfo : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        Fresh(PlayerPrefsBridge.Instance.GetHeroWithProperties());
+        Fresh(State.GetHeroWithProperties());
         mViewObj.TextPromDesc.Value = LobbyDialogue.GetDescStr("desc_prom");
         mViewObj.BtnIntro.SetOnAduioClick(BtnEvt_PormIntroduce);
         mViewObj.BtnMask.SetOnClick(() => mViewObj.PromIntroduce.Object.SetActive(false));
@@ -28,7 +28,7 @@ public sealed class Window_RoleDetailInfo : WindowBase
 
     void BtnEvt_PormIntroduce()
     {
-        UIRootMgr.Instance!.SetRootInTopLobby(WindowName, mViewObj.PromIntroduce);
+        Root.SetRootInTopLobby(WindowName, mViewObj.PromIntroduce);
         mViewObj.PromIntroduce.Object.SetActive(true);
     }
 

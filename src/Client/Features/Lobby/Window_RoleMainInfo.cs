@@ -30,7 +30,7 @@ public sealed class Window_RoleMainInfo : WindowBase
             mViewObj.BtnMask.SetOnClick(CloseWindow);
         }
         OpenWin();
-        var (v, player, hero) = (mViewObj, PlayerPrefsBridge.Instance.PlayerData, PlayerPrefsBridge.Instance.GetHeroWithProperties());
+        var (v, player, hero) = (mViewObj, Player, State.GetHeroWithProperties());
         v.RoleTitleText.Value = "称号: 【无名小辈】";
         v.TextSect.Value = $"宗门:{(player.MySect == Sect.SectType.None ? "无" : Sect.SectFetcher.GetSectByCopy(player.MySect)?.Name ?? "无")}";
         v.TextAge.Value = $"年龄: {player.GetAge()}岁";

@@ -17,7 +17,7 @@ public sealed class Window_System : WindowBase
     const int SecondsToThink = 5;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    static bool isPassportLogin => !string.IsNullOrEmpty(PlayerPrefsBridge.Instance.PlayerPassportAccount);
+    static bool isPassportLogin => !string.IsNullOrEmpty(State.PlayerPassportAccount);
     static Window_MessageBox Box => Root.MessageBox;
 
     public void OpenWindow()
@@ -40,7 +40,7 @@ public sealed class Window_System : WindowBase
         v.BtnMask.SetOnClick(() => v.AudioIntroduce.SetActive(false));
         v.AudioIntroduce.SetActive(false);
 
-        var left = Player.VipTime - AppTimer.CurTimeStampMsSecond;
+        var left = Player.VipTime - Now;
         v.TextRole.Value = $"角色ID: {Player.PlayerUid}";
         v.TextVIPTime.Value = $"月卡剩余时间: {(left < 1 ? "" : TUtility.GetDayHourTime(left / 1000))}";
         ShowSwitch(v.BtnMusic, AudioMgr.Instance!.IsMusic);
@@ -105,15 +105,11 @@ public sealed class Window_System : WindowBase
     void BtnEvt_GetBindReward()
     {
         if (!Player.IsBindPhone) { Box.ShowInfo_OnlyOk("请先绑定手机", Color.Black); return; }
-        RegisterNetCodeHandler(NetCode_S.GetBindPhoneReward, S2C_GetBindPhoneReward);
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_GetBindPhoneReward());
+        Ask<S2C_GetBindPhoneReward>(MessageBridge.Instance.C2S_GetBindPhoneReward(), Rewarded);
     }
 
-    void S2C_GetBindPhoneReward(Wire reader)
+    void Rewarded(S2C_GetBindPhoneReward reward)
     {
-        Root.IsLoading = false;
-        var reward = MessageBridge.Instance.S2C_GetBindPhoneReward(reader);
         LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Diamond, reward.Diamond, "");
         FreshReward();
     }
@@ -124,23 +120,16 @@ public sealed class Window_System : WindowBase
     {
         var cool = GameConstUtils.time_rebirth_cool;
         if (cool < 0) Box.ShowInfo_OnlyOk("暂未开放", Color.Black);
-        else if (Player.RebirthFromUid > 0 && AppTimer.CurTimeStampMsSecond - Player.BirthTime < cool)
+        else if (Player.RebirthFromUid > 0 && Now - Player.BirthTime < cool)
             Box.ShowStatus(LobbyDialogue.GetDescStr("desc_rebirth_cool", $"{cool / Day}"), null);
         else Box.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_comfirm_rebirth"), ComfirmRebirth);
     }
 
-    void ComfirmRebirth()
-    {
-        RegisterNetCodeHandler(NetCode_S.HeroRebirth, S2C_HeroRebirth);
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_HeroRebirth());
-    }
+    void ComfirmRebirth() => Ask<S2C_HeroRebirth>(MessageBridge.Instance.C2S_HeroRebirth(), Reborn);
 
-    void S2C_HeroRebirth(Wire reader)
+    void Reborn(S2C_HeroRebirth kept)
     {
-        Root.IsLoading = false;
-        var kept = MessageBridge.Instance.S2C_HeroRebirth(reader);
-        var days = Math.Max(0, (Player.VipTime - AppTimer.CurTimeStampMsSecond) / Day + 1);
+        var days = Math.Max(0, (Player.VipTime - Now) / Day + 1);
         Box.ShowInfo_HaveCancel_OkTimeDown(LobbyDialogue.GetDescStr("desc_comfirm_rebirth2", $"{kept.PayDiamond}", $"{days}"), OpenRebirth, SecondsToThink);
     }
 

@@ -121,14 +121,14 @@ public sealed class Panel_PrestigeTaskList : Component
         if (State.GetPrestigeItem(mCurType) is not { } item) Box.ShowInfo_OnlyOk("声望任务异常，请重新登录后尝试操作", Color.Black);
         else if (item.CurTaskIdx > 0 && Box.ShowStatus(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING, null)) return;
         else if (State.ActivityData.GetReaminGetTaskNum() < 1 && Box.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null)) return;
-        else Window_PrestigeTask.Ask(NetCode_S.StartPrestigeTask, Renewed, MessageBridge.Instance.C2S_StartPrestigeTask(mCurType, taskPos));
+        else mParentWin.Ask<S2C_StartPrestigeTask>(MessageBridge.Instance.C2S_StartPrestigeTask(mCurType, taskPos), _ => Fresh());
     }
 
     void BtnEvt_FinishTask(bool useDiamond, PrestigeTask task, PrestigeItem item)
     {
         var cost = useDiamond ? GameUtils.GetAccelerateCost(item.TaskStartTime + task.Time - Now) : 0;
         if (Player.Diamond < cost && Box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
-        Window_PrestigeTask.FinishTask(useDiamond, task, "灵石已达上限，无法继续获取，是否继续领取？", reader => Window_PrestigeTask.S2C_FinishPrestigeTask(reader, mCurPlayerLuk, Fresh));
+        mParentWin.FinishTask(useDiamond, task, "灵石已达上限，无法继续获取，是否继续领取？", reply => Window_PrestigeTask.Finished(reply, mCurPlayerLuk, Fresh));
     }
 
     void BtnEvt_FreshPrestigeTask(bool useDiamond)
@@ -139,12 +139,6 @@ public sealed class Panel_PrestigeTaskList : Component
         if (Player.Diamond < price && Box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
         Box.ShowInfo_HaveCancel($"确定花费{price}仙玉刷新吗?", Send);
 
-        void Send() => Window_PrestigeTask.Ask(NetCode_S.FreshPrestigeTask, Renewed, MessageBridge.Instance.C2S_FreshPrestigeTask(useDiamond, mCurType));
-    }
-
-    void Renewed(Wire reader)
-    {
-        UIRootMgr.Instance!.IsLoading = false;
-        Fresh();
+        void Send() => mParentWin.Ask<S2C_FreshPrestigeTask>(MessageBridge.Instance.C2S_FreshPrestigeTask(useDiamond, mCurType), _ => Fresh());
     }
 }

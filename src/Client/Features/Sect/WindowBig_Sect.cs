@@ -42,8 +42,8 @@ public sealed class WindowBig_Sect : WindowBase
 
     void BtnEvt_Ally()
     {
-        if (State.PlayerData.Level >= GameConstUtils.module_format) OpenChildWindow(ChildTab.Ally);
-        else UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk($"仙盟{HeroLevelUp.GetStateName(GameConstUtils.module_format)}开放，不限制宗门", Color.Black);
+        if (Player.Level >= GameConstUtils.module_format) OpenChildWindow(ChildTab.Ally);
+        else Root.MessageBox.ShowInfo_OnlyOk($"仙盟{HeroLevelUp.GetStateName(GameConstUtils.module_format)}开放，不限制宗门", Color.Black);
     }
 
     public void OpenChildWindow(ChildTab child)
@@ -55,7 +55,7 @@ public sealed class WindowBig_Sect : WindowBase
 
     bool ShowTab(ChildTab child)
     {
-        var own = State.PlayerData.MySect;
+        var own = Player.MySect;
         return child switch
         {
             ChildTab.Ally => OpenAllTabWindow(AllyTab.Soul),

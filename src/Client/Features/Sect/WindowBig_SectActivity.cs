@@ -3,9 +3,9 @@ using Engine;
 namespace Client;
 
 /// <summary>What is going on in the sect: its notice, and the contest for the holy lands.</summary>
-public sealed class WindowBig_SectActivity : WindowBase
+public sealed class WindowBig_SectActivity : HubWindow<WindowBig_SectActivity.ChildTab>
 {
-    enum ChildTab { None = -1, SectNotice, SectBattle }
+    public enum ChildTab { SectNotice, SectBattle }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
@@ -14,27 +14,20 @@ public sealed class WindowBig_SectActivity : WindowBase
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    ChildTab CurTab;
+    protected override TextButton[] Tabs => [mViewObj.BtnNotice, mViewObj.BtnSectBattle];
 
     public void OpenWindow()
     {
         OpenWin();
-        CurTab = ChildTab.None;
-        mViewObj.BtnNotice.SetOnAduioClick(() => OpenChildWindow(ChildTab.SectNotice));
-        mViewObj.BtnSectBattle.SetOnAduioClick(() => OpenChildWindow(ChildTab.SectBattle));
         mViewObj.BtnMask.SetOnClick(() => CloseWindow(CloseActionType.OpenHide));
-        OpenChildWindow(ChildTab.SectNotice);
+        OpenTabs(ChildTab.SectNotice);
     }
 
-    void OpenChildWindow(ChildTab toTab)
+    protected override bool ShowTab(ChildTab tab)
     {
-        if (toTab == CurTab) return;
+        if (tab == ChildTab.SectNotice) return OpenTab<Window_SectNotice>(WinName.Window_SectNotice, win => win.OpenWindow());
         var opens = GameConstUtils.module_pvp_res_map;
-        if (toTab == ChildTab.SectBattle && PlayerPrefsBridge.Instance.PlayerData.Level < opens
-            && UIRootMgr.Instance!.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(opens)}开放", null)) return;
-        if (!(toTab == ChildTab.SectNotice ? OpenTab<Window_SectNotice>(WinName.Window_SectNotice, win => win.OpenWindow())
-            : OpenTab<Window_PVPResMapInfo>(WinName.Window_PVPResMapInfo, win => win.OpenWindow()))) return;
-        TAppUtility.Instance.SelectTabBtn([mViewObj.BtnNotice, mViewObj.BtnSectBattle], (int)toTab);
-        CurTab = toTab;
+        return (Player.Level >= opens || !Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(opens)}开放", null))
+            && OpenTab<Window_PVPResMapInfo>(WinName.Window_PVPResMapInfo, win => win.OpenWindow());
     }
 }

@@ -77,15 +77,12 @@ public sealed class Window_CampPrestige : WindowBase
 
     void BtnEvt_CampPrestigeLevelUp(CampType type)
     {
-        RegisterNetCodeHandler(NetCode_S.CampPrestigeLevelUp, S2C_CampPrestigeLevelUp);
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_CampPrestigeLevelUp(type));
+        Ask<S2C_CampPrestigeLevelUp>(MessageBridge.Instance.C2S_CampPrestigeLevelUp(type), Answered);
     }
 
-    void S2C_CampPrestigeLevelUp(Wire reader)
+    void Answered(S2C_CampPrestigeLevelUp reply)
     {
-        Root.IsLoading = false;
-        var type = MessageBridge.Instance.S2C_CampPrestigeLevelUp(reader).CampType;
+        var type = reply.CampType;
         InitCampPrestige(type);
         if (!Player.CampPrestigeDic.TryGetValue(type, out var rank) || LobbySceneMainUIMgr.Instance is not { } lobby) return;
         var news = $"{Camp.GetCampName(type)}声望晋升到了{rank.Name}";

@@ -44,8 +44,8 @@ public sealed class Window_PrestigeStore : StoreWindow
         var asks = store.Type is not (Shop.ShopType.SpellShop or Shop.ShopType.RecipeShop);
         v.Prestige.SetActive(asks);
         v.TurnPage.Node.Position = v.TurnPage.Node.Position with { X = asks ? Aside : 0 };
-        v.TextPrestigeLevel.Value = $"声望: {State.PlayerData.GetPrestige(store.PrestigeType)?.Name ?? "零阶"}";
-        var isOpen = State.PlayerData.Level >= opens;
+        v.TextPrestigeLevel.Value = $"声望: {Player.GetPrestige(store.PrestigeType)?.Name ?? "零阶"}";
+        var isOpen = Player.Level >= opens;
         v.BtnObtainPrestige.SetEnabled(isOpen, isOpen ? TextButton.ColorText.White : TextButton.ColorText.Gray);
         v.BtnObtainPrestige.SetOnAduioClick(BtnEvt_Obtain);
         v.TextPrestigeOpen.Value = isOpen ? "" : $"{opens}级开启";
@@ -53,7 +53,7 @@ public sealed class Window_PrestigeStore : StoreWindow
 
     static void BtnEvt_Obtain()
     {
-        if (State.PlayerData.IsSetName) Root.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
+        if (Player.IsSetName) Root.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
         else Root.OpenWindow<Window_CreatName>(WinName.Window_CreatName)?.OpenWindow(false);
     }
 }

@@ -127,10 +127,10 @@ public sealed class Window_PrestigeTask : WindowBase
     // ---- the end of a task
 
     void BtnEvt_FinishTask(bool useDiamond, PrestigeTask task) =>
-        FinishTask(useDiamond, task, "灵石已满，无法继续获得，是否继续完成任务？", reader => S2C_FinishPrestigeTask(reader, Player.GetLuck(), Fresh));
+        FinishTask(useDiamond, task, "灵石已满，无法继续获得，是否继续完成任务？", reply => Finished(reply, Player.GetLuck(), Fresh));
 
     /// <param name="goldIsFull">asked first when the gold would be lost</param>
-    internal static void FinishTask(bool useDiamond, PrestigeTask task, string goldIsFull, ServPacketHander reply)
+    internal void FinishTask(bool useDiamond, PrestigeTask task, string goldIsFull, Action<S2C_FinishPrestigeTask> finished)
     {
         if (Player.Gold < GameConstUtils.max_gold) Finish(); else Root.MessageBox.ShowInfo_HaveCancel(goldIsFull, Finish);
 
@@ -145,20 +145,11 @@ public sealed class Window_PrestigeTask : WindowBase
             });
         }
 
-        void Send(PrestigeItem item) => Ask(NetCode_S.FinishPrestigeTask, reply, MessageBridge.Instance.C2S_FinishPrestigeTask(useDiamond, task.Type, item.CurTaskPos));
+        void Send(PrestigeItem item) => Ask(MessageBridge.Instance.C2S_FinishPrestigeTask(useDiamond, task.Type, item.CurTaskPos), finished);
     }
 
-    internal static void Ask(NetCode_S code, ServPacketHander reply, IPacket request)
+    internal static void Finished(S2C_FinishPrestigeTask reply, int luck, Action fresh)
     {
-        Root.IsLoading = true;
-        GameClient.Instance.RegisterNetCodeHandler(code, reply);
-        GameClient.Instance.SendMessage(request);
-    }
-
-    internal static void S2C_FinishPrestigeTask(Wire reader, int luck, Action fresh)
-    {
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_FinishPrestigeTask(reader);
         if (PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(reply.FinishTask) is { } task)
             LobbySceneMainUIMgr.Instance?.ShowDropInfo([.. reply.TranslateList,
                 GoodsDrop.CreateWealth(GamePlayer.WealthType.Gold, GameUtils.GetPrestigeMoneyReward(task.Money, Player.Level, Player.IsVip(), luck)),
@@ -178,12 +169,6 @@ public sealed class Window_PrestigeTask : WindowBase
         if (next == PrestigeType.Self) CallBack_PrestigeLevelUp();
         else Root.MessageBox.ShowInfo_HaveCancel($"升级后将会全部更换为{next.GetDesc(Player.MySect)}宗门任务，是否升级？", CallBack_PrestigeLevelUp);
 
-        void CallBack_PrestigeLevelUp() => Ask(NetCode_S.PrestigeLevelUp, S2C_PrestigeLevelUp, MessageBridge.Instance.C2S_PrestigeLevelUp(rank.Type));
-    }
-
-    void S2C_PrestigeLevelUp(Wire reader)
-    {
-        Root.IsLoading = false;
-        FreshPrestige(MessageBridge.Instance.S2C_PrestigeLevelUp(reader).Type);
+        void CallBack_PrestigeLevelUp() => Ask<S2C_PrestigeLevelUp>(MessageBridge.Instance.C2S_PrestigeLevelUp(rank.Type), reply => FreshPrestige(reply.Type));
     }
 }

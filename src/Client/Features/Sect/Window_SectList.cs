@@ -31,7 +31,6 @@ public sealed class Window_SectList : WindowBase
     {
         OpenWin();
         Init();
-        RegisterNetCodeHandler(NetCode_S.SetSect, S2C_SetSect);
     }
 
     void Init()
@@ -79,22 +78,20 @@ public sealed class Window_SectList : WindowBase
     void SetSect(Sect sect)
     {
         if (Player.Level >= GameConstUtils.module_fairy_map && Root.MessageBox.ShowStatus("成仙后不能加入宗门", null)) return;
-        if (PlayerPrefsBridge.Instance.ViceReinAccessor.GetSectReinIsMax(sect.Type)) Root.MessageBox.ShowInfo_HaveCancel("当前宗门转世任务已全部完成，是否继续加入该宗门？", Join);
+        if (State.ViceReinAccessor.GetSectReinIsMax(sect.Type)) Root.MessageBox.ShowInfo_HaveCancel("当前宗门转世任务已全部完成，是否继续加入该宗门？", Join);
         else Join();
 
         void Join() => Loot.EnsureGetGoodsDrop(() => CallBack_SetSect(sect.Type), [sect.JoinGift]);
     }
 
-    static void CallBack_SetSect(SectType sectType)
+    void CallBack_SetSect(SectType sectType)
     {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SetSect(sectType));
+        Ask<S2C_SetSect>(MessageBridge.Instance.C2S_SetSect(sectType), Answered);
     }
 
-    void S2C_SetSect(Wire reader)
+    void Answered(S2C_SetSect reply)
     {
-        Root.IsLoading = false;
-        var gift = MessageBridge.Instance.S2C_SetSect(reader).GoodsList;
+        var gift = reply.GoodsList;
         if (Sect.SectFetcher.GetSectByCopy(Player.MySect) is not { } sect) return;
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你加入了{sect.Name}", LobbyUIMsgType.System, false);
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(gift, "");

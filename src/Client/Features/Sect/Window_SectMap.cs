@@ -37,7 +37,7 @@ public sealed class Window_SectMap : WindowBase
     SectType mCurSect;
     string[] places = [];
 
-    bool IsOwn => mCurSect == State.PlayerData.MySect;
+    bool IsOwn => mCurSect == Player.MySect;
 
     public void OpenWindow(int mapId, SectType sect)
     {
@@ -86,7 +86,7 @@ public sealed class Window_SectMap : WindowBase
     /// <summary>To the other sects; who has none just leaves.</summary>
     void GoOut()
     {
-        if (State.PlayerData.MySect != SectType.None) Over<Window_VisitOtherSect>(WinName.Window_VisitOtherSect)?.OpenWindow(mCurSect);
+        if (Player.MySect != SectType.None) Over<Window_VisitOtherSect>(WinName.Window_VisitOtherSect)?.OpenWindow(mCurSect);
         else Root.GetOpenWindow<WindowBig_Sect>(WinName.WindowBig_Sect)?.CloseWindow();
     }
 
@@ -120,7 +120,7 @@ public sealed class Window_SectMap : WindowBase
     /// <summary>A notice that is ten seconds old is asked for again.</summary>
     void BtnEvt_GetSectNotice()
     {
-        if (AppTimer.CurTimeStampMsSecond < State.SectNoticeAccessor.NextFreshTime) OpenNotice();
+        if (Now < State.SectNoticeAccessor.NextFreshTime) OpenNotice();
         else State.Pull(PullInfoType.GetSectNotice, 0, () => { if (this.IsAlive() && IsOpened) OpenNotice(); });
     }
     static void OpenNotice() => Over<WindowBig_SectActivity>(WinName.WindowBig_SectActivity)?.OpenWindow();

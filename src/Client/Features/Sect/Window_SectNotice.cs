@@ -21,7 +21,6 @@ public sealed class Window_SectNotice : WindowBase
     {
         OpenWin();
         Init();
-        RegisterNetCodeHandler(NetCode_S.SetSectNotice, S2C_SetSectNotice);
     }
 
     void Init()
@@ -33,7 +32,7 @@ public sealed class Window_SectNotice : WindowBase
         v.TextNull.Value = "首席弟子可发布";
         v.TextTime.Object.SetActive(isWritten);
         v.TextTime.Value = $"首席弟子{notice.PlayerName}发布\r\n{TUtility.ConvertToDateTime(notice.SetTime):yyyy-M-d}";
-        var mayWrite = State.PlayerData.GetTilteExist(GameConstUtils.id_race_sect_first_title);
+        var mayWrite = Player.GetTilteExist(GameConstUtils.id_race_sect_first_title);
         v.BtnChange.SetEnabled(mayWrite, mayWrite ? TextButton.ColorText.White : TextButton.ColorText.Gray);
         v.BtnChange.TextBtn!.Value = "更 改";
         v.BtnChange.SetOnAduioClick(BtnEvt_ActiveInput);
@@ -60,13 +59,11 @@ public sealed class Window_SectNotice : WindowBase
 
     void BtnEvt_SetNotice()
     {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SetSectNotice(mViewObj.NoticeInput.Value));
+        Ask<S2C_SetSectNotice>(MessageBridge.Instance.C2S_SetSectNotice(mViewObj.NoticeInput.Value), Answered);
     }
 
-    void S2C_SetSectNotice(Wire reader)
+    void Answered(S2C_SetSectNotice _)
     {
-        Root.IsLoading = false;
         Root.MessageBox.ShowInfo_OnlyOk("发布成功", Color.Black);
         Init();
     }

@@ -3,7 +3,7 @@ using Engine;
 namespace Client;
 
 /// <summary>The world outside: journeys, secret realms, friends and the fairy realms.</summary>
-public sealed class WindowBig_WorldChoose : WindowBase
+public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.ChildTab>
 {
     public enum ChildTab { None = -1, Travel, PlotDungeon, Partner, FairyMap, Max }
 
@@ -14,56 +14,42 @@ public sealed class WindowBig_WorldChoose : WindowBase
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    ChildTab m_CurTab;
+    protected override TextButton[] Tabs => [mViewObj.BtnTravel, mViewObj.BtnPlotDung, mViewObj.BtnPartner, mViewObj.TBtnFairyMap];
 
     public void OpenWindow(ChildTab child)
     {
         OpenWin();
         mViewObj.BtnExit.SetOnAduioClick(CloseWindow);
-        for (var tab = ChildTab.Travel; tab < ChildTab.Max; tab++)
-        {
-            var to = tab;
-            Tabs[(int)tab].SetOnAduioClick(() => OpenChildWindow(to));
-        }
-        m_CurTab = ChildTab.None;
-        OpenChildWindow(child);
+        OpenTabs(child);
         FreshBadge();
     }
 
-    List<TextButton> Tabs => [mViewObj.BtnTravel, mViewObj.BtnPlotDung, mViewObj.BtnPartner, mViewObj.TBtnFairyMap];
-
-    public void OpenChildWindow(ChildTab toTab)
+    protected override bool ShowTab(ChildTab tab)
     {
-        if (m_CurTab != ChildTab.None && toTab == m_CurTab) return;
-        switch (toTab)
+        switch (tab)
         {
-            case ChildTab.Travel: Show<Window_SiteHang>(toTab, WinName.Window_SiteHang, w => w.OpenWindow(), GuidePointUI.World_TravelTab); break;
-            case ChildTab.PlotDungeon: ShowRealms(toTab); break;
-            case ChildTab.FairyMap when !IsClosed(GameConstUtils.module_fairy_map, "仙界秘境"): ShowRealms(toTab); break;
-            case ChildTab.Partner when !IsClosed(GameConstUtils.module_partner, "仙友"):
-                if (State.PartnerAccessor.IsInit || !UIRootMgr.IsBuilt<Window_Partner>()) ShowPartners();
-                else State.Pull(PullInfoType.PartnerInfo, 0, () => { if (this.IsAlive() && IsOpened) ShowPartners(); });
-                break;
+            case ChildTab.Travel:
+                GuideMgr.Instance.SetUIStatus(GuidePointUI.World_TravelTab, BadgeStatus.Normal, FreshBadge);
+                return OpenTab<Window_SiteHang>(WinName.Window_SiteHang, win => win.OpenWindow());
+            case ChildTab.FairyMap when IsClosed(GameConstUtils.module_fairy_map, "仙界秘境"): return false;
+            case ChildTab.PlotDungeon or ChildTab.FairyMap:
+                GuideMgr.Instance.SetUIStatus(GuidePointUI.World_DungeonMapTab, BadgeStatus.Normal, FreshBadge);
+                return OpenTab<Window_ChoosePlotDungeon>(WinName.Window_ChoosePlotDungeon, win => win.OpenWindow(tab == ChildTab.FairyMap));
+            case ChildTab.Partner when IsClosed(GameConstUtils.module_partner, "仙友"): return false;
+            case ChildTab.Partner when !State.PartnerAccessor.IsInit && UIRootMgr.IsBuilt<Window_Partner>():
+                State.Pull(PullInfoType.PartnerInfo, 0, () => { if (this.IsAlive() && IsOpened && CurTab == ChildTab.Partner) ShowPartners(); });
+                return true;
+            case ChildTab.Partner: return ShowPartners();
+            default: return false;
         }
     }
 
-    void ShowPartners() => Show<Window_Partner>(ChildTab.Partner, WinName.Window_Partner, w => w.OpenWindow());
-    void ShowRealms(ChildTab tab) =>
-        Show<Window_ChoosePlotDungeon>(tab, WinName.Window_ChoosePlotDungeon, w => w.OpenWindow(tab == ChildTab.FairyMap), GuidePointUI.World_DungeonMapTab);
-
-    void Show<T>(ChildTab tab, WinName name, Action<T> open, GuidePointUI point = GuidePointUI.Max) where T : WindowBase
-    {
-        if (OpenChildTabWindow<T>(name) is not { } child) return;
-        m_CurTab = tab;
-        if (point != GuidePointUI.Max) GuideMgr.Instance.SetUIStatus(point, BadgeStatus.Normal, FreshBadge);
-        TAppUtility.Instance.SelectTabBtn(Tabs, (int)tab);
-        open(child);
-    }
+    bool ShowPartners() => OpenTab<Window_Partner>(WinName.Window_Partner, win => win.OpenWindow());
 
     static bool IsClosed(int level, string name)
     {
-        if (State.PlayerData.Level >= level) return false;
-        UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk($"{name}{HeroLevelUp.GetStateName(level)}开放", Color.Black);
+        if (Player.Level >= level) return false;
+        Root.MessageBox.ShowInfo_OnlyOk($"{name}{HeroLevelUp.GetStateName(level)}开放", Color.Black);
         return true;
     }
 
@@ -78,7 +64,7 @@ public sealed class WindowBig_WorldChoose : WindowBase
         // a reward of the plot realms is told first
         var rewards = MapEvent.GetMapsByEvents(State.GetCanRewardList(), [MapData.MapType.SingleMap, MapData.MapType.FairySingleMap]);
         if (rewards.Count > 0) Mark(true, rewards.GetAt(0).Value == MapData.MapType.FairySingleMap ? v.TBtnFairyMap : v.BtnPlotDung);
-        Mark(State.PlayerData.SpellLearnTime > 0 && State.PlayerData.GetSpellLearnDownTime() < 0, v.TBtnFairyMap);
+        Mark(Player.SpellLearnTime > 0 && Player.GetSpellLearnDownTime() < 0, v.TBtnFairyMap);
 
         if (guide.GetUIStatus(GuidePointUI.World_TravelTab) == BadgeStatus.ShowBadge) Mark(true, v.BtnTravel);
         else AppEvtMgr.Instance.Register(new(EvtType.TravelNewEvent), EvtListenerType.TravelNewEvent, _ => Mark(true, v.BtnTravel), true);

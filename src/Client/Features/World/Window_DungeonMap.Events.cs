@@ -62,15 +62,11 @@ public sealed partial class Window_DungeonMap
 
     void CallBack_MapEnd(MapEndType endType, MindTreeNode? node)
     {
-        Root.IsLoading = true;
-        RegisterNetCodeHandler(NetCode_S.MapEnd, S2C_MapEnd);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_MapEnd(node?.TryGetInt(0) ?? 0, endType));
+        Ask<S2C_MapEnd>(MessageBridge.Instance.C2S_MapEnd(node?.TryGetInt(0) ?? 0, endType), Ended);
     }
 
-    void S2C_MapEnd(Wire reader)
+    void Ended(S2C_MapEnd end)
     {
-        Root.IsLoading = false;
-        var end = MessageBridge.Instance.S2C_MapEnd(reader);
         if (MyMapData?.Type == MapData.MapType.FairyMainMap) Root.MessageBox.ShowInfo_OnlyOk(CloseWin, $"你离开了{MyMapData.Name}", Color.Black);
         else if (Root.OpenWindow<Window_MapEndShow>(WinName.Window_MapEndShow) is { } result) result.OpenWindow(mMapIdx, end.FinishEvents, end.EndType, end.EndId, CloseWin);
         else CloseWin();

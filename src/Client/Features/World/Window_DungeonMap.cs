@@ -68,10 +68,8 @@ public sealed partial class Window_DungeonMap : WindowBase
         mViewObj.BgBtn.SetOnClick(BtnEvt_MoveClick);
         mViewObj.TextScrollView.ClearMsg();
         Root.Window_LoadBar.Fresh(0, 1, LoadTime, "正在进入秘境", null);
-        Root.IsLoading = true;
         hasEntered = false;
-        RegisterNetCodeHandler(NetCode_S.EnterDungeonMap, S2C_EnterDungeonMap);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EnterDungeonMap(mapId));
+        Ask<S2C_EnterDungeonMap>(MessageBridge.Instance.C2S_EnterDungeonMap(mapId), Entered);
         ShowHead(map);
         entering = Root.Run(Enter());   // it ends the loading picture also when somebody closes the map meanwhile
     }
@@ -101,10 +99,8 @@ public sealed partial class Window_DungeonMap : WindowBase
         if (!Window_Guide.IsStepFinished(1) && !Player.IsFinishNewerMap) EyeBlinkEffect.Play();
     }
 
-    void S2C_EnterDungeonMap(Wire reader)
+    void Entered(S2C_EnterDungeonMap _)
     {
-        MessageBridge.Instance.S2C_EnterDungeonMap(reader);
-        Root.IsLoading = false;
         hasEntered = true;
         OpenWin();
         Init(true);

@@ -39,7 +39,7 @@ public sealed class Window_FairyMapPlayer : WindowBase
         TAppUtility.Instance.AddViewInstantiate(mEnemyObjList, v.Part_FairyMapPlayer, v.Content, rankList.Count);
         foreach (var (row, player) in mEnemyObjList.Zip(rankList))
         {
-            var (name, level) = (player.playerUid == State.PlayerData.PlayerUid ? $"[幻]{player.playerName}" : player.playerName, player.level);
+            var (name, level) = (player.playerUid == Player.PlayerUid ? $"[幻]{player.playerName}" : player.playerName, player.level);
             // nobody's figure
             if (player.playerUid < 1) (name, level) = Table<Hero>.Rows.GetValueOrDefault(GameConstUtils.id_sect_race_default_hero) is { } hero ? (hero.Name, hero.Level) : ("", 1);
             row.TextName.Value = name;

@@ -31,7 +31,6 @@ public sealed class Window_HangEventDetial : WindowBase
         curTravelEvent = row;
         GameClient.Instance.Refused.Remove(EndWaiting);
         GameClient.Instance.Refused.Add(EndWaiting);
-        RegisterNetCodeHandler(NetCode_S.FinishTravelEvent, S2C_FinishTravelEvent);
         var done = State.GetTravelEventProgress(eventId);
         if (done > 0) { ChoosePlan(done); return; }
 
@@ -98,24 +97,23 @@ public sealed class Window_HangEventDetial : WindowBase
     void Act(Action action)
     {
         if (!isLoading) { action(); return; }
-        UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(() => { if (isLoading) UIRootMgr.Instance.IsLoading = true; }, "当前事件正在结算", Color.Black);
+        Root.MessageBox.ShowInfo_OnlyOk(() => { if (isLoading) Root.IsLoading = true; }, "当前事件正在结算", Color.Black);
     }
 
     void FinishStep()
     {
-        UIRootMgr.Instance!.IsLoading = isLoading = true;
+        isLoading = true;
         BattleMgr.Instance.SetPveEndCallback(null);   // a fight on the way ends here, with this page
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_FinishTravelEvent(curTravelEvent.Idx));
+        Ask<S2C_FinishTravelEvent>(MessageBridge.Instance.C2S_FinishTravelEvent(curTravelEvent.Idx), Finished);
     }
 
     void EndWaiting(NetCode_S code) { if (code == NetCode_S.FinishTravelEvent) isLoading = false; }
 
     // ---- how it ended
 
-    void S2C_FinishTravelEvent(Wire reader)
+    void Finished(S2C_FinishTravelEvent reply)
     {
-        UIRootMgr.Instance!.IsLoading = isLoading = false;
-        var reply = MessageBridge.Instance.S2C_FinishTravelEvent(reader);
+        isLoading = false;
         var judged = curTravelEvent.EventList.ElementAtOrDefault(reply.IsSucessed ? reply.EventIndex - 1 : reply.EventIndex);
         // the server says whether a step that failed is tried again or over
         var next = reply.IsSucessed ? reply.EventIndex : State.GetTravelEventProgress(curTravelEvent.Idx);

@@ -27,7 +27,7 @@ public sealed class Window_HangSiteEvents : WindowBase
         if (Travel.TravelFetcher.GetTravelByCopy(travelId) is not { } site) return;
         var sole = site.EventList.ToList();
         foreach (var id in site.RepeatList) sole.Remove(id);
-        var progress = PlayerPrefsBridge.Instance.GetTravelEventProgressCopy(travelId);
+        var progress = State.GetTravelEventProgressCopy(travelId);
         Fill(SoleEventItemList, mViewObj.RootEventItem, sole, e =>
         {
             var done = progress?.Find(p => p?.TravelEventID == e.Idx)?.FinishSmallEventNum ?? 0;

@@ -27,7 +27,7 @@ public sealed class Window_HangUpDetial : WindowBase
             base.Init(view);
             ButtonDetial.SetOnAduioClick(Open);
         }
-        public void Open() => UIRootMgr.Instance!.OpenWindow<Window_HangEventDetial>(WinName.Window_HangEventDetial)?.OpenWindow(TravelEventId);
+        public void Open() => Root.OpenWindow<Window_HangEventDetial>(WinName.Window_HangEventDetial)?.OpenWindow(TravelEventId);
     }
 
     const int ListStep = 10, EventStep = 11, LastPullLevel = 19, PullDelay = 3000, FreshFrames = 30;
@@ -72,14 +72,14 @@ public sealed class Window_HangUpDetial : WindowBase
     }
 
     static void BtnEvt_ButtonExitClick() =>
-        UIRootMgr.Instance!.OpenWindow<WindowBig_WorldChoose>(WinName.WindowBig_WorldChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
+        Root.OpenWindow<WindowBig_WorldChoose>(WinName.WindowBig_WorldChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
 
     // ---- events
 
     void InitEvent()
     {
         mViewObj.EventScrollView.Position = new(0, 1);
-        if (mCurTravel == null) { UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("游历异常，请重新登录后重试", Color.Black); return; }
+        if (mCurTravel == null) { Root.MessageBox.ShowInfo_OnlyOk("游历异常，请重新登录后重试", Color.Black); return; }
         var events = TravelEvent.GetTravelEvents(mCurTravel.Idx, State.GetTravelEventsCopy(), State.TravelAccessor.NextEvent);
         mViewObj.MarkFinish.SetActive(events == null);
         TAppUtility.Instance.AddViewInstantiate(mEventItemList, mViewObj.Part_ItemHangEvent, mViewObj.EventItemRoot, events?.Count ?? 0);
@@ -115,7 +115,7 @@ public sealed class Window_HangUpDetial : WindowBase
 
     void FreshTime()
     {
-        var (now, next, due) = (AppTimer.CurTimeStampMsSecond, State.TravelAccessor.NextEvent, State.TravelAccessor.NextEventTime);
+        var (now, next, due) = (Now, State.TravelAccessor.NextEvent, State.TravelAccessor.NextEventTime);
         mViewObj.TimeText.Value = $"当前修真月: {Month(now)}月";
         if (next < 1 || mEventItemList.Find(r => r.View.Object.OwnActive && r.TravelEventId == next) is not { } row) return;
         var left = (int)((due - now) / 1000);
@@ -124,7 +124,7 @@ public sealed class Window_HangUpDetial : WindowBase
         else
         {
             row.ProScroll.Fresh(1, Over);
-            if (!isPullUpdate && now - due >= PullDelay && State.PlayerData.Level <= LastPullLevel) PullUpdate(now);
+            if (!isPullUpdate && now - due >= PullDelay && Player.Level <= LastPullLevel) PullUpdate(now);
         }
     }
 

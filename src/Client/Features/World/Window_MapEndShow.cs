@@ -52,7 +52,7 @@ public sealed class Window_MapEndShow : WindowBase
         if (Window_Guide.IsGuideStepCanDoSequence(GuideStep)) Window_Guide.CheckGuide(GuideStep, v.OkBtn.Node, v.OkBtn, BtnEvt_Ok, 0);
     }
 
-    static string Killer() => UIRootMgr.Instance!.GetOpenListWindow(WinName.Window_DungeonMap) is Window_DungeonMap map
+    static string Killer() => Root.GetOpenListWindow(WinName.Window_DungeonMap) is Window_DungeonMap map
         && Table<Hero>.Rows.GetValueOrDefault(map.LastPveNpc) is { } npc ? npc.Name : "某人";
 
     void FreshQuests(List<MapEvent> quests, List<MapEvent> finished)

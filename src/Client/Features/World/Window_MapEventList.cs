@@ -29,7 +29,6 @@ public sealed class Window_MapEventList : WindowBase
     {
         mMapId = mapId;
         OpenWin();
-        RegisterNetCodeHandler(NetCode_S.FinishMapEventAll, S2C_FinishMapEventAll);
         FreshEvent();
     }
 
@@ -82,15 +81,11 @@ public sealed class Window_MapEventList : WindowBase
 
     void BtnEvt_GetReward(MapEvent happened) => Loot.EnsureGetGoodsDrop(() =>
     {
-        RegisterNetCodeHandler(NetCode_S.MapEventReward, S2C_MapEventReward);
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_MapEventReward(happened.Idx));
+        Ask<S2C_MapEventReward>(MessageBridge.Instance.C2S_MapEventReward(happened.Idx), Rewarded);
     }, [happened.LootId]);
 
-    void S2C_MapEventReward(Wire reader)
+    void Rewarded(S2C_MapEventReward reward)
     {
-        Root.IsLoading = false;
-        var reward = MessageBridge.Instance.S2C_MapEventReward(reader);
         var name = MapEvent.MapEventFetcher.GetMapEventByNoCopy(reward.MapEventId)?.Name;
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reward.GoodsList, name == null ? "" : $"你领取了{name}的奖励");
         FreshEvent();
@@ -109,18 +104,10 @@ public sealed class Window_MapEventList : WindowBase
         button.SetOnAduioClick(() => BtnEvt_FastFinishMapEvent(mMapId, open * GameConstUtils.num_fast_finish_map_event_cost_diamond));
     }
 
-    static void BtnEvt_FastFinishMapEvent(int mapId, int costDiamond) =>
+    void BtnEvt_FastFinishMapEvent(int mapId, int costDiamond) =>
         Root.MessageBox.ShowInfo_HaveCancel($"是否花费{costDiamond}仙玉将该秘境未完成的结局和任务全部完成？", () =>
         {
-            if (State.PlayerData.Diamond < costDiamond) { Root.MessageBox.ShowInfo_OnlyOk("扫荡失败，仙玉不足", Color.Black); return; }
-            Root.IsLoading = true;
-            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_FinishMapEventAll(mapId));
+            if (Player.Diamond < costDiamond) { Root.MessageBox.ShowInfo_OnlyOk("扫荡失败，仙玉不足", Color.Black); return; }
+            Ask<S2C_FinishMapEventAll>(MessageBridge.Instance.C2S_FinishMapEventAll(mapId), _ => FreshEvent());
         });
-
-    void S2C_FinishMapEventAll(Wire reader)
-    {
-        Root.IsLoading = false;
-        MessageBridge.Instance.S2C_FinishMapEventAll(reader);
-        FreshEvent();
-    }
 }

@@ -80,7 +80,7 @@ public sealed class Window_NpcInteract : WindowBase
         v.StateText.Value = npc.CampTitle >= 1 ? CampLevel.CampLevelFetcher.GetCampLevelByCopy(npc.CampTitle)?.Name ?? ""
             : isThing ? "" : npc.Level == 1 ? "凡人"
             : HeroLevelUp.LevelUpFetcher.GetLevelUpByCopy(npc.Level)?.Name ?? "无";
-        v.StateText.Color = TUtility.GetLevelOffsetColor(State.PlayerData.Level, npc.Level);
+        v.StateText.Color = TUtility.GetLevelOffsetColor(Player.Level, npc.Level);
         v.DescText.Value = npc.Desc == NoText ? "" : npc.Desc;
         ShowFigure(npc.Icon);
     }
@@ -89,7 +89,7 @@ public sealed class Window_NpcInteract : WindowBase
     void ShowFigure(string icon)
     {
         const float Middle = 540, Edge = 1012, Larger = 7 / 6f, Hidden = .26f;
-        var (figure, player) = (mViewObj.Figure, State.PlayerData);
+        var (figure, player) = (mViewObj.Figure, Player);
         if (Art.Size(Style.Current.Picture(icon)) is { } own)
         {
             var (width, height) = (own.Width * Larger, own.Height * Larger);

@@ -27,7 +27,7 @@ public sealed partial class Window_SiteHang
         }
         if (mTravelList.Count == 0)
         {
-            UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("还未解锁剧情", Color.Black);
+            Root.MessageBox.ShowInfo_OnlyOk("还未解锁剧情", Color.Black);
             OpenChildTab(ChildTab.Travel);
             return;
         }
@@ -46,7 +46,7 @@ public sealed partial class Window_SiteHang
         row.TextOpen.Value = isOpen ? "" : "暂未开放";
         row.TextOpen.Object.SetActive(!isOpen);
         row.BtnEnter.Object.SetActive(isOpen);
-        row.BtnEnter.SetOnClick(() => UIRootMgr.Instance!.OpenWindow<Window_HangUpPlot>(WinName.Window_HangUpPlot, CloseUIEvent.CloseAll)?.OpenWindow(site.Idx, index));
+        row.BtnEnter.SetOnClick(() => Root.OpenWindow<Window_HangUpPlot>(WinName.Window_HangUpPlot, CloseUIEvent.CloseAll)?.OpenWindow(site.Idx, index));
     }
 
     /// <summary>Back from a story to its place in the list.</summary>

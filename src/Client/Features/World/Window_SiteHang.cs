@@ -34,7 +34,6 @@ public sealed partial class Window_SiteHang : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        RegisterNetCodeHandler(NetCode_S.TravelStart, S2C_TravelStart);
         curLuck = Player.GetLuck();
         mViewObj.BtnTravel.SetOnAduioClick(() => OpenChildTab(ChildTab.Travel));
         mViewObj.BtnPlot.SetOnAduioClick(() => OpenChildTab(ChildTab.Plot));
@@ -106,29 +105,22 @@ public sealed partial class Window_SiteHang : WindowBase
     {
         if (Site(index)?.TravelId is not { } travelId) return;
         GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewTravel, travelId, false);
-        var (root, current) = (UIRootMgr.Instance!, State.GetCurTravelSite());
+        var current = State.GetCurTravelSite();
         if (current == travelId)
         {
-            root.CloseWindow_InOpenList(WinName.WindowBig_WorldChoose);
-            root.OpenWindow<Window_HangUpDetial>(WinName.Window_HangUpDetial, CloseUIEvent.CloseCurrent)?.OpenWindow(travelId, false);
+            Root.CloseWindow_InOpenList(WinName.WindowBig_WorldChoose);
+            Root.OpenWindow<Window_HangUpDetial>(WinName.Window_HangUpDetial, CloseUIEvent.CloseCurrent)?.OpenWindow(travelId, false);
         }
-        else if (current != 0) root.MessageBox.ShowInfo_HaveCancel("当前有地点正在挂机，点击确定后切换挂机地点", () => CallBack_Travel(travelId));
+        else if (current != 0) Root.MessageBox.ShowInfo_HaveCancel("当前有地点正在挂机，点击确定后切换挂机地点", () => CallBack_Travel(travelId));
         else CallBack_Travel(travelId);
     }
 
-    static void CallBack_Travel(int travelId)
-    {
-        UIRootMgr.Instance!.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_StartTravel(travelId));
-    }
+    void CallBack_Travel(int travelId) => Ask<S2C_StartTravel>(MessageBridge.Instance.C2S_StartTravel(travelId), Started);
 
-    void S2C_TravelStart(Wire reader)
+    void Started(S2C_StartTravel reply)
     {
-        var root = UIRootMgr.Instance!;
-        root.IsLoading = false;
-        var travelId = MessageBridge.Instance.S2C_StartTravel(reader).TravelId;
-        root.CloseWindow_InOpenList(WinName.WindowBig_WorldChoose);
-        root.OpenWindow<Window_HangUpDetial>(WinName.Window_HangUpDetial)?.OpenWindow(travelId, true);
+        Root.CloseWindow_InOpenList(WinName.WindowBig_WorldChoose);
+        Root.OpenWindow<Window_HangUpDetial>(WinName.Window_HangUpDetial)?.OpenWindow(reply.TravelId, true);
         CloseWindow(CloseActionType.None);
     }
 }
