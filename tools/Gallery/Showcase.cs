@@ -141,11 +141,10 @@ public static class Showcase
     /// <summary>As it leads to the first journey.</summary>
     static Window_Guide? Guide()
     {
-        const int firstJourney = 8;
         var hero = PlayerPrefsBridge.Instance.PlayerData;
         hero.FinishGuideStep = 0;
         var way = LobbySceneMainUIMgr.Instance!.Object.Below().First(o => o.Name == "BtnWorldChoose");
-        Window_Guide.CheckGuide(firstJourney, way.Node, way.Get<Button>(), null, 0);
+        Window_Guide.CheckGuide(GuideTo.World, way.Node, way.Get<Button>(), null, 0);
         hero.FinishGuideStep = -1;
         return Window_Guide.Instance;
     }
@@ -155,7 +154,7 @@ public static class Showcase
     {
         var state = PlayerPrefsBridge.Instance.DungeonMap;
         (state.IsEntered, state.MapIdx, state.RolePos) = (true, realm, cell);
-        var map = UIRootMgr.Instance!.OpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap);
+        var map = UIRootMgr.Instance!.Open<Window_DungeonMap>();
         map?.OpenWindow(realm);
         var (answer, code, accepted) = (new WireWriter(), (int)NetCode_S.EnterDungeonMap, 0);
         answer.I16(ref code).I32(ref accepted);
@@ -166,7 +165,7 @@ public static class Showcase
     static Window_NpcInteract? Npc()
     {
         var script = EnterRealm()?.MyMapData?.TreeData;
-        var card = UIRootMgr.Instance!.OpenWindow<Window_NpcInteract>(WinName.Window_NpcInteract);
+        var card = UIRootMgr.Instance!.Open<Window_NpcInteract>();
         card?.OpenWindow(script?.GetPosChild(17, MindTreeNodeType.npc));
         return card;
     }

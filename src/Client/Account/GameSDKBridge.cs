@@ -54,7 +54,7 @@ public sealed partial class GameSDKBridge : Component
 
     public void OpenLoginWindow()
     {
-        if (Root.OpenWindow<Window_Login>(WinName.Window_Login, CloseUIEvent.CloseAll) is not { } win) return;
+        if (Root.Open<Window_Login>(CloseUIEvent.CloseAll) is not { } win) return;
         win.OpenWindow();
         if (LoginAdapter == null) { win.DifferAccount(); return; }
         win.WaitSDKLoginResult();
@@ -64,7 +64,7 @@ public sealed partial class GameSDKBridge : Component
         if (switched != null) LoginResult(switched);
     }
 
-    static void OpenPlatformLogin() => Root.OpenWindow<Window_PlatformLogin>(WinName.Window_PlatformLogin)?.OpenWindow();
+    static void OpenPlatformLogin() => Root.Open<Window_PlatformLogin>()?.OpenWindow();
 
     // ---- logout
 
@@ -85,7 +85,7 @@ public sealed partial class GameSDKBridge : Component
         else
         {
             GameClient.Instance.ConnectPassport(null, null);
-            Root.GetOpenWindow<Window_Login>(WinName.Window_Login)?.TurnNewLogin();
+            Root.GetOpenWindow<Window_Login>()?.TurnNewLogin();
         }
     }
 
@@ -120,7 +120,7 @@ public sealed partial class GameSDKBridge : Component
     public void OpenExitWindow()
     {
         if (Root.GetOpenListWindow(WinName.Window_ExitGame) is { } open) open.CloseWindow();
-        else Root.OpenWindow<Window_ExitGame>(WinName.Window_ExitGame)?.OpenWindow();
+        else Root.Open<Window_ExitGame>()?.OpenWindow();
     }
 
     public void ExitResult(SdkEvent sdkEvent)

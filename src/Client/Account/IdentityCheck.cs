@@ -37,7 +37,7 @@ static class IdentityCheck
             if (Read<CheckIdentifyData>(answer) is not { } data) { onFailed?.Invoke(); return; }
             if (!data.existIdentity)
             {
-                UIRootMgr.Instance.OpenWindow<Window_Identify>(WinName.Window_Identify)?.OpenWindow(data, account, isRegisterLogin, onSuccess);
+                UIRootMgr.Instance.Open<Window_Identify>()?.OpenWindow(data, account, isRegisterLogin, onSuccess);
                 return;
             }
             GameLauncher.Pid = data.pid;

@@ -62,7 +62,7 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
         mPrivacyBtn.SetOnAduioClick(() =>
         {
             if (AppSetting.PrivacyAddress != "") App.OpenAddress(AppSetting.PrivacyAddress);
-            else UIRootMgr.Instance!.OpenWindow<Window_Privacy>(WinName.Window_Privacy)?.OpenWindow(true);
+            else UIRootMgr.Instance!.Open<Window_Privacy>()?.OpenWindow(true);
         });
     }
 
@@ -77,7 +77,7 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
         GameClient.Instance.SwitchServer(null, Window_Login.StopLoading);
     }
 
-    void OpenServerList() => UIRootMgr.Instance!.OpenWindow<Window_ChooseServer>(WinName.Window_ChooseServer)
+    void OpenServerList() => UIRootMgr.Instance!.Open<Window_ChooseServer>()
         ?.OpenWindow(ServerAreaInfo.GetOldServerList(), this, Window_ChooseServer.ServerListType.OldLogin);
 
     public void ChooseServer(int serverIdx)
@@ -104,7 +104,7 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
         var msg = MessageBridge.Instance.S2C_Login(ios);
         (SavedAccount, SavedPassword) = (mAccount, mPassword);
         LoginRules.CheckDebugAccount(mAccount, mPassword);
-        UIRootMgr.Instance.OpenWindow<Window_ChooseRole>(WinName.Window_ChooseRole, CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
+        UIRootMgr.Instance.Open<Window_ChooseRole>(CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
         var state = PlayerPrefsBridge.Instance;
         (state.PlayerAccount, state.PassPortId, state.PlayerPassportAccount) = (mAccount, 0, "");
         if (ServerInfo.GetCurServer() is { } server) state.CurServerId = server.ServerId;

@@ -97,7 +97,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
 
     // ---- the game server
 
-    public void OpenServerList() => UIRootMgr.Instance!.OpenWindow<Window_ChooseServer>(WinName.Window_ChooseServer)
+    public void OpenServerList() => UIRootMgr.Instance!.Open<Window_ChooseServer>()
         ?.OpenWindow(ServerAreaInfo.ServerList, this, Window_ChooseServer.ServerListType.NewLogin);
 
     public void ChooseServer(int serverIdx)
@@ -168,7 +168,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
         UIRootMgr.Instance!.IsLoading = false;
         var msg = MessageBridge.Instance.S2C_Login(ios);
         LoginRules.CheckDebugAccount(mAccount, mPassword);
-        UIRootMgr.Instance.OpenWindow<Window_ChooseRole>(WinName.Window_ChooseRole, CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
+        UIRootMgr.Instance.Open<Window_ChooseRole>(CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
         if (ServerInfo.GetCurServer() is { } server) PlayerPrefsBridge.Instance.CurServerId = server.ServerId;
         PlayerPrefsBridge.Instance.PlayerPassportAccount = mAccount;
     }

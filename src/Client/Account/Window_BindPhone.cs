@@ -60,7 +60,7 @@ public sealed class Window_BindPhone : WindowBase
     {
         LobbySceneMainUIMgr.Instance?.AppendLobbyTips(mIsBindPhone ? "绑定手机成功" : "解绑手机成功");
         Player.IsBindPhone = mIsBindPhone;
-        Root.GetOpenWindow<Window_System>(WinName.Window_System)?.Init();
+        Root.GetOpenWindow<Window_System>()?.Init();
         CloseWindow();
     }
 }

@@ -41,20 +41,19 @@ public sealed class Window_ChooseRole : WindowBase
     public void OpenWindow(NetMiniPlayer[] roleDataList)
     {
         OpenWin();
-        TAppUtility.Instance.AddViewInstantiate(mRoleSaveList, mViewObj.Part_RoleSaveItem, mViewObj.SaveItemRoot, roleDataList.Length, true);
-        foreach (var (item, role) in mRoleSaveList.Zip(roleDataList))
+        Fill(mRoleSaveList, mViewObj.Part_RoleSaveItem, mViewObj.SaveItemRoot, roleDataList, (item, role) =>
         {
             item.Init(role);
             var uid = role.Idx;
             item.BtnSelect.SetOnAduioClick(() => ChooseRoleSave(uid));
-        }
+        });
     }
 
     void ChooseRoleSave(int uid)
     {
         if (uid == 0)
         {
-            Root.OpenWindow<Window_CreateRole>(WinName.Window_CreateRole, CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.CreatRole);
+            Root.Open<Window_CreateRole>(CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.CreatRole);
             return;
         }
         Ask<S2C_EnterGame>(MessageBridge.Instance.C2S_EnterGame(uid), Answered);

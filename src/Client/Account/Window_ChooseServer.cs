@@ -145,5 +145,5 @@ public sealed class Window_ChooseServer : WindowBase
         }
     }
     static void AskToRead(string text, bool isPrivacy) => Root.MessageBox.ShowInfo_OnlyOk(() => OpenPrivacy(isPrivacy), text, Color.Red);
-    static void OpenPrivacy(bool isPrivacy) => Root.OpenWindow<Window_Privacy>(WinName.Window_Privacy)?.OpenWindow(isPrivacy);
+    static void OpenPrivacy(bool isPrivacy) => Root.Open<Window_Privacy>()?.OpenWindow(isPrivacy);
 }

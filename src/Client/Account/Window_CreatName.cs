@@ -52,8 +52,8 @@ public sealed partial class Window_CreatName : WindowBase
 
     void Named(S2C_SetPlayerName _)
     {
-        Root.MessageBox.ShowInfo_OnlyOk(mIsChangeName ? "改名成功" : "名称创建成功", Color.Black);
+        Tell(mIsChangeName ? "改名成功" : "名称创建成功");
         CloseWindow();
-        if (mIsChangeName) Root.GetOpenWindow<Window_ItemInventory>(WinName.Window_ItemInventory)?.FreshItemInventory();
+        if (mIsChangeName) Root.GetOpenWindow<Window_ItemInventory>()?.FreshItemInventory();
     }
 }

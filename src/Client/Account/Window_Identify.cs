@@ -49,7 +49,7 @@ public sealed class Window_Identify : WindowBase
     void BtnEvt_Quit()
     {
         CloseWindow();
-        var login = Root.GetOpenWindow<Window_Login>(WinName.Window_Login);
+        var login = Root.GetOpenWindow<Window_Login>();
         if (mIsRegisterLogin)
         {
             Panel_LoginPassport.PassportAccount = Panel_LoginPassport.PassportPassword = "";

@@ -49,7 +49,7 @@ public sealed class Window_Login : WindowBase
         if (ServerInfo.NeedOpenNotice()) BtnEvt_Notice();
     }
 
-    static void BtnEvt_Notice() => Root.OpenWindow<Window_ServerNotice>(WinName.Window_ServerNotice)?.OpenWindow();
+    static void BtnEvt_Notice() => Root.Open<Window_ServerNotice>()?.OpenWindow();
 
     // ---- the road that the player takes
 
@@ -200,7 +200,7 @@ public sealed class Window_Login : WindowBase
     public void OpenResetPassword(Window_ResetPassword.WindowTurnType type)
     {
         mViewObj.RootCentre.SetActive(false);
-        Root.OpenWindow<Window_ResetPassword>(WinName.Window_ResetPassword)?.OpenWindow(type);
+        Root.Open<Window_ResetPassword>()?.OpenWindow(type);
     }
 
     // ---- the servers that know older accounts

@@ -75,7 +75,7 @@ public sealed class Window_PlatformLogin : WindowBase
             root.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "未成年用户无法进入游戏", Color.Red);
             return;
         }
-        root.GetOpenWindow<Window_Login>(WinName.Window_Login)?.TurnPlatformLoginSuccess().OpenServerList();
+        root.GetOpenWindow<Window_Login>()?.TurnPlatformLoginSuccess().OpenServerList();
         CloseWindow();
     }
 }

@@ -30,7 +30,7 @@ public sealed class Window_Privacy : WindowBase
     static void Agree(string key, bool value)
     {
         Prefs.Set(KeyOf(key), value ? 1 : 0);
-        Root.GetOpenWindow<Window_ChooseServer>(WinName.Window_ChooseServer)?.FreshPrivavy();
+        Root.GetOpenWindow<Window_ChooseServer>()?.FreshPrivavy();
     }
 
     public void OpenWindow(bool isPrivacy)

@@ -128,8 +128,7 @@ public sealed class Window_ResetPassword : WindowBase
         mAccountListView ??= new(root);
         mAccountListView.BtnClose.SetOnAduioClick(() => root.Object.SetActive(false));
         mAccountListView.TextNull.SetActive(accounts.Count == 0);
-        TAppUtility.Instance.AddViewInstantiate(mAccontList, mAccountListView.Part_ItemAccountFind, mAccountListView.RootItem, accounts.Count, true);
-        foreach (var (item, account) in mAccontList.Zip(accounts)) item.TextAccount.Value = account;
+        Fill(mAccontList, mAccountListView.Part_ItemAccountFind, mAccountListView.RootItem, accounts, (item, account) => item.TextAccount.Value = account);
     }
 
     // ---- a new password
@@ -162,14 +161,14 @@ public sealed class Window_ResetPassword : WindowBase
 
     void Finish(string text)
     {
-        Root.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
+        Tell(text);
         BtnEvt_Exit();
     }
 
     void BtnEvt_Exit()
     {
         CloseWindow();
-        if (Root.GetOpenWindow<Window_Login>(WinName.Window_Login) is not { } login) return;
+        if (Root.GetOpenWindow<Window_Login>() is not { } login) return;
         if (mCurType == WindowTurnType.BlindReset) login.TurnToBlind();
         else if (mCurType == WindowTurnType.OldLoginReset) login.TurnToLoginOld();
         else login.TurnNewLogin();

@@ -8,7 +8,7 @@ public sealed partial class AppBridge
     /// <summary>Commands that stand alone, then those that a text may contain; these get the rest of it. The first that fits counts.</summary>
     static readonly Dictionary<string, Action> whole = new()
     {
-        ["openBattle"] = () => UIRootMgr.Instance!.OpenWindow<Window_Battle>(WinName.Window_Battle),
+        ["openBattle"] = () => UIRootMgr.Instance!.Open<Window_Battle>(),
         ["setLobby"] = () => SetLobby(opacity => opacity == 0 ? 1 : 0),
         ["setLobby2"] = () => SetLobby(opacity => (opacity + .25f) % 1),
         ["loginOut"] = () => GameClient.Instance.LoginOutGame(),

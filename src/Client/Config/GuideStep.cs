@@ -1,5 +1,19 @@
 namespace Client;
 
+/// <summary>The guide's steps by their number in the table, in the order in which a player meets them. The server keeps which are done.</summary>
+public enum GuideTo
+{
+    // the first realm
+    Clerk = 1, Greeting, Log, Answer, Scarecrow, FirstFight, FirstEnding,
+    // on the road
+    World, FirstJourney, RoadEvents, FirstRoadEvent,
+    // the first breakthrough, and meditation
+    FullExperience, Cave, Retreat, RetreatStart, RetreatPill, RetreatTime, RetreatEnd, RetreatResult,
+    Meditation, MeditationStart, MeditationPill, MeditationTime,
+    // a sect, and what is learnt there
+    Sects, SectChoice, Library, Teacher, Lesson, Outfit, Treasures, HandBattle,
+}
+
 /// <summary>A step of the guide: its text, how it covers the screen, and the numbers that start it.</summary>
 public sealed class GuideStep : DescObject
 {
@@ -26,6 +40,6 @@ public sealed class GuideStep : DescObject
         return 0;
     }
 
-    public static int TryGetParam(int step, int index) => GuideStepFetcher.GetGuideStepNoCopy(step)?.TryGetInt(index) ?? 0;
-    public static string GetDesc(int step) => GuideStepFetcher.GetGuideStepNoCopy(step)?.Desc ?? "";
+    public static int TryGetParam(GuideTo step, int index) => GuideStepFetcher.GetGuideStepNoCopy((int)step)?.TryGetInt(index) ?? 0;
+    public static string GetDesc(GuideTo step) => GuideStepFetcher.GetGuideStepNoCopy((int)step)?.Desc ?? "";
 }

@@ -107,6 +107,7 @@ public sealed partial class PlayerPrefsBridge
 
     /// <summary>Clears the type's subscription, whoever made it.</summary>
     public void RemoveSnapShotHandler(PrefsSnapShotEventType type, Action handler) => mSnapShotHandlers.Remove(type);
+    public bool HasSnapShotHandler(PrefsSnapShotEventType type, Action handler) => mSnapShotHandlers.GetValueOrDefault(type) == handler;
 
     public void OnSnapShotHappend(PrefsSnapShotEventType type) => mSnapShotHandlers.GetValueOrDefault(type)?.Invoke();
 }

@@ -47,6 +47,7 @@ public sealed class BadgeTips : Component
     public void ShowFalse() => Show(false);
     protected override void Disabled() { if (mBadge != null) Show(false); }
 
+    public static void Show(SceneNode? parent, bool waits) { if (waits) SetBadgeView(parent); else SetBadgeViewFalse(parent); }
     public static void SetBadgeViewFalse(SceneNode? parent) { if (parent?.Object.Tag == BadgeTag) parent.Object.Get<BadgeTips>()?.Show(false); }
 
     public static bool CheckIdToBadge(SceneNode? trans, int curId, IReadOnlyCollection<int> badgeIdList)

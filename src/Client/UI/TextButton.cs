@@ -17,6 +17,9 @@ public sealed class TextButton : Button
         Pale();
     }
 
+    /// <summary>Can be pressed, or is grey.</summary>
+    public void Enable(bool enabled, ColorText open = ColorText.White) => SetEnabled(enabled, enabled ? open : ColorText.Gray);
+
     protected override void Look()
     {
         base.Look();

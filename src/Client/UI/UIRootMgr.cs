@@ -62,8 +62,14 @@ public sealed partial class UIRootMgr : MainUIMgrContainer
     /// None for a window that isn't built yet.
     /// </summary>
     public T? OpenWindow<T>(WinName winName, CloseUIEvent closeUIEvent = CloseUIEvent.None) where T : WindowBase => Open<T>(winName, closeUIEvent, []);
+    /// <summary>The same by the window's class.</summary>
+    public T? Open<T>(CloseUIEvent closes = CloseUIEvent.None) where T : WindowBase => Open<T>(NameOf<T>(), closes, []);
     /// <summary>Closes those windows now and opens them again when the new one closes with OpenHide.</summary>
     public T? OpenWindowWithHide<T>(WinName winName, WinName[] hideWin) where T : WindowBase => Open<T>(winName, CloseUIEvent.HideCurrent, hideWin);
+    public T? OpenWindowWithHide<T>(WinName[] hideWin) where T : WindowBase => OpenWindowWithHide<T>(NameOf<T>(), hideWin);
+
+    static WinName NameOf<T>() where T : WindowBase => Names<T>.Name;
+    static class Names<T> { public static readonly WinName Name = Enum.Parse<WinName>(typeof(T).Name); }
 
     /// <summary>Whether it opens at all.</summary>
     public static bool IsBuilt<T>() where T : WindowBase => typeof(T).GetCustomAttribute<NotBuiltAttribute>() == null;
@@ -196,6 +202,8 @@ public sealed partial class UIRootMgr : MainUIMgrContainer
     // ---- finding
 
     public T? GetOpenWindow<T>(WinName winName) where T : WindowBase => Find(mOpenWinList, winName) as T;
+    public T? GetOpenWindow<T>() where T : WindowBase => GetOpenWindow<T>(NameOf<T>());
+    public T? GetOpenListWindow<T>() where T : WindowBase => GetOpenListWindow<T>(NameOf<T>());
     public T? GetOpenListWindow<T>(WinName winName) where T : WindowBase
     {
         var win = GetOpenListWindow(winName);

@@ -3,12 +3,44 @@ using Engine;
 namespace Client;
 
 /// <summary>
-/// Base of every window. The manager makes or finds it, its own OpenWindow(...) binds its controls, calls OpenWin and
-/// fills it, and CloseWindow hides it and hands it back.
+/// Base of every window. The manager makes or finds it, its own OpenWindow(...) shows and fills it, and CloseWindow hides it and hands it back.
+/// <para>
+/// A window is a class and a layout of the same name beside it. The build compares the two, so no name can be wrong:
+/// <code>
+/// public sealed class Window_Lamp : WindowBase                             // WinName.Window_Lamp; opened by Root.Open&lt;Window_Lamp&gt;()?.OpenWindow()
+/// {
+///     public sealed class ViewObj(UIViewBase view) : BoundControls(view)   // what the code needs of Window_Lamp.ui.xml, by name
+///     {
+///         public Text TextOil;
+///         public TextButton BtnLight;
+///         public SceneObject Part_Moth;                                    // a template for rows
+///         public SceneNode RootMoths;
+///     }
+///     public sealed class MothObj : SmallViewObj { public Text TextName; } // a row
+///
+///     ViewObj mViewObj => field ??= new(mViewBase);
+///     readonly List&lt;MothObj&gt; mMoths = [];
+///
+///     public void OpenWindow()
+///     {
+///         OpenWin();
+///         mViewObj.BtnLight.SetOnAduioClick(() => Ask&lt;S2C_Light&gt;(MessageBridge.Instance.C2S_Light(), reply => Tell($"亮了{reply.Minutes}分钟")));
+///         Follow(PrefsSnapShotEventType.SnapshotLamp, Fresh);              // until the window closes
+///         Fresh();
+///     }
+///
+///     void Fresh()
+///     {
+///         mViewObj.BtnLight.Enable(Player.Oil > 0);
+///         Fill(mMoths, mViewObj.Part_Moth, mViewObj.RootMoths, State.Moths, (row, moth) => row.TextName.Value = moth.Name);
+///     }
+/// }
+/// </code>
+/// A window with tabs derives from <see cref="HubWindow{TTab}"/>. <c>tools/Gallery</c> draws any window to a picture.
+/// </para>
 /// </summary>
-public abstract class WindowBase : Component
+public abstract partial class WindowBase : Component
 {
-    Dictionary<NetCode_S, ServPacketHander>? mServPackHanderDic;
     WinName mWinName = (WinName)(-1);
     readonly List<TLoader> mAssetLoaderList = [];
     protected readonly List<WindowBase> m_ChildWindow = [];
@@ -115,6 +147,7 @@ public abstract class WindowBase : Component
     public virtual void CloseWindow(CloseActionType actionType)
     {
         if (!IsOpened) return;
+        EndFollowing();
         var root = UIRootMgr.Instance!;
         if (Depth == DepthType.TopBattleWindow) root.LobbyCanvas.Opacity = 1;
         IsOpened = false;
@@ -155,32 +188,16 @@ public abstract class WindowBase : Component
         RemoveRegister();
     }
 
-    // ---- replies
+    // ---- contents
 
-    /// <summary>Takes the replies of a code until the window is destroyed or somebody else takes them.</summary>
-    public void RegisterNetCodeHandler(NetCode_S netcode, ServPacketHander hander)
-    {
-        (mServPackHanderDic ??= [])[netcode] = hander;
-        GameClient.Instance.RegisterNetCodeHandler(netcode, hander);
-    }
+    /// <summary>A box with a text and one button.</summary>
+    protected static void Tell(string text) => Root.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
 
-    /// <summary>Sends a request behind the waiting circle. The reply comes to whoever asked last; a refusal only ends the waiting.</summary>
-    public void Ask<T>(IPacket request, Action<T> answered) where T : Packet, new()
+    /// <summary>A row for each item, made from the template as they are needed.</summary>
+    protected static void Fill<TRow, TItem>(List<TRow> rows, SceneObject template, SceneNode parent, IReadOnlyList<TItem> items, Action<TRow, TItem> show) where TRow : SmallViewObj, new()
     {
-        RegisterNetCodeHandler((NetCode_S)new T().NetCode, reader =>
-        {
-            Root.IsLoading = false;
-            var reply = MessageBridge.Instance.Read<T>(reader);
-            if (this.IsAlive()) answered(reply);
-        });
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(request);
-    }
-
-    public void RemoveRegister()
-    {
-        foreach (var (code, hander) in mServPackHanderDic ?? []) GameClient.Instance.RemoveNetCodeHandler(code, hander);
-        mServPackHanderDic = null;
+        TAppUtility.Instance.AddViewInstantiate(rows, template, parent, items.Count);
+        foreach (var (row, item) in rows.Zip(items)) show(row, item);
     }
 
     // ---- assets and child tabs
@@ -194,9 +211,10 @@ public abstract class WindowBase : Component
     }
 
     /// <summary>Opens a window as this one's tab, in place of the tab before.</summary>
-    public T? OpenChildTabWindow<T>(WinName name, CloseUIEvent closeEvent = CloseUIEvent.None) where T : WindowBase
+    public T? OpenChildTabWindow<T>(WinName name, CloseUIEvent closeEvent = CloseUIEvent.None) where T : WindowBase => AsTab(Root.OpenWindow<T>(name, closeEvent));
+
+    T? AsTab<T>(T? win) where T : WindowBase
     {
-        var win = UIRootMgr.Instance!.OpenWindow<T>(name, closeEvent);
         if (win == null) return null;
         if (!m_ChildWindow.Contains(win)) m_ChildWindow.Add(win);
         if (m_CurChildWindow.IsAlive()) m_CurChildWindow.CloseWindow(CloseActionType.None);
@@ -206,9 +224,9 @@ public abstract class WindowBase : Component
 
     /// <summary>The same, and fills it.</summary>
     /// <returns>false for a window that isn't built yet: the tab stays as it was</returns>
-    protected bool OpenTab<T>(WinName name, Action<T> open) where T : WindowBase
+    protected bool OpenTab<T>(Action<T> open) where T : WindowBase
     {
-        if (OpenChildTabWindow<T>(name) is not { } win) return false;
+        if (AsTab(Root.Open<T>()) is not { } win) return false;
         open(win);
         return true;
     }

@@ -181,12 +181,12 @@ public sealed class FirstStartTests : IDisposable
             BeginStory();
             game.Until(() => Window_Guide.IsGuiding && !Root.Window_LoadBar.Object.Active);   // through the first realm, which waits
             Root.CloseAllOpenWin();
-            Root.OpenWindow<Window_BindPhone>(WinName.Window_BindPhone)!.OpenWindow(true);
+            Root.Open<Window_BindPhone>()!.OpenWindow(true);
             AskForCode("Window_BindPhone", "PhoneInput", "CodeInput", "GetCodeTBtn");
             game.Tap("Window_BindPhone BindBtn");
             game.Until(() => !game.Shows("Window_BindPhone"));
             Assert.True(PlayerPrefsBridge.Instance.PlayerData.IsBindPhone);
-            Root.OpenWindow<Window_System>(WinName.Window_System)!.OpenWindow();
+            Root.Open<Window_System>()!.OpenWindow();
             game.Tap("Window_System TBtnGetReward");
             game.Until(() => !Root.IsLoading);
             Assert.Equal(("已领取", 100), (game.Host.Find<TextButton>("Window_System TBtnGetReward").TextBtn!.Value, PlayerPrefsBridge.Instance.PlayerData.Diamond));
@@ -228,7 +228,7 @@ public sealed class FirstStartTests : IDisposable
     {
         game.UntilLogin();
         CloseNotice();
-        Root.OpenWindow<Window_CreatName>(WinName.Window_CreatName)!.OpenWindow(false);
+        Root.Open<Window_CreatName>()!.OpenWindow(false);
         Write("Window_CreatName NameInput", name);
         game.Tap("Window_CreatName BtnOk");
         Assert.Equal(reason, Box);

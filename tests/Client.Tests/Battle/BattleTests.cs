@@ -71,7 +71,7 @@ public sealed class BattleTests : IDisposable
 
         game.Restart();
         game.ChooseHero();
-        UIRootMgr.Instance!.OpenWindow<Window_BattleRecord>(WinName.Window_BattleRecord)!.OpenWindow();
+        UIRootMgr.Instance!.Open<Window_BattleRecord>()!.OpenWindow();
         Assert.Equal(("1/50", $"无名决战{Table<Hero>.Get(Weak)!.Name}"), (game.Read("Window_BattleRecord TextRecordCount"), game.Read("Scroller TextBattleTitle")));
         game.Tap("Scroller BtnDetial");
         game.Tap("RecordDetial BtnPlay");
@@ -130,7 +130,7 @@ public sealed class BattleTests : IDisposable
     {
         game.Command($"battle {game.Uid} {Weak}");
         game.Until(() => game.Shows("Window_Battle"));
-        UIRootMgr.Instance!.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseCurrent)!.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+        UIRootMgr.Instance!.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseCurrent)!.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
         Assert.True(Window_Battle.IsBattleShowing);
         UntilEnd();
         Leave();
@@ -163,7 +163,7 @@ public sealed class BattleTests : IDisposable
     {
         bool? told = null;
         BattleAnimationPlayer Fighter(string name) => new() { Name = name };
-        UIRootMgr.Instance!.OpenWindow<Window_BattleAnimation>(WinName.Window_BattleAnimation)!.OpenWindow(rounds, Fighter("沈砚"), Fighter("黑熊"), w => told = w);
+        UIRootMgr.Instance!.Open<Window_BattleAnimation>()!.OpenWindow(rounds, Fighter("沈砚"), Fighter("黑熊"), w => told = w);
         game.Until(() => game.Read("Window_BattleAnimation BtnEnter Text") == "返  回");
         Assert.Equal((left, right, (bool?)null), (game.Read("Window_BattleAnimation TextScoreL"), game.Read("Window_BattleAnimation TextScoreR"), told));
         game.Tap("Window_BattleAnimation BtnEnter");

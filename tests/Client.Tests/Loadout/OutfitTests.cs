@@ -15,7 +15,7 @@ public sealed class OutfitTests
             hero.Level = 60;
             foreach (var id in (int[])[Treasure(0, 0), Treasure(0, 0), Treasure(0, 1), Treasure(1, 0), Treasure(2, 2)]) hero.AddEquip(id);
         });
-        UIRootMgr.Instance!.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo)!.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
+        UIRootMgr.Instance!.Open<WindowBig_RoleInfo>()!.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
         game.Tap("Window_AssemInfo RootEquipItem Btn");
         game.Tap(Slot + "ItemRoot 2 BgBtn");   // after the blue one and a green one
         game.Tap(Slot + "BtnChange");
@@ -60,7 +60,7 @@ public sealed class OutfitTests
         if (pet.Science != food.Scinece) game.Command($"give {game.Uid} {pet.Science} 500");
         game.Until(() => LobbyGame.State.GetItemNum(pet.Science) >= pet.ScienceNum && Player.Gold > 1_000_000);
 
-        UIRootMgr.Instance!.OpenWindow<WindowBig_Assem>(WinName.WindowBig_Assem, CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Assem.ChildTab.Pet, false);
+        UIRootMgr.Instance!.Open<WindowBig_Assem>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Assem.ChildTab.Pet, false);
         game.Tap(Pets + "BtnLearn");
         game.Until(() => game.Read(Pets + "BtnLearn Text") == "进  化");
         game.Tap(Pets + "BtnLearn");

@@ -15,7 +15,7 @@ public sealed class SpellTests
         game.Command($"give {game.Uid} gold 100000");
         game.Command($"give {game.Uid} potential 100000");
         var lesson = Table<SpellObtain>.Rows.Values.First(l => l.Sect == 0);
-        UIRootMgr.Instance!.OpenWindow<Window_ObtainSpell>(WinName.Window_ObtainSpell, CloseUIEvent.CloseAll)!.OpenWindow(lesson.Idx);
+        UIRootMgr.Instance!.Open<Window_ObtainSpell>(CloseUIEvent.CloseAll)!.OpenWindow(lesson.Idx);
         game.Tap("Window_ObtainSpell ObtainBtn");
         game.Until(() => LobbyGame.State.GetSpellByBaseIdx(first) == first);
         game.Until(() => !UIRootMgr.Instance!.IsLoading);
@@ -53,7 +53,7 @@ public sealed class SpellTests
     public void An_outfit_is_kept_under_a_name_and_taken_up_again()
     {
         using var game = new LobbyGame(hero => { hero.Level = 20; hero.AddSpell(first); hero.SpellSlots[0] = 0; });
-        UIRootMgr.Instance!.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo)!.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
+        UIRootMgr.Instance!.Open<WindowBig_RoleInfo>()!.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
         Assert.Equal([0, -1, -1, -1, -1, -1], AssemScheme.GetScheme(game.Uid, 0, AssemScheme.SubType.Spell));   // as it was on the first visit
         game.Tap("Window_AssemInfo BtnCurScheme");
         game.Tap("Panel RootScheme Part_ItemScheme#1 BtnSwitch");   // nothing has been kept there

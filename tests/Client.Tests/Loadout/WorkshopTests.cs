@@ -18,7 +18,7 @@ public sealed class WorkshopTests
         });
         game.Command($"give {game.Uid} jade 100000");
         game.Command($"give {game.Uid} gold 100000");
-        UIRootMgr.Instance!.OpenWindow<Window_RecipeDetial>(WinName.Window_RecipeDetial, CloseUIEvent.CloseAll)!.OpenWindow(SkillType.GatherHerb);
+        UIRootMgr.Instance!.Open<Window_RecipeDetial>(CloseUIEvent.CloseAll)!.OpenWindow(SkillType.GatherHerb);
         game.Tap(Shop + "BtnLvUp");   // one point is missing
         Assert.Equal(1, Player.AuxSkillList[Skill]!.Level);
 

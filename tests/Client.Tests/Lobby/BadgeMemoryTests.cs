@@ -44,16 +44,16 @@ public sealed class BadgeMemoryTests : IDisposable
     public void A_step_of_the_guide_is_one_bit(long mask, int step, bool finished)
     {
         game.State.PlayerData.FinishGuideStep = mask;
-        Assert.Equal(finished, Window_Guide.IsStepFinished(step));
+        Assert.Equal(finished, Window_Guide.IsStepFinished((GuideTo)step));
     }
 
     [Fact]
     public void Steps_of_a_sequence_wait_for_the_one_before()
     {
         game.State.PlayerData.FinishGuideStep = 1 << 4;
-        Assert.True(Window_Guide.IsGuideStepCanDoSequence(1));
-        Assert.False(Window_Guide.IsGuideStepCanDoSequence(4));
-        Assert.True(Window_Guide.IsGuideStepCanDoSequence(5));
-        Assert.False(Window_Guide.IsGuideStepCanDoSequence(7));
+        Assert.True(Window_Guide.IsGuideStepCanDoSequence(GuideTo.Clerk));
+        Assert.False(Window_Guide.IsGuideStepCanDoSequence(GuideTo.Answer));
+        Assert.True(Window_Guide.IsGuideStepCanDoSequence(GuideTo.Scarecrow));
+        Assert.False(Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstEnding));
     }
 }

@@ -65,13 +65,13 @@ public sealed class LobbyTests
     {
         using var game = new LobbyGame(hero => hero.GuideSteps = ~(1L << 8));
         game.Until(() => game.Shows("Window_Guide TextGuide"));
-        Assert.Equal(GuideStep.GetDesc(8), game.Read("Window_Guide TextGuide"));
+        Assert.Equal(GuideStep.GetDesc(GuideTo.World), game.Read("Window_Guide TextGuide"));
         Assert.Throws<InvalidOperationException>(() => game.Tap("LobbyUI BtnCave"));   // the mask lies over everything else
 
         game.Tap("LobbyUI BtnWorldChoose");
         game.Until(() => game.Shows("WindowBig_WorldChoose"));
         Assert.False(Window_Guide.IsGuiding);
-        Assert.True(Window_Guide.IsStepFinished(8));
+        Assert.True(Window_Guide.IsStepFinished(GuideTo.World));
         game.Server.Do(() => Assert.Equal(-1, game.Server.Find(game.Uid)!.GuideSteps));
 
         // the control is as it was
@@ -88,10 +88,10 @@ public sealed class LobbyTests
         using var game = new LobbyGame(hero => hero.GuideSteps = ~(1L << 8));
         game.Until(() => game.Shows("Window_Guide TextGuide"));
         Root.CloseAllOpenWin();
-        Assert.False(Window_Guide.IsGuiding || Root.TopMasking || Window_Guide.IsStepFinished(8));
+        Assert.False(Window_Guide.IsGuiding || Root.TopMasking || Window_Guide.IsStepFinished(GuideTo.World));
         game.Until(() => Window_Guide.IsGuiding);   // the lobby offers it again
 
-        Window_Guide.FinishGuideByOut(13, () => game.Server.Do(() => Assert.Equal(~(1L << 8), game.Server.Find(game.Uid)!.GuideSteps)));
+        Window_Guide.FinishGuideByOut(GuideTo.Cave, () => game.Server.Do(() => Assert.Equal(~(1L << 8), game.Server.Find(game.Uid)!.GuideSteps)));
         Assert.True(Window_Guide.IsGuiding);   // another step than the one on show is not saved in its place
     }
 

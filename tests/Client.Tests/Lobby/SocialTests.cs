@@ -97,7 +97,7 @@ public sealed class SocialTests
     public void The_players_attributes_are_listed_with_all_that_adds_to_them()
     {
         using var game = new LobbyGame();
-        Root.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_RoleInfo.ChildTab.DetailInfo, true);
+        Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_RoleInfo.ChildTab.DetailInfo, true);
         var hero = State.GetHeroWithProperties();
         Assert.Equal($"{hero.Hp}", game.Read("Window_RoleDetailInfo HpText"));
         Assert.Equal($"{hero.Hit / 100f:F1}%", game.Read("Window_RoleDetailInfo HitText"));

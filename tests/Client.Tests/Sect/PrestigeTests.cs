@@ -16,7 +16,7 @@ public sealed class PrestigeTests
             hero.GainPrestige(PrestigeType.Self, 99);
         });
         game.Command($"give {game.Uid} jade 1000");
-        UIRootMgr.Instance!.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity, CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
+        UIRootMgr.Instance!.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
         game.Until(() => LobbyGame.State.GetPrestigeItem(PrestigeType.TianJi) != null);
         game.Press(Tasks + "BtnOpenTask");
         game.Press(List + "BtnFreshTask");
@@ -45,14 +45,14 @@ public sealed class PrestigeTests
             hero.Level = 161;
             hero.GainCamp(Camp.CampType.TianTing, 500);
         });
-        UIRootMgr.Instance!.OpenWindow<Window_CampPrestige>(WinName.Window_CampPrestige, CloseUIEvent.CloseAll)!.OpenWindow();
+        UIRootMgr.Instance!.Open<Window_CampPrestige>(CloseUIEvent.CloseAll)!.OpenWindow();
         Assert.Equal("天庭候补", game.Read(panel + "TextPrestigeLevel"));
         game.Tap(panel + "BtnLevelUp");   // without potential
         Assert.False(UIRootMgr.Instance.IsLoading);
 
         game.Command($"give {game.Uid} potential 49000");
         game.Until(() => Player.Potential >= 49000);
-        UIRootMgr.Instance.OpenWindow<Window_CampPrestige>(WinName.Window_CampPrestige)!.OpenWindow();
+        UIRootMgr.Instance.Open<Window_CampPrestige>()!.OpenWindow();
         game.Press(panel + "BtnLevelUp");
         game.Until(() => game.Read(panel + "TextPrestigeLevel") == "天庭抄录");
         Assert.Equal((1403010002, 500), (Player.CurCampPrestigeIdx, Player.CampPrestigeDic[Camp.CampType.TianTing].CurPrestige));

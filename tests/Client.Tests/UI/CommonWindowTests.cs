@@ -155,7 +155,7 @@ public sealed class CommonWindowTests : IDisposable
     public void A_story_page_writes_itself_and_closes_with_a_blink()
     {
         Tables.Load();
-        Root.OpenWindow<Window_FullScreenDialog>(WinName.Window_FullScreenDialog)!.OpenWindow(Window_FullScreenDialog.DialogType.EnterWorldCreator);
+        Root.Open<Window_FullScreenDialog>()!.OpenWindow(Window_FullScreenDialog.DialogType.EnterWorldCreator);
         const string hint = "Window_FullScreenDialog ContinueTipsText";
         Host.Frames(30);
         Assert.InRange(Host.Read("DescText").Length, 12, 15);

@@ -33,13 +33,13 @@ public sealed class FirstRealmTests : IDisposable
         Do();
         Say(1);
         Say();
-        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == 3 && !Root.IsLoading);
+        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Log && !Root.IsLoading);
         game.Host.Frames(5);
         game.Host.TapAt(new(0, 800));   // the log is only pointed out
         Meet();
         Do();
         Say();
-        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == 5);
+        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Scarecrow);
         Go(6);
         Go(Field);
         Meet();
@@ -61,6 +61,6 @@ public sealed class FirstRealmTests : IDisposable
         game.Until(() => game.Shows("LobbySceneMainUIMgr") && !game.Shows("Window_DungeonMap") && State.PlayerData.Gold > 0);
         Assert.True(State.PlayerData.IsFinishNewerMap);
         Assert.Equal((400, 20, 1), (State.PlayerData.Gold, State.PlayerData.Diamond, State.GetItemNum(Plum)));
-        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == 8);   // on to the first journey
+        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.World);   // on to the first journey
     }
 }

@@ -31,7 +31,7 @@ public sealed class RealmTests : IDisposable
             TerrainType = [.. Enumerable.Repeat("map-path", 25)], TerrainName = [.. Enumerable.Range(0, 25).Select(cell => $"{cell}")],
         };
         if (script != null) Table<MindTreeMap>.Rows[Script] = new() { Idx = Script, Content = $"{Map}\n{script}" };
-        var map = Root.OpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap, CloseUIEvent.CloseAll)!;
+        var map = Root.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)!;
         map.OpenWindow(Map);
         game.Until(() => map.MyMapData?.Idx == Map && !Root.Window_LoadBar.Object.Active);
         return map;
@@ -87,7 +87,7 @@ public sealed class RealmTests : IDisposable
     [Fact]
     public void A_map_that_stays_closed_leaves_the_player_in_the_lobby()
     {
-        Root.OpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap, CloseUIEvent.CloseAll)!.OpenWindow(1002010012);
+        Root.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)!.OpenWindow(1002010012);
         game.Until(() => LobbyGame.Box != "" && !Root.Window_LoadBar.Object.Active);
         game.Tap("Window_MessageBox BtnOk");
         Assert.False(game.Shows("Window_DungeonMap"));

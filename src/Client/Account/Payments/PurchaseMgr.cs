@@ -57,7 +57,7 @@ public sealed class PurchaseMgr : Component
         {
             case EnviormentType.iOS: CreatePayOrder(rechargeId, productId, PurchaserChannel.AppStore, successCallback); break;
             case EnviormentType.Android when IsOwnChannel && GameConstUtils.wechat_pay_open:
-                Root.OpenWindow<Window_AndroidPay>(WinName.Window_AndroidPay)?.OpenWindow(rechargeId, productId);
+                Root.Open<Window_AndroidPay>()?.OpenWindow(rechargeId, productId);
                 break;
             case EnviormentType.Android when IsOwnChannel: CreatePayOrder(rechargeId, productId, PurchaserChannel.AndroidAliPay, null); break;
             case EnviormentType.Android when AppSetting.ChannelGroup == ChannelGroupType.YingYongBao:

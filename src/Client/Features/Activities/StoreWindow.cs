@@ -87,8 +87,7 @@ public abstract class StoreWindow : WindowBase
     void FreshCommodity()
     {
         var shown = mCommodityList.Take(pager.Shown).ToList();
-        TAppUtility.Instance.AddViewInstantiate(mListCommodity, shelf.Row, shelf.Root, shown.Count);
-        foreach (var (row, commodity) in mListCommodity.Zip(shown)) Fresh(row, commodity);
+        Fill(mListCommodity, shelf.Row, shelf.Root, shown, (row, commodity) => Fresh(row, commodity));
     }
 
     void Fresh(CommodityObj row, Commodity commodity)
@@ -116,7 +115,7 @@ public abstract class StoreWindow : WindowBase
     {
         var (player, currency, price) = (Player, commodity.GetCostType(0), commodity.GetCostNum(0));
         if (!commodity.IsFor(player.MySect)) Root.MessageBox.ShowStatus($"该商品只能{Sect.GetSectName(commodity.MySect)}弟子购买", null);
-        else if (Left(commodity) < 1) Root.MessageBox.ShowInfo_OnlyOk("今日购买次数已用完", Color.Black);
+        else if (Left(commodity) < 1) Tell("今日购买次数已用完");
         else if (currency == GamePlayer.WealthType.Diamond && player.Diamond < price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
         else if (currency == GamePlayer.WealthType.Gold && player.Gold < price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null);
         else Loot.EnsureGetGoodsDrop(() => Choose(commodity), [commodity.ComId]);

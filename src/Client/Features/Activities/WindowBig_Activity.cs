@@ -28,11 +28,11 @@ public sealed class WindowBig_Activity : HubWindow<WindowBig_Activity.ChildTab>
 
     protected override bool ShowTab(ChildTab tab)
     {
-        if (tab == ChildTab.DailyActivity) return OpenTab<Window_DailyActivity>(WinName.Window_DailyActivity, win => win.OpenWindow());
+        if (tab == ChildTab.DailyActivity) return OpenTab<Window_DailyActivity>(win => win.OpenWindow());
         if (tab != ChildTab.PrestigeTask) return false;
         GuideMgr.Instance.SetUIStatus(GuidePointUI.Activity_PrestigeTaskTab, BadgeStatus.Normal);
         if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.OpenPrestigeTask, 0, true)) FreshBadge();
-        return OpenTab<Window_PrestigeTask>(WinName.Window_PrestigeTask, win => win.OpenWindow());
+        return OpenTab<Window_PrestigeTask>(win => win.OpenWindow());
     }
 
     public override void FreshBadge()
@@ -42,8 +42,7 @@ public sealed class WindowBig_Activity : HubWindow<WindowBig_Activity.ChildTab>
         BadgeTips.SetBadgeViewFalse(v.BtnPrestigeTask.Node);
         if (GuideMgr.Instance.GetUIStatus(GuidePointUI.Activity_PrestigeTaskTab) == BadgeStatus.ShowBadge) ShowTasks();
         AppEvtMgr.Instance.Register(new(EvtType.PrestigeTaskFinish), EvtListenerType.FreshBadge, _ => ShowTasks(), true);
-        BadgeTips.SetBadgeViewFalse(v.BtnDayActivity.Node);
-        if (State.CanGetPVPReward()) BadgeTips.SetBadgeView(v.BtnDayActivity.Node);
+        BadgeTips.Show(v.BtnDayActivity.Node, State.CanGetPVPReward());
 
         void ShowTasks()
         {

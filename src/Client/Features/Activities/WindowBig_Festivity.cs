@@ -38,7 +38,7 @@ public sealed class WindowBig_Festivity : WindowBase
             button.TextBtn!.Value = activity.Name;
             button.SetOnAduioClick(() => OpenChildWindow(activity.Type));
         }
-        if (festivity == null) Root.MessageBox.ShowInfo_OnlyOk("本地数据丢失，请重新更新客户端", Color.Black);
+        if (festivity == null) Tell("本地数据丢失，请重新更新客户端");
         else if (subFestivityType != SubFestivityType.None) OpenChildWindow(subFestivityType);
         else if (mSubFestivitys.Count > 0) OpenChildWindow(mSubFestivitys[0].Type);
     }
@@ -53,10 +53,10 @@ public sealed class WindowBig_Festivity : WindowBase
 
     bool ShowTab(SubFestivityType tab) => tab switch
     {
-        SubFestivityType.DailyLogin => OpenTab<Window_DailyLogin>(WinName.Window_DailyLogin, win => win.OpenWindow()),
-        SubFestivityType.SearchMap => OpenTab<Window_SearchMap>(WinName.Window_SearchMap, win => win.OpenWindow()),
-        SubFestivityType.ChildWorldBoss => OpenTab<Window_ChildWorldBoss>(WinName.Window_ChildWorldBoss, win => win.OpenWindow()),
-        SubFestivityType.ChallengeSelf => OpenTab<Window_ChallengeSelf>(WinName.Window_ChallengeSelf, win => win.OpenWindow()),
+        SubFestivityType.DailyLogin => OpenTab<Window_DailyLogin>(win => win.OpenWindow()),
+        SubFestivityType.SearchMap => OpenTab<Window_SearchMap>(win => win.OpenWindow()),
+        SubFestivityType.ChildWorldBoss => OpenTab<Window_ChildWorldBoss>(win => win.OpenWindow()),
+        SubFestivityType.ChallengeSelf => OpenTab<Window_ChallengeSelf>(win => win.OpenWindow()),
         _ => false,
     };
 }

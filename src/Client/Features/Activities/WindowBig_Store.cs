@@ -28,8 +28,8 @@ public sealed class WindowBig_Store : WindowBase
         var v = mViewObj;
         OpenWin();
         var isInMap = tab == ChildTab.Charge && !showMallTabBtn;
-        v.BtnExchangeGold.SetOnAduioClick(() => Root.OpenWindow<Window_ExchangeGold>(WinName.Window_ExchangeGold)?.OpenWindow());
-        v.BtnChargeReward.SetOnAduioClick(() => Root.OpenWindow<Window_ChargeReward>(WinName.Window_ChargeReward)?.OpenWindow());
+        v.BtnExchangeGold.SetOnAduioClick(() => Root.Open<Window_ExchangeGold>()?.OpenWindow());
+        v.BtnChargeReward.SetOnAduioClick(() => Root.Open<Window_ChargeReward>()?.OpenWindow());
         foreach (var (i, button) in v.Tabs.Index()) button.SetOnAduioClick(() => OpenChildWindow((ChildTab)i));
         v.BtnMall.Object.SetActive(!isInMap && Shop.GetShopOpen(GameConstUtils.id_shopMall, out _));
         v.BtnMarket.Object.SetActive(!isInMap && Shop.GetShopOpen(GameConstUtils.id_shopMark, out _));
@@ -51,16 +51,15 @@ public sealed class WindowBig_Store : WindowBase
         LobbySceneMainUIMgr.Instance?.SetDownRoot(toTab != ChildTab.Charge);
         mViewObj.BtnChargeReward.Object.SetActive(toTab != ChildTab.Mark && Player.FirstChargeState != 2);
         if (toTab == ChildTab.Mark) GuideMgr.Instance.SetUIStatus(GuidePointUI.Shop_MarketTab, BadgeStatus.Normal, FreshBadge);
-        if (toTab == ChildTab.Charge) OpenTab<Window_Charge>(WinName.Window_Charge, win => win.OpenWindow());
-        else if (toTab == ChildTab.Mall) OpenTab<Window_Shop>(WinName.Window_Shop, win => win.OpenWindow(GameConstUtils.id_shopMall, Shop.ShopType.Mall));
-        else OpenTab<Window_Shop>(WinName.Window_Shop, win => win.OpenWindow(GameConstUtils.id_shopMark, Shop.ShopType.Mark));
+        if (toTab == ChildTab.Charge) OpenTab<Window_Charge>(win => win.OpenWindow());
+        else if (toTab == ChildTab.Mall) OpenTab<Window_Shop>(win => win.OpenWindow(GameConstUtils.id_shopMall, Shop.ShopType.Mall));
+        else OpenTab<Window_Shop>(win => win.OpenWindow(GameConstUtils.id_shopMark, Shop.ShopType.Mark));
     }
 
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj.BtnMarket.Node);
-        if (GuideMgr.Instance.GetUIStatus(GuidePointUI.Shop_MarketTab) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(mViewObj.BtnMarket.Node, -15, -25);
+        BadgeTips.Show(mViewObj.BtnMarket.Node, GuideMgr.Instance.GetUIStatus(GuidePointUI.Shop_MarketTab) == BadgeStatus.ShowBadge);
     }
 
     // ---- sign-in, in the own channel a pause
@@ -76,7 +75,7 @@ public sealed class WindowBig_Store : WindowBase
         else
         {
             button.TextBtn!.Value = IsUsedUp ? "已签到" : "签到";
-            button.SetEnabled(!IsUsedUp, IsUsedUp ? TextButton.ColorText.Gray : TextButton.ColorText.White);
+            button.Enable(!IsUsedUp);
             button.SetOnAduioClick(BtnEvt_GetSignReward);
         }
     }
@@ -86,7 +85,7 @@ public sealed class WindowBig_Store : WindowBase
 
     void BtnEvt_GetSignReward()
     {
-        if (Player.PlayAdsNum >= 1) Root.MessageBox.ShowInfo_OnlyOk("今日已领取看广告奖励，无法签到", Color.Black);
+        if (Player.PlayAdsNum >= 1) Tell("今日已领取看广告奖励，无法签到");
         else Ask<S2C_GetDailySignReward>(MessageBridge.Instance.C2S_GetDailySignReward(), Signed);
     }
 
@@ -100,7 +99,7 @@ public sealed class WindowBig_Store : WindowBase
     {
         if (IsUsedUp) Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_ads_no_reward"), () => AdsMgr.Instance.PlayAds(PlayerAdsEnd));
         else if (AdsMgr.CanPlayAds()) Ask<S2C_AdsPlayVetify>(MessageBridge.Instance.C2S_AdsPlayVetify(), PlayAd);
-        else Root.MessageBox.ShowInfo_OnlyOk("暂未开放", Color.Black);
+        else Tell("暂未开放");
     }
 
     void PlayAd(S2C_AdsPlayVetify reply)
@@ -112,7 +111,7 @@ public sealed class WindowBig_Store : WindowBase
     void PlayerAdsEnd(AdsStatus result, string detail)
     {
         TDebug.LogFormat("广告播放结果:{0}  {1}", result, detail);
-        if (result != AdsStatus.Success) { Root.MessageBox.ShowInfo_OnlyOk(detail, Color.Black); return; }
+        if (result != AdsStatus.Success) { Tell(detail); return; }
         if (IsUsedUp || mAdsSeq == NoAd) return;
         // the player may have left the store meanwhile: the lobby tells the gain
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.AdsPlaySuccess, reader => Watched(MessageBridge.Instance.S2C_AdsPlaySuccess(reader)));

@@ -40,27 +40,27 @@ public sealed class Window_ChallengeSelf : FestivityPage
         v.TextSuccessRate.Value = $"{activity.SubCondition[Math.Min(at, activity.SubCondition.Length - 1)] / 100f}%";
         v.TextReward.Value = string.Join('\n', Loot.GetGoodsListString([activity.Reward[Math.Min(at, activity.Reward.Length - 1)]]));
         var open = Festival.ChallengeSelfFailNum < GameConstUtils.max_challenge_self_fail_num;
-        v.BtnChallenge.SetEnabled(open, open ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
+        v.BtnChallenge.Enable(open, TextButton.ColorText.Yellow);
     }
 
     void BtnEvt_Challenge()
     {
         Ask<S2C_ChallengeSelf>(MessageBridge.Instance.C2S_ChallengeSelf(), Answered);
-        BattleMgr.Instance.SetPveEndCallback(won => Tell(won == 1 ? "desc_challenge_self_win" : "desc_challenge_self_fail"));
+        BattleMgr.Instance.SetPveEndCallback(won => Announce(won == 1 ? "desc_challenge_self_win" : "desc_challenge_self_fail"));
     }
 
     void Answered(S2C_ChallengeSelf reply)
     {
         const int passed = 0;
         if (Activity != null) Fresh(Activity);
-        if (reply.Status == passed) Tell("desc_challenge_self_pass");
+        if (reply.Status == passed) Announce("desc_challenge_self_pass");
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");
     }
 
-    static void Tell(string key)
+    static void Announce(string key)
     {
         var words = LobbyDialogue.GetDescStr(key);
-        Root.MessageBox.ShowInfo_OnlyOk(words, Color.Black);
+        Tell(words);
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg(words, LobbyUIMsgType.System, false);
     }
 }

@@ -51,7 +51,7 @@ public sealed class Window_Charge : WindowBase
     public void Init()
     {
         var v = mViewObj!;
-        v.BtnMore.SetOnAduioClick(() => Root.OpenWindow<Window_VIP>(WinName.Window_VIP)?.OpenWindow(false));
+        v.BtnMore.SetOnAduioClick(() => Root.Open<Window_VIP>()?.OpenWindow(false));
         if (Recharge.RechargeFetcher.GetMonthRechargeByCopy() is { } card)
         {
             v.BtnBuyVIP.SetOnAduioClick(() => Buy(card, null));
@@ -66,8 +66,7 @@ public sealed class Window_Charge : WindowBase
     void FreshChargeItem()
     {
         var shown = mChargeDataList.Take(pager.Shown).ToList();
-        TAppUtility.Instance.AddViewInstantiate(mChargeItemList, mViewObj!.Part_ItemCharge, mViewObj.Grid, shown.Count);
-        foreach (var (item, product) in mChargeItemList.Zip(shown))
+        Fill(mChargeItemList, mViewObj!.Part_ItemCharge, mViewObj.Grid, shown, (item, product) =>
         {
             var isFirst = (Player.RechargeFlag >> product.Order & 1) == 0;
             var bonus = isFirst ? product.DiamondDouble : product.DiamondAdd;
@@ -78,7 +77,7 @@ public sealed class Window_Charge : WindowBase
             item.Present.SetActive(bonus != 0);
             item.TextPresent.Value = $"送{bonus}";
             item.BtnBuy.SetOnAduioClick(() => Buy(product, null));
-        }
+        });
     }
 
     /// <param name="success">runs where the way of paying tells of it</param>

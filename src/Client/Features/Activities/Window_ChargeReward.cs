@@ -29,8 +29,7 @@ public sealed class Window_ChargeReward : WindowBase
         v.TextDesc.Value = LobbyDialogue.GetDescStr("desc_first_charge_reward");
         var gifts = Loot.GetGoodsDropList([GameConstUtils.id_first_charge_reward]);
         v.TextReward.Value = string.Join('\n', gifts.Select(gift => gift.GetString()));
-        TAppUtility.Instance.AddViewInstantiate(mGiftList, v.Part_ItemGift, v.RootGift, gifts.Count);
-        foreach (var (item, gift) in mGiftList.Zip(gifts)) item.IconGoods.ShowGoods(gift);
+        Fill(mGiftList, v.Part_ItemGift, v.RootGift, gifts, (item, gift) => item.IconGoods.ShowGoods(gift));
         var state = Player.FirstChargeState;
         v.BtnEnter.SetEnabled(state is NeverCharged or Waits, state is NeverCharged or Waits ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
         v.BtnEnter.TextBtn!.Value = state switch { Waits => "领取奖励", NeverCharged => "前往充值", _ => "已领取" };
@@ -39,8 +38,8 @@ public sealed class Window_ChargeReward : WindowBase
 
     static void BtnEvt_GoCharge()
     {
-        if (State.IsViceRein) { Root.MessageBox.ShowInfo_OnlyOk("转世分神无法使用该功能", Color.Black); return; }
-        Root.OpenWindow<WindowBig_Store>(WinName.WindowBig_Store, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Store.ChildTab.Charge, true);
+        if (State.IsViceRein) { Tell("转世分神无法使用该功能"); return; }
+        Root.Open<WindowBig_Store>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Store.ChildTab.Charge, true);
         LobbySceneMainUIMgr.Instance?.AppendLobbyTips("首充后可领取奖励");
     }
 

@@ -100,8 +100,7 @@ public sealed class Window_DailyActivity : WindowBase
     void Mark(ActivityItem ty, GuidePointUI point, bool waits)
     {
         if (mTypeItemList.ElementAtOrDefault((int)ty)?.EnterBtn.Node is not { } button) return;
-        BadgeTips.SetBadgeViewFalse(button);
-        if (waits || GuideMgr.Instance.GetUIStatus(point) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(button);
+        BadgeTips.Show(button, waits || GuideMgr.Instance.GetUIStatus(point) == BadgeStatus.ShowBadge);
     }
 
     // ---- entering
@@ -116,18 +115,18 @@ public sealed class Window_DailyActivity : WindowBase
                 break;
             case ActivityItem.Tower:
                 Seen(OnceBadgeType.OpenActivity_Tower, GuidePointUI.Activity_Tower);
-                Root.OpenWindow<Window_Tower>(WinName.Window_Tower, CloseUIEvent.CloseAll)?.OpenWindow(Window_Tower.TabPanleType.Challenge, true);
+                Root.Open<Window_Tower>(CloseUIEvent.CloseAll)?.OpenWindow(Window_Tower.TabPanleType.Challenge, true);
                 break;
-            case ActivityItem.EndlessRoad: Root.OpenWindow<Window_EndlessChoose>(WinName.Window_EndlessChoose)?.OpenWindow(); break;
-            case ActivityItem.Race: Root.OpenWindow<WindowBig_Race>(WinName.WindowBig_Race); break;
-            case ActivityItem.Avatar: Root.OpenWindow<Window_AvatarStageOne>(WinName.Window_AvatarStageOne); break;
-            case ActivityItem.ChildTower: Root.OpenWindow<Window_ChildTower>(WinName.Window_ChildTower); break;
-            case ActivityItem.CrossRace: Root.OpenWindow<WindowBig_CrossRace>(WinName.WindowBig_CrossRace); break;
-            case ActivityItem.KingRace: Root.OpenWindow<WindowBig_KingRace>(WinName.WindowBig_KingRace); break;
+            case ActivityItem.EndlessRoad: Root.Open<Window_EndlessChoose>()?.OpenWindow(); break;
+            case ActivityItem.Race: Root.Open<WindowBig_Race>(); break;
+            case ActivityItem.Avatar: Root.Open<Window_AvatarStageOne>(); break;
+            case ActivityItem.ChildTower: Root.Open<Window_ChildTower>(); break;
+            case ActivityItem.CrossRace: Root.Open<WindowBig_CrossRace>(); break;
+            case ActivityItem.KingRace: Root.Open<WindowBig_KingRace>(); break;
         }
     }
 
-    static void OpenArena() => Root.OpenWindow<Window_Arena>(WinName.Window_Arena, CloseUIEvent.CloseAll)?.OpenWindow();
+    static void OpenArena() => Root.Open<Window_Arena>(CloseUIEvent.CloseAll)?.OpenWindow();
 
     /// <summary>The badge has led here.</summary>
     static void Seen(OnceBadgeType news, GuidePointUI point)

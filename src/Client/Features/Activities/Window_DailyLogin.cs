@@ -70,7 +70,7 @@ public sealed class Window_DailyLogin : FestivityPage
         var (words, open) = Now < activity.StartTime ? ("未开启", false) : Now > activity.EndTime ? ("已结束", false)
             : Taken >= mLoot.Count ? ("已领完", false) : Festival.IsDailyLoginGetReward ? ("已签到", false) : ("签到", true);
         mViewObj.BtnGetReward.TextBtn!.Value = words;
-        mViewObj.BtnGetReward.SetEnabled(open, open ? ColorText.White : ColorText.Gray);
+        mViewObj.BtnGetReward.Enable(open);
     }
 
     void BtnEvt_DailySign(SubFestivity activity)

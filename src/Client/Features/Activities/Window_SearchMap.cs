@@ -53,7 +53,7 @@ public sealed class Window_SearchMap : FestivityPage
         v.TextFestivalEndTime.Value = TimeLeft(activity);
         v.TextEnterNum.Value = $"{Festival.SearchMapNum}/{MostVisits(activity)}";
         var open = IsRunning(activity) && Festival.SearchMapNum < MostVisits(activity);
-        v.BtnEnterMap.SetEnabled(open, open ? ColorText.White : ColorText.Gray);
+        v.BtnEnterMap.Enable(open);
     }
 
     static void BtnEvt_EnterSearchMap(SubFestivity activity)
@@ -62,7 +62,7 @@ public sealed class Window_SearchMap : FestivityPage
         if (Table<MapData>.Get(activity.Map) is not { } map) { box.ShowStatus("配置错误", null); return; }
         if (Player.Level < map.OpenLevel && box.ShowStatus("等级不足", null)) return;
         if (Festival.SearchMapNum >= activity.TryGetCondition(0) && box.ShowStatus("今日次数不足", null)) return;
-        Root.OpenWindow<Window_ResourceMap>(WinName.Window_ResourceMap, CloseUIEvent.CloseAll)?.OpenWindow(map.Idx);
+        Root.Open<Window_ResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(map.Idx);
     }
 
     // ---- exchange
@@ -80,13 +80,13 @@ public sealed class Window_SearchMap : FestivityPage
         var (words, open) = Now < Activity!.StartTime ? ("未开始", false) : Now > Activity.RewardEnd ? ("活动结束", false)
             : prices.TrueForAll(price => State.CheckConsume(price.MyType, price.GoodsIdx, price.Amount, false)) ? ("兑换", true) : ("材料不足", false);
         row.BtnExchange.TextBtn!.Value = words;
-        row.BtnExchange.SetEnabled(open, open ? ColorText.White : ColorText.Gray);
+        row.BtnExchange.Enable(open);
         row.BtnExchange.SetOnAduioClick(() => BtnEvt_ExchangeGoods(commodity));
     }
 
     void BtnEvt_ExchangeGoods(Commodity commodity)
     {
-        if (State.GetShopInfoLimiteNum(commodity.Idx) < 1) Root.MessageBox.ShowInfo_OnlyOk("购买次数不足", Color.Black);
+        if (State.GetShopInfoLimiteNum(commodity.Idx) < 1) Tell("购买次数不足");
         else Loot.EnsureGetGoodsDrop(() => Ask<S2C_BuyProduct>(MessageBridge.Instance.C2S_BuyProduct(commodity.Idx, Activity!.CommodityId, 1), Answered), [commodity.ComId]);
     }
 

@@ -37,7 +37,7 @@ public sealed class Window_Shop : StoreWindow
     protected override void Choose(Commodity commodity)
     {
         if (commodity.GetCostType(0) == GamePlayer.WealthType.Diamond)
-            Root.OpenWindow<Window_BuyNumChoose>(WinName.Window_BuyNumChoose)?.OpenWindow(commodity.Idx, CallBack_BuyProduct, Math.Min(Left(commodity) ?? MostAtOnce, byte.MaxValue));
+            Root.Open<Window_BuyNumChoose>()?.OpenWindow(commodity.Idx, CallBack_BuyProduct, Math.Min(Left(commodity) ?? MostAtOnce, byte.MaxValue));
         else base.Choose(commodity);
     }
 }

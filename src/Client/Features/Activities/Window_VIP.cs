@@ -29,7 +29,7 @@ public sealed class Window_VIP : WindowBase
             v.BtnBuyVIP.SetOnAduioClick(() => Window_Charge.Buy(card, CloseWindow));
         }
         var isTaken = Now < Player.NextVipDailyDiamond;
-        v.BtnGetAward.SetEnabled(!isTaken, isTaken ? TextButton.ColorText.Gray : TextButton.ColorText.Yellow);
+        v.BtnGetAward.Enable(!isTaken, TextButton.ColorText.Yellow);
         v.BtnGetAward.TextBtn!.Value = isTaken ? "已领取" : "领取奖励";
         v.BtnGetAward.SetOnAduioClick(BtnEvt_GetAward);
         FreshBadge();
@@ -38,8 +38,7 @@ public sealed class Window_VIP : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj.BtnGetAward.Node);
-        if (Player.CanGetVipReward()) BadgeTips.SetBadgeView(mViewObj.BtnGetAward.Node, -15, -25);
+        BadgeTips.Show(mViewObj.BtnGetAward.Node, Player.CanGetVipReward());
     }
 
     void BtnEvt_GetAward()

@@ -172,7 +172,7 @@ public sealed partial class BattleMgr
     {
         if (Window_Battle.IsBattleShowing) return;
         var root = UIRootMgr.Instance!;
-        BattleWindow = root.GetOpenListWindow(WinName.Window_Battle) as Window_Battle ?? root.OpenWindow<Window_Battle>(WinName.Window_Battle);
+        BattleWindow = root.GetOpenListWindow(WinName.Window_Battle) as Window_Battle ?? root.Open<Window_Battle>();
         BattleWindow?.OpenWindow(CurRecord!.IsReplay);
     }
 

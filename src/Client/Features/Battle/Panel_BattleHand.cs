@@ -22,7 +22,7 @@ public sealed class Panel_BattleHand : Component
     /// <param name="OriginIndex">its place among those that can be chosen</param>
     sealed record SelectSpellItem(Spell MySpell, int OriginIndex);
 
-    const int mMaxSpellBarNum = 6, FirstDefence = 3, Method = 5, GuideStep = 31;
+    const int mMaxSpellBarNum = 6, FirstDefence = 3, Method = 5;
 
     ViewObj? mViewObj;
     readonly List<SpellItemObj> mWaitObjList = [], mSelectedObjList = [];
@@ -59,7 +59,7 @@ public sealed class Panel_BattleHand : Component
         v.BtnOriginOrder.SetOnAduioClick(BtnEvt_OriginOrder);
         mLastBattleSpeed = BattleMgr.PLAY_TIME_SCALE;
         BattleMgr.PLAY_TIME_SCALE = 1;
-        if (!Window_Guide.IsStepFinished(GuideStep)) Window_Guide.CheckGuide(GuideStep, v.WaitSelectRoot, null, () => { }, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.HandBattle)) Window_Guide.CheckGuide(GuideTo.HandBattle, v.WaitSelectRoot, null, () => { }, 0);
     }
 
     /// <summary>An empty place strikes or rests, and the method's always rests.</summary>

@@ -30,20 +30,14 @@ public sealed class Window_Arena : WindowBase
         v.BtnChangePlayer.SetOnAduioClick(BtnEvt_FreshPVPPlyer);
         v.BtnGetAward.SetOnAduioClick(BtnEvt_GetAward);
         TAppUtility.Instance.SelectTabBtn([v.BtnTab0], 0);
-        State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapshotPVP, Fresh);
+        Follow(PrefsSnapShotEventType.SnapshotPVP, Fresh);
         Fresh();
     }
 
     void BtnEvt_Exit()
     {
-        Root.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity)?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
+        Root.Open<WindowBig_Activity>()?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
         CloseWindow(CloseActionType.None);
-    }
-
-    public override void CloseWindow(CloseActionType actionType)
-    {
-        if (IsOpened) State.RemoveSnapShotHandler(PrefsSnapShotEventType.SnapshotPVP, Fresh);
-        base.CloseWindow(actionType);
     }
 
     void Fresh()
@@ -53,10 +47,10 @@ public sealed class Window_Arena : WindowBase
         v.TextChangeNum.Value = $"剩余次数：{ChallengesLeft}";
         v.TextSucessNum.Value = $"胜场奖励：{wins}/{needed}";
         v.TextAward.Value = string.Join('\n', Loot.GetGoodsListString([Reward]).Chunk(2).Select(two => string.Join("　", two)));
-        v.BtnChallenge.SetEnabled(canFight, canFight ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
-        v.BtnChangePlayer.SetEnabled(canFight, canFight ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnChallenge.Enable(canFight, TextButton.ColorText.Yellow);
+        v.BtnChangePlayer.Enable(canFight);
         var canTake = State.CanGetPVPReward();
-        v.BtnGetAward.SetEnabled(canTake, canTake ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnGetAward.Enable(canTake);
         v.BtnGetAward.TextBtn!.Value = Arena.ArenaIsGotAward ? "已领取" : "领取";
 
         v.TexturePlayer.Init(this, Arena.ArenaHeroIcon, Arena.ArenaHeroSex, Arena.ArenaHeroSect, Arena.ArenaWeaponQuality);
@@ -68,15 +62,14 @@ public sealed class Window_Arena : WindowBase
         FreshBadge();
         v.TextLevel.Value = Table<HeroLevelUp>.Get(Arena.ArenaHeroLevel)?.Name ?? "";
         if (v.TextLevel.Value != "") return;
-        Root.MessageBox.ShowInfo_OnlyOk("拉取对手数据异常，请稍后重试", Color.Black);
+        Tell("拉取对手数据异常，请稍后重试");
         TDebug.LogErrorFormat("幻影斗场拉取失败{0},{1},{2}", Arena.ArenaHeroLevel, Arena.ArenaHeroSect, Arena.ArenaHeroName);
     }
 
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj.BtnGetAward.Node);
-        if (State.CanGetPVPReward()) BadgeTips.SetBadgeView(mViewObj.BtnGetAward.Node);
+        BadgeTips.Show(mViewObj.BtnGetAward.Node, State.CanGetPVPReward());
     }
 
     void BtnEvt_Challenge()

@@ -44,5 +44,5 @@ public sealed class Window_EndlessChoose : WindowBase
     }
 
     void BtnEvt_OpenEndlessRoad(int roadIdx) => Window_EndlessRoad.Fresh(this, () =>
-        Root.OpenWindow<Window_EndlessRoad>(WinName.Window_EndlessRoad, CloseUIEvent.CloseAll)?.OpenWindow(roadIdx));
+        Root.Open<Window_EndlessRoad>(CloseUIEvent.CloseAll)?.OpenWindow(roadIdx));
 }

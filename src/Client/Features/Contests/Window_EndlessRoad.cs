@@ -50,7 +50,7 @@ public sealed class Window_EndlessRoad : WindowBase
 
     void BtnEvt_Exit()
     {
-        Root.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity)?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
+        Root.Open<WindowBig_Activity>()?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
         CloseWindow(CloseActionType.None);
     }
 
@@ -110,7 +110,7 @@ public sealed class Window_EndlessRoad : WindowBase
         if (result == 0)
         {
             LobbySceneMainUIMgr.Instance?.ShowSystemMsg("挑战失败", LobbyUIMsgType.System, false);
-            Root.MessageBox.ShowInfo_OnlyOk("挑战失败", Color.Black);
+            Tell("挑战失败");
         }
         if (this.IsAlive() && IsOpened) FreshStage();
     }

@@ -53,7 +53,7 @@ public sealed partial class Window_Tower : WindowBase
 
     void BtnEvt_Exit()
     {
-        Root.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity)?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
+        Root.Open<WindowBig_Activity>()?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
         CloseWindow(CloseActionType.None);
     }
 

@@ -10,7 +10,7 @@ static class Exercise
 
     /// <summary>The hub on one of its tabs, which shows what runs now.</summary>
     public static void ReopenHub(WindowBig_CaveChoose.ChildTab tab, bool isOrigin) =>
-        UIRootMgr.Instance!.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseCurrent)?.OpenWindow(tab, isOrigin);
+        UIRootMgr.Instance!.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseCurrent)?.OpenWindow(tab, isOrigin);
 
     /// <summary>What a minute of meditation brings, and what is added to it, in hundredths of a per cent.</summary>
     public static (int Exp, int Potential, int ExpBonus, int PotentialBonus) Income(Item? pill)

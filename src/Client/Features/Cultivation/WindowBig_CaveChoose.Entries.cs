@@ -9,7 +9,7 @@ public sealed partial class WindowBig_CaveChoose
     void BindEntries()
     {
         var v = mViewObj;
-        v.BtnEnterNimbus.SetOnAduioClick(() => Open<Window_Nimbus>(WinName.Window_Nimbus, w => w.OpenWindow()));
+        v.BtnEnterNimbus.SetOnAduioClick(() => Open<Window_Nimbus>(w => w.OpenWindow()));
         v.BtnGodhood.SetOnAduioClick(BtnEvt_EnterGodhood);
         v.BtnCompensate.SetOnAduioClick(BtnEvt_EnterCompensate);
         v.BtnCamp.SetOnAduioClick(BtnEvt_OpenCampPresitge);
@@ -17,7 +17,7 @@ public sealed partial class WindowBig_CaveChoose
         v.BtnWorldCreator.SetOnAduioClick(BtnEvt_OpenWorldCreator);
     }
 
-    static void Say(string text) => Root.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
+    static void Say(string text) => Tell(text);
 
     /// <summary>Tells a player below the level when it opens.</summary>
     static bool IsClosed(int level, string name)
@@ -27,25 +27,25 @@ public sealed partial class WindowBig_CaveChoose
         return true;
     }
 
-    static void Open<T>(WinName name, Action<T> show, CloseUIEvent closes = CloseUIEvent.CloseAll) where T : WindowBase
+    static void Open<T>(Action<T> show, CloseUIEvent closes = CloseUIEvent.CloseAll) where T : WindowBase
     {
-        if (Root.OpenWindow<T>(name, closes) is { } window) show(window);
+        if (Root.Open<T>(closes) is { } window) show(window);
     }
 
     /// <summary>Asks the server for what the window shows, then opens it.</summary>
-    void OpenAfter<T, TReply>(IPacket request, WinName name, Action<T, TReply> show) where T : WindowBase where TReply : Packet, new()
+    void OpenAfter<T, TReply>(IPacket request, Action<T, TReply> show) where T : WindowBase where TReply : Packet, new()
     {
-        if (!UIRootMgr.IsBuilt<T>()) Open<T>(name, _ => { });
-        else Ask<TReply>(request, reply => Open<T>(name, window => show(window, reply)));
+        if (!UIRootMgr.IsBuilt<T>()) Open<T>(_ => { });
+        else Ask<TReply>(request, reply => Open<T>(window => show(window, reply)));
     }
 
     void BtnEvt_EnterGodhood()
     {
         if (IsClosed(GameConstUtils.module_godhood, "神位挑战")) return;
         var gods = State.GodhoodAccessor;
-        void Show() => Open<Window_Godhood>(WinName.Window_Godhood, w => w.OpenWindow());
+        void Show() => Open<Window_Godhood>(w => w.OpenWindow());
         if (!gods.IsGodhoodInit)
-            OpenAfter<Window_Godhood, S2C_PullGodhoodInfo>(MessageBridge.Instance.C2S_PullGodhoodInfo(Player.Godhood), WinName.Window_Godhood, (w, _) => w.OpenWindow());
+            OpenAfter<Window_Godhood, S2C_PullGodhoodInfo>(MessageBridge.Instance.C2S_PullGodhoodInfo(Player.Godhood), (w, _) => w.OpenWindow());
         else if (Player.Godhood > 0 && gods.NextGetNumsTime < Now) State.Pull(PullInfoType.GodhoodNums, Player.Godhood, Show);
         else Show();
     }
@@ -58,7 +58,7 @@ public sealed partial class WindowBig_CaveChoose
         void Show(string none)
         {
             if (state.ChampionPlayer.Sect == Sect.SectType.None) Say(none);
-            else Open<WindowBig_Compensate>(WinName.WindowBig_Compensate, w => w.OpenWindow(), CloseUIEvent.None);
+            else Open<WindowBig_Compensate>(w => w.OpenWindow(), CloseUIEvent.None);
         }
         if (state.IsInit && state.NextRefreshTime >= Now) Show("当前未产生至尊");
         else State.Pull(PullInfoType.RaceChampionMsg, state.IsInit ? 0 : 1, () => Show("精英争霸赛至尊暂未产生"));
@@ -66,26 +66,26 @@ public sealed partial class WindowBig_CaveChoose
 
     void BtnEvt_OpenCampPresitge()
     {
-        if (!IsClosed(GameConstUtils.module_camp_prestige, "阵营声望")) Open<Window_CampPrestige>(WinName.Window_CampPrestige, w => w.OpenWindow());
+        if (!IsClosed(GameConstUtils.module_camp_prestige, "阵营声望")) Open<Window_CampPrestige>(w => w.OpenWindow());
     }
 
     void BtnEvt_OpenRebirth()
     {
-        if (State.IsViceRein) { Open<Window_ViceRein>(WinName.Window_ViceRein, w => w.OpenWindow(), CloseUIEvent.None); return; }
+        if (State.IsViceRein) { Open<Window_ViceRein>(w => w.OpenWindow(), CloseUIEvent.None); return; }
         if (IsClosed(GameConstUtils.module_rein_rebirth, "轮回转世")) return;
-        if (State.ReinAccessor.IsInit) Open<WindowBig_Rein>(WinName.WindowBig_Rein, w => w.OpenWindow());
-        else OpenAfter<WindowBig_Rein, S2C_PullReinInfo>(MessageBridge.Instance.C2S_PullReinInfo(), WinName.WindowBig_Rein, (w, _) => w.OpenWindow());
+        if (State.ReinAccessor.IsInit) Open<WindowBig_Rein>(w => w.OpenWindow());
+        else OpenAfter<WindowBig_Rein, S2C_PullReinInfo>(MessageBridge.Instance.C2S_PullReinInfo(), (w, _) => w.OpenWindow());
     }
 
     void BtnEvt_OpenWorldCreator()
     {
         if (IsClosed(GameConstUtils.world_creator_open_level, "开天圣域")) return;
-        if (State.WorldCreatorAccessor.IsInit) { Open<WindowBig_WorldCreator>(WinName.WindowBig_WorldCreator, w => w.OpenWindow()); return; }
-        OpenAfter<WindowBig_WorldCreator, S2C_PullWorldCreator>(MessageBridge.Instance.C2S_PullWorldCreator(true), WinName.WindowBig_WorldCreator, (w, reply) =>
+        if (State.WorldCreatorAccessor.IsInit) { Open<WindowBig_WorldCreator>(w => w.OpenWindow()); return; }
+        OpenAfter<WindowBig_WorldCreator, S2C_PullWorldCreator>(MessageBridge.Instance.C2S_PullWorldCreator(true), (w, reply) =>
         {
             w.OpenWindow();
             if (reply.IsFirstOpen)
-                Open<Window_FullScreenDialog>(WinName.Window_FullScreenDialog, d => d.OpenWindow(Window_FullScreenDialog.DialogType.EnterWorldCreator), CloseUIEvent.None);
+                Open<Window_FullScreenDialog>(d => d.OpenWindow(Window_FullScreenDialog.DialogType.EnterWorldCreator), CloseUIEvent.None);
         });
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
         public TextButton BtnEnterNimbus, BtnGodhood, BtnCompensate, BtnCamp, BtnRebirth, BtnWorldCreator;
     }
 
-    const int RetreatStep = 14, ResultStep = 19, ZazenStep = 20, ZazenLastStep = 23, ZazenGuideLevel = 11;
+    const int ZazenGuideLevel = 11;
     ViewObj mViewObj => field ??= new(mViewBase);
     /// <summary>The meditation or retreat that opens has just begun.</summary>
     bool mIsOrigin;
@@ -47,12 +47,12 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
         OpenTabs(child);
         mIsOrigin = false;
 
-        bool Open(int step) => !Window_Guide.IsStepFinished(step);
-        if (Open(RetreatStep) && Player.CanRetreat())
-            Window_Guide.CheckGuide(RetreatStep, v.BtnRetreat.Node, v.BtnRetreat, () => OpenChildWindow(ChildTab.Retreat), 0);
-        else if (Open(ZazenStep) && Open(ZazenLastStep) && !Open(ResultStep) && Player.Level >= ZazenGuideLevel
+        bool Open(GuideTo step) => !Window_Guide.IsStepFinished(step);
+        if (Open(GuideTo.Retreat) && Player.CanRetreat())
+            Window_Guide.CheckGuide(GuideTo.Retreat, v.BtnRetreat.Node, v.BtnRetreat, () => OpenChildWindow(ChildTab.Retreat), 0);
+        else if (Open(GuideTo.Meditation) && Open(GuideTo.MeditationTime) && !Open(GuideTo.RetreatResult) && Player.Level >= ZazenGuideLevel
             && !Root.IsAnyWindowInOpen(WinName.Window_RetreatResult, WinName.Window_Retreat, WinName.Window_RetreatDetial))
-            Window_Guide.CheckGuide(ZazenStep, v.BtnZazen.Node, v.BtnZazen, () => OpenChildWindow(ChildTab.Zazen), 0);
+            Window_Guide.CheckGuide(GuideTo.Meditation, v.BtnZazen.Node, v.BtnZazen, () => OpenChildWindow(ChildTab.Zazen), 0);
     }
 
     protected override bool ShowTab(ChildTab tab)
@@ -69,11 +69,11 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
         mViewObj.CaveTexture.Sprite = !idle && tab == ChildTab.Retreat ? "bg-breakthrough" : State.IsEvolute ? "Cj_dongfu_1" : "Cj_dongfu_0";
         return tab switch
         {
-            ChildTab.CaveInfo => OpenTab<Window_CaveInfo>(WinName.Window_CaveInfo, win => win.OpenWindow()),
-            ChildTab.Zazen when idle => OpenTab<Window_Zazen>(WinName.Window_Zazen, win => win.OpenWindow()),
-            ChildTab.Zazen => OpenTab<Window_ZazenDetial>(WinName.Window_ZazenDetial, win => win.OpenWindow(mIsOrigin)),
-            ChildTab.Retreat when idle => OpenTab<Window_Retreat>(WinName.Window_Retreat, win => win.OpenWindow()),
-            ChildTab.Retreat => OpenTab<Window_RetreatDetial>(WinName.Window_RetreatDetial, win => win.OpenWindow(mIsOrigin)),
+            ChildTab.CaveInfo => OpenTab<Window_CaveInfo>(win => win.OpenWindow()),
+            ChildTab.Zazen when idle => OpenTab<Window_Zazen>(win => win.OpenWindow()),
+            ChildTab.Zazen => OpenTab<Window_ZazenDetial>(win => win.OpenWindow(mIsOrigin)),
+            ChildTab.Retreat when idle => OpenTab<Window_Retreat>(win => win.OpenWindow()),
+            ChildTab.Retreat => OpenTab<Window_RetreatDetial>(win => win.OpenWindow(mIsOrigin)),
             _ => tab == ChildTab.LifeSkill,
         };
     }

@@ -39,12 +39,11 @@ public sealed class Window_CaveInfo : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj.BtnLvUpOpen.Node);
-        if (State.GetCaveCanLevelUp()) BadgeTips.SetBadgeView(mViewObj.BtnLvUpOpen.Node);
+        BadgeTips.Show(mViewObj.BtnLvUpOpen.Node, State.GetCaveCanLevelUp());
     }
 
     void BtnEvt_OpenLvUp()
     {
-        if (!Window_CaveLevelUp.IsLevelTooLow()) Root.OpenWindow<Window_CaveLevelUp>(WinName.Window_CaveLevelUp)?.OpenWindow();
+        if (!Window_CaveLevelUp.IsLevelTooLow()) Root.Open<Window_CaveLevelUp>()?.OpenWindow();
     }
 }

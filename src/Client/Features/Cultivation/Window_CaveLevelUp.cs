@@ -56,7 +56,7 @@ public sealed class Window_CaveLevelUp : WindowBase
     void Answered(S2C_CaveLevelUp reply)
     {
         var level = reply.Level;
-        Root.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+        Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你的洞府升级成为{Table<Cave>.Get(level)?.Name}", LobbyUIMsgType.System, false);
         CloseWindow(CloseActionType.None);
     }

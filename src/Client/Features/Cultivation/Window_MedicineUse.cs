@@ -22,7 +22,6 @@ public sealed class Window_MedicineUse : WindowBase
         public SceneObject LackTips;
     }
 
-    const int RetreatStep = 16, ZazenStep = 22;
     readonly List<MedicineUseItemObj> mMedicineItemList = [];
     ViewObj mViewObj => field ??= new(mViewBase);
     Action<int>? mUseCallback;
@@ -46,7 +45,7 @@ public sealed class Window_MedicineUse : WindowBase
         v.ButtonBack.SetOnAduioClick(CloseWindow);
         v.BtnNoUse.SetOnAduioClick(() => Use(0));
         FreshMedicineList(type);
-        var step = retreat ? RetreatStep : ZazenStep;
+        var step = retreat ? GuideTo.RetreatPill : GuideTo.MeditationPill;
         if (!Window_Guide.IsStepFinished(step)) Window_Guide.CheckGuide(step, v.BtnNoUse.Node, v.BtnNoUse, () => Use(0), 0);
     }
 

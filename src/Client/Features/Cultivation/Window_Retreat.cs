@@ -13,7 +13,6 @@ public sealed class Window_Retreat : WindowBase
         public Part_NpcTex Sitter;
     }
 
-    const int GuideStep = 15;
     ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
@@ -23,8 +22,8 @@ public sealed class Window_Retreat : WindowBase
         mViewObj.BtnRetreat.SetOnAduioClick(BtnEvt_RetreatStart);
         Fresh();
         FreshBadge();
-        if (!Window_Guide.IsStepFinished(GuideStep) && Player.CanRetreat())
-            Window_Guide.CheckGuide(GuideStep, mViewObj.BtnRetreat.Node, mViewObj.BtnRetreat, BtnEvt_RetreatStart, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.RetreatStart) && Player.CanRetreat())
+            Window_Guide.CheckGuide(GuideTo.RetreatStart, mViewObj.BtnRetreat.Node, mViewObj.BtnRetreat, BtnEvt_RetreatStart, 0);
     }
 
     // ---- conditions
@@ -43,7 +42,7 @@ public sealed class Window_Retreat : WindowBase
         v.TextSoulNeed.Value = soul;
         v.TextRetreatDemand.Value = $"闭关需求: {(ready ? "<color=#FF0000FF>立即闭关</color> " : due ? "条件未满足" : "无需闭关")}";
         v.TextSucessChance.Value = $"突破成功率: {GameUtils.GetRetreatProp(level.CurStateRetreatProp, MyCave.RetreatProp, 0)}%";
-        v.BtnRetreat.SetEnabled(ready, ready ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnRetreat.Enable(ready);
     }
 
     static (string Text, bool Met) ItemNeed(HeroLevelUp level)
@@ -65,8 +64,7 @@ public sealed class Window_Retreat : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj.BtnRetreat.Node);
-        if (Player.CanRetreat()) BadgeTips.SetBadgeView(mViewObj.BtnRetreat.Node);
+        BadgeTips.Show(mViewObj.BtnRetreat.Node, Player.CanRetreat());
     }
 
     // ---- beginning
@@ -79,7 +77,7 @@ public sealed class Window_Retreat : WindowBase
         if (State.LevelLimitAccessor.IsInit && !IsCapped) { OpenMedicineUse(); return; }
         State.Pull(PullInfoType.LevelLimitInfo, 0, () =>
         {
-            if (IsCapped && State.LevelLimitAccessor.IsLimitStart) Root.OpenWindow<Window_LevelLimit>(WinName.Window_LevelLimit)?.OpenWindow();
+            if (IsCapped && State.LevelLimitAccessor.IsLimitStart) Root.Open<Window_LevelLimit>()?.OpenWindow();
             else OpenMedicineUse();
         });
     }
@@ -87,7 +85,7 @@ public sealed class Window_Retreat : WindowBase
     void OpenMedicineUse()
     {
         if (!HeroLevelUp.CanRetreat(Player.Level, Player.Exp) && Root.MessageBox.ShowStatus("你现在不需要闭关", null)) return;
-        Root.OpenWindow<Window_MedicineUse>(WinName.Window_MedicineUse)?.OpenWindow(Item.ItemEffectType.Retreat, SendRetreatStart);
+        Root.Open<Window_MedicineUse>()?.OpenWindow(Item.ItemEffectType.Retreat, SendRetreatStart);
     }
 
     void SendRetreatStart(int drugIdx)

@@ -13,7 +13,7 @@ public sealed class Window_RetreatDetial : WindowBase
         public TextButton FinishRetreatBtn, BtnAccelerate;
     }
 
-    const int TimeStep = 17, FinishStep = 18, LastGuideLevel = 11;
+    const int LastGuideLevel = 11;
     ViewObj mViewObj => field ??= new(mViewBase);
     WaitingLog log = null!;
     bool mFinishRetreat;
@@ -35,14 +35,13 @@ public sealed class Window_RetreatDetial : WindowBase
         v.FinishRetreatBtn.SetOnAduioClick(BtnEvt_FinishRetreat);
         SetFinished(false);
         FreshTime();
-        if (!Window_Guide.IsStepFinished(TimeStep) && Player.Level <= LastGuideLevel) Window_Guide.CheckGuide(TimeStep, v.TextRetreatTime.Node, null, null, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.RetreatTime) && Player.Level <= LastGuideLevel) Window_Guide.CheckGuide(GuideTo.RetreatTime, v.TextRetreatTime.Node, null, null, 0);
     }
 
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj.FinishRetreatBtn.Node);
-        if (State.RetreatFinish()) BadgeTips.SetBadgeView(mViewObj.FinishRetreatBtn.Node);
+        BadgeTips.Show(mViewObj.FinishRetreatBtn.Node, State.RetreatFinish());
     }
 
     protected override void Step()
@@ -74,9 +73,9 @@ public sealed class Window_RetreatDetial : WindowBase
 
     void WhenFinishRetreat()
     {
-        if (Window_Guide.IsStepFinished(TimeStep) || Window_Guide.IsStepFinished(FinishStep)) return;
+        if (Window_Guide.IsStepFinished(GuideTo.RetreatTime) || Window_Guide.IsStepFinished(GuideTo.RetreatEnd)) return;
         var button = mViewObj.FinishRetreatBtn;
-        Window_Guide.FinishGuideByOut(TimeStep, () => Window_Guide.CheckGuide(FinishStep, button.Node, button, BtnEvt_FinishRetreat, 0));
+        Window_Guide.FinishGuideByOut(GuideTo.RetreatTime, () => Window_Guide.CheckGuide(GuideTo.RetreatEnd, button.Node, button, BtnEvt_FinishRetreat, 0));
     }
 
     void FreshTravelMsg(string msg)
@@ -134,5 +133,5 @@ public sealed class Window_RetreatDetial : WindowBase
     }
 
     static void ShowResult(bool sucess, bool playAudio) =>
-        Root.OpenWindow<Window_RetreatResult>(WinName.Window_RetreatResult)?.OpenWindow(sucess, playAudio);
+        Root.Open<Window_RetreatResult>()?.OpenWindow(sucess, playAudio);
 }

@@ -14,11 +14,11 @@ public sealed class Window_RetreatResult : WindowBase
         public SceneObject Func0, Func1, Func2;
     }
 
-    const int GuideStep = 19, LastGuideLevel = 19;
+    const int LastGuideLevel = 19;
     ViewObj mViewObj => field ??= new(mViewBase);
     bool mSuccess;
 
-    static bool IsGuideLeft => !Window_Guide.IsStepFinished(GuideStep) && Player.Level <= LastGuideLevel;
+    static bool IsGuideLeft => !Window_Guide.IsStepFinished(GuideTo.RetreatResult) && Player.Level <= LastGuideLevel;
 
     public void OpenWindow(bool sucess, bool playAudio)
     {
@@ -52,15 +52,15 @@ public sealed class Window_RetreatResult : WindowBase
             row.SetActive(i < opened.Length);
             if (i < opened.Length) text.Value = opened[i];
         }
-        if (opened.Length > 0 && IsGuideLeft) Window_Guide.CheckGuide(GuideStep, v.BtnOk.Node, null, null, 0);
+        if (opened.Length > 0 && IsGuideLeft) Window_Guide.CheckGuide(GuideTo.RetreatResult, v.BtnOk.Node, null, null, 0);
     }
 
     void CloseWin()
     {
-        if (IsGuideLeft) { Window_Guide.FinishGuideByOut(GuideStep, () => CloseWindow(CloseActionType.None)); return; }
+        if (IsGuideLeft) { Window_Guide.FinishGuideByOut(GuideTo.RetreatResult, () => CloseWindow(CloseActionType.None)); return; }
         CloseWindow(CloseActionType.None);
         if (!mSuccess || Player.Level != GameConstUtils.module_fairy_map) return;
-        Root.OpenWindow<Window_FullScreenDialog>(WinName.Window_FullScreenDialog, CloseUIEvent.CloseAll)?.OpenWindow(Window_FullScreenDialog.DialogType.EnteFairy);
+        Root.Open<Window_FullScreenDialog>(CloseUIEvent.CloseAll)?.OpenWindow(Window_FullScreenDialog.DialogType.EnteFairy);
         LobbySceneMainUIMgr.Instance?.SetWindowSp();
     }
 }

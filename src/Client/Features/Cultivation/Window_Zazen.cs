@@ -13,7 +13,7 @@ public sealed class Window_Zazen : WindowBase
         public Part_NpcTex Sitter;
     }
 
-    const int GuideStep = 21, GuideLevel = 11, Hour = 3_600_000;
+    const int GuideLevel = 11, Hour = 3_600_000;
     ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
@@ -23,8 +23,8 @@ public sealed class Window_Zazen : WindowBase
         mViewObj.BtnZazen.SetOnAduioClick(BtnEvt_Sit);
         Fresh();
         FreshBadge();
-        if (!Window_Guide.IsStepFinished(GuideStep) && Player.Level >= GuideLevel)
-            Window_Guide.CheckGuide(GuideStep, mViewObj.BtnZazen.Node, mViewObj.BtnZazen, BtnEvt_Sit, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.MeditationStart) && Player.Level >= GuideLevel)
+            Window_Guide.CheckGuide(GuideTo.MeditationStart, mViewObj.BtnZazen.Node, mViewObj.BtnZazen, BtnEvt_Sit, 0);
     }
 
     void Fresh()
@@ -43,7 +43,7 @@ public sealed class Window_Zazen : WindowBase
         if (State.GetCurSitStartTime() == 0) BadgeTips.SetBadgeView(mViewObj.BtnZazen.Node);
     }
 
-    void BtnEvt_Sit() => Root.OpenWindow<Window_MedicineUse>(WinName.Window_MedicineUse)?.OpenWindow(Item.ItemEffectType.Zazen, SitStart);
+    void BtnEvt_Sit() => Root.Open<Window_MedicineUse>()?.OpenWindow(Item.ItemEffectType.Zazen, SitStart);
 
     void SitStart(int itemIdx)
     {

@@ -14,7 +14,6 @@ public sealed class Window_ZazenDetial : WindowBase
         public Part_NpcTex Sitter;
     }
 
-    const int GuideStep = 23;
     ViewObj mViewObj => field ??= new(mViewBase);
     WaitingLog log = null!;
 
@@ -40,7 +39,7 @@ public sealed class Window_ZazenDetial : WindowBase
         v.TextSitEffectPoten.Value = $"潜能加成: {income.PotentialBonus.ToFloat_100()}%";
         v.BtnSitOver.SetOnAduioClick(BtnEvt_ZazenFinish);
         FreshTime();
-        if (!Window_Guide.IsStepFinished(GuideStep)) Window_Guide.CheckGuide(GuideStep, v.TextSitTime.Node, null, null, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.MeditationTime)) Window_Guide.CheckGuide(GuideTo.MeditationTime, v.TextSitTime.Node, null, null, 0);
     }
 
     protected override void Step()

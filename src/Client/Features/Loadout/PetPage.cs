@@ -52,7 +52,7 @@ public abstract class PetPage : GrowPage<Pet>
 
         var canTake = Player.Level >= pet.TakeLevel;
         v.TextEquipLevel.Value = canTake ? $"{pet.TakeLevel}级可携带" : $"<color=#F81414FF>{pet.TakeLevel}级可携带</color>";
-        v.BtnEquip.SetEnabled(canTake, canTake ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnEquip.Enable(canTake);
 
         var final = IsFull(pet) && pet.NextState < 1;
         v.TextStateLimit.Object.SetActive(IsFull(pet));
@@ -67,7 +67,7 @@ public abstract class PetPage : GrowPage<Pet>
         v.TextCostMa1.Value = item != 0 ? $"{Item.GetName(item)}: {State.GetItemNum(item)}/{number}" : "";
         FreshActions(pet);
     }
-    static void Fail(string why) => Root.MessageBox.ShowInfo_OnlyOk(why, Color.Black);
+    static void Fail(string why) => Tell(why);
 
     protected abstract void FreshActions(Pet pet);
 
@@ -108,7 +108,7 @@ public abstract class PetPage : GrowPage<Pet>
         {
             Tell($"{before.Name}成功进化为{pet.Name}！");
             if (before.Science != 0) Tell($"消耗{Item.GetName(before.Science)}×{before.ScienceNum}");
-            Root.OpenWindow<Window_PetLevelUp>(WinName.Window_PetLevelUp)?.OpenWindow(before, pet);
+            Root.Open<Window_PetLevelUp>()?.OpenWindow(before, pet);
         }
     }
 }

@@ -40,7 +40,7 @@ partial class SpellPage
     protected void SetStudy(TextButton button, Spell spell, bool fast)
     {
         var perfect = IsPerfect(spell);
-        button.SetEnabled(!perfect, perfect ? TextButton.ColorText.Gray : TextButton.ColorText.White);
+        button.Enable(!perfect);
         button.SetOnAduioClick(() => BtnEvt_BtnLearnClick(fast));
     }
 

@@ -23,7 +23,7 @@ public abstract class TreasurePage : GoodsPage<Equip>
     {
         if (State.GetEquipByPosInInventory(mInventoryPos) is not { Idx: not 0 } equip)
         {
-            Root.MessageBox.ShowInfo_OnlyOk("法宝获取失败，请重新登录后重试", Color.Black);
+            Tell("法宝获取失败，请重新登录后重试");
             return;
         }
         var v = Treasures;

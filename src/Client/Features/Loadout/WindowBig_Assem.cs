@@ -33,10 +33,10 @@ public sealed class WindowBig_Assem : HubWindow<WindowBig_Assem.ChildTab>
     {
         switch (tab)
         {
-            case ChildTab.Bag: return OpenTab<Window_ItemInventory>(WinName.Window_ItemInventory, win => win.OpenWindow(mIsInMap));
-            case ChildTab.Spell: return OpenTab<Window_AssemSpell>(WinName.Window_AssemSpell, win => { Seen(GuidePointUI.Inventory_SpellTab); win.OpenWindow(); });
-            case ChildTab.Equip: return OpenTab<Window_AssemEquip>(WinName.Window_AssemEquip, win => win.OpenWindow());
-            case ChildTab.Pet: return OpenTab<Window_AssemPet>(WinName.Window_AssemPet, win => { Seen(GuidePointUI.Inventory_PetTab); win.OpenWindow(); });
+            case ChildTab.Bag: return OpenTab<Window_ItemInventory>(win => win.OpenWindow(mIsInMap));
+            case ChildTab.Spell: return OpenTab<Window_AssemSpell>(win => { Seen(GuidePointUI.Inventory_SpellTab); win.OpenWindow(); });
+            case ChildTab.Equip: return OpenTab<Window_AssemEquip>(win => win.OpenWindow());
+            case ChildTab.Pet: return OpenTab<Window_AssemPet>(win => { Seen(GuidePointUI.Inventory_PetTab); win.OpenWindow(); });
             default: return false;
         }
     }
@@ -54,7 +54,6 @@ public sealed class WindowBig_Assem : HubWindow<WindowBig_Assem.ChildTab>
 
     static void Mark(TextButton tab, GuidePointUI point)
     {
-        BadgeTips.SetBadgeViewFalse(tab.Node);
-        if (GuideMgr.Instance.GetUIStatus(point) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(tab.Node, -15, -25);
+        BadgeTips.Show(tab.Node, GuideMgr.Instance.GetUIStatus(point) == BadgeStatus.ShowBadge);
     }
 }

@@ -32,7 +32,7 @@ public sealed class Window_AssemEquip : TreasurePage
         v.ButtonType.SetOnAduioClick(() => Toggle(v.PanelBtn));
         v.BtnBatchSell.SetOnAduioClick(() => Toggle(v.SellPanel));
         v.BtnChange.SetOnAduioClick(() =>
-            Root.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
+            Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
         v.ButtonAll.SetOnAduioClick(() => OpenChildTab(Equip.PosType.None));
         foreach (var (slot, button) in v.ButtonList.Index()) button.SetOnAduioClick(() => OpenChildTab((Equip.PosType)slot));
         foreach (var (quality, button) in v.BtnSellList.Index()) button.SetOnAduioClick(() => CallBackSellEquip(quality));
@@ -94,7 +94,7 @@ public sealed class Window_AssemEquip : TreasurePage
                                  where equip.Quality == quality && !equip.IsEquip && !inSchemes.Contains(held.Pos) && equip.Level < Player.Level
                                      && (mCurTab == Equip.PosType.None || equip.EquipPos == mCurTab)
                                  select held.Pos];
-        if (unneeded.Count == 0) Root.MessageBox.ShowInfo_OnlyOk($"当前无可出售的{TUtility.TryGetEquipQualityString(quality)}{mCurTab.GetDesc()}", Color.Black);
+        if (unneeded.Count == 0) Tell($"当前无可出售的{TUtility.TryGetEquipQualityString(quality)}{mCurTab.GetDesc()}");
         else Sell(unneeded, quality);
     }
 

@@ -26,9 +26,8 @@ public sealed class Window_AssemInfo : WindowBase
 
     public void OpenWindow()
     {
-        const int guideStep = 30;
         OpenWin();
-        if (!Window_Guide.IsStepFinished(guideStep) && Player.MySect != Sect.SectType.None) Window_Guide.CheckGuide(guideStep, mViewObj.RootEquipItem, null, null, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.Treasures) && Player.MySect != Sect.SectType.None) Window_Guide.CheckGuide(GuideTo.Treasures, mViewObj.RootEquipItem, null, null, 0);
         mViewObj.PanelScheme.GetOrAdd<Panel_AssemScheme>().InitPanel();
     }
 
@@ -36,13 +35,7 @@ public sealed class Window_AssemInfo : WindowBase
     {
         base.FreshInfo();
         FreshAssemItem();
-        State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapshotAssem, FreshAssemItem);
-    }
-
-    public override void CloseWindow(CloseActionType actionType)
-    {
-        base.CloseWindow(actionType);
-        State.RemoveSnapShotHandler(PrefsSnapShotEventType.SnapshotAssem, FreshAssemItem);
+        Follow(PrefsSnapShotEventType.SnapshotAssem, FreshAssemItem);
     }
 
     void FreshAssemItem()
@@ -88,7 +81,7 @@ public sealed class Window_AssemInfo : WindowBase
                 Over<Window_AssemPetMini>(WinName.Window_AssemPetMini)?.OpenWindowMini(index);
                 break;
             default:
-                Root.MessageBox.ShowInfo_OnlyOk($"你尚未拥有该类型{itemType switch { ItemType.Spell => "功法", ItemType.Equip => "法宝", _ => "伙伴" }}", Color.Black);
+                Tell($"你尚未拥有该类型{itemType switch { ItemType.Spell => "功法", ItemType.Equip => "法宝", _ => "伙伴" }}");
                 break;
         }
     }

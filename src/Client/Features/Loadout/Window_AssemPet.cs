@@ -53,7 +53,7 @@ public sealed class Window_AssemPet : PetPage
             foreach (var row in Rows.Where(row => row.InventoryPos == mInventoryPos)) BadgeTips.CheckIdToBadge(row.BgBtn.Node, pet.Idx, mNewPetList);
         }
         mViewObj!.BtnEquip.SetOnAduioClick(() =>
-            Root.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
+            Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
     }
 
     // ---- badges
@@ -72,8 +72,7 @@ public sealed class Window_AssemPet : PetPage
         if (mViewObj == null) return;
         foreach (var (i, button) in Tabs.Index())
         {
-            BadgeTips.SetBadgeViewFalse(button.Node);
-            if (GuideMgr.Instance.GetUIStatus(BadgeKey(i)) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(button.Node, -15, -25);
+            BadgeTips.Show(button.Node, GuideMgr.Instance.GetUIStatus(BadgeKey(i)) == BadgeStatus.ShowBadge);
         }
         foreach (var row in Rows) BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
         FreshBadgeInfo();

@@ -43,7 +43,7 @@ public sealed class Window_AssemSpell : SpellPage
         FreshBadge();
         foreach (var (i, button) in Tabs.Index()) button.SetOnAduioClick(() => OpenChildTab(ChildTab.Atk + i));
         mViewObj.BtnChange.SetOnAduioClick(() =>
-            Root.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
+            Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
         mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_spell"));
         mCurTab = ChildTab.Null;
         OpenChildTab(ChildTab.Atk);
@@ -119,8 +119,7 @@ public sealed class Window_AssemSpell : SpellPage
         if (mViewObj == null) return;
         foreach (var (i, button) in Tabs.Index())
         {
-            BadgeTips.SetBadgeViewFalse(button.Node);
-            if (GuideMgr.Instance.GetUIStatus(BadgeKey(ChildTab.Atk + i)) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(button.Node, -15, -25);
+            BadgeTips.Show(button.Node, GuideMgr.Instance.GetUIStatus(BadgeKey(ChildTab.Atk + i)) == BadgeStatus.ShowBadge);
         }
         foreach (var row in Rows) BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
         FreshBadgeInfo();

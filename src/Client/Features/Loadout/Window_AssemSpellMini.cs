@@ -44,7 +44,7 @@ public sealed class Window_AssemSpellMini : SpellPage
 
     void BtnEvt_Change(Spell spell)
     {
-        if (!spell.IsEquip && Player.Level < spell.Level) Root.MessageBox.ShowInfo_OnlyOk("玩家等级不足，无法装备该功法", Color.Black);
+        if (!spell.IsEquip && Player.Level < spell.Level) Tell("玩家等级不足，无法装备该功法");
         else Ask<S2C_EquipSpell>(MessageBridge.Instance.C2S_EquipSpell((int)mSpellPos, spell.IsEquip ? -1 : mInventoryPos),
             reply => Changed(Player.SpellList[reply.EquipPos], () => FreshSpellItem(0)));
     }

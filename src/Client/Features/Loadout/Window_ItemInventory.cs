@@ -139,7 +139,7 @@ public sealed class Window_ItemInventory : WindowBase
     {
         if (Selected is not { } item) return;
         if (!item.CanSell) Root.Window_UpTips.InitTips("不能出售", Color.Red);
-        else Root.OpenWindow<Window_SellNumChoose>(WinName.Window_SellNumChoose)?.OpenWindow(item.Idx, item.CurNum, SellItem);
+        else Root.Open<Window_SellNumChoose>()?.OpenWindow(item.Idx, item.CurNum, SellItem);
     }
 
     void SellItem(int sellNum) { if (Selected is { } item && sellNum >= 1) Ask<S2C_SellItem>(MessageBridge.Instance.C2S_SellItem(item.Idx, sellNum), Sold); }
@@ -157,7 +157,7 @@ public sealed class Window_ItemInventory : WindowBase
         if (Selected is not { } item || !item.CanUse()) return;
         switch (item.EffectType)
         {
-            case Item.ItemEffectType.ChangeName: Root.OpenWindow<Window_CreatName>(WinName.Window_CreatName)?.OpenWindow(true); break;
+            case Item.ItemEffectType.ChangeName: Root.Open<Window_CreatName>()?.OpenWindow(true); break;
             case Item.ItemEffectType.ChangeSex: Root.MessageBox.ShowInfo_HaveCancel("使用后将永久更换性别，是否使用？", () => CallBack_UseItem(item)); break;
             case Item.ItemEffectType.Loot: Loot.EnsureGetGoodsDrop(() => CallBack_UseItem(item), item.EffectMisc.Take(1)); break;
             default: CallBack_UseItem(item); break;
@@ -167,7 +167,7 @@ public sealed class Window_ItemInventory : WindowBase
     void CallBack_UseItem(Item item)
     {
         if (!item.CanBatchUse || item.CurNum == 1) UseItem(item.Idx, 1);
-        else if (item.CurNum > 1) Root.OpenWindow<Window_UseNumChoose>(WinName.Window_UseNumChoose)?.OpenWindow(item.Idx, item.CurNum, UseItem);
+        else if (item.CurNum > 1) Root.Open<Window_UseNumChoose>()?.OpenWindow(item.Idx, item.CurNum, UseItem);
     }
 
     void UseItem(int itemIdx, int useNum) { if (useNum >= 1) Ask<S2C_UseItem>(MessageBridge.Instance.C2S_UseItem(itemIdx, useNum), Used); }

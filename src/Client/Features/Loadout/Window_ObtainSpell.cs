@@ -55,7 +55,7 @@ public sealed class Window_ObtainSpell : WindowBase
     }
 
     static void OpenOutfit() =>
-        Root.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
+        Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
 
     /// <summary>What the player has not learned yet.</summary>
     List<Lesson> Lessons => Table<SpellObtain>.Get(mCurSpellObtainId) is not { } row ? [] :
@@ -117,9 +117,8 @@ public sealed class Window_ObtainSpell : WindowBase
 
     void Learned(S2C_SpellObtain _)
     {
-        const int guideStep = 29;
         FreshItem();
-        if (!Window_Guide.IsStepFinished(guideStep) && State.GetSpellAllListNoCopy().Count >= GuideStep.TryGetParam(guideStep, 0))
-            Window_Guide.CheckGuide(guideStep, mViewObj.BtnAssem.Node, mViewObj.BtnAssem, OpenOutfit, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.Outfit) && State.GetSpellAllListNoCopy().Count >= GuideStep.TryGetParam(GuideTo.Outfit, 0))
+            Window_Guide.CheckGuide(GuideTo.Outfit, mViewObj.BtnAssem.Node, mViewObj.BtnAssem, OpenOutfit, 0);
     }
 }

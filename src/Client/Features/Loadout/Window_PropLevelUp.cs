@@ -51,7 +51,7 @@ public sealed class Window_PropLevelUp : WindowBase
         var canRise = Player.Level >= tool.State;
         var demand = $"境界需求：{HeroLevelUp.GetStateName(tool.State)}";
         v.TextLevelDemand.Value = canRise ? demand : $"<color=#F81414FF>{demand}</color>";
-        v.BtnLvUp.SetEnabled(canRise, canRise ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnLvUp.Enable(canRise);
         v.BtnLvUp.TextBtn!.Value = $"升级{name}";
         v.BtnLvUp.SetOnAduioClick(() =>
         {

@@ -50,7 +50,7 @@ public sealed class Window_Recipe : WorkshopWindow
             row.TextOpenDemand.Object.SetActive(!isOpen);
             row.TextOpenDemand.Value = $"开放境界：{HeroLevelUp.GetStateName(opens())}";
             row.BtnEnter.TextBtn!.Value = TUtility.TryGetAuxSkillTypeStr(type);
-            row.BtnEnter.SetEnabled(isOpen, isOpen ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
+            row.BtnEnter.Enable(isOpen, TextButton.ColorText.Yellow);
             row.BtnEnter.SetOnAduioClick(() => BtnEvt_RecipeItemClick(type));
             if (Player.AuxSkillList[(int)type] is { } skill) FreshProficiency(skill, row.TextLevel, row.ProScrollRoot, row.BtnLvUp);
         }
@@ -77,8 +77,7 @@ public sealed class Window_Recipe : WorkshopWindow
         base.FreshBadge();
         foreach (var (row, (type, opens)) in mListSkillItem.Zip(workshops))
         {
-            BadgeTips.SetBadgeViewFalse(row.BtnEnter.Node);
-            if (Player.Level >= opens() && GuideMgr.Instance.GetUIStatus(BadgeKey(type)) == BadgeStatus.ShowBadge) BadgeTips.SetBadgeView(row.BtnEnter.Node, -15, -25);
+            BadgeTips.Show(row.BtnEnter.Node, Player.Level >= opens() && GuideMgr.Instance.GetUIStatus(BadgeKey(type)) == BadgeStatus.ShowBadge);
         }
         AppEvtMgr.Instance.Register(new(EvtType.ProductFinish), EvtListenerType.ProductFinish, _ =>
         {
@@ -91,6 +90,6 @@ public sealed class Window_Recipe : WorkshopWindow
     {
         Root.CloseWindow_InOpenList(WinName.WindowBig_CaveChoose);
         GuideMgr.Instance.SetUIStatus(BadgeKey(type), BadgeStatus.Normal);
-        Root.OpenWindow<Window_RecipeDetial>(WinName.Window_RecipeDetial, CloseUIEvent.CloseCurrent)?.OpenWindow(type);
+        Root.Open<Window_RecipeDetial>(CloseUIEvent.CloseCurrent)?.OpenWindow(type);
     }
 }

@@ -38,7 +38,7 @@ partial class Window_RecipeDetial
         var verb = mSkillType switch { SkillType.Mine => "开采", SkillType.GatherHerb => "采集", _ => "制作" };
         v.BtnProduce.TextBtn!.Value = $"{verb}{maxBatchNum}次";
         v.BtnNumChoose.TextBtn!.Value = $"次数{verb}";
-        foreach (var button in (ReadOnlySpan<TextButton>)[v.BtnProduce, v.BtnNumChoose]) button.SetEnabled(maxBatchNum > 0, maxBatchNum > 0 ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        foreach (var button in (ReadOnlySpan<TextButton>)[v.BtnProduce, v.BtnNumChoose]) button.Enable(maxBatchNum > 0);
         v.BtnProduce.SetOnAduioClick(() => BtnEvt_Produce(recipe));
         v.BtnNumChoose.SetOnAduioClick(() => OpenNumChoose(recipe, verb));
         FreshTime();

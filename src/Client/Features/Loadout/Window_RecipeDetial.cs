@@ -63,7 +63,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     void CloseWin()
     {
         CloseWindow();
-        Root.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseCurrent)?.OpenWindow(WindowBig_CaveChoose.ChildTab.LifeSkill, false);
+        Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseCurrent)?.OpenWindow(WindowBig_CaveChoose.ChildTab.LifeSkill, false);
     }
 
     protected override void FreshWork()
@@ -113,8 +113,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
 
     void FreshButtons(RecipeStateObj row, List<Recipe> recipes)
     {
-        TAppUtility.Instance.AddViewInstantiate(row.ListRecipeItem, mViewObj.Part_ItemRecipeBtn, row.RootRecipeBtn, recipes.Count);
-        foreach (var (button, recipe) in row.ListRecipeItem.Zip(recipes))
+        Fill(row.ListRecipeItem, mViewObj.Part_ItemRecipeBtn, row.RootRecipeBtn, recipes, (button, recipe) =>
         {
             button.RecipeId = recipe.Idx;
             button.TextTitle.Value = recipe.Name;
@@ -123,7 +122,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
             button.BtnRecipe.On = recipe.Idx != mSelectRecipeId;
             button.BtnRecipe.SetOnClick(() => BtnEvt_RecipeBtnClick(recipe.Idx));
             BadgeTips.CheckIdToBadge(button.BtnRecipe.Node, recipe.Idx, mNewRecipeList);
-        }
+        });
     }
 
     /// <summary>What is being made, else the best that the player can make.</summary>
@@ -152,8 +151,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj.BtnUpSpeed.Node);
-        if (State.IsProduceFinish(mSelectRecipeId)) BadgeTips.SetBadgeView(mViewObj.BtnUpSpeed.Node, -15, -25);
+        BadgeTips.Show(mViewObj.BtnUpSpeed.Node, State.IsProduceFinish(mSelectRecipeId));
     }
 
     public override void FreshBadgeInfo()
@@ -171,9 +169,9 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
         v.TextPropLevel.Value = $"{mSkillType switch { SkillType.Forge => "器炉", SkillType.MakeDrug => "丹炉", SkillType.Mine => "矿锄", SkillType.GatherHerb => "药锄", _ => "符笔" }}: {tool.Name}";
         var isTop = Window_PropLevelUp.IsTop(tool);
         var canRise = !isTop && Player.Level >= tool.State;
-        v.BtnToolLvUp.SetEnabled(canRise, canRise ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnToolLvUp.Enable(canRise);
         v.BtnToolLvUp.TextBtn!.Value = isTop ? "满  级" : "升  级";
         v.TextLevelDemand.Value = isTop || canRise ? "" : $"<color=#F81414FF>境界需求：{HeroLevelUp.GetStateName(tool.State)}</color>";
-        v.BtnToolLvUp.SetOnAduioClick(() => Root.OpenWindow<Window_PropLevelUp>(WinName.Window_PropLevelUp)?.OpenWindow(mSkillType, InitPropLevel));
+        v.BtnToolLvUp.SetOnAduioClick(() => Root.Open<Window_PropLevelUp>()?.OpenWindow(mSkillType, InitPropLevel));
     }
 }

@@ -32,7 +32,7 @@ public abstract class WorkshopWindow : WindowBase
     {
         var full = type == SkillType.Forge ? State.GetEquipCanObtain() ? null : "法宝"
             : !State.GetItemCanObtain(ItemInventoryType.Sundry) ? "杂物" : !State.GetItemCanObtain(ItemInventoryType.Stuff) ? "材料" : null;
-        if (full != null) Root.MessageBox.ShowInfo_OnlyOk($"纳戒{full}已满，请清理后操作", Color.Black);
+        if (full != null) Tell($"纳戒{full}已满，请清理后操作");
         return full == null;
     }
 

@@ -20,11 +20,11 @@ public sealed partial class LobbySceneMainUIMgr
         v.BtnShop.SetOnAduioClick(BtnEvt_OpenShop);
         v.BtnSect.SetOnAduioClick(BtnEvt_OpenSect);
         v.BtnAddDiamond.SetOnAduioClick(() => OpenShop(WindowBig_Store.ChildTab.Charge));
-        v.BtnAddGold.SetOnAduioClick(() => Root.OpenWindow<Window_ExchangeGold>(WinName.Window_ExchangeGold)?.OpenWindow());
+        v.BtnAddGold.SetOnAduioClick(() => Root.Open<Window_ExchangeGold>()?.OpenWindow());
         v.BtnLevelLimit.SetOnAduioClick(BtnEvt_GetLevelLimitInfo);
         v.BtnModule.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_module_open"));
-        v.IconHeadBtn.SetOnAduioClick(() => Root.OpenWindow<WindowBig_Setting>(WinName.WindowBig_Setting)?.OpenWindow());
-        v.BtnVIP.SetOnAduioClick(() => Root.OpenWindow<Window_VIP>(WinName.Window_VIP)?.OpenWindow(true));
+        v.IconHeadBtn.SetOnAduioClick(() => Root.Open<WindowBig_Setting>()?.OpenWindow());
+        v.BtnVIP.SetOnAduioClick(() => Root.Open<Window_VIP>()?.OpenWindow(true));
         v.BtnPotential.SetOnClick(() => OpenTopIntroduce(v.PotentialTips, v.TextPotentialDesc, "desc_potential"));
         v.BtnGold.SetOnClick(() => OpenTopIntroduce(v.GoldTips, v.TextGoldDesc, "desc_gold"));
         v.BtnDiamond.SetOnClick(() => OpenTopIntroduce(v.DiamondTips, v.TextDiamondDesc, "desc_diamond"));
@@ -100,20 +100,20 @@ public sealed partial class LobbySceneMainUIMgr
     void BtnEvt_OpenRoleInfo()
     {
         Seen(GuidePointUI.Lobby_RoleInfoBtn);
-        Root.OpenWindow<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
+        Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
     }
 
     void BtnEvt_OpenAssem()
     {
         if (Locked(ModuleType.module_inventory)) return;
         Seen(GuidePointUI.Lobby_InventoryBtn);
-        Root.OpenWindow<WindowBig_Assem>(WinName.WindowBig_Assem, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Assem.ChildTab.Bag, false);
+        Root.Open<WindowBig_Assem>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Assem.ChildTab.Bag, false);
     }
 
     void BtnEvt_OpenWorld()
     {
         Seen(GuidePointUI.Lobby_WorldBtn);
-        Root.OpenWindow<WindowBig_WorldChoose>(WinName.WindowBig_WorldChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
+        Root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
     }
 
     void BtnEvt_OpenCave()
@@ -122,21 +122,21 @@ public sealed partial class LobbySceneMainUIMgr
         PlayerPrefsBridge.CheckDailyRefreshTime(() =>
         {
             Seen(GuidePointUI.Lobby_CaveBtn);
-            Root.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+            Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
         });
     }
 
     void BtnEvt_OpenSect()
     {
-        if (UIRootMgr.IsBuilt<WindowBig_Sect>() && !Window_Guide.IsStepFinished(24) && Player.Level > 10) Window_Guide.JustFinishGuideStep(24);
-        Root.OpenWindow<WindowBig_Sect>(WinName.WindowBig_Sect, CloseUIEvent.CloseAll)?.OpenWindow();
+        if (UIRootMgr.IsBuilt<WindowBig_Sect>() && !Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level > 10) Window_Guide.JustFinishGuideStep(GuideTo.Sects);
+        Root.Open<WindowBig_Sect>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
 
     /// <summary>Others will see the player there: who has no name yet chooses one first.</summary>
     static bool NeedsName()
     {
         if (Player.IsSetName) return false;
-        Root.OpenWindow<Window_CreatName>(WinName.Window_CreatName, CloseUIEvent.CloseAll)?.OpenWindow(false);
+        Root.Open<Window_CreatName>(CloseUIEvent.CloseAll)?.OpenWindow(false);
         return true;
     }
 
@@ -144,7 +144,7 @@ public sealed partial class LobbySceneMainUIMgr
     {
         if (Locked(ModuleType.module_activity)) return;
         Seen(GuidePointUI.Lobby_ActivityBtn);
-        if (!NeedsName()) Root.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
+        if (!NeedsName()) Root.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
     }
 
     void BtnEvt_OpenHonor()
@@ -154,7 +154,7 @@ public sealed partial class LobbySceneMainUIMgr
         if (NeedsName()) return;
         if (State.AchievementAccessor.IsInitAccessor) Open(); else State.Pull(PullInfoType.Achievement, 0, Open);
 
-        static void Open() => Root.OpenWindow<WindowBig_Honor>(WinName.WindowBig_Honor, CloseUIEvent.CloseAll)
+        static void Open() => Root.Open<WindowBig_Honor>(CloseUIEvent.CloseAll)
             ?.OpenWindow(WindowBig_Honor.ChildTab.Achieve, Window_Ranking.RankEnum.Level, true);
     }
 
@@ -172,7 +172,7 @@ public sealed partial class LobbySceneMainUIMgr
         Action open = childTab == WindowBig_Store.ChildTab.Charge ? OpenCharge : OpenMall;
         if (State.ShopAccessor.IsShopInit && State.ShopAccessor.NextRefreshTime >= Now) open(); else State.Pull(PullInfoType.ShopBuyInfo, 0, open);
 
-        static void OpenMall() => Root.OpenWindow<WindowBig_Store>(WinName.WindowBig_Store, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Store.ChildTab.Mall, true);
+        static void OpenMall() => Root.Open<WindowBig_Store>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Store.ChildTab.Mall, true);
     }
 
     public void OpenCharge()
@@ -180,8 +180,8 @@ public sealed partial class LobbySceneMainUIMgr
         if (State.IsViceRein) { Tell("转世分神无法使用该功能"); return; }
         WinName? map = State.IsInResourcesMap ? WinName.Window_ResourceMap : State.IsInPVPResourcesMap ? WinName.Window_PVPResourceMap : null;
         var store = map is { } hidden
-            ? Root.OpenWindowWithHide<WindowBig_Store>(WinName.WindowBig_Store, [hidden])
-            : Root.OpenWindow<WindowBig_Store>(WinName.WindowBig_Store, CloseUIEvent.CloseAll);
+            ? Root.OpenWindowWithHide<WindowBig_Store>([hidden])
+            : Root.Open<WindowBig_Store>(CloseUIEvent.CloseAll);
         store?.OpenWindow(WindowBig_Store.ChildTab.Charge, map == null);
     }
 
@@ -200,11 +200,11 @@ public sealed partial class LobbySceneMainUIMgr
         mNeedOpenFestivity = false;
     });
 
-    static void OpenFestivity() => Root.OpenWindow<WindowBig_Festivity>(WinName.WindowBig_Festivity, CloseUIEvent.CloseAll)?.OpenWindow(SubFestivity.SubFestivityType.None);
+    static void OpenFestivity() => Root.Open<WindowBig_Festivity>(CloseUIEvent.CloseAll)?.OpenWindow(SubFestivity.SubFestivityType.None);
 
     void BtnEvt_GetLevelLimitInfo()
     {
         if (State.LevelLimitAccessor.NextFreshTime >= Now) Open(); else State.Pull(PullInfoType.LevelLimitInfo, 0, Open);
-        static void Open() => Root.OpenWindow<Window_LevelLimit>(WinName.Window_LevelLimit, CloseUIEvent.CloseAll)?.OpenWindow();
+        static void Open() => Root.Open<Window_LevelLimit>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         else CheckFestivityOpen();
     }
 
-    static void OpenDungeonMap(int mapId) => Root.OpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap, CloseUIEvent.CloseAll)?.OpenWindow(mapId);
+    static void OpenDungeonMap(int mapId) => Root.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)?.OpenWindow(mapId);
 
     void ReturnToMap(MapData map)
     {
@@ -100,10 +100,10 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
                 break;
             case MapData.MapType.ResMap or MapData.MapType.FestivitySearchMap:
                 if (map.Type == MapData.MapType.FestivitySearchMap) PullFestivity();
-                Root.OpenWindow<Window_ResourceMap>(WinName.Window_ResourceMap, CloseUIEvent.CloseAll)?.OpenWindow(map.Idx);
+                Root.Open<Window_ResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(map.Idx);
                 break;
             case MapData.MapType.PVPResMap:
-                Root.OpenWindow<Window_PVPResourceMap>(WinName.Window_PVPResourceMap, CloseUIEvent.CloseAll)?.OpenWindow(false, map.Idx);
+                Root.Open<Window_PVPResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(false, map.Idx);
                 break;
         }
     }
@@ -129,15 +129,15 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         FreshBadge();
         if (Window_Guide.IsGuiding) return;
         var atHome = Player.InDungeonMapIdx <= 0;
-        if (!Window_Guide.IsStepFinished(8) && Player.IsFinishNewerMap)
-            Guide<WindowBig_WorldChoose>(8, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
-        else if (!Window_Guide.IsStepFinished(13) && Player.CanRetreat() && atHome)
-            Guide<WindowBig_CaveChoose>(13, mViewObj.BtnCave, BtnEvt_OpenCave);
-        else if (!Window_Guide.IsStepFinished(24) && Player.Level >= 11 && atHome)
-            Guide<WindowBig_Sect>(24, mViewObj.BtnSect, BtnEvt_OpenSect);
+        if (!Window_Guide.IsStepFinished(GuideTo.World) && Player.IsFinishNewerMap)
+            Guide<WindowBig_WorldChoose>(GuideTo.World, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
+        else if (!Window_Guide.IsStepFinished(GuideTo.Cave) && Player.CanRetreat() && atHome)
+            Guide<WindowBig_CaveChoose>(GuideTo.Cave, mViewObj.BtnCave, BtnEvt_OpenCave);
+        else if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level >= 11 && atHome)
+            Guide<WindowBig_Sect>(GuideTo.Sects, mViewObj.BtnSect, BtnEvt_OpenSect);
 
         // a step is saved for good, so it must lead somewhere
-        static void Guide<T>(int step, Button button, Action open) where T : WindowBase
+        static void Guide<T>(GuideTo step, Button button, Action open) where T : WindowBase
         {
             if (UIRootMgr.IsBuilt<T>()) Window_Guide.CheckGuide(step, button.Node, button, open, 0);
         }
@@ -219,7 +219,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         SaveUtils.SetIntInPlayer(CanRetreatKey, Player.Level + RetreatTipsStep);
         Tell(LobbyDialogue.GetDescStr("tips_retreat"));
         mRetreatTipsLevel = SaveUtils.GetIntInPlayer(CanRetreatKey, 0);
-        if (!Window_Guide.IsStepFinished(12)) Window_Guide.CheckGuide(12, Root.MessageBox.Node, Root.MessageBox.Btn_Ok, Root.MessageBox.CloseWindow, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.FullExperience)) Window_Guide.CheckGuide(GuideTo.FullExperience, Root.MessageBox.Node, Root.MessageBox.Btn_Ok, Root.MessageBox.CloseWindow, 0);
     }
 
     void OfferRebirth()
@@ -229,7 +229,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         Root.MessageBox.ShowInfo_OnlyOk(() =>
         {
             mCanReinRebirth = mShowReinRebirthMsg = false;
-            Root.OpenWindow<Window_CreateRole>(WinName.Window_CreateRole, CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.ReinBirth);
+            Root.Open<Window_CreateRole>(CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.ReinBirth);
         }, "当前转世目标已达成，是否重生?", Color.Black);
     }
 
@@ -238,6 +238,6 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         if (Player.ServerWarnList.Count == 0 || Root.GetOpenListWindow(WinName.Window_SpecMessageBox) != null) return;
         var code = Player.ServerWarnList[0];
         Player.ServerWarnList.RemoveAt(0);
-        Root.OpenWindow<Window_SpecMessageBox>(WinName.Window_SpecMessageBox, CloseUIEvent.CloseAll)?.OpenWindow(code);
+        Root.Open<Window_SpecMessageBox>(CloseUIEvent.CloseAll)?.OpenWindow(code);
     }
 }

@@ -36,15 +36,14 @@ public sealed class WindowBig_Honor : HubWindow<WindowBig_Honor.ChildTab>
     protected override bool ShowTab(ChildTab tab)
     {
         LobbySceneMainUIMgr.Instance?.SetDownRoot(tab == ChildTab.Achieve);
-        return tab == ChildTab.Achieve ? OpenTab<Window_Achieve>(WinName.Window_Achieve, win => win.OpenWindow())
-            : OpenTab<Window_Ranking>(WinName.Window_Ranking, win => win.OpenWindow(tab, mRank, mRefresh));
+        return tab == ChildTab.Achieve ? OpenTab<Window_Achieve>(win => win.OpenWindow())
+            : OpenTab<Window_Ranking>(win => win.OpenWindow(tab, mRank, mRefresh));
     }
 
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj.BtnAchieve.Node);
-        if (State.CanGetAchieveReward()) BadgeTips.SetBadgeView(mViewObj.BtnAchieve.Node, -15, -25);
+        BadgeTips.Show(mViewObj.BtnAchieve.Node, State.CanGetAchieveReward());
     }
 
     void BtnEvt_Exit()

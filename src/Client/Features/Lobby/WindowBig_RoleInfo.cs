@@ -31,11 +31,11 @@ public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
     {
         switch (tab)
         {
-            case ChildTab.DetailInfo: return OpenTab<Window_RoleDetailInfo>(WinName.Window_RoleDetailInfo, win => win.OpenWindow());
-            case ChildTab.Assem: return OpenTab<Window_AssemInfo>(WinName.Window_AssemInfo, win => win.OpenWindow());
-            case ChildTab.DungeonInventory: return OpenTab<Window_ItemInventory>(WinName.Window_ItemInventory, win => win.OpenWindow(true));
+            case ChildTab.DetailInfo: return OpenTab<Window_RoleDetailInfo>(win => win.OpenWindow());
+            case ChildTab.Assem: return OpenTab<Window_AssemInfo>(win => win.OpenWindow());
+            case ChildTab.DungeonInventory: return OpenTab<Window_ItemInventory>(win => win.OpenWindow(true));
             case ChildTab.Rule when Player.Level < GameConstUtils.module_rule && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(GameConstUtils.module_rule)}开放", null): return false;
-            case ChildTab.Rule: return OpenTab<Window_Rule>(WinName.Window_Rule, win => win.OpenWindow());
+            case ChildTab.Rule: return OpenTab<Window_Rule>(win => win.OpenWindow());
             case ChildTab.Career when State.CareerAccessor.needFresh:
                 State.Pull(PullInfoType.CareerInfo, 0, () => { if (this.IsAlive() && IsOpened && CurTab == ChildTab.Career) OpenCareer(); });
                 return true;
@@ -44,13 +44,12 @@ public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
         }
     }
 
-    bool OpenCareer() => OpenTab<Window_BattleRecord>(WinName.Window_BattleRecord, win => win.OpenWindow());
+    bool OpenCareer() => OpenTab<Window_BattleRecord>(win => win.OpenWindow());
 
     public override void FreshBadge()
     {
         base.FreshBadge();
         if (mViewObj.BtnRule is not { Object.OwnActive: true } rule) return;
-        BadgeTips.SetBadgeViewFalse(rule.Node);
-        if (State.FormatAccessor.IsRuleUnlockFinish()) BadgeTips.SetBadgeView(rule.Node, -15, -25);
+        BadgeTips.Show(rule.Node, State.FormatAccessor.IsRuleUnlockFinish());
     }
 }

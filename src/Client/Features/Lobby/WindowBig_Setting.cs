@@ -28,19 +28,18 @@ public sealed class WindowBig_Setting : HubWindow<WindowBig_Setting.ChildTab>
 
     protected override bool ShowTab(ChildTab tab)
     {
-        if (tab == ChildTab.HeadSetting) return OpenTab<Window_HeadSetting>(WinName.Window_HeadSetting, win => win.OpenWindow());
-        if (tab == ChildTab.Mail) return OpenTab<Window_Mail>(WinName.Window_Mail, win => win.OpenWindow());
+        if (tab == ChildTab.HeadSetting) return OpenTab<Window_HeadSetting>(win => win.OpenWindow());
+        if (tab == ChildTab.Mail) return OpenTab<Window_Mail>(win => win.OpenWindow());
         if (Player.IsHavePhoneRewardTime) return OpenSystem();
         State.Pull(PullInfoType.NextPhoneRewardTime, 0, () => { if (this.IsAlive() && IsOpened && CurTab == ChildTab.System && Player.IsHavePhoneRewardTime) OpenSystem(); });
         return true;
     }
 
-    bool OpenSystem() => OpenTab<Window_System>(WinName.Window_System, win => win.OpenWindow());
+    bool OpenSystem() => OpenTab<Window_System>(win => win.OpenWindow());
 
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj.BtnMail.Node);
-        if (State.HaveMailNoOpened()) BadgeTips.SetBadgeView(mViewObj.BtnMail.Node, -15, -25);
+        BadgeTips.Show(mViewObj.BtnMail.Node, State.HaveMailNoOpened());
     }
 }

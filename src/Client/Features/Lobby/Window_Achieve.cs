@@ -66,7 +66,7 @@ public sealed class Window_Achieve : WindowBase
     {
         OpenWin();
         mViewObj.TextPoint.Value = $"成就积分: {State.AchievementAccessor.AchievePoint}";
-        mViewObj.BtnGetAward.SetOnAduioClick(() => Root.OpenWindow<Window_AchieveReward>(WinName.Window_AchieveReward)?.OpenWindow());
+        mViewObj.BtnGetAward.SetOnAduioClick(() => Root.Open<Window_AchieveReward>()?.OpenWindow());
         TAppUtility.Instance.AddViewInstantiate(mAchTypelist, mViewObj.Part_ItemAchType, mViewObj.RootAchBtn, (int)AchieveType.Max);
         foreach (var (i, item) in mAchTypelist.Index())
         {
@@ -82,8 +82,7 @@ public sealed class Window_Achieve : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        BadgeTips.SetBadgeViewFalse(mViewObj.BtnGetAward.Node);
-        if (State.CanGetAchieveReward()) BadgeTips.SetBadgeView(mViewObj.BtnGetAward.Node, -15, -25);
+        BadgeTips.Show(mViewObj.BtnGetAward.Node, State.CanGetAchieveReward());
     }
 
     // ---- categories
@@ -107,12 +106,11 @@ public sealed class Window_Achieve : WindowBase
         var groups = list.Select(row => row.SubType).Distinct().ToList();
         var parent = mAchTypelist[(int)type].RootItem;
         foreach (var button in mAchBtnList) button.View.Object.SetParent(parent);
-        TAppUtility.Instance.AddViewInstantiate(mAchBtnList, mViewObj.Part_ItemAchBtn, parent.Node, groups.Count);
-        foreach (var (button, group) in mAchBtnList.Zip(groups))
+        Fill(mAchBtnList, mViewObj.Part_ItemAchBtn, parent.Node, groups, (button, group) =>
         {
             (button.SubType, button.TextTitle.Value) = (group, group.GetDesc());
             button.BtnAch.SetOnClick(() => BtnEvt_AchBtnClick(group));
-        }
+        });
         mAchTypelist[(int)type].Open(true);
         mViewObj.Panel_AchGen.SetActive(false);
         mViewObj.Panel_AchList.SetActive(true);
@@ -145,8 +143,7 @@ public sealed class Window_Achieve : WindowBase
         v.Panel_AchGen.SetActive(true);
         v.Panel_AchList.SetActive(false);
         var last = State.GetAchievementLastFinish();
-        TAppUtility.Instance.AddViewInstantiate(mRecentAchList, v.Part_ItemAchieve, v.RootItem, last.Count);
-        foreach (var (item, achieve) in mRecentAchList.Zip(last)) item.Fresh(achieve);
+        Fill(mRecentAchList, v.Part_ItemAchieve, v.RootItem, last, (item, achieve) => item.Fresh(achieve));
         foreach (var (i, bar) in new[] { v.ProScrollAll, v.ProScroll0, v.ProScroll1, v.ProScroll2, v.ProScroll3, v.ProScroll4, v.ProScroll5 }.Index())
         {
             var share = State.AchievementAccessor.AchieveProgress[i] / (float)Math.Max(1, Achievement.AchieveCout[i]);

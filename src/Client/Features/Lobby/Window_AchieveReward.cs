@@ -49,7 +49,7 @@ public sealed class Window_AchieveReward : WindowBase
         row.TextReward.Value = reward.Name;
         row.TextPoint.Value = $"{reward.Point}积分";
         var reached = Own.AchievePoint >= reward.Point;
-        row.BtnGet.SetEnabled(reached, reached ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        row.BtnGet.Enable(reached);
         row.BtnGet.SetOnAduioClick(() => BtnEvt_GetAward(reward));
         row.ShowGot(IsGot(reward));
     }

@@ -23,9 +23,6 @@ public sealed partial class Window_Guide : WindowBase
     const int GuideOrderLayer = 10;
     const float Dark = .6f, Faint = .01f;
 
-    /// <summary>Steps that begin with a message of the first realm, and the step that goes on there when they close.</summary>
-    const int LogStep = 3, NodeStep = 5, NpcStep = 4;
-
     ViewObj mViewObj => field ??= new(mViewBase);
     SceneNode? mUiTrans;
     Button? mGuideBtn;
@@ -41,20 +38,20 @@ public sealed partial class Window_Guide : WindowBase
     public static Window_Guide? Instance { get; private set; }
     /// <summary>From the offer of a step until it closes.</summary>
     public static bool IsGuiding { get; private set; }
-    [NotAuthored] public int CurGuideStep { get; private set; }
+    [NotAuthored] public GuideTo CurGuideStep { get; private set; }
 
-    static GuideStep? RowOf(int step) => GuideStep.GuideStepFetcher.GetGuideStepNoCopy(step);
+    static GuideStep? RowOf(GuideTo step) => GuideStep.GuideStepFetcher.GetGuideStepNoCopy((int)step);
 
     // ---- steps
 
-    public static bool IsStepFinished(int step) => step >= 0 && (Player.FinishGuideStep >> (step & 63) & 1) != 0;
-    public static bool IsGuideStepCanDoSequence(int step) => !IsStepFinished(step) && (step < 2 || IsStepFinished(step - 1));
+    public static bool IsStepFinished(GuideTo step) => step >= 0 && (Player.FinishGuideStep >> ((int)step & 63) & 1) != 0;
+    public static bool IsGuideStepCanDoSequence(GuideTo step) => !IsStepFinished(step) && (step <= GuideTo.Clerk || IsStepFinished(step - 1));
 
     /// <summary>Offers a step: the player shall press that control.</summary>
     /// <param name="guideBtn">its button; none for a control that is no button</param>
     /// <param name="callback">runs once the server has saved the step</param>
     /// <param name="yieldTime">seconds until it shows, 0 for the next frame</param>
-    public static bool CheckGuide(int guideStep, SceneNode? uiTrans, Button? guideBtn, Action? callback, float yieldTime)
+    public static bool CheckGuide(GuideTo guideStep, SceneNode? uiTrans, Button? guideBtn, Action? callback, float yieldTime)
     {
         if (IsStepFinished(guideStep)) { TDebug.LogFormat("没到或已经完成此引导:{0}", guideStep); return false; }
         if (IsGuiding) { TDebug.LogFormat("正在引导:{0}| {1}", Instance?.CurGuideStep, guideStep); return false; }
@@ -62,7 +59,7 @@ public sealed partial class Window_Guide : WindowBase
         if (uiTrans == null || RowOf(guideStep) == null) return false;
         TDebug.LogFormat("准备开始引导:{0}", guideStep);
         var root = UIRootMgr.Instance!;
-        if (root.OpenWindow<Window_Guide>(WinName.Window_Guide) is not { } guide) return false;
+        if (root.Open<Window_Guide>() is not { } guide) return false;
         root.TopMasking = true;
         guide.CurGuideStep = guideStep;
         guide.OpenWindow();
@@ -71,7 +68,7 @@ public sealed partial class Window_Guide : WindowBase
     }
 
     /// <summary>The feature has done what the step leads to.</summary>
-    public static void FinishGuideByOut(int guideStep, Action? outFinishCallback)
+    public static void FinishGuideByOut(GuideTo guideStep, Action? outFinishCallback)
     {
         var now = Instance.IsAlive() ? Instance : null;
         if (!IsGuiding || now == null)
@@ -92,17 +89,17 @@ public sealed partial class Window_Guide : WindowBase
     }
 
     /// <summary>Saves a step that the player has done without being led.</summary>
-    public static void JustFinishGuideStep(int guideStep)
+    public static void JustFinishGuideStep(GuideTo guideStep)
     {
         if (IsStepFinished(guideStep)) TDebug.LogErrorFormat("强制完成引导失败,已经完成了{0}", guideStep);
         else SaveStep(guideStep);
     }
 
-    static void SaveStep(int step)
+    static void SaveStep(GuideTo step)
     {
         Root.IsLoading = true;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SaveGuideStep, S2C_SaveGuideStep);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SaveGuideStep(step));
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SaveGuideStep((int)step));
     }
 
     static void S2C_SaveGuideStep(Wire reader)
@@ -238,7 +235,7 @@ public sealed partial class Window_Guide : WindowBase
         base.CloseWindow(CloseActionType.None);
         outFinish?.Invoke();
         if (guideFinish) callback?.Invoke();
-        GuideHandler(GuideAction.GuideClose, CurGuideStep);
+        GuideHandler(GuideAction.GuideClose, (int)CurGuideStep);
     }
 
     // ---- the first realm
@@ -247,14 +244,14 @@ public sealed partial class Window_Guide : WindowBase
     {
         if (guideAction == GuideAction.GuideClose)
         {
-            if (arg is LogStep or NpcStep) Root.GetOpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap)?.FreshNpc();
+            if ((GuideTo)arg is GuideTo.Log or GuideTo.Answer) Root.GetOpenWindow<Window_DungeonMap>()?.FreshNpc();
             return;
         }
-        if (IsGuideStepCanDoSequence(LogStep) && GuideStep.TryGetParam(LogStep, 0) == arg)
-            CheckGuide(LogStep, LobbySceneMainUIMgr.Instance?.GetTextScroll(), null, null, 0);
-        else if (IsGuideStepCanDoSequence(NodeStep) && GuideStep.TryGetParam(NodeStep, 0) == arg)
+        if (IsGuideStepCanDoSequence(GuideTo.Log) && GuideStep.TryGetParam(GuideTo.Log, 0) == arg)
+            CheckGuide(GuideTo.Log, LobbySceneMainUIMgr.Instance?.GetTextScroll(), null, null, 0);
+        else if (IsGuideStepCanDoSequence(GuideTo.Scarecrow) && GuideStep.TryGetParam(GuideTo.Scarecrow, 0) == arg)
         {
-            if (Root.GetOpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap) is { } map) CheckGuide(NodeStep, map.GetNodeItem(11)?.View.Node, null, null, 0);
+            if (Root.GetOpenWindow<Window_DungeonMap>() is { } map) CheckGuide(GuideTo.Scarecrow, map.GetNodeItem(11)?.View.Node, null, null, 0);
             else TDebug.LogError("引导中查找Window_DungeonMap时为空");
         }
     }

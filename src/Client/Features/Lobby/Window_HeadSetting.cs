@@ -70,15 +70,14 @@ public sealed class Window_HeadSetting : WindowBase
     void FreshHead()
     {
         var v = mViewObj;
-        if (!ShowFigure(v.CurHead, v.CurFace, v.TextCurHead, Player.GetCurHeradIconIdx())) { Root.MessageBox.ShowInfo_OnlyOk("头像数据异常，请重新登录", Color.Black); return; }
+        if (!ShowFigure(v.CurHead, v.CurFace, v.TextCurHead, Player.GetCurHeradIconIdx())) { Tell("头像数据异常，请重新登录"); return; }
         ShowChosen(0);
         var heads = Player.IconList.Skip((curPage - 1) * mItemmNumOnePage).Take(mItemmNumOnePage).ToList();
-        TAppUtility.Instance.AddViewInstantiate(mHeadItemList, v.Part_ItemHeadIcon, v.RootHeadItem, heads.Count);
-        foreach (var (item, head) in mHeadItemList.Zip(heads))
+        Fill(mHeadItemList, v.Part_ItemHeadIcon, v.RootHeadItem, heads, (item, head) =>
         {
             item.Fresh(head, Player);
             item.BtnHeadIcon.SetOnClick(() => ShowChosen(head));
-        }
+        });
     }
 
     /// <param name="head">0 for none</param>

@@ -53,8 +53,7 @@ public sealed class Window_Mail : WindowBase
         mCurMail = null;
         v.MailDetailRoot.SetActive(false);
         v.PanelList.SetActive(true);
-        TAppUtility.Instance.AddViewInstantiate(mMailItemList, v.Part_MailItem, v.MailItemRoot, Data.MailList.Count);
-        foreach (var (row, mail) in mMailItemList.Zip(Data.MailList))
+        Fill(mMailItemList, v.Part_MailItem, v.MailItemRoot, Data.MailList, (row, mail) =>
         {
             row.TextTitleEvent.Value = $"{mail.Name}({(mail.IsOpened ? "已读" : "未读")})";
             row.TextTitleEvent.Color = Style.Current.Color(mail.IsOpened ? "ink-soft" : "ink");
@@ -63,9 +62,8 @@ public sealed class Window_Mail : WindowBase
             row.TextGoods.Color = Style.Current.Color(mail.GoodsListLength > 0 ? "gold" : "ink-soft");
             (row.LootImage.Sprite, row.Letter.Opacity) = mail.IsOpened ? ("slot", .6f) : ("slot-q3", 1);
             row.ItemBtn.SetOnAduioClick(() => BtnEvt_OpenMailDetail(mail.Idx));
-            BadgeTips.SetBadgeViewFalse(row.ItemBtn.Node);
-            if (!mail.IsOpened) BadgeTips.SetBadgeView(row.ItemBtn.Node, -15, -25);
-        }
+            BadgeTips.Show(row.ItemBtn.Node, !mail.IsOpened);
+        });
         v.TextNull.Object.SetActive(Data.Inited && Data.MailList.Count == 0);
         v.MailScroll.Changed.Clear();
         v.MailScroll.Changed.Add(at => UpdateNextMail(at.Y));
@@ -92,8 +90,7 @@ public sealed class Window_Mail : WindowBase
         v.TextTime.Value = $"{TUtility.ConvertToDateTime(mail.LifeTime - GameConstUtils.num_mail_duetime):yyyy/M/d}";
         v.TextFrom.Value = mail.Sender == "" ? "系统" : mail.Sender;
         v.LootSheet.SetActive(mail.GoodsList.Length > 0);
-        TAppUtility.Instance.AddViewInstantiate(mLootList, v.Part_MailLoot, v.RootLoot, mail.GoodsList.Length);
-        foreach (var (item, goods) in mLootList.Zip(mail.GoodsList)) item.IconGoods.ShowGoods(goods);
+        Fill(mLootList, v.Part_MailLoot, v.RootLoot, mail.GoodsList, (item, goods) => item.IconGoods.ShowGoods(goods));
         v.LootText.Value = string.Join('\n', mail.GoodsList.Select(goods => goods.GetString()));
         v.ReciveMailText.Value = entry.GoodsListLength < 1 ? "删除" : "领取并删除";
         BadgeTips.FreshWindow(WinName.WindowBig_Setting);
@@ -102,7 +99,7 @@ public sealed class Window_Mail : WindowBase
     void BtnEvt_ReceiveMail()
     {
         if (mCurMail is null or { Idx: 0 }) return;
-        if (Loot.FullBag(mCurMail.GoodsList) is { } page) Root.MessageBox.ShowInfo_OnlyOk($"纳戒{page}已满，请清理后操作", Color.Black);
+        if (Loot.FullBag(mCurMail.GoodsList) is { } page) Tell($"纳戒{page}已满，请清理后操作");
         else Ask<S2C_ReceiveMail>(MessageBridge.Instance.C2S_ReceiveMail(mCurMail.Idx), Received);
     }
 

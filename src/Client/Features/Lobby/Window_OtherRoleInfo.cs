@@ -33,7 +33,7 @@ public sealed class Window_OtherRoleInfo : WindowBase
     /// <summary>Asks for a player and shows the card in place of the asker's windows, which its exit brings back.</summary>
     public static void Pull(WindowBase asker, int playerId, WinName[] hidden, bool activeLobbyDownWhenClose) =>
         asker.Ask<S2C_PullOtherRoleInfo>(MessageBridge.Instance.C2S_PullOtherRoleInfo(playerId), reply =>
-            Root.OpenWindowWithHide<Window_OtherRoleInfo>(WinName.Window_OtherRoleInfo, hidden)?.OpenWindow(reply.OtherRole, activeLobbyDownWhenClose));
+            Root.OpenWindowWithHide<Window_OtherRoleInfo>(hidden)?.OpenWindow(reply.OtherRole, activeLobbyDownWhenClose));
 
     /// <param name="activeLobbyDownWhenClose">whether the lobby's lower row comes back with the card's exit</param>
     public void OpenWindow(NetRankBotting.OtherRoleInfo otherRole, bool activeLobbyDownWhenClose)

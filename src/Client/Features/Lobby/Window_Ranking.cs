@@ -166,5 +166,5 @@ public sealed partial class Window_Ranking : WindowBase
         Ask<S2C_PullOtherChildInfo>(MessageBridge.Instance.C2S_PullOtherChildInfo(playerId, childId), ShowChild);
     }
 
-    void ShowChild(S2C_PullOtherChildInfo other) => Root.OpenWindowWithHide<Window_OtherChildInfo>(WinName.Window_OtherChildInfo, hidden)?.OpenWindow(other.ChildData, other.PetArry);
+    void ShowChild(S2C_PullOtherChildInfo other) => Root.OpenWindowWithHide<Window_OtherChildInfo>(hidden)?.OpenWindow(other.ChildData, other.PetArry);
 }

@@ -59,7 +59,7 @@ public sealed class Window_System : WindowBase
     {
         var taken = Player.IsPhoneRewarded();
         mViewObj.TBtnGetReward.TextBtn!.Value = taken ? "已领取" : "领取奖励";
-        mViewObj.TBtnGetReward.SetEnabled(!taken, taken ? TextButton.ColorText.Gray : TextButton.ColorText.White);
+        mViewObj.TBtnGetReward.Enable(!taken);
     }
 
     /// <summary>Where players of this channel meet.</summary>
@@ -98,7 +98,7 @@ public sealed class Window_System : WindowBase
 
     void BtnEvt_OpenBind()
     {
-        if (isPassportLogin) Root.OpenWindow<Window_BindPhone>(WinName.Window_BindPhone)?.OpenWindow(!Player.IsBindPhone);
+        if (isPassportLogin) Root.Open<Window_BindPhone>()?.OpenWindow(!Player.IsBindPhone);
         else Box.ShowInfo_OnlyOk("只有通行证可绑定手机,请先绑定通行证", Color.Black);
     }
 
@@ -133,7 +133,7 @@ public sealed class Window_System : WindowBase
         Box.ShowInfo_HaveCancel_OkTimeDown(LobbyDialogue.GetDescStr("desc_comfirm_rebirth2", $"{kept.PayDiamond}", $"{days}"), OpenRebirth, SecondsToThink);
     }
 
-    static void OpenRebirth() => Root.OpenWindow<Window_CreateRole>(WinName.Window_CreateRole, CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.Rebirth);
+    static void OpenRebirth() => Root.Open<Window_CreateRole>(CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.Rebirth);
 
     static void BtnEvt_ReLogin()
     {

@@ -47,7 +47,7 @@ public sealed class Panel_PrestigeTaskList : Component
         (mParentWin, mCurType, mCurPlayerLuk) = (win, ty, Player.GetLuck());
         mViewObj.BtnExit.SetOnAduioClick(CloseWindow);
         mViewObj.TextTitle.Value = ty.GetDesc(Player.MySect);
-        State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapshotPrestigeInfo, Fresh);
+        win.Follow(PrefsSnapShotEventType.SnapshotPrestigeInfo, Fresh);
         Fresh();
     }
 

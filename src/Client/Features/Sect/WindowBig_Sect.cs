@@ -43,7 +43,7 @@ public sealed class WindowBig_Sect : WindowBase
     void BtnEvt_Ally()
     {
         if (Player.Level >= GameConstUtils.module_format) OpenChildWindow(ChildTab.Ally);
-        else Root.MessageBox.ShowInfo_OnlyOk($"仙盟{HeroLevelUp.GetStateName(GameConstUtils.module_format)}开放，不限制宗门", Color.Black);
+        else Tell($"仙盟{HeroLevelUp.GetStateName(GameConstUtils.module_format)}开放，不限制宗门");
     }
 
     public void OpenChildWindow(ChildTab child)
@@ -61,12 +61,12 @@ public sealed class WindowBig_Sect : WindowBase
             ChildTab.Ally => OpenAllTabWindow(AllyTab.Soul),
             ChildTab.ZhongLi => OpenMap(SectType.ZhongLi, row => row.FreeMap),
             _ when own != SectType.None => OpenMap(own, row => row.LimitMap),
-            _ => OpenTab<Window_SectList>(WinName.Window_SectList, win => win.OpenWindow()),
+            _ => OpenTab<Window_SectList>(win => win.OpenWindow()),
         };
     }
 
     bool OpenMap(SectType sect, Func<Sect, int> map) =>
-        Sect.SectFetcher.GetSectByCopy(sect) is { } row && OpenTab<Window_SectMap>(WinName.Window_SectMap, win => win.OpenWindow(map(row), sect));
+        Sect.SectFetcher.GetSectByCopy(sect) is { } row && OpenTab<Window_SectMap>(win => win.OpenWindow(map(row), sect));
 
     // ---- the alliance
 
@@ -84,10 +84,10 @@ public sealed class WindowBig_Sect : WindowBase
 
     bool OpenAlly(AllyTab tab) => tab switch
     {
-        AllyTab.Soul => OpenTab<Window_Soul>(WinName.Window_Soul, win => win.OpenWindow()),
-        AllyTab.Formation => OpenTab<Window_Format>(WinName.Window_Format, win => win.OpenWindow()),
-        AllyTab.Child => OpenTab<Window_Child>(WinName.Window_Child, win => win.OpenWindow()),
-        _ => OpenTab<Window_ChildTravel>(WinName.Window_ChildTravel, win => win.OpenWindow()),
+        AllyTab.Soul => OpenTab<Window_Soul>(win => win.OpenWindow()),
+        AllyTab.Formation => OpenTab<Window_Format>(win => win.OpenWindow()),
+        AllyTab.Child => OpenTab<Window_Child>(win => win.OpenWindow()),
+        _ => OpenTab<Window_ChildTravel>(win => win.OpenWindow()),
     };
 
     public override void FreshBadge()
@@ -98,8 +98,7 @@ public sealed class WindowBig_Sect : WindowBase
         var news = !children.IsTravelInfoInit && children.IsChildNewMsg || children.IsChildLevelUpFinish || children.IsChildTravelFinish;
         foreach (var tab in (ReadOnlySpan<TextButton>)[mViewObj.BtnAlly, mViewObj.BtnChildTravel])
         {
-            BadgeTips.SetBadgeViewFalse(tab.Node);
-            if (news) BadgeTips.SetBadgeView(tab.Node, -15, -25);
+            BadgeTips.Show(tab.Node, news);
         }
     }
 }

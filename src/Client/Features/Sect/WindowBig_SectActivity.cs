@@ -25,9 +25,9 @@ public sealed class WindowBig_SectActivity : HubWindow<WindowBig_SectActivity.Ch
 
     protected override bool ShowTab(ChildTab tab)
     {
-        if (tab == ChildTab.SectNotice) return OpenTab<Window_SectNotice>(WinName.Window_SectNotice, win => win.OpenWindow());
+        if (tab == ChildTab.SectNotice) return OpenTab<Window_SectNotice>(win => win.OpenWindow());
         var opens = GameConstUtils.module_pvp_res_map;
         return (Player.Level >= opens || !Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(opens)}开放", null))
-            && OpenTab<Window_PVPResMapInfo>(WinName.Window_PVPResMapInfo, win => win.OpenWindow());
+            && OpenTab<Window_PVPResMapInfo>(win => win.OpenWindow());
     }
 }

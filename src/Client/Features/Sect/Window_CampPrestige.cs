@@ -43,7 +43,7 @@ public sealed class Window_CampPrestige : WindowBase
     void BackToCave()
     {
         CloseWindow();
-        Root.OpenWindow<WindowBig_CaveChoose>(WinName.WindowBig_CaveChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+        Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
     }
 
     void InitCampPrestige(CampType type)
@@ -62,7 +62,7 @@ public sealed class Window_CampPrestige : WindowBase
         panel.TextCostPotential.Value = isTop ? "声望等级已满" : $"潜能×{TUtility.GetLargerNumStr(rank.Potential)}";
         panel.TextCostPotential.Color = canPay ? Color.Black : Color.Red;
         var canRise = !isTop && canPay && rank.CurPrestige >= rank.Score;
-        panel.BtnLevelUp.SetEnabled(canRise, canRise ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        panel.BtnLevelUp.Enable(canRise);
         panel.BtnLevelUp.SetOnAduioClick(() => BtnEvt_CampPrestigeLevelUp(type));
 
         var bonus = LSpell.GetBookSpellProm([.. rank.BookSpell], []).ToList();

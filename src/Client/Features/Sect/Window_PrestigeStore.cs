@@ -46,14 +46,14 @@ public sealed class Window_PrestigeStore : StoreWindow
         v.TurnPage.Node.Position = v.TurnPage.Node.Position with { X = asks ? Aside : 0 };
         v.TextPrestigeLevel.Value = $"声望: {Player.GetPrestige(store.PrestigeType)?.Name ?? "零阶"}";
         var isOpen = Player.Level >= opens;
-        v.BtnObtainPrestige.SetEnabled(isOpen, isOpen ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnObtainPrestige.Enable(isOpen);
         v.BtnObtainPrestige.SetOnAduioClick(BtnEvt_Obtain);
         v.TextPrestigeOpen.Value = isOpen ? "" : $"{opens}级开启";
     }
 
     static void BtnEvt_Obtain()
     {
-        if (Player.IsSetName) Root.OpenWindow<WindowBig_Activity>(WinName.WindowBig_Activity, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
-        else Root.OpenWindow<Window_CreatName>(WinName.Window_CreatName)?.OpenWindow(false);
+        if (Player.IsSetName) Root.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
+        else Root.Open<Window_CreatName>()?.OpenWindow(false);
     }
 }

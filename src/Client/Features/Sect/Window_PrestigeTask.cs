@@ -44,29 +44,22 @@ public sealed class Window_PrestigeTask : WindowBase
     /// <summary>The list of one faction is done with: this window hears of changes again.</summary>
     public void CloseTaskListPanel()
     {
-        State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapshotPrestigeInfo, Fresh);
+        Follow(PrefsSnapShotEventType.SnapshotPrestigeInfo, Fresh);
         Fresh();
-    }
-
-    public override void CloseWindow(CloseActionType actionType)
-    {
-        if (IsOpened) State.RemoveSnapShotHandler(PrefsSnapShotEventType.SnapshotPrestigeInfo, Fresh);
-        base.CloseWindow(actionType);
     }
 
     void Fresh()
     {
         var (v, ranks) = (mViewObj, Player.GetPrestigeLevelOnTask());
         v.Panel_TaskRoot.SetActive(false);
-        TAppUtility.Instance.AddViewInstantiate(mTypeItemList, v.Part_PrestigeTypeItem, v.RootItem, ranks.Count);
-        foreach (var (row, rank) in mTypeItemList.Zip(ranks))
+        Fill(mTypeItemList, v.Part_PrestigeTypeItem, v.RootItem, ranks, (row, rank) =>
         {
             row.Type = rank.Type;
             row.TextSectName.Value = rank.Type.GetDesc(Player.MySect);
             row.IconSect.Sprite = Emblem(rank.Type);
             row.BtnOpenTask.SetOnAduioClick(() => v.Panel_TaskRoot.GetOrAdd<Panel_PrestigeTaskList>().Init(this, rank.Type));
             FreshPrestige(rank.Type);
-        }
+        });
         v.TextPrestigeFinish.Value = TodayTaken;
     }
 
@@ -163,7 +156,7 @@ public sealed class Window_PrestigeTask : WindowBase
 
     void BtnEvt_PrestigeLevelUp(PrestigeLevel rank)
     {
-        if (State.GetPrestigeItem(rank.Type)?.CurTaskIdx > 0) { Root.MessageBox.ShowInfo_OnlyOk("请先完成该宗门进行中的声望任务", Color.Black); return; }
+        if (State.GetPrestigeItem(rank.Type)?.CurTaskIdx > 0) { Tell("请先完成该宗门进行中的声望任务"); return; }
         // the rank that is reached says whose tasks follow
         var next = PrestigeLevel.PrestigeLevelFetcher.GetPrestigeLevelByCopy(rank.Level + 1, rank.Type)?.NextSect ?? PrestigeType.Self;
         if (next == PrestigeType.Self) CallBack_PrestigeLevelUp();

@@ -22,8 +22,6 @@ public sealed class Window_SectList : WindowBase
         public Text TextSectName, TextSectDesc, TextOpenDemand;
     }
 
-    const int GuideStep = 25;
-
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<SectHangItemObj> mSectHangList = [];
 
@@ -38,8 +36,7 @@ public sealed class Window_SectList : WindowBase
         var v = mViewObj;
         v.SectDetailRoot.SetActive(false);
         var sects = Table<Sect>.Rows.Values.Where(sect => sect.LimitMap != 0 && sect.Type != Player.MySect).OrderBy(sect => sect.Type).Take(GameConstUtils.num_sect).ToList();
-        TAppUtility.Instance.AddViewInstantiate(mSectHangList, v.Part_ItemSectHang, v.SectItemRoot, sects.Count);
-        foreach (var (row, sect) in mSectHangList.Zip(sects))
+        Fill(mSectHangList, v.Part_ItemSectHang, v.SectItemRoot, sects, (row, sect) =>
         {
             var opens = Table<MapData>.Get(sect.LimitMap)?.OpenLevel ?? 0;
             var isOpen = Player.Level >= opens;
@@ -50,8 +47,8 @@ public sealed class Window_SectList : WindowBase
             row.TextOpenDemand.Object.SetActive(!isOpen);
             row.TextOpenDemand.Value = $"{HeroLevelUp.GetStateName(opens)}开启";
             row.BtnSect.SetOnAduioClick(isOpen ? () => BtnEvt_SetSect(sect) : null);
-        }
-        if (!Window_Guide.IsStepFinished(GuideStep) && Player.Level >= GameConstUtils.module_sect) Window_Guide.CheckGuide(GuideStep, v.RootPanel, null, null, .1f);
+        });
+        if (!Window_Guide.IsStepFinished(GuideTo.SectChoice) && Player.Level >= GameConstUtils.module_sect) Window_Guide.CheckGuide(GuideTo.SectChoice, v.RootPanel, null, null, .1f);
     }
 
     internal static void Show(Image icon, Sect sect) => (icon.Sprite, icon.Tint) = (sect.Icon, TUtility.Switch16ToColor(sect.Color));
@@ -59,7 +56,7 @@ public sealed class Window_SectList : WindowBase
     void BtnEvt_SetSect(Sect sect)
     {
         var v = mViewObj;
-        if (!Window_Guide.IsStepFinished(GuideStep)) Window_Guide.FinishGuideByOut(GuideStep, null);
+        if (!Window_Guide.IsStepFinished(GuideTo.SectChoice)) Window_Guide.FinishGuideByOut(GuideTo.SectChoice, null);
         Root.SetRootInTopLobby(WinName.Window_SectList, v.SectDetailRoot.Node);
         v.SectDetailRoot.SetActive(true);
         Show(v.IconSect, sect);
@@ -95,6 +92,6 @@ public sealed class Window_SectList : WindowBase
         if (Sect.SectFetcher.GetSectByCopy(Player.MySect) is not { } sect) return;
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你加入了{sect.Name}", LobbyUIMsgType.System, false);
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(gift, "");
-        Root.OpenWindow<WindowBig_Sect>(WinName.WindowBig_Sect, CloseUIEvent.CloseAll)?.OpenWindow();
+        Root.Open<WindowBig_Sect>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
 }

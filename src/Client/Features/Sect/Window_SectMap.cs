@@ -28,8 +28,6 @@ public sealed class Window_SectMap : WindowBase
         public Image IconHead;
     }
 
-    const int ToLibrary = 26, ToTeacher = 27;
-
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<ArchitItemObj> mArchitList = [];
     readonly List<NpcItemObj> mNpcItemList = [];
@@ -68,9 +66,9 @@ public sealed class Window_SectMap : WindowBase
         }
         if (buildings.Count > 0) BtnEvt_OpenArchit(0);
 
-        var library = GuideStep.TryGetParam(ToLibrary, 0);
-        if (!Window_Guide.IsStepFinished(ToLibrary) && IsOwn && mArchitList.ElementAtOrDefault(library) is { } guided)
-            Window_Guide.CheckGuide(ToLibrary, guided.BgBtn.Node, guided.BgBtn, () => BtnEvt_OpenArchit(library), 0);
+        var library = GuideStep.TryGetParam(GuideTo.Library, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.Library) && IsOwn && mArchitList.ElementAtOrDefault(library) is { } guided)
+            Window_Guide.CheckGuide(GuideTo.Library, guided.BgBtn.Node, guided.BgBtn, () => BtnEvt_OpenArchit(library), 0);
     }
 
     void BtnEvt_OpenArchit(int index)
@@ -86,34 +84,33 @@ public sealed class Window_SectMap : WindowBase
     /// <summary>To the other sects; who has none just leaves.</summary>
     void GoOut()
     {
-        if (Player.MySect != SectType.None) Over<Window_VisitOtherSect>(WinName.Window_VisitOtherSect)?.OpenWindow(mCurSect);
-        else Root.GetOpenWindow<WindowBig_Sect>(WinName.WindowBig_Sect)?.CloseWindow();
+        if (Player.MySect != SectType.None) Over<Window_VisitOtherSect>()?.OpenWindow(mCurSect);
+        else Root.GetOpenWindow<WindowBig_Sect>()?.CloseWindow();
     }
 
-    static T? Over<T>(WinName name) where T : WindowBase => Root.OpenWindowWithHide<T>(name, [WinName.Window_SectMap]);
+    static T? Over<T>() where T : WindowBase => Root.OpenWindowWithHide<T>([WinName.Window_SectMap]);
 
     void InitNPC(int index)
     {
         var v = mViewObj;
         var people = mTreeMap!.GetCanShowNpcs(index).Keys.Select(Table<Hero>.Get).OfType<Hero>().ToList();
-        TAppUtility.Instance.AddViewInstantiate(mNpcItemList, v.Part_MapNpcItem, v.NpcRoot, people.Count);
-        foreach (var (row, hero) in mNpcItemList.Zip(people))
+        Fill(mNpcItemList, v.Part_MapNpcItem, v.NpcRoot, people, (row, hero) =>
         {
             row.NameText.Value = hero.Name;
             row.DescText.Value = hero.Desc;
             row.IconHead.ShowHeadOf(hero.Icon);
             row.NpcBtn.SetOnClick(() => BtnEvt_ClickNpc(hero.Idx, index));
-        }
+        });
 
-        var isTeachers = index == GuideStep.TryGetParam(ToTeacher, 0);
-        if (Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == ToTeacher && !isTeachers) Window_Guide.Instance.CloseGuide(false);
-        else if (!Window_Guide.IsStepFinished(ToTeacher) && IsOwn && isTeachers && people.Count > 0)
-            Window_Guide.CheckGuide(ToTeacher, mNpcItemList[0].NpcBtn.Node, mNpcItemList[0].NpcBtn, () => BtnEvt_ClickNpc(people[0].Idx, index), 0);
+        var isTeachers = index == GuideStep.TryGetParam(GuideTo.Teacher, 0);
+        if (Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Teacher && !isTeachers) Window_Guide.Instance.CloseGuide(false);
+        else if (!Window_Guide.IsStepFinished(GuideTo.Teacher) && IsOwn && isTeachers && people.Count > 0)
+            Window_Guide.CheckGuide(GuideTo.Teacher, mNpcItemList[0].NpcBtn.Node, mNpcItemList[0].NpcBtn, () => BtnEvt_ClickNpc(people[0].Idx, index), 0);
     }
 
     void BtnEvt_ClickNpc(int npcId, int index)
     {
-        if (mTreeMap!.GetNpcNode(index, npcId) is { } node) Over<Window_NpcInteract>(WinName.Window_NpcInteract)?.OpenWindow(node);
+        if (mTreeMap!.GetNpcNode(index, npcId) is { } node) Over<Window_NpcInteract>()?.OpenWindow(node);
         else TDebug.LogErrorFormat("此npc不存在:[{0}]", npcId);
     }
 
@@ -123,5 +120,5 @@ public sealed class Window_SectMap : WindowBase
         if (Now < State.SectNoticeAccessor.NextFreshTime) OpenNotice();
         else State.Pull(PullInfoType.GetSectNotice, 0, () => { if (this.IsAlive() && IsOpened) OpenNotice(); });
     }
-    static void OpenNotice() => Over<WindowBig_SectActivity>(WinName.WindowBig_SectActivity)?.OpenWindow();
+    static void OpenNotice() => Over<WindowBig_SectActivity>()?.OpenWindow();
 }

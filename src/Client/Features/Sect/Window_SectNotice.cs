@@ -33,7 +33,7 @@ public sealed class Window_SectNotice : WindowBase
         v.TextTime.Object.SetActive(isWritten);
         v.TextTime.Value = $"首席弟子{notice.PlayerName}发布\r\n{TUtility.ConvertToDateTime(notice.SetTime):yyyy-M-d}";
         var mayWrite = Player.GetTilteExist(GameConstUtils.id_race_sect_first_title);
-        v.BtnChange.SetEnabled(mayWrite, mayWrite ? TextButton.ColorText.White : TextButton.ColorText.Gray);
+        v.BtnChange.Enable(mayWrite);
         v.BtnChange.TextBtn!.Value = "更 改";
         v.BtnChange.SetOnAduioClick(BtnEvt_ActiveInput);
         v.NoticeInput.Ended.Clear();
@@ -64,7 +64,7 @@ public sealed class Window_SectNotice : WindowBase
 
     void Answered(S2C_SetSectNotice _)
     {
-        Root.MessageBox.ShowInfo_OnlyOk("发布成功", Color.Black);
+        Tell("发布成功");
         Init();
     }
 }

@@ -31,14 +31,13 @@ public sealed class Window_VisitOtherSect : WindowBase
         v.BtnMask.SetOnClick(() => CloseWindow(CloseActionType.OpenHide));
         var own = Player.MySect;
         var others = Table<Sect>.Rows.Values.Where(sect => sect.Type != curStaySect).OrderBy(sect => sect.Type).ToList();
-        TAppUtility.Instance.AddViewInstantiate(ListSect, v.ItemVisitSect, v.SectRoot, others.Count);
-        foreach (var (slot, sect) in ListSect.Zip(others))
+        Fill(ListSect, v.ItemVisitSect, v.SectRoot, others, (slot, sect) =>
         {
             Window_SectList.Show(slot.IconSect, sect);
             slot.Mark.SetActive(sect.Type == own);
             slot.TextName.Value = sect.Name;
-            slot.BtnBg.SetOnClick(() => Root.OpenWindow<Window_SectMap>(WinName.Window_SectMap, CloseUIEvent.CloseCurrent)
+            slot.BtnBg.SetOnClick(() => Root.Open<Window_SectMap>(CloseUIEvent.CloseCurrent)
                 ?.OpenWindow(sect.Type == own ? sect.LimitMap : sect.FreeMap, sect.Type));
-        }
+        });
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class MindTreeMapCtrl
     static int moves;
 
     /// <summary>The map on the screen.</summary>
-    static Window_DungeonMap? Map => Root.GetOpenListWindow<Window_DungeonMap>(WinName.Window_DungeonMap);
+    static Window_DungeonMap? Map => Root.GetOpenListWindow<Window_DungeonMap>();
 
     static void Tell(string key, params string[] words) => Map?.AppendNewLineDecs(LobbyDialogue.GetDescStr(key, words), false);
 
@@ -47,7 +47,7 @@ public sealed partial class MindTreeMapCtrl
     {
         if (Map is not { } map) return;
         if (moves >= MostMoves) { TDebug.LogError($"地图中的移动没有尽头:[{cell}]"); return; }
-        Root.GetOpenWindow<Window_NpcInteract>(WinName.Window_NpcInteract)?.CloseWindow(CloseActionType.None);
+        Root.GetOpenWindow<Window_NpcInteract>()?.CloseWindow(CloseActionType.None);
         var to = map.MyMapData!.GetNodeXyByIndex(cell);
         moves++;
         try

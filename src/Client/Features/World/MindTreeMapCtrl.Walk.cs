@@ -75,7 +75,7 @@ public sealed partial class MindTreeMapCtrl
         if (node == null) return;
         if (node.Type.GetBaseType() == MindTreeNodeBaseType.Get) { (CurGetNode, CurGetResult) = (node, Ask(node) ? Yes : No); return; }
         if (DoSetNode(node)) return;
-        var card = Root.GetOpenListWindow<Window_NpcInteract>(WinName.Window_NpcInteract);
+        var card = Root.GetOpenListWindow<Window_NpcInteract>();
         switch (node.Type)
         {
             case MindTreeNodeType.condition or MindTreeNodeType.modEnter: StartDoList(node.ChildNode); break;
@@ -90,19 +90,19 @@ public sealed partial class MindTreeMapCtrl
             case MindTreeNodeType.setTalk when card != null: card.OpenTalk(node); break;
             case MindTreeNodeType.setTalk:
                 TDebug.Log($"执行{node.CacheString}时，窗口未打开");
-                if (Root.OpenWindow<Window_NpcInteract>(WinName.Window_NpcInteract) is not { } opened) break;
+                if (Root.Open<Window_NpcInteract>() is not { } opened) break;
                 opened.OpenWindow(null);
                 opened.OpenTalk(node);
                 break;
             case MindTreeNodeType.setShop: OpenShop(node.TryGetInt(0)); break;
             case MindTreeNodeType.setResMap:
-                Root.OpenWindow<Window_ResMapList>(WinName.Window_ResMapList)?.OpenWindow();
+                Root.Open<Window_ResMapList>()?.OpenWindow();
                 card?.CloseWindow(CloseActionType.OpenHide);
                 break;
             case MindTreeNodeType.setPVPResMap: EnterContestedLand(node.TryGetInt(0)); break;
             case MindTreeNodeType.setSpellLearn:
                 card?.CloseWindow(CloseActionType.None);
-                Root.OpenWindow<Window_SpellLearn>(WinName.Window_SpellLearn)?.OpenWindow();
+                Root.Open<Window_SpellLearn>()?.OpenWindow();
                 break;
             default: TDebug.LogError($"错误处理的类型{node.CacheString}"); break;
         }
@@ -141,7 +141,7 @@ public sealed partial class MindTreeMapCtrl
         Root.IsLoading = false;
         GameClient.Instance.RemoveNetCodeHandler(NetCode_S.StoreInfo, S2C_StoreInfo);
         var store = MessageBridge.Instance.S2C_StoreInfo(reader);
-        Root.OpenWindowWithHide<Window_PrestigeStore>(WinName.Window_PrestigeStore, [WinName.Window_NpcInteract])?.OpenWindow(store.ShopId);
+        Root.OpenWindowWithHide<Window_PrestigeStore>([WinName.Window_NpcInteract])?.OpenWindow(store.ShopId);
     }
 
     static void EnterContestedLand(int mapId)
@@ -150,6 +150,6 @@ public sealed partial class MindTreeMapCtrl
         if (State.PlayerData.Level < GameConstUtils.module_pvp_res_map && box.ShowStatus("等级不足", null)) return;
         if (!Window_PVPResMapInfo.IsInActivityTime() && box.ShowStatus("不在活动时间内", null)) return;
         if (State.ActivityData.pvpResMapNum >= GameConstUtils.num_pvp_res_map_enter && box.ShowStatus("今日次数不足", null)) return;
-        Root.OpenWindow<Window_PVPResourceMap>(WinName.Window_PVPResourceMap, CloseUIEvent.CloseAll)?.OpenWindow(false, mapId);
+        Root.Open<Window_PVPResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(false, mapId);
     }
 }

@@ -30,11 +30,11 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
         {
             case ChildTab.Travel:
                 GuideMgr.Instance.SetUIStatus(GuidePointUI.World_TravelTab, BadgeStatus.Normal, FreshBadge);
-                return OpenTab<Window_SiteHang>(WinName.Window_SiteHang, win => win.OpenWindow());
+                return OpenTab<Window_SiteHang>(win => win.OpenWindow());
             case ChildTab.FairyMap when IsClosed(GameConstUtils.module_fairy_map, "仙界秘境"): return false;
             case ChildTab.PlotDungeon or ChildTab.FairyMap:
                 GuideMgr.Instance.SetUIStatus(GuidePointUI.World_DungeonMapTab, BadgeStatus.Normal, FreshBadge);
-                return OpenTab<Window_ChoosePlotDungeon>(WinName.Window_ChoosePlotDungeon, win => win.OpenWindow(tab == ChildTab.FairyMap));
+                return OpenTab<Window_ChoosePlotDungeon>(win => win.OpenWindow(tab == ChildTab.FairyMap));
             case ChildTab.Partner when IsClosed(GameConstUtils.module_partner, "仙友"): return false;
             case ChildTab.Partner when !State.PartnerAccessor.IsInit && UIRootMgr.IsBuilt<Window_Partner>():
                 State.Pull(PullInfoType.PartnerInfo, 0, () => { if (this.IsAlive() && IsOpened && CurTab == ChildTab.Partner) ShowPartners(); });
@@ -44,12 +44,12 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
         }
     }
 
-    bool ShowPartners() => OpenTab<Window_Partner>(WinName.Window_Partner, win => win.OpenWindow());
+    bool ShowPartners() => OpenTab<Window_Partner>(win => win.OpenWindow());
 
     static bool IsClosed(int level, string name)
     {
         if (Player.Level >= level) return false;
-        Root.MessageBox.ShowInfo_OnlyOk($"{name}{HeroLevelUp.GetStateName(level)}开放", Color.Black);
+        Tell($"{name}{HeroLevelUp.GetStateName(level)}开放");
         return true;
     }
 

@@ -88,7 +88,7 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
     static void BtnEvt_Enter(int mapIdx)
     {
         GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewDungeonMap, mapIdx, false);
-        Root.OpenWindow<Window_DungeonMap>(WinName.Window_DungeonMap, CloseUIEvent.CloseAll)?.OpenWindow(mapIdx);
+        Root.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)?.OpenWindow(mapIdx);
     }
 
     void BtnEvt_OpenMapEventList(int mapId)
@@ -96,6 +96,6 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         if (State.GetMapEventAccessorCopy().IsMapExsit(mapId)) Open();
         else State.Pull(PullInfoType.MapEvent, mapId, () => { if (this.IsAlive() && IsOpened) Open(); });
 
-        void Open() => Root.OpenWindow<Window_MapEventList>(WinName.Window_MapEventList)?.OpenWindow(mapId);
+        void Open() => Root.Open<Window_MapEventList>()?.OpenWindow(mapId);
     }
 }

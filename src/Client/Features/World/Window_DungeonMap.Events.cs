@@ -68,7 +68,7 @@ public sealed partial class Window_DungeonMap
     void Ended(S2C_MapEnd end)
     {
         if (MyMapData?.Type == MapData.MapType.FairyMainMap) Root.MessageBox.ShowInfo_OnlyOk(CloseWin, $"你离开了{MyMapData.Name}", Color.Black);
-        else if (Root.OpenWindow<Window_MapEndShow>(WinName.Window_MapEndShow) is { } result) result.OpenWindow(mMapIdx, end.FinishEvents, end.EndType, end.EndId, CloseWin);
+        else if (Root.Open<Window_MapEndShow>() is { } result) result.OpenWindow(mMapIdx, end.FinishEvents, end.EndType, end.EndId, CloseWin);
         else CloseWin();
     }
 
@@ -77,15 +77,15 @@ public sealed partial class Window_DungeonMap
     void OpenMapEvent()
     {
         if (State.GetMapEventAccessorCopy().IsMapExsit(mMapIdx)) Open(); else State.Pull(PullInfoType.MapEvent, mMapIdx, Open);
-        void Open() => Root.OpenWindow<Window_DungeonMapEvent>(WinName.Window_DungeonMapEvent)?.OpenWindow(mMapIdx);
+        void Open() => Root.Open<Window_DungeonMapEvent>()?.OpenWindow(mMapIdx);
     }
 
     static void OpenInventory() =>
-        Root.OpenWindowWithHide<WindowBig_RoleInfo>(WinName.WindowBig_RoleInfo, [WinName.Window_DungeonMap])?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, true);
+        Root.OpenWindowWithHide<WindowBig_RoleInfo>([WinName.Window_DungeonMap])?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, true);
 
     static void BtnEvt_FairyMapPlayer()
     {
         if (State.FairyMapPlayerList != null) Open(); else State.Pull(PullInfoType.FairyMapPlayer, 0, Open);
-        static void Open() => Root.OpenWindow<Window_FairyMapPlayer>(WinName.Window_FairyMapPlayer)?.OpenWindow();
+        static void Open() => Root.Open<Window_FairyMapPlayer>()?.OpenWindow();
     }
 }

@@ -107,22 +107,24 @@ public sealed partial class Window_DungeonMap
     /// <summary>The guide leads a new player to the first who can be seen.</summary>
     void Guide(OrderedDictionary<int, NpcStatus> npcs)
     {
-        if (Window_Guide.IsGuiding && Window_Guide.Instance.IsAlive() && (Window_Guide.IsGuideStepCanDoSequence(4) || Window_Guide.IsGuideStepCanDoSequence(6)))
+        if (Window_Guide.IsGuiding && Window_Guide.Instance.IsAlive() && (Window_Guide.IsGuideStepCanDoSequence(GuideTo.Answer) || Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstFight)))
             Window_Guide.Instance.CloseGuide(false);
-        if (npcs.Count == 0 || Window_Guide.IsStepFinished(6)) return;
+        if (npcs.Count == 0 || Window_Guide.IsStepFinished(GuideTo.FirstFight)) return;
         var (first, button) = (npcs.GetAt(0).Key, mNpcItemList[0].NpcBtn);
-        if (May(2)) Lead(2);
-        else if (May(4)) Lead(4);
-        else if (first == GuideStep.TryGetParam(6, 0)) { if (Window_Guide.IsStepFinished(5)) Lead(6); else Window_Guide.FinishGuideByOut(5, () => Lead(6)); }
+        if (May(GuideTo.Greeting)) Lead(GuideTo.Greeting);
+        else if (May(GuideTo.Answer)) Lead(GuideTo.Answer);
+        else if (first != GuideStep.TryGetParam(GuideTo.FirstFight, 0)) return;
+        else if (Window_Guide.IsStepFinished(GuideTo.Scarecrow)) Lead(GuideTo.FirstFight);
+        else Window_Guide.FinishGuideByOut(GuideTo.Scarecrow, () => Lead(GuideTo.FirstFight));
 
-        bool May(int step) => Window_Guide.IsGuideStepCanDoSequence(step) && first == GuideStep.TryGetParam(step, 0);
-        void Lead(int step) => Window_Guide.CheckGuide(step, button.Node, button, () => BtnEvt_ClickNpc(first), 0);
+        bool May(GuideTo step) => Window_Guide.IsGuideStepCanDoSequence(step) && first == GuideStep.TryGetParam(step, 0);
+        void Lead(GuideTo step) => Window_Guide.CheckGuide(step, button.Node, button, () => BtnEvt_ClickNpc(first), 0);
     }
 
     void BtnEvt_ClickNpc(int npcId)
     {
         if (MyMapData?.TreeData?.GetNpcNode(MyMapData.GetNodeIndex(mRoleXy), npcId) is not { } node) { TDebug.LogError($"此npc不存在:[{npcId}]"); return; }
-        mInteractWindow = Root.OpenWindow<Window_NpcInteract>(WinName.Window_NpcInteract);
+        mInteractWindow = Root.Open<Window_NpcInteract>();
         mInteractWindow?.OpenWindow(node);
     }
 }

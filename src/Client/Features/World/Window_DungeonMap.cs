@@ -96,7 +96,7 @@ public sealed partial class Window_DungeonMap : WindowBase
         Root.Window_LoadBar.SetFalse();
         if (!this.IsAlive() || !IsOpened) yield break;
         if (!hasEntered) { CloseWin(); yield break; }   // refused
-        if (!Window_Guide.IsStepFinished(1) && !Player.IsFinishNewerMap) EyeBlinkEffect.Play();
+        if (!Window_Guide.IsStepFinished(GuideTo.Clerk) && !Player.IsFinishNewerMap) EyeBlinkEffect.Play();
     }
 
     void Entered(S2C_EnterDungeonMap _)
@@ -134,8 +134,8 @@ public sealed partial class Window_DungeonMap : WindowBase
             v.FairyMapPlayerBtn.SetOnAduioClick(BtnEvt_FairyMapPlayer);
         }
         RoleMoveTo(mRoleXy!, isStart);
-        if (Window_Guide.IsGuideStepCanDoSequence(1))
-            Window_Guide.CheckGuide(1, GetNodeItem(7)?.View.Node, null, () => RoleMoveTo(new(GuideStep.TryGetParam(1, 0), GuideStep.TryGetParam(1, 1)), false), 0);
+        if (Window_Guide.IsGuideStepCanDoSequence(GuideTo.Clerk))
+            Window_Guide.CheckGuide(GuideTo.Clerk, GetNodeItem(7)?.View.Node, null, () => RoleMoveTo(new(GuideStep.TryGetParam(GuideTo.Clerk, 0), GuideStep.TryGetParam(GuideTo.Clerk, 1)), false), 0);
     }
 
     /// <summary>Beyond the last cell lies fog, as far as one can see.</summary>
@@ -179,7 +179,7 @@ public sealed partial class Window_DungeonMap : WindowBase
             MapData.MapType.SingleMap => WindowBig_WorldChoose.ChildTab.PlotDungeon,
             _ => WindowBig_WorldChoose.ChildTab.None,
         };
-        if (tab != WindowBig_WorldChoose.ChildTab.None) Root.OpenWindow<WindowBig_WorldChoose>(WinName.WindowBig_WorldChoose, CloseUIEvent.CloseAll)?.OpenWindow(tab);
+        if (tab != WindowBig_WorldChoose.ChildTab.None) Root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(tab);
     }
 
     // ---- the log

@@ -36,8 +36,7 @@ public sealed class Window_FairyMapPlayer : WindowBase
         v.BtnEndOk.SetOnAduioClick(CloseWindow);
         v.MaskBtn.SetOnAduioClick(CloseWindow);
         v.BtnRootMask.SetOnClick(BtnEvt_CloseBtnList);
-        TAppUtility.Instance.AddViewInstantiate(mEnemyObjList, v.Part_FairyMapPlayer, v.Content, rankList.Count);
-        foreach (var (row, player) in mEnemyObjList.Zip(rankList))
+        Fill(mEnemyObjList, v.Part_FairyMapPlayer, v.Content, rankList, (row, player) =>
         {
             var (name, level) = (player.playerUid == Player.PlayerUid ? $"[幻]{player.playerName}" : player.playerName, player.level);
             // nobody's figure
@@ -48,7 +47,7 @@ public sealed class Window_FairyMapPlayer : WindowBase
             row.TextSect.Value = Sect.GetSectName(player.sectType);
             row.TextAge.Value = $"{player.num}岁";
             row.BgBtn.SetOnAduioClick(() => BtnEvt_OpenBtnList(row, player.playerUid));
-        }
+        });
     }
 
     // ---- what one can do about a player

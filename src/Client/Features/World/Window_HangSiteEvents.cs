@@ -39,7 +39,6 @@ public sealed class Window_HangSiteEvents : WindowBase
     void Fill(List<EventItemObj> rows, SceneNode root, IEnumerable<int> ids, Func<TravelEvent, string> result)
     {
         var events = ids.Select(TravelEvent.TravelEventFetcher.GetTravelEventByCopy).OfType<TravelEvent>().ToList();
-        TAppUtility.Instance.AddViewInstantiate(rows, mViewObj.Part_ItemTravelEvent, root, events.Count);
-        foreach (var (row, e) in rows.Zip(events)) (row.TextName.Value, row.TextResult.Value) = (e.Name, result(e));
+        Fill(rows, mViewObj.Part_ItemTravelEvent, root, events, (row, e) => (row.TextName.Value, row.TextResult.Value) = (e.Name, result(e)));
     }
 }

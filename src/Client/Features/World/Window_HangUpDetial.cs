@@ -27,10 +27,10 @@ public sealed class Window_HangUpDetial : WindowBase
             base.Init(view);
             ButtonDetial.SetOnAduioClick(Open);
         }
-        public void Open() => Root.OpenWindow<Window_HangEventDetial>(WinName.Window_HangEventDetial)?.OpenWindow(TravelEventId);
+        public void Open() => Root.Open<Window_HangEventDetial>()?.OpenWindow(TravelEventId);
     }
 
-    const int ListStep = 10, EventStep = 11, LastPullLevel = 19, PullDelay = 3000, FreshFrames = 30;
+    const int LastPullLevel = 19, PullDelay = 3000, FreshFrames = 30;
     const string Over = "00:00:00";
     readonly List<EventItemObj> mEventItemList = [];
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -55,31 +55,24 @@ public sealed class Window_HangUpDetial : WindowBase
     void Init(Travel site)
     {
         log.Lines = site.Dialog;
-        State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapShotTravelEvent, InitEvent);
-        State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapShotTravelBotting, InitEvent);
+        Follow(PrefsSnapShotEventType.SnapShotTravelEvent, InitEvent);
+        Follow(PrefsSnapShotEventType.SnapShotTravelBotting, InitEvent);
         mViewObj.TextScrollView.ClearMsg();
         mViewObj.TextHangSite.Value = site.Name;
         mViewObj.TextSiteDecs.Value = "\u3000\u3000" + site.Desc;
-        if (!Window_Guide.IsStepFinished(ListStep)) Window_Guide.CheckGuide(ListStep, mViewObj.TravelEvent, null, null, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.RoadEvents)) Window_Guide.CheckGuide(GuideTo.RoadEvents, mViewObj.TravelEvent, null, null, 0);
         InitEvent();
     }
 
-    public override void CloseWindow(CloseActionType actionType)
-    {
-        State.RemoveSnapShotHandler(PrefsSnapShotEventType.SnapShotTravelEvent, InitEvent);
-        State.RemoveSnapShotHandler(PrefsSnapShotEventType.SnapShotTravelBotting, InitEvent);
-        base.CloseWindow(actionType);
-    }
-
     static void BtnEvt_ButtonExitClick() =>
-        Root.OpenWindow<WindowBig_WorldChoose>(WinName.WindowBig_WorldChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
+        Root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
 
     // ---- events
 
     void InitEvent()
     {
         mViewObj.EventScrollView.Position = new(0, 1);
-        if (mCurTravel == null) { Root.MessageBox.ShowInfo_OnlyOk("游历异常，请重新登录后重试", Color.Black); return; }
+        if (mCurTravel == null) { Tell("游历异常，请重新登录后重试"); return; }
         var events = TravelEvent.GetTravelEvents(mCurTravel.Idx, State.GetTravelEventsCopy(), State.TravelAccessor.NextEvent);
         mViewObj.MarkFinish.SetActive(events == null);
         TAppUtility.Instance.AddViewInstantiate(mEventItemList, mViewObj.Part_ItemHangEvent, mViewObj.EventItemRoot, events?.Count ?? 0);
@@ -97,8 +90,8 @@ public sealed class Window_HangUpDetial : WindowBase
         row.ProScroll.Fresh(e.State == TravelEvent.EventState.None ? 0 : 1, e.State == TravelEvent.EventState.None ? "未触发" : Over);
         if (!doing) return;
         BadgeTips.SetBadgeView(row.ButtonDetial.Node);
-        if (!Window_Guide.IsStepFinished(EventStep) && GuideStep.TryGetParam(EventStep, 0) == e.Idx)
-            Window_Guide.FinishGuideByOut(ListStep, () => Window_Guide.CheckGuide(EventStep, row.ButtonDetial.Node, row.ButtonDetial, row.Open, 0));
+        if (!Window_Guide.IsStepFinished(GuideTo.FirstRoadEvent) && GuideStep.TryGetParam(GuideTo.FirstRoadEvent, 0) == e.Idx)
+            Window_Guide.FinishGuideByOut(GuideTo.RoadEvents, () => Window_Guide.CheckGuide(GuideTo.FirstRoadEvent, row.ButtonDetial.Node, row.ButtonDetial, row.Open, 0));
     }
 
     // ---- time

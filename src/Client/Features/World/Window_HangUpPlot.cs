@@ -37,7 +37,7 @@ public sealed class Window_HangUpPlot : WindowBase
         log.ClearMsg();
         var site = Travel.TravelFetcher.GetTravelByCopy(travelId);
         mViewObj.TextName.Value = site?.Name ?? "";
-        if (site == null) { Root.MessageBox.ShowInfo_OnlyOk("本地配置缺失，请重启游戏后重试", Color.Black); return; }
+        if (site == null) { Tell("本地配置缺失，请重启游戏后重试"); return; }
         // the first line alone, the others in pairs
         var lines = LobbyDialogue.RemoveN(site.Plot).Split('\n');
         log.AddNewTextLine(lines[0], false);

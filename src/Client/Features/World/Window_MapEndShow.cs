@@ -15,7 +15,6 @@ public sealed class Window_MapEndShow : WindowBase
 
     public sealed class EventItemObj : SmallViewObj { public Text NameText, StatusText; }
 
-    const int GuideStep = 7;
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<EventItemObj> mEventItemList = [];
     int mMapId;
@@ -49,7 +48,7 @@ public sealed class Window_MapEndShow : WindowBase
         FreshQuests([.. map.Quest.Select(id => MapEvent.MapEventFetcher.GetMapEventByNoCopy(id)).OfType<MapEvent>()], finishEventList.FindAll(e => e.Idx != endId));
         const float edges = 180;
         v.Box.Height = v.Body.Height + edges;
-        if (Window_Guide.IsGuideStepCanDoSequence(GuideStep)) Window_Guide.CheckGuide(GuideStep, v.OkBtn.Node, v.OkBtn, BtnEvt_Ok, 0);
+        if (Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstEnding)) Window_Guide.CheckGuide(GuideTo.FirstEnding, v.OkBtn.Node, v.OkBtn, BtnEvt_Ok, 0);
     }
 
     static string Killer() => Root.GetOpenListWindow(WinName.Window_DungeonMap) is Window_DungeonMap map
@@ -60,12 +59,11 @@ public sealed class Window_MapEndShow : WindowBase
         var v = mViewObj;
         v.Quests.SetActive(quests.Count > 0);
         v.QuestTitleText.Value = $"重复任务: {finished.Count}/{quests.Count}";
-        TAppUtility.Instance.AddViewInstantiate(mEventItemList, v.Part_MapEndFinishMapEvent, v.ItemRoot, quests.Count);
-        foreach (var (row, quest) in mEventItemList.Zip(quests))
+        Fill(mEventItemList, v.Part_MapEndFinishMapEvent, v.ItemRoot, quests, (row, quest) =>
         {
             row.NameText.Value = quest.Name;
             row.StatusText.Value = finished.Exists(e => e.Idx == quest.Idx) ? "完成" : "未完成";
-        }
+        });
     }
 
     void BtnEvt_Ok()

@@ -64,8 +64,7 @@ public sealed class Window_MapEventList : WindowBase
 
     void FreshEventList(SceneNode parent, List<MapEvent> eventList, List<EventItemObj> itemList, bool isEnd)
     {
-        TAppUtility.Instance.AddViewInstantiate(itemList, mViewObj.Part_MapListEventItem, parent, eventList.Count);
-        foreach (var (row, happened) in itemList.Zip(eventList))
+        Fill(itemList, mViewObj.Part_MapListEventItem, parent, eventList, (row, happened) =>
         {
             var waits = happened.EventStatus == Status.CanReaward;
             row.NameText.Value = happened.Name;
@@ -74,7 +73,7 @@ public sealed class Window_MapEventList : WindowBase
             row.GetBtn.SetOnAduioClick(waits ? () => BtnEvt_GetReward(happened) : null);
             row.StatusText.Object.SetActive(!waits);
             row.StatusText.Value = happened.EventStatus != Status.None ? "已领取" : isEnd ? "未触发" : "未完成";
-        }
+        });
     }
 
     // ---- a reward
@@ -107,7 +106,7 @@ public sealed class Window_MapEventList : WindowBase
     void BtnEvt_FastFinishMapEvent(int mapId, int costDiamond) =>
         Root.MessageBox.ShowInfo_HaveCancel($"是否花费{costDiamond}仙玉将该秘境未完成的结局和任务全部完成？", () =>
         {
-            if (Player.Diamond < costDiamond) { Root.MessageBox.ShowInfo_OnlyOk("扫荡失败，仙玉不足", Color.Black); return; }
+            if (Player.Diamond < costDiamond) { Tell("扫荡失败，仙玉不足"); return; }
             Ask<S2C_FinishMapEventAll>(MessageBridge.Instance.C2S_FinishMapEventAll(mapId), _ => FreshEvent());
         });
 }

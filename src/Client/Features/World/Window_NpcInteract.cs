@@ -64,8 +64,8 @@ public sealed class Window_NpcInteract : WindowBase
             var type = dealing.Type;
             item.NameText.Value = type.GetDesc();
             item.Btn.SetOnClick(() => BtnEvt_Interact(type));
-            if (type == MindTreeNodeType.modObtain && !Window_Guide.IsStepFinished(28))
-                Window_Guide.CheckGuide(28, item.Btn.Node, item.Btn, () => BtnEvt_Interact(type), .8f);
+            if (type == MindTreeNodeType.modObtain && !Window_Guide.IsStepFinished(GuideTo.Lesson))
+                Window_Guide.CheckGuide(GuideTo.Lesson, item.Btn.Node, item.Btn, () => BtnEvt_Interact(type), .8f);
         }
         mViewObj.LeaveBtn.Object.MoveToLast();
         MakeRoom(Shown(mBtnList) + 1);
@@ -160,7 +160,7 @@ public sealed class Window_NpcInteract : WindowBase
         void Wrong() => TDebug.LogError($"错误的setBattle:[{battleNode.CacheString}]");
         if (map.IsDungeonMap())
         {
-            if (Root.GetOpenListWindow<Window_DungeonMap>(WinName.Window_DungeonMap)?.OpenBattle(battleNode) != true) { Wrong(); return; }
+            if (Root.GetOpenListWindow<Window_DungeonMap>()?.OpenBattle(battleNode) != true) { Wrong(); return; }
         }
         else if (map == MapData.MapType.SectMap)
         {
@@ -179,6 +179,6 @@ public sealed class Window_NpcInteract : WindowBase
         var id = obtainSpellNode.TryGetInt(0);
         if (obtainSpellNode.Type != MindTreeNodeType.setObtain || id < 1) return;
         if (SpellObtain.SpellObtainFetcher.GetSpellObtainByCopy(id) == null) TDebug.LogError($"不存在的SpellObtain, ID:{id}");
-        else Root.OpenWindowWithHide<Window_ObtainSpell>(WinName.Window_ObtainSpell, [WinName.Window_NpcInteract])?.OpenWindow(id);
+        else Root.OpenWindowWithHide<Window_ObtainSpell>([WinName.Window_NpcInteract])?.OpenWindow(id);
     }
 }

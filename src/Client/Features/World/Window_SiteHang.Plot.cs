@@ -27,7 +27,7 @@ public sealed partial class Window_SiteHang
         }
         if (mTravelList.Count == 0)
         {
-            Root.MessageBox.ShowInfo_OnlyOk("还未解锁剧情", Color.Black);
+            Tell("还未解锁剧情");
             OpenChildTab(ChildTab.Travel);
             return;
         }
@@ -46,15 +46,15 @@ public sealed partial class Window_SiteHang
         row.TextOpen.Value = isOpen ? "" : "暂未开放";
         row.TextOpen.Object.SetActive(!isOpen);
         row.BtnEnter.Object.SetActive(isOpen);
-        row.BtnEnter.SetOnClick(() => Root.OpenWindow<Window_HangUpPlot>(WinName.Window_HangUpPlot, CloseUIEvent.CloseAll)?.OpenWindow(site.Idx, index));
+        row.BtnEnter.SetOnClick(() => Root.Open<Window_HangUpPlot>(CloseUIEvent.CloseAll)?.OpenWindow(site.Idx, index));
     }
 
     /// <summary>Back from a story to its place in the list.</summary>
     public static void ReturnFromPlot(int index)
     {
         var root = UIRootMgr.Instance!;
-        root.OpenWindow<WindowBig_WorldChoose>(WinName.WindowBig_WorldChoose, CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
-        if (root.GetOpenWindow<Window_SiteHang>(WinName.Window_SiteHang) is not { } sites) return;
+        root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
+        if (root.GetOpenWindow<Window_SiteHang>() is not { } sites) return;
         sites.OpenChildTab(ChildTab.Plot);
         sites.TurnToPlot(index);
         SavePlotIndex(Player.PlayerUid, index);

@@ -24,7 +24,7 @@ public sealed partial class Window_SiteHang : WindowBase
         public int TravelId;
     }
 
-    const int GuideStep = 9, GuideRows = 3;
+    const int GuideRows = 3;
     ViewObj mViewObj => field ??= new(mViewBase);
     /// <summary>All places by level, then those that the page shows.</summary>
     List<Travel> travelList = [], mTravelList = [];
@@ -62,8 +62,8 @@ public sealed partial class Window_SiteHang : WindowBase
         mViewObj.TravelScroller.Init(FreshScrollSiteItem, mTravelList.Count);
         mViewObj.TravelScroller.TurnIndexItem(mTravelList.FindIndex(t => t.Idx == State.GetCurTravelSite()) - 1);
         // the pull fills the rows again, and would take the guide's hand off the button
-        if (State.TravelAccessor.IsInitFinishTravel && mTravelList.Count <= GuideRows && Window_Guide.IsGuideStepCanDoSequence(GuideStep) && Site(0) is { } first)
-            Window_Guide.CheckGuide(GuideStep, first.ButtonStartRisk.Node, first.ButtonStartRisk, () => BtnEvt_HangItemClick(0), 0);
+        if (State.TravelAccessor.IsInitFinishTravel && mTravelList.Count <= GuideRows && Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstJourney) && Site(0) is { } first)
+            Window_Guide.CheckGuide(GuideTo.FirstJourney, first.ButtonStartRisk.Node, first.ButtonStartRisk, () => BtnEvt_HangItemClick(0), 0);
     }
 
     SiteHangItemObj? Site(int index) => mViewObj.TravelScroller.GetRow<SiteHangItemObj>(index);
@@ -109,7 +109,7 @@ public sealed partial class Window_SiteHang : WindowBase
         if (current == travelId)
         {
             Root.CloseWindow_InOpenList(WinName.WindowBig_WorldChoose);
-            Root.OpenWindow<Window_HangUpDetial>(WinName.Window_HangUpDetial, CloseUIEvent.CloseCurrent)?.OpenWindow(travelId, false);
+            Root.Open<Window_HangUpDetial>(CloseUIEvent.CloseCurrent)?.OpenWindow(travelId, false);
         }
         else if (current != 0) Root.MessageBox.ShowInfo_HaveCancel("当前有地点正在挂机，点击确定后切换挂机地点", () => CallBack_Travel(travelId));
         else CallBack_Travel(travelId);
@@ -120,7 +120,7 @@ public sealed partial class Window_SiteHang : WindowBase
     void Started(S2C_StartTravel reply)
     {
         Root.CloseWindow_InOpenList(WinName.WindowBig_WorldChoose);
-        Root.OpenWindow<Window_HangUpDetial>(WinName.Window_HangUpDetial)?.OpenWindow(reply.TravelId, true);
+        Root.Open<Window_HangUpDetial>()?.OpenWindow(reply.TravelId, true);
         CloseWindow(CloseActionType.None);
     }
 }
