@@ -25,10 +25,11 @@ static class Requests
 
     const BindingFlags Own = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
     internal static readonly MethodInfo[] Methods = [.. typeof(Requests).Assembly.GetTypes().SelectMany(t => t.GetMethods(Own))];
-    static readonly FrozenDictionary<short, Answerer> answers = Methods.Where(m => m.IsDefined(typeof(AnswersAttribute))).Select(Answers).ToFrozenDictionary();
+    static readonly FrozenDictionary<short, Answerer> answers = Methods.Where(m => m.IsDefined(typeof(AnswersAttribute))).Select(Answers)
+        .ToDictionary().ToFrozenDictionary();   // a frozen one alone would take the last of two answers to one request
     static readonly FrozenDictionary<PullInfoType, Action<Player, int>> pulls = Methods
         .SelectMany(m => m.GetCustomAttributes<PullsAttribute>().Select(a => (a.Type, m.CreateDelegate<Action<Player, int>>())))
-        .ToFrozenDictionary(p => p.Type, p => p.Item2);
+        .ToDictionary().ToFrozenDictionary();
 
     public static void Answer(Server server, Line line, byte[] message)
     {

@@ -61,7 +61,7 @@ public sealed partial class Server
         foreach (var player in server.Online) player.Send(new S2C_SnapshotTime { time = server.Now });
     }
 
-    sealed class Stages { public Dictionary<string, int> Forced = []; }
+    [KeptAs("Server.Stages")] sealed class Stages { public Dictionary<string, int> Forced = []; }
     /// <summary>Where a contest stands: what its calendar says, unless a command has put it elsewhere.</summary>
     public int Stage(string contest, int byCalendar) => Of<Stages>().Forced.GetValueOrDefault(contest, byCalendar);
 

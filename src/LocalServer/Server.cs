@@ -16,8 +16,8 @@ namespace LocalServer;
 /// <code>
 /// static class Mails
 /// {
-///     /// What is kept of a player: any plain class. It is made and stored with the player by itself.
-///     sealed class Box { public List&lt;Mail&gt; Mails = []; }
+///     /// What is kept of a player: any plain class. It is made and stored with the player by itself, under this name.
+///     [KeptAs("Mails.Box")] sealed class Box { public List&lt;Mail&gt; Mails = []; }
 ///
 ///     // A request is answered by the method that takes it. What it changes is sent first; what it returns is the reply.
 ///     [Answers] static S2C_ReceiveMail Take(Player player, C2S_ReceiveMail request)
@@ -59,7 +59,12 @@ public sealed partial class Server : IDisposable
         // in the client's process the tables are shared: they are read here, before the client begins, and never later
         if (!ConfigHelper.IsInited) LoadTables(Path.Combine(content, "Standalone", TableSources.ArchiveName));
         store = Store.Open(Path.Combine(folder, "players.json"), this);
-        try { host = new(Path.Combine(content, "Standalone"), port, name => name == "AppInfo.html" ? Encoding.UTF8.GetBytes(AppInfo()) : Logic?.Files.GetValueOrDefault(name), (address, field) => Do(() => Identity.Answer(this, address, field) ?? Payments.Answer(this, address, field))); }
+        try
+        {
+            host = new(Path.Combine(content, "Standalone"), port,
+                name => name == "AppInfo.html" ? Encoding.UTF8.GetBytes(AppInfo()) : Logic?.Files.GetValueOrDefault(name),
+                (address, field) => Do(() => Identity.Answer(this, address, field) ?? Payments.Answer(this, address, field)));
+        }
         catch (SocketException) { store.Dispose(); throw; }
         PassportPort = Listen(port == 0 ? 0 : port + 1);
         Port = Listen(port == 0 ? 0 : port + 2);

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
@@ -60,6 +62,9 @@ sealed class Store : IDisposable
     }
 }
 
+/// <summary>The name that a kept class bears in players' files. It stays when the class moves or is renamed.</summary>
+[AttributeUsage(AttributeTargets.Class)] public sealed class KeptAsAttribute(string name) : Attribute { public string Name => name; }
+
 /// <summary>One object of each class that features keep. What no feature has asked for since the start stays as it was read.</summary>
 public sealed class Kept
 {
@@ -75,8 +80,9 @@ public sealed class Kept
         return kept;
     }
 
-    // a class inside a feature bears the feature's name too
-    static string Name(Type type) => type.DeclaringType == null ? type.Name : $"{type.DeclaringType.Name}.{type.Name}";
+    static readonly ConcurrentDictionary<Type, string> names = [];
+    static string Name(Type type) => names.GetOrAdd(type, static type => type.GetCustomAttribute<KeptAsAttribute>()?.Name
+        ?? (type.Assembly != typeof(Kept).Assembly ? type.Name : throw new InvalidOperationException($"{type} is to be kept: it needs [KeptAs]")));
     static readonly JsonSerializerOptions Options = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
 
     internal sealed class Converter : JsonConverter<Kept>

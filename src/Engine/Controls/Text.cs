@@ -6,7 +6,7 @@ namespace Engine;
 public enum Align { Left, Center, Right }
 public enum VAlign { Top, Middle, Bottom }
 
-/// <summary>Words in a style of the art guide. May hold colour and size tags; broken ones show as they stand.</summary>
+/// <summary>Words in a style of style.json. May hold colour and size tags; broken ones show as they stand.</summary>
 public sealed class Text : Graphic
 {
     string value = "", style = "body";

@@ -7,7 +7,7 @@ public sealed record TextStyle(float Size, string Color, float Bold = 0, float S
 /// <param name="Off">shown in its place on a button that is off and names no other</param>
 public sealed record Slice([property: JsonPropertyName("slice")] float[] Edges, float Out = 0, string? Off = null);
 
-/// <summary>The tokens of the art guide: colours, text styles and slices, which layouts use by name.</summary>
+/// <summary>What content/art/style.json names: colours, text styles and slices, which layouts use.</summary>
 public sealed class Style
 {
     public required Dictionary<string, string> Colors { get; init; }

@@ -132,7 +132,7 @@ public sealed class SceneNode(SceneObject owner)
         Angles = new(0, 0, MathF.Atan2(own.M12, own.M11) / Degree);
     }
 
-    /// <summary>Places it inside its parent as the art guide counts: from the left and from the top edge.</summary>
+    /// <summary>Places it inside its parent as layouts count: from the left and from the top edge.</summary>
     public void PlaceFromTopLeft(float left, float top, float width, float height) => PlaceFrom(new(0, 1), left, top, width, height);
 
     /// <summary>The same place, held by another point of the parent. Needs the parent's size.</summary>

@@ -21,7 +21,7 @@ static class Accounts
         public List<byte[]> Tokens = [];
     }
 
-    public sealed class Registry
+    [KeptAs("Accounts.Registry")] public sealed class Registry
     {
         public int Last;
         public Dictionary<string, Account> Names = [];

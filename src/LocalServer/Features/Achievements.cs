@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>What players have reached, and what they get for it.</summary>
 static class Achievements
 {
-    sealed class Book
+    [KeptAs("Achievements.Book")] sealed class Book
     {
         /// <summary>What has been counted, by kind where the achievements tell kinds apart.</summary>
         public Dictionary<ConType, Dictionary<int, int>> Counts = [];

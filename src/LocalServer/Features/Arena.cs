@@ -6,8 +6,8 @@ namespace LocalServer;
 /// <summary>幻影斗场: duels with the shadows of players of about the same level.</summary>
 static class Arena
 {
-    sealed class Opponent { public int Id; }
-    sealed class Fights
+    [KeptAs("Arena.Opponent")] sealed class Opponent { public int Id; }
+    [KeptAs("Arena.Fights")] sealed class Fights
     {
         public int Challenges, Wins, Changes;
         public bool Rewarded;

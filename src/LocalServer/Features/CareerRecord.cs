@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>How often a player has retreated and fought.</summary>
 static class CareerRecord
 {
-    sealed class Career { public int Retreats, RetreatsLost, DemonsLost, ThunderLost, Battles, BattlesWon, PlotBattlesLost, TravelBattlesLost; }
+    [KeptAs("CareerRecord.Career")] sealed class Career { public int Retreats, RetreatsLost, DemonsLost, ThunderLost, Battles, BattlesWon, PlotBattlesLost, TravelBattlesLost; }
 
     public enum Fight { Any, Plot, Travel }
     public static void Fought(this Player player, bool won, Fight kind = Fight.Any)

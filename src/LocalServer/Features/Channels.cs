@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <summary>Stores that log players in and take their money. What their own servers say is signed with a key that they share with this one.</summary>
 static class Channels
 {
-    public sealed class Trust { public string Key = RandomNumberGenerator.GetHexString(32, true); }
+    [KeptAs("Channels.Trust")] public sealed class Trust { public string Key = RandomNumberGenerator.GetHexString(32, true); }
 
     public static bool IsSigned(Server server, string text, string signature) =>
         CryptographicOperations.FixedTimeEquals(HMACSHA256.HashData(Encoding.UTF8.GetBytes(server.Of<Trust>().Key), Encoding.UTF8.GetBytes(text)), FromHex(signature));

@@ -8,7 +8,7 @@ static class Chat
     const int Longest = 200;
 
     /// <summary>When each channel may be used again.</summary>
-    sealed class Breath { public long World, Sect; }
+    [KeptAs("Chat.Breath")] sealed class Breath { public long World, Sect; }
 
     [Answers] static S2C_SendPublicChat Say(Player player, C2S_SendPublicChat request)
     {

@@ -3,7 +3,7 @@ using Client;
 namespace LocalServer;
 
 /// <summary>What is counted anew each day and bears on the whole role.</summary>
-public sealed class DayCounts
+[KeptAs("DayCounts")] public sealed class DayCounts
 {
     public int WorldChats, GoldExchanges, Pauses, GodChallenges;
     public bool Compensated;

@@ -62,7 +62,7 @@ static class Duels
     // ---- by hand
 
     /// <summary>A battle that waits for the player's orders. It is forgotten with the server's end.</summary>
-    sealed class ByHand
+    [KeptAs("Duels.ByHand")] sealed class ByHand
     {
         [JsonIgnore] public Match? Match;
         [JsonIgnore] public Action<bool>? Over;
@@ -93,7 +93,7 @@ static class Duels
     // ---- watching again
 
     /// <summary>The last battles of the world, each as the messages that told it, behind their codes.</summary>
-    sealed class Reports { public Dictionary<int, byte[]> Kept = []; }
+    [KeptAs("Duels.Reports")] sealed class Reports { public Dictionary<int, byte[]> Kept = []; }
     const int MostKept = 200, Piece = 8000;
 
     static void Keep(Server server, int index, Packet message)

@@ -6,9 +6,9 @@ namespace LocalServer;
 static class EndlessRoads
 {
     /// <summary>Stages cleared and the chain of opponents, by road.</summary>
-    sealed class Walks { public Dictionary<int, Walk> Roads = []; }
+    [KeptAs("EndlessRoads.Walks")] sealed class Walks { public Dictionary<int, Walk> Roads = []; }
     sealed class Walk { public int Stage, Chain; }
-    sealed class Defeats { public Dictionary<int, int> Roads = []; }
+    [KeptAs("EndlessRoads.Defeats")] sealed class Defeats { public Dictionary<int, int> Roads = []; }
 
     const int Shown = 50, NoRank = 1000;
 

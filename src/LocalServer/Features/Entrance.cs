@@ -14,8 +14,8 @@ static class Entrance
     const int Slots = 3, FairyLevel = 321, QueueStepMs = 500;
 
     /// <summary>What the next login meets, set by a command.</summary>
-    sealed class Door { public int Queue; public bool AsksForBinding; public EnterStatus Status = EnterStatus.CanEnter; }
-    public sealed class World
+    [KeptAs("Entrance.Door")] sealed class Door { public int Queue; public bool AsksForBinding; public EnterStatus Status = EnterStatus.CanEnter; }
+    [KeptAs("Entrance.World")] public sealed class World
     {
         public int LastUid = 10_000, LastBattle;
         /// <summary>A midnight in UTC+8 from which months and contest weeks count.</summary>

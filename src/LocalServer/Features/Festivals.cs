@@ -7,8 +7,8 @@ namespace LocalServer;
 static class Festivals
 {
     /// <summary>What a player has done in one festival.</summary>
-    sealed class Visit { public int Festival, SignIns, Stage; }
-    sealed class VisitToday { public bool HasSigned; public int Defeats; }
+    [KeptAs("Festivals.Visit")] sealed class Visit { public int Festival, SignIns, Stage; }
+    [KeptAs("Festivals.VisitToday")] sealed class VisitToday { public bool HasSigned; public int Defeats; }
 
     static Visit Of(Player player)
     {

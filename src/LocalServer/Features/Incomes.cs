@@ -8,7 +8,7 @@ public static class Incomes
 {
     const int Minute = 60_000;
 
-    public sealed class Running
+    [KeptAs("Incomes.Running")] public sealed class Running
     {
         /// <summary>The row of the place, 0 for none; the item that helps to meditate, 0 for none.</summary>
         public int Place, Pill;

@@ -15,7 +15,7 @@ static class Journeys
         public int Next;
         public long Due;
     }
-    public sealed class Road
+    [KeptAs("Journeys.Road")] public sealed class Road
     {
         public Dictionary<int, Place> Places = [];
         public HashSet<int> Succeeded = [];

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>The level that nobody may pass yet. Whoever reaches its opening level helps to lift it.</summary>
 static class LevelLimits
 {
-    public sealed class Cap
+    [KeptAs("LevelLimits.Cap")] public sealed class Cap
     {
         /// <summary>The row, 0 once the last one is lifted.</summary>
         public int Row = 1411000001;

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public static class Mails
 {
-    sealed class Box
+    [KeptAs("Mails.Box")] sealed class Box
     {
         public int Last;
         public List<Mail> Letters = [];

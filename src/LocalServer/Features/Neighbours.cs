@@ -17,8 +17,8 @@ static class Neighbours
     const string Families = "柳白秦霍温苏陆沈顾江叶方纪宋楚卫", 
         Names = "听雨|不迟|小渡|三更|半盏|问石|折枝|守拙|知秋|晚照|行舟|无铃|拾灯|闻钟|借风|留白|落子|观棋|煮雪|归帆";
 
-    sealed class Growth { public long Next; }
-    sealed class Talent { public double Share; }
+    [KeptAs("Neighbours.Growth")] sealed class Growth { public long Next; }
+    [KeptAs("Neighbours.Talent")] sealed class Talent { public double Share; }
 
     /// <summary>Called each second; most of the time nothing is due.</summary>
     public static void Grow(Server server)

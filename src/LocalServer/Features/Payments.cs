@@ -11,7 +11,7 @@ public static class Payments
     const int CoinsPerYuan = 10, CardDays = 30;
 
     sealed class Order { public int Player, Product; public bool IsPaid; }
-    sealed class Ledger
+    [KeptAs("Payments.Ledger")] sealed class Ledger
     {
         public Dictionary<string, Order> Orders = [];
         /// <summary>Payments that a store has confirmed, with whom they were granted to.</summary>
@@ -20,7 +20,7 @@ public static class Payments
         public Dictionary<int, int> Coins = [];
     }
     /// <summary>What a player has bought: a bit for each kind; whether the reward of the first purchase waits (1) or is taken (2); and all jade that came of it.</summary>
-    public sealed class Purchases { public int Kinds, FirstCharge, Jade; }
+    [KeptAs("Payments.Purchases")] public sealed class Purchases { public int Kinds, FirstCharge, Jade; }
 
     static Recharge Product(Player player, int id)
     {

@@ -10,7 +10,7 @@ namespace LocalServer;
 /// <summary>What the factions want done, and the ranks that one earns with them and in both camps.</summary>
 static class Prestiges
 {
-    sealed class Boards { public Dictionary<Faction, Board> All = []; }
+    [KeptAs("Prestiges.Boards")] sealed class Boards { public Dictionary<Faction, Board> All = []; }
     /// <summary>What one faction offers until midnight.</summary>
     sealed class Board
     {
@@ -20,7 +20,7 @@ static class Prestiges
         public Offer? Running => Tasks.Find(t => t.State == TaskState.Doing);
     }
     sealed class Offer { public int Id; public TaskState State; }
-    sealed class Taken
+    [KeptAs("Prestiges.Taken")] sealed class Taken
     {
         public int Tasks;
         /// <summary>How often each faction has renewed its offers for free.</summary>

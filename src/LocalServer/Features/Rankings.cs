@@ -8,7 +8,7 @@ static class Rankings
     const int Shown = 10, Nowhere = 1001;
 
     /// <summary>What the lists order players by.</summary>
-    sealed class Standing
+    [KeptAs("Rankings.Standing")] sealed class Standing
     {
         /// <summary>The day that it began with.</summary>
         public long Day;

@@ -7,7 +7,7 @@ namespace LocalServer;
 static class RealmRewards
 {
     /// <summary>By event. What is not here is still open.</summary>
-    sealed class Book { public Dictionary<int, Status> Events = []; public List<int> Finished = []; }
+    [KeptAs("RealmRewards.Book")] sealed class Book { public Dictionary<int, Status> Events = []; public List<int> Finished = []; }
 
     /// <summary>Settles a walk that is over.</summary>
     /// <param name="end">the ending that was reached, 0 for none</param>

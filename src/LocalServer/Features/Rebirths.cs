@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>A hero who begins anew: another entry in the register, with the jade that was paid for and the rest of the monthly card.</summary>
 static class Rebirths
 {
-    sealed class Former { public int Uid; }
+    [KeptAs("Rebirths.Former")] sealed class Former { public int Uid; }
 
     [Answers] static S2C_HeroRebirth Ask(Player player, C2S_HeroRebirth request)
     {

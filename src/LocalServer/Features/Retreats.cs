@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <summary>Breakthroughs behind closed doors, and the tribulations that follow some of them.</summary>
 static class Retreats
 {
-    public sealed class Running
+    [KeptAs("Retreats.Running")] public sealed class Running
     {
         /// <summary>0 while there is none.</summary>
         public long Since;

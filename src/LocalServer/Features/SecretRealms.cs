@@ -9,7 +9,7 @@ namespace LocalServer;
 /// <summary>The maps that clients walk by their scripts. What comes of it is kept here, and nothing that no script gives.</summary>
 static class SecretRealms
 {
-    sealed class Walk
+    [KeptAs("SecretRealms.Walk")] sealed class Walk
     {
         /// <summary>Stays after the player has left, until a map is begun anew.</summary>
         public DungeonMapAccessor Map = new();

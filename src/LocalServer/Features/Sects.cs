@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Joining a sect, and its notice.</summary>
 static class Sects
 {
-    sealed class Board { public Dictionary<SectType, S2C_SnapshotSectNotice> Notices = []; }
+    [KeptAs("Sects.Board")] sealed class Board { public Dictionary<SectType, S2C_SnapshotSectNotice> Notices = []; }
 
     /// <summary>Once in a life, and not from heaven.</summary>
     [Answers] static S2C_SetSect Join(Player player, C2S_SetSect request)

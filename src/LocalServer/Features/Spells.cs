@@ -8,7 +8,7 @@ static class Spells
 {
     const int LevelsInTier = 40, Insights = 1301102000;
 
-    sealed class Running
+    [KeptAs("Spells.Running")] sealed class Running
     {
         /// <summary>Since when the player looks at the wall, 0 for not at all.</summary>
         public long Since;

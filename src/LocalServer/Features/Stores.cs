@@ -9,16 +9,16 @@ namespace LocalServer;
 static class Stores
 {
     /// <summary>How often each commodity was bought.</summary>
-    sealed class Bought
+    [KeptAs("Stores.Bought")] sealed class Bought
     {
         public Dictionary<int, int> Ever = [], Festival = [], Season = [];
         /// <summary>The festival that is meant.</summary>
         public int Of;
     }
-    sealed class BoughtToday { public Dictionary<int, int> Times = []; }
-    sealed class Card { public long NextJade; }
+    [KeptAs("Stores.BoughtToday")] sealed class BoughtToday { public Dictionary<int, int> Times = []; }
+    [KeptAs("Stores.Card")] sealed class Card { public long NextJade; }
     /// <summary>The pause that has begun, 0 for none.</summary>
-    sealed class Pause { public int Number; }
+    [KeptAs("Stores.Pause")] sealed class Pause { public int Number; }
 
     static Bought Of(Player player)
     {

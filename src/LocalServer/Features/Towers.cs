@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>仙魔录: one page after the other, each paid once.</summary>
 static class Towers
 {
-    sealed class Defeats { public int Num; }
+    [KeptAs("Towers.Defeats")] sealed class Defeats { public int Num; }
 
     [Fills] static void Entry(Player player, S2C_SnapshotEnterBotting entry) =>
         (entry.TowerFloorIndex, entry.TowerFailNum) = (player.Counted(ConType.TowerFloor), player.Today<Defeats>().Num);

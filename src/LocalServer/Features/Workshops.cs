@@ -13,7 +13,7 @@ static class Workshops
     /// <summary>Chances of the four qualities, and how a tool's weight goes from the first to the others.</summary>
     static readonly int[] chances = [7000, 2300, 600, 100], shares = [-10, 6, 3, 1];
 
-    sealed class Running { public List<Work> All = []; }
+    [KeptAs("Workshops.Running")] sealed class Running { public List<Work> All = []; }
     sealed class Work
     {
         public int Recipe, Runs;

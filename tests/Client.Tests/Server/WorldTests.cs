@@ -1,3 +1,4 @@
+using System.Reflection;
 using LocalServer;
 using WealthType = Client.GamePlayer.WealthType;
 
@@ -26,6 +27,19 @@ public class WorldTests : ServerBench
         Assert.Equal((0, 480 * (level.AutoExp + 3), 480 * (level.AutoPotential + 1)), (away[1].Gold, away[1].Exp, away[1].Potential));
         Assert.Equal(away[0].Gold, back.Got<S2C_SnapshotRole>().Gold);
     }
+
+    /// <summary>They stand in players' files: a class may be renamed, the name under which it is kept may not.</summary>
+    static readonly string[] keptNames = [
+        "Accounts.Registry", "Achievements.Book", "Arena.Fights", "Arena.Opponent", "CareerRecord.Career", "Channels.Trust", "Chat.Breath",
+        "DayCounts", "Duels.ByHand", "Duels.Reports", "EndlessRoads.Defeats", "EndlessRoads.Walks", "Entrance.Door", "Entrance.World",
+        "Festivals.Visit", "Festivals.VisitToday", "Incomes.Running", "Journeys.Road", "LevelLimits.Cap", "Mails.Box", "Neighbours.Growth",
+        "Neighbours.Talent", "Payments.Ledger", "Payments.Purchases", "Prestiges.Boards", "Prestiges.Taken", "Rankings.Standing", "RealmRewards.Book",
+        "Rebirths.Former", "Retreats.Running", "SecretRealms.Walk", "Sects.Board", "Server.Stages", "Spells.Running", "Stores.Bought",
+        "Stores.BoughtToday", "Stores.Card", "Stores.Pause", "Towers.Defeats", "Workshops.Running"];
+
+    [Fact]
+    public void What_is_kept_bears_the_names_that_older_files_have() =>
+        Assert.Superset(keptNames.ToHashSet(), typeof(Server).Assembly.GetTypes().Select(t => t.GetCustomAttribute<KeptAsAttribute>()?.Name).OfType<string>().ToHashSet());
 
     [Fact]
     public void Words_reach_everybody_after_a_breath_and_not_beyond_the_pace()

@@ -1,0 +1,4 @@
+namespace Client;
+
+/// <summary>The tower that children climb.</summary>
+[NotBuilt] public sealed class Window_ChildTower : WindowBase;

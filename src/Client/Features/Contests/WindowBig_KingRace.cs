@@ -1,0 +1,4 @@
+namespace Client;
+
+/// <summary>The race for the throne.</summary>
+[NotBuilt] public sealed class WindowBig_KingRace : WindowBase;
