@@ -37,7 +37,6 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>A pull is answered by snapshots and then by one empty reply. The waiting circle shows until all have come.</summary>
     public void Pull(PullInfoType type, int id, Action? done = null)
     {
-        if (UIRootMgr.Instance is { IsLoading: false }) mPulls.Clear();   // the circle has given up on older ones
         mPulls.Enqueue(done);
         Register(NetCode_S.PullInfo, S2C_PullInfo);
         UIRootMgr.Instance?.IsLoading = true;

@@ -52,6 +52,19 @@ public class SessionTests
     }
 
     [Fact]
+    public void A_pull_keeps_its_place_when_another_reply_ends_the_waiting_circle()
+    {
+        using var game = new LobbyGame();
+        game.Command($"mail {game.Uid} 来信 山门已开");
+        var order = new List<string>();
+        LobbyGame.State.Pull(PullInfoType.Achievement, 0, () => order.Add("achievements"));
+        UIRootMgr.Instance!.IsLoading = false;
+        LobbyGame.State.Pull(PullInfoType.MailList, 0, () => order.Add(LobbyGame.State.MailData.MailList.Count > 0 ? "letters" : "nothing"));
+        game.Until(() => order.Count == 2);
+        Assert.Equal(["achievements", "letters"], order);
+    }
+
+    [Fact]
     public void What_windows_pull_is_there_once_the_pull_is_answered()
     {
         using var game = new LobbyGame();
