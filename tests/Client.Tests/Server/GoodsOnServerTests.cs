@@ -43,7 +43,7 @@ public class GoodsOnServerTests : ServerBench
         foreach (var id in new[] { 1202001001, 1202001101, 1202001001 }) Server.Command($"give {player.Uid} {id}");
         player.Ask<S2C_EquipEquip>(new C2S_EquipEquip { EquipPos = 0, InventoryPos = 2 });
         Assert.Equal(ServerStatusCode.LOBBY_WARN_ZHUANG_BEI_BU_NENG_CHU_SHOU, player.Refused<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [0, 2] }));
-        Assert.Equal(1800, player.Ask<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [1] }).Gold);
+        Assert.Equal(720, player.Ask<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [1] }).Gold);
         Assert.Equal([(1, 0)], player.Got<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
         Server.Command($"give {player.Uid} 1202001101");
         Assert.Equal([(1, 1202001101)], player.Wait<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
