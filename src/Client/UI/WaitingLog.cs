@@ -1,16 +1,25 @@
 namespace Client;
 
-/// <summary>What happens during a long wait, told line by line: the first when it begins, then the others in turn.</summary>
+/// <summary>
+/// What happens during a long wait, told line by line: the first when it begins, then the other three in turn.
+/// Each may have many wordings, with | between them. Those at the same place belong together, and all of them run through a day, from midnight on.
+/// </summary>
 public sealed class WaitingLog(Action<string> write)
 {
-    const int Pause = 1500;
-    int next = 1;
+    const int Pause = 1500, Day = 86_400_000;
+    string[][] lines = [];
+    int round = -1, next = 1;
     long since;
 
-    /// <summary>Four lines.</summary>
-    public string[] Lines = [];
     /// <summary>The wait has just begun.</summary>
     public bool IsOrigin;
+
+    /// <summary>Four lines. The tale starts at the present hour; taken up again, it goes on.</summary>
+    public void Take(IEnumerable<string> texts)
+    {
+        lines = [.. texts.Select(text => text.Split('|'))];
+        if (round < 0) round = (int)(Math.Max(0, AppTimer.CurTimeStampMsSecond - AppTimer.OriginTime) % Day * lines[^1].Length / Day);
+    }
 
     /// <summary>Each frame: a line after every pause.</summary>
     public void Update()
@@ -22,12 +31,13 @@ public sealed class WaitingLog(Action<string> write)
         Tell();
     }
 
-    public void Tell(int lines = 1)
+    public void Tell(int count = 1)
     {
-        for (; lines > 0 && Lines.Length > 1; lines--)
+        for (; count > 0 && lines.Length > 1; count--)
         {
-            write("\u3000\u3000" + Lines[IsOrigin ? 0 : next]);
-            if (!IsOrigin) next = next % (Lines.Length - 1) + 1;
+            var wordings = lines[IsOrigin ? 0 : next];
+            write("\u3000\u3000" + wordings[round % wordings.Length]);
+            if (!IsOrigin && ++next == lines.Length) (round, next) = (round + 1, 1);
             IsOrigin = false;
         }
     }

@@ -21,8 +21,9 @@ public sealed class Window_RetreatDetial : WindowBase
     public void OpenWindow(bool isOrigin)
     {
         OpenWin();
-        log ??= new(FreshTravelMsg) { Lines = [.. Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}"))] };
+        log ??= new(FreshTravelMsg);
         log.IsOrigin = isOrigin;
+        log.Take(Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_retreat{i}", MyLevel.Name)));
         Init();
         FreshBadge();
     }

@@ -21,8 +21,9 @@ public sealed class Window_ZazenDetial : WindowBase
     {
         OpenWin();
         mViewObj.Sitter.ShowMeditating();
-        log ??= new(FreshTravelMsg) { Lines = [.. Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}"))] };
+        log ??= new(FreshTravelMsg);
         log.IsOrigin = isOrigin;
+        log.Take(Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}", MyLevel.Name)));
         Init();
     }
 

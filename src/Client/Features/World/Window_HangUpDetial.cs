@@ -54,7 +54,7 @@ public sealed class Window_HangUpDetial : WindowBase
 
     void Init(Travel site)
     {
-        log.Lines = site.Dialog;
+        log.Take(site.Dialog);
         Follow(PrefsSnapShotEventType.SnapShotTravelEvent, InitEvent);
         Follow(PrefsSnapShotEventType.SnapShotTravelBotting, InitEvent);
         mViewObj.TextScrollView.ClearMsg();
