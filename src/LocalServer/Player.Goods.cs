@@ -123,7 +123,12 @@ public sealed partial class Player
         if (Table<HeadIcon>.Get(id) is { Time: > 0 }) Changed(PlayerAttribute.AddIconAndTime, id, IconTimes[id] = Server.Now);
         else if (isNew) Changed(PlayerAttribute.AddIcon, id);
     }
-    public void AddTitle(int id) => Changed(PlayerAttribute.AddTitle, id, Titles[id] = (int)(Server.Now / 1000));
+    /// <summary>A title for life is given once; any other begins anew.</summary>
+    public void AddTitle(int id)
+    {
+        if (Titles.ContainsKey(id) && Table<Title>.Get(id) is { Duration: 0 }) return;
+        Changed(PlayerAttribute.AddTitle, id, Titles[id] = (int)(Server.Now / 1000));
+    }
 
     /// <summary>The places that the client counts too.</summary>
     InventoryList Bag()

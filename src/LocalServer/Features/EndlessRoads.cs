@@ -11,6 +11,8 @@ static class EndlessRoads
     [KeptAs("EndlessRoads.Defeats")] sealed class Defeats { public Dictionary<int, int> Roads = []; }
 
     const int Shown = 50, NoRank = 1000;
+    /// <summary>The title of whoever is ahead of all others once.</summary>
+    const int Farthest = 1401010008;
 
     static Walk On(Player player, int road)
     {
@@ -48,6 +50,7 @@ static class EndlessRoads
         var won = player.Fight(BattleType.My_Auto_Battle, PVESceneType.EndLessBattle, null, Fighter.Of(chain.HeroID[walk.Stage]));
         if (!won) defeats[request.RoadIdx] = defeats.GetValueOrDefault(request.RoadIdx) + 1;
         var gain = won ? player.GiveLoot(chain.LootID[walk.Stage++]) : [];
+        if (won && player.Server.Players.All(other => other == player || Cleared(other, request.RoadIdx) < walk.Stage)) player.AddTitle(Farthest);
         Tell(player);
         return new() { IsFail = !won, Drops = gain };
     }

@@ -8,6 +8,9 @@ static class Towers
 {
     [KeptAs("Towers.Defeats")] sealed class Defeats { public int Num; }
 
+    /// <summary>The title for so many pages.</summary>
+    const int Reader = 1401010007, ReadersPages = 100;
+
     [Fills] static void Entry(Player player, S2C_SnapshotEnterBotting entry) =>
         (entry.TowerFloorIndex, entry.TowerFailNum) = (player.Counted(ConType.TowerFloor), player.Today<Defeats>().Num);
 
@@ -38,5 +41,6 @@ static class Towers
     {
         player.Reach(ConType.TowerFloor, page);
         player.Changed(PlayerAttribute.TowerFloorIndex, page);
+        if (page >= ReadersPages) player.AddTitle(Reader);
     }
 }
