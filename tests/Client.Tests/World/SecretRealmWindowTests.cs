@@ -38,4 +38,37 @@ public sealed class SecretRealmWindowTests : IDisposable
         Assert.True(LobbyGame.State.PlayerData.Gold > before);
         Assert.False(game.Shows("Window_ChoosePlotDungeon Part_Badge"));
     }
+
+    [Fact]
+    public void The_frog_is_fought_by_hand_and_then_keeps_its_word()
+    {
+        const int Calmed = 1005010002;
+        void Go(int cell)
+        {
+            game.Until(() => game.Shows("Window_DungeonMap NodeRoot") && !UIRootMgr.Instance!.IsLoading);
+            game.Host.Frames(60);
+            var at = game.Host.Find($"Window_DungeonMap NodeRoot Part_DungeonMapItem#{cell}").Node.WorldPosition;
+            game.Host.TapAt(new(at.X, at.Y));
+        }
+        Press("LobbySceneMainUIMgr BtnWorldChoose");
+        Press("WindowBig_WorldChoose BtnPlotDung");
+        Press("Window_ChoosePlotDungeon 0 BtnEnter");
+        foreach (var cell in new[] { 17, 12, 11, 6 }) Go(cell);
+        Press("Window_DungeonMap NpcRoot NpcBtn#0");
+        Press("Window_NpcInteract BtnRoot Btn#0");
+        while (true)
+        {
+            game.Until(() =>
+            {
+                BattleMgr.PLAY_TIME_SCALE = 8;
+                return game.Shows("Window_Battle EndTBtn") || game.Shows("Panel_BattleHand BattleHandOkBtn");
+            });
+            if (game.Shows("Window_Battle EndTBtn")) break;
+            for (var i = 0; i < 6; i++) game.Tap($"RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+            game.Tap("BattleHandOkBtn");
+            game.Until(() => !game.Shows("BattleHandOkBtn"));
+        }
+        game.Tap("Window_Battle EndTBtn");
+        game.Until(() => LobbyGame.State.DungeonMap.EventDic.GetValueOrDefault(Calmed) == 9);
+    }
 }
