@@ -65,6 +65,7 @@ static class Spells
 
     [Answers] static S2C_SpellLearn Look(Player player, C2S_SpellLearn request)
     {
+        player.NeedsLevel(GameConstUtils.module_spell_learn);
         if (player.Of<Running>().Since != 0) throw new Refusal(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
         Set(player, player.Server.Now);
         return new();
