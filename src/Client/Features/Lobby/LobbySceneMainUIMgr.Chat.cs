@@ -43,6 +43,7 @@ public sealed partial class LobbySceneMainUIMgr
         if (speaks) mViewObj.ChatLog.PlaceFromTopLeft(48, 62, 920, 216); else mViewObj.ChatLog.PlaceFromTopLeft(48, 82, 920, 270);
 
         mViewObj.TextScrollView.AddNewTextLine("", true);
+        mViewObj.TextNull.Value = LobbyDialogue.GetDescStr("desc_emptyLog").Split('|')[(int)windowType];
         foreach (var msg in windowType switch { ChannelType.World => Chat.WorldMsgCached, ChannelType.Sect => Chat.SectMsgCached, _ => Chat.SystemMsgCached }) ShowChatMsg(msg, false);
         if (moveBottom) mViewObj.TextScrollView.DirectToBottom(true);
 
@@ -64,6 +65,7 @@ public sealed partial class LobbySceneMainUIMgr
     public void ShowChatMsg(ChatMsg msg, bool needClear)
     {
         if (msg.ChannelType != mCurChannel) return;
+        mViewObj.TextNull.Value = "";
         if (msg.ChannelType == ChannelType.System) { AppendTextNewLine(msg.Content, msg.Color, msg.systemMsgType, needClear); return; }
         if (mOnDrag)
         {

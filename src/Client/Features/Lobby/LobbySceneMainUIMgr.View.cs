@@ -27,7 +27,7 @@ public sealed partial class LobbySceneMainUIMgr
         public TextScroller TextScrollView;
         public SceneNode ChatLog;
         public TextButton BtnChatSystem, BtnChatWorld, BtnChatSect, BtnSendChat;
-        public Text TextBtnSendChat, TextPlaceholder;
+        public Text TextBtnSendChat, TextPlaceholder, TextNull;
         public SceneObject ChatInputPanel;
         public InputField ChatInput;
     }

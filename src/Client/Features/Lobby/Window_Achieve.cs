@@ -9,7 +9,7 @@ public sealed class Window_Achieve : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemAchieve, Part_ItemAchType, Part_ItemAchBtn, Panel_AchGen, Panel_AchList;
+        public SceneObject Part_ItemAchieve, Part_ItemAchType, Part_ItemAchBtn, Panel_AchGen, Panel_AchList, TextNull;
         public SceneNode RootItem, RootItemAch, RootAchBtn;
         public ProgressScrollFilled ProScrollAll, ProScroll0, ProScroll1, ProScroll2, ProScroll3, ProScroll4, ProScroll5;
         public UIScroller Scroller;
@@ -144,6 +144,7 @@ public sealed class Window_Achieve : WindowBase
         v.Panel_AchList.SetActive(false);
         var last = State.GetAchievementLastFinish();
         Fill(mRecentAchList, v.Part_ItemAchieve, v.RootItem, last, (item, achieve) => item.Fresh(achieve));
+        v.TextNull.SetActive(last.Count == 0);
         foreach (var (i, bar) in new[] { v.ProScrollAll, v.ProScroll0, v.ProScroll1, v.ProScroll2, v.ProScroll3, v.ProScroll4, v.ProScroll5 }.Index())
         {
             var share = State.AchievementAccessor.AchieveProgress[i] / (float)Math.Max(1, Achievement.AchieveCout[i]);

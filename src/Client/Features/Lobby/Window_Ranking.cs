@@ -11,7 +11,7 @@ public sealed partial class Window_Ranking : WindowBase
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemRanking, PanelBtn;
+        public SceneObject Part_ItemRanking, PanelBtn, TextNull;
         public SceneNode ItemRoot;
         public UIViewBase MyRankItem;
         public TextButton BtnTab0, BtnTab1, BtnTab2, BtnTab3, BtnTab4;
@@ -106,6 +106,7 @@ public sealed partial class Window_Ranking : WindowBase
     {
         if (count > mListCount) TDebug.LogErrorFormat("排行榜数据列表过长，length：{0}", count);
         mViewObj!.PanelBtn.SetActive(false);
+        mViewObj.TextNull.SetActive(count == 0);
         count = Math.Min(count, mListCount);
         TAppUtility.Instance.AddViewInstantiate(mRankObjList, mViewObj.Part_ItemRanking, mViewObj.ItemRoot, count);
         return mRankObjList.Take(count).Index();
