@@ -88,8 +88,7 @@ public sealed class AssetUpdate : Component
         mThreadDowner = Object.GetOrAdd<ThreadDownload>();
         if (mResAmountSize <= AskFromKilobytes) DoUpdate(wanted, over, failed);
         else
-            UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(() => DoUpdate(wanted, over, failed),
-                $"更新将消耗约{mResAmountSize / 1000f:0.00}m流量,是否继续更新？", Color.Black);
+            AssetsLoader.Instance.Box($"更新将消耗约{mResAmountSize / 1000f:0.00}m流量,是否继续更新？", () => DoUpdate(wanted, over, failed));
     }
 
     /// <summary>A name from the server that would lead out of the folder of bundles.</summary>

@@ -74,7 +74,7 @@ public sealed partial class AssetsLoader
     }
 
     /// <summary>The files are spoilt, so the next start fetches them again.</summary>
-    static void ConfigInitError(Exception e)
+    void ConfigInitError(Exception e)
     {
         TDebug.LogErrorFormat("解析游戏配置错误{0}", e.Message);
         ResetWhenMissGameData();
@@ -107,6 +107,7 @@ public sealed partial class AssetsLoader
         catch (Exception e) when (IsWrongText(e))
         {
             TDebug.LogErrorFormat("初始Notice错误:{0}", e.Message);
+            Prefs.Delete(NoticeKey);   // the next start asks for it again
             Tell("初始公告配置信息错误", "初始公告配置信息错误");
         }
         Pass(Strand.Notice);
@@ -114,13 +115,15 @@ public sealed partial class AssetsLoader
 
     // ---- bundles
 
+    AssetUpdate? update;
+
     void CheckBundles()
     {
         var stored = Prefs.GetInt(AssetUpdate.VersionKey, AppSetting.BundleVersion);
         TDebug.LogFormat("资源配置,客户端资源版本:{0}| 资源服务器:{1}", stored, ServerInfo.BundleVersion);
         var missing = AssetUpdate.InitUpdatedDict().Where(name => !File.Exists(AssetUpdate.PathOf(name))).ToList();
         if (missing.Count > 0) AssetUpdate.ResetMissedBundle(missing);
-        else if (stored == ServerInfo.BundleVersion) { InitLocalBundle(null); return; }
+        else if (stored == ServerInfo.BundleVersion) { InitLocalBundle(); return; }
 
         LoaderStatus = ASSETS_LOADED_UPDATE_RES;
         TDebug.Log("资源版本号不相同，进行资源md5下载");
@@ -128,8 +131,8 @@ public sealed partial class AssetsLoader
         Ask(FileUtils.GetResUrl("versionMd5.txt"), www =>
         {
             TDebug.Log("下载md5成功");
-            var update = new SceneObject("AssetUpdate", Object).Add<AssetUpdate>();
-            update.UpdateBundle(www.Www!.Text, () => InitLocalBundle(update), reason =>
+            update = new SceneObject("AssetUpdate", Object).Add<AssetUpdate>();
+            update.UpdateBundle(www.Www!.Text, InitLocalBundle, reason =>
             {
                 TDebug.LogErrorFormat("下载失败{0}", reason);
                 update.Object.Remove();
@@ -139,7 +142,7 @@ public sealed partial class AssetsLoader
         });
     }
 
-    void InitLocalBundle(AssetUpdate? update)
+    void InitLocalBundle()
     {
         if (AssetUpdate.HasFetched)
         {
@@ -149,8 +152,10 @@ public sealed partial class AssetsLoader
             UIRootMgr.SetInstanceNull();
             SharedAsset.Instance.Renew();
             GameClient.Instance.InitUIRoot();
+            ShowBox();
         }
         update?.Object.Remove();
+        update = null;
         Prefs.Set(AssetUpdate.VersionKey, ServerInfo.BundleVersion);
         SharedAsset.Instance.LoadStartBundle(() => Pass(Strand.GameBundle));
     }

@@ -43,18 +43,39 @@ public sealed partial class AssetsLoader : Component
 
     // ---- telling the player
 
-    void Retry() => Later(.1f, Init);
+    void Retry() { boxes.Clear(); Later(.1f, Init); }
     static void Quit() => App.Quit();
 
     /// <param name="ok">what the box's button does</param>
-    static void Tell(string bar, string box, Action? ok = null)
+    void Tell(string bar, string box, Action? ok = null)
     {
         Bar?.Fresh(0, bar, true);
         Box(box, ok);
     }
-    static void Box(string text, Action? ok = null)
+
+    /// <summary>What the player has still to answer, oldest first. The strands run side by side, but there is one box, and an update makes it anew.</summary>
+    readonly List<(string Text, Action? Ok, Action? Cancel)> boxes = [];
+
+    /// <param name="cancel">none for a box with one button</param>
+    internal void Box(string text, Action? ok = null, Action? cancel = null)
     {
-        if (ok == null) UIRootMgr.Instance?.MessageBox.ShowInfo_OnlyOk(text, Color.Red); else UIRootMgr.Instance?.MessageBox.ShowInfo_OnlyOk(ok, text, Color.Red);
+        boxes.Add((text, ok, cancel));
+        if (boxes.Count == 1) ShowBox();
+    }
+
+    void ShowBox()
+    {
+        if (boxes.Count == 0 || UIRootMgr.Instance?.MessageBox is not { } box) return;
+        var shown = boxes[0];
+        if (shown.Cancel == null) box.ShowInfo_OnlyOk(() => Answered(shown.Ok), shown.Text, Color.Red);
+        else box.ShowInfo_HaveCancel(shown.Text, () => Answered(shown.Ok), () => Answered(shown.Cancel));
+
+        void Answered(Action? then)
+        {
+            then?.Invoke();
+            boxes.Remove(shown);
+            Later(.1f, ShowBox);   // the box closes after its buttons' work
+        }
     }
 
     // ---- the packaged settings
@@ -64,6 +85,8 @@ public sealed partial class AssetsLoader : Component
     {
         (LoaderStatus, passed) = (ASSETS_WAIT_START, Strand.None);
         attempt++;
+        boxes.Clear();
+        if (update.IsAlive()) update.Object.Remove();
         Bar?.Fresh(Rand.Float() * .03f + .02f, Rand.Float() * .1f + .8f, 5, "初始游戏信息", null);
         var settings = "";
         try
@@ -174,7 +197,7 @@ public sealed partial class AssetsLoader : Component
         }
         // everything else loads meanwhile
         var question = $"有新版本可以更新(v{ServerInfo.Version:0.00})，点击确定跳转到应用商店进行更新，点击取消继续使用当前版本";
-        UIRootMgr.Instance?.MessageBox.ShowInfo_HaveCancel(question, () =>
+        Box(question, () =>
         {
             if (OpenAppStore()) Tell("请重新进入游戏", "请重新进入游戏", Quit); else Pass(Strand.Client);
         }, () => Pass(Strand.Client));
@@ -185,12 +208,12 @@ public sealed partial class AssetsLoader : Component
     public static bool OpenAppStore()
     {
         if (ServerInfo.GetCurStoreUrl() is { Length: > 1 } url) { App.OpenAddress(url); return true; }
-        Box("跳转应用商店失败，劳驾道友自行到应用商店更新游戏");
+        Instance.Box("跳转应用商店失败，劳驾道友自行到应用商店更新游戏");
         return false;
     }
 
     /// <summary>Logic that is loaded instead of the built-in one must be the newest; it is fetched at the next start.</summary>
-    static bool CheckLogicVersion()
+    bool CheckLogicVersion()
     {
         if (MainLauncher.AssemTy == AssemblyType.None || LoadDllHelper.HasRefused || (int)Prefs.GetFloat("LogicVersion", (float)AppSetting.LogicVersion) >= (int)ServerInfo.LogicVersion
             || File.Exists(FileBaseUtils.PersistentReadPath(FileBaseUtils.GameLogicPath, $"{ServerInfo.LogicVersion}/{LoadDllHelper.gameLogicName}"))) return true;

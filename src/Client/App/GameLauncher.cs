@@ -61,6 +61,9 @@ public sealed class GameLauncher : Component
 
     static SceneObject? mAppRoot;
     bool mAppRootInited;
+    /// <summary>Seconds that the full bar shows.</summary>
+    const float ConnectTime = 1;
+    float mConnecting;
     /// <summary>The load bar of the very first frames, until the window manager has its own.</summary>
     SceneObject? mInitRoot;
 
@@ -87,6 +90,7 @@ public sealed class GameLauncher : Component
 
     protected override void Step()
     {
+        if (CurLauncherState == LauncherState.Connect && (mConnecting += Clock.Delta) >= ConnectTime) OnStateChange(LauncherState.Login);
         if (CurLauncherState != LauncherState.Logo) return;
         if (!mAppRootInited) InitAppRoot();
         if (AssetsLoader.Instance.LoaderStatus == AssetsLoader.ASSETS_LOADED_OK) OnStateChange(LauncherState.Connect);
@@ -111,7 +115,8 @@ public sealed class GameLauncher : Component
             TDebug.Log("==初始资源完成，开始登入连接");
             if (!Window_LoadBar.Instance.IsAlive()) UIRootMgr.Instance!.Window_LoadBar.SetInstance();
             var bar = Window_LoadBar.Instance!;
-            bar.Fresh(bar.GetCurPct(), 1, 1, "初始完成, 进入游戏", () => OnStateChange(LauncherState.Login));
+            bar.Fresh(bar.GetCurPct(), 1, ConnectTime, "初始完成, 进入游戏", null);
+            mConnecting = 0;
         }
         else if (state == LauncherState.Login)
         {

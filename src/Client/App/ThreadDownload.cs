@@ -10,6 +10,8 @@ public sealed class ThreadDownload : Component
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
     static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);
 
+    /// <summary>The next transfer waits for it: both may write the same file.</summary>
+    static Task last = Task.CompletedTask;
     readonly CancellationTokenSource exit = new();
 
     /// <summary>Of the file that is on its way, 0 to 1.</summary>
@@ -21,8 +23,10 @@ public sealed class ThreadDownload : Component
     {
         TDebug.LogFormat("开始下载：{0}  {1}", url, path);
         Progress = 0;
-        Task.Run(async () =>
+        var before = last;
+        last = Task.Run(async () =>
         {
+            await Task.WhenAny(before);
             var reason = "";
             try
             {

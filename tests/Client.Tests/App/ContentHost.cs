@@ -16,7 +16,7 @@ sealed class ContentHost : IDisposable
     /// <summary>Breaks the next transfer of a bundle in its middle.</summary>
     public bool Cuts;
     /// <summary>At first the package's.</summary>
-    public int BundleVersion, GameDataVersion = 20;
+    public int BundleVersion, GameDataVersion = 20, Version = 1;
 
     public ContentHost()
     {
@@ -47,7 +47,7 @@ sealed class ContentHost : IDisposable
         var file = string.Join('/', call.Request.Url!.AbsolutePath.Split('/').Skip(4));
         var data = file switch
         {
-            "AppInfo.html" => Encoding.UTF8.GetBytes($$"""{"Version":1,"GameVersion":1,"LogicVersion":1,"BundleVersion":{{BundleVersion}},"GameDataVersion":{{GameDataVersion}},"NoticeVersion":1}"""),
+            "AppInfo.html" => Encoding.UTF8.GetBytes($$"""{"Version":{{Version}},"GameVersion":1,"LogicVersion":1,"BundleVersion":{{BundleVersion}},"GameDataVersion":{{GameDataVersion}},"NoticeVersion":1}"""),
             "Notice.html" => """{"NoticeList":[{"Title":"开门","Context":"山门已开","Author":"","Time":""}]}"""u8.ToArray(),
             _ => this[file],
         };

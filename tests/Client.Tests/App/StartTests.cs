@@ -97,6 +97,32 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void What_the_start_asks_is_asked_again_after_an_update_has_made_the_windows_anew()
+    {
+        ChangeTitle("砚山新篇");
+        host.Version = 2;
+        game.Until(() => AssetsLoader.Instance is { LoaderStatus: AssetsLoader.ASSETS_LOADED_UPDATE_RES } && Prefs.GetInt(AssetUpdate.VersionKey) == host.BundleVersion);
+        game.Until(() => game.Shows("BtnCancel"));
+        game.Tap("BtnCancel");   // go on with this version
+        game.UntilLogin();
+        Assert.Equal("砚山新篇", Title);
+    }
+
+    [Fact]
+    public void Damaged_tables_can_be_asked_for_again_while_bundles_arrive()
+    {
+        ChangeTitle("砚山新篇");
+        var whole = host["Data.lib"];
+        host["Data.lib"] = whole[..(whole.Length / 2)];
+        game.Until(() => game.Shows("Window_MessageBox BtnOk"));
+        Assert.NotEmpty(game.TakeErrors());
+        host["Data.lib"] = whole;
+        game.Tap("Window_MessageBox BtnOk");
+        game.UntilLogin();
+        Assert.Equal("砚山新篇", Title);
+    }
+
+    [Fact]
     public void A_damaged_bundle_is_refused()
     {
         ChangeTitle("砚山新篇", damaged: true);
