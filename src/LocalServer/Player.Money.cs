@@ -49,6 +49,9 @@ public sealed partial class Player
         });
     }
 
+    /// <summary>All currencies, to a client that may have missed some.</summary>
+    public void TellMoney() { foreach (var (currency, amount) in Money) Changed(AttributeOf(currency), amount); }
+
     static PlayerAttribute AttributeOf(WealthType currency) => currency switch
     {
         WealthType.Gold => PlayerAttribute.Gold,

@@ -110,6 +110,7 @@ public sealed class SSocket
         lock (gate)
         {
             if (IsConnected) { Write(line!, frame); return; }
+            if (mStage == SStage.Connected) return;   // it has broken just now: the owner finds that and brings it back
             mStage = SStage.Disconnect;
         }
         TDebug.LogError("发送数据失败,因为socket连接已经关闭");

@@ -6,7 +6,7 @@ namespace Client;
 public sealed partial class PlayerPrefsBridge
 {
     /// <summary>What follows each pull that the server has not answered yet, oldest first.</summary>
-    readonly Queue<Action?> mPulls = new();
+    readonly Queue<(PullInfoType Type, int Id, Action? Done)> mPulls = new();
 
     void RegisterDaily()
     {
@@ -37,7 +37,7 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>A pull is answered by snapshots and then by one empty reply. The waiting circle shows until all have come.</summary>
     public void Pull(PullInfoType type, int id, Action? done = null)
     {
-        mPulls.Enqueue(done);
+        mPulls.Enqueue((type, id, done));
         Register(NetCode_S.PullInfo, S2C_PullInfo);
         UIRootMgr.Instance?.IsLoading = true;
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullInfo(type, id));
@@ -54,10 +54,10 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>Takes the oldest pull off the list; gives what waited for it.</summary>
     Action? EndPull()
     {
-        if (!mPulls.TryDequeue(out var done) || mPulls.Count > 0) return done;
+        if (!mPulls.TryDequeue(out var pull) || mPulls.Count > 0) return pull.Done;
         UIRootMgr.Instance?.IsLoading = false;
         GameClient.Instance.RemoveNetCodeHandler(NetCode_S.PullInfo, S2C_PullInfo);
-        return done;
+        return pull.Done;
     }
 
     /// <summary>Runs the action with the numbers of today. After the daily reset they are pulled first.</summary>

@@ -196,8 +196,6 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>Proves to the server, after a broken connection, that this is still the same player.</summary>
     public void C2S_VerityLogin()
     {
-        mMapSaves.Clear();   // the answers went with the old connection
-        mPulls.Clear();
         Register(NetCode_S.VerifyLogin, S2C_VerifyLogin);
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_VerifyLogin(PlayerData.PlayerIdx, PlayerData.PlayerUid, PlayerData.LoginToken));
     }
@@ -212,5 +210,14 @@ public sealed partial class PlayerPrefsBridge
         if (UIRootMgr.Instance is not { } root) return;
         if (verified && root.MessageBox is { Object.Active: true, Content: "连接已断开" } box) box.CloseWindow();
         root.IsReconnecting = false;
+        if (verified) AskAgain(root);
+    }
+
+    /// <summary>Answers went with the old connection. The server counts a map's step once, so what it has heard already does no harm.</summary>
+    void AskAgain(UIRootMgr root)
+    {
+        root.IsLoading = mPulls.Count > 0 || mMapSaves.Any(save => save.Waiting);
+        foreach (var (send, _, _) in mMapSaves) send();
+        foreach (var (type, id, _) in mPulls) GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullInfo(type, id));
     }
 }

@@ -4,7 +4,7 @@ namespace Client;
 public sealed partial class PlayerPrefsBridge
 {
     /// <summary>Saves that the server has not answered yet, oldest first, and whether the waiting circle shows for them.</summary>
-    readonly Queue<(Action? Done, bool Waiting)> mMapSaves = new();
+    readonly Queue<(Action Send, Action? Done, bool Waiting)> mMapSaves = new();
 
     void RegisterMaps()
     {
@@ -35,9 +35,12 @@ public sealed partial class PlayerPrefsBridge
         var waiting = saveList is not [{ SaveType: DungeonMapAccessor.MapSaveType.RolePos }];
         if (waiting) UIRootMgr.Instance?.IsLoading = true;
         TDebug.LogFormat("SetMapSave:{0}", DungeonMap.RolePos);
-        mMapSaves.Enqueue((setOverCallback, waiting));
+        var at = DungeonMap.RolePos;
+        mMapSaves.Enqueue((Send, setOverCallback, waiting));
         Register(NetCode_S.MapSave, S2C_MapSave);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_MapSave(saveList, DungeonMap.RolePos));
+        Send();
+
+        void Send() => GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_MapSave(saveList, at));
     }
 
     public void SetMapSave(DungeonMapAccessor.MapSaveType saveType, int saveId, int saveValue) => SetMapSave([new(saveType, saveId, saveValue)], null, default);

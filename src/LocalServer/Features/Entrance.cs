@@ -148,6 +148,7 @@ static class Entrance
         TakeLine(player, line);
         player.Send(Bag(player));   // nobody knows what was lost with the line, and requests name goods by position
         player.Send(new S2C_SnapshotReconnect { Level = player.Level, Exp = player.Exp, Gold = player.Has(WealthType.Gold), Potential = player.Has(WealthType.Potentail) });
+        player.TellMoney();
         return new() { CanConnect = true };
     }
 

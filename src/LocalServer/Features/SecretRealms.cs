@@ -48,7 +48,9 @@ static class SecretRealms
         if (map == null || (map.Walkable >> request.RolePos).IsEven) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         // all are judged by what was true before the first
         var steps = request.SaveList.ConvertAll(save => save.SaveType == SaveType.RolePos || IsSlain(walk, save) ? null : Find(player, map, request.RolePos, step => Saves(step, save)));
-        foreach (var save in request.SaveList) if (save.SaveType == SaveType.ConsumeInventoryItem && save.SaveValue > 0) player.NeedsItem(save.SaveId, save.SaveValue);
+        // a client whose line broke sends a save again, and its price is paid already
+        foreach (var (save, step) in request.SaveList.Zip(steps))
+            if (save.SaveType == SaveType.ConsumeInventoryItem && save.SaveValue > 0 && !walk.Done.Contains(step!)) player.NeedsItem(save.SaveId, save.SaveValue);
 
         walk.Map.RolePos = request.RolePos;
         foreach (var (save, step) in request.SaveList.Zip(steps))
