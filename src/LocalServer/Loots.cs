@@ -42,9 +42,12 @@ static class Loots
         foreach (var drop in goods.Select(drop => Known(player, drop)).ToList())
         {
             if (drop.Amount <= 0) continue;
-            if (!player.HasRoom(drop.MyType, drop.GoodsIdx)) { late.Add(drop); continue; }
-            Give(player, drop);
-            given.Add(drop);
+            // treasures take a place each, other goods one for all
+            var fits = drop.MyType == LootType.Equip ? Math.Min(drop.Amount, player.RoomForEquips) : player.HasRoom(drop.MyType, drop.GoodsIdx) ? drop.Amount : 0;
+            if (fits < drop.Amount) late.Add(new(drop.GoodsIdx, drop.Amount - fits, drop.MyType));
+            if (fits == 0) continue;
+            given.Add(new(drop.GoodsIdx, fits, drop.MyType));
+            Give(player, given[^1]);
         }
         foreach (var letter in late.Chunk(5))
             Mails.Write(player, "纳戒满了", "这些东西装不下，先替你收着。腾出地方再来取，信在，东西就在。", "名册堂", letter);

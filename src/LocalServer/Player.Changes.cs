@@ -7,6 +7,8 @@ public sealed partial class Player
 {
     /// <summary>Unasked messages a second, on average, and how many may come at once.</summary>
     const int Pace = 10;
+    /// <summary>Goods in one message, which counts them in a byte.</summary>
+    const int Most = 250;
 
     readonly OrderedDictionary<PlayerAttribute, Packet> changed = [];
     readonly List<NetSnapshotItem> changedItems = [];
@@ -39,12 +41,9 @@ public sealed partial class Player
 
     void FlushGoods()
     {
-        if (changedEquips.Count > 0)
-        {
-            Line?.Send(NetCode_S.SnapshotAddEquip, 0, new S2C_SnapshotAddEquip { EquipDict = new(changedEquips) });
-            changedEquips.Clear();
-        }
-        foreach (var part in changedItems.Chunk(250)) Line?.Send(NetCode_S.SnapshotItem, 0, new S2C_SnapshotItem { ItemList = [.. part] });
+        foreach (var part in changedEquips.Chunk(Most)) Line?.Send(NetCode_S.SnapshotAddEquip, 0, new S2C_SnapshotAddEquip { EquipDict = new(part) });
+        changedEquips.Clear();
+        foreach (var part in changedItems.Chunk(Most)) Line?.Send(NetCode_S.SnapshotItem, 0, new S2C_SnapshotItem { ItemList = [.. part] });
         changedItems.Clear();
     }
 

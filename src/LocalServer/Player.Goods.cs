@@ -139,10 +139,11 @@ public sealed partial class Player
         return bag;
     }
 
+    public int RoomForEquips => Math.Max(0, GameConstUtils.max_inventory_num - Equips.Count(e => e != 0));
     /// <summary>Whether the bag can take one more of these.</summary>
     public bool HasRoom(LootType type, int id) => type switch
     {
-        LootType.Equip => Equips.Count(e => e != 0) < GameConstUtils.max_inventory_num,
+        LootType.Equip => RoomForEquips > 0,
         LootType.Item => Table<Item>.Get(id) is not { ItemInventoryType: not ItemInventoryType.None and var page }
             || Bag().getInventoryCount(page) < GameConstUtils.max_inventory_num,
         _ => true,

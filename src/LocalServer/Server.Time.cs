@@ -15,11 +15,13 @@ public sealed partial class Server
         try
         {
             for (var seconds = 1; await second.WaitForNextTickAsync(end.Token); seconds++)
-            {
-                byte[]? file = null;
-                Alone(() => file = Tick(seconds));
-                if (file != null) Save(file);   // the disk keeps nobody waiting
-            }
+                try
+                {
+                    byte[]? file = null;
+                    Alone(() => file = Tick(seconds));
+                    if (file != null) Save(file);   // the disk keeps nobody waiting
+                }
+                catch (Exception e) when (e is not OperationCanceledException) { Log.Failure(e); }   // time and saving go on whatever goes wrong
         }
         catch (OperationCanceledException) { }
     }

@@ -95,7 +95,14 @@ public sealed partial class Server : IDisposable
     {
         lock (gate)
             try { act(); }
-            finally { touched.RemoveWhere(player => player.FlushUnasked()); }
+            finally { touched.RemoveWhere(Tell); }
+    }
+
+    /// <returns>whether all is told</returns>
+    static bool Tell(Player player)
+    {
+        try { return player.FlushUnasked(); }
+        catch (WireException e) { Log.Failure(e); player.Line?.Cut(); return true; }   // with the return it hears everything anew
     }
 
     readonly HashSet<Player> touched = [];
@@ -126,7 +133,8 @@ public sealed partial class Server : IDisposable
         host.Dispose();
         foreach (var listener in listeners) listener.Dispose();
         Do(() => { foreach (var line in lines.ToList()) line.Close(); });
-        store.Write(Do(store.Bytes));
+        try { store.Write(Do(store.Bytes)); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"what has happened since the last saving is lost: {e.Message}"); }
         store.Dispose();
         end.Dispose();
     }

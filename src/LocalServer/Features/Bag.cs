@@ -12,7 +12,7 @@ static class Bag
         if (Table<Item>.Rows.GetValueOrDefault(request.Idx) is not { CanSell: true } item || request.Num < 1)
             throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         player.TakeItem(request.Idx, request.Num);
-        var gold = item.SellPrice * request.Num;
+        var gold = (int)Math.Min(int.MaxValue, (long)item.SellPrice * request.Num);
         player.Gain(WealthType.Gold, gold);
         return new() { ItemID = request.Idx, Num = request.Num, Gold = gold };
     }
@@ -22,7 +22,7 @@ static class Bag
         var positions = request.SellEquipList.Distinct().ToList();
         if (positions.Exists(at => player.EquipAt(at) == null)) throw new Refusal(GLOBAL_WARN_CODE_ZHUANG_BEI_WEI_YONG_YOU);
         if (positions.Exists(player.EquipSlots.Contains)) throw new Refusal(LOBBY_WARN_ZHUANG_BEI_BU_NENG_CHU_SHOU);
-        var gold = positions.Sum(at => player.EquipAt(at)!.Sell);
+        var gold = (int)Math.Min(int.MaxValue, positions.Sum(at => (long)player.EquipAt(at)!.Sell));
         positions.ForEach(player.RemoveEquip);
         player.Gain(WealthType.Gold, gold);
         return new() { SellNum = positions.Count, Gold = gold };

@@ -50,6 +50,18 @@ public class GoodsOnServerTests : ServerBench
     }
 
     [Fact]
+    public void Many_treasures_at_once_fill_the_bag_and_a_dear_sale_pays()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command($"give {player.Uid} 1202001001 300");
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });   // the line stands
+        Assert.Equal(GameConstUtils.max_inventory_num, Server.Do(() => Server.Find(player.Uid)!.Equips.Count(e => e != 0)));
+        var dearest = Table<Item>.Rows.Values.Where(item => item.CanSell).MaxBy(item => item.SellPrice)!;
+        Server.Do(() => Server.Find(player.Uid)!.AddItem(dearest.Idx, 30_000));
+        Assert.True(player.Ask<S2C_SellItem>(new C2S_SellItem { Idx = dearest.Idx, Num = 30_000 }).Gold > 0);
+    }
+
+    [Fact]
     public void What_the_bag_cannot_hold_comes_by_mail()
     {
         using var player = RawPlayer.New(Server);
