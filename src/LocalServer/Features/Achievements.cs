@@ -30,6 +30,12 @@ static class Achievements
         player.Check(what);
     }
 
+    /// <summary>An event that some achievement names is over.</summary>
+    public static void Finished(this Player player, ConType what, int id)
+    {
+        foreach (var row in Table<Achievement>.Rows.Values) if (row.MyConType == what && row.ConValue.Contains(id)) Reach(player, what, id, row.ConProm);
+    }
+
     public static int Counted(this Player player, ConType what, int kind = 0) => player.Of<Book>().Counts.GetValueOrDefault(what)?.GetValueOrDefault(kind) ?? 0;
     static int[] Kinds(Player player, ConType what, int kinds) => [.. Enumerable.Range(0, kinds).Select(k => player.Counted(what, k))];
 

@@ -6,7 +6,8 @@ using Client;
 namespace LocalServer;
 
 /// <summary>Somebody to fight, and what comes of it once the battle has been told.</summary>
-sealed record Duel(Fighter Enemy, Action<bool>? Over = null);
+/// <param name="Other">fights in the player's place, who only watches</param>
+sealed record Duel(Fighter Enemy, Action<bool>? Over = null, Fighter? Other = null);
 
 /// <summary>Says who stands there when a battle is started from that scene, or refuses: <c>static Duel Name(Player player, C2S_EnterPVE request)</c>.</summary>
 [AttributeUsage(AttributeTargets.Method)] sealed class DuelsAttribute(PVESceneType scene) : Attribute { public PVESceneType Scene => scene; }
@@ -22,7 +23,8 @@ static class Duels
     {
         if (!scenes.TryGetValue(request.SceneType, out var scene) || request.BattleType is BattleType.None or > BattleType.My_Hand_Battle) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var duel = scene(player, request);
-        player.Fight(request.BattleType, request.SceneType, duel.Over, duel.Enemy);
+        if (duel.Other != null) Show(player, request, duel.Other, duel.Enemy);
+        else player.Fight(request.BattleType, request.SceneType, duel.Over, duel.Enemy);
         return null;
     }
 
@@ -45,6 +47,13 @@ static class Duels
         }
         End(player, scene, won, over);
         return won;
+    }
+
+    static void Show(Player player, C2S_EnterPVE request, Fighter one, Fighter other)
+    {
+        if (request.BattleType.IsHand()) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var match = new Match(player.Server.NextBattle(), request.BattleType, request.SceneType, one, other, 0, false, 0, 0);
+        foreach (var message in match.Whole()) Tell(player, match.Head.BattleIdx, message);
     }
 
     static void End(Player player, PVESceneType scene, bool won, Action<bool>? over)

@@ -108,9 +108,7 @@ static class Journeys
 
     static void Finish(Player player, int id)
     {
-        foreach (var row in Table<Achievement>.Rows.Values)
-            if (row.MyConType == Achievement.ConType.FinishTravelEvent && row.ConValue.Contains(id)) player.Reach(row.MyConType, id, row.ConProm);
-
+        player.Finished(Achievement.ConType.FinishTravelEvent, id);
         var (road, site) = (player.Of<Road>(), Table<Travel>.Get(Current(player))!);
         var events = road.Places[site.Idx].Events;
         if (road.Finished.Contains(site.Idx) || !site.EventList.Except(site.RepeatList).All(e => events.TryGetValue(e, out var steps) && IsOver(e, steps))) return;

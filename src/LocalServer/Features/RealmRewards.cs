@@ -21,6 +21,7 @@ static class RealmRewards
         foreach (var happened in finished)
         {
             happened.IsFirstFinish = !book.Events.ContainsKey(happened.Idx);
+            player.Finished(Achievement.ConType.FinishPlotEvent, happened.Idx);
             // one pays once in a life, unless it is made to be repeated
             if (happened.IsFirstFinish || happened.MyEventType == MapEvent.MapEventType.Repeat) book.Events[happened.Idx] = Status.CanReaward;
         }

@@ -16,8 +16,25 @@ static class Sects
         player.NeedsLevel(Table<MapData>.Get(sect.LimitMap)!.OpenLevel);
         player.Sect = sect.Type;
         player.Send(new S2C_SnapshotSect { SectType = sect.Type });
+        player.Check(Achievement.ConType.JoinSect);
         return new() { MySectType = sect.Type, GoodsList = player.GiveLoot(sect.JoinGift) };
     }
+
+    // ---- fights on the grounds
+
+    static readonly Lazy<HashSet<(int Hero, int Type)>> partners = new(() => [.. Table<MapData>.Rows.Values.Where(map => map.Type == MapData.MapType.SectMap)
+        .SelectMany(map => MapScript.Of(map).Steps).Where(step => step.Kind == MindTreeNodeType.setBattle).Select(step => (step.First, step.Second))]);
+
+    /// <summary>With people of a sect, for practice: nothing depends on it.</summary>
+    [Duels(PVESceneType.SectWithNpc)] static Duel Practise(Player player, C2S_EnterPVE request) =>
+        partners.Value.Contains((request.EnemyIdx, (int)request.BattleType)) ? new(Fighter.Of(request.EnemyIdx)) : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+
+    /// <summary>Two of a sect show whoever thinks of joining what is learnt there.</summary>
+    [Duels(PVESceneType.NpcToNpc)] static Duel Demonstrate(Player player, C2S_EnterPVE request) =>
+        Table<Sect>.Rows.Values.Any(sect => sect.BattleNPC is [var one, var other, ..] && (one, other) == (request.EnemyIdx, request.AttachIdx))
+            ? new(Fighter.Of(request.EnemyIdx), Other: Fighter.Of(request.AttachIdx)) : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+
+    // ---- the notice
 
     [Pulls(PullInfoType.GetSectNotice)]
     static void Notice(Player player, int idx) => player.Send(player.Server.Of<Board>().Notices.GetValueOrDefault(player.Sect) ?? new());

@@ -11,6 +11,7 @@ public sealed class SectTests
         game.Tap("LobbyUI BtnSect");
         game.Until(() => game.Shows("Window_SectList Part_ItemSectHang"));
         game.Tap("Window_SectList Part_ItemSectHang#1 BtnSect");
+        game.Fight("SectDetailRoot NpcToNpcBtn");   // two of the sect show what they have learnt
         game.Tap("SectDetailRoot SetSectBtn");
         game.Until(() => game.Shows("Window_SectMap ItemRoot"));
         Assert.Equal(SectType.TianShi, LobbyGame.State.PlayerData.MySect);
@@ -23,9 +24,24 @@ public sealed class SectTests
         Assert.True(game.Shows("Window_NpcInteract LeaveBtn"));
         game.Tap("Window_NpcInteract LeaveBtn");
 
+        var partner = MapScriptOf(SectType.TianShi);
+        using (var player = RawPlayer.New(game.Server))
+        {
+            player.Ask<S2C_EnterPVE>(new C2S_EnterPVE { EnemyIdx = partner.Hero, BattleType = partner.Type, SceneType = PVESceneType.SectWithNpc });
+            player.Wait<S2C_BattleReport>();
+        }
+
         game.Tap("Window_SectMap Part_SectArchit#5 BgBtn");   // the gate
         game.Tap("Window_VisitOtherSect ItemVisitSect BtnBg");
         Assert.Equal(Sect.GetSectName(SectType.QingYun), game.Read("Window_SectMap TextSectName"));
         Assert.False(game.Shows("Window_SectMap BtnSectNotice"));
+    }
+
+    /// <summary>Somebody on the grounds who agrees to a practice fight.</summary>
+    static (int Hero, BattleType Type) MapScriptOf(SectType sect)
+    {
+        var map = Table<MapData>.Get(Table<Sect>.Rows.Values.First(row => row.Type == sect).LimitMap)!;
+        var fight = LocalServer.MapScript.Of(map).Steps.First(step => step.Kind == MindTreeNodeType.setBattle);
+        return (fight.First, (BattleType)fight.Second);
     }
 }
