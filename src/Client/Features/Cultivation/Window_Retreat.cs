@@ -26,7 +26,17 @@ public sealed class Window_Retreat : WindowBase
             Window_Guide.CheckGuide(GuideTo.RetreatStart, mViewObj.BtnRetreat.Node, mViewObj.BtnRetreat, BtnEvt_RetreatStart, 0);
     }
 
+    /// <summary>Experience comes in while the page is open.</summary>
+    protected override void Step()
+    {
+        if (!IsOpened || Clock.Frame % 30 != 0 || Player.CanRetreat() == mCanRetreat) return;
+        Fresh();
+        FreshBadge();
+    }
+
     // ---- conditions
+
+    bool mCanRetreat;
 
     void Fresh()
     {
@@ -35,6 +45,7 @@ public sealed class Window_Retreat : WindowBase
         var (item, hasItem) = ItemNeed(level);
         var (soul, hasSoul) = SoulNeed(level);
         var ready = due && hasItem && hasSoul;
+        mCanRetreat = Player.CanRetreat();
 
         v.TextCurState.Value = $"当前境界: {level.Name}";
         v.TextRetreatTar.Value = $"突破目标: {(Player.Level < GameConstUtils.max_level - 9 ? HeroLevelUp.GetStateName(Player.Level + 10) : "无")}";
