@@ -24,10 +24,9 @@ public sealed class SectTests
         Assert.True(game.Shows("Window_NpcInteract LeaveBtn"));
         game.Tap("Window_NpcInteract LeaveBtn");
 
-        var partner = MapScriptOf(SectType.TianShi);
         using (var player = RawPlayer.New(game.Server))
         {
-            player.Ask<S2C_EnterPVE>(new C2S_EnterPVE { EnemyIdx = partner.Hero, BattleType = partner.Type, SceneType = PVESceneType.SectWithNpc });
+            player.Ask<S2C_EnterPVE>(new C2S_EnterPVE { EnemyIdx = 1201010007, BattleType = BattleType.My_Auto_Fight, SceneType = PVESceneType.SectWithNpc });
             player.Wait<S2C_BattleReport>();
         }
 
@@ -35,13 +34,5 @@ public sealed class SectTests
         game.Tap("Window_VisitOtherSect ItemVisitSect BtnBg");
         Assert.Equal(Sect.GetSectName(SectType.QingYun), game.Read("Window_SectMap TextSectName"));
         Assert.False(game.Shows("Window_SectMap BtnSectNotice"));
-    }
-
-    /// <summary>Somebody on the grounds who agrees to a practice fight.</summary>
-    static (int Hero, BattleType Type) MapScriptOf(SectType sect)
-    {
-        var map = Table<MapData>.Get(Table<Sect>.Rows.Values.First(row => row.Type == sect).LimitMap)!;
-        var fight = LocalServer.MapScript.Of(map).Steps.First(step => step.Kind == MindTreeNodeType.setBattle);
-        return (fight.First, (BattleType)fight.Second);
     }
 }
