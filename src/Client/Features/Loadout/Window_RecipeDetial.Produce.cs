@@ -27,7 +27,8 @@ partial class Window_RecipeDetial
         v.TextInfo0.Value = $"{one}：{recipe.OneStr}";
         v.TextInfo1.Value = $"{two}：{recipe.TwoStr}";
         v.TextTitleCostMater.Value = costs;
-        v.TextInfo3.Value = $"单次消耗时间: {TUtility.TimeSecondsToDayStr_LCD(recipe.Time)}";
+        var price = IsMade || recipe.Money == 0 ? "" : $"灵石: {recipe.Money}　";   // what is made lists it with its materials
+        v.TextInfo3.Value = $"{price}单次消耗时间: {TUtility.TimeSecondsToDayStr_LCD(recipe.Time)}";
         FreshCostItem(recipe);
 
         var isOwn = State.GetRecipeIndexOf(recipe.Idx) != -1;
