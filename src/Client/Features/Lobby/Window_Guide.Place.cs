@@ -15,13 +15,16 @@ public sealed partial class Window_Guide
         return ((a + b) / 2, Vector2.Abs(b - a));
     }
 
+    /// <summary>Where the control was when arrow and text were put to it.</summary>
+    (Vector2 Middle, Vector2 Size) placed;
+
     /// <summary>What the arrow and the text take.</summary>
     const float Room = 530;
 
     /// <summary>Above the control, or below it where there is no room above.</summary>
     void SetArrowAndTextByPos(SceneNode uiTrans, GuideStep.TextStatus textStatus)
     {
-        var (middle, size) = Of(uiTrans);
+        var (middle, size) = placed = Of(uiTrans);
         var below = textStatus is GuideStep.TextStatus.ForceLow or GuideStep.TextStatus.ForceLowAndEdge
             || textStatus == GuideStep.TextStatus.Default && middle.Y + size.Y / 2 > Stage.Canvas.Y / 2 - Room;
         mViewObj.TextRoot.Object.SetActive(textStatus != GuideStep.TextStatus.Close);

@@ -152,6 +152,12 @@ public sealed partial class Window_Guide : WindowBase
         SetArrowAndTextByPos(guideBtn?.Node ?? uiTrans, row.MyTextStatus);
     }
 
+    /// <summary>A map or a list may move the control on.</summary>
+    protected override void Step()
+    {
+        if (IsGuiding && (mGuideBtn?.Node ?? mUiTrans) is { Object.Active: true } control && Of(control) != placed && RowOf(CurGuideStep) is { } row) SetArrowAndTextByPos(control, row.MyTextStatus);
+    }
+
     /// <summary>A press on the control saves the step; the control's own action waits for it.</summary>
     void TakeClicks(GuideStep.MaskStatus mask)
     {
