@@ -36,9 +36,10 @@ public sealed class Window_ChargeReward : WindowBase
         v.BtnEnter.SetOnAduioClick(state == Waits ? BtnEvt_GetChargeReward : BtnEvt_GoCharge);
     }
 
-    static void BtnEvt_GoCharge()
+    void BtnEvt_GoCharge()
     {
         if (State.IsViceRein) { Tell("转世分神无法使用该功能"); return; }
+        CloseWindow();   // it is nobody's current window, and would stay above the store
         Root.Open<WindowBig_Store>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Store.ChildTab.Charge, true);
         LobbySceneMainUIMgr.Instance?.AppendLobbyTips("首充后可领取奖励");
     }
