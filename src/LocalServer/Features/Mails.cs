@@ -25,14 +25,14 @@ public static class Mails
         to.Changed(PlayerAttribute.NewMail, box.Last);
     }
 
-    /// <summary>Unread letters first, then the newest.</summary>
+    /// <summary>The newest first: an order that reading does not change, since the client asks by how many it has.</summary>
     [Pulls(PullInfoType.MailList)] static void List(Player player, int from)
     {
         var letters = Letters(player);
         player.Send(new S2C_SnapshotMail
         {
             IsInit = true, MailAmount = letters.Count,
-            MailList = [.. letters.OrderBy(m => m.IsOpened).ThenByDescending(m => m.Idx).Skip(from).Take(Page)],
+            MailList = [.. letters.OrderByDescending(m => m.Idx).Skip(from).Take(Page)],
         });
     }
 
