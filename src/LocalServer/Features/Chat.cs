@@ -26,7 +26,7 @@ static class Chat
             ChatMsg = new()
             {
                 ChannelType = request.ChannelType, PlayerName = player.Name, Sect = player.Sect, TitleId = Title(player),
-                Content = request.Content,
+                Content = string.Concat(request.Content.Select(c => char.IsControl(c) ? ' ' : c)),
             },
         };
         foreach (var other in player.Server.Online)

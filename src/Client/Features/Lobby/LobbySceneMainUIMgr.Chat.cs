@@ -75,9 +75,12 @@ public sealed partial class LobbySceneMainUIMgr
         }
         var title = msg.TitleId >= 1 ? Title.TitleFetcher.GetTitleByCopy(msg.TitleId) : null;
         var (color, mark) = title != null ? (title.Color, title.ShortName) : ("000000", Sect.GetChatSectTitle(msg.Sect));
-        mViewObj.TextScrollView.AddNewTextLine($"<color=#{color}>【{mark}】</color>{msg.PlayerName}：{msg.Content}", false);
+        mViewObj.TextScrollView.AddNewTextLine($"<color=#{color}>【{mark}】</color>{Plain(msg.PlayerName)}：{Plain(msg.Content)}", false);
         mViewObj.TextScrollView.MoveBottom();
     }
+
+    /// <summary>Players colour and size nothing in the log, which is one text.</summary>
+    static string Plain(string said) => said.Replace('<', '＜');
 
     /// <summary>The log that the player sees, with its paper.</summary>
     public SceneNode GetTextScroll() => LogAbove is { Object.Active: true } above ? above.Object.Parent!.Node : mViewObj.TextScrollView.Node;
