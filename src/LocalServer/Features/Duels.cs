@@ -22,6 +22,7 @@ static class Duels
     [Answers] static S2C_EnterPVE? Begin(Player player, C2S_EnterPVE request)
     {
         if (!scenes.TryGetValue(request.SceneType, out var scene) || request.BattleType is BattleType.None or > BattleType.My_Hand_Battle) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        GiveUp(player);
         var duel = scene(player, request);
         if (duel.Other != null) Show(player, request, duel.Other, duel.Enemy);
         else player.Fight(request.BattleType, request.SceneType, duel.Over, duel.Enemy);
@@ -77,6 +78,15 @@ static class Duels
         [JsonIgnore] public Action<bool>? Over;
     }
     const int RoundsInOrder = 6;
+
+    /// <summary>Whoever begins another battle has lost the one that waits.</summary>
+    static void GiveUp(Player player)
+    {
+        var hand = player.Of<ByHand>();
+        if (hand.Match is not { } match) return;
+        hand.Match = null;
+        if (match.Head.SceneType != PVESceneType.DungeonMap) End(player, match.Head.SceneType, false, hand.Over);   // a realm lets one come back to a fight
+    }
 
     static void WaitForOrders(Player player, Match match, Action<bool>? over)
     {

@@ -26,6 +26,7 @@ static class Towers
         if (today.Num >= VipAdditionExt.getValueByVip(VipAddition.MAX_TOWER_FAIL_NUM, player.IsVip)) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         return new(Fighter.Of(page.Monster), won =>
         {
+            if (player.Counted(ConType.TowerFloor) + 1 != page.Order) return;   // turned by another battle meanwhile
             if (!won) { player.Changed(PlayerAttribute.TowerFailNum, ++player.Today<Defeats>().Num); return; }
             Turn(player, page.Order);
             player.Send(new S2C_GetLoot { ActionType = Loot.LootActionType.Tower, ObjId = page.Order, GoodsList = player.GiveLoot(page.ComReward, page.SpeReward) });
