@@ -38,7 +38,7 @@ static class Journeys
         var places = player.Of<Road>().Places;
         if (!places.TryGetValue(site.Idx, out var place)) places[site.Idx] = place = new();
         if (site.EventList[0] == FirstEvent) place.Events.TryAdd(FirstEvent, 0);   // the guide waits for it
-        Plan(player, site, place);
+        Plan(site, place, player.Server.Now);
         Tell(player);
         return new() { TravelId = site.Idx };
     }
@@ -55,22 +55,27 @@ static class Journeys
     // ---- events come
 
     /// <summary>First each event of the place once, in their order, then those that come again.</summary>
-    static void Plan(Player player, Travel site, Place place)
+    static void Plan(Travel site, Place place, long from)
     {
         int[] again = [.. site.RepeatList.Where(id => !place.Events.TryGetValue(id, out var steps) || IsOver(id, steps))];
         place.Next = site.EventList.Find(id => !place.Events.ContainsKey(id));
         if (place.Next == 0 && again.Length > 0) place.Next = again[Random.Shared.Next(again.Length)];
-        place.Due = player.Server.Now + site.EventTime;
+        place.Due = from + site.EventTime;
     }
 
+    /// <summary>Also those of the time away, as many as can wait.</summary>
     [At(Moment.Second)] static void Meet(Player player)
     {
-        if (player.Of<Road>().Places.GetValueOrDefault(Current(player)) is not { } place || player.Server.Now < place.Due) return;
-        if (place.Events.Count(e => !IsOver(e.Key, e.Value)) >= MostWaiting) return;
-        var (site, came) = (Table<Travel>.Get(Current(player))!, place.Next);
-        if (came != 0) place.Events[came] = 0;
-        Plan(player, site, place);
-        if (came != 0) player.Send(new S2C_SnapshotTravelEventRefresh { EnvetIdx = came, NextEvent = place.Next, NextFreshTime = place.Due });
+        var now = player.Server.Now;
+        if (player.Of<Road>().Places.GetValueOrDefault(Current(player)) is not { } place || Table<Travel>.Get(Current(player)) is not { } site) return;
+        while (now >= place.Due && place.Events.Count(e => !IsOver(e.Key, e.Value)) < MostWaiting)
+        {
+            var came = place.Next;
+            if (came != 0) place.Events[came] = 0;
+            Plan(site, place, came != 0 ? place.Due : now);
+            if (came != 0) player.Send(new S2C_SnapshotTravelEventRefresh { EnvetIdx = came, NextEvent = place.Next, NextFreshTime = place.Due });
+        }
+        place.Due = Math.Max(place.Due, now);   // while three wait no time gathers
     }
 
     [Answers] static S2C_PullTravelUpdate Update(Player player, C2S_PullTravelUpdate request)
