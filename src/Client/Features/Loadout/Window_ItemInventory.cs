@@ -81,10 +81,11 @@ public sealed class Window_ItemInventory : WindowBase
         [.. (mIsMapInventory ? State.GetMapItemList() : State.GetItemAllListCopy().Where(item => item.ItemInventoryType == childTab))
             .OrderBy(item => Array.IndexOf(order, item.MyType)).ThenBy(item => item.Idx).SelectMany(Stacks)];
 
-    /// <summary>What does not fit one place of the bag lies in the next.</summary>
+    /// <summary>What does not fit one place of the bag lies in the next. The last place holds all the rest.</summary>
     static IEnumerable<Item> Stacks(Item item)
     {
-        for (var left = item.CurNum - item.MaxStack; left > 0; left -= item.MaxStack)
+        var left = item.CurNum - item.MaxStack;
+        for (var places = 1; left > 0 && places < InventoryCapacity; places++, left -= item.MaxStack)
         {
             item.CurNum = item.MaxStack;
             yield return item;
