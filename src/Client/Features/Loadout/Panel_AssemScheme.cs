@@ -95,10 +95,11 @@ public sealed class Panel_AssemScheme : Component
     {
         Root.IsLoading = false;
         var reply = MessageBridge.Instance.S2C_BatchAssem(reader);
-        Tell("切换方案成功");
+        if (reply is { EquipEquipResult: true, EquipSpellResult: true, EquipPetResult: true }) Tell("切换方案成功");
         if (!reply.EquipEquipResult) Tell("装备切换失败，请重新配置该方案装备");
         if (!reply.EquipSpellResult) Tell("功法切换失败，请重新配置该方案功法");
         if (!reply.EquipPetResult) Tell("伙伴切换失败，请重新配置该方案伙伴");
+        if (reply is { EquipEquipResult: false, EquipSpellResult: false, EquipPetResult: false }) return;   // the outfit is still that of the scheme before
         AssemScheme.SaveSchemeIndex(Uid, index);
         if (!this.IsAlive()) return;
         ShowCurrent(index);
