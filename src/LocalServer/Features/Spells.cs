@@ -78,7 +78,8 @@ static class Spells
         if (since + VipAdditionExt.getValueByVip(VipAddition.TIME_SPELL_LEARN, player.IsVip) > player.Server.Now) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         Set(player, 0);
         var tier = (player.Level - 1) / LevelsInTier + 1;
-        return new() { GoodsList = player.Give(Loots.Roll(Insights + tier * 10).Where(drop => !Deepened(player, drop))) };
+        var insights = Loots.Roll(Insights + tier * 10).ToLookup(drop => Deepened(player, drop));
+        return new() { GoodsList = [.. insights[true], .. player.Give(insights[false])] };
     }
 
     /// <summary>What is known already rises by a step instead, where it can.</summary>
