@@ -68,7 +68,7 @@ static class Rankings
 
     public static NetRankBotting.RankItem Entry(Player player, int num, int? level = null) => new()
     {
-        playerUid = player.Uid, playerName = player.Name, playerIcon = player.HeadIcon, heroIdx = player.HeroIdx, level = level ?? player.Level,
+        playerUid = player.Uid, playerName = player.Name, playerIcon = player.ShownHead, heroIdx = player.HeroIdx, level = level ?? player.Level,
         sectType = player.Sect, isVIP = player.IsVip, CampPrestigeId = player.HighestCampRank, num = num,
         weaponQuality = player.EquipAt(player.EquipSlots[0])?.Quality ?? 0,
     };

@@ -47,7 +47,7 @@ static partial class Roles
 
     public static NetRankBotting.OtherRoleInfo Card(Player player) => new()
     {
-        UId = player.Uid, Name = player.Name, Sex = player.Sex, Sect = player.Sect, Level = player.Level, IconHead = player.HeadIcon, Age = player.Age,
+        UId = player.Uid, Name = player.Name, Sex = player.Sex, Sect = player.Sect, Level = player.Level, IconHead = player.ShownHead, Age = player.Age,
         Godhood = player.Godhood, CurCampPrestige = player.HighestCampRank,
         SpellList = [.. player.SpellSlots.Select(at => at < 0 ? 0 : player.Spells[at].Id)],
         EquipList = [.. player.EquipSlots.Select(at => at < 0 ? 0 : player.Equips[at])],
