@@ -202,6 +202,7 @@ public sealed partial class GameClient
     {
         if (UIRootMgr.Instance is not { } root) return;
         root.IsLoading = false;
+        if (root.MessageBox is { Object.Active: true, CurShowKey: ServerStatusHandle.SessionEnd }) return;   // it says why
         root.MessageBox.ShowInfo_OnlyOk(Logout, "连接已断开", Color.Red);
     }
 

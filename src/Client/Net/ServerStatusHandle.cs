@@ -5,6 +5,9 @@ namespace Client;
 /// <summary>Shows the player what a refused request was refused for.</summary>
 public sealed class ServerStatusHandle
 {
+    /// <summary>Marks the message box that tells why the session has ended.</summary>
+    public const string SessionEnd = nameof(SessionEnd);
+
     /// <summary>An error ends the session, a warning does not.</summary>
     public bool IsError(int status) => status % 100_000_000 is not (>= 30_000_000 and <= 39_999_999);
 
@@ -16,7 +19,10 @@ public sealed class ServerStatusHandle
         var root = UIRootMgr.Instance;
         root?.IsLoading = false;
         if (ErrorStatus.ErrorStatusFetcher.GetErrorStatusByCopy(status) is { } known)
+        {
             root?.MessageBox.ShowInfo_OnlyOk(IsError(status) ? static () => GameSDKBridge.Instance.SDKLogout(true) : static () => { }, known.Name, Color.Red);
+            if (IsError(status)) root?.MessageBox.CurShowKey = SessionEnd;
+        }
         else
         {
             root?.MessageBox.ShowInfo_OnlyOk($"未知错误:{status}", Color.Red);   // what nobody knows logs nobody out
