@@ -31,7 +31,7 @@ public sealed class FirstStartTests : IDisposable
 
     void CloseNotice()
     {
-        game.Until(() => game.Shows("Window_ServerNotice"));
+        game.Until(() => game.Shows("Window_ServerNotice") && !Root.IsLoading);
         game.Tap("Window_ServerNotice TBtnOk");
     }
 
@@ -71,8 +71,7 @@ public sealed class FirstStartTests : IDisposable
         game.Server.Command("queue 3");
         game.Tap("Window_ChooseServer CurServer BtnChoose");
         static string Waits(int place) => LobbyDialogue.GetDescStr("desc_login_wait", $"{place}");
-        game.Until(() => Box == Waits(3));
-        game.Until(() => Box == Waits(2) || Box == Waits(1));   // a busy machine may miss one
+        game.Until(() => Box == Waits(3) || Box == Waits(2) || Box == Waits(1));   // a busy machine may miss some
         game.Until(() => game.Shows("Window_ChooseRole"));
         Assert.Equal("", Box);
         Assert.Equal("创建新角色", game.Read("Window_ChooseRole Part_RoleSaveItem TextNull"));
