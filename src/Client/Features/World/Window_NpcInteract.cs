@@ -49,6 +49,7 @@ public sealed class Window_NpcInteract : WindowBase
     {
         SwitchTab(TabType.Interact);
         mNpcNode = npcNode ?? mNpcNode;
+        mViewObj.Mask.Object.Get<Image>()!.Sprite = Ground;
         if (mNpcNode == null) { TDebug.LogError("mNpcNode == null"); return; }
         if (Hero.HeroFetcher.GetHeroByCopy(mNpcNode.GetNpcId()) is { } npc) ShowNpc(npc);
 
@@ -70,6 +71,16 @@ public sealed class Window_NpcInteract : WindowBase
         mViewObj.LeaveBtn.Object.MoveToLast();
         MakeRoom(Shown(mBtnList) + 1);
     }
+
+    /// <summary>The landscape of where one meets.</summary>
+    static string Ground => MindTreeMapCtrl.Instance?.MyMapType switch
+    {
+        MapData.MapType.SectMap => "bg-gate",
+        MapData.MapType.SingleMap or MapData.MapType.MutiMap => "bg-realm",
+        MapData.MapType.FairyMainMap or MapData.MapType.FairySingleMap => "bg-holyland",
+        MapData.MapType.FestivitySearchMap => "bg-garden",
+        _ => "bg-road",
+    };
 
     static int Shown(List<InteractBtnObj> buttons) => buttons.Count(item => item.View.Object.OwnActive);
 
