@@ -10,6 +10,7 @@ public sealed class Window_DungeonMapEvent : WindowBase
         public SceneObject Part_DungeonMapEventItem, Quests;
         public SceneNode QuestItemRoot, EndItemRoot, Bg, Body;
         public Text TextName, QuestTitleText, EndTitleText;
+        public Image IconMap;
         public Button MaskBtn;
     }
 
@@ -32,6 +33,7 @@ public sealed class Window_DungeonMapEvent : WindowBase
         var (v, state) = (mViewObj, PlayerPrefsBridge.Instance);
         var (done, reached) = (state.GetDungeonMapCopy().GetFinishEvent(), state.GetMapEventAccessorCopy().GetStatusByMapId(mMapId));
         v.TextName.Value = map.Name;
+        v.IconMap.Sprite = map.Icon;
         v.MaskBtn.SetOnClick(CloseWindow);
         v.QuestTitleText.Value = "重复任务";
         v.Quests.SetActive(map.Quest.Length > 0);

@@ -12,6 +12,7 @@ public sealed class Window_MapEventList : WindowBase
         public SceneNode QuestItemRoot, EndItemRoot, Bg, Body;
         public Text TextName, DescText, QuestTitleText, QuestNumText, EndTitleText, EndNumText;
         public Button MaskBtn;
+        public Image IconMap;
         public TextButton BtnFastFinish;
     }
 
@@ -38,6 +39,7 @@ public sealed class Window_MapEventList : WindowBase
         var v = mViewObj;
         v.MaskBtn.SetOnClick(CloseWindow);
         v.TextName.Value = map.Name;
+        v.IconMap.Sprite = map.Icon;
         v.DescText.Value = $"　　{map.Desc}";
 
         var statuses = State.GetMapEventAccessorCopy().GetStatusByMapId(mMapId);
