@@ -10,6 +10,7 @@ public sealed partial class Window_Tower
     {
         public Image Bg, Ribbon;
         public Text TextName, TextReward;
+        public Image IconGoods;
         public SceneObject GetMaskRoot;
     }
 
@@ -36,7 +37,9 @@ public sealed partial class Window_Tower
         row.GetMaskRoot.SetActive(isWon);
         var loot = Table<Loot>.Get(floor.SpeReward);
         if (loot is not { LootsMisc.Length: > 0 }) TDebug.LogErrorFormat("爬塔特殊奖励错误，id:{0}", floor.Idx);
-        row.TextReward.Value = loot?.GetLootDrops().FirstOrDefault()?.GetString() ?? "";
+        var goods = loot?.GetLootDrops().FirstOrDefault();
+        row.IconGoods.ShowGoods(goods);
+        row.TextReward.Value = goods?.GetString() ?? "";
     }
 
     // ---- ranking

@@ -19,6 +19,7 @@ public sealed class Window_AchieveReward : WindowBase
         public Text TextPoint, TextReward;
         public TextButton BtnGet;
         public SceneObject GotMark;
+        public Image IconGoods;
         internal int RewardId;
 
         internal void ShowGot(bool got)
@@ -47,6 +48,7 @@ public sealed class Window_AchieveReward : WindowBase
         var (row, reward) = (mViewObj.Scroller.TakeRow<RewardItemObj>(mViewObj.RootItem, mViewObj.Part_ItemAchieveReward, index), mAchRewardList[index]);
         row.RewardId = reward.Idx;
         row.TextReward.Value = reward.Name;
+        row.IconGoods.ShowGoods(Loot.GetGoodsDropList([reward.Reward]).FirstOrDefault());
         row.TextPoint.Value = $"{reward.Point}积分";
         var reached = Own.AchievePoint >= reward.Point;
         row.BtnGet.Enable(reached);
