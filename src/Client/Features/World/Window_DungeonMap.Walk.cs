@@ -97,6 +97,8 @@ public sealed partial class Window_DungeonMap
             item.View.Object.SetActive(npc != null);
             if (npc == null) continue;
             var lives = status == NpcStatus.Enable;
+            item.IconHead.ShowHeadOf(npc.Icon);
+            item.IconHead.Effect = lives ? null : "grey";
             item.NameText.Value = lives ? npc.Name : "尸体";
             item.NameText.Color = lives ? Color.White : Color.FromHex("A3A3A3");
             item.NpcBtn.SetOnClick(lives ? () => BtnEvt_ClickNpc(id) : () => AppendNewLineDecs(LobbyDialogue.GetDescStr("clickDead", npc.Name), false));

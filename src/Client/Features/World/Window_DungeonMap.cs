@@ -30,6 +30,7 @@ public sealed partial class Window_DungeonMap : WindowBase
     {
         public Text NameText;
         public TextButton NpcBtn;
+        public Image IconHead;
     }
 
     const float LoadTime = 1.2f;
