@@ -9,7 +9,7 @@ using Svg.Skia;
 /// </summary>
 static class Drawings
 {
-    const string Version = "1";
+    const string Version = "2";
 
     /// <returns>the picture files by name</returns>
     public static SortedDictionary<string, string> Draw(string kit, string work)
@@ -23,19 +23,21 @@ static class Drawings
             var text = File.ReadAllBytes(file);
             var hash = Convert.ToHexStringLower(SHA256.HashData([.. text, .. Encoding.ASCII.GetBytes(Version)]))[..16];
             var to = Path.Combine(work, $"{name}.{hash}.{(landscape ? "jpg" : "png")}");
-            if (!File.Exists(to)) Draw(text, to, landscape);
+            // icons are shown up to twice their own size
+            if (!File.Exists(to)) Draw(text, to, landscape, name.StartsWith("ic-", StringComparison.Ordinal) ? 2 : 1);
             lock (pictures) pictures[name] = to;
         });
         foreach (var old in Directory.GetFiles(work).Except(pictures.Values)) if (File.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddDays(-7)) File.Delete(old);
         return pictures;
     }
 
-    static void Draw(byte[] text, string to, bool opaque)
+    static void Draw(byte[] text, string to, bool opaque, int scale)
     {
         using var svg = new SKSvg();
         var picture = svg.Load(new MemoryStream(text)) ?? throw new InvalidDataException($"{Path.GetFileName(to)}: nothing to draw");
-        var info = new SKImageInfo((int)picture.CullRect.Width, (int)picture.CullRect.Height, SKColorType.Bgra8888, opaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
+        var info = new SKImageInfo((int)picture.CullRect.Width * scale, (int)picture.CullRect.Height * scale, SKColorType.Bgra8888, opaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
+        surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(picture);
         using var image = surface.Snapshot();
         using var data = image.Encode(opaque ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Png, 92);
