@@ -42,7 +42,7 @@ public sealed class Painter
         Gather(root, frame);
         dirty.Clear();
         if (all) dirty.Add(new(0, 0, width, height)); else Compare();
-        if (Ground(frame) is { } landscape && landscape != ground)
+        if ((frame.Width < width || frame.Height < height) && Ground(frame) is { } landscape && landscape != ground)
         {
             ground = landscape;
             if (!all) foreach (var side in Beside(frame)) Redraw(side);
@@ -90,7 +90,7 @@ public sealed class Painter
         var scale = Math.Max(size.Width / (float)width, size.Height / (float)height);
         var (w, h) = (width * scale, height * scale);
         c.DrawImage(far, SKRect.Create((size.Width - w) / 2, (size.Height - h) / 2, w, h), new SKSamplingOptions(SKCubicResampler.Mitchell));
-        using var night = new SKPaint { Color = Style.Current.Color("night").With(.6f).Sk };
+        using var night = new SKPaint { Color = Style.Current.Color("night").With(.72f).Sk };
         c.DrawPaint(night);
     }
 

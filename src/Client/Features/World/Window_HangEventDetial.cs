@@ -7,7 +7,7 @@ public sealed class Window_HangEventDetial : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject PlanDetial, Box;
+        public SceneObject PlanDetial, Box, WayOut;
         public Text TextEventName, TextEventDescribe, TextIncomeTitle, TextIncome0, TextIncome1, TextIncome2, TextIncome3, TextCondition;
         public TextButton ButtonEnter, ButtonExit, ButtonOK, BtnStart;
         public Button BtnMask;
@@ -56,6 +56,7 @@ public sealed class Window_HangEventDetial : WindowBase
         var step = pageButton == v.ButtonEnter;
         foreach (var button in (ReadOnlySpan<TextButton>)[v.BtnStart, v.ButtonEnter, v.ButtonOK]) button.Object.SetActive(button == pageButton);
         v.ButtonExit.Object.SetActive(step);
+        v.WayOut.SetActive(pageButton == v.BtnStart);
         v.TextCondition.Object.SetActive(step);
         v.PlanDetial.SetActive(step || hasIncome);
         v.Box.Node.Height = step || hasIncome ? Height : HeightOfWords;
