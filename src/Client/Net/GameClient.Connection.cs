@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Net;
-using System.Net.Sockets;
 using Engine;
 
 namespace Client;
@@ -9,7 +8,7 @@ public enum ConnectServerType { None, Game, Passport }
 
 public sealed partial class GameClient
 {
-    const int Retries = 2, Lookups = 5, RefusedMs = 3000;
+    const int Retries = 2, RefusedMs = 3000;
 
     SSocket? mSSocket;
     ConnectServerType mCurConnectServerType;
@@ -112,21 +111,13 @@ public sealed partial class GameClient
         if (serverType == ConnectServerType.Passport) mCurPassPortHost = ServerInfo.GetCurPassPortHost(mCurPassPortHost?.Idx ?? -1);
         var (host, port) = serverType == ConnectServerType.Passport
             ? (mCurPassPortHost?.Host, mCurPassPortHost?.Port ?? 0) : (ServerInfo.GetGateServHost(), ServerInfo.GetGateServPort());
-        if (GetIpAddressByHost(host) is { } address) { mSSocket!.Connect(new(address, port), msg); return; }
+        if (!string.IsNullOrEmpty(host) && port is > 0 and <= IPEndPoint.MaxPort) { mSSocket!.Connect(AddressOf(host, port), msg); return; }
         TDebug.LogWarningFormat("网关服务器地址错误:{0}", host);
         GiveUp();
     }
 
-    static IPAddress? GetIpAddressByHost(string? host)
-    {
-        for (var failed = 0; failed < Lookups && !string.IsNullOrEmpty(host); failed++)
-            try { return Dns.GetHostAddresses(host).FirstOrDefault(a => a.AddressFamily is AddressFamily.InterNetwork or AddressFamily.InterNetworkV6); }
-            catch (Exception e) when (e is SocketException or ArgumentException)
-            {
-                TDebug.LogWarningFormat("第{0}次获取Ip失败,host={1},error:{2}", failed, host, e.Message);
-            }
-        return null;
-    }
+    /// <summary>A name is looked up by the connection, beside the game.</summary>
+    static EndPoint AddressOf(string host, int port) => IPAddress.TryParse(host, out var address) ? new IPEndPoint(address, port) : new DnsEndPoint(host, port);
 
     void OnConnected()
     {

@@ -12,7 +12,7 @@ public sealed class SSocket
     /// <summary>Disconnect: the other side has closed, or something was sent without a connection.</summary>
     public enum SStage { NotConnected, Connecting, Disconnect, Connected, ConnectFailed }
 
-    const int mTimeoutMSec = 15_000;
+    const int mTimeoutMSec = 15_000, MostWaiting = 500;
     readonly Lock gate = new();
     readonly Queue<WireReader> mInQueue = new();
     readonly Queue<Action?> events = new();
@@ -34,27 +34,28 @@ public sealed class SSocket
     /// <summary>Called by <see cref="HandleEvents"/>.</summary>
     public Action? OnConnectedDelegate, OnConnectFailedDelegate;
 
-    public IPEndPoint? IpEndPoint { get; private set; }
-    public string Ip => IpEndPoint?.Address.ToString() ?? "";
-    public int Port => IpEndPoint?.Port ?? 0;
+    public EndPoint? IpEndPoint { get; private set; }
+    /// <summary>A number, or the name that was to be looked up.</summary>
+    public string Ip => IpEndPoint switch { IPEndPoint ip => $"{ip.Address}", DnsEndPoint name => name.Host, _ => "" };
+    public int Port => IpEndPoint switch { IPEndPoint ip => ip.Port, DnsEndPoint name => name.Port, _ => 0 };
     public SStage Stage { get { lock (gate) return mStage; } set { lock (gate) mStage = value; } }
     public bool IsConnected { get { lock (gate) return mStage == SStage.Connected && line is { Broken: false }; } }
     public bool IsTimeOut { get { lock (gate) return mConnectTimeout < TimeUtils.CurrentTimeMillis; } }
+    bool IsFull { get { lock (gate) return mInQueue.Count > MostWaiting; } }
     /// <summary>Moves the end of the attempt.</summary>
     public void SetTimeout(int ms) { lock (gate) mConnectTimeout = TimeUtils.CurrentTimeMillis + ms; }
 
     /// <param name="packet">sent as soon as the connection stands</param>
-    public void Connect(IPEndPoint ipEndpoint, IPacket? packet)
+    public void Connect(EndPoint to, IPacket? packet)
     {
-        TDebug.LogWarning(packet == null ? $"创建新的连接,服务器地址{ipEndpoint.Address}   {ipEndpoint.Port}"
-            : $"创建新的连接,服务器地址{ipEndpoint.Address}  {ipEndpoint.Port}     成功后发送消息：{(NetCode_C)packet.NetCode} ");
-        Connect(ipEndpoint, Frame(packet));
+        TDebug.LogWarning(packet == null ? $"创建新的连接,服务器地址{to}" : $"创建新的连接,服务器地址{to}     成功后发送消息：{(NetCode_C)packet.NetCode} ");
+        Connect(to, Frame(packet));
     }
 
     /// <summary>The same address once more. A first request that never left goes with it.</summary>
     public void TryReConnect() => Connect(IpEndPoint!, unsent);
 
-    void Connect(IPEndPoint to, byte[]? first)
+    void Connect(EndPoint to, byte[]? first)
     {
         Disconnect();
         var next = new Line();
@@ -63,7 +64,7 @@ public sealed class SSocket
         Task.Run(() => Run(next, to));
     }
 
-    async Task Run(Line own, IPEndPoint to)
+    async Task Run(Line own, EndPoint to)
     {
         try
         {
@@ -72,7 +73,7 @@ public sealed class SSocket
         }
         catch (Exception e) when (e is SocketException or IOException or ObjectDisposedException or NotSupportedException)
         {
-            if (If(own, () => events.Enqueue(OnConnectFailedDelegate))) TDebug.LogWarning($"连接远程服务器({to.Address}|{to.Port})失败，Error:{e.Message}");
+            if (If(own, () => events.Enqueue(OnConnectFailedDelegate))) TDebug.LogWarning($"连接远程服务器({to})失败，Error:{e.Message}");
             return;
         }
         // the first request goes out before anybody hears of the connection
@@ -82,9 +83,13 @@ public sealed class SSocket
             (mStage, unsent) = (SStage.Connected, null);
             events.Enqueue(OnConnectedDelegate);
         })) return;
-        TDebug.Log($"连接网关服务器({to.Address}|{to.Port}成功");
+        TDebug.Log($"连接网关服务器({to})成功");
 
-        try { while (await Framing.Read(own.Stream) is var message && If(own, () => mInQueue.Enqueue(new(message)))) { } }
+        try
+        {
+            while (await Framing.Read(own.Stream) is var message && If(own, () => mInQueue.Enqueue(new(message))))
+                while (IsFull) await Task.Delay(10);   // the game takes one a frame
+        }
         catch (Exception e) when (e is EndOfStreamException or WireException)
         {
             if (If(own, () => mStage = SStage.Disconnect)) TDebug.Log($"读取消息异常......{e.Message}");

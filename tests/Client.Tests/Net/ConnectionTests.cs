@@ -40,6 +40,13 @@ public class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void A_host_can_be_a_name()
+    {
+        ServerInfo.ServerList = [new() { Idx = 5, GateServHost = "localhost", GateServPort = peer.Port }];
+        EnterGame();
+    }
+
+    [Fact]
     public void Replies_are_handed_over_one_a_frame_and_refusals_only_to_who_waits_for_them()
     {
         EnterGame();
@@ -87,7 +94,7 @@ public class ConnectionTests : IDisposable
         var refused = false;
         var socket = new SSocket { OnConnectFailedDelegate = () => refused = true };
         var port = Peer.ClosedPort();
-        socket.Connect(new(IPAddress.Loopback, port), new C2S_PassportVerity());
+        socket.Connect(new IPEndPoint(IPAddress.Loopback, port), new C2S_PassportVerity());
         bench.Until(() => { socket.HandleEvents(); return refused; });
         using var late = new Peer(port);
         socket.TryReConnect();
