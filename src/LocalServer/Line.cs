@@ -28,7 +28,7 @@ public sealed class Line(TcpClient client)
 
     static NetworkStream Prepared(TcpClient client) { client.NoDelay = true; return client.GetStream(); }
 
-    public Task<byte[]> Read() => Framing.Read(stream);
+    public Task<byte[]> Read() => Framing.Read(stream, Framing.LongestRequest);
 
     public void Send(NetCode_S code, int status, Packet? packet)
     {

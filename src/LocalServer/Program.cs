@@ -18,7 +18,7 @@ var typing = new Thread(() =>
 {
     while (Console.ReadLine() is { } line)
         try { server.Command(line); }
-        catch (ArgumentException e) { Console.WriteLine(e.Message); }
+        catch (Exception e) { Console.WriteLine(e is ArgumentException ? e.Message : e); }   // a slip of the hand ends no game
 }) { IsBackground = true };
 typing.Start();
 end.Wait();

@@ -53,7 +53,9 @@ sealed class Store : IDisposable
 
     public void Write(byte[] bytes)
     {
-        using (var file = new FileStream(path + ".new", FileMode.Create))
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;   // it holds digests of passwords
+        using (var file = new FileStream(path + ".new", options))
         {
             file.Write(bytes);
             file.Flush(flushToDisk: true);

@@ -6,6 +6,8 @@ namespace Client;
 public static class Framing
 {
     const int Longest = 16 << 20, Piece = 64 << 10;
+    /// <summary>Of a request. Servers take nothing longer from somebody whom they don't know.</summary>
+    public const int LongestRequest = 256 << 10;
 
     /// <summary>Code and body. Zeros fill the writer's buffer up, and the length counts them.</summary>
     public static byte[] Request(IPacket packet)
@@ -37,12 +39,12 @@ public static class Framing
     /// <summary>The next message.</summary>
     /// <exception cref="EndOfStreamException">the other side has closed</exception>
     /// <exception cref="WireException">this is no message</exception>
-    public static async Task<byte[]> Read(Stream line, CancellationToken stop = default)
+    public static async Task<byte[]> Read(Stream line, int longest = Longest, CancellationToken stop = default)
     {
         var head = new byte[4];
         await line.ReadExactlyAsync(head, stop);
         var length = BinaryPrimitives.ReadInt32LittleEndian(head);
-        if (length is < 1 or > Longest) throw new WireException($"a message of {length} bytes");
+        if (length < 1 || length > longest) throw new WireException($"a message of {length} bytes");
         var message = new byte[Math.Min(length, Piece)];   // room grows with what really comes
         for (var read = 0; ;)
         {

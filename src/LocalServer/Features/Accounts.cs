@@ -30,7 +30,7 @@ static class Accounts
         [JsonIgnore] public int LastCode;
     }
 
-    const int KeptTokens = 8, Rounds = 10_000, KeptCodes = 200, FirstPhoneJade = 100;
+    const int KeptTokens = 8, Rounds = 10_000, KeptCodes = 200, LongestPhone = 20, FirstPhoneJade = 100;
     const int WrongCode = 930030011, OtherPhone = 930030012;
 
     static byte[] Digest(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32);
@@ -110,6 +110,7 @@ static class Accounts
 
     static int SendCode(Server server, string phone)
     {
+        if (phone.Length is < 1 or > LongestPhone || !phone.All(char.IsAsciiDigit)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var accounts = server.Of<Registry>();
         var order = accounts.LastCode = accounts.LastCode % KeptCodes + 1;
         accounts.Codes[order] = (phone, RandomNumberGenerator.GetInt32(100_000, 1_000_000).ToString());
