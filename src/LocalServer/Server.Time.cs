@@ -7,7 +7,7 @@ namespace LocalServer;
 public sealed partial class Server
 {
     const int SaveSeconds = 5;
-    bool changedSinceSave;
+    bool changedSinceSave, isUnsaved;
 
     async Task Run()
     {
@@ -28,11 +28,14 @@ public sealed partial class Server
 
     void Save(byte[] file)
     {
-        try { store.Write(file); }
+        try { store.Write(file); isUnsaved = false; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             changedSinceSave = true;
             Log.Warn($"the players could not be saved, the next try follows: {e.Message}");
+            if (isUnsaved) return;
+            isUnsaved = true;
+            Do(() => { foreach (var player in Online) player.Send(new S2C_SnapshotBanner { RepeatNum = 1, Context = "磁盘写不进去，进度暂时没有存下。腾出地方以前，先别做舍不得的事。" }); });
         }
     }
 
