@@ -29,6 +29,7 @@ public sealed class FirstRealmTests : IDisposable
         using (RawPlayer.New(game.Server, Account)) { }
         game.LogIn(Account);
         Go(7);
+        Assert.False(game.Shows("LobbyTop BtnAddGold"));   // no way to the store leads out of a realm
         Meet();
         Do();
         Say(1);
