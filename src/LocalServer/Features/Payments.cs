@@ -8,7 +8,7 @@ namespace LocalServer;
 public static class Payments
 {
     public const string Address = "/pay";
-    const int CoinsPerYuan = 10, CardDays = 30;
+    const int CoinsPerYuan = 10, CardDays = 30, MostOpen = 20;
 
     sealed class Order { public int Player, Product; public bool IsPaid; }
     [KeptAs("Payments.Ledger")] sealed class Ledger
@@ -40,6 +40,9 @@ public static class Payments
             player.Send(Grant(player, product, id));
             return null;
         }
+        // whoever never pays keeps only the last ones
+        var open = ledger.Orders.Where(order => order.Value.Player == player.Uid && !order.Value.IsPaid).Select(order => order.Key).ToList();
+        foreach (var old in open.SkipLast(MostOpen - 1)) ledger.Orders.Remove(old);
         ledger.Orders[id] = new() { Player = player.Uid, Product = product.Idx };
         return new() { Channel = request.Channel, OrderIdx = id, OrderBody = id, CallBackInfo = id, NotifyUrl = $"http://{player.Server.Address}{Address}", ChannelUserId = $"{player.Account}" };
     }
