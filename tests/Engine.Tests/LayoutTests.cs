@@ -76,4 +76,15 @@ public class LayoutTests
         stage.Host.Frames(2);
         Assert.False(o.Children[1].Active);
     }
+
+    [Theory]
+    [InlineData("300 100", true)]
+    [InlineData("300 40", false)]
+    public void Words_shrink_into_their_place(string size, bool wrap)
+    {
+        using var stage = new TestStage();
+        var text = Build($"<Text at='0 0 {size}' wrap='{wrap}' shrink='true'>山中方七日，世上已千年，寒尽不知年</Text>").Get<Text>()!;
+        Assert.InRange(text.PreferredWidth, 200, 300);
+        Assert.InRange(text.PreferredHeight, 10, text.Node.Height);
+    }
 }

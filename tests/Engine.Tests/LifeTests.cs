@@ -130,4 +130,14 @@ public class LifeTests
         Assert.Same(copy, view.Content!.Parent!.Parent);
         Assert.Same(root, root.Below().First(o => o.Name == "ScrollView").Get<ScrollView>()!.Bar!.Object.Parent);
     }
+
+    [Fact]
+    public void A_copied_row_is_laid_out_as_its_template()
+    {
+        using var stage = new TestStage();
+        var row = stage.Build("""<Object at="0 0 500 40"><Row gap="40" fit="false" /><Text at="0 0 100 40">one</Text><Text at="0 0 100 40">two</Text></Object>""");
+        var copy = row.Copy();
+        Assert.Equal(500, copy.Node.Width);
+        Assert.Equal(140, copy.Children[1].Node.EdgeMin.X);
+    }
 }

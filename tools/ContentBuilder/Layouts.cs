@@ -43,7 +43,7 @@ sealed class Layouts(string sources, Func<string, bool> isPicture, Action<string
         "UIRoot" or nameof(StartSceneMainUIMgr) => BundleType.StartBundle.BundleDictName(),
         _ when name.EndsWith("SceneMainUIMgr", StringComparison.Ordinal) => BundleType.MainBundle.BundleDictName(),
         _ when name.StartsWith("Effect_", StringComparison.Ordinal) => BundleType.EffectBundle.BundleDictName(),
-        _ when typeof(WindowBase).IsAssignableFrom(ComponentTypes.Find(name)) => BundleType.WindowBundle.BundleDictName() + name.ToLowerInvariant(),
+        _ when name.StartsWith("Window", StringComparison.Ordinal) => BundleType.WindowBundle.BundleDictName() + name.ToLowerInvariant(),
         _ => BundleType.BaseBundle.BundleDictName(),
     };
 

@@ -94,6 +94,8 @@ public sealed class UIScroller : Component
             row = new() { Scroller = this };
             row.Init(template.Copy(parent.Object).Get<UIViewBase>()!);
             row.View.Object.SetActive(true);
+            // held by the middle, which moves when the bar comes
+            if (Upright && row.View.Node is var node && node.AnchorMin == node.AnchorMax) node.AnchorMin = node.AnchorMax = new(.5f, 1);
         }
         row.Index = index;
         _itemList.Add(row);

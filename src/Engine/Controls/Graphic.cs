@@ -86,6 +86,7 @@ public class Image : Graphic
     public void SetEffect(string name, float value) => Effect = Effects.With(effect, name, value);
     /// <summary>The part of the picture that it shows: left, low, width and height, 0 to 1 from the lower left corner.</summary>
     public Vector4 Section { get; set { if (field != value) { field = value; Changed(); } } } = new(0, 0, 1, 1);
+    bool Whole => Section == new Vector4(0, 0, 1, 1);
 
     static readonly SKColorFilter pressed = SKColorFilter.CreateLighting(new(212, 212, 212), SKColors.Black);
     /// <summary>Darker while its button is held down.</summary>
@@ -98,7 +99,7 @@ public class Image : Graphic
     public void SetOwnSize() { if (Shows is { } s && s != White && Art.Size(s) is { } size) Node.Size = new(size.Width, size.Height); }
 
     internal override Art.Key? Needs(in Shown s) => Shows is null or White ? null
-        : new(Shows!, (int)MathF.Round(s.Box.Width / Section.Z), (int)MathF.Round(s.Box.Height / Section.W), (uint)Style.Current.OfImage(Tint).With(1).Sk, (int)MathF.Round(s.Scale * 1000), effect);
+        : new(Shows!, (int)MathF.Round(s.Box.Width / Section.Z), (int)MathF.Round(s.Box.Height / Section.W), (uint)Style.Current.OfImage(Tint).With(1).Sk, (int)MathF.Round(s.Scale * 1000), Whole ? effect : Effects.Uncut(effect));
 
     void ClipSector(SKCanvas c, SKRectI box)
     {
@@ -124,7 +125,11 @@ public class Image : Graphic
         }
         if (Art.Get(Needs(s)!.Value) is not { } image) return;
         using var paint = alpha >= 1 && !Held ? null : new SKPaint { Color = Color.White.With(alpha).Sk, ColorFilter = Held ? pressed : null };
-        if (Section != new Vector4(0, 0, 1, 1)) c.ClipRect(s.Box);
+        if (!Whole)
+        {
+            c.ClipRect(s.Box);
+            Effects.Shape(c, s.Box, effect);
+        }
         c.DrawImage(image, s.Box.Left - Section.X * image.Width, s.Box.Top - (1 - Section.Y - Section.W) * image.Height, s.Turn == Matrix3x2.Identity ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 }

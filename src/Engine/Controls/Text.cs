@@ -20,7 +20,7 @@ public sealed class Text : Graphic
     (Color Top, Color Middle, Color Bottom, float Height)? gradient;
     (Vector2 By, Color Color, float Grow)? shadow;
     TextLayout? layout;
-    float laidWidth;
+    Vector2 laid;
     TextPicture? picture;
 
     public string Value { get => value; set { value ??= ""; if (this.value != value) { this.value = value; Relay(); } } }
@@ -58,14 +58,15 @@ public sealed class Text : Graphic
     {
         get
         {
-            var width = Node.Width;
-            if (layout != null && (laidWidth == width || !wrap && !Shrink)) return layout;
+            var (width, height) = (Node.Width, Shrink && wrap ? Node.Height : 0);
+            if (layout != null && (laid == new Vector2(width, height) || !wrap && !Shrink)) return layout;
             var t = Token;
             var words = Format == null || value == "" ? value : Format.Replace("{0}", value);
             var tint = color is { } c ? Engine.Style.Current.OfText(c, t) : Engine.Style.Current.Color(t.Color);
             layout = new(words, t, FontSize, tint, wrap ? width : null, align);
             for (var s = FontSize; Shrink && !wrap && layout.Width > width && width > 0 && s > 16;) layout = new(words, t, s = Math.Max(16, s * Math.Min(.96f, width / layout.Width)), tint, null, align);
-            laidWidth = width;
+            for (var s = FontSize; Shrink && wrap && layout.Height > height && height > 0 && s > 16;) layout = new(words, t, s = Math.Max(16, s * .96f), tint, width, align);
+            laid = new(width, height);
             picture = null;
             return layout;
         }

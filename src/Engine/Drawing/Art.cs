@@ -100,7 +100,7 @@ public static class Art
         using var effect = Effects.Filter(k.Effect);
         using var both = tint != null && effect != null ? SKColorFilter.CreateCompose(tint, effect) : null;
         using var paint = new SKPaint { ColorFilter = both ?? tint ?? effect };
-        Effects.Shape(surface.Canvas, k);
+        Effects.Shape(surface.Canvas, new(0, 0, k.Width, k.Height), k.Effect);
         if (sliced != null) Sliced(surface.Canvas, k, source, sliced.Edges, paint);
         else Scale(surface.Canvas, source, k.Width, k.Height, paint);
         return surface.Snapshot();

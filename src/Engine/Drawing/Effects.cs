@@ -35,13 +35,15 @@ static class Effects
         return Value(effect, "highlight", .25f) is > 0 and var more ? SKColorFilter.CreateColorMatrix([1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1, 0]) : null;
     }
 
-    public static void Shape(SKCanvas c, Art.Key k)
+    /// <summary>What remains of an effect without those that cut.</summary>
+    public static string? Uncut(string? effect) => With(With(effect, "hollow", 0), "round", 0);
+
+    public static void Shape(SKCanvas c, SKRect box, string? effect)
     {
-        if (Value(k.Effect, "hollow", .1f) is > 0 and var frame)
-            c.ClipRect(new(k.Width * frame, k.Height * frame, k.Width * (1 - frame), k.Height * (1 - frame)), SKClipOperation.Difference);
-        if (Value(k.Effect, "round", .5f) is not (> 0 and var round)) return;
-        var r = Math.Min(k.Width, k.Height) * round;
-        using var corners = new SKRoundRect(new(0, 0, k.Width, k.Height), r);
+        if (Value(effect, "hollow", .1f) is > 0 and var frame)
+            c.ClipRect(SKRect.Inflate(box, -box.Width * frame, -box.Height * frame), SKClipOperation.Difference);
+        if (Value(effect, "round", .5f) is not (> 0 and var round)) return;
+        using var corners = new SKRoundRect(box, Math.Min(box.Width, box.Height) * round);
         c.ClipRoundRect(corners, antialias: true);
     }
 }

@@ -160,7 +160,8 @@ public sealed class SceneObject
     {
         var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         var copy = Shape(this, twins);
-        foreach (var (from, to) in twins) if (from is Component c) Authored.Copy(c, (Component)to, twins);
+        // arrangers first: they may have to work before all is copied
+        foreach (var (from, to) in twins.OrderBy(t => t.Key is not Engine.Arranger)) if (from is Component c) Authored.Copy(c, (Component)to, twins);
         NamedControls.Bind(copy);
         (parent ?? Stage.Current.Root).Attach(copy);
         copy.Begin();
@@ -172,8 +173,8 @@ public sealed class SceneObject
         var to = new SceneObject(from.Name) { Named = from.Named, ownActive = from.ownActive, layer = from.layer, Tag = from.Tag };
         to.Node.CopyFrom(from.Node);
         twins[from] = to;
-        foreach (var c in from.components) twins[c] = to.Add(c.GetType());
         foreach (var o in from.children) to.Attach(Shape(o, twins));
+        foreach (var c in from.components) twins[c] = to.Add(c.GetType());
         return to;
     }
 
