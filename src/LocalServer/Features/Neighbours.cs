@@ -30,7 +30,7 @@ static class Neighbours
         var days = (server.Now - server.Of<Entrance.World>().Made) / (double)Day + Ahead;
         foreach (var player in server.Players.Where(p => p.Account == 0).ToList())
         {
-            var level = Math.Min((int)(28 * Math.Pow(days, .43) * player.Of<Talent>().Share), LevelLimits.Highest(server));
+            var level = Math.Min((int)(25 * Math.Pow(days, .53) * player.Of<Talent>().Share), LevelLimits.Highest(server));
             if (level <= player.Level) continue;
             if (player.Level > 1) Rankings.Close(player);
             while (player.Level < level) player.Rise();
