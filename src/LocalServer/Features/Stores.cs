@@ -120,6 +120,7 @@ static class Stores
 
     static void Rest(Player player)
     {
+        player.NeedsLevel(GameConstUtils.GetNewModuleUnlockLevel(ModuleType.module_shop));
         var today = player.Today<DayCounts>();
         if (today.Pauses >= GameConstUtils.max_play_ads_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         player.Changed(PlayerAttribute.PlayAdsNum, ++today.Pauses);
