@@ -23,7 +23,8 @@ static class Retreats
         if (!level.Retreat || player.Level >= GameConstUtils.max_level) throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (player.Level >= LevelLimits.Highest(player.Server)) throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
         if (player.Exp < level.Exp) throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_JING_YAN_BU_ZU);
-        if (level.SoulNeed is [var kinds, var points, ..] && player.Of<FormatAccessor>().GetSoulCount(points) < kinds) throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_SHENG_HUO_JI_NENG_BU_ZU);
+        if (level.SoulNeed is [var kinds, var points, ..] && !player.Of<FormatAccessor>().HasRoots(kinds, points))
+            throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_SHENG_HUO_JI_NENG_BU_ZU);
         player.NeedsPill(request.DrugIdx, ItemEffect.Retreat);
         if (level.ItemNeed is [var item, var number, ..]) player.TakeItem(item, number);
         if (request.DrugIdx != 0) player.TakeItem(request.DrugIdx, 1);

@@ -23,5 +23,15 @@ public class LevelCapTests : ServerBench
         Assert.Equal((2, begun.CancelLimitTime - Hour), (Cap(one).LimitRoleNum, Cap(one).CancelLimitTime));
         Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(begun.CancelLimitTime + 8 * Hour):yyyy-MM-ddTHH:mm:ss}");
         Assert.Equal((1411000002, -1), (Cap(one).LimitIdx, Cap(one).CancelLimitTime));
+
+        // the breakthrough behind it can be begun by who has all that can be had
+        var last = Table<HeroLevelUp>.Get(80)!;
+        Server.Do(() =>
+        {
+            var hero = Server.Find(one.Uid)!;
+            (hero.Level, hero.Exp) = (last.Level, last.Exp);
+            if (last.ItemNeed is [var item, var number, ..]) hero.AddItem(item, number);
+        });
+        one.Ask<S2C_RetreatStart>(new C2S_RetreatStart());
     }
 }

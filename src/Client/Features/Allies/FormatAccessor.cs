@@ -56,6 +56,8 @@ public sealed class FormatAccessor : IWired
 
     public List<int> GetCurEquipSoulBodys() => SoulBodyList.ElementAtOrDefault(CurSoulBodyPage) ?? [];
     public int GetSoulCount(int minSoulPoint) => SoulDic.Values.Count(points => points >= minSoulPoint);
+    /// <summary>Breakthroughs need roots as soon as there is a window in which they grow.</summary>
+    public bool HasRoots(int kinds, int points) => !UIRootMgr.IsBuilt<Window_Soul>() || GetSoulCount(points) >= kinds;
 
     public bool IsRuleUnlockFinish() => PlayerPrefsBridge.Instance.FormatAccessor.RuleUnlockTime is > 0 and var start
         && start + GameConstUtils.time_rule_pos_unlock <= AppTimer.CurTimeStampMsSecond;
