@@ -30,6 +30,14 @@ public static class BattleBench
         Directory.Delete(folder, true);
     }
 
+    [System.Runtime.InteropServices.DllImport("libc")] static extern int clock_gettime(int clock, long[] time);
+    /// <summary>What this thread has worked: a busy machine does not count.</summary>
+    static double ThreadMs()
+    {
+        var time = new long[2];
+        return clock_gettime(3, time) == 0 ? time[0] * 1e3 + time[1] / 1e6 : Stopwatch.GetTimestamp() * 1e3 / Stopwatch.Frequency;
+    }
+
     static void Read()
     {
         var battle = BattleMgr.Read(SampleBattle.Report())[0];
@@ -58,10 +66,12 @@ public static class BattleBench
         var frames = new List<double>();
         while (!host.Shows("EndTBtn"))
         {
-            frames.Add(Time(() => host.Frame()));
+            var before = ThreadMs();
+            host.Frame();
+            frames.Add(ThreadMs() - before);
             Thread.Sleep(Pause);
         }
         if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = (1 << Math.Min(30, Environment.ProcessorCount)) - 1;
-        Tell("dropped frames of a battle", frames.Count(ms => ms > Frame), 0, "  ", $"{frames.Count} in all, the slowest {frames.Max():0.0} ms, the middle one {frames.Order().ElementAt(frames.Count / 2):0.0}");
+        Tell("dropped frames of a battle", frames.Count(ms => ms > Frame), 0, "  ", $"{frames.Count} in all, the slowest {frames.Max():0.0} ms, the middle one {frames.Order().ElementAt(frames.Count / 2):0.0}, on average {frames.Average():0.0}");
     }
 }

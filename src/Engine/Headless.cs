@@ -15,6 +15,7 @@ public sealed class Headless : IDisposable
         (this.width, this.height) = (width, height);
         surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         Clock.Virtual = Audio.Silent = true;
+        Daylight.Hour = 10;   // equal pictures at any time of day
         Stage = new();
     }
 
@@ -86,6 +87,25 @@ public sealed class Headless : IDisposable
         Stage.Send(new(InputKind.KeyDown, Text: key, Ctrl: ctrl, Shift: shift));
         Stage.Send(new(InputKind.KeyUp, Text: key, Ctrl: ctrl, Shift: shift));
         Frame();
+    }
+
+    /// <summary>Pictures side by side, each that many seconds after the last: how something moves.</summary>
+    public void Film(string png, int count, double seconds, int each = 270, SKRectI? part = null)
+    {
+        var area = part ?? new(0, 0, width, height);
+        var size = new SKSizeI(each, each * area.Height / area.Width);
+        using var strip = SKSurface.Create(new SKImageInfo(count * (each + 6) - 6, size.Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        strip.Canvas.Clear(SKColors.White);
+        for (var i = 0; i < count; i++)
+        {
+            using var picture = surface.Snapshot();
+            strip.Canvas.DrawImage(picture, area, SKRect.Create(i * (each + 6), 0, size.Width, size.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            Frames((int)Math.Round(seconds * 30));
+        }
+        using var all = strip.Snapshot();
+        using var data = all.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(png);
+        data.SaveTo(file);
     }
 
     public void Save(string png)

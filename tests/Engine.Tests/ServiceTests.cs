@@ -83,4 +83,19 @@ public class ServiceTests
         })
             Assert.Contains(says, Assert.Throws<LayoutException>(() => stage.Build(layout)).Message);
     }
+
+    [Fact]
+    public void What_moves_in_a_landscape_is_drawn_alone_and_rests_under_a_mask()
+    {
+        using var stage = new TestStage();
+        Art.LoadMoving("""{ "wide": [{ "Picture": "crane", "At": [100, 200, 60, 40], "Move": "sway 50 0 4" }] }""");
+        var ground = stage.Build("""<Object at="fill"><RawImage at="fill" sprite="wide" /><Image name="Mask" at="fill" sprite="white" active="false" /></Object>""");
+        for (var i = 0; i < 9; i++) Assert.True(stage.Host.Frame());
+        Assert.All(stage.Host.Stage.Painter.Redrawn, area => Assert.InRange(area.Width * area.Height, 1, 70 * 41));
+        stage.Host.Find("Test").Children[1].SetActive(true);
+        stage.Host.Frame();
+        Assert.False(stage.Host.Frame());
+        Art.LoadMoving("{}");
+        Assert.Contains("none of", Assert.Throws<FormatException>(() => Motion.Parse("dance 3")).Message);
+    }
 }

@@ -1,5 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
+using Engine;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -9,13 +11,14 @@ using Svg.Skia;
 /// </summary>
 static class Drawings
 {
-    const string Version = "2";
+    const string Version = "5";
 
-    /// <returns>the picture files by name</returns>
-    public static SortedDictionary<string, string> Draw(string kit, string work)
+    /// <returns>the picture files by name, and the file that tells what moves in them</returns>
+    public static (SortedDictionary<string, string> Pictures, string Moving) Draw(string kit, string work, Action<string> error)
     {
         Directory.CreateDirectory(work);
         var pictures = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        var moving = new SortedDictionary<string, MovingPart[]>(StringComparer.Ordinal);
         Parallel.ForEach(Directory.GetFiles(kit, "*.svg"), file =>
         {
             var name = Path.GetFileNameWithoutExtension(file);
@@ -23,15 +26,26 @@ static class Drawings
             var text = File.ReadAllBytes(file);
             var hash = Convert.ToHexStringLower(SHA256.HashData([.. text, .. Encoding.ASCII.GetBytes(Version)]))[..16];
             var to = Path.Combine(work, $"{name}.{hash}.{(landscape ? "jpg" : "png")}");
+            if (landscape && Landscape.Moves(text))
+            {
+                var parts = new Landscape(file, text, $"{name}.{hash}", work, error).Split(to);
+                lock (pictures)
+                {
+                    moving[name] = parts;
+                    foreach (var part in parts.SelectMany(p => new[] { p.Picture, p.Front }).OfType<string>()) pictures[part] = Path.Combine(work, $"{part}.{hash}.png");
+                }
+            }
             // icons are shown up to twice their own size
-            if (!File.Exists(to)) Draw(text, to, landscape, name.StartsWith("ic-", StringComparison.Ordinal) ? 2 : 1);
+            else if (!File.Exists(to)) Draw(text, to, landscape, name.StartsWith("ic-", StringComparison.Ordinal) ? 2 : 1);
             lock (pictures) pictures[name] = to;
         });
-        foreach (var old in Directory.GetFiles(work).Except(pictures.Values)) if (File.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddDays(-7)) File.Delete(old);
-        return pictures;
+        var list = Path.Combine(work, "moving.json");
+        File.WriteAllText(list, JsonSerializer.Serialize(moving));
+        foreach (var old in Directory.GetFiles(work).Except([.. pictures.Values, list])) if (File.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddDays(-7)) File.Delete(old);
+        return (pictures, list);
     }
 
-    static void Draw(byte[] text, string to, bool opaque, int scale)
+    internal static void Draw(byte[] text, string to, bool opaque, int scale = 1)
     {
         using var svg = new SKSvg();
         var picture = svg.Load(new MemoryStream(text)) ?? throw new InvalidDataException($"{Path.GetFileName(to)}: nothing to draw");

@@ -11,15 +11,15 @@ Log.Printed = false;   // a line that begins with "error" would fail the build
 ComponentTypes.Add(typeof(UIRootMgr).Assembly);
 var (root, packed) = (Path.GetFullPath(args[0]), Path.GetFullPath(args[1]));
 var clock = Stopwatch.StartNew();
+var bundles = new Bundles(packed);
 var errors = 0;
-void Error(string line) { Console.Error.WriteLine(line); errors++; }
+void Error(string line) { lock (bundles) { Console.Error.WriteLine(line); errors++; } }
 string Source(string path) => Path.Combine(root, path);
 
 Directory.CreateDirectory(packed);
-var bundles = new Bundles(packed);
 
 // pictures: the small ones together, each large one alone
-var pictures = Drawings.Draw(Source("content/art/kit"), Source("artifacts/pictures"));
+var (pictures, moving) = Drawings.Draw(Source("content/art/kit"), Source("artifacts/pictures"), Error);
 foreach (var (name, file) in pictures)
     bundles.Add((new FileInfo(file).Length < 60_000 ? BundleType.SpriteBundle : BundleType.SpritePartBundle).BundleOf(name), file, name + Path.GetExtension(file));
 
@@ -29,6 +29,7 @@ foreach (var (name, picture) in Style.Current.Names)
     if (!pictures.Keys.Any(p => picture.Split('*') is [var head, var tail] ? p.StartsWith(head) && p.EndsWith(tail) : p == picture))
         Error($"{style}({Array.FindIndex(File.ReadAllLines(style), line => line.Contains($"\"{name}\"")) + 1},1): error: no picture '{picture}', which serves for '{name}'");
 bundles.Add(BundleType.BaseBundle.BundleDictName(), style);
+bundles.Add(BundleType.BaseBundle.BundleDictName(), moving);
 TextLayout.LoadFont(Source("content/fonts/LXGWWenKai-Regular.ttf"));
 foreach (var file in Directory.GetFiles(Source("content/fonts"))) bundles.Write(Path.GetFileName(file), File.ReadAllBytes(file));   // the font and its licence
 

@@ -134,6 +134,7 @@ public sealed class SharedAsset : Component
     {
         if (Open(BundleType.BaseBundle.BundleDictName())?.Load<string>("style") is { } style) Style.Load(style);
         else TDebug.LogErrorFormat("加载错误{0}", "style");
+        if (Open(BundleType.BaseBundle.BundleDictName())?.Load<string>("moving") is { } moving) Art.LoadMoving(moving);
     }
 
     XDocument? Part(string name)

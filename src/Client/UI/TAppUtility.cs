@@ -44,6 +44,8 @@ public sealed class TAppUtility : Component
     /// <summary>The selected tab cannot be pressed and shows its other picture.</summary>
     public void SelectTabBtn(IReadOnlyList<TextButton>? btnList, int index)
     {
+        var before = btnList?.ToList().FindIndex(b => !b.On) ?? -1;
+        if (before >= 0 && before != index) Stage.Current.Painter.Turn(index > before ? PageWay.Next : PageWay.Back);
         for (var i = 0; i < btnList?.Count; i++)
         {
             btnList[i].On = i != index;

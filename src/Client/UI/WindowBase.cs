@@ -88,6 +88,7 @@ public abstract partial class WindowBase : Component
     public void OpenWin()
     {
         if (IsOpened) { SetEnable(true); return; }
+        Stage.Current.Painter.Turn(PageWay.Open);
         On = true;
         foreach (var a in mViewBase.OpenAniList) if (a.IsAlive()) a.ResetByOriginData();
         SetEnable(true);
@@ -148,6 +149,7 @@ public abstract partial class WindowBase : Component
     {
         if (!IsOpened) return;
         EndFollowing();
+        Stage.Current.Painter.Turn(PageWay.Close);
         var root = UIRootMgr.Instance!;
         if (Depth == DepthType.TopBattleWindow) root.LobbyCanvas.Opacity = 1;
         IsOpened = false;

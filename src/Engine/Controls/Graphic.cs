@@ -25,6 +25,7 @@ public abstract class Graphic : Component
     protected void Set<T>(ref T field, T value) { if (!EqualityComparer<T>.Default.Equals(field, value)) { field = value; Changed(); } }
     /// <summary>The picture that it copies.</summary>
     internal virtual Art.Key? Needs(in Shown s) => null;
+    internal virtual bool Hides(in Shown s) => false;
     /// <summary>Draws into s.Box.</summary>
     internal abstract void Draw(SKCanvas c, in Shown s);
 }
@@ -88,6 +89,9 @@ public class Image : Graphic
     public Vector4 Section { get; set { if (field != value) { field = value; Changed(); } } } = new(0, 0, 1, 1);
     bool Whole => Section == new Vector4(0, 0, 1, 1);
 
+    /// <summary>Units by which the upper part of a standing figure sinks as it breathes out; its feet stay.</summary>
+    [NotAuthored] public float Sink { get; set { value = MathF.Round(value); if (field != value) { field = value; Changed(); } } }
+
     static readonly SKColorFilter pressed = SKColorFilter.CreateLighting(new(212, 212, 212), SKColors.Black);
     /// <summary>Darker while its button is held down.</summary>
     internal bool Held { get; set { if (field != value) { field = value; Changed(); } } }
@@ -97,6 +101,14 @@ public class Image : Graphic
 
     /// <summary>Takes the picture's own size.</summary>
     public void SetOwnSize() { if (Shows is { } s && s != White && Art.Size(s) is { } size) Node.Size = new(size.Width, size.Height); }
+
+    (string? Picture, Living? Parts) life;
+    /// <summary>What moves in the landscape that it shows.</summary>
+    internal Living? Life { get { if (life.Picture != Shows) life = (Shows, Living.Of(Shows)); return life.Parts; } }
+    internal uint LifeTint => (uint)Style.Current.OfImage(Tint).With(1).Sk;
+    /// <summary>Nothing behind it can be seen.</summary>
+    internal override bool Hides(in Shown s) => s.Turn == Matrix3x2.Identity && fill >= 1 && effect == null && Opacity * Tint.A * s.Alpha >= 1
+        && Shows is not (null or White) && Art.Find(Shows) is { AlphaType: SKAlphaType.Opaque } && Whole;
 
     internal override Art.Key? Needs(in Shown s) => Shows is null or White ? null
         : new(Shows!, (int)MathF.Round(s.Box.Width / Section.Z), (int)MathF.Round(s.Box.Height / Section.W), (uint)Style.Current.OfImage(Tint).With(1).Sk, (int)MathF.Round(s.Scale * 1000), Whole ? effect : Effects.Uncut(effect));
@@ -123,14 +135,33 @@ public class Image : Graphic
             c.DrawRect(s.Box, plain);
             return;
         }
-        if (Art.Get(Needs(s)!.Value) is not { } image) return;
+        var key = Needs(s)!.Value;
+        if (Art.Get(key, out var inked) is not { } image) return;
+        image = Life?.Now(key) ?? image;
         using var paint = alpha >= 1 && !Held ? null : new SKPaint { Color = Color.White.With(alpha).Sk, ColorFilter = Held ? pressed : null };
         if (!Whole)
         {
             c.ClipRect(s.Box);
             Effects.Shape(c, s.Box, effect);
         }
-        c.DrawImage(image, s.Box.Left - Section.X * image.Width, s.Box.Top - (1 - Section.Y - Section.W) * image.Height, s.Turn == Matrix3x2.Identity ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear), paint);
+        else if (inked.Width < image.Width || inked.Height < image.Height)
+            c.ClipRect(SKRect.Create(s.Box.Left + inked.Left, s.Box.Top + inked.Top, inked.Width, inked.Height + Sink * s.Scale + 1));
+        if (MathF.Round(Sink * s.Scale) is > 0 and var sunk) { Breathe(c, s, image, sunk, paint); return; }
+        c.DrawImage(image, s.Box.Left - Section.X * image.Width, s.Box.Top - (1 - Section.Y - Section.W) * image.Height, Sampling(s), paint);
+    }
+
+    /// <summary>Only what is turned or scaled needs its pixels mixed; a mirrored picture has them where they were.</summary>
+    static SKSamplingOptions Sampling(in Shown s) => s.Turn is { M12: 0, M21: 0, M11: 1 or -1, M22: 1 or -1 } ? SKSamplingOptions.Default : new(SKFilterMode.Linear);
+
+    /// <summary>Head and chest are moved as they are, the legs stay, and only the belt between them is pressed together.</summary>
+    static void Breathe(SKCanvas c, in Shown s, SKImage image, float sunk, SKPaint? paint)
+    {
+        var (w, h, x, y) = (image.Width, image.Height, s.Box.Left, s.Box.Top);
+        var (chest, hip) = (MathF.Round(h * .44f), MathF.Round(h * .56f));
+        var straight = Sampling(s);
+        c.DrawImage(image, new SKRect(0, 0, w, chest), SKRect.Create(x, y + sunk, w, chest), straight, paint);
+        c.DrawImage(image, new SKRect(0, chest, w, hip), new SKRect(x, y + chest + sunk, x + w, y + hip), new SKSamplingOptions(SKFilterMode.Linear), paint);
+        c.DrawImage(image, new SKRect(0, hip, w, h), new SKRect(x, y + hip, x + w, y + h), straight, paint);
     }
 }
 

@@ -8,9 +8,11 @@ public static class Art
 {
     /// <param name="Scale">pixels for each canvas unit, in thousandths: the ends of sliced pieces follow it</param>
     public readonly record struct Key(string Sprite, int Width, int Height, uint Tint, int Scale, string? Effect = null);
-    sealed class Drawn(SKImage? image) { public readonly SKImage? Image = image; public long Used; }
+    sealed class Drawn(SKImage? image) { public readonly SKImage? Image = image; public readonly SKRectI Inked = image != null ? InkedOf(image) : default; public long Used; }
 
     const long Limit = 96 << 20;
+    /// <summary>An effect that keeps only how much covers what is behind, in a quarter of the room.</summary>
+    internal const string Mask = "mask";
     static readonly ConcurrentDictionary<string, Lazy<SKImage?>> sources = new();
     static readonly ConcurrentDictionary<(string, int), Lazy<SKImage>> pieces = new();
     static readonly ConcurrentDictionary<Key, Drawn> drawn = new();
@@ -30,6 +32,8 @@ public static class Art
         foreach (var p in pieces.Values) if (p.IsValueCreated) p.Value.Dispose();
         drawn.Clear(); pieces.Clear(); bytes = 0;
     }
+    /// <summary>What moves in which landscape; written by the content builder.</summary>
+    public static void LoadMoving(string json) => Living.Load(json);
     /// <summary>Also the files: newer ones may lie there.</summary>
     public static void ForgetFiles() { Forget(); sources.Clear(); }
 
@@ -79,7 +83,9 @@ public static class Art
         }
     }
 
-    internal static SKImage? Get(Key key)
+    internal static SKImage? Get(Key key) => Get(key, out _);
+    /// <param name="inked">all that can be seen of it: a figure's sword is a tenth of its picture</param>
+    internal static SKImage? Get(Key key, out SKRectI inked)
     {
         if (!drawn.TryGetValue(key, out var d))
         {
@@ -87,7 +93,29 @@ public static class Art
             if (drawn.TryAdd(key, d)) Interlocked.Add(ref bytes, key.Width * key.Height * 4L); else { d.Image?.Dispose(); d = drawn[key]; }
         }
         d.Used = use;
+        inked = d.Inked;
         return d.Image;
+    }
+
+    static SKRectI InkedOf(SKImage image)
+    {
+        const int Large = 100_000;
+        var all = new SKRectI(0, 0, image.Width, image.Height);
+        if (image.Width * image.Height < Large || image.ColorType != SKColorType.Bgra8888 || image.AlphaType == SKAlphaType.Opaque || image.PeekPixels() is not { } map) return all;
+        using (map)
+        {
+            var pixels = map.GetPixelSpan<uint>();
+            var stride = map.RowBytes / 4;
+            int top = 0, bottom = image.Height, left = image.Width, right = 0;
+            while (top < bottom && !pixels.Slice(top * stride, image.Width).ContainsAnyExcept(0u)) top++;
+            while (bottom > top && !pixels.Slice((bottom - 1) * stride, image.Width).ContainsAnyExcept(0u)) bottom--;
+            for (var y = top; y < bottom; y++)
+            {
+                var row = pixels.Slice(y * stride, image.Width);
+                if (row.IndexOfAnyExcept(0u) is >= 0 and var first) (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
+            }
+            return right > left ? new(left, top, right, bottom) : default;
+        }
     }
 
     static SKImage? Draw(Key k)
@@ -95,7 +123,8 @@ public static class Art
         if (k.Width < 1 || k.Height < 1 || Find(k.Sprite) is not { } source) return null;
         var sliced = Style.Current.Images.GetValueOrDefault(k.Sprite);
         if (k is { Tint: uint.MaxValue, Effect: null } && sliced == null && (k.Width, k.Height) == (source.Width, source.Height)) return Unpacked(source);
-        using var surface = SKSurface.Create(new SKImageInfo(k.Width, k.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        var opaque = source.AlphaType == SKAlphaType.Opaque && sliced == null && k.Effect == null;   // copied, not laid over what is there
+        using var surface = SKSurface.Create(new SKImageInfo(k.Width, k.Height, k.Effect == Mask ? SKColorType.Alpha8 : SKColorType.Bgra8888, opaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
         using var tint = k.Tint == uint.MaxValue ? null : SKColorFilter.CreateBlendMode(new SKColor(k.Tint), SKBlendMode.Modulate);
         using var effect = Effects.Filter(k.Effect);
         using var both = tint != null && effect != null ? SKColorFilter.CreateCompose(tint, effect) : null;

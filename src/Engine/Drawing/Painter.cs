@@ -19,6 +19,9 @@ public sealed class Painter
     readonly SortedDictionary<int, List<Shown>> raised = [];
     readonly List<SKRectI> dirty = [];
     readonly List<Art.Key> needed = [];
+    /// <summary>Places in the list of landscapes in which something moves, and of what hides all that lies behind it.</summary>
+    readonly List<int> living = [], hiding = [], open = [];
+    readonly List<Living> kept = [];
     SKSizeI size;
     Grain? grain;
     /// <summary>The landscape that the canvas shows.</summary>
@@ -41,23 +44,91 @@ public sealed class Painter
         var frame = Frame;
         Gather(root, frame);
         dirty.Clear();
-        if (all) dirty.Add(new(0, 0, width, height)); else Compare();
+        if (all) { dirty.Add(new(0, 0, width, height)); turn.End(); } else Compare();
         if ((frame.Width < width || frame.Height < height) && Ground(frame) is { } landscape && landscape != ground)
         {
             ground = landscape;
             if (!all) foreach (var side in Beside(frame)) Redraw(side);
         }
+        var place = hiding.Count > 0 ? last[hiding[^1]].Graphic : null;
         (last, now) = (now, last);
-        for (var i = 0; i < last.Count; i++) last[i].Graphic.Seen = i;
-        if (dirty.Count == 0) return false;
+        Wake(width, height);
+        if (turn.Runs) Redraw(turn.Area);
+        turn.Begin(surface, dirty, place != (hiding.Count > 0 ? last[hiding[^1]].Graphic : null));
+        Prepare();
+        Live();
+        return Render(surface);
+    }
 
+    /// <summary>Draws the missing pictures on all cores, before anything asks for one.</summary>
+    void Prepare()
+    {
+        if (dirty.Count == 0) return;
         needed.Clear();
-        foreach (var s in last) if (Touches(s.Visible) && s.Graphic.Needs(s) is { } key) needed.Add(key);
+        foreach (var s in last)
+        {
+            if (!Touches(s.Visible) || s.Graphic.Needs(s) is not { } key) continue;
+            needed.Add(key);
+            if (s.Graphic is Image { Life: { } life } image) life.Need(needed, s, image.LifeTint);
+        }
         Art.Prepare(needed);
-        foreach (var area in dirty) Draw(surface, area, frame);
+    }
+
+    readonly PageTurn turn = new();
+    /// <summary>The next picture takes the place of this one as a page does. Only the pixels take their time: hits count for the new one at once.</summary>
+    public void Turn(PageWay way) => turn.Ask(way);
+    internal bool Turning => turn.Runs;
+
+    /// <summary>Only what moves in the landscapes: nobody has touched the scene since the last picture.</summary>
+    internal bool Stir(SKSurface surface, int width, int height)
+    {
+        if (living.Count == 0 || (size.Width, size.Height) != (width, height)) return false;
+        dirty.Clear();
+        Live();
+        return Render(surface);
+    }
+
+    /// <summary>Finds the landscapes that can be seen. Those on which a pop-up's mask lies rest.</summary>
+    void Wake(int width, int height)
+    {
+        living.Clear();
+        hiding.Clear();
+        open.Clear();
+        for (var i = 0; i < last.Count; i++)
+        {
+            var s = last[i];
+            s.Graphic.Seen = i;
+            if (s.Graphic is not Image image) continue;
+            if (s.Visible.Width * s.Visible.Height * 4L > (long)width * height)
+            {
+                var hides = image.Hides(s);
+                if (hides) { hiding.Add(i); open.RemoveAll(behind => Holds(s.Visible, last[behind].Visible)); }
+                if (hides || s.TakesHits && image is { Sprite: Image.White, Opacity: > .2f }) living.RemoveAll(behind => Holds(s.Visible, last[behind].Visible));
+            }
+            if (image.Life == null || s.Turn != Matrix3x2.Identity) continue;
+            open.Add(i);
+            living.Add(i);
+        }
+        foreach (var life in kept) if (!open.Exists(i => ((Image)last[i].Graphic).Life == life)) life.Rest();
+        kept.Clear();
+        foreach (var i in open) kept.Add(((Image)last[i].Graphic).Life!);
+    }
+
+    void Live()
+    {
+        foreach (var i in open) ((Image)last[i].Graphic).Life!.Keep(last[i], last[i].Graphic.Needs(last[i])!.Value);
+        foreach (var i in living) ((Image)last[i].Graphic).Life!.Stir(last[i], Redraw);
+    }
+    static bool Holds(SKRectI outer, SKRectI inner) => outer.Left <= inner.Left && outer.Top <= inner.Top && outer.Right >= inner.Right && outer.Bottom >= inner.Bottom;
+
+    bool Render(SKSurface surface)
+    {
+        if (dirty.Count == 0) return false;
+        foreach (var area in dirty) Draw(surface, area, Frame);
         surface.Canvas.Flush();
         if (Grained && (grain ??= Art.Find("grain") is { } g ? new Grain(g) : null) is { } paper)
-            using (var pixels = surface.PeekPixels()) foreach (var area in dirty) paper.Lay(pixels, SKRectI.Intersect(area, frame));
+            using (var pixels = surface.PeekPixels()) foreach (var area in dirty) paper.Lay(pixels, SKRectI.Intersect(area, Frame));
+        turn.Lay(surface.Canvas);
         return true;
     }
 
@@ -99,10 +170,15 @@ public sealed class Painter
         var c = surface.Canvas;
         c.Save();
         c.ClipRect(area);
-        c.Clear(SKColors.Black);
-        if (!frame.Contains(area)) DrawBeside(c);
-        foreach (var s in last)
+        var from = hiding.FindLast(i => Holds(last[i].Visible, area));
+        if (from == 0)
         {
+            c.Clear(SKColors.Black);
+            if (!frame.Contains(area)) DrawBeside(c);
+        }
+        for (var i = from; i < last.Count; i++)
+        {
+            var s = last[i];
             if (SKRectI.Intersect(s.Visible, area).IsEmpty) continue;
             c.Save();
             c.ClipRect(s.Clip);
@@ -211,7 +287,7 @@ public sealed class Painter
         for (var i = 0; i < dirty.Count; i++)
         {
             var both = SKRectI.Union(dirty[i], area);
-            if (i < 5 && !SKRectI.Intersect(dirty[i], area).Equals(area) && Size(both) > (Size(dirty[i]) + Size(area)) * 1.2f && SKRectI.Intersect(dirty[i], area).IsEmpty) continue;
+            if (i < 40 && !SKRectI.Intersect(dirty[i], area).Equals(area) && Size(both) > (Size(dirty[i]) + Size(area)) * 1.2f && SKRectI.Intersect(dirty[i], area).IsEmpty) continue;
             dirty.RemoveAt(i);
             Redraw(both);
             return;

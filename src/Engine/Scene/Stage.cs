@@ -84,7 +84,7 @@ public sealed class Stage
     /// <returns>whether anything was drawn</returns>
     public bool Draw(SKSurface surface, int width, int height, bool all = false)
     {
-        if (!touched && !all) return false;
+        if (!touched && !all && !Painter.Turning) return Painter.Stir(surface, width, height);
         touched = false;
         return Painter.Paint(surface, width, height, Root, all);
     }
