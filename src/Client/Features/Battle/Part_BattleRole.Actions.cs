@@ -10,6 +10,13 @@ public sealed partial class Part_BattleRole
     const string SpellColor = "CFA972", BlockColor = "7FA4D6", DodgeColor = "7FD67F";
     const float Lunge = .3f, Impact = .2f, AfterBlow = .8f, AfterState = .9f, AfterEffect = .3f, DamageHeight = 150, HealHeight = 250;
 
+    // beside the lunge that the action player makes, and within its waits: draws back, is ahead when the blow lands, and returns
+    static readonly Curve Blow = Curve.Parse("0 0, 0.08 -44, 0.17 14, 0.3 116, 0.5 122, 0.95 0");
+    static readonly Curve Hit = Curve.Parse("0 0, 0.05 -30, 0.45 0"), HardHit = Curve.Parse("0 0, 0.05 -74, 0.11 -50, 0.17 -66, 0.6 0");
+    /// <summary>A breath of stillness before the beaten one gives way.</summary>
+    static readonly Curve LastHit = Curve.Parse("0 0, 0.14 0, 0.24 -96, 0.5 -84, 2 -70");
+    const float Still = .14f;
+
     readonly List<Text> mDmgTextList = [], mSkillItemList = [];
 
     /// <summary>A spell: its line in the log, its price, and what it does.</summary>
@@ -37,6 +44,8 @@ public sealed partial class Part_BattleRole
     public void Rest()
     {
         StopAll();
+        mView.BlowStroke.Object.SetActive(false);
+        mView.BlowSplash.Object.SetActive(false);
         figure.Strikes = false;
     }
 
@@ -47,6 +56,7 @@ public sealed partial class Part_BattleRole
         {
             mCurAnimationAction = new(RoleAnimationData.SampleAni);
             figure.Strikes = true;
+            figure.Lean(Blow);
             yield return Lunge * BattleMgr.PLAY_TIME_RATIO;
         }
         var target = mBattleWindow.GetBattleRoleByName(spell.TargetSelect == Spell.ObjectiveTeam.Enemy ? 1 - RoleUid : RoleUid);
@@ -98,19 +108,42 @@ public sealed partial class Part_BattleRole
         else if (dmg.ResultType <= DmgResultType.HpDmgCrit)
         {
             if (dmg.ResultType == DmgResultType.HpDmgBlock) ShowSkillNameTips("招架", BlockColor);
-            ShowNumber("damage", $"-{dmg.Num}", DamageHeight);
-            mCurAnimationAction ??= new(RoleAnimationData.Recoil);
+            var (hard, last) = (dmg.ResultType == DmgResultType.HpDmgCrit, MyData.CurHp == 0);
+            ShowNumber("damage", $"-{dmg.Num}", DamageHeight, hard ? 116 : 0);
+            if (!last) mCurAnimationAction ??= new(RoleAnimationData.Recoil);
+            if (mCurAnimationAction?.ValueObj is not 200f) figure.Lean(last ? LastHit : hard ? HardHit : Hit);
+            if (dmg.Num > 0) Run(ShowBlow(hard || last, last ? Still : 0));
         }
         FreshRoleView(MyData);
     }
 
-    void ShowNumber(string style, string number, float height)
+    /// <summary>One stroke of the brush over who is hit, and a blot where it was hard.</summary>
+    IEnumerator ShowBlow(bool blot, float still)
+    {
+        const float Draw = .09f, Stay = .08f, Fade = .3f;
+        var (stroke, splash) = (mView.BlowStroke, mView.BlowSplash);
+        stroke.Node.Scale = new(mBattleWindow.IsMyRole(RoleUid) ? -1 : 1, 1, 1);
+        splash.Node.Angles = new(0, 0, Clock.Frame * 77 % 360);
+        stroke.Object.SetActive(true);
+        splash.Object.SetActive(blot);
+        for (var t = 0f; t < Draw + still + Stay + Fade; t += Clock.Delta)
+        {
+            stroke.Fill = Math.Min(1, (t + .02f) / Draw);
+            stroke.Opacity = splash.Opacity = Math.Clamp(1 - (t - Draw - still - Stay) / Fade, 0, 1) * .94f;
+            splash.Node.Scale = System.Numerics.Vector3.One * (1.05f - .45f * MathF.Exp(-t * 22));
+            yield return null;
+        }
+        stroke.Object.SetActive(false);
+        splash.Object.SetActive(false);
+    }
+
+    void ShowNumber(string style, string number, float height, float size = 0)
     {
         const float below = 100;   // one that is still rising
         height -= below * mDmgTextList.Count(t => t.Object.Active);
         var text = TAppUtility.Instance.GetEnableObj(mDmgTextList, mView.Part_DmgText, mView.RoleRoot);
         text.Node.Position = new(0, height, 0);
-        (text.Style, text.Value) = (style, number);
+        (text.Style, text.Size, text.Value) = (style, size, number);
         text.Object.MoveToLast();
         text.Object.Get<UIAnimationBaseCtrl>()!.DoSelfAnimation();
     }

@@ -12,7 +12,7 @@ public sealed partial class Part_BattleRole : Component
         public Text NameText;
         public ProgressScrollFilled HpScrollTool, MpScrollTool;
         public RawImage RoleIcon;
-        public Image RoleHeadIcon, BgHead, IconHeadFrame;
+        public Image RoleHeadIcon, BgHead, IconHeadFrame, BlowStroke, BlowSplash;
         public SceneNode BuffRoot, RoleRoot, SkillTextRoot;
         public SceneObject Part_DmgText, Part_BattleRoleBuff, Part_BattleSkillText, Pet0, Pet1, Pet2;
     }
@@ -54,6 +54,8 @@ public sealed partial class Part_BattleRole : Component
         mView.IconHeadFrame.Sprite = heroData.isVIP ? "Bg_txkuang_2" : "Bg_txkuang_1";
         ShowFigure(heroType, headIcon, weaponQuality, sect);
         if (originRolePos.HasValue()) MyRoleObj.Position = originRolePos; else originRolePos = MyRoleObj.Position;
+        foreach (var number in mDmgTextList) number.Object.SetActive(false);   // of a battle that was left in the middle of a blow
+        figure.Lean(Curve.Parse("0 0, 1 0"));
         FreshRoleView(MyData);
         FreshPet();
         FreshBuffItem();

@@ -55,7 +55,8 @@ public sealed class Part_NpcTex : Component
     }
 
     /// <summary>Shows the figure in the moment of a blow, if it has been made for fighting.</summary>
-    [NotAuthored] public bool Strikes
+    [NotAuthored]
+    public bool Strikes
     {
         get;
         set
@@ -76,6 +77,37 @@ public sealed class Part_NpcTex : Component
         if (IsHalf) Fit(first.Sprite!, .86f);
         else if (other.IsHalf && standing == 3) Fit(first.Sprite!, 1.42f, .295f);
     }
+
+    // ---- a standing figure breathes, its weapon hovers, and in a fight it leans
+
+    static readonly Curve calm = Curve.Parse("0 0, 1 0");
+    Curve lean = calm;
+    float leaning;
+
+    /// <summary>Moves it to where it looks and back, beside what moves its room.</summary>
+    public void Lean(Curve way) => (lean, leaning) = (way, 0);
+
+    protected override void Step()
+    {
+        if (layers is not [var first, ..] || !first.On) return;
+        leaning += Clock.Delta;
+        // breath and sword share their steps: a figure is large, and each step draws it anew
+        var breath = MathF.Round(2 - 2 * MathF.Cos((float)((Clock.RealSeconds / 3.8 + phase) % 1 * Math.Tau)));
+        var ahead = MathF.Round(lean.At(leaning)) * (standing > 1 ? 1 : -1);   // players are painted looking to the right
+        if (shown == (breath, ahead)) return;
+        shown = (breath, ahead);
+        for (var i = 0; i < layers.Count; i++)
+        {
+            var weapon = standing > 1 && i % standing == 2;
+            layers[i].Sink = weapon ? 0 : breath;
+            layers[i].Node.Anchored = weapon ? new(ahead * (i >= standing ? 2.2f : 1), low + 2 * breath) : new(ahead, low);   // it flies ahead of who strikes
+        }
+    }
+    (float, float) shown;
+    /// <summary>Where its feet are.</summary>
+    float low;
+    readonly double phase = ++made * .41;
+    static int made;
 
     /// <summary>How high the figure stands in its room.</summary>
     public float FigureHeight => layers is [var body, ..] ? body.Node.Height : 0;
@@ -128,7 +160,8 @@ public sealed class Part_NpcTex : Component
             var scale = Math.Min(room.X / size.Width, room.Y / size.Height) * larger;
             layer.Node.Pivot = layer.Node.AnchorMin = layer.Node.AnchorMax = new(.5f, 0);
             layer.Node.Size = new(size.Width * scale, size.Height * scale);
-            layer.Node.Anchored = new(0, -size.Height * scale * sunk);
+            layer.Node.Anchored = new(0, low = -size.Height * scale * sunk);
         }
+        shown = default;
     }
 }
