@@ -11,6 +11,16 @@ public static class Pages
 
     public static readonly (string Name, Show Show)[] All =
     [
+        ("Lobby", host => Shown(host, Root.CloseAllOpenWin, () => { })),
+        ("Level", host => Shown(host, () => { PlayerPrefsBridge.Instance.PlayerData.Level += 5; host.Frame(); }, () => PlayerPrefsBridge.Instance.PlayerData.Level -= 5, 1)),
+        ("Gains", host => Shown(host, () =>
+        {
+            foreach (var gain in new[] { "获得 灵石×520", "获得 打浆枪×1", "你的等级提升至58级" }) LobbySceneMainUIMgr.Instance!.AppendLobbyTips(gain);
+            PlayerPrefsBridge.Instance.PlayerData.Diamond += 520;
+            LobbySceneMainUIMgr.Instance!.FreshTopRoleInfo();
+        }, () => host.Frames(90), 1)),
+        ("Battle-hard", host => Fight(host, last: false)),
+        ("Battle-last", host => Fight(host, last: true)),
         (nameof(Window_MessageBox), host => Shown(host, () => Root.MessageBox.ShowInfo_HaveCancel("提升洞府需消耗灵石×12000，提升后打坐与闭关收益随之增长。是否继续？", null), Root.MessageBox.CloseWindow)),
         ("Window_MessageBox-long", host => Shown(host, () => Root.MessageBox.ShowInfo_OnlyOk(string.Concat(Enumerable.Repeat("山中方七日，世上已千年。", 16)), Color.Red), Root.MessageBox.CloseWindow)),
         (nameof(Window_LoadBar), host => Shown(host, () => Root.Window_LoadBar.Fresh(.62f, "正在进入秘境", true), Root.Window_LoadBar.SetFalse)),
@@ -33,6 +43,24 @@ public static class Pages
         show();
         host.Frames(frames);
         return new After(hide);
+    }
+
+    /// <summary>The moment before such a blow: the same battle is fought twice.</summary>
+    static IDisposable Fight(Headless host, bool last)
+    {
+        int When()
+        {
+            var (frames, window) = (0, SampleBattle.Show()!);
+            bool Struck() => host.Shows("Window_Battle BlowSplash") && (window.MyRole.MyData.CurHp == 0 || window.EnemyRole.MyData.CurHp == 0) == last;
+            for (; !Struck() && frames < 6000; frames++) host.Frame();
+            window.CloseWin();
+            return frames;
+        }
+        var frame = When();
+        host.Frames(5);
+        var battle = SampleBattle.Show()!;
+        host.Frames(frame - 14);
+        return new After(battle.CloseWin);
     }
 
     static IDisposable Page(Headless host, string name, Action<UIViewBase> fill)

@@ -26,7 +26,19 @@ public sealed class Window_UpTips : Component
     {
         if (tips == "") return;
         Object.SetActive(true);
-        GetNextTips(isAdd).Init(tips, tipsColor);
+        var strip = GetNextTips(isAdd);
+        strip.IsGain = isAdd;
+        strip.Init(tips, tipsColor);
+        if (isAdd) Line(strip);
+    }
+
+    /// <summary>Gains stand side by side in their band, the newest on the right.</summary>
+    void Line(Part_UpTips newest)
+    {
+        const float Gap = 16;
+        var row = m_Part_UpTipsList.Where(s => s.IsGain && s.Object.OwnActive && s != newest).OrderBy(s => s.Place).Append(newest).ToList();
+        var left = -(row.Sum(s => s.Node.Width + Gap) - Gap) / 2;
+        foreach (var strip in row) { strip.Place = left + strip.Node.Width / 2; left += strip.Node.Width + Gap; }
     }
 
     Part_UpTips GetNextTips(bool isAdd)
@@ -67,9 +79,7 @@ public abstract class PassingStrip : Component
 {
     const float In = .2f, Out = .4f, Way = 60;
     protected virtual float Stay => 1.4f;
-    /// <summary>Units a second that it climbs, so that strips that follow each other do not lie on each other.</summary>
-    protected virtual float Speed => 0;
-    Vector3 home;
+    protected Vector3 home;
 
     protected override void Created() => home = Node.Position;
     protected override void Enabled() => Run(Pass());
@@ -81,21 +91,37 @@ public abstract class PassingStrip : Component
         {
             var seen = Math.Clamp(Math.Min(t / In, (In + Stay + Out - t) / Out), 0, 1);
             group.Opacity = seen;
-            Node.Position = home + new Vector3(0, Speed * t + (t < In ? Way * (seen - 1) : Way * (1 - seen)), 0);
+            Move(t < In ? seen - 1 : 1 - seen);
             yield return null;
         }
         Object.SetActive(false);
     }
+
+    /// <param name="away">-1 before it has come, 0 while it stays, 1 when it is gone</param>
+    protected virtual void Move(float away) => Node.Position = home + new Vector3(0, Way * away, 0);
 }
 
+/// <summary>An answer to what the player did stands in the middle; a gain in the band below the wealth bar, where nothing is read.</summary>
 public sealed class Part_UpTips : PassingStrip
 {
+    const float Height = 88, BandHeight = 46, BandUp = 804, BandSize = 28;
     public Text m_Text_Tips { get; set; }
-    protected override float Speed => 125;
+    [NotAuthored] public bool IsGain { get; set; }
+    /// <summary>In the band, from its middle.</summary>
+    [NotAuthored] public float Place { get; set; }
+    float at;
+
+    protected override void Move(float away)
+    {
+        if (!IsGain) { base.Move(away); return; }
+        at = away < 0 ? Place : at + (Place - at) * .35f;
+        Node.Position = home + new Vector3(MathF.Round(at + Math.Min(0, away) * -48), BandUp + Math.Max(0, away) * 10, 0);
+    }
+
     public void Init(string text, Color col)
     {
-        (m_Text_Tips.Value, m_Text_Tips.Color) = (text, col);
-        Node.Width = Math.Min(m_Text_Tips.PreferredWidth + 320, Stage.Canvas.X);
+        (m_Text_Tips.Value, m_Text_Tips.Color, m_Text_Tips.Size) = (text, col, IsGain ? BandSize : 0);
+        Node.Size = IsGain ? new(m_Text_Tips.PreferredWidth + 130, BandHeight) : new(Math.Min(m_Text_Tips.PreferredWidth + 320, Stage.Canvas.X), Height);
         Object.SetActive(true);
     }
 }

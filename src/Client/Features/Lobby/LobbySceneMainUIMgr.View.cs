@@ -9,6 +9,7 @@ public sealed partial class LobbySceneMainUIMgr
     {
         public Group LobbyUI;
         public SceneObject LobbyTop, DownRoot;
+        public LevelMoment LevelMoment;
 
         public Image HeadImage, ExpBar;
         public Button IconHeadBtn, BtnVIP, BtnLevelLimit;

@@ -174,10 +174,20 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     public void FreshTopRoleInfo()
     {
-        mViewObj.TextGold.Value = TUtility.GetLargerNumStr(Player.Gold);
-        mViewObj.TextDiamond.Value = TUtility.GetLargerNumStr(Player.Diamond);
-        mViewObj.TextPoten.Value = TUtility.GetLargerNumStr(Player.Potential);
+        mViewObj.TextGold.Object.GetOrAdd<RollingNumber>().Set(Player.Gold);
+        mViewObj.TextDiamond.Object.GetOrAdd<RollingNumber>().Set(Player.Diamond);
+        mViewObj.TextPoten.Object.GetOrAdd<RollingNumber>().Set(Player.Potential);
     }
+
+    /// <summary>Risen levels wait until the player is home and looks at nothing else.</summary>
+    void Celebrate()
+    {
+        if (celebrated == 0 || Player.Level < celebrated) celebrated = Player.Level;
+        if (Player.Level == celebrated || mViewObj.LobbyUI.Opacity < 1 || Player.InDungeonMapIdx > 0 || Root.MessageBox.Object.Active || Window_Battle.IsBattleShowing) return;
+        mViewObj.LevelMoment.Play(celebrated, Player.Level);
+        celebrated = Player.Level;
+    }
+    int celebrated;
 
     /// <summary>The lobby hides behind a window that takes the whole screen.</summary>
     public void CheckLobbyUI()
@@ -208,6 +218,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         if (frame % 1000 == 0) FreshLobbyInfo(false);
         if (frame % 30 == 0) OfferRetreat();
         mCurShowTipsTime += Clock.Delta;
+        Celebrate();
         if (!Window_Battle.IsBattleShowing)
         {
             PaceTips();
