@@ -47,7 +47,8 @@ public static class BattleBench
         foreach (var part in all.ActionList.Take(Actions).Chunk(200))
             report = [.. report, .. Entry(NetCode_S.BattleLog, new() { BattleIdx = battle.BattleIdx, ActionList = [.. part] }, BattleRecordStr.RecordType.OnlyAction)];
         report = [.. report, .. Entry(NetCode_S.BattleReport, battle, BattleRecordStr.RecordType.ContainEnd)];
-        Tell($"report of {Actions} actions is read", Enumerable.Range(0, 40).Select(_ => Time(() => BattleMgr.Read(report))).Order().ElementAt(20), 5, more: $"{report.Length} bytes");
+        Tell($"report of {Actions} actions is read", Enumerable.Range(0, 40).Select(_ => Time(() => BattleMgr.Read(report))).Order().ElementAt(20), 5,
+            more: $"{report.Length} bytes");
     }
 
     static byte[] Entry(NetCode_S code, BattleRecordStr record, BattleRecordStr.RecordType type)

@@ -75,8 +75,10 @@ public sealed class Match
         var (c, d) = (this.challenger, this.defier);
         Head = new()
         {
-            BattleIdx = index, CurMatchIndex = match, MyBattleType = type, SceneType = scene, IsMultiMatch = isSeries, ChallengerRemain = challengersLeft, DefierRemain = defiersLeft,
-            ChallengerName = challenger.Name, ChallengerIsVip = challenger.IsVip, ChallengerIdx = challenger.Hero.Idx, ChallengerHeroType = challenger.Look, ChallengerSect = challenger.Sect,
+            BattleIdx = index, CurMatchIndex = match, MyBattleType = type, SceneType = scene, IsMultiMatch = isSeries, ChallengerRemain = challengersLeft,
+                DefierRemain = defiersLeft,
+            ChallengerName = challenger.Name, ChallengerIsVip = challenger.IsVip, ChallengerIdx = challenger.Hero.Idx, ChallengerHeroType = challenger.Look,
+                ChallengerSect = challenger.Sect,
             ChallengerHeadIconIdx = challenger.HeadIcon, ChallengerWeaponQuality = challenger.WeaponQuality, ChallengerPets = challenger.Pets,
             ChallengerHp = c.Hp, ChallengerMaxHp = c.MaxHp, ChallengerMp = c.Mp, ChallengerMaxMp = c.MaxMp,
             DefierName = defier.Name, DefierIsVip = defier.IsVip, DefierIdx = defier.Hero.Idx, DefierHeroType = defier.Look, DefierSect = defier.Sect,
@@ -129,7 +131,8 @@ public sealed class Match
         {
             Act(me, foe, me == challenger ? ordered : 0);
             const int petsEach = 3;
-            if (round % petsEach == 0 && me.Who.PetSkills is { Length: > 0 } skills && Table<Spell>.Get(skills[(round / petsEach - 1) % skills.Length]) is { } skill) Cast(me, foe, skill, false, .5);
+            if (round % petsEach == 0 && me.Who.PetSkills is { Length: > 0 } skills
+                && Table<Spell>.Get(skills[(round / petsEach - 1) % skills.Length]) is { } skill) Cast(me, foe, skill, false, .5);
             if (Decided()) return;
         }
         if (round == GameConstUtils.max_battle_round - 1) IsOver = true;   // the challenger had to win in time
@@ -284,7 +287,8 @@ public sealed class Match
         if (isCritical) damage *= 1 + Math.Max(least, me[PromType.CritRate] - foe[PromType.Tough]) / (double)Full;
         var isParried = !spell.CertainBroken && Chance(Math.Min(most, foe[PromType.Block] - me[PromType.Broken]));
         if (isParried) damage /= 2;
-        return (Math.Max(1, (int)Math.Round(damage)), (isCritical, isParried) switch { (true, true) => Kind.DmgCritBlock, (true, _) => Kind.DmgCrit, (_, true) => Kind.DmgBlock, _ => Kind.DmgCommon });
+        return (Math.Max(1, (int)Math.Round(damage)),
+            (isCritical, isParried) switch { (true, true) => Kind.DmgCritBlock, (true, _) => Kind.DmgCrit, (_, true) => Kind.DmgBlock, _ => Kind.DmgCommon });
     }
 
     /// <summary>What the element, strength and magic add, and what protects against it.</summary>

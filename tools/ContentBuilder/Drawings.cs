@@ -49,7 +49,8 @@ static class Drawings
     {
         using var svg = new SKSvg();
         var picture = svg.Load(new MemoryStream(text)) ?? throw new InvalidDataException($"{Path.GetFileName(to)}: nothing to draw");
-        var info = new SKImageInfo((int)picture.CullRect.Width * scale, (int)picture.CullRect.Height * scale, SKColorType.Bgra8888, opaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
+        var info = new SKImageInfo((int)picture.CullRect.Width * scale, (int)picture.CullRect.Height * scale, SKColorType.Bgra8888, opaque ? SKAlphaType.Opaque
+            : SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(picture);

@@ -72,7 +72,9 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
     /// <summary>All that stands still and is painted later, in white. Parts that follow each other share it: it takes a second.</summary>
     SKBitmap? Front(int index)
     {
-        var next = drawing.Descendants().Index().Where(e => e.Index > index && !e.Item.HasElements && !e.Item.AncestorsAndSelf().Any(a => a.Name.LocalName == "defs" || a.Attribute(Move) != null)).Select(e => e.Index).FirstOrDefault();
+        var next = drawing.Descendants().Index()
+            .Where(e => e.Index > index && !e.Item.HasElements && !e.Item.AncestorsAndSelf().Any(a => a.Name.LocalName == "defs" || a.Attribute(Move) != null))
+            .Select(e => e.Index).FirstOrDefault();
         return next == 0 ? null : fronts.GetOrAdd(next, _ => new(() =>
         {
             var front = Paint(Without((e, i) => i < next && !IsAround(e, next) || e.Attribute(Move) != null), 0);
@@ -85,8 +87,10 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
 
     // ---- the drawing without some of its elements; those that others use stay known
 
-    bool IsAround(XElement e, int index) => drawing.Descendants().ElementAt(index).Ancestors().Any(a => Same(a, e)) || drawing.Descendants().ElementAt(index).Descendants().Any(a => Same(a, e));
-    static bool Same(XElement a, XElement b) => a == b || a is IXmlLineInfo x && b is IXmlLineInfo y && x.HasLineInfo() && (x.LineNumber, x.LinePosition) == (y.LineNumber, y.LinePosition);
+    bool IsAround(XElement e, int index) =>
+        drawing.Descendants().ElementAt(index).Ancestors().Any(a => Same(a, e)) || drawing.Descendants().ElementAt(index).Descendants().Any(a => Same(a, e));
+    static bool Same(XElement a, XElement b) =>
+        a == b || a is IXmlLineInfo x && b is IXmlLineInfo y && x.HasLineInfo() && (x.LineNumber, x.LinePosition) == (y.LineNumber, y.LinePosition);
 
     XDocument Without(Func<XElement, bool> leaves) => Without((e, _) => leaves(e));
     XDocument Without(Func<XElement, int, bool> leaves)

@@ -11,7 +11,8 @@ public static class Faults
     {
         foreach (var o in window.Below().Where(IsShown))
         {
-            if (o.Get<Text>() is { On: true, Value: not "" } text && !IsClipped(o, text) && Overflow(text) is { } by) yield return $"{Path(o, window)}: \"{Short(text.Value)}\" {by}";
+            if (o.Get<Text>() is { On: true, Value: not "" } text && !IsClipped(o, text) && Overflow(text) is { } by)
+                yield return $"{Path(o, window)}: \"{Short(text.Value)}\" {by}";
             if ((o.Get<Text>() is { On: true, Value: not "" } || o.Get<Button>() != null) && !IsClipped(o) && Outside(o.Node) is > Tolerance and var outside)
                 yield return $"{Path(o, window)} lies {outside:0} outside the screen";
         }

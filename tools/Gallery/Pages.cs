@@ -22,7 +22,8 @@ public static class Pages
         ("Battle-hard", host => Fight(host, last: false)),
         ("Battle-last", host => Fight(host, last: true)),
         (nameof(Window_MessageBox), host => Shown(host, () => Root.MessageBox.ShowInfo_HaveCancel("提升洞府需消耗灵石×12000，提升后打坐与闭关收益随之增长。是否继续？", null), Root.MessageBox.CloseWindow)),
-        ("Window_MessageBox-long", host => Shown(host, () => Root.MessageBox.ShowInfo_OnlyOk(string.Concat(Enumerable.Repeat("山中方七日，世上已千年。", 16)), Color.Red), Root.MessageBox.CloseWindow)),
+        ("Window_MessageBox-long", host =>
+            Shown(host, () => Root.MessageBox.ShowInfo_OnlyOk(string.Concat(Enumerable.Repeat("山中方七日，世上已千年。", 16)), Color.Red), Root.MessageBox.CloseWindow)),
         (nameof(Window_LoadBar), host => Shown(host, () => Root.Window_LoadBar.Fresh(.62f, "正在进入秘境", true), Root.Window_LoadBar.SetFalse)),
         (nameof(Window_UpTips), host => Shown(host, () =>
         {

@@ -17,14 +17,16 @@ public static class SampleBattle
     {
         if (BattleSave.GetSaveCount() > 0) return;
         for (var day = 1; day <= 9; day++)
-            BattleSave.SaveBattleSave(new(1000 + day, "沈听松", day % 2 == 0 ? "绯衣客" : "戴斗笠的守渡人", day % 3 > 0, PVESceneType.RankWithPlayer, BattleType.My_Auto_Battle, day * 86_400), Report());
+            BattleSave.SaveBattleSave(new(1000 + day, "沈听松", day % 2 == 0 ? "绯衣客" : "戴斗笠的守渡人", day % 3 > 0, PVESceneType.RankWithPlayer,
+                BattleType.My_Auto_Battle, day * 86_400), Report());
     }
 
     public static byte[] Report() => report ??= Fight();
 
     static byte[] Fight()
     {
-        var match = new Match(1, BattleType.My_Auto_Battle, PVESceneType.RankWithPlayer, Player("沈听松", 1, 20, Sect.SectType.QingYun, 3), Player("绯衣客", 3, 60, Sect.SectType.WanDu, 2));
+        var match = new Match(1, BattleType.My_Auto_Battle, PVESceneType.RankWithPlayer, Player("沈听松", 1, 20, Sect.SectType.QingYun, 3),
+            Player("绯衣客", 3, 60, Sect.SectType.WanDu, 2));
         var report = new WireWriter();
         foreach (var packet in match.Whole())
         {

@@ -43,18 +43,22 @@ public static class Showcase
             hero.PropLevelList[(int)skill] = PropLevelUp.propLevelUpFetcher.GetPropLevelUpByCopy(2, (PropLevelUp.PropLevelType)skill);
             foreach (var recipe in row.mFormula) state.AddRecipe(Table<Recipe>.Copy(recipe));
         }
-        state.GetProduceAccessor().ProduceList.Add(new() { RecipeID = hero.AuxSkillList[1]!.mFormula[0], Num = 3, MyRecipeType = Recipe.RecipeType.Drug, FinishTime = AppTimer.CurTimeStampMsSecond + 754_000 });
+        state.GetProduceAccessor().ProduceList.Add(new() { RecipeID = hero.AuxSkillList[1]!.mFormula[0], Num = 3, MyRecipeType = Recipe.RecipeType.Drug,
+            FinishTime = AppTimer.CurTimeStampMsSecond + 754_000 });
         state.TravelAccessor.TravelEventDic[Table<TravelEvent>.Rows.Keys.First()] = 0;
         state.SetMapEventInitState();
         var realm = new WireWriter();
         new S2C_SnapshotMapEvent { MapId = Realm, EventStatusPool = new([new(Task, MapEvent.MapEventStatus.CanReaward), new(Ending, MapEvent.MapEventStatus.Finish)]) }.Body(realm);
         state.S2C_SnapshotMapEvent(new WireReader(realm.ToArray()));
         state.FairyMapPlayerList = [.. Enumerable.Range(1, 9).Select(i => new NetRankBotting.RankItem { playerUid = i < 9 ? 20860410 + i : 0, playerName = "沈听松", level = 330 + i, sectType = (Sect.SectType)(i % 7), num = 300 + i * 17 })];
-        state.ActivityData.InitPVPAccessor(new() { PlayerName = "楚听雨", PlayerSex = Hero.Sex.Female, PlayerSect = Sect.SectType.KunLun, PlayerLevel = 52, IconIdx = hero.HeadIconIdx, PlayerId = 1, WeaponQuality = 3, WinNum = 2, NextFreshTime = long.MaxValue });
+        state.ActivityData.InitPVPAccessor(new() { PlayerName = "楚听雨", PlayerSex = Hero.Sex.Female, PlayerSect = Sect.SectType.KunLun, PlayerLevel = 52,
+            IconIdx = hero.HeadIconIdx, PlayerId = 1, WeaponQuality = 3, WinNum = 2, NextFreshTime = long.MaxValue });
         Serve();
-        foreach (var (i, road) in Table<EndlessRoad>.Rows.Keys.Index()) state.EndlessAccessor.EndlessDic[road] = new() { EndlessModId = Table<EndlessMod>.Rows.Keys.ElementAt(i), TowerIndex = 20 };
+        foreach (var (i, road) in Table<EndlessRoad>.Rows.Keys.Index())
+            state.EndlessAccessor.EndlessDic[road] = new() { EndlessModId = Table<EndlessMod>.Rows.Keys.ElementAt(i), TowerIndex = 20 };
         state.EndlessAccessor.NextFreshTime = long.MaxValue;
-        (state.FestivityAccessor.FestivityId, state.FestivityAccessor.NextRefreshTime) = (Table<Festivity>.Rows.Values.First(f => f.EndTime > AppTimer.CurTimeStampMsSecond).Idx, long.MaxValue);
+        (state.FestivityAccessor.FestivityId,
+            state.FestivityAccessor.NextRefreshTime) = (Table<Festivity>.Rows.Values.First(f => f.EndTime > AppTimer.CurTimeStampMsSecond).Idx, long.MaxValue);
         state.FestivityAccessor.DailyLoginRewardNum = 3;
         (state.ShopAccessor.IsShopInit, state.ShopAccessor.NextRefreshTime) = (true, long.MaxValue);
         // nobody has logged in, so the server refuses whatever a window asks for
@@ -92,7 +96,8 @@ public static class Showcase
     static void Learn(Spell.SpellTypeEnum type, params int[] slots)
     {
         var state = PlayerPrefsBridge.Instance;
-        foreach (var (i, id) in Table<Spell>.Rows.Values.Where(s => s.Type == type && s.Level < 50).GroupBy(s => LSpell.GetSpellBaseIdx(s.Idx)).Select(f => f.Last().Idx).Take(6).Index())
+        foreach (var (i, id) in Table<Spell>.Rows.Values.Where(s => s.Type == type && s.Level < 50).GroupBy(s => LSpell.GetSpellBaseIdx(s.Idx))
+            .Select(f => f.Last().Idx).Take(6).Index())
         {
             var spell = Table<Spell>.Copy(id)!;
             (spell.CurLevel, spell.IsEquip) = (i * 3 % 10, i < slots.Length);
@@ -115,7 +120,8 @@ public static class Showcase
 
     /// <summary>The choices that a window opens with: the tabs of a hub, else one.</summary>
     public static object?[] Tabs(Type window) =>
-        Opening(window)?.GetParameters().FirstOrDefault()?.ParameterType is { IsEnum: true, Name: "ChildTab" or "TabPanleType" or "SubFestivityType" } tab ? [.. Choices(tab)] : [null];
+        Opening(window)?.GetParameters().FirstOrDefault()?.ParameterType is { IsEnum: true, Name: "ChildTab" or "TabPanleType" or "SubFestivityType" } tab
+            ? [.. Choices(tab)] : [null];
 
     /// <summary>Closes all others first. None for a window whose layout is missing or damaged.</summary>
     public static WindowBase? Open(Type window, object? tab = null)
@@ -181,7 +187,8 @@ public static class Showcase
         if (ConfigHelper.Tables.FirstOrDefault(t => t.All.FirstOrDefault()?.GetType() == type) is { } table) return table.All.First();
         if (typeof(Delegate).IsAssignableFrom(type)) return null;
         if (type.IsArray) return Fill(Array.CreateInstance(type.GetElementType()!, 1), type.GetElementType()!);
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)) return Activator.CreateInstance(type, Fill(Array.CreateInstance(type.GetGenericArguments()[0], 1), type.GetGenericArguments()[0]));
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+            return Activator.CreateInstance(type, Fill(Array.CreateInstance(type.GetGenericArguments()[0], 1), type.GetGenericArguments()[0]));
         var made = type.IsValueType ? Activator.CreateInstance(type)
             : type.GetConstructors().MinBy(c => c.GetParameters().Length) is { } make ? make.Invoke([.. make.GetParameters().Select(p => Sample(p.ParameterType))]) : null;
         (made as IWired)?.Body(new Samples());
@@ -198,7 +205,9 @@ public static class Showcase
     /// <summary>A secret realm with many tasks and endings, and the ground of a sect.</summary>
     const int Realm = 1002010002, SectGround = 1002030021, FactionStore = 1308030010, Task = 1005020001, Ending = 1005020003;
 
-    static int IdFor(Type window, string argument) => argument switch { "mapId" => window == typeof(Window_SectMap) ? SectGround : Realm, "endId" => Ending, "storeId" => FactionStore, _ => RowNamedIn(tables.GetValueOrDefault(window.Name, argument)) ?? 0 };
+    static int IdFor(Type window, string argument) =>
+        argument switch { "mapId" => window == typeof(Window_SectMap) ? SectGround : Realm, "endId" => Ending, "storeId" => FactionStore,
+        _ => RowNamedIn(tables.GetValueOrDefault(window.Name, argument)) ?? 0 };
 
     /// <summary>A row of the table that such a name speaks of: "travelId", "SpellList".</summary>
     static int? RowNamedIn(string name)

@@ -88,7 +88,8 @@ public sealed partial class GameSDKBridge
         {
             case Group.HuaWei when result == "success":
                 if (Table<Recharge>.Rows.Values.FirstOrDefault(r => r.Name == data["productName"]) is { } product)
-                    GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_VerifyPayOrder(PurchaserChannel.AndroidHuaWei, product.ProductID, data["productId"] ?? "", "", data["purchaseToken"] ?? ""));
+                    GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_VerifyPayOrder(PurchaserChannel.AndroidHuaWei, product.ProductID,
+                        data["productId"] ?? "", "", data["purchaseToken"] ?? ""));
                 break;
             case Group.HuaWei: Tell($"充值失败：{data["detail"]}"); break;
             case Group.Qos when result == "invalidToken": SDKLogout(true); break;

@@ -32,7 +32,8 @@ public sealed class Window_PlatformLogin : WindowBase
         v.VertifyLoading.SetActive(false);
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, S2C_PassportLogin);
 
-        var (knowsBoth, knowsOne) = (AppSetting.ChannelGroup == Group.YingYongBao, AppSetting.ChannelGroup is not (Group.Self or Group.Bilibili or Group.Viet or Group.YingYongBao));
+        var (knowsBoth, knowsOne) = (AppSetting.ChannelGroup == Group.YingYongBao,
+            AppSetting.ChannelGroup is not (Group.Self or Group.Bilibili or Group.Viet or Group.YingYongBao));
         v.BtnLoginNormal.Object.SetActive(knowsOne);
         v.BtnLoginQQ.Object.SetActive(knowsBoth);
         v.BtnLoginWX.Object.SetActive(knowsBoth);

@@ -59,6 +59,7 @@ public sealed class Window_ServerNotice : WindowBase
     static string DateOf(string time)
     {
         var parts = time.Replace(" ", "").Split('.');
-        return parts.Length >= 3 && parts.Take(3).All(p => int.TryParse(p, CultureInfo.InvariantCulture, out _)) ? $"{int.Parse(parts[0])}年{int.Parse(parts[1])}月{int.Parse(parts[2])}日" : time;
+        return parts.Length >= 3 && parts.Take(3).All(p => int.TryParse(p, CultureInfo.InvariantCulture, out _))
+            ? $"{int.Parse(parts[0])}年{int.Parse(parts[1])}月{int.Parse(parts[2])}日" : time;
     }
 }

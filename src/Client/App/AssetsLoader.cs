@@ -105,7 +105,8 @@ public sealed partial class AssetsLoader : Component
 
     static string ReadSettings()
     {
-        var settings = Encoding.UTF8.GetString(FileUtils.ReadBytes(FileBaseUtils.StreamingAssetsPathReadPath("/", AppSetting.FileName)) ?? throw new FileNotFoundException(AppSetting.FileName));
+        var settings = Encoding.UTF8.GetString(FileUtils.ReadBytes(FileBaseUtils.StreamingAssetsPathReadPath("/", AppSetting.FileName))
+            ?? throw new FileNotFoundException(AppSetting.FileName));
         StaticJson.ReadInto(typeof(AppSetting), settings);
         var own = FileBaseUtils.StreamingAssetsPathReadPath("/", AppSetting.DeveloperFile);
         if (File.Exists(own)) StaticJson.ReadInto(typeof(AppSetting), File.ReadAllText(own));

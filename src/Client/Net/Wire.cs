@@ -116,8 +116,10 @@ public abstract class Wire
     }
 
     /// <summary>A count byte, then whole numbers of that many bytes each.</summary>
-    public Wire Ints(ref List<int> list, int bytes = 4, bool signed = true, [CallerArgumentExpression(nameof(list))] string n = None) => List(ref list, IntItem(bytes, signed), 1, n);
-    public Wire Ints(ref int[] array, int bytes = 4, bool signed = true, [CallerArgumentExpression(nameof(array))] string n = None) => Array(ref array, IntItem(bytes, signed), 1, n);
+    public Wire Ints(ref List<int> list, int bytes = 4, bool signed = true, [CallerArgumentExpression(nameof(list))] string n = None) =>
+        List(ref list, IntItem(bytes, signed), 1, n);
+    public Wire Ints(ref int[] array, int bytes = 4, bool signed = true, [CallerArgumentExpression(nameof(array))] string n = None) =>
+        Array(ref array, IntItem(bytes, signed), 1, n);
 
     static Item<int> IntItem(int bytes, bool signed) => (bytes, signed) switch
     {
@@ -127,13 +129,19 @@ public abstract class Wire
         _ => (Wire w, ref int v) => v = (int)w.Number(v, 4, true, "item"),
     };
 
-    public Wire Longs(ref List<long> list, [CallerArgumentExpression(nameof(list))] string n = None) => List(ref list, (Wire w, ref long v) => v = w.Number(v, 8, true, "item"), 1, n);
-    public Wire Longs(ref long[] array, [CallerArgumentExpression(nameof(array))] string n = None) => Array(ref array, (Wire w, ref long v) => v = w.Number(v, 8, true, "item"), 1, n);
-    public Wire Strs(ref List<string> list, [CallerArgumentExpression(nameof(list))] string n = None) => List(ref list, (Wire w, ref string v) => v = w.Words(v ?? "", "item"), 1, n);
-    public Wire Strs(ref string[] array, [CallerArgumentExpression(nameof(array))] string n = None) => Array(ref array, (Wire w, ref string v) => v = w.Words(v ?? "", "item"), 1, n);
+    public Wire Longs(ref List<long> list, [CallerArgumentExpression(nameof(list))] string n = None) =>
+        List(ref list, (Wire w, ref long v) => v = w.Number(v, 8, true, "item"), 1, n);
+    public Wire Longs(ref long[] array, [CallerArgumentExpression(nameof(array))] string n = None) =>
+        Array(ref array, (Wire w, ref long v) => v = w.Number(v, 8, true, "item"), 1, n);
+    public Wire Strs(ref List<string> list, [CallerArgumentExpression(nameof(list))] string n = None) =>
+        List(ref list, (Wire w, ref string v) => v = w.Words(v ?? "", "item"), 1, n);
+    public Wire Strs(ref string[] array, [CallerArgumentExpression(nameof(array))] string n = None) =>
+        Array(ref array, (Wire w, ref string v) => v = w.Words(v ?? "", "item"), 1, n);
     /// <summary>Members of an enumeration, one byte each.</summary>
-    public Wire Members<T>(ref List<T> list, [CallerArgumentExpression(nameof(list))] string n = None) where T : struct, Enum => List(ref list, (Wire w, ref T v) => w.U8(ref v, "item"), 1, n);
-    public Wire Members<T>(ref T[] array, [CallerArgumentExpression(nameof(array))] string n = None) where T : struct, Enum => Array(ref array, (Wire w, ref T v) => w.U8(ref v, "item"), 1, n);
+    public Wire Members<T>(ref List<T> list, [CallerArgumentExpression(nameof(list))] string n = None) where T : struct, Enum =>
+        List(ref list, (Wire w, ref T v) => w.U8(ref v, "item"), 1, n);
+    public Wire Members<T>(ref T[] array, [CallerArgumentExpression(nameof(array))] string n = None) where T : struct, Enum =>
+        Array(ref array, (Wire w, ref T v) => w.U8(ref v, "item"), 1, n);
 
     /// <summary>A record that describes itself. Reading makes a new one.</summary>
     public Wire Record<T>(ref T record, [CallerArgumentExpression(nameof(record))] string n = None) where T : IWired, new()

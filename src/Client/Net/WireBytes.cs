@@ -33,7 +33,8 @@ public sealed class WireReader(ReadOnlyMemory<byte> data) : Wire
             _ => BinaryPrimitives.ReadInt64LittleEndian(s),
         };
     }
-    protected override double Real(double v, int bytes, string name) => bytes == 4 ? BinaryPrimitives.ReadSingleLittleEndian(Take(4, name)) : BinaryPrimitives.ReadDoubleLittleEndian(Take(8, name));
+    protected override double Real(double v, int bytes, string name) =>
+        bytes == 4 ? BinaryPrimitives.ReadSingleLittleEndian(Take(4, name)) : BinaryPrimitives.ReadDoubleLittleEndian(Take(8, name));
     protected override string Words(string v, string name)
     {
         var n = (int)Number(0, 4, true, name);

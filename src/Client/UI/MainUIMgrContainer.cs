@@ -40,7 +40,8 @@ public abstract class MainUIMgrContainer : Component
         }
         CurMgr = mgrType;
         var bundle = mgrType == MainUIMgrType.StartSceneMainUIMgr ? BundleType.StartBundle : BundleType.MainBundle;
-        var obj = SharedAsset.Instance.LoadAssetSyncObj_ImmediateRelease(bundle, mgrType.ToString(), m_MainUIRoot.Object) ?? new SceneObject(mgrType.ToString(), m_MainUIRoot.Object);
+        var obj = SharedAsset.Instance.LoadAssetSyncObj_ImmediateRelease(bundle, mgrType.ToString(), m_MainUIRoot.Object)
+            ?? new SceneObject(mgrType.ToString(), m_MainUIRoot.Object);
         var ui = obj.GetOrAdd<T>();
         mainUI[(int)mgrType] = ui;
         ui._Init();

@@ -12,7 +12,8 @@ public static class ComponentTypes
     public static void Add(Assembly assembly)
     {
         foreach (var t in assembly.GetTypes())
-            if (!t.IsAbstract && !t.IsNested && typeof(Component).IsAssignableFrom(t) && !types.TryAdd(t.Name, t) && types[t.Name].Assembly.GetName().Name == assembly.GetName().Name)
+            if (!t.IsAbstract && !t.IsNested && typeof(Component).IsAssignableFrom(t) && !types.TryAdd(t.Name, t)
+                && types[t.Name].Assembly.GetName().Name == assembly.GetName().Name)
                 types[t.Name] = t;
     }
     public static Type? Find(string name) => types.GetValueOrDefault(name);

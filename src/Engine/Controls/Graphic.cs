@@ -111,7 +111,8 @@ public class Image : Graphic
         && Shows is not (null or White) && Art.Find(Shows) is { AlphaType: SKAlphaType.Opaque } && Whole;
 
     internal override Art.Key? Needs(in Shown s) => Shows is null or White ? null
-        : new(Shows!, (int)MathF.Round(s.Box.Width / Section.Z), (int)MathF.Round(s.Box.Height / Section.W), (uint)Style.Current.OfImage(Tint).With(1).Sk, (int)MathF.Round(s.Scale * 1000), Whole ? effect : Effects.Uncut(effect));
+        : new(Shows!, (int)MathF.Round(s.Box.Width / Section.Z), (int)MathF.Round(s.Box.Height / Section.W), (uint)Style.Current.OfImage(Tint).With(1).Sk,
+            (int)MathF.Round(s.Scale * 1000), Whole ? effect : Effects.Uncut(effect));
 
     void ClipSector(SKCanvas c, SKRectI box)
     {

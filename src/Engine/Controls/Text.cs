@@ -64,7 +64,8 @@ public sealed class Text : Graphic
             var words = Format == null || value == "" ? value : Format.Replace("{0}", value);
             var tint = color is { } c ? Engine.Style.Current.OfText(c, t) : Engine.Style.Current.Color(t.Color);
             layout = new(words, t, FontSize, tint, wrap ? width : null, align);
-            for (var s = FontSize; Shrink && !wrap && layout.Width > width && width > 0 && s > 16;) layout = new(words, t, s = Math.Max(16, s * Math.Min(.96f, width / layout.Width)), tint, null, align);
+            for (var s = FontSize; Shrink && !wrap && layout.Width > width && width > 0 && s > 16;)
+                layout = new(words, t, s = Math.Max(16, s * Math.Min(.96f, width / layout.Width)), tint, null, align);
             for (var s = FontSize; Shrink && wrap && layout.Height > height && height > 0 && s > 16;) layout = new(words, t, s = Math.Max(16, s * .96f), tint, width, align);
             laid = new(width, height);
             picture = null;

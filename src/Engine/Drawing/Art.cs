@@ -124,7 +124,8 @@ public static class Art
         var sliced = Style.Current.Images.GetValueOrDefault(k.Sprite);
         if (k is { Tint: uint.MaxValue, Effect: null } && sliced == null && (k.Width, k.Height) == (source.Width, source.Height)) return Unpacked(source);
         var opaque = source.AlphaType == SKAlphaType.Opaque && sliced == null && k.Effect == null;   // copied, not laid over what is there
-        using var surface = SKSurface.Create(new SKImageInfo(k.Width, k.Height, k.Effect == Mask ? SKColorType.Alpha8 : SKColorType.Bgra8888, opaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(k.Width, k.Height, k.Effect == Mask ? SKColorType.Alpha8 : SKColorType.Bgra8888, opaque
+            ? SKAlphaType.Opaque : SKAlphaType.Premul));
         using var tint = k.Tint == uint.MaxValue ? null : SKColorFilter.CreateBlendMode(new SKColor(k.Tint), SKBlendMode.Modulate);
         using var effect = Effects.Filter(k.Effect);
         using var both = tint != null && effect != null ? SKColorFilter.CreateCompose(tint, effect) : null;

@@ -32,6 +32,7 @@ public sealed class Curve
     public static Curve Parse(string text) => new([.. text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(key =>
     {
         var n = key.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(x => float.Parse(x, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
-        return n.Length switch { 2 => new Key(n[0], n[1], 0, 0), 4 => new Key(n[0], n[1], n[2], n[3]), _ => throw new FormatException($"'{key}' is no key of a curve: write time and value") };
+        return n.Length switch { 2 => new Key(n[0], n[1], 0, 0), 4 => new Key(n[0], n[1], n[2], n[3]),
+            _ => throw new FormatException($"'{key}' is no key of a curve: write time and value") };
     })]);
 }

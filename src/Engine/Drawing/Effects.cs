@@ -12,7 +12,8 @@ static class Effects
     public static float Value(string? effect, string name, float other)
     {
         foreach (var part in (effect ?? "").Split(' '))
-            if (part.StartsWith(name, StringComparison.Ordinal)) return part.Length > name.Length && float.TryParse(part[(name.Length + 1)..], CultureInfo.InvariantCulture, out var v) ? v : other;
+            if (part.StartsWith(name, StringComparison.Ordinal))
+                return part.Length > name.Length && float.TryParse(part[(name.Length + 1)..], CultureInfo.InvariantCulture, out var v) ? v : other;
         return 0;
     }
 
@@ -30,9 +31,11 @@ static class Effects
         {
             const float r = .2126f, g = .7152f, b = .0722f;
             var k = 1 - grey;
-            return SKColorFilter.CreateColorMatrix([r * grey + k, g * grey, b * grey, 0, 0, r * grey, g * grey + k, b * grey, 0, 0, r * grey, g * grey, b * grey + k, 0, 0, 0, 0, 0, 1, 0]);
+            return SKColorFilter.CreateColorMatrix([r * grey + k, g * grey, b * grey, 0, 0, r * grey, g * grey + k, b * grey, 0, 0, r * grey, g * grey,
+                b * grey + k, 0, 0, 0, 0, 0, 1, 0]);
         }
-        return Value(effect, "highlight", .25f) is > 0 and var more ? SKColorFilter.CreateColorMatrix([1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1, 0]) : null;
+        return Value(effect, "highlight", .25f) is > 0 and var more
+            ? SKColorFilter.CreateColorMatrix([1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1, 0]) : null;
     }
 
     /// <summary>What remains of an effect without those that cut.</summary>

@@ -27,7 +27,8 @@ public readonly record struct Pose(float X, float Y, float Turn = 0, float Alpha
 /// </summary>
 public sealed class Motion
 {
-    static readonly Dictionary<string, (int Least, int Most)> kinds = new() { ["sway"] = (3, 3), ["swing"] = (2, 4), ["fly"] = (3, 3), ["fall"] = (4, 4), ["glow"] = (2, 2), ["flash"] = (1, 1) };
+    static readonly Dictionary<string, (int Least, int Most)> kinds = new() { ["sway"] = (3, 3), ["swing"] = (2, 4), ["fly"] = (3, 3), ["fall"] = (4, 4),
+        ["glow"] = (2, 2), ["flash"] = (1, 1) };
     readonly string kind;
     readonly float[] n;
 
@@ -45,7 +46,9 @@ public sealed class Motion
     /// <summary>Shares of its box about which it turns.</summary>
     public (float X, float Y) Pivot => kind == "swing" && n.Length == 4 ? (n[2], n[3]) : kind == "swing" ? (.5f, 0) : (.5f, .5f);
     /// <summary>How far it goes to each side; none where it falls before everything else.</summary>
-    public (float X, float Y)? Range => kind switch { "sway" => (MathF.Abs(n[0]), MathF.Abs(n[1])), "swing" or "glow" or "flash" => (0, 0), "fly" => (Stage.Canvas.X, MathF.Abs(n[1] / n[0]) * Stage.Canvas.X + 6), _ => null };
+    public (float X, float Y)? Range =>
+        kind switch { "sway" => (MathF.Abs(n[0]), MathF.Abs(n[1])), "swing" or "glow" or "flash" => (0, 0),
+        "fly" => (Stage.Canvas.X, MathF.Abs(n[1] / n[0]) * Stage.Canvas.X + 6), _ => null };
 
     public Pose At(int copy, double time)
     {
@@ -62,7 +65,8 @@ public sealed class Motion
         if (n[2] < 400) time = Math.Floor(time * 15) / 15;   // petals are drawn on twos
         var down = (float)((a * n[3] + n[2] * (.7f + .6f * b) * time) % n[3]);
         var rain = n[2] > 400;
-        return new(Stage.Canvas.X * c + n[1] * down / n[2] + (rain ? 0 : 26 * Wave(time / (4 + 3 * b) + a)), down, rain ? 0 : 360 * Wave(time / (9 + 6 * a) + b), Math.Clamp(Math.Min(down, n[3] - down) / 90, 0, 1));
+        return new(Stage.Canvas.X * c + n[1] * down / n[2] + (rain ? 0 : 26 * Wave(time / (4 + 3 * b) + a)), down, rain ? 0
+            : 360 * Wave(time / (9 + 6 * a) + b), Math.Clamp(Math.Min(down, n[3] - down) / 90, 0, 1));
     }
 
     static float Wave(double turns) => (float)Math.Sin(turns % 1 * Math.Tau);
@@ -162,7 +166,8 @@ sealed class Living(MovingPart[] parts)
         return new(MathF.Round(p.X / pixel) * pixel, MathF.Round(p.Y / pixel) * pixel, turn, MathF.Round(p.Alpha * 20) / 20);
     }
 
-    static SKPoint Corner(MovingPart part, Pose p, in Shown s) => new(MathF.Round(s.Box.Left + (part.At[0] + p.X) * s.Scale), MathF.Round(s.Box.Top + (part.At[1] + p.Y) * s.Scale));
+    static SKPoint Corner(MovingPart part, Pose p, in Shown s) =>
+        new(MathF.Round(s.Box.Left + (part.At[0] + p.X) * s.Scale), MathF.Round(s.Box.Top + (part.At[1] + p.Y) * s.Scale));
     static SKSizeI Size(float width, float height, float scale) => new((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale));
 
     static SKRectI Cover(MovingPart part, Pose p, in Shown s)
@@ -173,7 +178,8 @@ sealed class Living(MovingPart[] parts)
         return SKRectI.Ceiling(box, true);
     }
 
-    static Art.Key Key(string picture, float width, float height, uint tint, float scale) => Size(width, height, scale) is var size ? new(picture, size.Width, size.Height, tint, (int)MathF.Round(scale * 1000)) : default;
+    static Art.Key Key(string picture, float width, float height, uint tint, float scale) =>
+        Size(width, height, scale) is var size ? new(picture, size.Width, size.Height, tint, (int)MathF.Round(scale * 1000)) : default;
     static Art.Key Key(MovingPart p, uint tint, float scale) => Key(p.Picture, p.At[2], p.At[3], p.When == "night" ? uint.MaxValue : tint, scale);
 
     static Art.Key Mask(MovingPart p, float scale) => Key(p.Front!, p.Reach![2], p.Reach[3], uint.MaxValue, scale) with { Effect = Art.Mask };
@@ -198,13 +204,15 @@ sealed class Living(MovingPart[] parts)
                 var (p, area) = (parts[i], SKRectI.Intersect(Cover(parts[i], pose, s), within));
                 if (area.IsEmpty || Art.Get(Key(p, of.Tint, s.Scale)) is not { } image) continue;
                 var front = p.Front != null ? Art.Get(Mask(p, s.Scale)) : null;
-                var (at, frontAt) = (Corner(p, pose, s), front == null ? default : new SKPoint(MathF.Round(s.Box.Left + p.Reach![0] * s.Scale), MathF.Round(s.Box.Top + p.Reach[1] * s.Scale)));
+                var (at, frontAt) = (Corner(p, pose, s), front == null ? default
+                    : new SKPoint(MathF.Round(s.Box.Left + p.Reach![0] * s.Scale), MathF.Round(s.Box.Top + p.Reach[1] * s.Scale)));
                 if (pose.Turn == 0)
                 {
                     using var from = image.PeekPixels();
                     using var mask = front?.PeekPixels();
                     area.Offset(-s.Box.Left, -s.Box.Top);
-                    Veil.Lay(pixels, area, from, new((int)at.X - s.Box.Left, (int)at.Y - s.Box.Top), mask, new((int)frontAt.X - s.Box.Left, (int)frontAt.Y - s.Box.Top), (int)(256 * pose.Alpha));
+                    Veil.Lay(pixels, area, from, new((int)at.X - s.Box.Left, (int)at.Y - s.Box.Top), mask,
+                        new((int)frontAt.X - s.Box.Left, (int)frontAt.Y - s.Box.Top), (int)(256 * pose.Alpha));
                     continue;
                 }
                 if (front != null) c.SaveLayer(area, null); else c.Save();

@@ -143,7 +143,8 @@ public sealed class Painter
 
     /// <summary>What a window of other proportions shows beside the canvas.</summary>
     IEnumerable<SKRectI> Beside(SKRectI frame) =>
-        ((SKRectI[])[new(0, 0, frame.Left, size.Height), new(frame.Right, 0, size.Width, size.Height), new(frame.Left, 0, frame.Right, frame.Top), new(frame.Left, frame.Bottom, frame.Right, size.Height)])
+        ((SKRectI[])[new(0, 0, frame.Left, size.Height), new(frame.Right, 0, size.Width, size.Height), new(frame.Left, 0, frame.Right, frame.Top),
+            new(frame.Left, frame.Bottom, frame.Right, size.Height)])
         .Where(side => side is { Width: > 0, Height: > 0 });
 
     string? Ground(SKRectI frame)
@@ -209,7 +210,8 @@ public sealed class Painter
         var size = parent.Size * anchors + n.Extra;
         var at = parent.Size * (n.AnchorMin + anchors * n.Pivot - parent.Pivot) + n.Anchored;
         var own = n.Local(at);
-        var here = parent with { World = own * parent.World, Straight = parent.Straight && own.M11 == 1 && own.M22 == 1 && own.M12 == 0 && own.M21 == 0, Size = size, Pivot = n.Pivot };
+        var here = parent with { World = own * parent.World, Straight = parent.Straight && own.M11 == 1 && own.M22 == 1 && own.M12 == 0 && own.M21 == 0,
+            Size = size, Pivot = n.Pivot };
         if (own.M11 == 0 && own.M12 == 0 || own.M22 == 0 && own.M21 == 0) return;   // scaled away
 
         foreach (var c in o.ComponentList)
@@ -232,7 +234,8 @@ public sealed class Painter
     void Add(Graphic g, in Place here)
     {
         var (box, bounds, turn) = Cover(here, g.Spread);
-        if (!SKRectI.Intersect(bounds, here.Clip).IsEmpty) here.To.Add(new(g, g.Version, box, bounds, here.Clip, turn, here.Alpha, Scale, here.Receives && here.Blocks && g.TakesHits));
+        if (!SKRectI.Intersect(bounds, here.Clip).IsEmpty)
+            here.To.Add(new(g, g.Version, box, bounds, here.Clip, turn, here.Alpha, Scale, here.Receives && here.Blocks && g.TakesHits));
     }
 
     /// <summary>Its pixels. The size is rounded apart from the place, so that equal rows stay equal pictures.</summary>
@@ -253,7 +256,8 @@ public sealed class Painter
         var corner = Vector2.Transform(new(min.X, max.Y), m);
         toScreen.M31 = Origin.X + corner.X * Scale;
         toScreen.M32 = Origin.Y - corner.Y * Scale;
-        Span<Vector2> corners = [Vector2.Transform(default, toScreen), Vector2.Transform(new(w, 0), toScreen), Vector2.Transform(new(0, h), toScreen), Vector2.Transform(new(w, h), toScreen)];
+        Span<Vector2> corners = [Vector2.Transform(default, toScreen), Vector2.Transform(new(w, 0), toScreen), Vector2.Transform(new(0, h), toScreen),
+            Vector2.Transform(new(w, h), toScreen)];
         var (low, high) = (corners[0], corners[0]);
         foreach (var c in corners) (low, high) = (Vector2.Min(low, c), Vector2.Max(high, c));
         return (new(0, 0, w, h), new((int)MathF.Floor(low.X) - 1, (int)MathF.Floor(low.Y) - 1, (int)MathF.Ceiling(high.X) + 1, (int)MathF.Ceiling(high.Y) + 1), toScreen);
@@ -287,7 +291,8 @@ public sealed class Painter
         for (var i = 0; i < dirty.Count; i++)
         {
             var both = SKRectI.Union(dirty[i], area);
-            if (i < 40 && !SKRectI.Intersect(dirty[i], area).Equals(area) && Size(both) > (Size(dirty[i]) + Size(area)) * 1.2f && SKRectI.Intersect(dirty[i], area).IsEmpty) continue;
+            if (i < 40 && !SKRectI.Intersect(dirty[i], area).Equals(area) && Size(both) > (Size(dirty[i]) + Size(area)) * 1.2f
+                && SKRectI.Intersect(dirty[i], area).IsEmpty) continue;
             dirty.RemoveAt(i);
             Redraw(both);
             return;

@@ -46,7 +46,8 @@ public sealed class Style
         return served[name] = picture;
 
         static string? Fit(string name, string[] ends, string to) =>
-            ends is [var head, var tail] && name.Length >= head.Length + tail.Length && name.StartsWith(head, StringComparison.Ordinal) && name.EndsWith(tail, StringComparison.Ordinal)
+            ends is [var head, var tail] && name.Length >= head.Length + tail.Length && name.StartsWith(head, StringComparison.Ordinal)
+                && name.EndsWith(tail, StringComparison.Ordinal)
                 ? to.Replace("*", name[head.Length..^tail.Length]) : null;
     }
 

@@ -114,7 +114,8 @@ public sealed class TextLayout
             var now = open.Peek();
             (string, Color, float)? next = null;
             if (tag.StartsWith("color=#", StringComparison.Ordinal) && Color.TryHex(tag[7..], out var c)) next = ("color", c, now.Size);
-            else if (tag.StartsWith("size=", StringComparison.Ordinal) && float.TryParse(tag[5..], CultureInfo.InvariantCulture, out var s) && s is > 0 and < 500) next = ("size", now.Color, s);
+            else if (tag.StartsWith("size=", StringComparison.Ordinal) && float.TryParse(tag[5..], CultureInfo.InvariantCulture, out var s)
+                && s is > 0 and < 500) next = ("size", now.Color, s);
             var closes = open.Count > 1 && tag == "/" + now.Tag;
             if (next == null && !closes) continue;
             if (i > start) yield return (text[start..i], now.Color, now.Size);

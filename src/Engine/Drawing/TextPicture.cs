@@ -10,7 +10,8 @@ sealed class TextPicture(TextLayout layout, float scale, GlyphMove move)
     public float Scale => scale;
     public GlyphMove Move => move;
 
-    public void Draw(SKCanvas c, float bold, (float Width, Color Color) edge, float alpha, (Color Top, Color Middle, Color Bottom, float Height)? gradient, (Vector2 By, Color Color, float Grow)? shadow)
+    public void Draw(SKCanvas c, float bold, (float Width, Color Color) edge, float alpha, (Color Top, Color Middle, Color Bottom, float Height)? gradient,
+        (Vector2 By, Color Color, float Grow)? shadow)
     {
         using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
         if (edge.Width > 0)
@@ -24,7 +25,9 @@ sealed class TextPicture(TextLayout layout, float scale, GlyphMove move)
             foreach (var (b, _) in blobs) c.DrawText(b, s.By.X * scale, -s.By.Y * scale, paint);
         }
         (paint.Style, paint.StrokeWidth) = (bold > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill, bold * scale);
-        using var shade = gradient is { } g ? SKShader.CreateLinearGradient(new(0, 0), new(0, layout.Height * scale), [g.Top.Sk, g.Middle.Sk, g.Bottom.Sk], [0, 1 - g.Height, 1], SKShaderTileMode.Clamp) : null;
+        using var shade = gradient is { } g
+            ? SKShader.CreateLinearGradient(new(0, 0), new(0, layout.Height * scale), [g.Top.Sk, g.Middle.Sk, g.Bottom.Sk], [0, 1 - g.Height, 1],
+            SKShaderTileMode.Clamp) : null;
         paint.Shader = shade;
         foreach (var (b, color) in blobs)
         {

@@ -53,7 +53,8 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         references.Clear();
         var root = SceneObject.Unfinished(Path.GetFileName(fileName).Split('.')[0]);
         named[root] = [];
-        Fill(root, root, doc.Root!, controls.GetValueOrDefault(doc.Root!.Name.LocalName) ?? throw Wrong(doc.Root, $"a layout begins with one of {string.Join(", ", controls.Keys)}"));
+        Fill(root, root, doc.Root!, controls.GetValueOrDefault(doc.Root!.Name.LocalName)
+            ?? throw Wrong(doc.Root, $"a layout begins with one of {string.Join(", ", controls.Keys)}"));
         if (doc.Root.Attribute("active")?.Value == "false") root.SetActive(false);
         Traits(root, doc.Root);
         if (rootType != null) root.Add(rootType);
@@ -221,7 +222,8 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
 
     static float[] Numbers(string text, int count)
     {
-        var n = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(x => float.TryParse(x, CultureInfo.InvariantCulture, out var v) ? v : throw new FormatException($"'{x}' is no number")).ToArray();
+        var n = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(x => float.TryParse(x, CultureInfo.InvariantCulture, out var v) ? v : throw new FormatException($"'{x}' is no number")).ToArray();
         return n.Length == count ? n : throw new FormatException($"write {count} numbers");
     }
     float Number(XAttribute a, string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var v) ? v : throw Wrong(a, $"'{text}' is no number");

@@ -18,7 +18,8 @@ public static class Authored
         var all = new Dictionary<string, Member>(StringComparer.OrdinalIgnoreCase);
         const BindingFlags open = BindingFlags.Public | BindingFlags.Instance;
         foreach (var p in t.GetProperties(open))
-            if (p.SetMethod is { IsPublic: true } && p.GetIndexParameters().Length == 0 && Takes(p, p.PropertyType)) all.TryAdd(p.Name, new(p.Name, p.PropertyType, p.GetValue, p.SetValue));
+            if (p.SetMethod is { IsPublic: true } && p.GetIndexParameters().Length == 0 && Takes(p, p.PropertyType))
+                all.TryAdd(p.Name, new(p.Name, p.PropertyType, p.GetValue, p.SetValue));
         foreach (var f in t.GetFields(open))
             if (!f.IsInitOnly && Takes(f, f.FieldType)) all.TryAdd(f.Name, new(f.Name, f.FieldType, f.GetValue, f.SetValue));
         return all;

@@ -117,7 +117,8 @@ public abstract class Component
     {
         public const int None = 0, Early = 1, Late = 2;
         static readonly ConcurrentDictionary<Type, int> kinds = new();
-        public static int Of(Type type) => kinds.GetOrAdd(type, t => (Has(t, nameof(Step)) || Has(t, nameof(FirstFrame)) ? Early : None) | (Has(t, nameof(LateStep)) ? Late : None));
+        public static int Of(Type type) =>
+            kinds.GetOrAdd(type, t => (Has(t, nameof(Step)) || Has(t, nameof(FirstFrame)) ? Early : None) | (Has(t, nameof(LateStep)) ? Late : None));
         static bool Has(Type t, string name) => t.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component);
     }
 }

@@ -34,7 +34,8 @@ public static class Prefs
 
     static void Read(byte[] all)
     {
-        if (all.Length < mark.Length + 32 || !all.AsSpan(0, mark.Length).SequenceEqual(mark) || !SHA256.HashData(all.AsSpan(0, all.Length - 32)).AsSpan().SequenceEqual(all.AsSpan(all.Length - 32)))
+        if (all.Length < mark.Length + 32 || !all.AsSpan(0, mark.Length).SequenceEqual(mark) || !SHA256.HashData(all.AsSpan(0, all.Length - 32)).AsSpan()
+            .SequenceEqual(all.AsSpan(all.Length - 32)))
             throw new InvalidDataException("damaged");
         using var r = new BinaryReader(new MemoryStream(all, mark.Length, all.Length - mark.Length - 32));
         for (var n = r.ReadInt32(); n > 0; n--)

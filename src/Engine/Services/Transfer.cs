@@ -11,9 +11,11 @@ public sealed class Transfer : IOperation, IDisposable
     long received, expected;
 
     /// <param name="timeout">seconds; 0 = none</param>
-    public static Transfer Get(string address, float timeout = 0, IEnumerable<KeyValuePair<string, string>>? headers = null) => new(HttpMethod.Get, address, null, headers, timeout);
+    public static Transfer Get(string address, float timeout = 0, IEnumerable<KeyValuePair<string, string>>? headers = null) =>
+        new(HttpMethod.Get, address, null, headers, timeout);
     /// <summary>Sends the fields as a form, in their order.</summary>
-    public static Transfer Post(string address, IEnumerable<KeyValuePair<string, string>> fields, float timeout = 0, IEnumerable<KeyValuePair<string, string>>? headers = null) => new(HttpMethod.Post, address, fields, headers, timeout);
+    public static Transfer Post(string address, IEnumerable<KeyValuePair<string, string>> fields, float timeout = 0,
+        IEnumerable<KeyValuePair<string, string>>? headers = null) => new(HttpMethod.Post, address, fields, headers, timeout);
 
     Transfer(HttpMethod method, string address, IEnumerable<KeyValuePair<string, string>>? fields, IEnumerable<KeyValuePair<string, string>>? headers, float timeout)
     {

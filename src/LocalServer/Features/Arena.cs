@@ -28,7 +28,8 @@ static class Arena
         player.Send(new S2C_SnaphotPVPActivity
         {
             PlayerId = opponent.Id, PlayerName = other?.Name ?? stand.Name, PlayerSex = other?.Sex ?? stand.MySex, PlayerSect = other?.Sect ?? Sect.SectType.None,
-            PlayerLevel = other?.Level ?? stand.Level, IconIdx = other?.HeadIcon ?? GameConstUtils.id_default_icon, WeaponQuality = other == null ? 0 : Fighter.Of(other).WeaponQuality,
+            PlayerLevel = other?.Level ?? stand.Level, IconIdx = other?.HeadIcon ?? GameConstUtils.id_default_icon, WeaponQuality = other == null ? 0
+                : Fighter.Of(other).WeaponQuality,
             ChallangeNum = today.Challenges, WinNum = today.Wins, FreshNum = today.Changes, IsGotAward = today.Rewarded, NextFreshTime = Days.NextMidnight(player.Server.Now),
         });
     }

@@ -21,7 +21,8 @@ static class Duels
 
     [Answers] static S2C_EnterPVE? Begin(Player player, C2S_EnterPVE request)
     {
-        if (!scenes.TryGetValue(request.SceneType, out var scene) || request.BattleType is BattleType.None or > BattleType.My_Hand_Battle) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (!scenes.TryGetValue(request.SceneType, out var scene) || request.BattleType is BattleType.None or > BattleType.My_Hand_Battle)
+            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         GiveUp(player);
         var duel = scene(player, request);
         if (duel.Other != null) Show(player, request, duel.Other, duel.Enemy);
@@ -131,7 +132,8 @@ static class Duels
         if (!player.Server.Of<Reports>().Kept.TryGetValue(request.battleIdx, out var report)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var pieces = report.Chunk(Piece).ToList();
         foreach (var (i, piece) in pieces.Index())
-            player.Send(new S2C_ReplayBattle { NeedEnter = request.needEnter, BattleIdx = request.battleIdx, IsByteSplit = pieces.Count > 1, IsByteEnd = i == pieces.Count - 1, BattleReportBytes = piece });
+            player.Send(new S2C_ReplayBattle { NeedEnter = request.needEnter, BattleIdx = request.battleIdx, IsByteSplit = pieces.Count > 1,
+                IsByteEnd = i == pieces.Count - 1, BattleReportBytes = piece });
         return null;
     }
 

@@ -45,7 +45,8 @@ static class EndlessRoads
         var (walk, defeats) = (On(player, request.RoadIdx), player.Today<Defeats>().Roads);
         var chain = Table<EndlessMod>.Get(walk.Chain)!;
         if (walk.Stage >= chain.HeroID.Length) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        if (defeats.GetValueOrDefault(request.RoadIdx) >= VipAdditionExt.getValueByVip(VipAddition.MAX_ENDLESS_FAIL_NUM, player.IsVip)) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        if (defeats.GetValueOrDefault(request.RoadIdx) >= VipAdditionExt.getValueByVip(VipAddition.MAX_ENDLESS_FAIL_NUM, player.IsVip))
+            throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
 
         var won = player.Fight(BattleType.My_Auto_Battle, PVESceneType.EndLessBattle, null, Fighter.Of(chain.HeroID[walk.Stage]));
         if (!won) defeats[request.RoadIdx] = defeats.GetValueOrDefault(request.RoadIdx) + 1;

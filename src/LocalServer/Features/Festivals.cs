@@ -31,7 +31,8 @@ static class Festivals
 
     /// <summary>The activity of that kind, if it runs now.</summary>
     static SubFestivity Running(Player player, Kind kind) =>
-        Activities(player).Find(activity => activity.Type == kind && activity.StartTime <= player.Server.Now && player.Server.Now <= activity.EndTime) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        Activities(player).Find(activity => activity.Type == kind && activity.StartTime <= player.Server.Now && player.Server.Now <= activity.EndTime)
+            ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
 
     /// <summary>Whether the festival's things are taken in that store now.</summary>
     public static bool Trades(Player player, int shop) =>

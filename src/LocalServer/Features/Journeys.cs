@@ -32,7 +32,8 @@ static class Journeys
     [Answers] static S2C_StartTravel SetOut(Player player, C2S_StartTravel request)
     {
         player.NeedsLevel(GameConstUtils.module_travel);
-        if (Table<Travel>.Rows.GetValueOrDefault(request.travelId) is not { } site || site.Idx == Current(player)) throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (Table<Travel>.Rows.GetValueOrDefault(request.travelId) is not { } site || site.Idx == Current(player))
+            throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         player.NeedsLevel(site.Level);
         Incomes.Travel(player, site.Idx);
         var places = player.Of<Road>().Places;
@@ -48,7 +49,8 @@ static class Journeys
         if (player.Of<Road>().Places.GetValueOrDefault(Current(player)) is not { } place) return;
         player.Send(new S2C_SnapshotTravelBotting
         {
-            TravelIdx = Current(player), StartTime = player.Of<Incomes.Running>().JourneySince, TravelEventProgress = new(place.Events), NextFreshEvent = place.Next, NextFreshTime = place.Due,
+            TravelIdx = Current(player), StartTime = player.Of<Incomes.Running>().JourneySince, TravelEventProgress = new(place.Events),
+                NextFreshEvent = place.Next, NextFreshTime = place.Due,
         });
     }
 
@@ -87,7 +89,8 @@ static class Journeys
     [Pulls(PullInfoType.TravelEventHistory)] static void History(Player player, int site) => player.Send(new S2C_SnapshotTravelHistory
     {
         TravelId = site,
-        TravelEventProgressList = [.. (player.Of<Road>().Places.GetValueOrDefault(site)?.Events ?? []).Select(e => new TravelEventProgress { TravelEventID = e.Key, FinishSmallEventNum = e.Value })],
+        TravelEventProgressList = [.. (player.Of<Road>().Places.GetValueOrDefault(site)?.Events ?? [])
+            .Select(e => new TravelEventProgress { TravelEventID = e.Key, FinishSmallEventNum = e.Value })],
     });
 
     [Pulls(PullInfoType.FinishedTravelMap)] static void Finished(Player player, int idx) => player.Changed(PlayerAttribute.FinishedTravelMap, [.. player.Of<Road>().Finished.Select(site => (long)site)]);
@@ -127,7 +130,8 @@ static class Journeys
         switch (step.eventType, step.EventTypeMisc)
         {
             case (EventType.Level, [var level, ..]): return player.Level >= level;
-            case (EventType.Time, [var from, var to, ..]): return DateTimeOffset.FromUnixTimeMilliseconds(player.Server.Now).ToOffset(zone).Hour is var hour && hour >= from && hour < to;
+            case (EventType.Time, [var from, var to, ..]): return DateTimeOffset.FromUnixTimeMilliseconds(player.Server.Now).ToOffset(zone).Hour is var hour
+                && hour >= from && hour < to;
             case (EventType.Money, [var currency, var amount, ..]):
                 if (player.Has((WealthType)currency) < amount) return false;
                 player.Pay((WealthType)currency, amount);

@@ -44,7 +44,8 @@ public static class Payments
         var open = ledger.Orders.Where(order => order.Value.Player == player.Uid && !order.Value.IsPaid).Select(order => order.Key).ToList();
         foreach (var old in open.SkipLast(MostOpen - 1)) ledger.Orders.Remove(old);
         ledger.Orders[id] = new() { Player = player.Uid, Product = product.Idx };
-        return new() { Channel = request.Channel, OrderIdx = id, OrderBody = id, CallBackInfo = id, NotifyUrl = $"http://{player.Server.Address}{Address}", ChannelUserId = $"{player.Account}" };
+        return new() { Channel = request.Channel, OrderIdx = id, OrderBody = id, CallBackInfo = id, NotifyUrl = $"http://{player.Server.Address}{Address}",
+            ChannelUserId = $"{player.Account}" };
     }
 
     [Answers] static S2C_GetBalance Coins(Player player, C2S_GetBalance request) => new() { Balance = player.Server.Of<Ledger>().Coins.GetValueOrDefault(player.Account) };
@@ -56,7 +57,8 @@ public static class Payments
         if (!Channels.IsSigned(player.Server, $"{request.ProductId} {request.TransactionID}", request.Payload)
             || Table<Recharge>.Rows.Values.FirstOrDefault(r => r.ProductID == request.ProductId) is not { } product) return new();
         if (receipts.TryAdd(request.TransactionID, player.Uid)) return Grant(player, product, request.TransactionID, request.Payload);
-        return new() { IsSuccess = receipts[request.TransactionID] == player.Uid, OrderIdx = request.TransactionID, ProductId = request.ProductId, HuaWeiPurchaseData = request.Payload };
+        return new() { IsSuccess = receipts[request.TransactionID] == player.Uid, OrderIdx = request.TransactionID, ProductId = request.ProductId,
+            HuaWeiPurchaseData = request.Payload };
     }
 
     /// <summary>The payment service tells that it has the money for an order.</summary>

@@ -132,7 +132,8 @@ static class Prestiges
         var (board, faction, renewals) = (Of(player, request.Type), request.Type, player.Today<Taken>().Renewals);
         NeedsTasksLeft(player);
         if (request.UseDiamond) player.Pay(WealthType.Diamond, GameConstUtils.num_cost_prestige_fresh);
-        else if (renewals.GetValueOrDefault(faction) >= VipAddition.MAX_PRESTIGE_TASK_FREE_FRESH.getValueByVip(player.IsVip)) throw new Refusal(GLOBAL_WARN_CODE_MIAN_FEI_CI_SHU_YONG_WAN);
+        else if (renewals.GetValueOrDefault(faction) >= VipAddition.MAX_PRESTIGE_TASK_FREE_FRESH.getValueByVip(player.IsVip))
+            throw new Refusal(GLOBAL_WARN_CODE_MIAN_FEI_CI_SHU_YONG_WAN);
         else renewals[faction] = renewals.GetValueOrDefault(faction) + 1;
         board.Tasks = [.. board.Tasks.Select(task => task.State == TaskState.None ? Draw(Rank(player, faction)) : task)];
         Tell(player, faction);
@@ -171,7 +172,8 @@ static class Prestiges
     [Answers] static S2C_CampPrestigeLevelUp Promote(Player player, C2S_CampPrestigeLevelUp request)
     {
         player.NeedsLevel(GameConstUtils.module_camp_prestige);
-        if (!player.Camps.TryGetValue(request.CampType, out var held) || Table<CampLevel>.Get(held.Row) is not { NextID: > 0 } rank || held.Points < rank.Score) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (!player.Camps.TryGetValue(request.CampType, out var held) || Table<CampLevel>.Get(held.Row) is not { NextID: > 0 } rank
+            || held.Points < rank.Score) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         player.Pay(WealthType.Potentail, rank.Potential);
         player.RaiseCamp(request.CampType, rank.NextID);
         return new() { CampType = request.CampType };

@@ -63,7 +63,8 @@ static class Rankings
             .Where(r => r.Stands != null && (type != RankType.Tower || r.Stands.Floor > 0))
             .OrderByDescending(r => Value(r.Stands!, type)).ThenByDescending(r => r.Stands!.Exp).ThenBy(r => r.Player.Uid).ToList();
         var self = ranked.FindIndex(r => r.Player == player);
-        return new() { RankType = type, SelfRank = self < 0 ? Nowhere : self, RankList = [.. ranked.Take(Shown).Select(r => Entry(r.Player, Value(r.Stands!, type), r.Stands!.Level))] };
+        return new() { RankType = type, SelfRank = self < 0 ? Nowhere : self,
+            RankList = [.. ranked.Take(Shown).Select(r => Entry(r.Player, Value(r.Stands!, type), r.Stands!.Level))] };
     }
 
     public static NetRankBotting.RankItem Entry(Player player, int num, int? level = null) => new()

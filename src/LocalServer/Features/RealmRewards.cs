@@ -33,7 +33,8 @@ static class RealmRewards
     {
         var book = player.Of<Book>();
         int[] events = Table<MapData>.Rows.GetValueOrDefault(mapIdx) is { } map ? [.. map.Quest, .. map.Ending] : [];
-        player.Send(new S2C_SnapshotMapEvent { MapId = mapIdx, EventStatusPool = new(events.Where(book.Events.ContainsKey).Select(id => KeyValuePair.Create(id, book.Events[id]))) });
+        player.Send(new S2C_SnapshotMapEvent { MapId = mapIdx,
+            EventStatusPool = new(events.Where(book.Events.ContainsKey).Select(id => KeyValuePair.Create(id, book.Events[id]))) });
         if (events.Length == 0 || book.Finished.Contains(mapIdx) || !events.All(book.Events.ContainsKey)) return;
         book.Finished.Add(mapIdx);
         player.Changed(PlayerAttribute.FinishedDungeonMap, mapIdx);

@@ -47,7 +47,8 @@ static class SecretRealms
         var (walk, map) = (player.Of<Walk>(), RealmOf(player.InMap));
         if (map == null || (map.Walkable >> request.RolePos).IsEven) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         // all are judged by what was true before the first
-        var steps = request.SaveList.ConvertAll(save => save.SaveType == SaveType.RolePos || IsSlain(walk, save) ? null : Find(player, map, request.RolePos, step => Saves(step, save)));
+        var steps = request.SaveList.ConvertAll(save =>
+            save.SaveType == SaveType.RolePos || IsSlain(walk, save) ? null : Find(player, map, request.RolePos, step => Saves(step, save)));
         // a client whose line broke sends a save again, and its price is paid already
         foreach (var (save, step) in request.SaveList.Zip(steps))
             if (save.SaveType == SaveType.ConsumeInventoryItem && save.SaveValue > 0 && !walk.Done.Contains(step!)) player.NeedsItem(save.SaveId, save.SaveValue);
@@ -90,7 +91,8 @@ static class SecretRealms
 
     [Duels(PVESceneType.DungeonMap)] static Duel Meet(Player player, C2S_EnterPVE request)
     {
-        if (RealmOf(player.InMap) is not { } map || !MapScript.Of(map).Steps.Exists(step => step.Kind == Kind.setBattle && (step.First, step.Second) == (request.EnemyIdx, (int)request.BattleType)))
+        if (RealmOf(player.InMap) is not { } map
+            || !MapScript.Of(map).Steps.Exists(step => step.Kind == Kind.setBattle && (step.First, step.Second) == (request.EnemyIdx, (int)request.BattleType)))
             throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         return new(Fighter.Of(request.EnemyIdx), won =>
         {

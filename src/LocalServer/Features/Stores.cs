@@ -50,7 +50,8 @@ static class Stores
     [Answers] static S2C_BuyProduct Buy(Player player, C2S_BuyProduct request)
     {
         var (id, num) = (request.GoodsId, request.Num);
-        if (num < 1 || Table<Shop>.Get(request.StoreId) is not { } shop || Table<Commodity>.Get(id) is not { } commodity || !Sells(shop, id)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (num < 1 || Table<Shop>.Get(request.StoreId) is not { } shop || Table<Commodity>.Get(id) is not { } commodity || !Sells(shop, id))
+            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         NeedsOpen(player, (Commodity.ConditionType)shop.MConditionType, shop.ConditionValue);
         NeedsOpen(player, commodity.MConditionType, commodity.ConditionValue);
         if (shop.Type == Shop.ShopType.FestivityShop && !Festivals.Trades(player, shop.Idx)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
@@ -66,12 +67,14 @@ static class Stores
 
         foreach (var times in (Dictionary<int, int>[])[today, bought.Ever, bought.Festival, bought.Season]) times[id] = times.Times(id) + num;
         player.Send(new S2C_SnapshotBuyShopInfo { CommodityId = id, DayNum = today[id], HisNum = bought.Ever[id], FesNum = bought.Festival[id], CrosNum = bought.Season[id] });
-        if (shop.PrestigeType == PrestigeLevel.PrestigeType.ZhenBao) Prestiges.Spend(player, prices.Where(p => (p.Type, p.Id) == (LootType.Money, (int)WealthType.Gold)).Sum(p => p.Amount));
+        if (shop.PrestigeType == PrestigeLevel.PrestigeType.ZhenBao)
+            Prestiges.Spend(player, prices.Where(p => (p.Type, p.Id) == (LootType.Money, (int)WealthType.Gold)).Sum(p => p.Amount));
         if (shop.Type == Shop.ShopType.Mark) player.Count(ConType.MarketPurchase, num);
         return new() { TranslateList = player.GiveLoot([.. Enumerable.Repeat(commodity.ComId, num)]) };
     }
 
-    static bool Sells(Shop shop, int commodity) => shop.Commodity.Contains(commodity) || shop.SubShop.Any(id => id != shop.Idx && Table<Shop>.Get(id) is { } part && part.Commodity.Contains(commodity));
+    static bool Sells(Shop shop, int commodity) =>
+        shop.Commodity.Contains(commodity) || shop.SubShop.Any(id => id != shop.Idx && Table<Shop>.Get(id) is { } part && part.Commodity.Contains(commodity));
 
     static void NeedsOpen(Player player, Commodity.ConditionType condition, int[] needs)
     {

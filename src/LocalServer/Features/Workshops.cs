@@ -45,7 +45,8 @@ static class Workshops
 
     [Answers] static S2C_Produce Begin(Player player, C2S_Produce request)
     {
-        if (player.Recipes.ElementAtOrDefault(request.InventoryPos) is var id && Table<Recipe>.Rows.GetValueOrDefault(id) is not { } recipe) throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
+        if (player.Recipes.ElementAtOrDefault(request.InventoryPos) is var id && Table<Recipe>.Rows.GetValueOrDefault(id) is not { } recipe)
+            throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
         if (request.Num is < 1 or > MostRuns || recipe.Sect != Sect.SectType.None && recipe.Sect != player.Sect) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (player.Of<Running>().All.Exists(work => Table<Recipe>.Get(work.Recipe)?.Type == recipe.Type)) throw new Refusal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
         player.Needs(WealthType.Gold, recipe.Money * request.Num);
@@ -72,13 +73,15 @@ static class Workshops
         Tell(player);
         var skill = (SkillType)recipe.Type;
         player.GainSkill(skill, recipe.Proficiency * work.Runs);
-        var goods = Enumerable.Range(0, work.Runs).SelectMany(_ => Product(player, recipe)).GroupBy(g => (g.MyType, g.GoodsIdx)).Select(g => new GoodsDrop(g.Key.GoodsIdx, g.Sum(d => d.Amount), g.Key.MyType));
+        var goods = Enumerable.Range(0, work.Runs).SelectMany(_ => Product(player, recipe)).GroupBy(g => (g.MyType, g.GoodsIdx))
+            .Select(g => new GoodsDrop(g.Key.GoodsIdx, g.Sum(d => d.Amount), g.Key.MyType));
         return new() { RecipeID = recipe.Idx, Prociency = recipe.Proficiency * work.Runs, TranslateList = player.Give(goods) };
     }
 
     static IEnumerable<GoodsDrop> Product(Player player, Recipe recipe)
     {
-        var (skill, weight) = ((int)recipe.Type, Table<PropLevelUp>.Get(PropLevelUp.GetCachedKey(player.Tools[(int)recipe.Type], (PropLevelUp.PropLevelType)recipe.Type))?.mWeight ?? 0);
+        var (skill, weight) = ((int)recipe.Type,
+            Table<PropLevelUp>.Get(PropLevelUp.GetCachedKey(player.Tools[(int)recipe.Type], (PropLevelUp.PropLevelType)recipe.Type))?.mWeight ?? 0);
         var (quality, roll) = (0, Random.Shared.Next(Whole));
         while (quality < 3 && (roll -= chances[quality] + weight * shares[quality] / 10) >= 0) quality++;
         quality = Math.Min(quality, recipe.MaxQuality);

@@ -95,7 +95,8 @@ public sealed class PurchaseMgr : Component
         TDebug.LogFormat("收到S2C_CreatePayOrder:{0}{1}{2}", msg.Channel, msg.OrderIdx, msg.OrderBody);
         Root.IsLoading = false;
         if (!IsOwnChannel && msg.Channel != PurchaserChannel.AppStore)
-            GameSDKBridge.Instance.BuyProduct(CurRechargeId, CurProductId, 0, new(msg.OrderIdx, msg.OrderBody, msg.NotifyUrl, msg.CallBackInfo, msg.ChannelUserId), mBuySuccessCallback);
+            GameSDKBridge.Instance.BuyProduct(CurRechargeId, CurProductId, 0,
+                new(msg.OrderIdx, msg.OrderBody, msg.NotifyUrl, msg.CallBackInfo, msg.ChannelUserId), mBuySuccessCallback);
         else if (msg.Channel == PurchaserChannel.AndroidAliPay) PurcharseAndroid.AliPay(msg.OrderBody);
         else if (msg.Channel == PurchaserChannel.AndroidWeChatPay) PurcharseAndroid.WeChatPay(msg.OrderBody);
     }

@@ -44,7 +44,8 @@ public sealed class ILRBridge : Component
         foreach (var host in (Type[])[typeof(Component), typeof(IEnumerator), typeof(IStoreListener)]) domain.RegisterAdaptor(host);
         foreach (var value in (Type[])[typeof(Vector3), typeof(Quaternion), typeof(Vector2)]) domain.RegisterBinder(value);
         domain.RegisterRedirection(typeof(SceneObject).GetMethod(nameof(SceneObject.Add), 1, [])!, (SceneObject o, Type type) => o.Add(type));
-        domain.RegisterRedirection(typeof(SceneObject).GetMethod(nameof(SceneObject.Get), 1, [])!, (SceneObject o, Type type) => o.Components.FirstOrDefault(c => c.GetType() == type));
+        domain.RegisterRedirection(typeof(SceneObject).GetMethod(nameof(SceneObject.Get), 1, [])!, (SceneObject o, Type type) =>
+            o.Components.FirstOrDefault(c => c.GetType() == type));
         domain.RegisterRedirection(typeof(Enum).GetMethod(nameof(Enum.Parse), [typeof(Type), typeof(string)])!, (Type type, string name) => Enum.Parse(type, name));
         foreach (var shape in (Type[])
         [

@@ -76,7 +76,8 @@ public sealed class LoadDllHelper : Component
     string Key => settings["LogicKey"] ?? "";
 
     void ReadSettings() =>
-        settings = SdkData.Parse(System.Text.Encoding.UTF8.GetString(FileBaseUtils.SyncReadStreamFile(FileBaseUtils.StreamingAssetsPathReadPath("/", AppSetting.FileName)) ?? [])) ?? new();
+        settings = SdkData.Parse(System.Text.Encoding.UTF8.GetString(FileBaseUtils.SyncReadStreamFile(FileBaseUtils.StreamingAssetsPathReadPath("/",
+            AppSetting.FileName)) ?? [])) ?? new();
 
     string Address(string appVersion, string file) => GetUrlSuffixTime(
         $"http://{AssetsLoader.ContentHost ?? settings["AppHost"]}/{PlatformUtils.PlatformTy}/{appVersion}/{PlatformUtils.GetAppInfoChannel(settings.Int("ChannelGroup"))}/{file}");

@@ -73,7 +73,8 @@ public abstract class StoreWindow : WindowBase
         mCurSubShop = shop;
         TAppUtility.Instance.SelectTabBtn(shelf.Tabs, index);
         mCommodityList = [.. shop.Commodity.Select(id => Commodity.CommodityFetcher.GetCommodityByCopy(id)).OfType<Commodity>()];
-        foreach (var commodity in mCommodityList) (commodity.IsUnLock, commodity.IsSoldOut) = (Commodity.GetCommodityOpen(commodity, out _), Left(commodity) is < 1 && commodity.DayNumber < 1);
+        foreach (var commodity in mCommodityList)
+            (commodity.IsUnLock, commodity.IsSoldOut) = (Commodity.GetCommodityOpen(commodity, out _), Left(commodity) is < 1 && commodity.DayNumber < 1);
         mCommodityList = [.. mCommodityList.OrderBy(c => c.IsSoldOut).ThenBy(c => !c.IsSoldOut && !c.IsUnLock).ThenBy(c => c.Order)];
         pager.Begin(mCommodityList.Count, commodityNum, FreshCommodity);
     }

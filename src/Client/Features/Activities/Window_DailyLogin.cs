@@ -58,7 +58,8 @@ public sealed class Window_DailyLogin : FestivityPage
         var (goods, isTaken) = (Loot.GetGoodsDropList([mLoot[index].Idx]), day <= Taken);
         row.TextDay.Value = $"第{TUtility.GetRankNumStrLower(day)}天";
         row.Bg.Sprite = day == Taken + 1 ? "day-on" : "day";
-        row.Icon.Sprite = goods.FirstOrDefault() is { } first ? first.MyType == Loot.LootType.Item ? Table<Item>.Get(first.GoodsIdx)?.Icon : TUtility.GetWealthIcon((GamePlayer.WealthType)first.GoodsIdx) : null;
+        row.Icon.Sprite = goods.FirstOrDefault() is { } first ? first.MyType == Loot.LootType.Item ? Table<Item>.Get(first.GoodsIdx)?.Icon
+            : TUtility.GetWealthIcon((GamePlayer.WealthType)first.GoodsIdx) : null;
         row.Icon.Opacity = isTaken ? .4f : 1;
         row.TextReward.Value = string.Join('\n', goods.Select(drop => drop.GetString()));
         row.ImgTip.Object.SetActive(isTaken);
@@ -75,7 +76,8 @@ public sealed class Window_DailyLogin : FestivityPage
 
     void BtnEvt_DailySign(SubFestivity activity)
     {
-        if (Taken < activity.Reward.Length) Loot.EnsureGetGoodsDrop(() => Ask<S2C_GetDailyLoginReward>(MessageBridge.Instance.C2S_GetDailyLoginReward(), Answered), [activity.Reward[Taken]]);
+        if (Taken < activity.Reward.Length)
+            Loot.EnsureGetGoodsDrop(() => Ask<S2C_GetDailyLoginReward>(MessageBridge.Instance.C2S_GetDailyLoginReward(), Answered), [activity.Reward[Taken]]);
     }
 
     void Answered(S2C_GetDailyLoginReward reply)

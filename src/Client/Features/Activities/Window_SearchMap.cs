@@ -31,7 +31,8 @@ public sealed class Window_SearchMap : FestivityPage
     public void OpenWindow()
     {
         OpenWin();
-        if (State.ShopAccessor.IsShopInit && Now < State.ShopAccessor.NextRefreshTime) OpenPage(); else State.Pull(PullInfoType.ShopBuyInfo, 0, () => { if (this.IsAlive() && IsOpened) OpenPage(); });
+        if (State.ShopAccessor.IsShopInit && Now < State.ShopAccessor.NextRefreshTime) OpenPage();
+        else State.Pull(PullInfoType.ShopBuyInfo, 0, () => { if (this.IsAlive() && IsOpened) OpenPage(); });
     }
 
     protected override void Show(SubFestivity activity)

@@ -162,7 +162,8 @@ public sealed partial class BattleMgr
     /// <summary>1 when the player's side has won, 0 when it has lost, -1 while nobody knows.</summary>
     public int GetWinnerFlag()
     {
-        var known = CurRecord is { HasWinner: true } ? CurRecord : mRecordList.Zip(mRecordList.Skip(1)).FirstOrDefault(p => Follows(p.Second, p.First) && p.Second.HasWinner).Second;
+        var known = CurRecord is { HasWinner: true } ? CurRecord : mRecordList.Zip(mRecordList.Skip(1))
+            .FirstOrDefault(p => Follows(p.Second, p.First) && p.Second.HasWinner).Second;
         return known == null ? -1 : known.Winner ? 1 : 0;
     }
     public BattleResultType GetWinnerType() => GetWinnerFlag() == 1 ? BattleResultType.Win : BattleResultType.Fail;

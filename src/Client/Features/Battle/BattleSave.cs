@@ -15,13 +15,18 @@ public sealed class BattleSaveItem
     public BattleType MyBattleType;
 
     public BattleSaveItem(int battleIdx, string challengerName, string defierName, bool isChallengerWin, PVESceneType sceneType, BattleType battleType, int saveTime) =>
-        (BattleIdx, ChallengerName, DefierName, IsChallengerWin, SceneType, MyBattleType, SaveTime) = (battleIdx, challengerName, defierName, isChallengerWin, sceneType, battleType, saveTime);
+        (BattleIdx, ChallengerName, DefierName, IsChallengerWin, SceneType, MyBattleType, SaveTime) = (battleIdx, challengerName, defierName, isChallengerWin,
+            sceneType, battleType, saveTime);
 
     /// <summary>As <see cref="ToDescString"/> has written it. Scene and type only tell a developer.</summary>
     public BattleSaveItem(int battleIdx, string battleDesc)
     {
         BattleIdx = battleIdx;
-        if (battleDesc.Split('|') is not [var challenger, var defier, var won, _, _, var time]) { TDebug.LogError($"生成BattleSaveItem错误,  battleIdx:{battleIdx} , battleDesc:{battleDesc}"); return; }
+        if (battleDesc.Split('|') is not [var challenger, var defier, var won, _, _, var time])
+        {
+            TDebug.LogError($"生成BattleSaveItem错误,  battleIdx:{battleIdx} , battleDesc:{battleDesc}");
+            return;
+        }
         (ChallengerName, DefierName, IsChallengerWin, SaveTime) = (challenger, defier, bool.TryParse(won, out var w) && w, int.TryParse(time, out var t) ? t : 0);
     }
 

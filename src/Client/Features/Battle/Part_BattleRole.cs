@@ -46,7 +46,8 @@ public sealed partial class Part_BattleRole : Component
     public int RoleUid { get; private set; }
     public HeroDataMgr MyData { get; private set; } = null!;
 
-    public void Init(Window_Battle window, HeroDataMgr heroData, PVEHeroType heroType, int headIcon, IReadOnlyDictionary<int, int> pets, int roleUid, int weaponQuality, Sect.SectType sect)
+    public void Init(Window_Battle window, HeroDataMgr heroData, PVEHeroType heroType, int headIcon,
+        IReadOnlyDictionary<int, int> pets, int roleUid, int weaponQuality, Sect.SectType sect)
     {
         mView ??= new(Object.Get<UIViewBase>()!);
         (mBattleWindow, MyData, RoleUid, mPetDict, mCurAnimationAction) = (window, heroData, roleUid, pets, null);

@@ -36,7 +36,8 @@ public sealed class Window_RetreatDetial : WindowBase
         v.FinishRetreatBtn.SetOnAduioClick(BtnEvt_FinishRetreat);
         SetFinished(false);
         FreshTime();
-        if (!Window_Guide.IsStepFinished(GuideTo.RetreatTime) && Player.Level <= LastGuideLevel) Window_Guide.CheckGuide(GuideTo.RetreatTime, v.TextRetreatTime.Node, null, null, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.RetreatTime) && Player.Level <= LastGuideLevel)
+            Window_Guide.CheckGuide(GuideTo.RetreatTime, v.TextRetreatTime.Node, null, null, 0);
     }
 
     public override void FreshBadge()

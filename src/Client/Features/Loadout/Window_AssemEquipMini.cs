@@ -24,7 +24,8 @@ public sealed class Window_AssemEquipMini : TreasurePage
         FreshEquipItem();
     }
 
-    void FreshEquipItem() => FreshSlot(Held.Where(held => (int)held.Equip.EquipPos == mCurTab).OrderByDescending(held => 1000 * held.Equip.Quality + held.Equip.Level), Player.EquipList[mCurTab]);
+    void FreshEquipItem() => FreshSlot(Held.Where(held => (int)held.Equip.EquipPos == mCurTab)
+        .OrderByDescending(held => 1000 * held.Equip.Quality + held.Equip.Level), Player.EquipList[mCurTab]);
 
     protected override void FillRow(GoodsRow row, Equip equip) => row.Show(equip.GetNameWithQuality(), equip.Icon, equip.Quality, equip.IsEquip ? WornMark : null);
 

@@ -27,7 +27,8 @@ public sealed class Window_AssemInfo : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        if (!Window_Guide.IsStepFinished(GuideTo.Treasures) && Player.MySect != Sect.SectType.None) Window_Guide.CheckGuide(GuideTo.Treasures, mViewObj.RootEquipItem, null, null, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.Treasures) && Player.MySect != Sect.SectType.None)
+            Window_Guide.CheckGuide(GuideTo.Treasures, mViewObj.RootEquipItem, null, null, 0);
         mViewObj.PanelScheme.GetOrAdd<Panel_AssemScheme>().InitPanel();
     }
 

@@ -51,7 +51,9 @@ public sealed class Window_AssemPetMini : PetPage
         button.SetOnAduioClick(() =>
         {
             var (slot, pos) = ((int)curPetType, IsInSlot ? -1 : mInventoryPos);
-            if (mCurChildIdx is { } child) Ask<S2C_ChildEquipPet>(MessageBridge.Instance.C2S_ChildEquipPet(slot, child, pos), reply => Changed(PetsOf(child)[reply.EquipPos], FreshPetItem));
+            if (mCurChildIdx is { } child)
+                Ask<S2C_ChildEquipPet>(MessageBridge.Instance.C2S_ChildEquipPet(slot, child, pos), reply =>
+                    Changed(PetsOf(child)[reply.EquipPos], FreshPetItem));
             else Ask<S2C_EquipPet>(MessageBridge.Instance.C2S_EquipPet(pos, slot), reply => Changed(Player.PetList[reply.EquipPos], FreshPetItem));
         });
     }

@@ -22,7 +22,8 @@ public sealed class Window_AssemSpell : SpellPage
         public Text TextUnlockLv0, TextUnlockLv1, TextUnlockLv2, TextUnlockLv3, TextUnlockLv4, TextUnlockLv5, TextUnlockLv6, TextUnlockLv7, TextUnlockLv8, TextUnlockLv9;
         public Image IconSpell;
         public TextButton BtnFastLearn;
-        internal Text[] Books => [TextUnlockLv0, TextUnlockLv1, TextUnlockLv2, TextUnlockLv3, TextUnlockLv4, TextUnlockLv5, TextUnlockLv6, TextUnlockLv7, TextUnlockLv8, TextUnlockLv9];
+        internal Text[] Books => [TextUnlockLv0, TextUnlockLv1, TextUnlockLv2, TextUnlockLv3, TextUnlockLv4, TextUnlockLv5, TextUnlockLv6, TextUnlockLv7,
+            TextUnlockLv8, TextUnlockLv9];
     }
 
     ViewObj? mViewObj;

@@ -17,7 +17,8 @@ public sealed class Window_PropLevelUp : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     Action? mCloseAction;
 
-    internal static bool IsTop(PropLevelUp tool) => tool.Level >= GameConstUtils.max_prop_level || Table<PropLevelUp>.Get(PropLevelUp.GetCachedKey(tool.Level + 1, tool.mType)) == null;
+    internal static bool IsTop(PropLevelUp tool) =>
+        tool.Level >= GameConstUtils.max_prop_level || Table<PropLevelUp>.Get(PropLevelUp.GetCachedKey(tool.Level + 1, tool.mType)) == null;
 
     public void OpenWindow(SkillType type, Action? closeAction)
     {

@@ -25,7 +25,8 @@ public sealed class Window_Recipe : WorkshopWindow
     /// <summary>In the order in which they open.</summary>
     static readonly (SkillType Skill, Func<int> Opens)[] workshops =
     [
-        (SkillType.MakeDrug, () => GameConstUtils.module_make_drug), (SkillType.GatherHerb, () => GameConstUtils.module_make_herb), (SkillType.Forge, () => GameConstUtils.module_make_equip),
+        (SkillType.MakeDrug, () => GameConstUtils.module_make_drug), (SkillType.GatherHerb, () => GameConstUtils.module_make_herb),
+            (SkillType.Forge, () => GameConstUtils.module_make_equip),
         (SkillType.Mine, () => GameConstUtils.module_make_mine), (SkillType.Rune, () => GameConstUtils.module_make_rune),
     ];
 

@@ -109,7 +109,8 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     }
 
     List<Recipe> GetShowRecipeList(int level) => level < 1 ? [] :
-        Recipe.GetLevelRecipes(Recipe.GetOwnLevelRecipe(State.GetRecipeAllListCopy(), mSkillType, level), Recipe.RecipeFetcher.GetRecipeAll(mSkillType, level, Player.MySect)) ?? [];
+        Recipe.GetLevelRecipes(Recipe.GetOwnLevelRecipe(State.GetRecipeAllListCopy(), mSkillType, level),
+            Recipe.RecipeFetcher.GetRecipeAll(mSkillType, level, Player.MySect)) ?? [];
 
     void FreshButtons(RecipeStateObj row, List<Recipe> recipes)
     {

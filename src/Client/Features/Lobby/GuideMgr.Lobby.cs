@@ -51,13 +51,15 @@ public sealed partial class GuideMgr
         {
             GuidePointUI.Lobby_WorldBtn => marked || Player.SpellLearnTime > 0 && Player.GetSpellLearnDownTime() < 0,
             GuidePointUI.Lobby_RoleInfoBtn => marked || State.FormatAccessor.IsRuleUnlockFinish(),
-            GuidePointUI.Lobby_CaveBtn => State.GetCurSitStartTime() == 0 || State.GetCaveCanLevelUp() || State.RetreatFinish() || State.GodhoodAccessor.IsGodChallenge || Player.CanRetreat(),
+            GuidePointUI.Lobby_CaveBtn => State.GetCurSitStartTime() == 0 || State.GetCaveCanLevelUp() || State.RetreatFinish()
+                || State.GodhoodAccessor.IsGodChallenge || Player.CanRetreat(),
             GuidePointUI.Lobby_RankBtn => marked || State.CanGetAchieveReward(),
             GuidePointUI.Lobby_ActivityBtn => marked || State.CanGetPVPReward(),
             GuidePointUI.Lobby_ShopBtn or GuidePointUI.Lobby_InventoryBtn => marked,
             GuidePointUI.Lobby_HeadBtn => State.HaveMailNoOpened(),
             GuidePointUI.Lobby_VipBtn => Player.CanGetVipReward(),
-            GuidePointUI.Lobby_SectBtn => State.ChildAccessor is var child && (!child.IsTravelInfoInit && child.IsChildNewMsg || child.IsChildLevelUpFinish || child.IsChildTravelFinish),
+            GuidePointUI.Lobby_SectBtn =>
+                State.ChildAccessor is var child && (!child.IsTravelInfoInit && child.IsChildNewMsg || child.IsChildLevelUpFinish || child.IsChildTravelFinish),
             _ => false,
         };
     }

@@ -39,7 +39,8 @@ public sealed partial class GuideMgr
 
     // ---- what is new
 
-    public List<int> GetOnceBadge(OnceBadgeType onceTy) => [.. SaveUtils.GetStringInPlayer(onceTy.ToString(), "").Split(Separator, StringSplitOptions.RemoveEmptyEntries).Select(id => id.ToInt())];
+    public List<int> GetOnceBadge(OnceBadgeType onceTy) =>
+        [.. SaveUtils.GetStringInPlayer(onceTy.ToString(), "").Split(Separator, StringSplitOptions.RemoveEmptyEntries).Select(id => id.ToInt())];
     public bool GetOnceBadgeHave(OnceBadgeType onceTy) => SaveUtils.GetStringInPlayer(onceTy.ToString(), "") != "";
 
     static void Save(OnceBadgeType onceTy, IEnumerable<int> ids) => SaveUtils.SetStringInPlayer(onceTy.ToString(), string.Join(Separator, ids));

@@ -66,7 +66,8 @@ public sealed partial class LobbySceneMainUIMgr
         foreach (var ring in (ReadOnlySpan<SceneObject>)[sp.RingBtnRole, sp.RingBtnSect, sp.RingWorld]) ring.SetActive(!evolved);
         foreach (var plaque in (ReadOnlySpan<Image>)[sp.BgAssem, sp.BgCave, sp.BgActivity, sp.BgHonor, sp.BgShop]) plaque.Sprite = evolved ? "SP_43" : "Btn_fang";
 
-        Write("ink", "paper-hi", sp.SignBtnRole, sp.SignBtnSect, sp.SignWorld, v.TextBtnAssem, v.TextBtnCave, v.TextBtnActivity, v.TextBtnHonor, v.TextBtnShop, v.NameText, v.TextLevel);
+        Write("ink", "paper-hi", sp.SignBtnRole, sp.SignBtnSect, sp.SignWorld, v.TextBtnAssem, v.TextBtnCave, v.TextBtnActivity, v.TextBtnHonor, v.TextBtnShop,
+            v.NameText, v.TextLevel);
         Write("ink-soft", "mist", v.TextAge, v.TextGodhood);
         Write("jade", "jade-hi", v.TextSect);
 

@@ -169,7 +169,8 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         if (p.Level != shownLevel) FreshBadge();
 
         static void Follow(Text before, Text next) =>
-            next.Node.Anchored = next.Node.Anchored with { X = before.Node.Anchored.X - before.Node.Width / 2 + Math.Min(before.PreferredWidth, before.Node.Width) + 18 + next.Node.Width / 2 };
+            next.Node.Anchored = next.Node.Anchored with { X = before.Node.Anchored.X - before.Node.Width / 2 + Math.Min(before.PreferredWidth,
+                before.Node.Width) + 18 + next.Node.Width / 2 };
     }
 
     public void FreshTopRoleInfo()
@@ -236,7 +237,8 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         SaveUtils.SetIntInPlayer(CanRetreatKey, Player.Level + RetreatTipsStep);
         Tell(LobbyDialogue.GetDescStr("tips_retreat"));
         mRetreatTipsLevel = SaveUtils.GetIntInPlayer(CanRetreatKey, 0);
-        if (!Window_Guide.IsStepFinished(GuideTo.FullExperience)) Window_Guide.CheckGuide(GuideTo.FullExperience, Root.MessageBox.Node, Root.MessageBox.Btn_Ok, Root.MessageBox.CloseWindow, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.FullExperience))
+            Window_Guide.CheckGuide(GuideTo.FullExperience, Root.MessageBox.Node, Root.MessageBox.Btn_Ok, Root.MessageBox.CloseWindow, 0);
     }
 
     void OfferRebirth()

@@ -34,7 +34,8 @@ public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
             case ChildTab.DetailInfo: return OpenTab<Window_RoleDetailInfo>(win => win.OpenWindow());
             case ChildTab.Assem: return OpenTab<Window_AssemInfo>(win => win.OpenWindow());
             case ChildTab.DungeonInventory: return OpenTab<Window_ItemInventory>(win => win.OpenWindow(true));
-            case ChildTab.Rule when Player.Level < GameConstUtils.module_rule && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(GameConstUtils.module_rule)}开放", null): return false;
+            case ChildTab.Rule when Player.Level < GameConstUtils.module_rule
+                && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(GameConstUtils.module_rule)}开放", null): return false;
             case ChildTab.Rule: return OpenTab<Window_Rule>(win => win.OpenWindow());
             case ChildTab.Career when State.CareerAccessor.needFresh:
                 State.Pull(PullInfoType.CareerInfo, 0, () => { if (this.IsAlive() && IsOpened && CurTab == ChildTab.Career) OpenCareer(); });

@@ -155,7 +155,8 @@ public sealed partial class Window_Guide : WindowBase
     /// <summary>A map or a list may move the control on.</summary>
     protected override void Step()
     {
-        if (IsGuiding && (mGuideBtn?.Node ?? mUiTrans) is { Object.Active: true } control && Of(control) != placed && RowOf(CurGuideStep) is { } row) SetArrowAndTextByPos(control, row.MyTextStatus);
+        if (IsGuiding && (mGuideBtn?.Node ?? mUiTrans) is { Object.Active: true } control && Of(control) != placed && RowOf(CurGuideStep) is { } row)
+            SetArrowAndTextByPos(control, row.MyTextStatus);
     }
 
     /// <summary>A press on the control saves the step; the control's own action waits for it.</summary>
@@ -208,7 +209,8 @@ public sealed partial class Window_Guide : WindowBase
     /// <summary>The window manager tells of each window that it opens: the step's control is no longer there to press.</summary>
     internal static void WindowOpened(WindowBase win)
     {
-        if (IsGuiding && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide) && Instance.IsAlive() && RowOf(Instance.CurGuideStep) != null) Instance.CloseGuide(false);
+        if (IsGuiding && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide) && Instance.IsAlive() && RowOf(Instance.CurGuideStep) != null)
+            Instance.CloseGuide(false);
     }
 
     /// <summary>A step without a mask ends with any window that closes, but not with the one that it came from.</summary>

@@ -72,8 +72,10 @@ public sealed class Window_OtherRoleInfo : WindowBase
 
     void FreshAssemInfo(NetRankBotting.OtherRoleInfo role)
     {
-        Fill(SpellItemList, role.SpellList, i => TUtility.TryGetSpellTypeString((Spell.PosType)i), id => LSpell.SpellFetcher.GetSpellByCopy(id) is { } spell ? (LSpell.GetSpellColorName(spell), -1) : null);
-        Fill(EquipItemList, role.EquipList, i => TUtility.TryGetEquipIcon((Equip.PosType)i), id => Equip.EquipFetcher.GetEquipByCopy(id) is { } equip ? (TUtility.GetTextByQuality(equip.Name, equip.Quality), equip.Quality) : null);
+        Fill(SpellItemList, role.SpellList, i => TUtility.TryGetSpellTypeString((Spell.PosType)i), id =>
+            LSpell.SpellFetcher.GetSpellByCopy(id) is { } spell ? (LSpell.GetSpellColorName(spell), -1) : null);
+        Fill(EquipItemList, role.EquipList, i => TUtility.TryGetEquipIcon((Equip.PosType)i), id =>
+            Equip.EquipFetcher.GetEquipByCopy(id) is { } equip ? (TUtility.GetTextByQuality(equip.Name, equip.Quality), equip.Quality) : null);
         Fill(PetItemList, role.PetList, i => TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i), id => Pet.PetFetcher.GetPetByCopy(id) is { } pet ? (pet.ColorName, -1) : null);
 
         static void Fill(AssemItemObj[] slots, int[] worn, Func<int, string> icon, Func<int, (string Name, int Quality)?> wears)

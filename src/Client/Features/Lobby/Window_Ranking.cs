@@ -120,7 +120,8 @@ public sealed partial class Window_Ranking : WindowBase
         {
             row.InitItem(rank, info.RankList[i], i);
             row.BtnBg.On = i != info.SelfRank;
-            row.BtnBg.SetOnClick(() => OpenPanelBtn(row, () => Window_OtherRoleInfo.Pull(this, info.RankList[i].playerUid, hidden, false), () => Fight(info.RankList[i].playerUid, PVESceneType.RankWithPlayer, 0)));
+            row.BtnBg.SetOnClick(() => OpenPanelBtn(row, () => Window_OtherRoleInfo.Pull(this, info.RankList[i].playerUid, hidden, false), () =>
+                Fight(info.RankList[i].playerUid, PVESceneType.RankWithPlayer, 0)));
         }
         mMyRank.InitItem(rank, Self(rank), info.SelfRank);
         mMyRank.BtnBg.On = false;
@@ -143,7 +144,8 @@ public sealed partial class Window_Ranking : WindowBase
             var item = rankList[i];
             row.InitChildItem(item, i);
             row.BtnBg.On = item.PlayerUid != Player.PlayerUid;
-            row.BtnBg.SetOnClick(() => OpenPanelBtn(row, () => BtnEvt_OpenOtherChildInfo(item.PlayerUid, item.ChildIdx), () => Fight(item.PlayerUid, PVESceneType.RankWithChild, item.ChildIdx)));
+            row.BtnBg.SetOnClick(() => OpenPanelBtn(row, () =>
+                BtnEvt_OpenOtherChildInfo(item.PlayerUid, item.ChildIdx), () => Fight(item.PlayerUid, PVESceneType.RankWithChild, item.ChildIdx)));
         }
         v.MyRankItem.Object.SetActive(false);
     }

@@ -44,7 +44,8 @@ public sealed class Window_RoleMainInfo : WindowBase
         v.HpScrollRoot.Fresh(1, $"{hero.Hp}/{hero.Hp}", "生命: ");
         v.MpScrollRoot.Fresh(1, $"{hero.Mp}/{hero.Mp}", "灵力: ");
 
-        (Text Text, string Name, int Value)[] axes = [(v.StrText, "力量", hero.Str), (v.LukText, "机缘", hero.Luk), (v.ManaText, "法力", hero.Mana), (v.VitText, "魂力", hero.Vit), (v.MindText, "神识", hero.Mind), (v.ConText, "体魄", hero.Con)];
+        (Text Text, string Name, int Value)[] axes = [(v.StrText, "力量", hero.Str), (v.LukText, "机缘", hero.Luk), (v.ManaText, "法力", hero.Mana),
+            (v.VitText, "魂力", hero.Vit), (v.MindText, "神识", hero.Mind), (v.ConText, "体魄", hero.Con)];
         foreach (var (text, name, value) in axes) text.Value = $"{name}{value}";
         var scale = (float)Math.Max(LeastScale, axes.Max(axis => axis.Value));
         TAppUtility.FreshHeaxgonVertex([.. axes.Select(axis => Math.Max(Least, axis.Value / scale))], v.HexagonImage);

@@ -48,7 +48,8 @@ public sealed class Window_SectList : WindowBase
             row.TextOpenDemand.Value = $"{HeroLevelUp.GetStateName(opens)}开启";
             row.BtnSect.SetOnAduioClick(isOpen ? () => BtnEvt_SetSect(sect) : null);
         });
-        if (!Window_Guide.IsStepFinished(GuideTo.SectChoice) && Player.Level >= GameConstUtils.module_sect) Window_Guide.CheckGuide(GuideTo.SectChoice, v.RootPanel, null, null, .1f);
+        if (!Window_Guide.IsStepFinished(GuideTo.SectChoice) && Player.Level >= GameConstUtils.module_sect)
+            Window_Guide.CheckGuide(GuideTo.SectChoice, v.RootPanel, null, null, .1f);
     }
 
     internal static void Show(Image icon, Sect sect) => (icon.Sprite, icon.Tint) = (sect.Icon, TUtility.Switch16ToColor(sect.Color));

@@ -109,7 +109,8 @@ public sealed partial class Window_DungeonMap
     /// <summary>The guide leads a new player to the first who can be seen.</summary>
     void Guide(OrderedDictionary<int, NpcStatus> npcs)
     {
-        if (Window_Guide.IsGuiding && Window_Guide.Instance.IsAlive() && (Window_Guide.IsGuideStepCanDoSequence(GuideTo.Answer) || Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstFight)))
+        if (Window_Guide.IsGuiding && Window_Guide.Instance.IsAlive()
+            && (Window_Guide.IsGuideStepCanDoSequence(GuideTo.Answer) || Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstFight)))
             Window_Guide.Instance.CloseGuide(false);
         if (npcs.Count == 0 || Window_Guide.IsStepFinished(GuideTo.FirstFight)) return;
         var (first, button) = (npcs.GetAt(0).Key, mNpcItemList[0].NpcBtn);

@@ -136,7 +136,8 @@ public sealed partial class Window_DungeonMap : WindowBase
         }
         RoleMoveTo(mRoleXy!, isStart);
         if (Window_Guide.IsGuideStepCanDoSequence(GuideTo.Clerk))
-            Window_Guide.CheckGuide(GuideTo.Clerk, GetNodeItem(7)?.View.Node, null, () => RoleMoveTo(new(GuideStep.TryGetParam(GuideTo.Clerk, 0), GuideStep.TryGetParam(GuideTo.Clerk, 1)), false), 0);
+            Window_Guide.CheckGuide(GuideTo.Clerk, GetNodeItem(7)?.View.Node, null, () =>
+                RoleMoveTo(new(GuideStep.TryGetParam(GuideTo.Clerk, 0), GuideStep.TryGetParam(GuideTo.Clerk, 1)), false), 0);
     }
 
     /// <summary>Beyond the last cell lies fog, as far as one can see.</summary>

@@ -47,6 +47,7 @@ public sealed class Window_DungeonMapEvent : WindowBase
     void FreshEventList(SceneNode parent, int[] ids, List<EventItemObj> itemList, Func<int, string> status)
     {
         var events = ids.Select(id => MapEvent.MapEventFetcher.GetMapEventByNoCopy(id)).OfType<MapEvent>().ToList();
-        Fill(itemList, mViewObj.Part_DungeonMapEventItem, parent, events, (row, happens) => (row.NameText.Value, row.DescText.Value, row.StatusText.Value) = (happens.Name, happens.Desc, status(happens.Idx)));
+        Fill(itemList, mViewObj.Part_DungeonMapEventItem, parent, events, (row, happens) =>
+            (row.NameText.Value, row.DescText.Value, row.StatusText.Value) = (happens.Name, happens.Desc, status(happens.Idx)));
     }
 }

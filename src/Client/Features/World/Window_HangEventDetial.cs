@@ -67,7 +67,11 @@ public sealed class Window_HangEventDetial : WindowBase
     void ChoosePlan(int index)
     {
         // a step that this client has no row for ends the event
-        if (TravelSmallEvent.TravelSmallEventFetcher.GetTravelSmallEventByCopy(curTravelEvent.EventList.ElementAtOrDefault(index)) is not { } step) { CloseWindow(CloseActionType.None); return; }
+        if (TravelSmallEvent.TravelSmallEventFetcher.GetTravelSmallEventByCopy(curTravelEvent.EventList.ElementAtOrDefault(index)) is not { } step)
+        {
+            CloseWindow(CloseActionType.None);
+            return;
+        }
         var v = mViewObj;
         Show(v.ButtonEnter, true);
         v.BtnMask.SetOnClick(null);

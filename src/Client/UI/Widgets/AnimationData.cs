@@ -30,7 +30,8 @@ public sealed record AnimationData
     public static AnimationData Parse(string text)
     {
         var words = new Queue<string>(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-        if (!words.TryDequeue(out var kind) || !Enum.TryParse<AnimationType>(kind, out var type)) throw new FormatException($"'{kind}' is none of {string.Join(", ", Enum.GetNames<AnimationType>())}");
+        if (!words.TryDequeue(out var kind) || !Enum.TryParse<AnimationType>(kind, out var type))
+            throw new FormatException($"'{kind}' is none of {string.Join(", ", Enum.GetNames<AnimationType>())}");
         var data = new AnimationData { m_AniType = type, m_ShaderParam = type == AnimationType.ShaderAniParam ? words.Dequeue() : "" };
         var (start, startColor) = Value();
         if (!words.TryDequeue(out var to) || to != "to") throw new FormatException($"'{text}': write \"start to end\"");
@@ -50,7 +51,8 @@ public sealed record AnimationData
             };
         return data;
 
-        float Number() => words.TryDequeue(out var w) && float.TryParse(w, CultureInfo.InvariantCulture, out var v) ? v : throw new FormatException($"'{text}': a number is missing");
+        float Number() => words.TryDequeue(out var w) && float.TryParse(w, CultureInfo.InvariantCulture, out var v) ? v
+            : throw new FormatException($"'{text}': a number is missing");
         string Rest() { var rest = string.Join(' ', words); words.Clear(); return rest; }
         (Vector3, Color) Value()
         {

@@ -68,7 +68,8 @@ public sealed class Part_NpcTex : Component
     }
 
     /// <summary>Players are painted whole, people of the story down to the knee.</summary>
-    bool IsHalf => standing == 1 && layers is [var only, ..] && only.Sprite is { } picture && Art.Size(Style.Current.Picture(picture)) is { } size && size.Height * 5 == size.Width * 8;
+    bool IsHalf => standing == 1 && layers is [var only, ..] && only.Sprite is { } picture && Art.Size(Style.Current.Picture(picture)) is { } size
+        && size.Height * 5 == size.Width * 8;
 
     /// <summary>Before somebody painted down to the knee a player comes nearer, so that both are of one size.</summary>
     public void StandBefore(Part_NpcTex other)

@@ -6,7 +6,8 @@ public enum PullInfoType
     None, TravelEventHistory, MapEvent, MailList, Achievement, PromAchieve, PVPActivity, ShopBuyInfo, TowerDailyFresh, PrestigeTaskDailyFresh,
     FinishedTravelMap = 10, FinishedDungeonMap, PartnerInfo, DailyRefreshNum, CareerInfo, LevelLimitInfo, ChildDevelopInfo, RuneInventory, RuneWaterInventory, PVPResMapSectPoint,
     GetSectNotice = 20, GetEightChampionList, PrepareSpell, FairyMapPlayer, Festivity, FestivityWorldBoss, ChildTravelInfo, AvatarData, AvatarRacePointRank, AvatarRaceMatch,
-    AvatarChampionHistory = 30, AvatarBattleHistory, ChildTowerInfo, GodHoodSpell, GodhoodPlayerList, GodhoodNums, RaceChampionMsg, DistributeDiamond, CrossSoloInfo, CrossSoloPosList,
+    AvatarChampionHistory = 30, AvatarBattleHistory, ChildTowerInfo, GodHoodSpell, GodhoodPlayerList, GodhoodNums, RaceChampionMsg, DistributeDiamond,
+        CrossSoloInfo, CrossSoloPosList,
     CrossRoleInfo = 40, NextPhoneRewardTime, ServerTest, PullTravelUpdate,
 }
 
