@@ -17,6 +17,7 @@ public static class MapBaseCtrl
             cell.Place(myMapData.GetPos(xy.m_X, xy.m_Y));
             cell.NameText.Value = myMapData.GetTerrainName(i);
             cell.IconImage.Sprite = myMapData.GetTerrainType(i);
+            cell.IconImage.Opacity = myMapData.GetWalkable(xy) || cell.NameText.Value == "" ? 1 : .5f;   // fog is fog
         }
         return true;
     }
