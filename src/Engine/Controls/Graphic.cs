@@ -103,8 +103,16 @@ public class Image : Graphic
     public void SetOwnSize() { if (Shows is { } s && s != White && Art.Size(s) is { } size) Node.Size = new(size.Width, size.Height); }
 
     (string? Picture, Living? Parts) life;
-    /// <summary>What moves in the landscape that it shows.</summary>
-    internal Living? Life { get { if (life.Picture != Shows) life = (Shows, Living.Of(Shows)); return life.Parts; } }
+    /// <summary>What moves in the landscape that it shows; a part of one stands still.</summary>
+    internal Living? Life
+    {
+        get
+        {
+            var picture = Whole ? Shows : null;
+            if (life.Picture != picture) life = (picture, Living.Of(picture));
+            return life.Parts;
+        }
+    }
     internal uint LifeTint => (uint)Style.Current.OfImage(Tint).With(1).Sk;
     /// <summary>Nothing behind it can be seen.</summary>
     internal override bool Hides(in Shown s) => s.Turn == Matrix3x2.Identity && fill >= 1 && effect == null && Opacity * Tint.A * s.Alpha >= 1
