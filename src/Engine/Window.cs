@@ -25,6 +25,13 @@ public static unsafe class Window
         var fit = Math.Min((area.w - 16) / 9, (area.h - 48) / 16);   // whole pixels in the canvas's proportions, so that no bar shows
         var window = SDL_CreateWindow(title, 9 * fit, 16 * fit, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window == null) { Log.Error($"the window cannot be opened: {SDL_GetError()}"); return 1; }
+        int top, left, bottom, right;
+        if (OperatingSystem.IsWindows() && SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right))
+        {
+            fit = Math.Min((area.w - left - right) / 9, (area.h - top - bottom) / 16);
+            SDL_SetWindowSize(window, 9 * fit, 16 * fit);
+            SDL_SetWindowPosition(window, area.x + (area.w - 9 * fit) / 2, area.y + top);
+        }
         SDL_SetWindowMinimumSize(window, 270, 480);
         SDL_DisableScreenSaver();
         // the task bar is what a player sees of a minimised window

@@ -15,6 +15,7 @@ for (var i = 0; i < args.Length; i += 2)
     else { Console.Error.WriteLine("usage: [--profile NAME] [--server HOST:PORT]"); return 2; }
 }
 
+Console.OutputEncoding = System.Text.Encoding.UTF8;
 try
 {
     var home = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), title);

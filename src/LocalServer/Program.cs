@@ -5,6 +5,7 @@ using LocalServer;
 // the server alone: [--port N] [--data FOLDER] [--content FOLDER]
 string Option(string name, string otherwise) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
 
+Console.OutputEncoding = System.Text.Encoding.UTF8;
 var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 Server server;
 try { server = Server.Start(Option("--data", Path.Combine(home, "砚山修行录", "server")), Option("--content", Server.PackedContent), int.Parse(Option("--port", "7300"))); }
