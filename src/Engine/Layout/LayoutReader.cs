@@ -230,7 +230,8 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
     Vector2 Pair(XAttribute a) { try { var n = Numbers(a.Value, 2); return new(n[0], n[1]); } catch (FormatException x) { throw Wrong(a, x.Message); } }
 
     /// <summary>
-    /// "left top width height" from the parent's upper left corner; "center" in place of left keeps it in the middle. Or
+    /// "left top width height" from the parent's upper left corner; "center" in place of left keeps it in the middle, and
+    /// "under" also counts the top from the parent's lower edge. Or
     /// "fill left top right bottom", "across left top right height" for the parent's whole width, "down right top width bottom" for its height.
     /// </summary>
     void Place(SceneNode n, XAttribute a, XAttribute? anchor)
@@ -250,11 +251,12 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
             if (words[0] == "across") n.Across(s[0], s[1], s[2], s[3]); else n.Down(s[0], s[1], s[2], s[3]);
             return;
         }
-        if (words.Length != 4) throw Wrong(a, "write \"left top width height\", \"center top width height\", \"fill\", \"across\" or \"down\"");
-        if (words[0] == "center")
+        if (words.Length != 4) throw Wrong(a, "write \"left top width height\", \"center top width height\", \"under top width height\", \"fill\", \"across\" or \"down\"");
+        if (words[0] is "center" or "under")
         {
             var c = words[1..].Select(w => Number(a, w)).ToArray();
-            n.PlaceFrom(new(.5f, 1), (n.ParentSize.X - c[1]) / 2, c[0], c[1], c[2]);
+            var (edge, from) = words[0] == "under" ? (0, n.ParentSize.Y) : (1, 0);
+            n.PlaceFrom(new(.5f, edge), (n.ParentSize.X - c[1]) / 2, from + c[0], c[1], c[2]);
             return;
         }
         var p = words.Select(w => Number(a, w)).ToArray();
