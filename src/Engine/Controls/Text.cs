@@ -62,6 +62,7 @@ public sealed class Text : Graphic
             if (layout != null && (laid == new Vector2(width, height) || !wrap && !Shrink)) return layout;
             var t = Token;
             var words = Format == null || value == "" ? value : Format.Replace("{0}", value);
+            if (t.Space > 0 && words is [> '\xFF', ' ', .. var rest] && rest.TrimStart() is [> '\xFF'] last) words = words[0] + last;   // "取  消": the style spaces them
             var tint = color is { } c ? Engine.Style.Current.OfText(c, t) : Engine.Style.Current.Color(t.Color);
             layout = new(words, t, FontSize, tint, wrap ? width : null, align);
             for (var s = FontSize; Shrink && !wrap && layout.Width > width && width > 0 && s > 16;)
