@@ -65,7 +65,7 @@ public sealed class Window_PrestigeTask : WindowBase
 
     static string Emblem(PrestigeType type) => type switch
     {
-        PrestigeType.Self => Sect.GetSectMiniIcon(Player.MySect),
+        PrestigeType.Self => Player.MySect == Sect.SectType.None ? "ic-cave" : Sect.GetSectMiniIcon(Player.MySect),
         PrestigeType.TianGong => "ic-sect-forge",
         PrestigeType.BaiCao => "ic-sect-medicine",
         PrestigeType.TianJi => "ic-mirror",
