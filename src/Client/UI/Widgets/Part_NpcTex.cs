@@ -75,7 +75,7 @@ public sealed class Part_NpcTex : Component
     public void StandBefore(Part_NpcTex other)
     {
         if (layers is not [var first, ..]) return;
-        if (IsHalf) Fit(first.Sprite!, .86f);
+        if (IsHalf) Fit(first.Sprite!, .86f, .1f);
         else if (other.IsHalf && standing == 3) Fit(first.Sprite!, 1.42f, .295f);
     }
 
