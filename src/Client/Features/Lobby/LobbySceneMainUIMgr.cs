@@ -125,12 +125,6 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     public override void ShowMainUI()
     {
         SetDownRoot(true);   // a hub that hid it may have been closed by another window
-        if (Root.OpenWinList.Count == 0)
-        {
-            // so may a map
-            ShowAddMoneyBtn(true);
-            LogAbove = null;
-        }
         FreshLobbyInfo(false);
         FreshBadge();
         if (Window_Guide.IsGuiding) return;

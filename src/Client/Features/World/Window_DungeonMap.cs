@@ -164,8 +164,6 @@ public sealed partial class Window_DungeonMap : WindowBase
     /// <summary>The player leaves the map, not only its window.</summary>
     void CloseWin()
     {
-        Lobby?.ShowAddMoneyBtn(true);
-        Lobby?.LogAbove = null;
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
         CloseWindow(CloseActionType.OpenHide);
     }
@@ -173,6 +171,8 @@ public sealed partial class Window_DungeonMap : WindowBase
     public override void CloseWindow(CloseActionType actionType)
     {
         if (mInteractWindow.IsAlive()) mInteractWindow.CloseWindow(CloseActionType.None);
+        Lobby?.ShowAddMoneyBtn(true);
+        Lobby?.LogAbove = null;
         base.CloseWindow(actionType);
         if (actionType != CloseActionType.OpenHide) return;
         var tab = MyMapData?.Type switch
