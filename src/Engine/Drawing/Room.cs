@@ -2,24 +2,26 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Room for a picture of the whole window. The system takes longer to give it than a landscape takes to draw, so one stays at hand.</summary>
+/// <summary>Room for pictures of the whole window. The system takes longer to give it than a landscape takes to draw, so some stays at hand.</summary>
 static class Room
 {
-    static SKBitmap? spare;
+    /// <summary>A page that turns needs one, and the landscape that comes with it another.</summary>
+    const int Most = 2;
+    static readonly List<SKBitmap> spare = [];
 
     public static SKBitmap Take(int width, int height)
     {
-        var room = spare;
-        spare = null;
-        if (room != null && (room.Width, room.Height) == (width, height)) return room;
-        room?.Dispose();
-        return new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        if (spare.Find(r => (r.Width, r.Height) == (width, height)) is not { } room) return new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        spare.Remove(room);
+        return room;
     }
 
     public static void Give(SKBitmap? room)
     {
         if (room == null) return;
-        spare?.Dispose();
-        spare = room;
+        spare.Add(room);
+        if (spare.Count <= Most) return;
+        spare[0].Dispose();
+        spare.RemoveAt(0);
     }
 }
