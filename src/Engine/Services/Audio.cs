@@ -72,7 +72,8 @@ public static unsafe class Audio
 
     internal sealed class Voice : IDisposable
     {
-        const float Ahead = .6f;   // seconds that are decoded in advance
+        const float Ahead = .6f;   // seconds that are always decoded in advance
+        const int Parts = 10;   // then a second in one go: a little in every third frame takes half as long again
         readonly VorbisReader reader;
         readonly float[] part;
         readonly bool loop;
@@ -96,9 +97,8 @@ public static unsafe class Audio
 
         public void Feed()
         {
-            if (stream == null) return;
-            var enough = (int)(Ahead * reader.SampleRate * reader.Channels * sizeof(float));
-            while (SDL_GetAudioStreamQueued(stream) < enough)
+            if (stream == null || SDL_GetAudioStreamQueued(stream) >= Ahead * reader.SampleRate * reader.Channels * sizeof(float)) return;
+            for (var i = 0; i < Parts; i++)
             {
                 var n = reader.ReadSamples(part, 0, part.Length);
                 if (n == 0)
