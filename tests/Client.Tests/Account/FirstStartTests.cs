@@ -76,6 +76,10 @@ public sealed class FirstStartTests : IDisposable
         Assert.Equal("", Box);
         Assert.Equal("创建新角色", game.Read("Window_ChooseRole Part_RoleSaveItem TextNull"));
         BeginStory();
+        game.Until(() => game.Shows("Window_DungeonMap NodeRoot") && !Root.Window_LoadBar.Object.Active);
+        game.Host.Frames(30);
+        Assert.True(LobbySceneMainUIMgr.Instance!.LogAbove.IsAlive());   // the first realm tells where to go
+        Assert.False(game.Shows("LobbyTop BtnAddGold"));
         Assert.Equal((Hero.Sex.Female, "abcdef1"), (PlayerPrefsBridge.Instance.PlayerData.Sex, PlayerPrefsBridge.Instance.PlayerPassportAccount));
         Assert.DoesNotContain("secret77", Prefs.GetText("PassportPassword"));
 
