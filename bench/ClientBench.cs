@@ -119,7 +119,7 @@ public static class ClientBench
             Idx = Id, Content = $"{Id}\n" + string.Concat(cells.Select(cell =>
                 $"\t{cell}\n\t\tmodEnter\n\t\t\tgetLevel,9\n\t\t\t\t1\n\t\t\t\t\tsetMsg,1004010005\n\t\tnpc,1201310001,1\n\t\t\tmodTalk\n\t\t\t\tsetTalk,1004010004\n")),
         };
-        var map = Showcase.EnterRealm(Id, 0)!;
+        var map = Samples.Window_DungeonMap(Id, 0)!;
         host.Frames(60);
         var steps = cells.Select(i => (i / Side, i % Side)).Select(at => at is var (row, x) && row % 2 == 0 ? new XyCoordRef(x, row) : new(Side - 1 - at.Item2, at.Item1)).Skip(1)
             .Select(to => Time(() => { map.RoleMoveTo(to, false); host.Frame(); })).Order().ToList();

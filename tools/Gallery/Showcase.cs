@@ -2,7 +2,10 @@ using System.Reflection;
 using Client;
 using Engine;
 
-/// <summary>Opens any window of the client, with sample contents where it needs some.</summary>
+/// <summary>Further states of a window, which its method takes as a string; without one it shows the usual state.</summary>
+[AttributeUsage(AttributeTargets.Method)] sealed class ShowsAttribute(params string[] states) : Attribute { public string[] States => states; }
+
+/// <summary>Opens any window of the client, with sample contents where it needs some: those that its method in <see cref="Samples"/> gives it, else made-up ones.</summary>
 public static class Showcase
 {
     public static IReadOnlyList<Type> Windows { get; } =
@@ -118,8 +121,9 @@ public static class Showcase
         }
     }
 
-    /// <summary>The choices that a window opens with: the tabs of a hub, else one.</summary>
+    /// <summary>The choices that a window opens with: its states in <see cref="Samples"/>, the tabs of a hub, else one.</summary>
     public static object?[] Tabs(Type window) =>
+        typeof(Samples).GetMethod(window.Name) is { } scene ? [null, .. scene.GetCustomAttribute<ShowsAttribute>()?.States ?? []] :
         Opening(window)?.GetParameters().FirstOrDefault()?.ParameterType is { IsEnum: true, Name: "ChildTab" or "TabPanleType" or "SubFestivityType" } tab
             ? [.. Choices(tab)] : [null];
 
@@ -130,11 +134,8 @@ public static class Showcase
         root.CloseAllOpenWin();
         root.MessageBox.CloseWindow();
         root.IsLoading = false;
-        if (window == typeof(Window_Guide)) return Guide();
-        if (window == typeof(Window_Battle)) return SampleBattle.Show();
-        if (window == typeof(Window_BattleRecord)) SampleBattle.Save();
-        if (window == typeof(Window_DungeonMap)) return EnterRealm();
-        if (window == typeof(Window_NpcInteract)) return Npc();
+        if (typeof(Samples).GetMethod(window.Name) is { } scene)
+            return (WindowBase?)scene.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [.. scene.GetParameters().Select((p, i) => i == 0 && p.ParameterType == typeof(string) ? tab : p.DefaultValue)], null);
         var made = typeof(UIRootMgr).GetMethod(nameof(UIRootMgr.OpenWindow))!.MakeGenericMethod(window).Invoke(root, [Enum.Parse<WinName>(window.Name), CloseUIEvent.CloseAll]);
         if (made is not WindowBase win) return null;
         if (Opening(window) is not { } open) { win.OpenWin(); return win; }
@@ -142,38 +143,6 @@ public static class Showcase
         if (tab != null) arguments[0] = tab;
         open.Invoke(win, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         return win;
-    }
-
-    /// <summary>As it leads to the first journey.</summary>
-    static Window_Guide? Guide()
-    {
-        var hero = PlayerPrefsBridge.Instance.PlayerData;
-        hero.FinishGuideStep = 0;
-        var way = LobbySceneMainUIMgr.Instance!.Object.Below().First(o => o.Name == "BtnWorldChoose");
-        Window_Guide.CheckGuide(GuideTo.World, way.Node, way.Get<Button>(), null, 0);
-        hero.FinishGuideStep = -1;
-        return Window_Guide.Instance;
-    }
-
-    /// <summary>A realm, as if the server had let the player in. The first one begins beside the woman who washes.</summary>
-    public static Window_DungeonMap? EnterRealm(int realm = 1002010001, int cell = 17)
-    {
-        var state = PlayerPrefsBridge.Instance.DungeonMap;
-        (state.IsEntered, state.MapIdx, state.RolePos) = (true, realm, cell);
-        var map = UIRootMgr.Instance!.Open<Window_DungeonMap>();
-        map?.OpenWindow(realm);
-        var (answer, code, accepted) = (new WireWriter(), (int)NetCode_S.EnterDungeonMap, 0);
-        answer.I16(ref code).I32(ref accepted);
-        GameClient.Instance.OnMessageArrived(new WireReader(answer.ToArray()));
-        return map;
-    }
-
-    static Window_NpcInteract? Npc()
-    {
-        var script = EnterRealm()?.MyMapData?.TreeData;
-        var card = UIRootMgr.Instance!.Open<Window_NpcInteract>();
-        card?.OpenWindow(script?.GetPosChild(17, MindTreeNodeType.npc));
-        return card;
     }
 
     static MethodInfo? Opening(Type window) => window.GetMethods().Where(m => m.Name.StartsWith("OpenWindow", StringComparison.Ordinal)).MaxBy(m => m.GetParameters().Length);
@@ -191,7 +160,7 @@ public static class Showcase
             return Activator.CreateInstance(type, Fill(Array.CreateInstance(type.GetGenericArguments()[0], 1), type.GetGenericArguments()[0]));
         var made = type.IsValueType ? Activator.CreateInstance(type)
             : type.GetConstructors().MinBy(c => c.GetParameters().Length) is { } make ? make.Invoke([.. make.GetParameters().Select(p => Sample(p.ParameterType))]) : null;
-        (made as IWired)?.Body(new Samples());
+        (made as IWired)?.Body(new MadeUp());
         return made;
     }
     /// <summary>Windows and fields that do not say which table they mean.</summary>
@@ -219,7 +188,7 @@ public static class Showcase
     static Array Fill(Array array, Type item) { array.SetValue(Sample(item), 0); return array; }
 
     /// <summary>Fills a record with small numbers, rows that exist and a name.</summary>
-    sealed class Samples : Wire
+    sealed class MadeUp : Wire
     {
         int next;
         string list = "";
