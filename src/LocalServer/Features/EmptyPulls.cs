@@ -13,8 +13,7 @@ static class EmptyPulls
         {
             PullInfoType.TravelEventHistory => [new S2C_SnapshotTravelHistory { TravelId = idx }],
             PullInfoType.FinishedTravelMap => [new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.FinishedTravelMap }],
-            PullInfoType.PartnerInfo => [new S2C_SnapshotPartnerBotting()],
-            PullInfoType.ChildDevelopInfo => idx == 1 ? [new S2C_SnapshotChildDevelop(), new S2C_SnapshotPartnerBotting()] : [new S2C_SnapshotChildDevelop()],
+            PullInfoType.ChildDevelopInfo => idx == 1 ? [new S2C_SnapshotChildDevelop(), Visits.All(player)] : [new S2C_SnapshotChildDevelop()],
             PullInfoType.PVPResMapSectPoint => [new S2C_SnapshotPVPResSectPoint { SectPointList = [0, 0, 0, 0, 0, 0] }],
             PullInfoType.GetSectNotice => [new S2C_SnapshotSectNotice()],
             PullInfoType.GetEightChampionList => [new S2C_SansphotHistoryChampion()],

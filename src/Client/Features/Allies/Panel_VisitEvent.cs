@@ -1,0 +1,70 @@
+using Engine;
+using EventType = Client.PartnerEvent.PartnerEventType;
+
+namespace Client;
+
+/// <summary>At a friend's door: one does what is asked, or has a cup of tea and goes.</summary>
+public sealed class Panel_VisitEvent : Component
+{
+    public enum FinishWay { None, Default, Normal }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextName, TextFriendliness, TextAddNormal, TextContent, TextAddSpecial, TextBtnR, TextBtnL;
+        public Button BtnL, BtnR;
+    }
+
+    ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
+    PartnerEvent CurPartnerEvent = null!;
+    Partner CurPartner = null!;
+    Window_Partner FatherWindow = null!;
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+
+    public void Init(Window_Partner fatherWindow, PartnerAccessor partnerAcessor)
+    {
+        FatherWindow = fatherWindow;
+        if (PartnerEvent.PartnerEventFetcher.GetPartnerEventByCopy(partnerAcessor.CurVisitEvent) is not { } wish
+            || Partner.PartnerFetcher.GetPartnerByCopy(partnerAcessor.CurVisitNpc) is not { } partner) return;
+        (CurPartnerEvent, CurPartner) = (wish, partner);
+        var v = mViewObj;
+        v.TextName.Value = partner.Name;
+        v.TextFriendliness.Value = $"友情: {partnerAcessor.GetNpcScore(partner.Idx)}/{GameConstUtils.max_partner_score}";
+        v.TextContent.Value = wish.Desc;
+        v.TextBtnL.Value = LobbyDialogue.GetDescStr("desc_partner_btnName");
+        v.TextAddNormal.Value = $"友情度增加{GameConstUtils.num_default_score_visit}点";
+        v.TextAddSpecial.Value = $"友情度增加{wish.Score}点";
+        v.BtnL.SetOnAduioClick(() => BtnEvt_FinishPartnerTask(FinishWay.Default));
+        // somebody has to be beaten first
+        var fights = wish.Type == EventType.ToBattle && !partnerAcessor.isBattleEventFinished;
+        v.TextBtnR.Value = fights ? "切磋" : wish.BtnName;
+        v.BtnR.SetOnAduioClick(fights ? Fight : () => BtnEvt_FinishPartnerTask(FinishWay.Normal));
+    }
+
+    void Fight() => BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Fight, CurPartnerEvent.Misc > 0 ? CurPartnerEvent.Misc : CurPartner.Idx, PVESceneType.Travel,
+        CurPartnerEvent.Idx, _ => { if (this.IsAlive() && FatherWindow.IsOpened) Init(FatherWindow, State.PartnerAccessor); });
+
+    void BtnEvt_FinishPartnerTask(FinishWay finishType)
+    {
+        if (finishType == FinishWay.Normal && Shortage() is { } status && UIRootMgr.Instance!.MessageBox.ShowStatus(status, null)) return;
+        FatherWindow.Ask<S2C_FinishVisitTask>(MessageBridge.Instance.C2S_FinishVisitTask((int)finishType), reply =>
+        {
+            LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你与{CurPartner.Name}的友情度增加了{reply.Score}点", LobbyUIMsgType.Loot, false);
+            FatherWindow.CloseEventPanel();
+        });
+    }
+
+    /// <summary>What the player lacks to do it, or null.</summary>
+    int? Shortage()
+    {
+        var (player, misc, number) = (State.PlayerData, CurPartnerEvent.Misc, CurPartnerEvent.Num);
+        return (CurPartnerEvent.Type, misc) switch
+        {
+            (EventType.ToItem, _) when State.GetItemNum(misc) < number => ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU,
+            (EventType.ToMoney, 1) when player.Gold < number => ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU,
+            (EventType.ToMoney, 2) when player.Diamond < number => ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU,
+            (EventType.ToMoney, 3) when player.Potential < number => ServerStatusCode.GLOBAL_WARN_CODE_QIAN_NENG_BU_ZU,
+            _ => null,
+        };
+    }
+}

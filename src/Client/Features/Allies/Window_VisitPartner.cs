@@ -1,0 +1,84 @@
+using System.Collections;
+using Engine;
+
+namespace Client;
+
+/// <summary>A light runs from door to door and stops where the server says.</summary>
+public sealed class Window_VisitPartner : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public UIViewBase NPCItem0, NPCItem1, NPCItem2, NPCItem3, NPCItem4, NPCItem5, NPCItem6, NPCItem7, NPCItemC;
+        internal UIViewBase[] ListNPCItem => [NPCItem0, NPCItem1, NPCItem2, NPCItem3, NPCItem4, NPCItem5, NPCItem6, NPCItem7];
+    }
+
+    public sealed class NpcObj : SmallViewObj
+    {
+        public Text TextName;
+        public Image Bg;
+    }
+
+    const float Before = .5f, After = 1, Slowest = .4f, Change = .08f, Fast = .15f;
+    const int LastSteps = 11;
+    static readonly Color mTurnColor = Color.FromHex("33C92C");
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    List<NpcObj> mListNPCItem => field ??= [.. mViewObj.ListNPCItem.Select(Bound)];
+    NpcObj Centre => field ??= Bound(mViewObj.NPCItemC);
+    int mCurIndex;
+
+    static NpcObj Bound(UIViewBase view) { var row = new NpcObj(); row.Init(view); return row; }
+
+    public void OpenWindow(int npcId, int level, Action? callBack)
+    {
+        OpenWin();
+        Root.SetRootInTopLobby(WindowName, Node);
+        Object.SetActive(true);
+        Caption("？", 70, -12.8f);
+        int[] friends = PartnerGroup.PartnerGroupFetcher.GetPartnerGroupByCopy(level)?.NpcList ?? [];
+        foreach (var (item, npc) in mListNPCItem.Zip(friends))
+        {
+            item.TextName.Value = Table<Partner>.Get(npc)?.Name ?? "";
+            item.Bg.Tint = Color.White;
+        }
+        StopAll();
+        Run(RandomAnimation(Math.Max(0, Array.LastIndexOf(friends, npcId)), callBack));
+    }
+
+    void Caption(string text, int size, float y)
+    {
+        var caption = Centre.TextName;
+        (caption.Value, caption.Size, caption.Node.Anchored) = (text, size, new(0, y));
+    }
+
+    IEnumerator RandomAnimation(int index, Action? callBack)
+    {
+        yield return Before;
+        Caption("", 40, -24);
+        var n = mListNPCItem.Count;
+        var (wait, lap) = (Slowest, (index < 2 ? index + n : index) + n - 2);
+        for (var i = 0; i < lap; i++)
+        {
+            if (wait > Fast) wait -= Change;
+            Light(i % n);
+            yield return wait;
+        }
+        // slower with each time that it comes round again
+        for (var i = lap; i < lap + LastSteps; i++)
+        {
+            if (mCurIndex + 1 == n && wait < Slowest) wait += Change;
+            Light(i % n);
+            yield return wait;
+        }
+        yield return After;
+        CloseWindow();
+        callBack?.Invoke();
+    }
+
+    void Light(int index)
+    {
+        mListNPCItem[mCurIndex].Bg.Tint = Color.White;
+        mListNPCItem[mCurIndex = index].Bg.Tint = mTurnColor;
+        Centre.TextName.Value = mListNPCItem[index].TextName.Value;
+    }
+}

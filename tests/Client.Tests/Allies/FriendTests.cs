@@ -1,0 +1,90 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+public sealed class FriendTests
+{
+    const int Quiet = 1201510103, Washer = 1201510101, Ferryman = 1201510102, StrawMan = 1603010302;
+    static PartnerAccessor Friends => LobbyGame.State.PartnerAccessor;
+    const string Window = "Window_Partner ";
+
+    static void Open(LobbyGame game)
+    {
+        game.Press("LobbySceneMainUIMgr BtnWorldChoose");
+        game.Press("WindowBig_WorldChoose BtnPartner");
+        game.Until(() => game.Shows("Window_Partner"));
+    }
+
+    [Fact]
+    public void A_light_leads_to_a_friend_who_is_helped_until_there_is_a_gift()
+    {
+        using var game = new LobbyGame(hero => hero.Level = 45);
+        Open(game);
+        Assert.Equal(("寻访（10）", false), (game.Read(Window + "TextBtnVisit"), game.Shows(Window + "TextFreshTime")));
+        game.Tap(Window + "BtnVisit");
+        game.Until(() => game.Shows("Window_VisitPartner"));
+        var stopped = "";
+        game.Until(() => { if (game.Shows("Window_VisitPartner NPCItemC")) stopped = game.Read("Window_VisitPartner NPCItemC TextName"); return !game.Shows("Window_VisitPartner"); });
+        var visited = Assert.Single(Friends.PartnerInfos.Values);
+        Assert.Equal(Table<Partner>.Get(visited.NpcIdx)!.Name, stopped);
+        if (game.Shows(Window + "PanelVisitEvent"))
+        {
+            game.Tap(Window + "PanelVisitEvent BtnL");
+            game.Until(() => visited.Score == GameConstUtils.num_default_score_visit);
+        }
+        else
+        {
+            Assert.Equal((true, GameConstUtils.num_min_score_visit), (LobbyGame.Box.Contains(stopped), visited.Score));
+            game.Tap("Window_MessageBox BtnOk");
+        }
+        game.Until(() => game.Shows(Window + "RightPanel"));
+        Assert.Equal(("寻访（9）", true), (game.Read(Window + "TextBtnVisit"), game.Shows(Window + "TextFreshTime")));
+        game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(game.Server.Now).ToOffset(TimeSpan.FromHours(8)).AddHours(2):s}");
+        game.Until(() => game.Read(Window + "TextBtnVisit") == "寻访（10）");
+
+        // a visit that was left is gone on with, and a fight comes before its thanks
+        game.Tap("WindowBig_WorldChoose BtnExit");
+        game.Command($"friend {game.Uid} {Quiet} 90");
+        game.Command($"wish {game.Uid} {StrawMan}");
+        game.Until(() => Friends.CurVisitEvent == StrawMan);
+        Open(game);
+        Assert.Equal(("邬不响", "切磋"), (game.Read(Window + "PanelVisitEvent TextName"), game.Read(Window + "TextBtnR")));
+        game.Fight(Window + "BtnR");
+        game.Until(() => game.Read(Window + "TextBtnR") == "请它回麦田");
+        game.Tap(Window + "BtnR");
+        game.Until(() => game.Shows(Window + "RightPanel"));
+        Assert.Equal(GameConstUtils.max_partner_score, Friends.GetNpcScore(Quiet));
+        game.Tap(Window + "Scroller 2 BtnGetAward");
+        game.Until(() => game.Read(Window + "Scroller 2 TextDesc") == "生死之交");
+        Assert.Contains("获得", game.Logged);
+
+        // whose child comes
+        game.Command($"friend {game.Uid} {Washer} 100");
+        game.Command($"friend {game.Uid} {Ferryman} 100");
+        game.Until(() => Friends.ChildInfos.Count == 1);
+        game.Tap(Window + "BtnDetial");
+        Assert.Equal(("罗晾晾", ""), (game.Read("Window_Relationship TextResult0"), game.Read("Window_Relationship TextResult1")));
+    }
+
+    [Fact]
+    public void Friends_want_what_they_asked_for_and_give_once()
+    {
+        const int Soap = 1603010103;
+        using var bench = new ServerBench();
+        using var player = RawPlayer.New(bench.Server);
+        Assert.NotEqual(0, player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 31 }));
+        bench.Server.Do(() => bench.Server.Find(player.Uid)!.Level = 45);
+        Assert.NotEqual(0, player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 71 }));
+        bench.Server.Command($"wish {player.Uid} {Soap}");
+        Assert.NotEqual(0, player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 31 }));      // one at a time
+        Assert.NotEqual(0, player.Refused<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 2 }));
+        bench.Server.Command($"give {player.Uid} {Table<PartnerEvent>.Get(Soap)!.Misc} 1");
+        Assert.Equal(15, player.Ask<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 2 }).Score);
+        Assert.Equal(0, bench.Server.Do(() => bench.Server.Find(player.Uid)!.CountOf(Table<PartnerEvent>.Get(Soap)!.Misc)));
+
+        Assert.NotEqual(0, player.Refused<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer }));
+        bench.Server.Command($"friend {player.Uid} {Washer} 100");
+        Assert.NotEmpty(player.Ask<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer }).GoodsList);
+        Assert.NotEqual(0, player.Refused<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer }));
+    }
+}

@@ -1,0 +1,39 @@
+using Client;
+
+// whom one visits
+public static partial class Samples
+{
+    const int FirstFriend = 1201510101;
+
+    static PartnerAccessor Friends()
+    {
+        var friends = PlayerPrefsBridge.Instance.PartnerAccessor;
+        (friends.IsInit, friends.VisitNum, friends.VisitLastFreshTime, friends.CurVisitNpc, friends.CurVisitEvent) = (true, 3, AppTimer.CurTimeStampMsSecond - 2_160_000, 0, 0);
+        foreach (var (i, score) in new[] { 100, 100, 72, 28, 5, 0, 46, 0 }.Index())
+            if (score > 0) friends.PartnerInfos[FirstFriend + i] = new() { NpcIdx = FirstFriend + i, Score = score, MPartnerState = i == 0 ? PartnerInfo.PartnerState.Got : PartnerInfo.PartnerState.UnGot };
+        return friends;
+    }
+
+    [Shows("event")] public static WindowBase? Window_Partner(string? state = null)
+    {
+        var friends = Friends();
+        if (state == "event") (friends.CurVisitNpc, friends.CurVisitEvent) = (FirstFriend, 1603010103);
+        UIRootMgr.Instance!.Open<WindowBig_WorldChoose>()?.OpenWindow(WindowBig_WorldChoose.ChildTab.Partner);
+        return UIRootMgr.Instance.GetOpenWindow<Window_Partner>();
+    }
+
+    public static WindowBase? Window_VisitPartner()
+    {
+        var light = UIRootMgr.Instance!.Open<Window_VisitPartner>();
+        light?.OpenWindow(FirstFriend + 4, 31, null);
+        return light;
+    }
+
+    public static WindowBase? Window_Relationship()
+    {
+        Friends();
+        var past = UIRootMgr.Instance!.Open<Window_Relationship>();
+        past?.OpenWindow(31);
+        return past;
+    }
+}
