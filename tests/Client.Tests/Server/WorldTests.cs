@@ -32,7 +32,7 @@ public class WorldTests : ServerBench
     static readonly string[] keptNames = [
         "Accounts.Registry", "Achievements.Book", "Arena.Fights", "Arena.Opponent", "CareerRecord.Career", "Channels.Trust", "Chat.Breath",
         "DayCounts", "Duels.ByHand", "Duels.Reports", "EndlessRoads.Defeats", "EndlessRoads.Walks", "Entrance.Door", "Entrance.World",
-        "Festivals.Visit", "Festivals.VisitToday", "Gods.Own", "Incomes.Running", "Journeys.Road", "LevelLimits.Cap", "Mails.Box", "Neighbours.Growth",
+        "Festivals.Visit", "Festivals.VisitToday", "Incomes.Running", "Journeys.Road", "LevelLimits.Cap", "Mails.Box", "Neighbours.Growth",
         "Neighbours.Talent", "Payments.Ledger", "Payments.Purchases", "Prestiges.Boards", "Prestiges.Taken", "Rankings.Standing", "RealmRewards.Book",
         "Rebirths.Former", "Retreats.Running", "SecretRealms.Walk", "Sects.Board", "Server.Stages", "Spells.Running", "Stores.Bought",
         "Stores.BoughtToday", "Stores.Card", "Stores.Pause", "Towers.Defeats", "Workshops.Running"];

@@ -13,5 +13,10 @@ public sealed class CompensateAccessor
     public long DistributeDiamond, StartGetRewardTime, EndGetRewardTime, NextFreshTime;
     public int AccumulateDiamond;
 
+    /// <summary>The largest distance in levels to the champion that still shares the jade; who is further behind gets a lesson.</summary>
+    static int? Reach => GameConstUtils.arry_level_distribute is [_, var reach, ..] ? reach : null;
+    public bool SharesDiamond(int level) => ChampionPlayer.Level - level <= Reach;
+    public bool Teaches(int level) => ChampionPlayer.Level - level > Reach;
+
     public void ResetNextRefreshTime() => NextRefreshTime = AppTimer.CurTimeStampMsSecond + 60000;
 }

@@ -8,6 +8,7 @@ public sealed class Pager : SmallViewObj
     public Button BtnPre, BtnNext;
     public Text TextPageNum;
     Action fresh = () => { };
+    Func<int, string>? name;
     int count, perPage = 1;
 
     /// <summary>The page on show, from 0.</summary>
@@ -15,19 +16,21 @@ public sealed class Pager : SmallViewObj
     /// <summary>The entries on it.</summary>
     public Range Shown => (Page * perPage)..Math.Min(count, (Page + 1) * perPage);
 
-    public void Begin(int count, int perPage, Action fresh)
+    /// <param name="name">of a page, instead of its number and that of the last one</param>
+    /// <param name="first">the page that opens</param>
+    public void Begin(int count, int perPage, Action fresh, Func<int, string>? name = null, int first = 0)
     {
-        (this.count, this.perPage, this.fresh) = (count, perPage, fresh);
+        (this.count, this.perPage, this.fresh, this.name) = (count, perPage, fresh, name);
         BtnPre.SetOnAduioClick(() => Turn(Page - 1));
         BtnNext.SetOnAduioClick(() => Turn(Page + 1));
-        Turn(0);
+        Turn(first);
     }
 
     void Turn(int page)
     {
         var last = Math.Max(0, (count - 1) / perPage);
         Page = Math.Clamp(page, 0, last);
-        TextPageNum.Value = $"{Page + 1}/{last + 1}";
+        TextPageNum.Value = name?.Invoke(Page) ?? $"{Page + 1}/{last + 1}";
         (BtnPre.On, BtnNext.On) = (Page > 0, Page < last);
         fresh();
     }

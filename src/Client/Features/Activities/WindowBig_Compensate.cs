@@ -1,9 +1,54 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>The champion's teaching and gifts.</summary>
-[NotBuilt]
-public sealed class WindowBig_Compensate : WindowBase
+/// <summary>What the champion of the elite race leaves to the others: a lesson and shared jade.</summary>
+public sealed class WindowBig_Compensate : HubWindow<WindowBig_Compensate.ChildTab>
 {
-    public enum ChildTab { None = -1, Compenstate, Diamond }
-    public void OpenWindow() { }
+    public enum ChildTab : sbyte { None = -1, Compenstate, Diamond }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnMask;
+        public TextButton BtnCompensate, BtnDiamond;
+        public UIViewBase Champion;
+    }
+
+    public sealed class ChampionViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public RawImage IconHead;
+        public Text TextName, TextGod, TextSect, TextAge, TextState;
+    }
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    ChampionViewObj mChampionViewObj => field ??= new(mViewObj.Champion);
+    protected override TextButton[] Tabs => [mViewObj.BtnCompensate, mViewObj.BtnDiamond];
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        mViewObj.BtnMask.SetOnClick(CloseWindow);
+        OpenTabs(ChildTab.Compenstate);
+        InitChampionInfo(State.CompensateAccessor.ChampionPlayer);
+    }
+
+    protected override bool ShowTab(ChildTab tab)
+    {
+        var shared = State.CompensateAccessor;
+        if (tab == ChildTab.Compenstate) return OpenTab<Window_Compensate>(w => w.OpenWindow());
+        if (shared.IsDistributeInit && shared.NextFreshTime >= Now) OpenDiamond();
+        else State.Pull(PullInfoType.DistributeDiamond, 0, () => { if (this.IsAlive() && IsOpened && CurTab == tab) OpenDiamond(); });
+        return true;
+
+        void OpenDiamond() => OpenTab<Window_GetDistributeDiamond>(w => w.OpenWindow());
+    }
+
+    void InitChampionInfo(NetRankBotting.OtherRoleInfo role)
+    {
+        var v = mChampionViewObj;
+        v.IconHead.Sprite = HeadIcon.GetHeadIcon(role.IconHead, role.Sex, true);
+        (v.TextName.Value, v.TextGod.Value, v.TextAge.Value) = (role.Name, God.GetGodhoodName(role.Godhood), $"{role.Age}岁");
+        v.TextSect.Value = role.Sect == Sect.SectType.None ? "无" : Sect.GetSectName(role.Sect);
+        v.TextState.Value = $"{Table<HeroLevelUp>.Get(role.Level)?.Name}（{role.Level}级）";
+    }
 }

@@ -105,7 +105,7 @@ public sealed class Window_DailyActivity : WindowBase
 
     // ---- entering
 
-    static void BtnEvt_OpenWindowByActivity(ActivityItem ty)
+    void BtnEvt_OpenWindowByActivity(ActivityItem ty)
     {
         switch (ty)
         {
@@ -118,7 +118,10 @@ public sealed class Window_DailyActivity : WindowBase
                 Root.Open<Window_Tower>(CloseUIEvent.CloseAll)?.OpenWindow(Window_Tower.TabPanleType.Challenge, true);
                 break;
             case ActivityItem.EndlessRoad: Root.Open<Window_EndlessChoose>()?.OpenWindow(); break;
-            case ActivityItem.Race: Root.Open<WindowBig_Race>(); break;
+            case ActivityItem.Race:
+                if (State.RaceAccessor.IsFresh(Now)) OpenRaceWindow();
+                else Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(RaceInfoType.None, true), _ => OpenRaceWindow());
+                break;
             case ActivityItem.Avatar: Root.Open<Window_AvatarStageOne>(); break;
             case ActivityItem.ChildTower: Root.Open<Window_ChildTower>(); break;
             case ActivityItem.CrossRace: Root.Open<WindowBig_CrossRace>(); break;
@@ -127,6 +130,12 @@ public sealed class Window_DailyActivity : WindowBase
     }
 
     static void OpenArena() => Root.Open<Window_Arena>(CloseUIEvent.CloseAll)?.OpenWindow();
+
+    /// <summary>On the contest that runs or has just ended.</summary>
+    static void OpenRaceWindow()
+    {
+        if (State.RaceAccessor.CurStage is not RaceStage.None and var stage) Root.Open<WindowBig_Race>(CloseUIEvent.CloseAll)?.OpenWindow((RaceType)((int)(stage - 1) / 2));
+    }
 
     /// <summary>The badge has led here.</summary>
     static void Seen(OnceBadgeType news, GuidePointUI point)

@@ -68,6 +68,18 @@ public sealed partial class RaceAccessor
         isInit = true;
     }
 
+    /// <summary>Whether the summary still holds: its day and its stage are not over.</summary>
+    public bool IsFresh(long now) => isInit && now < SectChallengeFreshTime && now < CurStage switch
+    {
+        RaceStage.RaceSect => SectRaceBattleEndTime,
+        RaceStage.RaceSectEnd => SectRaceEndTime,
+        RaceStage.RaceBreakout => BreakoutRaceBattleEndTime,
+        RaceStage.RaceBreakoutEnd => BreakoutRaceEndTime,
+        RaceStage.EightRace => EightRaceBattleEndTime,
+        RaceStage.EightRaceEnd => EightRaceEndTime,
+        _ => long.MaxValue,
+    };
+
     /// <summary>Diamonds for one more challenge in the sect. They rise with each one beyond the free number.</summary>
     public int GetChallengeDiamondUse() => GameConstUtils.array_sect_race_challenge_cost is [var first, var more, ..]
         ? first + more * (SectChallengeNum - GameConstUtils.max_sect_race_challenge_num) : 0;

@@ -12,10 +12,8 @@ public sealed class Window_SectNotice : WindowBase
         public TextButton BtnChange;
     }
 
-    const string Indent = "　　";
-
     ViewObj mViewObj => field ??= new(mViewBase);
-    string OldNotice = "";
+    Notice Notice => field ??= new(mViewObj.NoticeInput, mViewObj.BtnChange, mViewObj.TextNull, BtnEvt_SetNotice);
 
     public void OpenWindow()
     {
@@ -26,45 +24,17 @@ public sealed class Window_SectNotice : WindowBase
     void Init()
     {
         var (v, notice) = (mViewObj, State.SectNoticeAccessor);
-        v.NoticeInput.Value = notice.Content;
-        var isWritten = notice.Content != "";
-        v.TextNull.Object.SetActive(!isWritten);
+        Notice.Show(notice.Content, Player.GetTilteExist(GameConstUtils.id_race_sect_first_title));
         v.TextNull.Value = "首席弟子可发布";
-        v.TextTime.Object.SetActive(isWritten);
+        v.TextTime.Object.SetActive(notice.Content != "");
         v.TextTime.Value = $"首席弟子{notice.PlayerName}发布\r\n{TUtility.ConvertToDateTime(notice.SetTime):yyyy-M-d}";
-        var mayWrite = Player.GetTilteExist(GameConstUtils.id_race_sect_first_title);
-        v.BtnChange.Enable(mayWrite);
-        v.BtnChange.TextBtn!.Value = "更 改";
-        v.BtnChange.SetOnAduioClick(BtnEvt_ActiveInput);
-        v.NoticeInput.Ended.Clear();
-        v.NoticeInput.Object.Get<Graphic>()!.TakesHits = false;
     }
 
-    void BtnEvt_ActiveInput()
-    {
-        var v = mViewObj;
-        v.NoticeInput.Object.Get<Graphic>()!.TakesHits = true;
-        OldNotice = v.NoticeInput.Value;
-        v.NoticeInput.HasFocus = true;
-        v.TextNull.Object.SetActive(false);
-        v.BtnChange.TextBtn!.Value = "确 定";
-        v.BtnChange.SetOnAduioClick(BtnEvt_SetNotice);
-        v.NoticeInput.Ended.Add(text => { if (text == OldNotice) Init(); });
-    }
+    protected override void Step() => Notice.KeepIndent();
 
-    protected override void Step()
-    {
-        if (mViewObj.NoticeInput is { HasFocus: true } input && !input.Value.StartsWith(Indent, StringComparison.Ordinal)) input.Value = Indent + input.Value;
-    }
-
-    void BtnEvt_SetNotice()
-    {
-        Ask<S2C_SetSectNotice>(MessageBridge.Instance.C2S_SetSectNotice(mViewObj.NoticeInput.Value), Answered);
-    }
-
-    void Answered(S2C_SetSectNotice _)
+    void BtnEvt_SetNotice(string content) => Ask<S2C_SetSectNotice>(MessageBridge.Instance.C2S_SetSectNotice(content), _ =>
     {
         Tell("发布成功");
         Init();
-    }
+    });
 }

@@ -1,0 +1,69 @@
+using Engine;
+using BreakoutHistory = Client.RaceBreakoutGroup.BreakoutHistory;
+
+namespace Client;
+
+/// <summary>A battle that can be watched again; bound to the layout of that name.</summary>
+public sealed class PlayBack : SmallViewObj
+{
+    public Text TextNameL, TextNameR, TextResultL, TextResultR, TextRound;
+    public Button BtnPlay;
+
+    /// <param name="battle">what its button says</param>
+    /// <param name="battleIdx">of its record</param>
+    /// <param name="isCross">fought between the realms</param>
+    public void Show(string left, string right, bool leftWon, string battle, int battleIdx, bool isCross = false)
+    {
+        (TextNameL.Value, TextNameR.Value, TextRound.Value) = (left, right, battle);
+        foreach (var (text, won) in ((Text, bool)[])[(TextResultL, leftWon), (TextResultR, !leftWon)])
+            (text.Value, text.Color) = (won ? "胜" : "负", Style.Current.Color(won ? "cinnabar" : "ink-soft"));
+        BtnPlay.SetOnAduioClick(() => BattleMgr.Instance.ReplayBattle(battleIdx, isCross));
+    }
+}
+
+/// <summary>The pop-up with battles to watch again, a page for each round or day; bound to the layout of that name.</summary>
+public sealed class PlayBacks : SmallViewObj
+{
+    public Button BtnMask;
+    public SceneObject Part_RacePlayBack;
+    public SceneNode root;
+    public Text TextNull;
+    public UIViewBase Pager;
+    readonly List<PlayBack> rows = [];
+    Pager pager = null!;
+
+    public override void Init(UIViewBase view)
+    {
+        base.Init(view);
+        (pager = new()).Init(Pager);
+        BtnMask.SetOnClick(() => View.Object.SetActive(false));
+    }
+
+    /// <summary>The page on show, from 0.</summary>
+    public int Page => pager.Page;
+
+    /// <summary>Opens above the lobby, on the last page.</summary>
+    /// <param name="pageName">of a page, from 0</param>
+    /// <param name="turned">shows what is known of the page or asks for it</param>
+    public void Open(WindowBase window, int pages, Func<int, string> pageName, Action turned)
+    {
+        UIRootMgr.Instance!.SetRootInTopLobby(window.WindowName, View.Node);
+        View.Object.SetActive(true);
+        Clear();
+        pager.Begin(pages, 1, turned, pageName, pages - 1);
+    }
+
+    /// <summary>Nothing is shown until the answer is here.</summary>
+    public void Clear() => Show([], _ => "", isKnown: false);
+
+    /// <summary>A row for each battle, match by match.</summary>
+    /// <param name="isKnown">whether an empty page means that there was no battle</param>
+    public void Show(IEnumerable<BreakoutHistory> matches, Func<int, string> nameOf, bool isKnown = true)
+    {
+        var battles = matches.SelectMany(match => match.ResultList.Select((battle, i) => (Match: match, Battle: battle, Number: i + 1))).ToList();
+        TextNull.Object.SetActive(isKnown && battles.Count == 0);
+        TAppUtility.Instance.AddViewInstantiate(rows, Part_RacePlayBack, root, battles.Count);
+        foreach (var (row, (match, battle, number)) in rows.Zip(battles))
+            row.Show(nameOf(match.PlayerUid0), nameOf(match.PlayerUid1), battle.WinUid == match.PlayerUid0, $"第{number}场", battle.BattleIdx);
+    }
+}

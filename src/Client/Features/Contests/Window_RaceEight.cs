@@ -1,0 +1,170 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The last eight: the way of each up to the title, who meets today, and in the end the champion.</summary>
+public sealed class Window_RaceEight : RacePage
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject PanelGuessEight, PanelVSInfo;
+        public UIViewBase Panel_BattlePlayBack, PanelVSTree, BattleItem0, BattleItem1, Champion;
+        public Text TextTitle, TextRound, TextTime, MarkOver;
+        public Button BtnInquire, BtnSetSkill, BtnQA;
+    }
+
+    public sealed class BattleItemObj : Versus
+    {
+        public Text TextPoint0, TextPoint1;
+        protected override (Text, Text) Counts => (TextPoint0, TextPoint1);
+    }
+
+    public sealed class ChampionViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextTitle, TextState, TextAge, TextSect, TextName, TextGod;
+        public RawImage IconHead;
+    }
+
+    const int LastDay = 4, Players = 8;
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    ChampionViewObj mChampionViewObj => field ??= new(mViewObj.Champion);
+    readonly Bracket mTreeViewObj = new();
+    readonly BattleItemObj[] mBattleItems = [new(), new()];
+    readonly PlayBacks mPlayBackView = new();
+
+    public Panel_GuessEight mPrediction => mViewObj.PanelGuessEight.CheckAddComponent<Panel_GuessEight>();
+
+    static int DailyRounds => GameConstUtils.num_eight_race_daily_battle;
+    static EightRaceState Stage => RaceAccessor.GetEightState(Race.EightRaceDay);
+    /// <summary>Every day after the final counts as fought.</summary>
+    static bool IsTodayOver => Stage == EightRaceState.FinalEnd || RaceAccessor.IsEightTodayBattleEnd(Race.EightTodayBattleRound);
+
+    public void OpenWindow()
+    {
+        var v = mViewObj;
+        if (mTreeViewObj.View == null)
+        {
+            mTreeViewObj.Init(v.PanelVSTree);
+            mPlayBackView.Init(v.Panel_BattlePlayBack);
+            foreach (var (item, view) in mBattleItems.Zip([v.BattleItem0, v.BattleItem1])) item.Init(view);
+        }
+        OpenWin();
+        v.Panel_BattlePlayBack.Object.SetActive(false);
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_race_eight"));
+        v.BtnInquire.SetOnAduioClick(Btn_Inquire);
+        v.BtnSetSkill.SetOnAduioClick(() => Root.Open<Window_PrepareSpell>()?.OpenWindow());
+        v.TextTitle.Value = $"第{Race.EightRaceSession}届精英争霸赛";
+        if (Race.EightPlayerList.Count == 0) { Tell("争霸信息获取失败，请稍后重试"); return; }
+        AwaitRound(Race.EightRaceNextTime);
+        Fresh();
+    }
+
+    protected override void RoundOver() => PullRace(RaceInfoType.EightRace, () =>
+    {
+        AwaitRound(Race.EightRaceNextTime);
+        Fresh();
+    });
+
+    void Fresh()
+    {
+        var (v, isEnd) = (mViewObj, Stage == EightRaceState.FinalEnd);
+        v.PanelVSInfo.SetActive(!isEnd);
+        v.Champion.Object.SetActive(isEnd);
+        v.BtnSetSkill.Object.SetActive(Race.GetEightPlayer(Player.PlayerUid) != null);
+        InitVSTree();
+        if (!isEnd) InitVSInfo();
+        else if (Race.EightRaceChampion is { } champion) InitChampionInfo(champion);
+        mPrediction.InitPanel(this);
+    }
+
+    // ---- the ways up
+
+    /// <summary>The pairings that a player must have won by now to be still in.</summary>
+    static int GetBreakoutPoint(int day, int place, bool isOver)
+    {
+        var firstHalf = place < Players / 2;
+        return day switch
+        {
+            <= 0 => 0,
+            1 => firstHalf && isOver ? 1 : 0,
+            2 => firstHalf || isOver ? 1 : 0,
+            3 => isOver ? 2 : 1,
+            _ => isOver ? 3 : 2,
+        };
+    }
+
+    void InitVSTree()
+    {
+        var (day, isOver, tree) = (Race.EightRaceDay, IsTodayOver, mTreeViewObj);
+        var isIn = new bool[Players];
+        foreach (var (place, player) in Race.EightPlayerList.Take(Players).Index())
+        {
+            isIn[place] = player.Point >= GetBreakoutPoint(day, place, isOver);
+            var climbs = day switch { <= 0 => false, 1 => place < Players / 2, < LastDay => true, _ => !isOver };
+            tree.Show(place, Sect.GetSectName(player.Sect), player.Name, !isIn[place], isIn[place] && climbs);
+        }
+        for (var quarter = 0; quarter < Players / 2; quarter++)
+            tree.LightQuarter(quarter, day switch
+            {
+                <= 0 => false,
+                1 => quarter < 2 && isOver,
+                2 => quarter < 2 || isOver,
+                3 when !isOver => true,
+                _ => (day < LastDay || !isOver) && (isIn[2 * quarter] || isIn[2 * quarter + 1]),
+            });
+        for (var half = 0; half < 2; half++) tree.LightHalf(half, day == 3 && isOver || day >= LastDay && !isOver);
+    }
+
+    // ---- today's pairings
+
+    void InitVSInfo()
+    {
+        var (v, day, isOver) = (mViewObj, Race.EightRaceDay, IsTodayOver);
+        v.TextRound.Object.SetActive(!isOver);
+        v.MarkOver.Object.SetActive(isOver);
+        v.TextRound.Value = RaceAccessor.GetEightStateStr(day);
+        v.TextTime.Value = isOver ? "" : $"星期{TUtility.GetRankNumStrLower(Math.Max(1, day) + 1)} {TUtility.ConvertToLocalDateTime(Race.EightRaceNextTime):HH:mm}";
+        var first = Stage == EightRaceState.Eight ? 2 * (Math.Max(1, day) - 1) : 0;
+        foreach (var (i, item) in mBattleItems.Index())
+        {
+            var pair = i == 0 || Stage != EightRaceState.Final ? Race.GetPKPlayer(Stage, first + i) : [];
+            item.View.Object.SetActive(pair is [not null, not null]);
+            if (pair is [{ } one, { } other]) item.Show(one, one.WinNum, other, other.WinNum, !isOver ? -1 : one.WinNum > other.WinNum ? 0 : 1);
+        }
+    }
+
+    void InitChampionInfo(NetRankBotting.OtherRoleInfo role)
+    {
+        var v = mChampionViewObj;
+        (v.TextTitle.Value, v.TextName.Value, v.TextGod.Value) = ($"第{Race.EightRaceSession}届至尊强者", role.Name, God.GetGodhoodName(role.Godhood));
+        v.TextSect.Value = role.Sect == Sect.SectType.None ? "无" : Sect.GetSectName(role.Sect);
+        v.IconHead.Sprite = HeadIcon.GetHeadIcon(role.IconHead, role.Sex, true);
+        v.TextAge.Value = $"{role.Age}岁";
+        v.TextState.Value = CampLevel.CampLevelFetcher.GetCampLevelByCopy(role.CurCampPrestige)?.ShowName ?? HeroLevelUp.GetStateName(role.Level);
+    }
+
+    // ---- battles to watch again
+
+    public void Btn_Inquire()
+    {
+        mPlayBackView.Open(this, Math.Clamp(Race.EightRaceDay, 1, LastDay), page => $"第{page + 1}天", Turned);
+
+        void Turned()
+        {
+            var day = mPlayBackView.Page + 1;
+            mPlayBackView.Clear();
+            if (IsWhole(day)) Show();
+            else Ask<S2C_PullEightHistory>(MessageBridge.Instance.C2S_PullEightHistory(day), _ => { if (mPlayBackView.Page + 1 == day) Show(); });
+
+            void Show() => mPlayBackView.Show(Race.EightHistoryDic.GetValueOrDefault(day) ?? [], uid => Race.GetEightPlayer(uid)?.Name ?? "");
+        }
+    }
+
+    /// <summary>Whether all battles that have been fought on a day are known.</summary>
+    static bool IsWhole(int day)
+    {
+        var (rounds, matches) = (day < Race.EightRaceDay ? DailyRounds : Race.EightTodayBattleRound, day == LastDay ? 1 : 2);
+        return Race.EightHistoryDic.TryGetValue(day, out var known) && known.Sum(match => match.ResultList.Count) >= rounds * matches;
+    }
+}
