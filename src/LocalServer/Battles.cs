@@ -63,14 +63,17 @@ public sealed class Match
 
     readonly Side challenger, defier;
     readonly BattleType type;
+    readonly Random dice;
     List<RecordActionStr> told = [];
     int round;
 
     /// <param name="index">of the battle, which all matches of a series share</param>
     /// <param name="match">within a series, from 0</param>
+    /// <param name="dice">its own chance, for a battle that has to come out the same again</param>
     public Match(int index, BattleType type, PVESceneType scene, Fighter challenger, Fighter defier,
-        int match = 0, bool isSeries = false, int challengersLeft = 0, int defiersLeft = 0)
+        int match = 0, bool isSeries = false, int challengersLeft = 0, int defiersLeft = 0, Random? dice = null)
     {
+        this.dice = dice ?? Random.Shared;
         (this.type, this.challenger, this.defier) = (type, new(BattleRecordStr.ChallengerNameId, challenger), new(1, defier));
         var (c, d) = (this.challenger, this.defier);
         Head = new()
@@ -273,7 +276,7 @@ public sealed class Match
         Tell(how, foe.Id, damage, 0);
     }
 
-    static (int Damage, Kind How) Blow(Side me, Side foe, Spell spell, double part)
+    (int Damage, Kind How) Blow(Side me, Side foe, Spell spell, double part)
     {
         if (!spell.CertainHit && !Chance(Math.Clamp(me[PromType.Hit] + 2 * me[PromType.Mind] - foe[PromType.Dodge] - 2 * foe[PromType.Mind], 2000, Full))) return (0, Kind.DmgMiss);
 
@@ -304,6 +307,6 @@ public sealed class Match
         return (1 + more / (double)Full) * (1 - Math.Clamp(less, 0, 7500) / (double)Full);
     }
 
-    static double Strength(Spell spell) => (spell.DmgMin + Random.Shared.NextDouble() * (spell.DmgMax - spell.DmgMin)) / Full;
-    static bool Chance(int share) => Random.Shared.Next(Full) < share;
+    double Strength(Spell spell) => (spell.DmgMin + dice.NextDouble() * (spell.DmgMax - spell.DmgMin)) / Full;
+    bool Chance(int share) => dice.Next(Full) < share;
 }

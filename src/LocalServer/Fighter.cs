@@ -30,6 +30,9 @@ public sealed class Fighter
         return new() { Hero = hero, Name = hero.Name, Places = InPlaces(hero.CommonSpell, hero.AtkSpell, hero.DefSpell), FromStart = [.. hero.PassiveSpell] };
     }
 
+    /// <param name="level">another one than the own; see <see cref="Somebody.At"/></param>
+    public static Fighter Of(Somebody who, int level = 0) => who is Player player && level == 0 ? Of(player) : who.At(level == 0 ? who.Level : level);
+
     public static Fighter Of(Player player)
     {
         var hero = player.WithEverything();

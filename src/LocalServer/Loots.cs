@@ -66,7 +66,8 @@ static class Loots
         _ => drop,
     };
     /// <summary>The place whose income fits the player's level.</summary>
-    public static Travel Home(Player player) => Table<Travel>.Rows.Values.Last(place => place.Level <= player.Level);
+    public static Travel Home(Somebody who) => Home(who.Level);
+    public static Travel Home(int level) => Table<Travel>.Rows.Values.Last(place => place.Level <= level);
 
     static void Give(Player player, GoodsDrop drop)
     {

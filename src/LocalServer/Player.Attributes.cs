@@ -48,5 +48,19 @@ public sealed partial class Player
         return PromTypeTool.CombinePromMap([client.GetMedicineProm(), client.GetCampProm(), client.GetGodProm(), client.GetSagePromAddition()]);
     }
 
+    public override (int[] Spells, int[] Equips, int[] Pets) Worn => (
+        [.. SpellSlots.Select(at => at < 0 ? 0 : Spells[at].Id)], [.. EquipSlots.Select(at => at < 0 ? 0 : Equips[at])], [.. PetSlots.Select(at => at < 0 ? 0 : Pets[at].Id)]);
+
+    protected internal override Fighter At(int level)
+    {
+        var fighter = Fighter.Of(this);
+        if (level == Level) return fighter;
+        var (own, other, hero) = (Table<HeroLevelUp>.Get(Level)!, Table<HeroLevelUp>.Get(level)!, fighter.Hero);
+        (hero.Hp, hero.Attack) = (Scaled(hero.Hp, other.Hp, own.Hp), Scaled(hero.Attack, other.Attack, own.Attack));
+        (hero.DefPhysical, hero.DefMagic) = (Scaled(hero.DefPhysical, other.DefPhysical, own.DefPhysical), Scaled(hero.DefMagic, other.DefMagic, own.DefMagic));
+        return fighter;
+        static int Scaled(int value, int there, int here) => (int)Math.Round(value * (double)there / here);
+    }
+
     public int Luck => WithEverything().Luk;
 }

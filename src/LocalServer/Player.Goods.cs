@@ -140,7 +140,7 @@ public sealed partial class Player
     }
 
     /// <summary>The head that others see: one for a time passes.</summary>
-    public int ShownHead => Table<HeadIcon>.Get(HeadIcon) is { Time: > 0 } row && IconTimes.GetValueOrDefault(HeadIcon) + row.Time < Server.Now
+    public override int ShownHead => Table<HeadIcon>.Get(HeadIcon) is { Time: > 0 } row && IconTimes.GetValueOrDefault(HeadIcon) + row.Time < Server.Now
         ? GameConstUtils.id_default_icon : HeadIcon;
 
     public int RoomForEquips => Math.Max(0, GameConstUtils.max_inventory_num - Equips.Count(e => e != 0));

@@ -6,9 +6,6 @@ namespace LocalServer;
 // currencies, experience and levels
 public sealed partial class Player
 {
-    public int Level = 1;
-    /// <summary>Counted from the first level on.</summary>
-    public long Exp;
     /// <summary>All currencies but the experience.</summary>
     public Dictionary<WealthType, int> Money = [];
 

@@ -12,7 +12,7 @@ public sealed class Rank
 // factions, camps, workshops: whoever raises them tells the client here
 public sealed partial class Player
 {
-    public int CaveLevel = 1, Godhood;
+    public int CaveLevel = 1;
     /// <summary>By <see cref="PrestigeLevel.PrestigeType"/>, the workshop skill and the tool of it.</summary>
     public Rank[] Factions = [.. Enumerable.Range(0, (int)PrestigeLevel.PrestigeType.Max).Select(_ => new Rank())];
     public Rank[] Skills = [.. Enumerable.Range(0, 5).Select(_ => new Rank())];
@@ -20,8 +20,7 @@ public sealed partial class Player
     /// <summary>For each camp the row of the rank, and the points.</summary>
     public Dictionary<Camp.CampType, (int Row, int Points)> Camps = [];
 
-    /// <summary>The row of the higher of both ranks, 0 for none.</summary>
-    public int HighestCampRank => Camps.Values.Select(c => Table<CampLevel>.Get(c.Row)).OfType<CampLevel>().MaxBy(l => l.Level)?.Idx ?? 0;
+    public override int HighestCampRank => Camps.Values.Select(c => Table<CampLevel>.Get(c.Row)).OfType<CampLevel>().MaxBy(l => l.Level)?.Idx ?? 0;
 
     /// <summary>What a full rank cannot hold is lost until the player rises.</summary>
     public void GainPrestige(PrestigeLevel.PrestigeType faction, int points)

@@ -4,14 +4,10 @@ using Client;
 namespace LocalServer;
 
 /// <summary>A hero, as the server knows it. What belongs to one feature alone is kept by <see cref="Of"/>.</summary>
-public sealed partial class Player
+public sealed partial class Player : Somebody
 {
-    public int Uid, Account;
-    public string Name = "无名";
-    public Hero.Sex Sex;
-    public Sect.SectType Sect;
-    public long BirthTime, FairyTime, LastSeen, VipTime;
-    public int HeadIcon;
+    public int Account;
+    public long BirthTime, FairyTime, LastSeen;
     public bool IsNamed, HasLeftNewcomerMap;
     /// <summary>Bit n mod 64 is set once step n of the guide is over.</summary>
     public long GuideSteps;
@@ -44,9 +40,14 @@ public sealed partial class Player
         Changed(PlayerAttribute.VIPTime, VipTime);
     }
 
-    public bool IsVip => VipTime >= Server.Now;
-    public int HeroIdx => Sex == Hero.Sex.Male ? 1201000001 : 1201000002;
-    public int Age => new GamePlayer { BirthTime = BirthTime, FairyTime = FairyTime }.GetAge(Server.Now);
+    public override bool IsVip => VipTime >= Server.Now;
+    public override int Age => new GamePlayer { BirthTime = BirthTime, FairyTime = FairyTime }.GetAge(Server.Now);
+
+    public override Standing Stands => new()
+    {
+        Level = Level, Exp = Exp, Gold = Has(GamePlayer.WealthType.Gold), Points = this.AchieveState().Points, Floor = this.Counted(Achievement.ConType.TowerFloor),
+    };
+    public override int Cleared(int road) => EndlessRoads.Cleared(this, road);
 
     /// <summary>To the player's client, if there is one. What has changed before goes first.</summary>
     public void Send(Packet packet) => Send((NetCode_S)packet.NetCode, packet);

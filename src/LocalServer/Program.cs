@@ -18,7 +18,7 @@ using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 var typing = new Thread(() =>
 {
     while (Console.ReadLine() is { } line)
-        try { server.Command(line); }
+        try { if (server.Command(line) is { Length: > 0 } answer) Console.WriteLine(answer); }
         catch (Exception e) { Console.WriteLine(e is ArgumentException ? e.Message : e); }   // a slip of the hand ends no game
 }) { IsBackground = true };
 typing.Start();

@@ -42,7 +42,7 @@ public sealed partial class Server
     /// <returns>what is to be saved now, if anything</returns>
     byte[]? Tick(int seconds)
     {
-        Neighbours.Grow(this);
+        TurnContests();
         foreach (var player in Online.ToList())
         {
             changedSinceSave = true;
@@ -64,16 +64,6 @@ public sealed partial class Server
     {
         server.clockOffset += DateTimeOffset.Parse(words[0] + "+08:00").ToUnixTimeMilliseconds() - server.Now;
         foreach (var player in server.Online) player.Send(new S2C_SnapshotTime { time = server.Now });
-    }
-
-    [KeptAs("Server.Stages")] sealed class Stages { public Dictionary<string, int> Forced = []; }
-    /// <summary>Where a contest stands: what its calendar says, unless a command has put it elsewhere.</summary>
-    public int Stage(string contest, int byCalendar) => Of<Stages>().Forced.GetValueOrDefault(contest, byCalendar);
-
-    [Command("stage CONTEST STAGE   or 'calendar' to let time decide again")]
-    static void SetStage(Server server, string[] words)
-    {
-        var forced = server.Of<Stages>().Forced;
-        if (words[1] == "calendar") forced.Remove(words[0]); else forced[words[0]] = int.Parse(words[1]);
+        server.TurnContests();
     }
 }

@@ -58,6 +58,7 @@ public sealed partial class Server : IDisposable
         this.content = content;
         // in the client's process the tables are shared: they are read here, before the client begins, and never later
         if (!ConfigHelper.IsInited) LoadTables(Path.Combine(content, "Standalone", TableSources.ArchiveName));
+        People = new(this, Path.Combine(content, PeopleFiles.Folder));
         store = Store.Open(Path.Combine(folder, "players.json"), this);
         try
         {

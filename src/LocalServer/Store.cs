@@ -24,7 +24,8 @@ sealed class Store : IDisposable
         var hold = Hold(path + ".lock");
         var store = Read(path) ?? new();
         (store.path, store.hold) = (path, hold);
-        foreach (var player in store.Players.Values) player.Server = server;
+        // computed neighbours of earlier versions, who had no account
+        foreach (var (uid, player) in store.Players) if (player.Account == 0) store.Players.Remove(uid); else player.Server = server;
         return store;
     }
 

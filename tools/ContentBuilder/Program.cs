@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Client;
 using Engine;
+using LocalServer;
 
 // Packs everything that the client loads: <sources> <packed>. Mistakes are printed as the build shows its own errors.
 CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
@@ -42,8 +43,11 @@ foreach (var file in Directory.GetFiles(Source("content/texts"), "*.txt")) bundl
 var tables = new TableSources(Source("content/tables"), Error);
 if (errors == 0) new TableCheck(tables, TableSchema.Read(Source("content/tables")), name => pictures.ContainsKey(Style.Current.Picture(name))).Run();
 TextKeys.Check(Source("src"), tables.All[nameof(LobbyDialogue)].Rows.Select(text => text.Name), Error);
+if (errors == 0) PeopleFiles.Read(Source("content/people"), Error);
 if (errors > 0) return 1;
 
+// beside what clients can fetch: only the server knows who its people are
+foreach (var file in new[] { PeopleFiles.People, PeopleFiles.Sayings }) bundles.Write($"{PeopleFiles.Folder}/{file}", File.ReadAllBytes(Source($"content/people/{file}")));
 var data = TableSources.Pack();
 bundles.Write($"{Bundles.Platform}/{TableSources.ArchiveName}", data);
 bundles.Write($"{Bundles.Platform}/Notice.html", File.ReadAllBytes(Source("content/texts/Notice.html")));

@@ -23,22 +23,22 @@ static class Arena
     static void Tell(Player player)
     {
         var (opponent, today) = (player.Of<Opponent>(), player.Today<Fights>());
-        if (opponent.Id == 0) Choose(player);
-        var (other, stand) = (player.Server.Find(opponent.Id), Table<Hero>.Get(Nobody)!);
+        if (opponent.Id != Nobody && player.Server.Who(opponent.Id) == null) Choose(player);   // nobody yet, or gone
+        var (other, stand) = (player.Server.Who(opponent.Id), Table<Hero>.Get(Nobody)!);
         player.Send(new S2C_SnaphotPVPActivity
         {
             PlayerId = opponent.Id, PlayerName = other?.Name ?? stand.Name, PlayerSex = other?.Sex ?? stand.MySex, PlayerSect = other?.Sect ?? Sect.SectType.None,
-            PlayerLevel = other?.Level ?? stand.Level, IconIdx = other?.HeadIcon ?? GameConstUtils.id_default_icon, WeaponQuality = other == null ? 0
-                : Fighter.Of(other).WeaponQuality,
+            PlayerLevel = other?.Level ?? stand.Level, IconIdx = other?.HeadIcon ?? GameConstUtils.id_default_icon, WeaponQuality = other?.WeaponQuality ?? 0,
             ChallangeNum = today.Challenges, WinNum = today.Wins, FreshNum = today.Changes, IsGotAward = today.Rewarded, NextFreshTime = Days.NextMidnight(player.Server.Now),
         });
     }
 
-    /// <summary>Somebody else, if there is anybody.</summary>
+    /// <summary>Somebody else, if there is anybody; a player three times as likely as one of the others.</summary>
     static void Choose(Player player)
     {
-        var others = player.Server.Players.Where(p => p != player && p.HasLeftNewcomerMap && Math.Abs(p.Level - player.Level) <= Reach).Select(p => p.Uid).ToList();
-        if (others.Count > 1) others.Remove(player.Of<Opponent>().Id);
+        var others = player.Server.Everybody().Where(p => p != player && p is not Player { HasLeftNewcomerMap: false } && Math.Abs(p.Level - player.Level) <= Reach)
+            .SelectMany(p => Enumerable.Repeat(p.Uid, p is Player ? 3 : 1)).ToList();
+        if (others.Distinct().Count() > 1) others.RemoveAll(uid => uid == player.Of<Opponent>().Id);
         player.Of<Opponent>().Id = others.Count == 0 ? Nobody : others[Random.Shared.Next(others.Count)];
     }
 
@@ -47,7 +47,7 @@ static class Arena
         player.NeedsLevel(GameConstUtils.module_activity_pvp);
         if (request.EnemyIdx == 0 || request.EnemyIdx != player.Of<Opponent>().Id) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (player.Today<Fights>().Challenges >= GameConstUtils.max_pvp_challenge_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
-        return new(player.Server.Find(request.EnemyIdx) is { } other ? Fighter.Of(other) : Fighter.Of(Nobody), won =>
+        return new(player.Server.Who(request.EnemyIdx) is { } other ? Fighter.Of(other) : Fighter.Of(Nobody), won =>
         {
             player.Today<Fights>().Challenges++;
             if (won) { player.Today<Fights>().Wins++; Choose(player); }

@@ -17,6 +17,13 @@ static class Days
     public static long Of(long time) => (time + Zone) / Day;
     /// <summary>The first day of all was a Thursday.</summary>
     public static long WeekOf(long time) => (Of(time) + 3) / 7;
+    /// <summary>Days since Monday 0:00, with the fraction.</summary>
+    public static double OfWeek(long time) => (time + Zone + 3 * Day) % (7 * Day) / (double)Day;
+    /// <summary>Days since the world began.</summary>
+    public static long Since(Server server) => Of(server.Now) - Of(server.Of<Entrance.World>().Origin);
+    /// <summary>The beginning of its week.</summary>
+    public static long Monday(long time) => Midnight(time) - (Of(time) + 3) % 7 * Day;
+    public static string Text(long time) => $"{DateTimeOffset.FromUnixTimeMilliseconds(time + Zone):yyyy-MM-ddTHH:mm}";
     public static long NextMidnight(long time) => (Of(time) + 1) * Day - Zone;
     public static long Midnight(long time) => NextMidnight(time) - Day;
 

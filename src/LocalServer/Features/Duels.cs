@@ -32,7 +32,7 @@ static class Duels
 
     /// <summary>Against another player's shadow; nothing depends on it.</summary>
     [Duels(PVESceneType.RankWithPlayer)] static Duel Ranked(Player player, C2S_EnterPVE request) =>
-        new(Fighter.Of(player.Server.Find(request.EnemyIdx) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI)));
+        new(Fighter.Of(player.Server.Who(request.EnemyIdx) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI)));
 
     /// <summary>Fights against one after the other, until one wins or all are beaten, and tells the player all of it. By hand only the first one is fought.</summary>
     /// <param name="over">hears whether the player has won once the battle has been told</param>
@@ -120,16 +120,26 @@ static class Duels
     {
         var kept = server.Of<Reports>().Kept;
         if (!kept.ContainsKey(index) && kept.Count >= MostKept) kept.Remove(kept.Keys.Min());
-        int code = message.NetCode;
-        var part = new WireWriter();
-        part.I16(ref code);
-        message.Body(part);
-        kept[index] = [.. kept.GetValueOrDefault(index) ?? [], .. part.ToArray()];
+        kept[index] = [.. kept.GetValueOrDefault(index) ?? [], .. Report([message])];
+    }
+
+    /// <summary>What is kept of a battle, and told again.</summary>
+    public static byte[] Report(IEnumerable<Packet> messages)
+    {
+        var report = new WireWriter();
+        foreach (var message in messages)
+        {
+            int code = message.NetCode;
+            report.I16(ref code);
+            message.Body(report);
+        }
+        return report.ToArray();
     }
 
     [Answers] static S2C_ReplayBattle? Replay(Player player, C2S_ReplayBattle request)
     {
-        if (!player.Server.Of<Reports>().Kept.TryGetValue(request.battleIdx, out var report)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var report = (ContestBattles.IsContest(request.battleIdx) ? ContestBattles.Report(player.Server, request.battleIdx)
+            : player.Server.Of<Reports>().Kept.GetValueOrDefault(request.battleIdx)) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var pieces = report.Chunk(Piece).ToList();
         foreach (var (i, piece) in pieces.Index())
             player.Send(new S2C_ReplayBattle { NeedEnter = request.needEnter, BattleIdx = request.battleIdx, IsByteSplit = pieces.Count > 1,

@@ -51,7 +51,7 @@ static class EndlessRoads
         var won = player.Fight(BattleType.My_Auto_Battle, PVESceneType.EndLessBattle, null, Fighter.Of(chain.HeroID[walk.Stage]));
         if (!won) defeats[request.RoadIdx] = defeats.GetValueOrDefault(request.RoadIdx) + 1;
         var gain = won ? player.GiveLoot(chain.LootID[walk.Stage++]) : [];
-        if (won && player.Server.Players.All(other => other == player || Cleared(other, request.RoadIdx) < walk.Stage)) player.AddTitle(Farthest);
+        if (won && player.Server.Everybody().All(other => other == player || other.Cleared(request.RoadIdx) < walk.Stage)) player.AddTitle(Farthest);
         Tell(player);
         return new() { IsFail = !won, Drops = gain };
     }
@@ -60,27 +60,21 @@ static class EndlessRoads
 
     [Answers] static S2C_PullEndlessRank Rank(Player player, C2S_PullEndlessRank request)
     {
-        var ranked = player.Server.Players.Select(p => (Player: p, Stages: Cleared(p, request.RoadIdx))).Where(p => p.Stages > 0)
-            .OrderByDescending(p => p.Stages).ThenByDescending(p => p.Player.Level).ThenBy(p => p.Player.Uid).ToList();
+        var ranked = player.Server.Everybody().Select(p => (Player: p, Stages: p.Cleared(request.RoadIdx))).Where(p => p.Stages > 0)
+            .OrderByDescending(p => p.Stages).ThenBy(p => p.Player is Person).ThenByDescending(p => p.Player.Level).ToList();
         var own = ranked.FindIndex(p => p.Player == player);
         player.Send(new S2C_SnapshotEndlessRank
         {
             RoadIdx = request.RoadIdx, SelfRankInfo = new() { Rank = own < 0 ? NoRank : own },
             RankList = [.. ranked.Take(Shown).Select(p => new CrossPlayerItem
             {
-                Sex = p.Player.Sex, Num = p.Stages - 1, PlayerLevel = p.Player.Level, PlayerUid = p.Player.Uid, PlayerIcon = p.Player.HeadIcon, ServerIdx = 1,
+                Sex = p.Player.Sex, Num = p.Stages - 1, PlayerLevel = p.Player.Level, PlayerUid = p.Player.Uid, PlayerIcon = p.Player.ShownHead, ServerIdx = p.Player.Realm,
                 CurCampPrestige = p.Player.HighestCampRank, mVipTime = p.Player.VipTime, PlayerName = p.Player.Name,
             })],
         });
         return new();
     }
 
-    /// <summary>This week. Neighbours walk a little every day, without being watched.</summary>
-    static int Cleared(Player player, int road)
-    {
-        var now = player.Server.Now;
-        if (player.Account != 0) return player.Week == Days.WeekOf(now) ? player.ThisWeek<Walks>().Roads.GetValueOrDefault(road)?.Stage ?? 0 : 0;
-        var days = 1 + (Days.Of(now) + 3) % 7;
-        return player.Level < GameConstUtils.module_endless_road ? 0 : (int)days * (1 + (player.Uid * 31 + road * 7) % 5);
-    }
+    public static int Cleared(Player player, int road) =>
+        player.Week == Days.WeekOf(player.Server.Now) ? player.ThisWeek<Walks>().Roads.GetValueOrDefault(road)?.Stage ?? 0 : 0;
 }

@@ -113,7 +113,6 @@ static class Entrance
     [Answers] static S2C_EnterGame Enter(Server server, Line line, C2S_EnterGame request)
     {
         var player = Own(server, line, request.RoleUid);
-        Neighbours.Grow(server);
         player.LoginToken = RandomNumberGenerator.GetHexString(32, true);
         // while nobody is told: the snapshots hold what comes of it
         Days.Catch(player);

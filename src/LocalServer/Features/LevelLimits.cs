@@ -13,13 +13,21 @@ static class LevelLimits
         public long Started, Ends;
     }
 
+    /// <summary>The day of the world on which each cap is lifted even if nobody has helped.</summary>
+    static readonly int[] latest = [10, 20, 33, 49, 68, 91, 116, 144, 175, 208];
+    static int LatestOf(int row) => latest[Table<LevelLimit>.Rows.IndexOf(row)];
+
+    /// <summary>The cap of that day where nobody helps.</summary>
+    public static int AtLatest(double day) => Table<LevelLimit>.Rows.Values.FirstOrDefault(row => day < LatestOf(row.Idx))?.Level ?? GameConstUtils.max_level;
+    public static int LiftedAtLatest(int cap) => LatestOf(Table<LevelLimit>.Rows.Values.First(row => row.Level == cap).Idx);
+
     /// <summary>The highest level that can be reached now.</summary>
     public static int Highest(Server server) => Current(server) is { } row ? row.Level : GameConstUtils.max_level;
 
     static LevelLimit? Current(Server server)
     {
         var cap = server.Of<Cap>();
-        while (cap.Row > 0 && cap.Started > 0 && cap.Ends <= server.Now)
+        while (cap.Row > 0 && (cap.Started > 0 && cap.Ends <= server.Now || Days.Since(server) >= LatestOf(cap.Row)))
         {
             (cap.Row, cap.Helpers, cap.Started) = (Table<LevelLimit>.Get(cap.Row)?.NextId ?? 0, 0, 0);
             foreach (var player in server.Players) { Help(player); player.RiseOn(); }

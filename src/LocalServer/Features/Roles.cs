@@ -14,7 +14,7 @@ static partial class Roles
         var name = request.Name;
         if (name.Length > LongestName) throw new Refusal(HERO_WARN_MING_ZI_GUO_CHANG);
         if (!Letters.IsMatch(name)) throw new Refusal(HERO_WARN_MING_ZI_FEI_FA);
-        if (player.Server.Players.Any(p => p.IsNamed && p.Name == name)) throw new Refusal(HERO_WARN_MING_ZI_CHONG_FU);
+        if (player.Server.Players.Any(p => p.IsNamed && p.Name == name) || player.Server.People.Rows.Any(p => p.Name == name)) throw new Refusal(HERO_WARN_MING_ZI_CHONG_FU);
         // the first name is free
         if (player.IsNamed) player.TakeItem(Table<Item>.Rows.Values.First(i => i.EffectType == Item.ItemEffectType.ChangeName).Idx, 1);
         (player.Name, player.IsNamed) = (name, true);
@@ -41,17 +41,14 @@ static partial class Roles
 
     [Answers] static S2C_PullOtherRoleInfo Card(Player player, C2S_PullOtherRoleInfo request)
     {
-        var other = player.Server.Find(request.PlayerID) ?? throw new Refusal(LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);
+        var other = player.Server.Who(request.PlayerID) ?? throw new Refusal(LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);
         return new() { OtherRole = Card(other) };
     }
 
-    public static NetRankBotting.OtherRoleInfo Card(Player player) => new()
+    public static NetRankBotting.OtherRoleInfo Card(Somebody who) => new()
     {
-        UId = player.Uid, Name = player.Name, Sex = player.Sex, Sect = player.Sect, Level = player.Level, IconHead = player.ShownHead, Age = player.Age,
-        Godhood = player.Godhood, CurCampPrestige = player.HighestCampRank,
-        SpellList = [.. player.SpellSlots.Select(at => at < 0 ? 0 : player.Spells[at].Id)],
-        EquipList = [.. player.EquipSlots.Select(at => at < 0 ? 0 : player.Equips[at])],
-        PetList = [.. player.PetSlots.Select(at => at < 0 ? 0 : player.Pets[at].Id)],
+        UId = who.Uid, Name = who.Name, Sex = who.Sex, Sect = who.Sect, Level = who.Level, IconHead = who.ShownHead, Age = who.Age,
+        Godhood = who.Godhood, CurCampPrestige = who.HighestCampRank, SpellList = who.Worn.Spells, EquipList = who.Worn.Equips, PetList = who.Worn.Pets,
     };
 
     [Command("settle PLAYER   past the newcomer map and the guide, from the next login on")]

@@ -151,7 +151,7 @@ static class SecretRealms
     [Pulls(PullInfoType.FairyMapPlayer)] static void Passers(Player player, int idx)
     {
         const int shown = 12;
-        var ascended = player.Server.Players.Where(p => p.Level >= GameConstUtils.module_fairy_map).OrderBy(_ => Random.Shared.Next()).Take(shown);
+        var ascended = player.Server.Everybody().Where(p => p.Level >= GameConstUtils.module_fairy_map).OrderBy(_ => Random.Shared.Next()).Take(shown);
         player.Send(new S2C_SnapshotFairyMapPlayer { RankList = [.. ascended.Select(p => Rankings.Entry(p, p.Age))] });
     }
 }

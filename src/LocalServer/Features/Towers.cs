@@ -33,9 +33,6 @@ static class Towers
         });
     }
 
-    /// <summary>What a neighbour has got through by now.</summary>
-    public static void Read(Player player) => player.Reach(ConType.TowerFloor, Table<Tower>.Rows.Values.Count(page => page.Level < player.Level * .9));
-
     [Command("page PLAYER NUMBER")] static void Turn(Server server, string[] words) => Turn(server.Named(words[0]), int.Parse(words[1]));
 
     static void Turn(Player player, int page)

@@ -34,9 +34,10 @@ public sealed class DailyContestTests
 
         game.Tap("Window_Tower BtnTab1");
         Assert.Equal(Table<Tower>.Get(10)!.Name, game.Read("Window_Tower RewardScroller TextName"));
+        game.Command($"page {game.Uid} 50");   // further than anybody else on the first day
         game.Tap("Window_Tower BtnTab2");
         game.Until(() => game.Shows("Window_Tower RankScroller LadderRow") || game.Shows("Window_Tower RankScroller TextFloor"));
-        Assert.Equal("5", game.Read("Window_Tower RankScroller TextFloor"));
+        Assert.Equal("50", game.Read("Window_Tower RankScroller TextFloor"));
 
         // somebody near the end of the book is too strong
         game.Command($"page {game.Uid} 179");

@@ -30,11 +30,11 @@ public class WorldTests : ServerBench
 
     /// <summary>They stand in players' files: a class may be renamed, the name under which it is kept may not.</summary>
     static readonly string[] keptNames = [
-        "Accounts.Registry", "Achievements.Book", "Arena.Fights", "Arena.Opponent", "CareerRecord.Career", "Channels.Trust", "Chat.Breath",
+        "Accounts.Registry", "Achievements.Book", "Arena.Fights", "Arena.Opponent", "CareerRecord.Career", "Channels.Trust", "Chat.Breath", "Contests.Clocks", "Contests.Records",
         "DayCounts", "Duels.ByHand", "Duels.Reports", "EndlessRoads.Defeats", "EndlessRoads.Walks", "Entrance.Door", "Entrance.World",
-        "Festivals.Visit", "Festivals.VisitToday", "Incomes.Running", "Journeys.Road", "LevelLimits.Cap", "Mails.Box", "Neighbours.Growth",
-        "Neighbours.Talent", "Payments.Ledger", "Payments.Purchases", "Prestiges.Boards", "Prestiges.Taken", "Rankings.Standing", "RealmRewards.Book",
-        "Rebirths.Former", "Retreats.Running", "SecretRealms.Walk", "Sects.Board", "Server.Stages", "Spells.Running", "Stores.Bought",
+        "Festivals.Visit", "Festivals.VisitToday", "Incomes.Running", "Journeys.Road", "LevelLimits.Cap", "Mails.Box", "People.Census",
+        "Payments.Ledger", "Payments.Purchases", "Prestiges.Boards", "Prestiges.Taken", "Rankings.Standing", "RealmRewards.Book",
+        "Rebirths.Former", "Retreats.Running", "SecretRealms.Walk", "Sects.Board", "Spells.Running", "Stores.Bought",
         "Stores.BoughtToday", "Stores.Card", "Stores.Pause", "Towers.Defeats", "Workshops.Running"];
 
     [Fact]

@@ -1,0 +1,131 @@
+using System.Collections.Frozen;
+using System.Reflection;
+using Engine;
+
+namespace LocalServer;
+
+/// <summary>
+/// Called when a stage, a round of battles or a midnight of that contest has passed, and once after the server's start: <c>static void Name(Server server)</c>.
+/// Fights what is due, and sends the contest's summary with the running stage's pages to those online to whom it is open: a client asks only when its own times run out.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)] sealed class TurnsAttribute(Contest contest) : Attribute { public Contest Contest => contest; }
+
+/// <summary>
+/// Where a contest stands: all of it follows from the time and a shift that commands make. Ask <see cref="Server.Clock"/> for it each time.
+/// Times are the contest's own unless they are <see cref="OnWire"/>.
+/// </summary>
+public sealed class ContestClock
+{
+    const long Week = 7 * 86_400_000L;
+
+    [KeptAs("Contests.Clocks")] internal sealed class Clocks { public Dictionary<Contest, Clock> All = []; }
+    internal sealed class Clock
+    {
+        public long Shift;
+        /// <summary>How many players there were when an edition began, if so many that it matters.</summary>
+        public Dictionary<int, int> Crowds = [];
+        /// <summary>The time up to which everything has been told, since this start.</summary>
+        internal long Turned;
+    }
+
+    readonly Server server;
+    readonly Clock kept;
+
+    internal ContestClock(Server server, Contest contest)
+    {
+        var all = server.Of<Clocks>().All;
+        if (!all.TryGetValue(contest, out var known)) all[contest] = known = new();
+        (this.server, Contest, kept) = (server, contest, known);
+        Now = server.Now + kept.Shift;
+        Edition = Running(Now);
+    }
+
+    public Contest Contest { get; }
+    public long Now { get; }
+    /// <summary>The one that runs; before the first one a number 0 without stages.</summary>
+    public Edition Edition { get; }
+    public int Stage => Edition.StageAt(Now);
+    public long NextMoment => Edition.Moments.Where(m => m > Now).Min();
+
+    long Monday => Days.Monday(server.Of<Entrance.World>().Origin);
+    public Edition EditionOf(int number) => Calendar.Of(Contest, number, Monday);
+
+    Edition Running(long time)
+    {
+        var first = EditionOf(1);
+        if (time < first.Begins) return new(0, Monday, first.Begins, [], []);
+        var number = (int)((time - first.Begins) / (EditionOf(3).Begins - EditionOf(2).Begins)) + 1;
+        // the very first one may be longer than the others
+        while (EditionOf(number).Begins > time) number--;
+        while (EditionOf(number).Ends <= time) number++;
+        return EditionOf(number);
+    }
+
+    /// <summary>As clients are told it.</summary>
+    public long OnWire(long time) => time - kept.Shift;
+
+    /// <summary>The others at a time of this edition, all realms: as many as there were when it began.</summary>
+    public IReadOnlyList<Person> People(long time) => People(time, Edition.Number);
+    public IReadOnlyList<Person> People(long time, int edition) => server.People.At(time, kept.Crowds.GetValueOrDefault(edition));
+
+    // ---- time goes on
+
+    static readonly FrozenDictionary<Contest, Action<Server>[]> turns = Requests.Methods
+        .SelectMany(m => m.GetCustomAttributes<TurnsAttribute>().Select(a => (a.Contest, Call: m.CreateDelegate<Action<Server>>())))
+        .GroupBy(t => t.Contest, t => t.Call).ToFrozenDictionary(g => g.Key, g => g.ToArray());
+
+    /// <summary>Tells the features when something has passed since the last time.</summary>
+    internal void Turn()
+    {
+        var before = kept.Turned;
+        if (before <= Now && Now < Math.Min(NextAfter(before), Days.NextMidnight(before))) return;
+        kept.Turned = Now;
+        if (kept.Crowds.TryAdd(Edition.Number, server.People.Crowd))
+            foreach (var old in kept.Crowds.Keys.Where(number => number < Edition.Number - 2).ToList()) kept.Crowds.Remove(old);
+        foreach (var turn in turns.GetValueOrDefault(Contest) ?? []) turn(server);
+    }
+    long NextAfter(long time) => Edition.Begins > time ? Edition.Begins : Edition.Moments.Where(m => m > time).Min();
+
+    // ---- commands
+
+    static ContestClock Named(Server server, string name) => server.Clock(Enum.TryParse(name, ignoreCase: true, out Contest contest) && Enum.IsDefined(contest) ? contest
+        : throw new ArgumentException($"contests: {string.Join(' ', Enum.GetNames<Contest>()).ToLowerInvariant()}"));
+
+    [Command("next CONTEST [TIMES]   moves it on to its next stage or round of battles")]
+    static string Next(Server server, string[] words)
+    {
+        for (var times = words.Length > 1 ? int.Parse(words[1]) : 1; times > 0; times--)
+        {
+            var clock = Named(server, words[0]);
+            clock.kept.Shift += clock.NextMoment - clock.Now;
+            server.Clock(clock.Contest).Turn();
+        }
+        return Named(server, words[0]).ToString();
+    }
+
+    [Command("calendar CONTEST   takes it back to the server's time")]
+    static string Unshift(Server server, string[] words)
+    {
+        var clock = Named(server, words[0]);
+        clock.kept.Shift = 0;
+        server.Clock(clock.Contest).Turn();
+        return server.Clock(clock.Contest).ToString();
+    }
+
+    [Command("contests   where each one stands")]
+    static string Tell(Server server, string[] words) => string.Join('\n', Enum.GetValues<Contest>().Select(server.Clock));
+
+    public override string ToString() =>
+        $"{Contest.ToString().ToLowerInvariant(),-7} edition {Edition.Number}, stage {Stage}, next {Days.Text(NextMoment)}{(kept.Shift == 0 ? "" : $", {TimeSpan.FromMilliseconds(kept.Shift):d\\.hh\\:mm} ahead")}";
+}
+
+partial class Server
+{
+    public ContestClock Clock(Contest contest) => new(this, contest);
+    void TurnContests()
+    {
+        foreach (var contest in Enum.GetValues<Contest>())
+            try { Clock(contest).Turn(); }
+            catch (Exception e) { Log.Failure(e); }   // the others go on
+    }
+}

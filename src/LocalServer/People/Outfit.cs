@@ -1,0 +1,62 @@
+using System.Collections.Concurrent;
+using Client;
+using Kind = Client.Spell.SpellTypeEnum;
+
+namespace LocalServer;
+
+/// <summary>What a usual player of a sect wears at a level: the best spells that are taught there, treasures of the usual quality, one pet of each kind.</summary>
+sealed class Outfit
+{
+    const int FirstLevel = 11, Attacks = 3, Defences = 2, Steps = 9, FirstOfOpponents = 1101800000, EverybodysOrSects = 7;
+
+    readonly List<Spell> attacks, defences, methods;
+    readonly Equip?[] equips = new Equip?[6];
+    readonly List<Pet> pets;
+
+    static readonly ConcurrentDictionary<(Sect.SectType, int), Outfit> all = [];
+    public static Outfit Of(Sect.SectType sect, int level) => all.GetOrAdd((sect, level), static of => new(of.Item1, of.Item2));
+
+    Outfit(Sect.SectType sect, int level)
+    {
+        (attacks, defences, methods) = (Known(Kind.Atk, Attacks), Known(Kind.Def, Defences), Known(Kind.Mental, 1));
+        var quality = Math.Min(3, (level + 20) / 40);
+        for (var place = 0; place < equips.Length && level >= FirstLevel; place++)
+            equips[place] = Table<Equip>.Rows.Values.Where(e => (int)e.EquipPos == place && e.Level <= level && e.Quality <= quality).MaxBy(e => (e.Idx / 1000 % 100, e.Quality));
+        pets = [.. Table<Pet>.Rows.Values.Where(p => p.TakeLevel <= level).GroupBy(p => p.Type).OrderBy(g => g.Key).Select(g => (Pet)g.MaxBy(p => p.TakeLevel)!.Clone())];
+        foreach (var pet in pets) pet.CurLevel = 1;
+        Ids = ([.. Places(attacks, Attacks), .. Places(defences, Defences), .. Places(methods, 1)], [.. equips.Select(e => e?.Idx ?? 0)], Places(pets, 3));
+
+        // of each spell the highest state, of the spells the newest, and the sect's own before those for everybody
+        List<Spell> Known(Kind kind, int count) => level < FirstLevel ? [] : [.. Table<Spell>.Rows.Values
+            .Where(s => s.Type == kind && s.Level <= level && s.Idx < FirstOfOpponents && SectOf(s) < EverybodysOrSects && (SectOf(s) == 0 || SectOf(s) == (int)sect))
+            .GroupBy(s => s.Idx / 10).Select(states => states.MaxBy(s => s.Level)!)
+            .OrderByDescending(s => (s.Idx / 100 % 100, SectOf(s) > 0)).Take(count)
+            .Select(s => { var own = (Spell)s.Clone(); own.CurLevel = Math.Min(Steps, level - s.Level); return own; })];
+        static int SectOf(Spell spell) => spell.Idx / 100_000 % 10;
+        static int[] Places(IEnumerable<DescObject> rows, int number) => [.. rows.Select(r => r.Idx).Concat(new int[number]).Take(number)];
+    }
+
+    /// <summary>By their places, 0 where nothing is.</summary>
+    public (int[] Spells, int[] Equips, int[] Pets) Ids { get; }
+
+    /// <param name="care">the share of all the smaller bonuses that a player can gather</param>
+    public Fighter Fighter(int heroIdx, int level, double care)
+    {
+        var (hero, row) = (Table<Hero>.Copy(heroIdx)!, Table<HeroLevelUp>.Get(level)!);
+        int points = (int)Math.Round(care * level * level / 1100);
+        var share = level < 31 ? 0 : care * Math.Min(.25, (level - 30) / 1000.0 + .03);
+        var gathered = new Dictionary<PromType, int>
+        {
+            [PromType.Str] = points, [PromType.Mana] = points, [PromType.Mind] = points, [PromType.Con] = points, [PromType.Vit] = points,
+            [PromType.Hp] = (int)(share * row.Hp), [PromType.Mp] = (int)(share * row.Mp), [PromType.Attack] = (int)(share * row.Attack),
+            [PromType.DefPhysical] = (int)(share * row.DefPhysical), [PromType.DefMagic] = (int)(share * row.DefMagic),
+        };
+        hero.Properties(equips, [.. attacks, .. defences, .. methods], [.. pets], gathered, [], [], [], [], [], [], level);
+        return new()
+        {
+            Hero = hero, Look = PVEHeroType.Player, WeaponQuality = equips[0]?.Quality ?? 0,
+            Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))), PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
+            Places = LocalServer.Fighter.InPlaces(hero.CommonSpell, attacks.Select(s => s.Idx), defences.Select(s => s.Idx)), FromStart = [.. methods.Select(s => s.Idx)],
+        };
+    }
+}

@@ -1,0 +1,81 @@
+using Client;
+
+namespace LocalServer;
+
+/// <summary>One of the others at a moment. Everything about them follows from who they are and from the time, so nothing of it is kept.</summary>
+public sealed class Person : Somebody
+{
+    public const int FirstUid = 900_000_000;
+    const long Day = 86_400_000;
+    const int FairyLevel = 321;
+
+    /// <summary>Arrivals in the neighbouring realms began so many days earlier.</summary>
+    static int Older(int realm) => 10 * (realm - 1);
+
+    readonly double age, weekday;
+    public PersonRow Row { get; }
+    public int Id => Row.Id;
+
+    Person(PersonRow row, int level, double age, double weekday)
+    {
+        (Row, this.age, this.weekday) = (row, age, weekday);
+        (Uid, Name, Sex, Sect, HeadIcon, Level) = (FirstUid + row.Id, row.Name, row.Sex, row.Sect, row.Head, level);
+        Exp = HeroLevelUp.GetLevelAmountExp(level - 1);
+    }
+
+    /// <param name="day">since the world began, with its fraction</param>
+    /// <param name="weekday">from Monday 0 on, with its fraction</param>
+    /// <returns>null before the arrival</returns>
+    public static Person? At(PersonRow row, double day, double weekday)
+    {
+        var age = day + Older(row.Realm) - row.Came;
+        return age < 0 ? null : new(row, LevelAt(row, age, weekday), age, weekday);
+    }
+
+    static int LevelAt(PersonRow row, double age, double weekday)
+    {
+        double whole = Math.Floor(age), hour = weekday % 1 * 24;
+        var (from, to) = row.Hours switch { Hours.Dawn => (5, 9), Hours.Noon => (11, 15), Hours.Dusk => (17, 21), Hours.Night => (20, 24), _ => (8, 23) };
+        var evenings = row.Hours == Hours.Free
+            ? Math.Max(0, whole - Math.Floor(weekday) + 7 * Math.Clamp((weekday - 5) / 2, 0, 1))
+            : whole + Math.Clamp((hour - from) / (to - from), 0, 1);
+        var reached = .21 * row.Pace * Math.Pow(evenings, .54);
+        if (row.Rest > 0) reached = Math.Min(reached, row.Rest);
+        reached = Math.Clamp(reached, 1, LevelLimits.AtLatest(age + row.Came));
+        // they linger at the end of each stage, as everybody does
+        var stage = (int)((reached - 1) / 10);
+        return 10 * stage + Math.Min(10, 1 + (int)(1.2 * (reached - 1 - 10 * stage)));
+    }
+
+    // ---- what others see
+
+    public override int Realm => Row.Realm;
+    public override int Age => (int)age + 16 + Id % 40 + (Level < FairyLevel ? 0 : (int)((GameConstUtils.num_fairy_age_one_day - 1) * Math.Max(0, age - Ascended)));
+    /// <summary>The age at which the pace led to heaven, or the cap let through.</summary>
+    double Ascended => Math.Max(Math.Pow(FairyLevel / (.21 * Row.Pace), 1 / .54), LevelLimits.LiftedAtLatest(FairyLevel - 1) - Row.Came);
+
+    public override int HighestCampRank => Level < GameConstUtils.module_camp_prestige ? 0
+        : (Id % 2 == 0 ? GameConstUtils.id_camp_level_origin_tian_ting : GameConstUtils.id_camp_level_origin_di_ge) + (Level - GameConstUtils.module_camp_prestige) / 80;
+    public override (int[] Spells, int[] Equips, int[] Pets) Worn => Outfit.Of(Sect, Level).Ids;
+
+    public override Standing Stands => new()
+    {
+        Level = Level, Exp = Exp, Gold = Loots.Home(Level).Gold * (60 + 40 * (Id % 7)), Points = 4 * Level + 10 * (Id % 5),
+        Floor = Level < GameConstUtils.module_tower ? 0 : Math.Min(Table<Tower>.Rows.Count, Level / 2 + Id % 9),
+    };
+    public override int Cleared(int road) => Level < GameConstUtils.module_endless_road ? 0 : (1 + (int)weekday) * (1 + (int)(Draw.Mix(Id, road) % 5));
+
+    // ---- battles
+
+    /// <summary>How well the person is prepared; 1 is as well as a player can reasonably be.</summary>
+    public double Care => .65 + .25 * Row.Pace / 100;
+    /// <summary>How good this day is for the person in an edition of a contest.</summary>
+    public double Form(long contest, long edition, long day) => (.15 + .05 * Row.Luck) * Draw.Bell(contest, edition, Id, day);
+
+    protected internal override Fighter At(int level)
+    {
+        var fighter = Outfit.Of(Sect, level).Fighter(HeroIdx, level, Care);
+        (fighter.Name, fighter.Hero.Name, fighter.HeadIcon, fighter.Sect) = (Name, Name, HeadIcon, Sect);
+        return fighter;
+    }
+}
