@@ -75,6 +75,11 @@ public static unsafe class Window
                     case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1: stage.Send(new(InputKind.Up, stage.Painter.ToCanvas(e.button.x * density, e.button.y * density))); break;
                     case SDL_EventType.SDL_EVENT_MOUSE_MOTION: stage.Send(new(InputKind.Move, stage.Painter.ToCanvas(e.motion.x * density, e.motion.y * density))); break;
                     case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: stage.Send(new(InputKind.Wheel, stage.Painter.ToCanvas(e.wheel.mouse_x * density, e.wheel.mouse_y * density), Amount: e.wheel.y)); break;
+                    case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                        int wide, high;
+                        SDL_GetWindowSizeInPixels(window, &wide, &high);
+                        Touched(stage, e.Type, (long)e.tfinger.fingerID, stage.Painter.ToCanvas(e.tfinger.x * wide, e.tfinger.y * high));
+                        break;
                     case SDL_EventType.SDL_EVENT_TEXT_INPUT: stage.Send(new(InputKind.Text, Text: e.text.GetText() ?? "")); break;
                     case SDL_EventType.SDL_EVENT_TEXT_EDITING: stage.Send(new(InputKind.Composing, Text: e.edit.GetText() ?? "")); break;
                     case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
@@ -117,6 +122,19 @@ public static unsafe class Window
         try { if (OperatingSystem.IsLinux()) mallopt(from, 128 << 10); } catch (EntryPointNotFoundException) { }   // another C library
     }
     [DllImport("libc")] static extern int mallopt(int what, int value);
+
+    /// <summary>Fingers on the screen in the order in which they came. The first one arrives as the mouse, too, and only so.</summary>
+    static readonly List<long> fingers = [];
+    static void Touched(Stage stage, SDL_EventType type, long finger, System.Numerics.Vector2 at)
+    {
+        var isDown = type == SDL_EventType.SDL_EVENT_FINGER_DOWN;
+        if (isDown) { if (fingers.IndexOf(0) is >= 0 and var free) fingers[free] = finger; else fingers.Add(finger); }
+        var place = fingers.IndexOf(finger);
+        if (place < 0) return;
+        var isOver = type is SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED;
+        if (place > 0) stage.Send(new(isDown ? InputKind.Down : isOver ? InputKind.Up : InputKind.Move, at, Finger: place));
+        if (isOver) fingers[place] = 0;
+    }
 
     /// <summary>The input method's list stands at the caret.</summary>
     static void Follow(Stage stage, SDL_Window* window, ref InputField? typing)

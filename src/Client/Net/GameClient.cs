@@ -38,6 +38,7 @@ public sealed partial class GameClient : Component
         NewSocket();
         Object.GetOrAdd<GameAssetsPool>();
         Object.GetOrAdd<TAppUtility>();
+        Object.GetOrAdd<FingerGestureUtility>();
         Object.GetOrAdd<AdsMgr>();
         Object.GetOrAdd<AppBridge>().Init();
         Object.GetOrAdd<TDebug>();

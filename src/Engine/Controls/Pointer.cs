@@ -4,7 +4,8 @@ namespace Engine;
 
 public enum InputKind { Down, Up, Move, Wheel, Text, Composing, KeyDown, KeyUp }
 /// <param name="At">canvas units, origin in the middle</param>
-public readonly record struct Input(InputKind Kind, Vector2 At = default, string Text = "", float Amount = 0, bool Ctrl = false, bool Shift = false);
+/// <param name="Finger">0 is the one that acts as the mouse; the others only make gestures</param>
+public readonly record struct Input(InputKind Kind, Vector2 At = default, string Text = "", float Amount = 0, bool Ctrl = false, bool Shift = false, int Finger = 0);
 
 /// <summary>Components on or above a control hear at once when it is pressed.</summary>
 public interface IPressed { void Pressed(); }
@@ -25,12 +26,13 @@ public sealed class Pointer
     Vector2 start, last;
     bool down, dragging;
     Touch? touch;
+    readonly List<Touch> others = [];
 
     public InputField? Focus { get; private set; }
     /// <summary>From the lower left corner of the canvas.</summary>
     public Vector2 Position => last + Stage.Canvas / 2;
-    /// <summary>A held left button is the one touch.</summary>
-    public IReadOnlyList<Touch> Touches => touch is { } t ? [t] : [];
+    /// <summary>A held left button is the first touch.</summary>
+    public IReadOnlyList<Touch> Touches => touch is { } t ? [t, .. others] : others;
     public float Wheel { get; private set; }
     /// <summary>Whether that key was let go in this frame.</summary>
     public bool Released(string key) => released.Contains(key);
@@ -52,6 +54,7 @@ public sealed class Pointer
     {
         switch (e.Kind)
         {
+            case InputKind.Down or InputKind.Move or InputKind.Up when e.Finger > 0: Follow(e); break;
             case InputKind.Down: last = e.At; Press(); break;
             case InputKind.Move: Move(e.At); break;
             case InputKind.Up: Move(e.At); Release(); break;
@@ -65,6 +68,23 @@ public sealed class Pointer
             case InputKind.KeyDown: held.Add(e.Text); Focus?.Key(e.Text, e.Ctrl, e.Shift); break;
             case InputKind.KeyUp: if (held.Remove(e.Text)) released.Add(e.Text); break;
         }
+    }
+
+    /// <summary>A second finger makes a gesture of what the first one had begun.</summary>
+    void Follow(Input e)
+    {
+        if (e.Kind == InputKind.Down) LetGo();
+        var at = others.FindIndex(t => t.Finger == e.Finger);
+        if (at < 0 && e.Kind != InputKind.Down) return;
+        var next = new Touch(e.Finger, e.At + Stage.Canvas / 2, e.Kind switch { InputKind.Down => TouchPhase.Began, InputKind.Up => TouchPhase.Ended, _ => TouchPhase.Moved });
+        if (at < 0) others.Add(next); else others[at] = next;
+    }
+
+    /// <summary>What is pressed gets no click, and what is dragged stays.</summary>
+    public void LetGo()
+    {
+        if (dragging && view.IsAlive()) view.EndDrag();
+        (pressed, view, target, selecting, dragging) = (null, null, null, null, false);
     }
 
     void Press()
@@ -112,6 +132,8 @@ public sealed class Pointer
     {
         released.Clear();
         Wheel = 0;
+        others.RemoveAll(static t => t.Phase == TouchPhase.Ended);
+        for (var i = 0; i < others.Count; i++) others[i] = others[i] with { Phase = TouchPhase.Resting };
         if (touch is not { } t) return;
         touch = t.Phase == TouchPhase.Ended ? null : t with { Phase = TouchPhase.Resting };
     }

@@ -75,6 +75,14 @@ public sealed class ShockCtrl : Component
         return ctrl;
     }
 
+    /// <summary>The nearer the camera, the less it shakes.</summary>
+    public static ShockCtrl DoCamShock(CameraCtrl2D cam)
+    {
+        const float perUnit = 96;   // of the canvas: a twentieth of its height
+        var s = MathF.Sqrt(10 / cam.Scale / 3.5f);
+        return DoShock(cam.Map!.Node, s * .012f, s * .2f * perUnit, s * .3f);
+    }
+
     public void Init(float shakeStrength, float posShake, float shakeTime)
     {
         if (shake is { Done: false }) { shake.Stop(); Restore(); }

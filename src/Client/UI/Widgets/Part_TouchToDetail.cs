@@ -10,7 +10,9 @@ public class Part_TouchToDetail : Component, IPressed
 
     public void SetShowText(string showStr) => m_showString = showStr;
     void IPressed.Pressed() => ShowDetail(true);
-    protected override void Step() { if (Stage.Current.Pointer.Touches is [{ Phase: TouchPhase.Ended }]) ShowDetail(false); }
+    protected override void FirstFrame() => FingerGestureUtility.touchOverDelegate += Hide;
+    protected override void Removed() => FingerGestureUtility.touchOverDelegate -= Hide;
+    void Hide() => ShowDetail(false);
 
     public virtual void ShowDetail(bool isTrue)
     {
