@@ -134,7 +134,7 @@ static class Bag
         if ((int)equip.EquipPos != slot) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         player.NeedsLevel(equip.Level);
     }
-    static void Fits(Player player, Pet? pet, int slot)
+    public static void Fits(Player player, Pet? pet, int slot)
     {
         if (pet == null) throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
         if ((int)pet.Type != slot) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);

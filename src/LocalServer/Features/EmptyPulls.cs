@@ -13,13 +13,11 @@ static class EmptyPulls
         {
             PullInfoType.TravelEventHistory => [new S2C_SnapshotTravelHistory { TravelId = idx }],
             PullInfoType.FinishedTravelMap => [new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.FinishedTravelMap }],
-            PullInfoType.ChildDevelopInfo => idx == 1 ? [new S2C_SnapshotChildDevelop(), Visits.All(player)] : [new S2C_SnapshotChildDevelop()],
             PullInfoType.PVPResMapSectPoint => [new S2C_SnapshotPVPResSectPoint { SectPointList = [0, 0, 0, 0, 0, 0] }],
             PullInfoType.GetSectNotice => [new S2C_SnapshotSectNotice()],
             PullInfoType.GetEightChampionList => [new S2C_SansphotHistoryChampion()],
             PullInfoType.PrepareSpell => [new S2C_SnapshotPrepareSpell()],
             PullInfoType.FestivityWorldBoss => [new S2C_SnapshotWorldBossInfo { HaveSelfInfo = idx == 1 }],
-            PullInfoType.ChildTravelInfo => [new S2C_SnapshotChildTravelInfo { ContainLevelUpInfo = true }],
             PullInfoType.AvatarData => [new S2C_SnapShotAvatarData()],
             PullInfoType.AvatarRacePointRank => [new S2C_SnapshotAvatarRacePointInfo { NextReFreshTime = midnight }],
             PullInfoType.AvatarRaceMatch => [new S2C_SnapshotAvatarRaceMatch { RaceMatchNextBattleTime = midnight }],

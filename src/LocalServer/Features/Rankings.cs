@@ -35,7 +35,8 @@ static class Rankings
     [Answers] static S2C_PullRank Pull(Player player, C2S_PullRank request)
     {
         var type = (RankType)request.Type;
-        if (type is RankType.Child or >= RankType.Max) return new() { RankType = type };
+        if (type == RankType.Child) return new() { RankType = type, ChildRankList = [.. Children.Ranked(player.Server).Take(Shown)] };
+        if (type >= RankType.Max) return new() { RankType = type };
         if (type is RankType.Sect0 or RankType.Sect1 && player.Sect == Sect.SectType.None) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
         var ofYesterday = type is RankType.Level1 or RankType.Sect1 or RankType.Gold1 or RankType.Achieve1;
         var ranked = player.Server.Everybody(ofYesterday ? Days.Midnight(player.Server.Now) : null)

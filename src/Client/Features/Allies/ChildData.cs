@@ -51,6 +51,13 @@ public sealed class ChildData : Child
         return slots;
     }
 
+    /// <summary>Whether one more spell of this kind finds a slot. What needs none always fits.</summary>
+    public bool HasRoomFor(Spell spell)
+    {
+        var slots = Enumerable.Range(0, (int)Spell.PosType.Max).Count(slot => TUtility.GetSpellType((Spell.PosType)slot) == spell.Type);
+        return slots == 0 || SpellList.Count(id => LSpell.SpellFetcher.GetSpellByNoCopy(id)?.Type == spell.Type) < slots;
+    }
+
     public Pet?[] GetAssemPet()
     {
         var slots = new Pet?[(int)Pet.PetTypeEnum.Max];

@@ -1,0 +1,55 @@
+using LocalServer;
+using Xunit.Abstractions;
+using ResultType = Client.ChildResult.ResultType;
+
+namespace Client.Tests;
+
+public class UpbringingTests(ITestOutputHelper output) : ServerBench
+{
+    /// <summary>Any choice leads on, until the child is grown or gone. No event comes twice, and whatever can become of a child becomes of some.</summary>
+    [Fact]
+    public void Two_hundred_upbringings_by_chance_all_come_to_an_end_and_reach_every_fate()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Do(() =>
+        {
+            var hero = Server.Find(player.Uid)!;
+            (hero.Level, hero.Money[GamePlayer.WealthType.Potentail]) = (GameConstUtils.module_format, int.MaxValue);
+        });
+        Assert.NotEqual(0, player.Refused<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = Table<Child>.Rows.GetAt(0).Key }));   // its parents are strangers
+        foreach (var parent in Table<Child>.Rows.Values.SelectMany(child => child.Condition)) Server.Command($"friend {player.Uid} {parent} 100");
+        int[] fates = [.. Table<ChildResult>.Rows.Values.Where(r => r.Type == ResultType.Fate).Select(r => r.Idx)];
+        var (reached, ends, scores, sequels, seen) = (new Dictionary<int, int>(), new Dictionary<DevelopOverType, int>(), new List<int>(), 0, new HashSet<int>());
+
+        for (var i = 0; i < 200 || reached.Count < fates.Length && i < 2000; i++)
+        {
+            var row = Table<Child>.Rows.GetAt(i % Table<Child>.Rows.Count).Value;
+            player.Ask<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = row.Idx });
+            var (child, proms) = (player.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor, new OrderedDictionary<PromType, int>());
+            var (next, over, events) = (child.CurEventIdx, DevelopOverType.None, new List<int>());
+            while (over == DevelopOverType.None)
+            {
+                events.Add(next);
+                var choice = Random.Shared.GetItems(Table<ChildEvent>.Get(next)!.Result, 1)[0];
+                player.Ask<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = choice });
+                var turn = player.Got<S2C_SnapshotChildDevelopStep>();
+                foreach (var (kind, value) in turn.PromChange) proms[kind] = value;
+                (next, over) = (turn.CurEvent, turn.OverType);
+                if (over is not (DevelopOverType.None or DevelopOverType.Dead)) reached[choice] = reached.GetValueOrDefault(choice) + 1;
+            }
+            Assert.Distinct(events);
+            Assert.True(over == DevelopOverType.Dead ? events.Count < row.StepCount : events.Count == row.StepCount);
+            ends[over] = ends.GetValueOrDefault(over) + 1;
+            seen.UnionWith(events);
+            sequels += events.Count(e => Table<ChildResult>.Get(Table<ChildEvent>.Get(e)!.Result[0])!.Type == ResultType.FollowUp);
+            if (over != DevelopOverType.Dead) scores.Add(ChildData.GetBattleValue(proms));
+            if (over == DevelopOverType.WaitFinish) player.Ask<S2C_ChildEndChoose>(new C2S_ChildEndChoose { IsReplace = i % 2 == 0 });
+        }
+        Assert.Equal(fates.Order(), reached.Keys.Order());
+
+        scores.Sort();
+        output.WriteLine($"{string.Join(", ", ends.Select(e => $"{e.Key} {e.Value}"))}; score {scores[0]} to {scores[^1]}, half between {scores[scores.Count / 4]} and {scores[scores.Count * 3 / 4]}, "
+            + $"middle {scores[scores.Count / 2]}; {seen.Count} of {Table<ChildEvent>.Rows.Count} events seen, {sequels} sequels");
+        output.WriteLine(string.Join(", ", reached.OrderByDescending(f => f.Value).Select(f => $"{Table<ChildResult>.Get(f.Key)!.Name} {f.Value}")));
+    }
+}
