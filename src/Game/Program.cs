@@ -1,11 +1,9 @@
 using System.Net.Sockets;
 using Client;
 using Engine;
-using LocalServer;
 using SkiaSharp;
 
 const string title = "砚山修行录";
-const int port = 7300;
 
 string? profile = null, host = null;
 for (var i = 0; i < args.Length; i += 2)
@@ -25,9 +23,8 @@ try
     using (var shared = Packed(BundleType.BaseBundle)) using (var start = Packed(BundleType.StartBundle))
         if (shared is not { IsWhole: true } || start is not { IsWhole: true }) throw new InvalidDataException($"the content in {content} is not whole");
 
-    // whoever comes first brings the server, the others join it
-    using var server = host != null || Answers() ? null : Bring(Path.Combine(home, "server"), content);
-    AssetsLoader.ContentHost = host ?? server?.Address ?? $"127.0.0.1:{port}";
+    using var server = host == null ? new SharedServer(Path.Combine(home, "server"), content) : null;
+    if (host != null) AssetsLoader.ContentHost = host;
 
     var stage = new Stage();
     // the server that comes along has no newer logic than this program
@@ -43,22 +40,3 @@ catch (Exception e) when (e is IOException or InvalidDataException or Unauthoriz
 }
 
 static Bundle? Packed(BundleType type) => Bundle.Open($"{FileBaseUtils.StreamingAssetsPath}{FileBaseUtils.GameResPath}/{type.BundleDictName()}", type.BundleDictName());
-
-static Server? Bring(string players, string content)
-{
-    try { return Server.Start(players, content, port); }
-    catch (SocketException) { return Answers() ? null : Server.Start(players, content, port: 0); }   // another client was faster, or a stranger has the port
-}
-
-// as our server does
-static bool Answers()
-{
-    try
-    {
-        using var line = new TcpClient("127.0.0.1", port) { ReceiveTimeout = 2000 };
-        line.GetStream().Write("GET /-/-/-/AppInfo.html HTTP/1.1\r\n\r\n"u8);
-        using var answer = new StreamReader(line.GetStream());
-        return answer.ReadLine() == "HTTP/1.1 200 OK";
-    }
-    catch (Exception e) when (e is SocketException or IOException) { return false; }
-}
