@@ -36,7 +36,7 @@ public sealed partial class Window_DungeonMap
         if (!isStart)
         {
             if (new XyCoord(toXy) == new XyCoord(from)) return true;
-            SaveUtils.SetIntInPlayer("RolePos", cell);
+            SaveUtils.SetIntInPlayer(LastCell, cell);
         }
         if (MindTreeMapCtrl.Instance?.GetModEnter(cell) is { } enter)
         {
