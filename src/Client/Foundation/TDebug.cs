@@ -77,7 +77,10 @@ public sealed class TDebug : Component
         try
         {
             if (new FileInfo(mOutpath) is not { Exists: true, Length: > Limit }) return;
-            WriteFile(string.Concat(File.ReadLines(mOutpath).Skip(DroppedLines).Select(line => line + "\n")), append: false);
+            var lines = File.ReadAllLines(mOutpath);
+            var (size, dropped) = (0, lines.Length);
+            while (dropped > DroppedLines && (size += Encoding.UTF8.GetByteCount(lines[dropped - 1]) + 1) <= Limit) dropped--;
+            WriteFile(string.Concat(lines.Skip(dropped).Select(line => line + "\n")), append: false);
             Log("日志大于1M，删除2000行");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Engine.Log.Error(e.Message); }
