@@ -45,6 +45,12 @@ public static unsafe class Window
 
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, c => { c.Cancel = true; MainThread.Post(stage.Quit); });
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, c => { c.Cancel = true; MainThread.Post(stage.Quit); });
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, c =>
+        {
+            c.Cancel = true;
+            MainThread.Post(stage.Quit);
+            if (OperatingSystem.IsWindows()) Thread.Sleep(Timeout.Infinite);   // when the console's window closes, the program lives as long as this
+        });
 
         SKSurface? surface = null;
         SDL_Surface* pixels = null;

@@ -11,10 +11,11 @@ Server server;
 try { server = Server.Start(Option("--data", Path.Combine(home, "砚山修行录", "server")), Option("--content", Server.PackedContent), int.Parse(Option("--port", "7300"))); }
 catch (Exception e) when (e is IOException or SocketException) { Console.Error.WriteLine($"the server cannot start: {e.Message}"); return 1; }
 Console.WriteLine($"{server.Address}: ready. Type a command; ? lists them all.");
-using var end = new ManualResetEventSlim();
-void End(PosixSignalContext signal) { signal.Cancel = true; end.Set(); }
+using ManualResetEventSlim end = new(), saved = new();
+void End(PosixSignalContext signal) { signal.Cancel = true; end.Set(); saved.Wait(); }   // when a console window closes, the program lives as long as this
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
 var typing = new Thread(() =>
 {
     while (Console.ReadLine() is { } line)
@@ -24,4 +25,5 @@ var typing = new Thread(() =>
 typing.Start();
 end.Wait();
 server.Dispose();
+saved.Set();
 return 0;

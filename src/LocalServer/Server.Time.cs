@@ -39,6 +39,19 @@ public sealed partial class Server
         }
     }
 
+    /// <summary>Nothing comes after it, so it waits a little for a disk that something else keeps busy.</summary>
+    void SaveLast(byte[] file)
+    {
+        for (var tries = 20; ; tries--)
+            try { store.Write(file); return; }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                if (tries == 0) { Log.Error($"what has happened since the last saving is lost: {e.Message}"); return; }
+                if (tries == 20) Log.Warn($"the players could not be saved, the next try follows: {e.Message}");
+                Thread.Sleep(100);
+            }
+    }
+
     /// <returns>what is to be saved now, if anything</returns>
     byte[]? Tick(int seconds)
     {

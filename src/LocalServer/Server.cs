@@ -134,8 +134,7 @@ public sealed partial class Server : IDisposable
         host.Dispose();
         foreach (var listener in listeners) listener.Dispose();
         Do(() => { foreach (var line in lines.ToList()) line.Close(); });
-        try { store.Write(Do(store.Bytes)); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"what has happened since the last saving is lost: {e.Message}"); }
+        SaveLast(Do(store.Bytes));
         store.Dispose();
         end.Dispose();
     }
