@@ -59,6 +59,8 @@ public sealed class Window_Privacy : WindowBase
             AgreePrice0 = agrees;
             OnAgreePrivacy?.Invoke(agrees);
         }
+        if (AgreePrice0 && AgreePrice1) Window_ChooseServer.AgreePricacy = true;
+        Root.GetOpenWindow<Window_ChooseServer>()?.FreshPrivavy();
         CloseWindow();
     }
 }

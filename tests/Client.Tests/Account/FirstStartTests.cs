@@ -67,7 +67,7 @@ public sealed class FirstStartTests : IDisposable
             Answer();
             game.Tap("Window_Privacy BtnOk");
         }
-        game.Tap("Window_ChooseServer BtnAgree");
+        Assert.True(Window_ChooseServer.AgreePricacy);   // both texts are what the tick stands for
         game.Server.Command("queue 3");
         game.Tap("Window_ChooseServer CurServer BtnChoose");
         static string Waits(int place) => LobbyDialogue.GetDescStr("desc_login_wait", $"{place}");
