@@ -18,6 +18,8 @@ public sealed class MessageBoxView
     readonly Action close;
     Action? mOkCallBack, mCancelCallBack;
     bool mOnlyOk;
+    /// <summary>Enter counts once it was up: the press that brought this message does not answer it.</summary>
+    bool takesEnter;
 
     public MessageBoxView(UIViewBase view, Action close)
     {
@@ -39,7 +41,7 @@ public sealed class MessageBoxView
 
     public void ShowInfo(string msg, Action? ok, Action? cancel, bool hasOk, bool hasCancel, bool onlyOk)
     {
-        (mOkCallBack, mCancelCallBack, mOnlyOk) = (ok, cancel, onlyOk);
+        (mOkCallBack, mCancelCallBack, mOnlyOk, takesEnter) = (ok, cancel, onlyOk, false);
         mViewObj.ConditionText.Value = msg;
         mViewObj.Box.Node.Height = Math.Max(LeastHeight, mViewObj.ConditionText.PreferredHeight + RoomForButtons);
         var row = Btn_Cancel.Node.Position;
@@ -48,6 +50,15 @@ public sealed class MessageBoxView
         Btn_Ok.Object.SetActive(hasOk);
         Btn_Cancel.Object.SetActive(hasCancel);
     }
+
+    /// <summary>In each frame: Enter is OK.</summary>
+    public void TakeEnter()
+    {
+        var keys = Stage.Current.Pointer;
+        if (!takesEnter) takesEnter = !Enter.Any(keys.Held) && !Enter.Any(keys.Released);
+        else if (Enter.Any(keys.Released) && Btn_Ok.Object.Active) Btn_Ok.Press();
+    }
+    static readonly string[] Enter = ["Return", "Keypad Enter"];
 
     // closed first: what OK does may show a new message
     void BtnEvt_Ok()
@@ -123,6 +134,7 @@ public sealed class Window_MessageBox : Component
         mViewObj.ShowInfo(msg, callBack, cancelBack, hasOk, hasCancel, onlyOk);
     }
 
+    protected override void Step() => mViewObj.TakeEnter();
     public void CloseWindow() { Object.SetActive(false); Reset(); }
 
     public void Reset()

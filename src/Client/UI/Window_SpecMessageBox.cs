@@ -13,6 +13,8 @@ public sealed class Window_SpecMessageBox : WindowBase
         mViewObj.ShowInfo(MessageBoxView.StatusText(codeStatus), null, null, true, false, false);
     }
 
+    protected override void Step() => mViewObj?.TakeEnter();
+
     public override void CloseWindow(CloseActionType actionType)
     {
         base.CloseWindow(actionType);
