@@ -8,7 +8,7 @@ public sealed class Window_ExitGame : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Text TextTitle, TextBtnExitGame, TextBtnLoginOut;
-        public Button BtnExitGame, BtnLoginOut, MaskBtn;
+        public Button BtnExitGame, BtnLoginOut, MaskBtn, BtnStay;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -28,6 +28,7 @@ public sealed class Window_ExitGame : WindowBase
         v.BtnExitGame.SetOnAduioClick(App.Quit);
         v.BtnLoginOut.SetOnAduioClick(BtnEvt_LoginOut);
         v.MaskBtn.SetOnClick(CloseWindow);
+        v.BtnStay.SetOnAduioClick(CloseWindow);
     }
 
     void BtnEvt_LoginOut()
