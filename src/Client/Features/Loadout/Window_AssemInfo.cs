@@ -43,7 +43,7 @@ public sealed class Window_AssemInfo : WindowBase
     {
         var v = mViewObj;
         Fill(SpellItemList, v.RootSpellItem, ItemType.Spell, State.GetSpellAssemInfo().Select((spell, i) => new Slot(
-            TUtility.TryGetSpellTypeString((Spell.PosType)i), ((Spell.PosType)i).GetDesc(), spell == null ? null : LSpell.GetSpellColorName(spell), spell?.Idx ?? 0)));
+            spell?.Icon ?? TUtility.TryGetSpellTypeString((Spell.PosType)i), ((Spell.PosType)i).GetDesc(), spell == null ? null : LSpell.GetSpellColorName(spell), spell?.Idx ?? 0)));
         Fill(EquipItemList, v.RootEquipItem, ItemType.Equip, State.GetEquipAssemInfo().Select((equip, i) => new Slot(
             TUtility.TryGetEquipIcon((Equip.PosType)i), TUtility.GetTagStr(((Equip.PosType)i).GetDesc()), equip?.GetNameWithQuality(), 0, equip?.Quality ?? -1)));
         Fill(PetItemList, v.RootPetItem, ItemType.Pet, State.GetPetAssemInfo().Select((pet, i) => new Slot(
