@@ -12,6 +12,8 @@ public enum GuideTo
     Meditation, MeditationStart, MeditationPill, MeditationTime,
     // a sect, and what is learnt there
     Sects, SectChoice, Library, Teacher, Lesson, Outfit, Treasures, HandBattle,
+    // the second realm
+    NewRealm, Realms, RealmEntry,
 }
 
 /// <summary>A step of the guide: its text, how it covers the screen, and the numbers that start it.</summary>

@@ -18,6 +18,8 @@ public sealed class Window_UpTips : Component
     readonly Queue<Achieve> achieveTips = new();
     Part_AchieveTips? mPart_AchieveTips;
     Part_BannerTips? mPartBanner;
+    const float LeastQuiet = .6f;
+    float quiet;
 
     public void Init() => mViewObj = new(Object.Get<UIViewBase>()!);
 
@@ -69,6 +71,9 @@ public sealed class Window_UpTips : Component
     protected override void Step()
     {
         if (achieveTips.Count == 0 || mPart_AchieveTips!.Object.OwnActive) return;
+        // the guide and a risen level take the same sky
+        quiet = Window_Guide.IsGuiding || LobbySceneMainUIMgr.Instance is { IsCelebrating: true } ? 0 : quiet + Clock.RealDelta;
+        if (quiet < LeastQuiet) return;
         var next = achieveTips.Dequeue();
         mPart_AchieveTips.Init(next.Name, next.Desc, next.Point);
     }

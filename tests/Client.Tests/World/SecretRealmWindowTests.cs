@@ -40,6 +40,24 @@ public sealed class SecretRealmWindowTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_found_a_sect_is_led_to_the_second_realm()
+    {
+        game.Server.Do(() =>
+        {
+            var hero = game.Server.Find(game.Uid)!;
+            (hero.GuideSteps, hero.Level, hero.Sect) = ((1L << (int)GuideTo.NewRealm) - 1, 11, Sect.SectType.TianShi);
+        });
+        game.Restart();
+        game.ChooseHero();
+        foreach (var led in new[] { "LobbySceneMainUIMgr BtnWorldChoose", "WindowBig_WorldChoose BtnPlotDung", "Window_ChoosePlotDungeon 0 BtnEnter" })
+        {
+            game.Until(() => Window_Guide.IsGuiding && game.Shows("Window_Guide TextGuide"));
+            Press(led);
+        }
+        game.Until(() => LobbyGame.State.PlayerData.InDungeonMapIdx == Washing);
+    }
+
+    [Fact]
     public void The_frog_is_fought_by_hand_and_then_keeps_its_word()
     {
         const int Calmed = 1005010002;

@@ -6,7 +6,7 @@ namespace Client;
 public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 {
     const string CanRetreatKey = nameof(EvtListenerType.CanRetreat);
-    const int RetreatTipsStep = 10;
+    const int RetreatTipsStep = 10, LastGuideLevel = 19;
 
     ViewObj mViewObj = null!;
     SPContainerView mSPContainer = null!;
@@ -127,17 +127,28 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         SetDownRoot(true);   // a hub that hid it may have been closed by another window
         FreshLobbyInfo(false);
         FreshBadge();
-        if (Window_Guide.IsGuiding) return;
+        mayGuide = true;
+    }
+    bool mayGuide;
+
+    /// <summary>Once the sky has told the risen level, and nothing else is open.</summary>
+    void Guide()
+    {
+        if (!mayGuide || Player.Level != celebrated || IsCelebrating) return;
+        mayGuide = false;
+        if (Window_Guide.IsGuiding || Root.OpenWinList.Count > 0) return;
         var atHome = Player.InDungeonMapIdx <= 0;
         if (!Window_Guide.IsStepFinished(GuideTo.World) && Player.IsFinishNewerMap)
-            Guide<WindowBig_WorldChoose>(GuideTo.World, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
+            To<WindowBig_WorldChoose>(GuideTo.World, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
         else if (!Window_Guide.IsStepFinished(GuideTo.Cave) && Player.CanRetreat() && atHome)
-            Guide<WindowBig_CaveChoose>(GuideTo.Cave, mViewObj.BtnCave, BtnEvt_OpenCave);
+            To<WindowBig_CaveChoose>(GuideTo.Cave, mViewObj.BtnCave, BtnEvt_OpenCave);
         else if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level >= 11 && atHome)
-            Guide<WindowBig_Sect>(GuideTo.Sects, mViewObj.BtnSect, BtnEvt_OpenSect);
+            To<WindowBig_Sect>(GuideTo.Sects, mViewObj.BtnSect, BtnEvt_OpenSect);
+        else if (!Window_Guide.IsStepFinished(GuideTo.NewRealm) && Player.MySect != Sect.SectType.None && Player.Level <= LastGuideLevel && atHome)
+            To<WindowBig_WorldChoose>(GuideTo.NewRealm, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
 
         // a step is saved for good, so it must lead somewhere
-        static void Guide<T>(GuideTo step, Button button, Action open) where T : WindowBase
+        static void To<T>(GuideTo step, Button button, Action open) where T : WindowBase
         {
             if (UIRootMgr.IsBuilt<T>()) Window_Guide.CheckGuide(step, button.Node, button, open, 0);
         }
@@ -183,6 +194,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         celebrated = Player.Level;
     }
     int celebrated;
+    public bool IsCelebrating => mViewObj.LevelMoment.Object.Active;
 
     /// <summary>The lobby hides behind a window that takes the whole screen.</summary>
     public void CheckLobbyUI()
@@ -214,6 +226,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         if (frame % 30 == 0) OfferRetreat();
         mCurShowTipsTime += Clock.Delta;
         Celebrate();
+        Guide();
         if (!Window_Battle.IsBattleShowing)
         {
             PaceTips();

@@ -22,6 +22,8 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
         mViewObj.BtnExit.SetOnAduioClick(CloseWindow);
         OpenTabs(child);
         FreshBadge();
+        if (Window_Guide.IsStepFinished(GuideTo.NewRealm) && !Window_Guide.IsStepFinished(GuideTo.Realms) && child == ChildTab.Travel)
+            Window_Guide.CheckGuide(GuideTo.Realms, mViewObj.BtnPlotDung.Node, mViewObj.BtnPlotDung, () => OpenChildWindow(ChildTab.PlotDungeon), 0);
     }
 
     protected override bool ShowTab(ChildTab tab)

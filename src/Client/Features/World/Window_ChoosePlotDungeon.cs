@@ -49,6 +49,10 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         var maps = (mIsFairyMap ? fairy : plot).SelectMany(MapData.MapDataFetcher.GetMapDataListNoCopy).OrderBy(m => m.Order).ToList();
         mMapDataList = [.. maps.Take(maps.TakeWhile(m => m.OpenLevel <= Player.Level).Count() + 1)];
         mViewObj.Scroller.Init(FreshScrollItem, mMapDataList.Count);
+        var guided = GuideStep.TryGetParam(GuideTo.RealmEntry, 0);
+        if (Window_Guide.IsStepFinished(GuideTo.Realms) && !Window_Guide.IsStepFinished(GuideTo.RealmEntry)
+            && mViewObj.Scroller.Items.OfType<SectHangItemObj>().FirstOrDefault(row => mMapDataList[row.Index].Idx == guided) is { BtnEnter.Object.Active: true } first)
+            Window_Guide.CheckGuide(GuideTo.RealmEntry, first.BtnEnter.Node, first.BtnEnter, () => BtnEvt_Enter(guided), 0);
     }
 
     public override void FreshBadge()
