@@ -43,6 +43,23 @@ public sealed class EvtItemData(EvtType eventType, string val = "")
     public string ToValKey() => EventType + Val;
 }
 
+/// <summary>Several events that all have to come.</summary>
+public sealed class EvtGroupData(params EvtItemData[] events)
+{
+    public readonly IReadOnlyList<EvtItemData> m_EvtList = events;
+    public readonly bool[] m_MeetList = new bool[events.Length];
+    public bool IsMeet() => Array.TrueForAll(m_MeetList, met => met);
+}
+
+/// <summary>Something that hears of an event.</summary>
+public abstract class EvtHandler(EvtItemData evt)
+{
+    protected readonly EvtItemData m_EvtType = evt;
+    public virtual void Register() { }
+    public virtual void Remove() { }
+    public abstract void Handle(object? payload);
+}
+
 /// <summary>Tells who waits for an event, once: when it is sent, or when the player's state says that it holds.</summary>
 public sealed class AppEvtMgr
 {
@@ -50,18 +67,19 @@ public sealed class AppEvtMgr
     public static AppEvtMgr Instance { get; } = new();
 
     /// <summary>An event that is waited for, with its handlers in the order of their first registration.</summary>
-    sealed record Pending(EvtItemData Event) { public readonly OrderedDictionary<EvtListenerType, Action<object?>> Handlers = []; }
+    sealed record Pending(EvtItemData Event) { public readonly OrderedDictionary<object, Action<object?>> Handlers = []; }
     readonly OrderedDictionary<string, Pending> HandlePool = [];
 
+    /// <param name="listener">one of <see cref="EvtListenerType"/>, or the handler's owner: each has one handler for an event</param>
     /// <param name="needRequest">calls the handler at once when the event already holds</param>
-    public void Register(EvtItemData evt, EvtListenerType listener, Action<object?> handler, bool needRequest)
+    public void Register(EvtItemData evt, object listener, Action<object?> handler, bool needRequest)
     {
         if (!HandlePool.TryGetValue(evt.ToValKey(), out var pending)) HandlePool[evt.ToValKey()] = pending = new(evt);
         pending.Handlers[listener] = handler;
         if (needRequest) RequestSendNotice(evt);
     }
 
-    public void RemoveByListenerType(EvtItemData evt, EvtListenerType listener)
+    public void RemoveByListenerType(EvtItemData evt, object listener)
     {
         if (!HandlePool.TryGetValue(evt.ToValKey(), out var pending)) return;
         pending.Handlers.Remove(listener);

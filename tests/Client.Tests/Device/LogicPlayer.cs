@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 
 namespace Client.Tests;
@@ -12,14 +13,15 @@ static class LogicPlayer
         App.Start("test", folder, TestGame.Content);
         using var host = new Headless();
         MainLauncher.Begin(mode);
-        Login();
+        var launcher = Login();
         if (!again) return;
+        Begin(launcher.GetType().Assembly);
         host.Key("Escape");
         host.Tap("Window_ExitGame BtnLoginOut");
         host.Until(() => !host.Shows("Window_Login"));
         Login();
 
-        void Login()
+        Component Login()
         {
             var shown = "";
             host.Until(() =>
@@ -29,6 +31,20 @@ static class LogicPlayer
             }, 3000);
             var launcher = host.Stage.Root.Below().SelectMany(o => o.Components).Last(c => c.GetType().Name == nameof(GameLauncher));
             Console.WriteLine(launcher is GameLauncher ? "runs built-in" : $"runs {Prefs.GetFloat("LogicVersion")}");
+            return launcher;
         }
+    }
+
+    /// <summary>A task of that logic's own, which ends when the player wants to leave.</summary>
+    static void Begin(Assembly logic)
+    {
+        dynamic Make(string type, params object[] values) => Activator.CreateInstance(logic.GetType($"Client.{type}")!, values)!;
+        dynamic Named(string type, string name) => Enum.Parse(logic.GetType($"Client.{type}")!, name);
+        const int id = 7;
+        var (tasks, completing, finished) = (Make("TaskMgr"), Named("TaskStateType", "Completing"), Named("TaskStateType", "Finished"));
+        tasks.Init(new[] { id }, new[] { (int)completing }, new List<int[]> { Array.Empty<int>() });
+        var task = tasks.m_TaskData.GetTask(id);
+        task.Register((Action<object?>)(which => { tasks.m_TaskData.TrySwitchState(finished, id); Console.WriteLine($"task {which} is over"); }));
+        task.GetAskDataByState(finished).Add(Make("EvtItemData", Named("EvtType", "OpenWin"), "Window_ExitGame"), 1, 0);
     }
 }

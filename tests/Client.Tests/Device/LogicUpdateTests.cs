@@ -33,7 +33,9 @@ public sealed class LogicUpdateTests : IDisposable
     public void Signed_logic_takes_the_place_of_the_built_in_one_and_what_is_not_signed_is_refused(AssemblyType mode)
     {
         bench.Server.Command($"logic {Newer} 2");
-        Assert.Equal("2 2", Runs(Start(mode, again: true)));
+        var twice = Start(mode, again: true);
+        Assert.Equal("2 2", Runs(twice));
+        Assert.Single(twice.Split('\n'), line => line.Trim() == "task 7 is over");
 
         var stranger = Path.Combine(folder, "stranger.pem");
         File.WriteAllText(stranger, ECDsa.Create(ECCurve.NamedCurves.nistP256).ExportPkcs8PrivateKeyPem());
