@@ -104,6 +104,20 @@ public sealed class Match
         yield return new S2C_BattleReport { Record = Result };
     }
 
+    /// <summary>A battle of which it is known already who wins: fought with ever new chances until it ends that way. The same index gives the same battle.</summary>
+    public static List<Packet> Decided(bool won, int index, BattleType type, PVESceneType scene, Fighter challenger, Fighter defier)
+    {
+        const int tries = 30;
+        var winner = (won ? challenger : defier).Hero;
+        for (var i = 0; ; i++)
+        {
+            if (i > 0 && i % tries == 0) winner.Attack += winner.Attack / 2;   // chance alone does not do it
+            var match = new Match(index, type, scene, challenger, defier, dice: new((int)Draw.Mix(index, i)));
+            var messages = match.Whole().ToList();
+            if (match.Won == won) return messages;
+        }
+    }
+
     /// <summary>The next rounds; a batch always ends with a round.</summary>
     /// <param name="order">the challenger's spells, one for each round; without them the match goes on until the batch is full</param>
     public BattleRecordStr Fight(int[]? order = null)

@@ -6,6 +6,8 @@ namespace LocalServer;
 public sealed class Fighter
 {
     public required Hero Hero;
+    /// <summary>None for an opponent from a table.</summary>
+    public Somebody? Who;
     public string Name = "";
     public bool IsVip;
     public PVEHeroType Look = PVEHeroType.Monster;
@@ -40,7 +42,7 @@ public sealed class Fighter
         var pets = player.PetSlots.Select(player.PetAt).OfType<Pet>().ToList();
         return new()
         {
-            Hero = hero, Name = player.Name, IsVip = player.IsVip, Look = PVEHeroType.Player, Sect = player.Sect, HeadIcon = player.HeadIcon,
+            Hero = hero, Who = player, Name = player.Name, IsVip = player.IsVip, Look = PVEHeroType.Player, Sect = player.Sect, HeadIcon = player.HeadIcon,
             WeaponQuality = player.EquipAt(player.EquipSlots[0])?.Quality ?? 0,
             Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))), PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
             Places = InPlaces(hero.CommonSpell, worn[..3], worn[3..5]),

@@ -56,6 +56,7 @@ public sealed partial class Server
     byte[]? Tick(int seconds)
     {
         TurnContests();
+        Talk.Listen(this);
         foreach (var player in Online.ToList())
         {
             changedSinceSave = true;
@@ -78,5 +79,6 @@ public sealed partial class Server
         server.clockOffset += DateTimeOffset.Parse(words[0] + "+08:00").ToUnixTimeMilliseconds() - server.Now;
         foreach (var player in server.Online) player.Send(new S2C_SnapshotTime { time = server.Now });
         server.TurnContests();
+        Talk.Listen(server);
     }
 }

@@ -85,20 +85,7 @@ static class ContestBattles
         if (!meetings.TryGetValue(field, out var who)) return null;
         var current = server.Clock(CalendarOf(field)).Edition.Number;
         var edition = current - (current - Edition(number) + EditionsCounted) % EditionsCounted;
-        return edition > 0 && who(server, edition, number % Editions) is { } meeting ? Duels.Report(Told(number, meeting)) : null;
-    }
-
-    /// <summary>Tries until chance gives the winner who is known already.</summary>
-    static List<Packet> Told(int number, Meeting meeting)
-    {
-        const int tries = 30;
-        var winner = (meeting.Won ? meeting.One : meeting.Other).Hero;
-        for (var i = 0; ; i++)
-        {
-            if (i > 0 && i % tries == 0) winner.Attack += winner.Attack / 2;
-            var match = new Match(number, BattleType.My_Auto_Fight, meeting.Scene, meeting.One, meeting.Other, dice: new((int)Draw.Mix(number, i)));
-            var messages = match.Whole().ToList();
-            if (match.Won == meeting.Won) return messages;
-        }
+        return edition > 0 && who(server, edition, number % Editions) is { } met
+            ? Duels.Report(Match.Decided(met.Won, number, BattleType.My_Auto_Fight, met.Scene, met.One, met.Other)) : null;
     }
 }

@@ -21,17 +21,20 @@ static class Chat
         breath.Sect = now + GameConstUtils.time_sect_chat_cd;
         if (!toSect) breath.World = now + GameConstUtils.time_common_chat_cd;
 
+        Tell(player.Server, toSect ? player.Sect : Sect.SectType.None, player, string.Concat(request.Content.Select(c => char.IsControl(c) ? ' ' : c)), Title(player));
+        return new();
+    }
+
+    /// <param name="to">a sect; none for the whole world</param>
+    public static void Tell(Server server, Sect.SectType to, Somebody speaker, string text, int title = 0)
+    {
+        var toSect = to != Sect.SectType.None;
         var said = new S2C_PublicChat
         {
-            ChatMsg = new()
-            {
-                ChannelType = request.ChannelType, PlayerName = player.Name, Sect = player.Sect, TitleId = Title(player),
-                Content = string.Concat(request.Content.Select(c => char.IsControl(c) ? ' ' : c)),
-            },
+            ChatMsg = new() { ChannelType = toSect ? ChannelType.Sect : ChannelType.World, PlayerName = speaker.Name, Sect = speaker.Sect, TitleId = title, Content = text },
         };
-        foreach (var other in player.Server.Online)
-            if (toSect ? other.Sect == player.Sect : other == player || other.MayTell()) other.Send(said);
-        return new();
+        foreach (var other in server.Online)
+            if (toSect ? other.Sect == to : other == speaker || other.MayTell()) other.Send(said);
     }
 
     /// <summary>Some words a day are free, further ones take a charm each.</summary>

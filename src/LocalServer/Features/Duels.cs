@@ -40,6 +40,7 @@ static class Duels
     public static bool Fight(this Player player, BattleType type, PVESceneType scene, Action<bool>? over, params Fighter[] enemies)
     {
         var (index, won) = (player.Server.NextBattle(), true);
+        if (enemies is [{ Who: Person }]) over += won => Talk.Fought(player, won);
         for (var i = 0; i < enemies.Length && won; i++)
         {
             var match = new Match(index, type, scene, Fighter.Of(player), enemies[i], i, enemies.Length > 1, 0, enemies.Length - 1 - i);
@@ -49,6 +50,31 @@ static class Duels
         }
         End(player, scene, won, over);
         return won;
+    }
+
+    /// <summary>All battles of a match in a contest, with the low door between both; the player watches.</summary>
+    /// <returns>how many the player has won</returns>
+    public static int FightAll(this Player player, PVESceneType scene, Somebody other, int battles)
+    {
+        var (index, wins) = (player.Server.NextBattle(), 0);
+        for (var i = 0; i < battles; i++)
+        {
+            var (own, enemy) = ContestBattles.Meet(player, other);
+            var match = new Match(index, BattleType.My_Auto_Fight, scene, own, enemy, i, battles > 1, battles - 1 - (i - wins), battles - 1 - wins);
+            foreach (var message in match.Whole()) Tell(player, index, message);
+            if (match.Won) wins++;
+        }
+        if (other is Person) Talk.Fought(player, wins > battles / 2);
+        End(player, scene, wins > battles / 2, null);
+        return wins;
+    }
+
+    /// <summary>A battle that chance has decided before it begins.</summary>
+    public static void FightFor(this Player player, bool won, PVESceneType scene, Fighter enemy)
+    {
+        var index = player.Server.NextBattle();
+        foreach (var message in Match.Decided(won, index, BattleType.My_Auto_Fight, scene, Fighter.Of(player), enemy)) Tell(player, index, message);
+        End(player, scene, won, null);
     }
 
     static void Show(Player player, C2S_EnterPVE request, Fighter one, Fighter other)

@@ -56,8 +56,8 @@ static class Festivals
         if (today.Defeats >= GameConstUtils.max_challenge_self_fail_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
 
         var stage = visit.Stage;
-        var isLucky = Random.Shared.Next(certain) < activity.SubCondition[Math.Min(stage, activity.SubCondition.Length - 1)];
-        var won = player.Fight(BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, null, Shadow(player, stage, isLucky));
+        var won = Random.Shared.Next(certain) < activity.SubCondition[Math.Min(stage, activity.SubCondition.Length - 1)];
+        player.FightFor(won, PVESceneType.NpcToNpc, Shadow(player, stage));
         if (won) visit.Stage++; else today.Defeats++;
         player.Send(new S2C_SnapshotChallengeSelf { ChallengeSelfIndex = visit.Stage, ChallengeSelfEnemyIndex = visit.Stage, ChallengeSelfFailNum = today.Defeats });
         return new()
@@ -67,13 +67,11 @@ static class Festivals
         };
     }
 
-    /// <summary>Luck alone decides, so on a good day the other one has slept badly, and on a bad day very well.</summary>
-    static Fighter Shadow(Player player, int stage, bool isWeak)
+    /// <summary>Exactly as strong as the player: luck alone decides, and nothing about the other one tells which way.</summary>
+    static Fighter Shadow(Player player, int stage)
     {
         var self = Fighter.Of(player);
-        var strength = isWeak ? .4 : 3;
         (self.Name, self.Look) = ($"{stage + 1}阶心魔", PVEHeroType.SelfGhost);
-        (self.Hero.Hp, self.Hero.Attack) = ((int)(self.Hero.Hp * strength), (int)(self.Hero.Attack * strength));
         return self;
     }
 }

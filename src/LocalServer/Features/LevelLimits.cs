@@ -19,7 +19,8 @@ static class LevelLimits
 
     /// <summary>The cap of that day where nobody helps.</summary>
     public static int AtLatest(double day) => Table<LevelLimit>.Rows.Values.FirstOrDefault(row => day < LatestOf(row.Idx))?.Level ?? GameConstUtils.max_level;
-    public static int LiftedAtLatest(int cap) => LatestOf(Table<LevelLimit>.Rows.Values.First(row => row.Level == cap).Idx);
+    /// <summary>The day on which this level can be passed, whoever helps or not.</summary>
+    public static int LiftedAtLatest(int level) => Table<LevelLimit>.Rows.Values.LastOrDefault(row => row.Level <= level) is { } row ? LatestOf(row.Idx) : 0;
 
     /// <summary>The highest level that can be reached now.</summary>
     public static int Highest(Server server) => Current(server) is { } row ? row.Level : GameConstUtils.max_level;
@@ -31,6 +32,7 @@ static class LevelLimits
         {
             (cap.Row, cap.Helpers, cap.Started) = (Table<LevelLimit>.Get(cap.Row)?.NextId ?? 0, 0, 0);
             foreach (var player in server.Players) { Help(player); player.RiseOn(); }
+            Talk.Happened(server, Occasion.Cap);
         }
         return Table<LevelLimit>.Rows.GetValueOrDefault(cap.Row);
     }

@@ -55,6 +55,7 @@ static class RealmRewards
     {
         player.HasLeftNewcomerMap = true;
         player.Changed(PlayerAttribute.IsFinishNewerMap, 1);
+        Talk.Arrived(player);
         return Pay(player, end);
     }
 

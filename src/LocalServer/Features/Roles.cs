@@ -17,7 +17,9 @@ static partial class Roles
         if (player.Server.Players.Any(p => p.IsNamed && p.Name == name) || player.Server.People.Rows.Any(p => p.Name == name)) throw new Refusal(HERO_WARN_MING_ZI_CHONG_FU);
         // the first name is free
         if (player.IsNamed) player.TakeItem(Table<Item>.Rows.Values.First(i => i.EffectType == Item.ItemEffectType.ChangeName).Idx, 1);
+        var isFirst = !player.IsNamed;
         (player.Name, player.IsNamed) = (name, true);
+        if (isFirst) Talk.Arrived(player);
         player.Changed(PlayerAttribute.IsSetName, 1);
         player.Send(new S2C_SnapshotPlayerName { Name = name });
         return new();

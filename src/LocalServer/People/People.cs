@@ -50,6 +50,14 @@ public sealed class People
 
     static bool IsAbout(PersonRow row, int crowd) => row.Realm != Somebody.OwnRealm || Draw.Unit(row.Id, 77) >= (crowd - Few) / (double)Enough;
 
+    [Command("people [DAY]   who is about, now or on that day of the world")]
+    static string Tell(Server server, string[] words)
+    {
+        var time = words.Length > 0 ? server.Of<Entrance.World>().Origin + int.Parse(words[0]) * Day : server.Now;
+        return string.Join('\n', server.People.At(time).OrderBy(p => p.Realm).ThenByDescending(p => p.Level).GroupBy(p => p.Realm)
+            .Select(realm => $"{Table<ServerSetting>.Get(realm.Key)?.Name}: {string.Join(' ', realm.Select(p => $"{p.Name} {p.Level}"))}"));
+    }
+
     /// <summary>One of those who are about now, in any realm.</summary>
     public Person? Find(int uid) => uid <= Person.FirstUid ? null : At(server.Now).FirstOrDefault(p => p.Uid == uid);
 }

@@ -32,10 +32,15 @@ public sealed class Person : Somebody
         return age < 0 ? null : new(row, LevelAt(row, age, weekday), age, weekday);
     }
 
+    static (int From, int To) HoursOf(PersonRow row) =>
+        row.Hours switch { Hours.Dawn => (5, 9), Hours.Noon => (11, 15), Hours.Dusk => (17, 21), Hours.Night => (20, 24), _ => (8, 23) };
+    /// <summary>Practises in this hour, and has an ear for others.</summary>
+    public bool IsAwake => HoursOf(Row) is var (from, to) && weekday % 1 * 24 is var hour && hour >= from && hour < to && (Row.Hours != Hours.Free || weekday >= 5);
+
     static int LevelAt(PersonRow row, double age, double weekday)
     {
         double whole = Math.Floor(age), hour = weekday % 1 * 24;
-        var (from, to) = row.Hours switch { Hours.Dawn => (5, 9), Hours.Noon => (11, 15), Hours.Dusk => (17, 21), Hours.Night => (20, 24), _ => (8, 23) };
+        var (from, to) = HoursOf(row);
         var evenings = row.Hours == Hours.Free
             ? Math.Max(0, whole - Math.Floor(weekday) + 7 * Math.Clamp((weekday - 5) / 2, 0, 1))
             : whole + Math.Clamp((hour - from) / (to - from), 0, 1);
@@ -50,9 +55,13 @@ public sealed class Person : Somebody
     // ---- what others see
 
     public override int Realm => Row.Realm;
-    public override int Age => (int)age + 16 + Id % 40 + (Level < FairyLevel ? 0 : (int)((GameConstUtils.num_fairy_age_one_day - 1) * Math.Max(0, age - Ascended)));
-    /// <summary>The age at which the pace led to heaven, or the cap let through.</summary>
-    double Ascended => Math.Max(Math.Pow(FairyLevel / (.21 * Row.Pace), 1 / .54), LevelLimits.LiftedAtLatest(FairyLevel - 1) - Row.Came);
+    public override int Age => (int)age + 16 + Id % 40 + (int)((GameConstUtils.num_fairy_age_one_day - 1) * Since(FairyLevel));
+    /// <summary>Days since the pace led to that level, or the cap let through.</summary>
+    double Since(int level) => Level < level ? 0 : Math.Max(0, age - Math.Max(Math.Pow(level / (.21 * Row.Pace), 1 / .54), LevelLimits.LiftedAtLatest(level - 1) - Row.Came));
+    public int SagePower => (int)(600 * Since(GameConstUtils.world_creator_open_level));
+
+    /// <summary>The row of the eldest child, and the level of the ladder that it has reached. It comes with its parent's first levels.</summary>
+    public (int Row, int Level) Child => (Table<Client.Child>.Rows.Keys.ElementAt(Id % Table<Client.Child>.Rows.Count), Math.Max(1, (Level - Id % 12 - 1) / 10 * 10 + 1));
 
     public override int HighestCampRank => Level < GameConstUtils.module_camp_prestige ? 0
         : (Id % 2 == 0 ? GameConstUtils.id_camp_level_origin_tian_ting : GameConstUtils.id_camp_level_origin_di_ge) + (Level - GameConstUtils.module_camp_prestige) / 80;
@@ -75,7 +84,7 @@ public sealed class Person : Somebody
     protected internal override Fighter At(int level)
     {
         var fighter = Outfit.Of(Sect, level).Fighter(HeroIdx, level, Care);
-        (fighter.Name, fighter.Hero.Name, fighter.HeadIcon, fighter.Sect) = (Name, Name, HeadIcon, Sect);
+        (fighter.Who, fighter.Name, fighter.Hero.Name, fighter.HeadIcon, fighter.Sect) = (this, Name, Name, HeadIcon, Sect);
         return fighter;
     }
 }

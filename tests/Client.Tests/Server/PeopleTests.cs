@@ -20,4 +20,75 @@ public class PeopleTests : ServerBench
     [InlineData(157, 90, 94, 118, 180, 312, 480)]
     public void The_others_grow_by_their_own_habits(int id, params int[] levels) =>
         Assert.Equal(levels, new[] { .5, 1.5, 7.9, 30.25, 100.5, 365.5 }.Select(day => Person.At(Server.People.Rows[id - 1], day, day % 7)?.Level ?? 0));
+
+    void At(DateTimeOffset time) => Server.Command($"clock {time.ToOffset(TimeSpan.FromHours(8)):yyyy-MM-ddTHH:mm:ss}");
+    DateTimeOffset Now => DateTimeOffset.FromUnixTimeMilliseconds(Server.Now).ToOffset(TimeSpan.FromHours(8));
+    /// <summary>Of the day after tomorrow.</summary>
+    DateTimeOffset Noon => new DateTimeOffset(Now.Date, TimeSpan.FromHours(8)).AddHours(60);
+
+    static S2C_PullRank Rank(RawPlayer player, RankType type) => player.Ask<S2C_PullRank>(new C2S_PullRank { Type = (int)type });
+    static string Told(S2C_PullRank list) => string.Join(' ', list.RankList.Select(r => $"{r.playerName}{r.level}"));
+
+    [Fact]
+    public void They_have_moved_on_after_a_month_and_the_same_question_gives_the_same_answer()
+    {
+        At(Noon);
+        using var player = RawPlayer.New(Server);
+        var before = Told(Rank(player, RankType.Level0));
+        At(Now.AddDays(30));
+        var after = Told(Rank(player, RankType.Level0));
+        Assert.NotEqual(before, after);
+        Assert.Single(Server.Players);
+        Restart();
+        At(Noon.AddDays(30));
+        using var again = RawPlayer.Back(Server, player.Token, player.Uid);
+        Assert.Equal(after, Told(Rank(again, RankType.Level0)));
+    }
+
+    [Fact]
+    public void A_player_stands_before_the_others_when_they_are_equal_and_meets_them_face_to_face()
+    {
+        At(Noon);
+        using var player = RawPlayer.New(Server);
+        var best = Rank(player, RankType.Level0).RankList[0];
+        Server.Command($"level {player.Uid} {best.level}");
+        var list = Rank(player, RankType.Level0);
+        Assert.Equal((0, player.Uid, best.playerUid), (list.SelfRank, list.RankList[0].playerUid, list.RankList[1].playerUid));
+
+        var card = player.Ask<S2C_PullOtherRoleInfo>(new C2S_PullOtherRoleInfo { PlayerID = best.playerUid }).OtherRole;
+        Assert.Equal((best.playerName, best.level), (card.Name, card.Level));
+        Assert.Contains(card.SpellList, spell => spell > 0);
+        Assert.Equal(ServerStatusCode.HERO_WARN_MING_ZI_CHONG_FU, player.Refused<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = best.playerName }));
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI, player.Refused<S2C_PullOtherRoleInfo>(new C2S_PullOtherRoleInfo { PlayerID = 900_000_999 }));
+
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.PVPActivity });
+        var rival = player.Got<S2C_SnaphotPVPActivity>();
+        Assert.InRange(rival.PlayerLevel, best.level - 10, best.level + 10);
+        player.Send(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Fight, SceneType = PVESceneType.PvpActivity, EnemyIdx = rival.PlayerId });
+        Assert.Equal(rival.PlayerName, player.Wait<S2C_EnterPVE>().BattleStr.DefierName);
+        player.Wait<S2C_BattleReport>();
+    }
+
+    [Fact]
+    public void Somebody_speaks_of_a_player_in_a_new_realm_and_among_many_players_all_are_silent()
+    {
+        At(Noon);
+        using var player = RawPlayer.New(Server);
+        player.Ask<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = "新来的" });
+        Server.Command($"level {player.Uid} 41");
+        AQuarterLater();
+        var said = player.Wait<S2C_PublicChat>().ChatMsg;
+        Assert.Contains("新来的", said.Content);
+        Assert.Contains(Server.People.Rows, person => person.Name == said.PlayerName);
+
+        var others = Enumerable.Range(0, 19).Select(_ => RawPlayer.New(Server)).ToList();
+        player.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
+        Server.Command($"level {player.Uid} 81");
+        AQuarterLater();
+        player.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
+        Assert.DoesNotContain(NetCode_S.PublicChat, player.Codes);
+        foreach (var other in others) other.Dispose();
+
+        void AQuarterLater() { for (var minute = 0; minute < 15; minute++) At(Now.AddMinutes(1)); }
+    }
 }

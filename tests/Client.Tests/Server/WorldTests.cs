@@ -35,7 +35,7 @@ public class WorldTests : ServerBench
         "Festivals.Visit", "Festivals.VisitToday", "Incomes.Running", "Journeys.Road", "LevelLimits.Cap", "Mails.Box", "People.Census",
         "Payments.Ledger", "Payments.Purchases", "Prestiges.Boards", "Prestiges.Taken", "Rankings.Standing", "RealmRewards.Book",
         "Rebirths.Former", "Retreats.Running", "SecretRealms.Walk", "Sects.Board", "Spells.Running", "Stores.Bought",
-        "Stores.BoughtToday", "Stores.Card", "Stores.Pause", "Towers.Defeats", "Workshops.Running"];
+        "Stores.BoughtToday", "Stores.Card", "Stores.Pause", "Talk.DefeatsToday", "Talk.Rivalry", "Talk.Said", "Towers.Defeats", "Workshops.Running"];
 
     [Fact]
     public void What_is_kept_bears_the_names_that_older_files_have() =>
