@@ -116,6 +116,7 @@ public sealed partial class PlayerPrefsBridge
     {
         foreach (var (page, bodies) in MessageBridge.Instance.S2C_SnapshotSoulBodyList(reader).SoulBodys)
             if (page < FormatAccessor.SoulBodyList.Count) FormatAccessor.SoulBodyList[page] = bodies;
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapShotAddSoulBody);
     }
 
     public void S2C_SnapshotResMapInfo(Wire reader)

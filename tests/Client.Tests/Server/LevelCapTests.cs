@@ -32,6 +32,7 @@ public class LevelCapTests : ServerBench
             (hero.Level, hero.Exp) = (last.Level, last.Exp);
             if (last.ItemNeed is [var item, var number, ..]) hero.AddItem(item, number);
         });
+        Server.Command($"roots {one.Uid} {last.SoulNeed[1]}");
         one.Ask<S2C_RetreatStart>(new C2S_RetreatStart());
     }
 }

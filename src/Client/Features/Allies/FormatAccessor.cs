@@ -56,8 +56,8 @@ public sealed class FormatAccessor : IWired
 
     public List<int> GetCurEquipSoulBodys() => SoulBodyList.ElementAtOrDefault(CurSoulBodyPage) ?? [];
     public int GetSoulCount(int minSoulPoint) => SoulDic.Values.Count(points => points >= minSoulPoint);
-    /// <summary>Breakthroughs need roots as soon as there is a window in which they grow.</summary>
-    public bool HasRoots(int kinds, int points) => !UIRootMgr.IsBuilt<Window_Soul>() || GetSoulCount(points) >= kinds;
+    /// <summary>Whether so many roots have so many points, as some breakthroughs ask.</summary>
+    public bool HasRoots(int kinds, int points) => GetSoulCount(points) >= kinds;
 
     public bool IsRuleUnlockFinish() => PlayerPrefsBridge.Instance.FormatAccessor.RuleUnlockTime is > 0 and var start
         && start + GameConstUtils.time_rule_pos_unlock <= AppTimer.CurTimeStampMsSecond;
@@ -79,10 +79,17 @@ public sealed class FormatAccessor : IWired
         var bonus = new Dictionary<PromType, int>();
         if (Formation.FormationFetcher.GetFormationByCopy(FormatId) is { } level) bonus.Add(level.PromType, level.PromVal);
         foreach (var runes in RuneDic.Values) Rune.GetRunePromAdd(bonus, runes);
-        foreach (var id in GetCurEquipSoulBodys())
-            if (SoulBody.SoulBodyFetcher.GetSoulBodyByCopy(id) is { } body) bonus.Add(body.PromType, body.PromValue);
+        foreach (var (type, value) in GetSoulBodyProm()) PromTypeTool.AddPutPromDict(bonus, type, value);
         foreach (var soul in FormationSoul.FormationSoulFetcher.GetFormationSoulActive(GetAllSoulPoint(PlayerPrefsBridge.Instance.ChildAccessor.ChildDic)))
             bonus.Add(soul.PromType, soul.PromValue);
+        return bonus;
+    }
+
+    public Dictionary<PromType, int> GetSoulBodyProm()
+    {
+        var bonus = new Dictionary<PromType, int>();
+        foreach (var id in GetCurEquipSoulBodys())
+            if (SoulBody.SoulBodyFetcher.GetSoulBodyByCopy(id) is { } body) bonus.Add(body.PromType, body.PromValue);
         return bonus;
     }
 

@@ -1,8 +1,64 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>The four spirits of the nimbus, and the worm that waits for them.</summary>
-[NotBuilt]
+/// <summary>The four spirits of the nimbus, and the worms that they drive out.</summary>
 public sealed class Window_Nimbus : WindowBase
 {
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnExit, WormDetailMask;
+        public TextButton BtnTab0;
+        public UIViewBase Panel_ChallengeWorm;
+        public SceneNode RootDetailProm, ItemRoot;
+        public UIScroller Scroller;
+        public SceneObject Part_ItemBugProm;
+    }
+
+    public sealed class BugPromObj : ItemIndexObj
+    {
+        public Text NameText, PromText, ConditionText;
+        public SceneObject Cut;
+    }
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    readonly Panel_ChallengeWorm mPanel = new();
+
+    public void OpenWindow()
+    {
+        var v = mViewObj;
+        OpenWin();
+        TAppUtility.Instance.SelectTabBtn([v.BtnTab0], 0);
+        v.BtnExit.SetOnAduioClick(BtnEvt_Exit);
+        v.RootDetailProm.Object.SetActive(false);
+        mPanel.Init(this, v.Panel_ChallengeWorm);
+    }
+
+    public void BtnEvt_Exit()
+    {
+        CloseWindow();
+        Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+    }
+
+    // ---- the book of worms
+
+    public void OpenWormDetail()
+    {
+        var v = mViewObj;
+        Root.SetRootInTopLobby(WindowName, v.RootDetailProm, true);
+        v.WormDetailMask.SetOnClick(() => v.RootDetailProm.Object.SetActive(false));
+        v.RootDetailProm.Object.SetActive(true);
+        v.Scroller.Init(FreshItem, Panel_ChallengeWorm.Worms?.Desc.Length ?? 0);
+    }
+
+    void FreshItem(int index)
+    {
+        var (row, worms) = (mViewObj.Scroller.TakeRow<BugPromObj>(mViewObj.ItemRoot, mViewObj.Part_ItemBugProm, index), Panel_ChallengeWorm.Worms!);
+        row.NameText.Value = worms.Desc[index];
+        row.PromText.Value = BookSpell.BookSpellFetcher.GetBookSpellByNoCopy(worms.BookSpell[index]) is { } bonus
+            ? string.Join('、', bonus.BaseAttType.Zip(bonus.BaseAttVal, (type, value) => $"{TUtility.TryGetAttrTypeStr(type)}:{TUtility.TryGetValOfAttr(type, value)}")) : "";
+        var isGone = index < State.FormatAccessor.NimbusWormIndex;
+        (row.ConditionText.Value, row.ConditionText.Color) = isGone ? ("已斩除", TUtility.Switch16ToColor("00451EFF")) : ("未斩除", TUtility.Switch16ToColor("AC0000FF"));
+        row.Cut.SetActive(isGone);
+    }
 }

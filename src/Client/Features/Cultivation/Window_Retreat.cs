@@ -66,7 +66,7 @@ public sealed class Window_Retreat : WindowBase
     /// <summary>The next need for spirit roots is told early; only that of the present level holds the player up.</summary>
     static (string Text, bool Met) SoulNeed(HeroLevelUp level)
     {
-        if (!UIRootMgr.IsBuilt<Window_Soul>() || HeroLevelUp.LevelUpFetcher.GetNextSoulNeedLv(level.Level) is not { SoulNeed: [var kinds, var points, ..] } next)
+        if (HeroLevelUp.LevelUpFetcher.GetNextSoulNeedLv(level.Level) is not { SoulNeed: [var kinds, var points, ..] } next)
             return ("灵根需求:无", true);
         static string Mark(object what) => $"<color=#B86600FF>{what}</color>";
         return ($"灵根需求:突破至{Mark(HeroLevelUp.GetStateName(next.Level + 10))}需要拥有{Mark(kinds)}种{Mark(Soul.GetSoulName(points))}",

@@ -37,7 +37,11 @@ public sealed class S2C_CaveLevelUp() : Packet(NetCode_S.CaveLevelUp)
     public override void Body(Wire w) => w.I16(ref Level);
 }
 
-public sealed class S2C_NimbusLevelUp() : Packet(NetCode_S.NimbusLevelUp);
+public sealed class S2C_NimbusLevelUp() : Packet(NetCode_S.NimbusLevelUp)
+{
+    public NimbusType type;
+    public override void Body(Wire w) => w.U8(ref type);
+}
 
 public sealed class S2C_ChallengeSelf() : Packet(NetCode_S.ChallengeSelf)
 {

@@ -1,0 +1,110 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The spirits with the price of their next levels, and the worm whose turn it is. A panel of <see cref="Window_Nimbus"/>.</summary>
+public sealed class Panel_ChallengeWorm : SmallViewObj
+{
+    public Text NimBusNumText, ProgressText, CurrentText, LockText, CompleteText, ChallengeCostText;
+    public TextButton BtnShowProm, BtnChallenge, BtnReturn;
+    public SceneNode RootItem;
+    public SceneObject Part_ItemNimbus, RootCondition;
+
+    public sealed class Part_ItemNimBus : SmallViewObj
+    {
+        public Text NimbusNameText, NimbusLevText, NimbusPromText, ConsumeText;
+        public TextButton BtnLevUp;
+        public UIAnimationBaseCtrl AddtionTextAni;
+        internal Text AddtionTextAniText => AddtionTextAni.Object.Get<Text>()!;
+    }
+
+    Window_Nimbus mParentWin = null!;
+    readonly List<Part_ItemNimBus> mPart_ItemNimbus = [];
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static GamePlayer Player => State.PlayerData;
+    static FormatAccessor Spirits => State.FormatAccessor;
+    static Window_MessageBox Box => UIRootMgr.Instance!.MessageBox;
+    internal static NimbusWorm? Worms => Table<NimbusWorm>.Get(GameConstUtils.id_nimbus_worm_san_shi);
+
+    public void Init(Window_Nimbus win, UIViewBase view)
+    {
+        if (View == null) Init(view);
+        mParentWin = win;
+        foreach (var row in mPart_ItemNimbus) row.AddtionTextAniText.Opacity = 0;
+        Fresh(NimbusType.None);
+    }
+
+    public static string GetNimbusTypeName(NimbusType type) => type switch
+    {
+        NimbusType.QingLong => "青龙", NimbusType.ZhuQue => "朱雀", NimbusType.BaiHu => "白虎", NimbusType.XuanWu => "玄武", _ => type.ToString(),
+    };
+
+    static Color Ink(bool isEnough) => Style.Current.Color(isEnough ? "ink" : "cinnabar");
+
+    /// <param name="risen">the spirit that shows its gain</param>
+    void Fresh(NimbusType risen)
+    {
+        NimBusNumText.Value = $"灵气:{TUtility.GetLargerNumStr(Player.Nimbus)}";
+        var known = mPart_ItemNimbus.Count;
+        TAppUtility.Instance.AddViewInstantiate(mPart_ItemNimbus, Part_ItemNimbus, RootItem, Spirits.NimbusDict.Count);
+        foreach (var row in mPart_ItemNimbus.Skip(known)) row.AddtionTextAniText.Opacity = 0;
+        foreach (var (row, (type, level)) in mPart_ItemNimbus.Zip(Spirits.NimbusDict)) Fresh(row, type, level, type == risen);
+        FreshWorm();
+        BtnShowProm.SetOnAduioClick(mParentWin.OpenWormDetail);
+        BtnReturn.SetOnAduioClick(mParentWin.BtnEvt_Exit);
+    }
+
+    void Fresh(Part_ItemNimBus row, NimbusType type, int level, bool hasRisen)
+    {
+        if (Nimbus.NimbusFetcher.GetNimbusByCopy(type) is not { } spirit || NimbusLevelUp.NimbusLevelUpFetcher.GetNimbusLevelUpFetcherByCopy(level) is not { } step) return;
+        (row.NimbusNameText.Value, row.NimbusLevText.Value) = (GetNimbusTypeName(type), step.Name);
+        row.NimbusPromText.Value = $"{TUtility.TryGetAttrTypeStr(spirit.PromType)}+{spirit.PromValue * level}";
+        if (hasRisen)
+        {
+            row.AddtionTextAniText.Value = $"+{spirit.PromValue}";
+            row.AddtionTextAni.DoSelfAnimation();
+        }
+        var (isTop, isOpen) = (level >= GameConstUtils.max_nimbus_level, Player.Level >= step.LevelLimit);
+        row.BtnLevUp.TextBtn!.Value = isTop ? "满级" : isOpen ? "升级" : HeroLevelUp.GetStateName(step.LevelLimit);
+        row.BtnLevUp.Enable(!isTop && isOpen);
+        row.BtnLevUp.SetOnAduioClick(() => BtnEvt_NimbusLevelUp(type));
+        row.ConsumeText.Value = isTop ? "已到满级，无法继续升级" : $"升级消耗:{step.Potential}潜能、{step.Nimbus}灵气";
+        row.ConsumeText.Color = Ink(isTop || Player.Potential >= step.Potential && Player.Nimbus >= step.Nimbus);
+    }
+
+    void FreshWorm()
+    {
+        if (Worms is not { } worms) return;
+        var (stage, stages) = (Spirits.NimbusWormIndex, worms.Desc.Length);
+        var isWaiting = stage < stages;
+        ProgressText.Value = $"{worms.Name}({stage}/{stages})";
+        RootCondition.SetActive(isWaiting);
+        CompleteText.Object.SetActive(!isWaiting);
+        var canFight = false;
+        if (isWaiting)
+        {
+            var needed = worms.NimbusLimit[stage];
+            canFight = Spirits.NimbusDict.Values.All(level => level >= needed);
+            ChallengeCostText.Value = $"每次挑战消耗{GameConstUtils.num_nimbus_challenge_cost}灵气";
+            CurrentText.Value = $"当前虫尸：{worms.Desc[stage]}";
+            (LockText.Value, LockText.Color) = ($"四灵等级{needed}级", Ink(canFight));
+        }
+        BtnChallenge.Enable(canFight);
+        BtnChallenge.SetOnAduioClick(BtnEvt_Challenge);
+    }
+
+    void BtnEvt_NimbusLevelUp(NimbusType type)
+    {
+        if (NimbusLevelUp.NimbusLevelUpFetcher.GetNimbusLevelUpFetcherByCopy(Spirits.NimbusDict[type]) is not { } step) return;
+        if (Player.Nimbus < step.Nimbus && Box.ShowStatus("灵气不足", null)) return;
+        if (Player.Potential < step.Potential && Box.ShowStatus("潜能不足", null)) return;
+        mParentWin.Ask<S2C_NimbusLevelUp>(MessageBridge.Instance.C2S_NimbusLevelUp(type), reply => Fresh(reply.type));
+    }
+
+    void BtnEvt_Challenge()
+    {
+        if (Player.Nimbus < GameConstUtils.num_nimbus_challenge_cost && Box.ShowStatus("灵气不足", null)) return;
+        BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.NimbusWorm, 0, _ => { if (mParentWin.IsAlive() && mParentWin.IsOpened) Fresh(NimbusType.None); });
+    }
+}

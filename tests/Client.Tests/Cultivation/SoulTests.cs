@@ -1,0 +1,55 @@
+using SoulType = Client.Soul.SoulType;
+
+namespace Client.Tests;
+
+public sealed class SoulTests
+{
+    const int LastOfRealm = 80, MetalWater = 1207205301, AllWater = 1207210301;
+    const string Roots = "Window_Soul ", Waters = "Window_SoulDevelop ";
+    static FormatAccessor Souls => LobbyGame.State.FormatAccessor;
+
+    /// <summary>By how much the hero is stronger here than on the server, in each attribute.</summary>
+    internal static int[] Ahead(LobbyGame game)
+    {
+        var (here, there) = (LobbyGame.State.GetHeroWithProperties(), game.Server.Do(() => game.Server.Find(game.Uid)!.WithEverything()));
+        return [.. Enum.GetValues<PromType>().Where(t => t != PromType.None).Select(type => here.GetProm(type) - there.GetProm(type))];
+    }
+
+    [Fact]
+    public void Waters_feed_the_roots_and_soul_bodies_come_and_go()
+    {
+        using var game = new LobbyGame(hero => { while (hero.Level < LastOfRealm) hero.Rise(); hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1); });
+        game.Command($"give {game.Uid} {MetalWater} 3");
+        game.Command($"give {game.Uid} {AllWater} 1");
+        game.Command($"give {game.Uid} jade 1000");
+        game.Press("LobbySceneMainUIMgr BtnSect");
+        game.Press("WindowBig_Sect BtnAlly");
+        game.Press(Roots + "BtnAlly");
+        game.Until(() => game.Shows(Roots + "Part_ItemSoulDevelop BtnDevelop"));
+        var metal = Souls.SoulDic[SoulType.JIN];
+
+        game.Press(Roots + "BtnDevelop");
+        game.Press(Waters + "BtnUse");
+        game.Until(() => Souls.SoulDic[SoulType.JIN] == metal + 16);
+        game.Until(() => game.Read(Waters + "TextAdditionJin").Contains("+16"));
+        Assert.Contains("×2", game.Read(Waters + "TextItemName"));
+        game.Command($"roots {game.Uid} 1320");   // with the best grades a soul body comes for certain
+        game.Until(() => Souls.SoulDic[SoulType.TU] == 1320);
+        var ahead = Ahead(game);
+        game.Press(Waters + "BtnTabOther");
+        game.Press(Waters + "BtnUse");
+        game.Until(() => game.Logged.Contains("获得 灵体"));
+        Assert.Equal(ahead, Ahead(game));
+        game.Host.TapAt(new(0, -900));   // beside the sheet
+        game.Press(Roots + "BtnDiscard");
+        game.Press("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows(Roots + "TextNull"));
+        Assert.Equal(950, LobbyGame.State.PlayerData.Diamond);
+        Assert.Equal(ahead, Ahead(game));
+        game.Press(Roots + "BtnCurPage");
+        game.Press("BtnPage2");
+        game.Until(() => Souls.CurSoulBodyPage == 2);
+        game.Press("WindowBig_Sect BtnExit");
+        game.Until(() => !game.Shows("Window_Soul"));
+    }
+}
