@@ -44,6 +44,15 @@ public sealed class Match
         }
 
         public int this[PromType kind] => body.GetAttValue(kind);
+
+        /// <summary>The spell that this round has, 0 for whichever comes next.</summary>
+        public int Ordered(int round)
+        {
+            const int again = 6;
+            var rounds = Who.Rounds;
+            return rounds.Length == 0 ? 0 : rounds[round <= rounds.Length ? round - 1 : rounds.Length - again + (round - 1 - rounds.Length) % again];
+        }
+
         public void Hurt(int amount) => Hp = Math.Clamp(Hp - amount, 0, MaxHp);
 
         /// <summary>The same spell renews itself and never adds up.</summary>
@@ -146,7 +155,7 @@ public sealed class Match
         if (Decided()) return;
         foreach (var (me, foe) in Turns)
         {
-            Act(me, foe, me == challenger ? ordered : 0);
+            Act(me, foe, me == challenger && ordered != 0 ? ordered : me.Ordered(round));
             const int petsEach = 3;
             if (round % petsEach == 0 && me.Who.PetSkills is { Length: > 0 } skills
                 && Table<Spell>.Get(skills[(round / petsEach - 1) % skills.Length]) is { } skill) Cast(me, foe, skill, false, .5);

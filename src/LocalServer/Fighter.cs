@@ -24,6 +24,8 @@ public sealed class Fighter
     public int[] FromStart = [];
     /// <summary>One of them joins in each third round.</summary>
     public int[] PetSkills = [];
+    /// <summary>One spell for each round in place of those in their places; the last six come again and again.</summary>
+    public int[] Rounds = [];
 
     /// <summary>An opponent as its row describes it.</summary>
     public static Fighter Of(int heroIdx)

@@ -19,8 +19,8 @@ public sealed partial class Player
     public List<Held> Items = [];
     /// <summary>A treasure that leaves is followed by a 0, and the next one takes its place.</summary>
     public List<int> Equips = [];
-    /// <summary>These stay for ever.</summary>
-    public List<Held> Spells = [], Pets = [];
+    /// <summary>These stay for ever. No spell stands in place 0, which means an empty place in every order of six.</summary>
+    public List<Held> Spells = [new()], Pets = [];
     public List<int> Recipes = [];
     public Dictionary<int, int> Runes = [];
     /// <summary>How many of each lasting pill have been eaten.</summary>

@@ -4,7 +4,7 @@ using Client;
 namespace LocalServer;
 
 /// <summary>A hero, as the server knows it. What belongs to one feature alone is kept by <see cref="Of"/>.</summary>
-public sealed partial class Player : Somebody
+public sealed partial class Player : Somebody, IJsonOnDeserialized
 {
     public int Account;
     public long BirthTime, FairyTime, LastSeen;
@@ -38,6 +38,16 @@ public sealed partial class Player : Somebody
     {
         VipTime = Math.Min(Math.Max(VipTime, Server.Now) + days * 86_400_000L, Server.Now + GameConstUtils.max_can_buy_vip * 86_400_000L);
         Changed(PlayerAttribute.VIPTime, VipTime);
+    }
+
+    /// <summary>Earlier versions had a spell in place 0.</summary>
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        if (Spells is [{ Id: 0 }, ..]) return;
+        if (Spells.Count == 0) { Spells.Add(new()); return; }
+        SpellSlots = [.. SpellSlots.Select(at => at == 0 ? Spells.Count : at)];   // the others stay where saved outfits name them
+        Spells.Add(Spells[0]);
+        Spells[0] = new();
     }
 
     public override bool IsVip => VipTime >= Server.Now;

@@ -75,7 +75,7 @@ static class Achievements
         ConType.PrestigeLevel => player.Factions[kind].Level,
         ConType.AuxSkillLevel => player.Skills[kind].Level,
         ConType.AuxSkillToolLevel => player.Tools[kind],
-        ConType.SpellNum => player.Spells.Count(s => LSpell.GetSpellLevelOffset(s.Id, s.Num) >= kind),
+        ConType.SpellNum => player.Spells.Count(s => s.Id != 0 && LSpell.GetSpellLevelOffset(s.Id, s.Num) >= kind),
         ConType.RecipeNum => player.Recipes.Count(id => (int?)Table<Recipe>.Get(id)?.Type == kind),
         ConType.ObtainPet => player.Pets(Pet.PetTypeEnum.Animal, kind),
         ConType.ObtainPuppet => player.Pets(Pet.PetTypeEnum.Puppet, kind),

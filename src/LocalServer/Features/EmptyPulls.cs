@@ -24,7 +24,6 @@ static class EmptyPulls
             PullInfoType.AvatarChampionHistory => [new S2C_SnapshotAvatarChampionHis()],
             PullInfoType.AvatarBattleHistory => [new S2C_SnapshotAvatarBattleHis()],
             PullInfoType.ChildTowerInfo => [new S2C_SnapshotChildTower { NextFreshTime = midnight }, new S2C_SnapshotChildTowerRank()],
-            PullInfoType.GodHoodSpell => [new S2C_SnapshotGodhoodSpells { SpellArry = [-1, -1, -1, -1, -1, -1] }],
             PullInfoType.GodhoodPlayerList => [new S2C_SnapshotGodhoodPlayers { GodIdx = idx }],
             PullInfoType.GodhoodNums => [new S2C_SnapshotGodhoodNums()],
             PullInfoType.RaceChampionMsg => [new S2C_SnapshotChampionMsg { LoadAll = idx == 1 }],

@@ -40,7 +40,7 @@ public sealed class SpellTests
         game.Tap("Window_AssemInfo RootSpellItem Btn");
         game.Tap(Choice + "BtnChange");
         game.Until(() => game.Shows("Window_AssemInfo TextName"));
-        Assert.Equal(0, Player.SpellList[0]);
+        Assert.Equal(1, Player.SpellList[0]);
 
         // and taken out again: the slot waits for another
         game.Tap("Window_AssemInfo RootSpellItem Btn");
@@ -52,9 +52,9 @@ public sealed class SpellTests
     [Fact]
     public void An_outfit_is_kept_under_a_name_and_taken_up_again()
     {
-        using var game = new LobbyGame(hero => { hero.Level = 20; hero.AddSpell(first); hero.SpellSlots[0] = 0; });
+        using var game = new LobbyGame(hero => { hero.Level = 20; hero.AddSpell(first); hero.SpellSlots[0] = 1; });
         UIRootMgr.Instance!.Open<WindowBig_RoleInfo>()!.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
-        Assert.Equal([0, -1, -1, -1, -1, -1], AssemScheme.GetScheme(game.Uid, 0, AssemScheme.SubType.Spell));   // as it was on the first visit
+        Assert.Equal([1, -1, -1, -1, -1, -1], AssemScheme.GetScheme(game.Uid, 0, AssemScheme.SubType.Spell));   // as it was on the first visit
         game.Tap("Window_AssemInfo BtnCurScheme");
         game.Tap("Panel RootScheme Part_ItemScheme#1 BtnSwitch");   // nothing has been kept there
         game.Until(() => Player.SpellList[0] == -1);
@@ -67,7 +67,7 @@ public sealed class SpellTests
         Assert.Equal("命名范围1-4个字", LobbyGame.Box);
         game.Tap("Window_MessageBox BtnOk");
         game.Tap("Panel RootScheme Part_ItemScheme#0 BtnSwitch");
-        game.Until(() => Player.SpellList[0] == 0 && game.Read("Window_AssemInfo BtnCurScheme Text") == "方案一");
+        game.Until(() => Player.SpellList[0] == 1 && game.Read("Window_AssemInfo BtnCurScheme Text") == "方案一");
     }
 
     [Theory, InlineData("5|x|7", new[] { 5, -1, 7 }), InlineData("", new[] { -1, -1, -1 }), InlineData("1|2|3|4|5", new[] { 1, 2, 3 })]

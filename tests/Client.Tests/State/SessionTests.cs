@@ -101,7 +101,7 @@ public class SessionTests
     {
         var hero = game.Server.Find(uid)!;
         return Describe(hero.Name, hero.Level, [hero.Has(WealthType.Gold), hero.Has(WealthType.Diamond), hero.Has(WealthType.Potentail), hero.Exp],
-            hero.Items.Select(i => (i.Id, i.Num)), hero.Spells.Select(s => (s.Id, s.Num)), hero.Equips, hero.Pets.Select(p => (p.Id, p.Num)), hero.WithEverything());
+            hero.Items.Select(i => (i.Id, i.Num)), hero.Spells.Skip(1).Select(s => (s.Id, s.Num)), hero.Equips, hero.Pets.Select(p => (p.Id, p.Num)), hero.WithEverything());
     });
 
     static string Describe(string name, int level, long[] money, IEnumerable<(int, int)> items, IEnumerable<(int, int)> spells, IEnumerable<int> equips,

@@ -1,0 +1,134 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>
+/// The choosing in a layout's <c>SpellBook</c>: six spells in their order, one for each round. The window says from what, and what is saved.
+/// <code>
+/// SpellBook mBook => field ??= new(mViewBase);
+///
+/// mBook.Choose(SpellBook.Worn());                                                   // nothing is chosen yet
+/// v.BtnOk.SetOnAduioClick(() => mBook.Save(order => Ask&lt;S2C_X>(...C2S_X(order), _ => CloseWindow()), "tips_godhood_save"));
+/// mBook.Show(SpellBook.Saved(first), SpellBook.Saved(later));                       // two finished orders, only to be read
+/// </code>
+/// </summary>
+public sealed class SpellBook : BoundControls
+{
+    public sealed class SpellItemObj : SmallViewObj
+    {
+        public Button BtnBg;
+        public Text TextName;
+    }
+
+    /// <param name="OriginIndex">its place among those that can be chosen</param>
+    public sealed record SelectSpellItem(Spell MySpell, int OriginIndex);
+
+    public const int MaxSpellBarNum = 6;
+    /// <summary>What the server reads in place of a position.</summary>
+    const int Idle = -1, Blow = -2;
+    const int FirstDefence = 3, Method = 5;
+
+    public SceneObject Part_BattleSpellSelect;
+    public SceneNode RootWaitSelectItem, RootSelectItem;
+
+    readonly List<SpellItemObj> mWaitObjList = [], mSelectedObjList = [];
+    readonly List<SelectSpellItem> mSelectSpellList = [];
+    IReadOnlyList<Spell> mWaitSeletSpellList = [];
+
+    public SpellBook(UIViewBase view) : base(view) { }
+
+    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    static UIRootMgr Root => UIRootMgr.Instance!;
+
+    // ---- six spells
+
+    /// <summary>What the player wears. The method works anyway, so its place is a rest.</summary>
+    public static Spell[] Worn() => Six([.. State.PlayerData.SpellList.Select((at, place) => place == Method ? Idle : at)], State.GetSpellByPosInInventory, StandBy);
+
+    /// <summary>An order as the server keeps it.</summary>
+    public static Spell[] Saved(int[] order) =>
+        Six(order, State.GetSpellByPosInInventory, place => place < order.Length && order[place] != Idle ? GameConstUtils.id_normal_attack_spell : GameConstUtils.id_idle_spell);
+
+    /// <summary>Spells by their ids.</summary>
+    public static Spell[] Of(int[] ids) => Six(ids, LSpell.SpellFetcher.GetSpellByCopy, StandBy);
+
+    /// <summary>An empty place strikes or rests, and the method's always rests.</summary>
+    public static int StandBy(int place) => place < FirstDefence ? GameConstUtils.id_normal_attack_spell : GameConstUtils.id_idle_spell;
+
+    static Spell[] Six(int[] entries, Func<int, Spell?> spell, Func<int, int> standBy)
+    {
+        if (entries.Length < MaxSpellBarNum) TDebug.LogError($"prepareSpellPosList长度错误{entries.Length}");
+        return [.. Enumerable.Range(0, MaxSpellBarNum).Select(i =>
+            (entries.ElementAtOrDefault(i) is > 0 and var entry ? spell(entry) : null) ?? LSpell.SpellFetcher.GetSpellByCopy(standBy(i))!)];
+    }
+
+    // ---- choosing
+
+    public void Choose(IReadOnlyList<Spell> spells)
+    {
+        mWaitSeletSpellList = spells;
+        mSelectSpellList.Clear();
+        Fill(mWaitObjList, RootWaitSelectItem, spells, i => BtnEvt_HandItemClick(i, true));
+        FreshSelectSpellItem();
+    }
+
+    /// <summary>Finished orders in both rows; none leaves its row empty.</summary>
+    public void Show(IReadOnlyList<Spell>? upper, IReadOnlyList<Spell>? lower)
+    {
+        Fill(mWaitObjList, RootWaitSelectItem, upper ?? [], null);
+        Fill(mSelectedObjList, RootSelectItem, lower ?? [], null);
+    }
+
+    void Fill(List<SpellItemObj> rows, SceneNode parent, IReadOnlyList<Spell> spells, Action<int>? click)
+    {
+        TAppUtility.Instance.AddViewInstantiate(rows, Part_BattleSpellSelect, parent, spells.Count);
+        for (var i = 0; i < spells.Count; i++)
+        {
+            var at = i;
+            Write(rows[i], spells[i].Name, true, click == null ? null : () => click(at));
+        }
+    }
+
+    static void Write(SpellItemObj strip, string text, bool isSpell, Action? click)
+    {
+        (strip.BtnBg.On, strip.BtnBg.Interactable) = (true, isSpell);
+        strip.TextName.Value = text;
+        strip.BtnBg.SetOnClick(click);
+    }
+
+    void FreshSelectSpellItem()
+    {
+        TAppUtility.Instance.AddViewInstantiate(mSelectedObjList, Part_BattleSpellSelect, RootSelectItem, MaxSpellBarNum);
+        foreach (var (i, strip) in mSelectedObjList.Index())
+            if (i < mSelectSpellList.Count) Write(strip, mSelectSpellList[i].MySpell.Name, true, () => BtnEvt_HandItemClick(i, false));
+            else Write(strip, $"第{i + 1}回合技能", false, null);
+    }
+
+    /// <summary>Each spell can be chosen once. When one goes back, the later ones move up a round.</summary>
+    void BtnEvt_HandItemClick(int index, bool isEquip)
+    {
+        if (isEquip) mSelectSpellList.Add(new(mWaitSeletSpellList[index], index));
+        mWaitObjList[isEquip ? index : mSelectSpellList[index].OriginIndex].BtnBg.On = !isEquip;
+        if (!isEquip) mSelectSpellList.RemoveAt(index);
+        FreshSelectSpellItem();
+    }
+
+    // ---- what has been chosen
+
+    public bool IsFull => mSelectSpellList.Count == MaxSpellBarNum;
+    public IEnumerable<Spell> Chosen => mSelectSpellList.Select(item => item.MySpell);
+    /// <summary>As the server takes it: positions among the learnt spells, or what stands for a rest and a plain blow.</summary>
+    public int[] Order => [.. Chosen.Select(spell => spell.Idx switch
+    {
+        GameConstUtils.id_idle_spell => Idle, GameConstUtils.id_normal_attack_spell => Blow, var id => State.GetSpellIndexOf(id),
+    })];
+
+    /// <summary>Hands over a full order once the player agrees.</summary>
+    /// <param name="question">the key of its text; without one nothing is asked</param>
+    public void Save(Action<int[]> send, string? question = null)
+    {
+        if (!IsFull) Root.MessageBox.ShowInfo_OnlyOk("请先设置完预设技能", Color.Black);
+        else if (question == null) send(Order);
+        else Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr(question), () => send(Order));
+    }
+}

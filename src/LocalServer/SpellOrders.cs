@@ -1,0 +1,31 @@
+using Client;
+
+namespace LocalServer;
+
+/// <summary>
+/// Contests in which each round has its spell, in an order that the player has saved:
+/// <c>player.Checked(request.SpellPos)</c> is what to keep, <c>Fighter.Of(player).InOrder(player, kept)</c> who fights by it.
+/// </summary>
+public static class SpellOrders
+{
+    const int Rounds = 6, Idle = -1, Blow = -2, Method = 5;
+
+    /// <summary>Positions of six worn spells, each once; a rest or a blow may stand anywhere. Refuses anything else.</summary>
+    public static int[] Checked(this Player player, int[] order)
+    {
+        var spells = order.Where(at => at is not (Idle or Blow)).ToList();
+        if (order.Length != Rounds || spells.Distinct().Count() < spells.Count || !spells.All(at => at > 0 && player.SpellSlots.AsSpan(0, Method).Contains(at)))
+            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        return order;
+    }
+
+    /// <summary>The same fighter with a spell for each round. Of several orders each serves for its six rounds, the last one to the end.</summary>
+    public static Fighter InOrder(this Fighter fighter, Player player, params int[][] orders)
+    {
+        fighter.Rounds = [.. orders.SelectMany(order => order).Select(at => at switch
+        {
+            Idle => GameConstUtils.id_idle_spell, Blow => GameConstUtils.id_normal_attack_spell, _ => player.SpellAt(at)?.Idx ?? GameConstUtils.id_normal_attack_spell,
+        })];
+        return fighter;
+    }
+}
