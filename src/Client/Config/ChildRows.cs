@@ -88,6 +88,14 @@ public sealed class ChildResult : DescObject
         return souls;
     }
 
+    /// <summary>Those elements with their grades, as players read them: 火系淡墨.</summary>
+    public IEnumerable<string> GetSoulNames(int battleValue) => GetSoulValueDic(battleValue).Select(root =>
+    {
+        var soul = Soul.SoulFetcher.GetSoulByNoCopy(root.Key);
+        var grade = soul?.GetValueIndex(root.Value) ?? 0;
+        return TUtility.GetTextByQuality(root.Key.GetDesc() + soul?.NameList.ElementAtOrDefault(grade), grade - 1);
+    });
+
     /// <summary>Adds what those elements are worth to the map, or to a new one.</summary>
     public OrderedDictionary<Soul.SoulType, int> GetSoulPointDic(int battleValue, OrderedDictionary<Soul.SoulType, int>? childSoulDic)
     {

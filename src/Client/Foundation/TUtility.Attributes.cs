@@ -35,6 +35,8 @@ public static partial class TUtility
         index = Math.Clamp((value - GameConstUtils.num_child_prom_start + 299) / 300, 0, grades.Length - 1);
         return GetTextByQuality(grades[index], index / 3);
     }
+    /// <summary>The same without its colour.</summary>
+    public static string GetGradeName(int index) => grades[index];
 
     /// <summary>Realms 1 to 12.</summary>
     public static string TryGetStateName(int state) => states.ElementAtOrDefault(state - 1) ?? "";

@@ -36,7 +36,7 @@ static class Upbringings
     {
         var child = player.Upbringing();
         player.NeedsLevel(GameConstUtils.module_format);
-        if (child is { ChildIdx: > 0, OverType: DevelopOverType.None or DevelopOverType.WaitFinish }) throw new Refusal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
+        if (child.IsRunning) throw new Refusal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
         if (Table<Child>.Rows.GetValueOrDefault(request.ChildIdx) is not { StepCount: > 1 } row || !player.Grown().ContainsKey(row.Idx) && !row.Condition.All(player.IsCloseTo))
             throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var (currency, prices) = request.UseDiamond ? (WealthType.Diamond, GameConstUtils.array_diamond_child_develop_cost)

@@ -19,6 +19,13 @@ public sealed class ChildData : Child
     /// <summary>What the upbringing added to each attribute.</summary>
     public OrderedDictionary<PromType, int> PromDic = [];
 
+    /// <summary>The attributes that an upbringing forms, as the windows list them.</summary>
+    public static readonly PromType[] PromList =
+    [
+        PromType.Str, PromType.Mana, PromType.Con, PromType.Vit, PromType.Mind,
+        PromType.Hit, PromType.Dodge, PromType.Crit, PromType.Resilience, PromType.Broken, PromType.Block,
+    ];
+
     public ChildData() { }
     /// <summary>A child as its row describes it, before any upbringing.</summary>
     public ChildData(Child row)

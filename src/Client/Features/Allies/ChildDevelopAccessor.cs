@@ -22,6 +22,9 @@ public sealed class ChildDevelopAccessor : IWired
     public List<bool> SuccessList = [];
     public bool IsInit;
 
+    /// <summary>Also while a grown child waits for the player's decision.</summary>
+    public bool IsRunning => ChildIdx > 0 && OverType is (DevelopOverType.None or DevelopOverType.WaitFinish);
+
     public void Body(Wire w)
     {
         w.I16(ref ObtainSpellNum).I16(ref DevelopNum).I64(ref NextRefreshTime).U8(ref OverType).U8(ref Step).I32(ref ChildIdx).I32(ref CurEventIdx)

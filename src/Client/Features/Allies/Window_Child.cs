@@ -1,8 +1,110 @@
+using Engine;
+using DevelopState = Client.Child.DevelopState;
+
 namespace Client;
 
-/// <summary>The player's children.</summary>
-[NotBuilt]
+/// <summary>The family album: every child there is, and the page of the one that is being brought up.</summary>
 public sealed class Window_Child : WindowBase
 {
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject PanelChildList, Part_ItemChild, PanelDevelop, PanelDevelopCost;
+        public SceneNode RootItemChild;
+        public UIScroller Scroller;
+        public Button BtnQA;
+    }
+
+    public sealed class ChidItemObj : ItemIndexObj
+    {
+        public Text TextName, TextFate, TextBtnDevelop, TextBtnDetial;
+        public Button BtnDetial, BtnDevelop;
+        public Image Figure;
+
+        public void InitItem(ChildData child)
+        {
+            TextName.Value = child.Name;
+            TextFate.Value = child.FateIdx < 1 ? "未知" : ChildResult.ChildResultFetcher.GetChildResultByCopy(child.FateIdx)?.Name ?? "命运缺失";
+            TextBtnDevelop.Value = child.State switch { DevelopState.Develop => "再次培养", DevelopState.UnDevelop => "开始培养", _ => "暂未解锁" };
+            Enable(BtnDetial, TextBtnDetial, child.State == DevelopState.Develop);
+            Enable(BtnDevelop, TextBtnDevelop, child.State != DevelopState.Lock);
+            // who has not come yet is a sketch, who is unknown a shadow
+            Figure.Sprite = child.Tex;
+            (Figure.Effect, Figure.Tint, Figure.Opacity) = child.State switch
+            {
+                DevelopState.Develop => (null, Color.White, 1),
+                DevelopState.UnDevelop => ("grey", Color.White, .5f),
+                _ => (null, Style.Current.Color("ink"), .32f),
+            };
+        }
+
+        static void Enable(Button button, Text caption, bool enabled) => (button.On, caption.Color) = (enabled, enabled ? Color.White : TUtility.Color_Btn_Disable);
+    }
+
+    public sealed class PanelCost(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextMsg, TextDiamond, TextPotential;
+        public Button BtnUseDiamond, BtnCancel, BtnUsePotential;
+    }
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    PanelCost mPanelCost => field ??= new(mViewObj.PanelDevelopCost.Get<UIViewBase>()!);
+    List<ChildData> mDataList = [];
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_child_develop_assem"));
+        if (State.ChildDevelopAccessor.IsRunning) OpenDevelopment(); else InitChildList();
+    }
+
+    void OpenDevelopment()
+    {
+        mViewObj.PanelChildList.SetActive(false);
+        mViewObj.PanelDevelopCost.SetActive(false);
+        mViewObj.PanelDevelop.SetActive(true);
+        mViewObj.PanelDevelop.GetOrAdd<Panel_ChildDevelop>().OpenPanel(this);
+    }
+
+    // ---- the album
+
+    void InitChildList()
+    {
+        var v = mViewObj;
+        v.Scroller.ResetPostion();
+        if (State.ChildAccessor.GetChildDic(State.PartnerAccessor.ChildInfos) is not { } children) { TDebug.LogError("后人获取失败"); return; }
+        mDataList = [.. children.Values];
+        v.Scroller.Init(FreshScrollItem, mDataList.Count);
+        v.PanelChildList.SetActive(true);
+        v.PanelDevelop.SetActive(false);
+    }
+
+    void FreshScrollItem(int index)
+    {
+        var (row, child) = (mViewObj.Scroller.TakeRow<ChidItemObj>(mViewObj.RootItemChild, mViewObj.Part_ItemChild, index), mDataList[index]);
+        row.InitItem(child);
+        row.BtnDetial.SetOnAduioClick(() => Root.GetOpenWindow<WindowBig_Sect>()?.OpenChildInfoWindow(child.Idx));
+        row.BtnDevelop.SetOnAduioClick(() => OpenCostPanel(child.Idx, child.State == DevelopState.UnDevelop));
+    }
+
+    // ---- another one is brought up
+
+    void OpenCostPanel(int childIdx, bool isFirst)
+    {
+        var (potential, diamonds) = (GameConstUtils.array_potential_child_develop_cost, GameConstUtils.array_diamond_child_develop_cost);
+        if ((Table<Child>.Get(childIdx) is not { StepCount: > 1 } || potential.Length == 0 || diamonds.Length == 0) && Root.MessageBox.ShowStatus("暂未开放", null)) return;
+        Root.SetRootInTopLobby(WindowName, mViewObj.PanelDevelopCost.Node);
+        mViewObj.PanelDevelopCost.SetActive(true);
+        // the last price holds on
+        int Price(int[] prices) => prices[Math.Min(State.ChildDevelopAccessor.DevelopNum, prices.Length - 1)];
+        var cost = mPanelCost;
+        cost.TextPotential.Value = TUtility.GetLargerNumStr(Price(potential));
+        cost.TextDiamond.Value = $"{Price(diamonds)}";
+        cost.TextMsg.Value = isFirst ? "是否花费仙玉或潜能培养盟友？" : "是否花费仙玉或潜能再次培养盟友？";
+        cost.BtnCancel.SetOnAduioClick(() => mViewObj.PanelDevelopCost.SetActive(false));
+        cost.BtnUseDiamond.SetOnAduioClick(() => CallBack_Develop(childIdx, true));
+        cost.BtnUsePotential.SetOnAduioClick(() => CallBack_Develop(childIdx, false));
+    }
+
+    void CallBack_Develop(int childIdx, bool useDiamond) =>
+        Ask<S2C_ChildDevelopStart>(MessageBridge.Instance.C2S_ChildDevelopStart(childIdx, useDiamond), _ => OpenDevelopment());
 }

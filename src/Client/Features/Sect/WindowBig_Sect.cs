@@ -92,6 +92,10 @@ public sealed class WindowBig_Sect : WindowBase
         _ => OpenTab<Window_ChildTravel>(win => win.OpenWindow()),
     };
 
+    /// <summary>Back to the album, from a child's page or after an upbringing.</summary>
+    public void OpenChildWindow() => OpenAlly(AllyTab.Child);
+    public void OpenChildInfoWindow(int childIdx) => OpenTab<Window_ChildInfo>(win => win.OpenWindow(childIdx));
+
     public override void FreshBadge()
     {
         base.FreshBadge();

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>What a child brought along, and the grades of what it is endowed with.</summary>
+public sealed class Panel_ChildBaseAttribute : Component
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextBirth, TextDisposition, TextFate, TextNature, TextSoul;
+        public Text TextAttr00, TextAttr01, TextAttr02, TextAttr03, TextAttr04, TextAttr10, TextAttr11, TextAttr12, TextAttr13, TextAttr14, TextAttr15;
+        internal Text[] TextAttrList => [TextAttr00, TextAttr01, TextAttr02, TextAttr03, TextAttr04, TextAttr10, TextAttr11, TextAttr12, TextAttr13, TextAttr14, TextAttr15];
+    }
+
+    ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
+
+    public void OpenPanel(ChildData child)
+    {
+        Object.SetActive(true);
+        var (v, fate) = (mViewObj, Result(child.FateIdx));
+        v.TextBirth.Value = $"出生：{Result(child.BirthIdx)?.Name ?? "未知"}";
+        v.TextDisposition.Value = $"心性：{Result(child.DispositionIdx)?.Name ?? "未知"}";
+        v.TextFate.Value = $"命格：{fate?.Name ?? "未知"}";
+        v.TextNature.Value = $"性格：{(child.NatureIdx < 1 ? null : ChildNature.ChildNatureFetcher.GetChildNatureByCopy(child.NatureIdx)?.Name) ?? "未知"}";
+        var roots = string.Join("  ", fate?.GetSoulNames(child.GetBattleValue()) ?? []);
+        v.TextSoul.Value = roots == "" ? "未知灵根" : $"灵根：{roots}";
+        foreach (var (text, kind) in v.TextAttrList.Zip(ChildData.PromList))
+            text.Value = $"{TUtility.TryGetAttrTypeStr(kind)}: {TUtility.GetAttrDesc(child.GetPromValue(kind), out _)}";
+    }
+
+    static ChildResult? Result(int idx) => idx < 1 ? null : ChildResult.ChildResultFetcher.GetChildResultByCopy(idx);
+    public void ClosePanel() => Object.SetActive(false);
+}

@@ -1,0 +1,88 @@
+using Client;
+
+// the family
+public static partial class Samples
+{
+    const int FirstChild = 1604000001;
+    static readonly (int Level, int Birth, int Disposition, int Fate)[] grown =
+        [(21, 1606100021, 1606200051, 1606500011), (61, 1606100043, 1606200012, 1606500053), (31, 1606100052, 1606200033, 1606500073)];
+
+    static PlayerPrefsBridge Family()
+    {
+        var state = PlayerPrefsBridge.Instance;
+        state.PartnerAccessor.ChildInfos = [.. Enumerable.Range(FirstChild, 5)];
+        state.ChildDevelopAccessor.IsInit = state.ChildAccessor.IsTravelInfoInit = true;
+        (state.ChildDevelopAccessor.ChildIdx, state.ChildDevelopAccessor.DevelopNum) = (0, 3);
+        foreach (var (i, child) in grown.Index())
+        {
+            var data = new ChildData(Table<Child>.Get(FirstChild + i)!)
+            {
+                Level = child.Level, BirthIdx = child.Birth, DispositionIdx = child.Disposition, FateIdx = child.Fate, NatureIdx = 1607000006 + i,
+                PromDic = Grades(i), SpellList = i == 1 ? [] : [1101920113, 1101920141, 1101930110], PetList = [-1, -1, -1],
+            };
+            state.ChildAccessor.ChildDic[data.Idx] = data;
+        }
+        return state;
+    }
+
+    static OrderedDictionary<PromType, int> Grades(int seed) =>
+        new(ChildData.PromList.Select((kind, i) => KeyValuePair.Create(kind, (i * 1370 + seed * 900) % 3600)));
+
+    static WindowBig_Sect? Alliance(string tab)
+    {
+        var sect = UIRootMgr.Instance!.Open<WindowBig_Sect>();
+        sect?.OpenWindow();
+        sect?.OpenChildWindow(WindowBig_Sect.ChildTab.Ally);
+        Press(sect, tab);
+        return sect;
+    }
+
+    static void Press(WindowBase? window, string button) => window?.mViewBase.GetCommon<Engine.Button>(button)?.Clicked.Invoke();
+
+    [Shows("cost", "develop", "next", "failed")] public static WindowBase? Window_Child(string? state = null)
+    {
+        var child = Family().ChildDevelopAccessor;
+        if (state is "develop" or "next" or "failed")
+        {
+            (child.ChildIdx, child.Step, child.BirthIdx, child.DispostionIdx, child.FateIdx) = (FirstChild, 4, 1606100021, 1606200051, 0);
+            (child.CurEventIdx, child.PromDic, child.OverType) = (1605030005, Grades(0), DevelopOverType.None);
+        }
+        Alliance("BtnChild");
+        return UIRootMgr.Instance!.GetOpenWindow<Window_Child>();
+    }
+
+    public static WindowBase? Window_ChildInfo()
+    {
+        Family();
+        Alliance("BtnChild")?.OpenChildInfoWindow(FirstChild);
+        return UIRootMgr.Instance!.GetOpenWindow<Window_ChildInfo>();
+    }
+
+    public static WindowBase? Window_OtherChildInfo()
+    {
+        var window = UIRootMgr.Instance!.Open<Window_OtherChildInfo>();
+        window?.OpenWindow(Family().ChildAccessor.ChildDic[FirstChild], [0, 0, 0]);
+        return window;
+    }
+
+    public static WindowBase? Window_ChildCompare()
+    {
+        var made = Family().ChildDevelopAccessor;
+        (made.PromDic, made.FateIdx) = (Grades(1), 1606500033);
+        var window = UIRootMgr.Instance!.Open<Window_ChildCompare>();
+        window?.OpenWindow(FirstChild);
+        return window;
+    }
+
+    [Shows("start", "away", "empty")] public static WindowBase? Window_ChildTravel(string? state = null)
+    {
+        var (children, now) = (Family().ChildAccessor, AppTimer.CurTimeStampMsSecond);
+        if (state == "empty") children.ChildDic.Clear();
+        (children.CurLevelUpChild, children.LevelUpFinishTime) = (FirstChild + 1, now + 8_076_000);
+        (children.TravelStartTime, children.TravelCostDiamond, children.TravelIncomeExp, children.TravelIncomPotential) = state == "away" ? (now - 2_872_000, true, 256, 64) : default;
+        Alliance("BtnChildTravel");
+        var window = UIRootMgr.Instance!.GetOpenWindow<Window_ChildTravel>();
+        if (state is "start" or "away") Press(window, "BtnTavel");
+        return window;
+    }
+}
