@@ -33,11 +33,9 @@ public static partial class Samples
         var sect = UIRootMgr.Instance!.Open<WindowBig_Sect>();
         sect?.OpenWindow();
         sect?.OpenChildWindow(WindowBig_Sect.ChildTab.Ally);
-        Press(sect, tab);
+        if (sect != null) Press(sect, tab);
         return sect;
     }
-
-    static void Press(WindowBase? window, string button) => window?.mViewBase.GetCommon<Engine.Button>(button)?.Clicked.Invoke();
 
     [Shows("cost", "develop", "next", "failed")] public static WindowBase? Window_Child(string? state = null)
     {
@@ -48,14 +46,35 @@ public static partial class Samples
             (child.CurEventIdx, child.PromDic, child.OverType) = (1605030005, Grades(0), DevelopOverType.None);
         }
         Alliance("BtnChild");
-        return UIRootMgr.Instance!.GetOpenWindow<Window_Child>();
+        var album = UIRootMgr.Instance!.GetOpenWindow<Window_Child>();
+        if (album == null) return null;
+        if (state == "cost") Press(album, "BtnDevelop");
+        if (state is not ("next" or "failed")) return album;
+        InWindow(album, "RootOption").Children[0].Get<Engine.Button>()!.Clicked.Invoke();
+        Hear(new S2C_SnapshotChildDevelopStep { CurStep = 5, LastEvent = child.CurEventIdx, CurEvent = 1605030010, ResultIdx = 1606300051, IsSucess = state == "next",
+            OverType = state == "next" ? DevelopOverType.None : DevelopOverType.Dead });
+        Hear(new S2C_ChildDevelop());
+        return album;
     }
 
-    public static WindowBase? Window_ChildInfo()
+    /// <summary>As if the server had said it.</summary>
+    static void Hear(Packet message)
+    {
+        var (said, code, accepted) = (new WireWriter(), (int)message.NetCode, 0);
+        said.I16(ref code).I32(ref accepted);
+        message.Body(said);
+        GameClient.Instance.OnMessageArrived(new WireReader(said.ToArray()));
+    }
+
+    [Shows("detail", "spell", "note")] public static WindowBase? Window_ChildInfo(string? state = null)
     {
         Family();
         Alliance("BtnChild")?.OpenChildInfoWindow(FirstChild);
-        return UIRootMgr.Instance!.GetOpenWindow<Window_ChildInfo>();
+        var page = UIRootMgr.Instance!.GetOpenWindow<Window_ChildInfo>();
+        if (page == null || state == null) return page;
+        Press(page, state == "detail" ? "BtnDetailAttr" : "BtnSkill");
+        if (state == "note") InWindow(page, "RootSpellItem").Children[1].Below().First(o => o.Name == "Btn").Get<Engine.Button>()!.Clicked.Invoke();
+        return page;
     }
 
     public static WindowBase? Window_OtherChildInfo()
@@ -82,7 +101,7 @@ public static partial class Samples
         (children.TravelStartTime, children.TravelCostDiamond, children.TravelIncomeExp, children.TravelIncomPotential) = state == "away" ? (now - 2_872_000, true, 256, 64) : default;
         Alliance("BtnChildTravel");
         var window = UIRootMgr.Instance!.GetOpenWindow<Window_ChildTravel>();
-        if (state is "start" or "away") Press(window, "BtnTavel");
+        if (window != null && state is ("start" or "away")) Press(window, "BtnTavel");
         return window;
     }
 }

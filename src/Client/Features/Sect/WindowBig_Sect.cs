@@ -73,9 +73,9 @@ public sealed class WindowBig_Sect : WindowBase
     bool OpenAllTabWindow(AllyTab toTab)
     {
         var partners = State.PartnerAccessor.IsInit ? 0 : 1;
-        if (toTab == AllyTab.Child && UIRootMgr.IsBuilt<Window_Child>() && !State.ChildDevelopAccessor.IsInit)
+        if (toTab == AllyTab.Child && !State.ChildDevelopAccessor.IsInit)
             State.Pull(PullInfoType.ChildDevelopInfo, partners, () => OpenPulled(toTab));
-        else if (toTab == AllyTab.ChilTravel && UIRootMgr.IsBuilt<Window_ChildTravel>() && !State.ChildAccessor.IsTravelInfoInit)
+        else if (toTab == AllyTab.ChilTravel && !State.ChildAccessor.IsTravelInfoInit)
             State.Pull(PullInfoType.ChildTravelInfo, 0, () => OpenPulled(toTab));
         else if (!OpenAlly(toTab)) return false;
         TAppUtility.Instance.SelectTabBtn(mViewObj!.BtnAllyTabList, (int)toTab);
