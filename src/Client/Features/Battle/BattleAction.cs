@@ -148,12 +148,19 @@ public sealed class BattleAction(Window_Battle window)
             window.Init(true);
             return;
         }
-        window.AppendNewLineDecs(LobbyDialogue.GetDescStr(record.Winner ? "desc_battle_win" : "desc_battle_fail"), false);
+        window.AppendNewLineDecs(window.IsWatched ? LobbyDialogue.GetDescStr("desc_battle_watched", record.Winner ? record.ChallengerName : record.DefierName)
+            : LobbyDialogue.GetDescStr(record.Winner ? "desc_battle_win" : "desc_battle_fail"), false);
         if (last != null) (record.Winner ? defier : challenger).Lose();
         if (challenger.MyData.CurHp > 0 && defier.MyData.CurHp > 0)
             TDebug.Log($"结束时信息不匹配 [myHp:{challenger.MyData.CurHp}]  [enemyHp:{defier.MyData.CurHp}]  回合{CurRound}");
         IsOver = true;
         window.ShowBattleEnd(record.Winner ? BattleResultType.Win : BattleResultType.Fail);
+    }
+
+    /// <summary>What is left of the sentence that the log has begun.</summary>
+    public void EndSentence()
+    {
+        if (!IsOver && CurRecord is { } record) window.AppendDecs(string.Concat(record.ActionList.TakeWhile(action => !action.StartsLine).Select(action => action.ToStr())), false);
     }
 
     /// <summary>Leaves out what remains up to the end.</summary>

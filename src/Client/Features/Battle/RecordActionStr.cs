@@ -115,7 +115,7 @@ public sealed class RecordActionStr : IWired
         return StartsLine ? "\r\n" + text : text;
     }
 
-    bool StartsLine => Type is PVELoggerType.RoundStart or PVELoggerType.DoAttackSpell or PVELoggerType.DoHealSpell or PVELoggerType.DoStateSpell
+    public bool StartsLine => Type is PVELoggerType.RoundStart or PVELoggerType.DoAttackSpell or PVELoggerType.DoHealSpell or PVELoggerType.DoStateSpell
         or PVELoggerType.DoSignstSpell or PVELoggerType.DoLifeRemoval or PVELoggerType.DoMutexSpell or PVELoggerType.DoIdle
         or PVELoggerType.HotDoing or PVELoggerType.DotDoing or PVELoggerType.EndFail or PVELoggerType.EndDead;
 

@@ -54,6 +54,7 @@ public sealed partial class Window_Battle
     public void BtnEvt_Skip()
     {
         if (mAction == null) return;
+        mAction.EndSentence();
         if (BattleMgr.Instance.HaveNextMatch())
         {
             while (BattleMgr.Instance.HaveNextMatch()) BattleMgr.Instance.RemoveCurRecord(false);
@@ -130,8 +131,8 @@ public sealed partial class Window_Battle
         v.UpSpeedBtn.Object.SetActive(false);
         v.SkipTBtn.Object.SetActive(false);
         var lost = resultTy == BattleResultType.Fail;
-        v.TextEnd.Value = LobbyDialogue.GetDescStr(lost ? "desc_ui_battle_fail" : "desc_ui_battle_win");
-        v.TextEnd.Color = Style.Current.Color(lost ? "ink-soft" : "cinnabar");
+        v.TextEnd.Value = LobbyDialogue.GetDescStr(IsWatched ? "desc_ui_battle_watched" : lost ? "desc_ui_battle_fail" : "desc_ui_battle_win");
+        v.TextEnd.Color = Style.Current.Color(lost && !IsWatched ? "ink-soft" : "cinnabar");
         if (CurRecord is { } record) FreshMatchRemain(record.ChallengerRemain + (lost ? 0 : 1), record.DefierRemain + (lost ? 1 : 0));
         FreshSave();
     }

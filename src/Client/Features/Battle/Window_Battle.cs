@@ -58,6 +58,9 @@ public sealed partial class Window_Battle : WindowBase
         Later(StartDelay, StartAction);
     }
 
+    /// <summary>Two others fight, and the player looks on.</summary>
+    public bool IsWatched => CurRecord is { SceneType: PVESceneType.NpcToNpc } record && record.ChallengerName != Player.Name;
+
     void InitBattle(BattleRecordStr r)
     {
         var my = Fighter(r.ChallengerIdx, Player.Level, r.ChallengerName, r.ChallengerIsVip, r.ChallengerMaxHp, r.ChallengerMaxMp, r.ChallengerHp, r.ChallengerMp);
