@@ -81,12 +81,12 @@ public sealed class Window_HangEventDetial : WindowBase
         v.TextEventName.Value = step.Name;
         v.TextEventDescribe.Value = step.Desc;
         v.TextCondition.Value = TravelCondition.Text(step);
-        var goods = Loot.GetLootsId([step.LootId]);
+        var goods = Loot.GetGoodsListString([step.LootId]);
         if (goods.Count == 0) Log.Error($"无效掉落，ID:{step.LootId}");
-        ShowIncome("完成奖励", [.. goods.Select(g => TUtility.TryGetLootGoodsName(g.Value, g.Key))]);
+        ShowIncome("完成奖励", goods);
     }
 
-    void ShowIncome(string title, List<string?> lines)
+    void ShowIncome(string title, List<string> lines)
     {
         var v = mViewObj;
         v.TextIncomeTitle.Value = title;
@@ -94,7 +94,7 @@ public sealed class Window_HangEventDetial : WindowBase
         foreach (var (i, text) in new[] { v.TextIncome0, v.TextIncome1, v.TextIncome2, v.TextIncome3 }.Index())
         {
             text.Object.SetActive(i < lines.Count);
-            if (i < lines.Count) text.Value = lines[i] ?? "";
+            if (i < lines.Count) text.Value = lines[i];
         }
     }
 
