@@ -28,8 +28,8 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void Whoever_asks_for_a_battle_hears_once_how_it_ended()
     {
-        game.Until(() => game.Server.Do(() => game.Server.Players.Count > 1));   // neighbours move in after a second
-        var foe = game.Server.Do(() => game.Server.Players.First(p => p.Uid != game.Uid));
+        using var other = RawPlayer.New(game.Server);
+        var foe = game.Server.Do(() => game.Server.Find(other.Uid)!);
         List<int> told = [];
         BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Fight, foe.Uid, PVESceneType.RankWithPlayer, 0, told.Add);
         UntilEnd();
