@@ -52,4 +52,34 @@ public sealed class SoulTests
         game.Press("WindowBig_Sect BtnExit");
         game.Until(() => !game.Shows("Window_Soul"));
     }
+
+    [Fact]
+    public void A_breakthrough_that_waits_for_a_root_succeeds_once_it_has_drunk()
+    {
+        const int pill = 1203031022, token = 1203027021, days = 4;
+        using var game = new LobbyGame(hero => TribulationTests.Prepare(hero, LastOfRealm, pill, token));
+        game.Press("Window_MessageBox BtnOk");
+        TribulationTests.Wait(game, 24 * days);   // the cap is lifted
+        game.Command($"give {game.Uid} {MetalWater} 2");
+        game.Press("LobbySceneMainUIMgr BtnCave");
+        game.Press("WindowBig_CaveChoose BtnRetreat");
+        game.Until(() => game.Read("Window_Retreat TextRetreatDemand").Contains("条件未满足"));
+        game.Press("WindowBig_CaveChoose BtnExit");
+
+        game.Press("LobbySceneMainUIMgr BtnSect");
+        game.Press("WindowBig_Sect BtnAlly");
+        game.Press(Roots + "BtnAlly");
+        game.Press(Roots + "BtnDevelop");
+        game.Press(Waters + "BtnUse");
+        game.Press(Waters + "BtnUse");
+        game.Until(() => Souls.HasRoots(1, 20) && !UIRootMgr.Instance!.IsLoading);
+        game.Host.TapAt(new(0, -900));
+        game.Press("WindowBig_Sect BtnExit");
+
+        var level = Table<HeroLevelUp>.Get(LastOfRealm)!;
+        var chance = level.SuccessProp;
+        level.SuccessProp = 10_000;   // nine times out of ten it succeeds anyway
+        try { Assert.Equal("提升至结丹初期", TribulationTests.BreakThrough(game)); }
+        finally { level.SuccessProp = chance; }
+    }
 }

@@ -41,10 +41,13 @@ public static partial class Samples
         return UIRootMgr.Instance!.GetOpenWindow<Window_SoulDevelop>();
     }
 
-    public static WindowBase? Window_SoulBodyList()
+    [Shows("others")]
+    public static WindowBase? Window_SoulBodyList(string? state = null)
     {
         Press(Window_Soul()!, "BtnSoulBodys");
-        return UIRootMgr.Instance!.GetOpenWindow<Window_SoulBodyList>();
+        var window = UIRootMgr.Instance!.GetOpenWindow<Window_SoulBodyList>()!;
+        if (state == "others") Press(window, "BtnTab3");
+        return window;
     }
 
     [Shows("worms", "end")]

@@ -8,7 +8,7 @@ public sealed class Panel_ChallengeWorm : SmallViewObj
     public Text NimBusNumText, ProgressText, CurrentText, LockText, CompleteText, ChallengeCostText;
     public TextButton BtnShowProm, BtnChallenge, BtnReturn;
     public SceneNode RootItem;
-    public SceneObject Part_ItemNimbus, RootCondition;
+    public SceneObject Part_ItemNimbus, RootCondition, Worm;
 
     public sealed class Part_ItemNimBus : SmallViewObj
     {
@@ -80,6 +80,7 @@ public sealed class Panel_ChallengeWorm : SmallViewObj
         var isWaiting = stage < stages;
         ProgressText.Value = $"{worms.Name}({stage}/{stages})";
         RootCondition.SetActive(isWaiting);
+        Worm.SetActive(isWaiting);
         CompleteText.Object.SetActive(!isWaiting);
         var canFight = false;
         if (isWaiting)
