@@ -108,4 +108,22 @@ public sealed class RootTests : ServerBench
             player.Ask<S2C_RetreatFinish>(new C2S_RetreatFinish());
         }
     }
+
+    [Fact]
+    public void Roots_and_a_law_that_is_being_understood_outlive_the_server()
+    {
+        Server.Command($"level {player.Uid} {GameConstUtils.module_rule}");
+        player.Ask<S2C_EvaluateSoul>(new C2S_EvaluateSoul());
+        player.Ask<S2C_RulePosUnlock>(new C2S_RulePosUnlock());
+        var (roots, begun) = (Roots.ToList(), hero.Of<FormatAccessor>().RuleUnlockTime);
+        Restart();
+        using var again = RawPlayer.Back(Server, player.Token, player.Uid);
+        var state = again.Got<S2C_SnapshotEnterBotting>().FormatAccessor;
+        Assert.Equal(roots, state.SoulDic);
+        Assert.Equal(begun, state.RuleUnlockTime);
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_SHI_JIAN_WEI_DAO, again.Refused<S2C_RuleUnlockFinish>(new C2S_RuleUnlockFinish()));
+        Wait(GameConstUtils.time_rule_pos_unlock);
+        again.Ask<S2C_RuleUnlockFinish>(new C2S_RuleUnlockFinish());
+        Assert.Equal(0, Server.Find(player.Uid)!.Of<FormatAccessor>().RuleUnlockTime);
+    }
 }

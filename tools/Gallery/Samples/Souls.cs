@@ -62,9 +62,10 @@ public static partial class Samples
         return window;
     }
 
-    [Shows("choose")]
+    [Shows("choose", "running")]
     public static WindowBase? Window_Rule(string? state = null)
     {
+        State.FormatAccessor.RuleUnlockTime = state == "running" ? AppTimer.CurTimeStampMsSecond - GameConstUtils.time_rule_pos_unlock / 3 : 0;
         State.FormatAccessor.RulePageList = [new() { Rule = 1108000010, RuleUnlock = 0b1_1011_0110 }];
         var (hub, level) = (UIRootMgr.Instance!.Open<WindowBig_RoleInfo>()!, State.PlayerData.Level);
         State.PlayerData.Level = GameConstUtils.module_rule;
