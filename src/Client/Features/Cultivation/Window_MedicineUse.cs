@@ -9,7 +9,7 @@ public sealed class Window_MedicineUse : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public SceneObject Part_ItemMedicine, ScrollView;
-        public SceneNode RootMedicineItem;
+        public SceneNode RootMedicineItem, Box;
         public Text TextTitleChance, TextSucessChance, TextNull;
         public Button ButtonBack, BtnNoUse;
     }
@@ -22,6 +22,7 @@ public sealed class Window_MedicineUse : WindowBase
         public SceneObject LackTips;
     }
 
+    const float HeightOfFrame = 362, HeightOfRow = 196, MostRows = 3, RowsWithoutPills = 2;
     readonly List<MedicineUseItemObj> mMedicineItemList = [];
     ViewObj mViewObj => field ??= new(mViewBase);
     Action<int>? mUseCallback;
@@ -68,6 +69,7 @@ public sealed class Window_MedicineUse : WindowBase
             row.LackTips.SetActive(count < 1);
             row.BtnUse.SetOnAduioClick(() => Use(pill.Idx));
         }
+        v.Box.Height = HeightOfFrame + HeightOfRow * (pills.Count == 0 ? RowsWithoutPills : Math.Min(pills.Count, MostRows));
         v.ScrollView.SetActive(pills.Count > 0);
         v.TextNull.Object.SetActive(pills.Count == 0);
         if (pills.Count == 0) v.TextNull.Value = LobbyDialogue.GetDescStr(type == Item.ItemEffectType.Retreat ? "desc_getway_medicine_retreat" : "desc_getway_medicine_zazen");
