@@ -48,9 +48,12 @@ public sealed class AppScene : Component
         (CurScene, CurSceneId) = (scene, sceneId);
         Art.ForgetUnseen();
         if (scene is not (SceneType.BattleScene or SceneType.LobbyScene)) return;
-        Window_LoadBar.Instance?.SetFalse();
         var root = UIRootMgr.Instance!;
-        if (scene == SceneType.BattleScene) root.InitMainUI<BattleSceneMainUIMgr>(MainUIMgrType.BattleSceneMainUIMgr);
+        if (scene == SceneType.BattleScene)
+        {
+            Window_LoadBar.Instance?.SetFalse();
+            root.InitMainUI<BattleSceneMainUIMgr>(MainUIMgrType.BattleSceneMainUIMgr);
+        }
         else
         {
             TDebug.Log("加载完成，进行资源填装");
@@ -76,5 +79,10 @@ public abstract class SceneMgrBase : Component
 public sealed class StartSceneMgr : SceneMgrBase;
 public sealed class LobbySceneMgr : SceneMgrBase
 {
-    protected override void FirstFrame() => MainUIMgrContainer.LobbyUI?.Init();
+    /// <summary>The loading picture stays until the lobby knows whom it shows, and for who is in a realm until that is there.</summary>
+    protected override void FirstFrame()
+    {
+        try { MainUIMgrContainer.LobbyUI?.Init(); }
+        finally { if (UIRootMgr.Instance?.GetOpenWindow<Window_DungeonMap>() == null) Window_LoadBar.Instance?.SetFalse(); }
+    }
 }
