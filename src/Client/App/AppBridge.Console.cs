@@ -1,4 +1,5 @@
 using Engine;
+using SeverStressTest;
 
 namespace Client;
 
@@ -48,6 +49,12 @@ public sealed partial class AppBridge
 
     public static void DoAndirLog(string command)
     {
+        const string robots = "stressTesta";
+        if (command.Contains(robots, StringComparison.Ordinal))   // it holds the robots' password, so no log sees it
+        {
+            if (PlatformUtils.EnviormentTy <= EnviormentType.Standalone) Instance.Object.GetOrAdd<StressTestMgr>().StartTest(command.Replace(robots, ""));
+            return;
+        }
         TDebug.Log(command);
         if (whole.TryGetValue(command, out var act)) act();
         else if (Array.Find(words, word => command.Contains(word.Command, StringComparison.Ordinal)) is { Run: { } run } found)

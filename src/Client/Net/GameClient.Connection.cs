@@ -117,7 +117,7 @@ public sealed partial class GameClient
     }
 
     /// <summary>A name is looked up by the connection, beside the game.</summary>
-    static EndPoint AddressOf(string host, int port) => IPAddress.TryParse(host, out var address) ? new IPEndPoint(address, port) : new DnsEndPoint(host, port);
+    internal static EndPoint AddressOf(string host, int port) => IPAddress.TryParse(host, out var address) ? new IPEndPoint(address, port) : new DnsEndPoint(host, port);
 
     void OnConnected()
     {
