@@ -85,8 +85,6 @@ static class Souls
         return new();
     }
 
-    [Strengthens] static Dictionary<PromType, int> Bodies(Player player) => Of(player).GetSoulBodyProm();
-
     /// <summary>Some bodies bring a spell into every battle.</summary>
     public static IEnumerable<int> Spells(Player player) => from id in Of(player).GetCurEquipSoulBodys() let spell = Table<SoulBody>.Get(id)?.mSkill ?? 0 where spell > 0 select spell;
 

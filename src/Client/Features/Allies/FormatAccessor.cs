@@ -74,22 +74,16 @@ public sealed class FormatAccessor : IWired
     }
 
     /// <summary>What the formation's level, runes, soul bodies and awakened souls add to the hero.</summary>
-    public Dictionary<PromType, int> GetFormatPromAddtion()
+    public Dictionary<PromType, int> GetFormatPromAddtion() => GetFormatPromAddtion(PlayerPrefsBridge.Instance.ChildAccessor.ChildDic);
+    public Dictionary<PromType, int> GetFormatPromAddtion(OrderedDictionary<int, ChildData> developChildDic)
     {
         var bonus = new Dictionary<PromType, int>();
         if (Formation.FormationFetcher.GetFormationByCopy(FormatId) is { } level) bonus.Add(level.PromType, level.PromVal);
         foreach (var runes in RuneDic.Values) Rune.GetRunePromAdd(bonus, runes);
-        foreach (var (type, value) in GetSoulBodyProm()) PromTypeTool.AddPutPromDict(bonus, type, value);
-        foreach (var soul in FormationSoul.FormationSoulFetcher.GetFormationSoulActive(GetAllSoulPoint(PlayerPrefsBridge.Instance.ChildAccessor.ChildDic)))
-            bonus.Add(soul.PromType, soul.PromValue);
-        return bonus;
-    }
-
-    public Dictionary<PromType, int> GetSoulBodyProm()
-    {
-        var bonus = new Dictionary<PromType, int>();
         foreach (var id in GetCurEquipSoulBodys())
             if (SoulBody.SoulBodyFetcher.GetSoulBodyByCopy(id) is { } body) bonus.Add(body.PromType, body.PromValue);
+        foreach (var soul in FormationSoul.FormationSoulFetcher.GetFormationSoulActive(GetAllSoulPoint(developChildDic)))
+            bonus.Add(soul.PromType, soul.PromValue);
         return bonus;
     }
 

@@ -1,8 +1,108 @@
+using Engine;
+using RuneSubType = Client.Rune.RuneSubType;
+
 namespace Client;
 
-/// <summary>The formation that the allies stand in.</summary>
-[NotBuilt]
+/// <summary>The formation with the player as its eye: allies on the ring, runes in the corners, and all that it gives.</summary>
 public sealed class Window_Format : WindowBase
 {
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemRuneEquip;
+        public SceneNode RootRune;
+        public Text TextLevel, TextLevelLimit;
+        public TextButton BtnLevelUp, BtnFormat, BtnFormatSoul;
+        public UIViewBase Addition;
+        public Button BtnQA;
+        public Text TextChild0, TextChild1, TextChild2, TextChild3, TextChild4, TextChild5, TextChild6, TextChild7, TextChild8, TextChild9;
+        public Image IconChild0, IconChild1, IconChild2, IconChild3, IconChild4, IconChild5, IconChild6, IconChild7, IconChild8, IconChild9;
+        internal (Text Name, Image Icon)[] Seats => [(TextChild0, IconChild0), (TextChild1, IconChild1), (TextChild2, IconChild2), (TextChild3, IconChild3),
+            (TextChild4, IconChild4), (TextChild5, IconChild5), (TextChild6, IconChild6), (TextChild7, IconChild7), (TextChild8, IconChild8), (TextChild9, IconChild9)];
+    }
+
+    public sealed class RuneEquipObj : SmallViewObj
+    {
+        public Text TextType;
+        public Button BtnChange;
+        public ProgressScrollFilled ProScroll;
+    }
+
+    static readonly (RuneSubType Type, string Name)[] mRunePos =
+        [(RuneSubType.Red, "红色符文"), (RuneSubType.Yellow, "黄色符文"), (RuneSubType.Blue, "蓝色符文"), (RuneSubType.Big, "大型符文")];
+    /// <summary>In the order of the texts, by rows.</summary>
+    static readonly PromType[] whole = [PromType.Str, PromType.Con, PromType.DefPhysical, PromType.Attack, PromType.Mana, PromType.Vit, PromType.Hp, PromType.Mind],
+        shares = [PromType.Hit, PromType.Crit, PromType.Broken, PromType.DmgInc, PromType.Dodge, PromType.Resilience, PromType.Block, PromType.DmgDec];
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    readonly List<RuneEquipObj> mRuneEquipList = [];
+
+    static FormatAccessor Format => State.FormatAccessor;
+    static Formation? Level => Formation.FormationFetcher.GetFormationByCopy(Format.FormatId);
+
+    public void OpenWindow()
+    {
+        var v = mViewObj;
+        OpenWin();
+        v.BtnFormat.SetOnAduioClick(() => Root.Open<Window_AssemChild>(CloseUIEvent.None)?.OpenWindow());
+        v.BtnFormatSoul.SetOnAduioClick(() => Root.Open<Window_FormationSoul>(CloseUIEvent.None)?.OpenWindow());
+        v.BtnLevelUp.SetOnAduioClick(() => Root.Open<Window_FormatLevelUp>(CloseUIEvent.None)?.OpenWindow());
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_formation"));
+        Follow(PrefsSnapShotEventType.SnapshotFormatAssem, Init);
+        Init();
+    }
+
+    void Init()
+    {
+        InitAttrAddtion();
+        if (Level is not { } level) return;
+        InitRuneAssem(level);
+        InitAssemChild(level);
+        InitFormatLevel(level);
+    }
+
+    void InitAttrAddtion()
+    {
+        var sum = Format.GetFormatPromAddtion();
+        foreach (var (row, kinds) in ((PromType[][])[whole, shares]).Index())
+            foreach (var (i, kind) in kinds.Index())
+                mViewObj.Addition.GetCommon<Text>($"TextAttr{row}{i}")!.Value =
+                    $"{(kind == PromType.DefPhysical ? "双防" : TUtility.TryGetAttrTypeStr(kind))}: {TUtility.TryGetValOfAttr(kind, sum.GetValueOrDefault(kind))}";
+    }
+
+    void InitRuneAssem(Formation level) => Fill(mRuneEquipList, mViewObj.Part_ItemRuneEquip, mViewObj.RootRune, mRunePos, (row, pos) =>
+    {
+        var places = pos.Type == RuneSubType.Big ? level.RuneLarge : level.RuneSmall;
+        row.TextType.Value = pos.Name;
+        row.ProScroll.Fresh((float)places / GameConstUtils.max_assem_rune, $"{Format.RuneDic.GetValueOrDefault(pos.Type)?.Count ?? 0}/{places}");
+        row.ProScroll.m_NumText!.Object.SetActive(places > 0);
+        row.BtnChange.SetOnAduioClick(() => BtnEvt_AssemRune(pos.Type));
+    });
+
+    static void BtnEvt_AssemRune(RuneSubType type)
+    {
+        void Show() => Root.Open<Window_AssemRune>(CloseUIEvent.None)?.OpenWindow(type);
+        if (State.IsRuneInventoryInit) Show(); else State.Pull(PullInfoType.RuneInventory, 0, Show);
+    }
+
+    void InitAssemChild(Formation level)
+    {
+        foreach (var (i, (name, icon)) in mViewObj.Seats.Index())
+        {
+            var child = i < Format.ChildList.Count ? Table<Child>.Get(Format.ChildList[i]) : null;
+            var (isTaken, isFree) = (i < Format.ChildList.Count, i < level.PartnerSlot);
+            (name.Value, name.Color) = isTaken ? (child?.Name ?? "", FormationPlaces.Lit) : isFree ? ("暂未添加", Color.White) : ("暂未开放", TUtility.Color_Btn_Disable);
+            icon.Object.SetActive(isTaken || isFree);
+            icon.Sprite = isTaken ? child?.Head ?? "" : "mark-plus";
+        }
+    }
+
+    void InitFormatLevel(Formation level)
+    {
+        var v = mViewObj;
+        var canRise = level.Next != 0 && Player.Level >= level.Level;
+        v.TextLevel.Value = level.Name;
+        v.TextLevelLimit.Value = level.Next == 0 ? "已达到最大等级" : $"{HeroLevelUp.GetStateName(level.Level)}可升级";
+        v.TextLevelLimit.Object.SetActive(!canRise);
+        v.BtnLevelUp.Object.SetActive(canRise);
+    }
 }

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>What the next level of the formation brings, and its price.</summary>
+public sealed class Window_FormatLevelUp : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextAttr0, TextAttr1, TextAttr2, TextAttr3, TextAttr4, TextCostGold;
+        public TextButton BtnLevelUp, BtnUpCancel;
+    }
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        mViewObj.BtnUpCancel.SetOnAduioClick(CloseWindow);
+        mViewObj.BtnLevelUp.SetOnAduioClick(() => Ask<S2C_FormatLevelUp>(MessageBridge.Instance.C2S_FormatLevelUp(), _ => CloseWindow()));
+        Init();
+    }
+
+    void Init()
+    {
+        var v = mViewObj;
+        if (Formation.FormationFetcher.GetFormationByCopy(State.FormatAccessor.FormatId) is not { Next: > 0 } now
+            || Formation.FormationFetcher.GetFormationByCopy(now.Next) is not { } next) return;
+        foreach (var (i, text) in ((Text[])[v.TextAttr0, v.TextAttr1]).Index())
+            if (i < Math.Min(Math.Min(now.PromType.Length, now.PromVal.Length), Math.Min(next.PromType.Length, next.PromVal.Length)))
+                text.Value = More(TUtility.TryGetAttrTypeStr(now.PromType[i]), TUtility.TryGetValOfAttr(now.PromType[i], next.PromVal[i] - now.PromVal[i]));
+        v.TextAttr2.Value = More("大符文位", $"{next.RuneLarge - now.RuneLarge}");
+        v.TextAttr3.Value = More("小符文位", $"{next.RuneSmall - now.RuneSmall}");
+        v.TextAttr4.Value = More("盟友位", $"{next.PartnerSlot - now.PartnerSlot}");
+        v.TextCostGold.Value = TUtility.GetLargerNumStr(next.GoldCost);
+    }
+
+    static string More(string name, string value) => $"{name}<color=#004B06FF>+{value}</color>";
+}
