@@ -94,7 +94,7 @@ static class ServerBench
     }
 
     /// <summary>Sends it and reads up to the reply.</summary>
-    static async Task<T> Ask<T>(TcpClient line, Packet request) where T : Packet, new()
+    internal static async Task<T> Ask<T>(TcpClient line, Packet request) where T : Packet, new()
     {
         var stream = line.GetStream();
         await stream.WriteAsync(Framing.Request(request));
@@ -107,7 +107,7 @@ static class ServerBench
         }
     }
 
-    static async Task<TcpClient> LogIn(Server server, string name)
+    internal static async Task<TcpClient> LogIn(Server server, string name)
     {
         using var passport = await Connect(server.PassportPort);
         await Ask<S2C_PassportRegister>(passport, new C2S_RegisterPassport { UserName = name, Password = Password });

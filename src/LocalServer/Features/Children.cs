@@ -16,15 +16,15 @@ static class Children
 
     [Fills] static void Entry(Player player, S2C_SnapshotEnterBotting entry) => entry.DataDic = player.Grown();
 
-    /// <summary>A player's child as it goes into a battle.</summary>
-    public static Fighter Fighter(this Player player, ChildData child)
+    /// <summary>Somebody's child as it goes into a battle.</summary>
+    public static Fighter Fighter(this Somebody parent, ChildData child)
     {
         var (hero, spells) = (Table<Hero>.Copy(child.ChildLevelUp!.HeroID)!, Array.ConvertAll(child.GetAssemSpell(), spell => spell?.Idx ?? 0));
         hero.PropertiesChild(child.PromDic);
-        var pets = child.PetList.Select(player.PetAt).OfType<Pet>().ToList();
+        var pets = child.PetList.Select(at => (parent as Player)?.PetAt(at)).OfType<Pet>().ToList();
         return new()
         {
-            Hero = hero, Name = Table<Child>.Get(child.Idx)!.Name, IsVip = player.IsVip, Look = PVEHeroType.Child, HeadIcon = child.Idx,
+            Hero = hero, Name = Table<Child>.Get(child.Idx)!.Name, IsVip = parent.IsVip, Look = PVEHeroType.Child, HeadIcon = child.Idx,
             Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))), PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
             Places = LocalServer.Fighter.InPlaces(hero.CommonSpell, spells[..3], spells[3..5]), FromStart = [.. spells[5..].Where(id => id != 0)],
         };
@@ -36,7 +36,7 @@ static class Children
     [KeptAs("Children.Lessons")] public sealed class Lessons { public int Taken; }
 
     const int Offered = 3;
-    static readonly int[] families = [.. Table<Spell>.Rows.Keys.Where(id => id / 100_000 == 11019 && id / 10_000 % 10 != 8).Select(LSpell.GetSpellBaseIdx).Distinct()];
+    internal static readonly int[] Families = [.. Table<Spell>.Rows.Keys.Where(id => id / 100_000 == 11019 && id / 10_000 % 10 != 8).Select(LSpell.GetSpellBaseIdx).Distinct()];
 
     /// <summary>Of what a lesson offers the child takes the first that it can use.</summary>
     [Answers] static S2C_ObtainChildSpell Learn(Player player, C2S_ObtainChildSpell request)
@@ -47,7 +47,7 @@ static class Children
         player.Changed(PlayerAttribute.ChildObtainSpellNum, ++today.Taken);
 
         var best = HighestState(player, child.Idx);
-        var offers = Random.Shared.GetItems(families, Offered).Select(family => Table<Spell>.Get(family + State(best))!).ToList();
+        var offers = Random.Shared.GetItems(Families, Offered).Select(family => Table<Spell>.Get(family + State(best))!).ToList();
         if (offers.Find(spell => CanLearn(child, spell)) is not { } learnt)
             return new() { SpellIdx = Known(child, offers[0]) is > 0 and var known ? known : offers[0].Idx };
         child.SpellList.Remove(Known(child, learnt));
@@ -106,13 +106,14 @@ static class Children
 
     // ---- seen by others
 
-    static (Player Parent, ChildData Child) Of(Player player, int parent, int child) =>
-        player.Server.Find(parent) is { } other ? (other, other.Child(child)) : throw new Refusal(LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);
+    static IEnumerable<ChildData> Of(Somebody parent) => parent is Player player ? player.Grown().Values : parent is Person { Child: { } child } ? [child] : [];
+    static (Somebody Parent, ChildData Child) Of(Player player, int parent, int child) =>
+        player.Server.Who(parent) is { } other && Of(other).FirstOrDefault(own => own.Idx == child) is { } known ? (other, known) : throw new Refusal(LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);
 
     [Answers] static S2C_PullOtherChildInfo Show(Player player, C2S_PullOtherChildInfo request)
     {
         var (parent, child) = Of(player, request.PlayerId, request.ChildId);
-        return new() { ChildData = child, PetArry = [.. child.PetList.Select(at => parent.PetAt(at)?.Idx ?? 0)] };
+        return new() { ChildData = child, PetArry = [.. child.PetList.Select(at => (parent as Player)?.PetAt(at)?.Idx ?? 0)] };
     }
 
     [Duels(PVESceneType.RankWithChild)] static Duel Meet(Player player, C2S_EnterPVE request)
@@ -123,7 +124,7 @@ static class Children
 
     /// <summary>All children of the world, the best first.</summary>
     public static IEnumerable<NetRankBotting.RankChildItem> Ranked(Server server) =>
-        server.Players.SelectMany(parent => parent.Grown().Values.Select(child => new NetRankBotting.RankChildItem
+        server.Everybody().SelectMany(parent => Of(parent).Select(child => new NetRankBotting.RankChildItem
         {
             ChildIdx = child.Idx, ChildScore = child.GetBattleValue(),
             IsVip = parent.IsVip, HeroIdx = parent.HeroIdx, PlayerIcon = parent.ShownHead, PlayerUid = parent.Uid, PlayerName = parent.Name,

@@ -3,7 +3,7 @@ using Client;
 namespace LocalServer;
 
 /// <summary>One of the others at a moment. Everything about them follows from who they are and from the time, so nothing of it is kept.</summary>
-public sealed class Person : Somebody
+public sealed partial class Person : Somebody
 {
     public const int FirstUid = 900_000_000;
     const long Day = 86_400_000;
@@ -59,9 +59,6 @@ public sealed class Person : Somebody
     /// <summary>Days since the pace led to that level, or the cap let through.</summary>
     double Since(int level) => Level < level ? 0 : Math.Max(0, age - Math.Max(Math.Pow(level / (.21 * Row.Pace), 1 / .54), LevelLimits.LiftedAtLatest(level - 1) - Row.Came));
     public int SagePower => (int)(600 * Since(GameConstUtils.world_creator_open_level));
-
-    /// <summary>The row of the eldest child, and the level of the ladder that it has reached. It comes with its parent's first levels.</summary>
-    public (int Row, int Level) Child => (Table<Client.Child>.Rows.Keys.ElementAt(Id % Table<Client.Child>.Rows.Count), Math.Max(1, (Level - Id % 12 - 1) / 10 * 10 + 1));
 
     public override int HighestCampRank => Level < GameConstUtils.module_camp_prestige ? 0
         : (Id % 2 == 0 ? GameConstUtils.id_camp_level_origin_tian_ting : GameConstUtils.id_camp_level_origin_di_ge) + (Level - GameConstUtils.module_camp_prestige) / 80;

@@ -70,6 +70,20 @@ public class PeopleTests : ServerBench
     }
 
     [Fact]
+    public void Their_children_are_ranked_looked_at_and_fought()
+    {
+        At(Noon.AddDays(10));
+        using var player = RawPlayer.New(Server);
+        var best = Rank(player, RankType.Child).ChildRankList[0];
+        var child = player.Ask<S2C_PullOtherChildInfo>(new C2S_PullOtherChildInfo { PlayerId = best.PlayerUid, ChildId = best.ChildIdx }).ChildData;
+        Assert.Equal(best.ChildScore, child.GetBattleValue());
+        player.Send(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Battle, SceneType = PVESceneType.RankWithChild, EnemyIdx = best.PlayerUid, AttachIdx = best.ChildIdx });
+        Assert.Equal(Table<Child>.Get(best.ChildIdx)!.Name, player.Wait<S2C_EnterPVE>().BattleStr.DefierName);
+        player.Wait<S2C_BattleReport>();
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI, player.Refused<S2C_PullOtherChildInfo>(new C2S_PullOtherChildInfo { PlayerId = 5, ChildId = best.ChildIdx }));
+    }
+
+    [Fact]
     public void Somebody_speaks_of_a_player_in_a_new_realm_and_among_many_players_all_are_silent()
     {
         At(Noon);
