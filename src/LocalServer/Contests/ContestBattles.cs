@@ -8,13 +8,13 @@ public enum Field { Elite = 1, Avatar, King, Cities, Champions, Children }
 
 /// <summary>Two who fought without any player, and who of them has won: told as a battle when somebody wants to watch.</summary>
 /// <param name="Won">the first one has</param>
-sealed record Meeting(PVESceneType Scene, Fighter One, Fighter Other, bool Won);
+public sealed record Meeting(PVESceneType Scene, Fighter One, Fighter Other, bool Won);
 
 /// <summary>Says who met in a battle of that field, or null when there is or was no such one yet: <c>static Meeting? Name(Server server, int edition, int key)</c>.</summary>
 [AttributeUsage(AttributeTargets.Method)] sealed class MeetsAttribute(Field of) : Attribute { public Field Field => of; }
 
 /// <summary>Battles at a contest's hours, which nobody has to watch: <see cref="Fight"/> those with a player, <see cref="Wins"/> for two of the others.</summary>
-static class ContestBattles
+public static class ContestBattles
 {
     const int First = 1_000_000_000, Fields = 100_000_000, Editions = 100_000, EditionsCounted = 1000;
 

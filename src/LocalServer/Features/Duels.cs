@@ -13,7 +13,7 @@ sealed record Duel(Fighter Enemy, Action<bool>? Over = null, Fighter? Other = nu
 [AttributeUsage(AttributeTargets.Method)] sealed class DuelsAttribute(PVESceneType scene) : Attribute { public PVESceneType Scene => scene; }
 
 /// <summary>Battles: begun by a player or by a feature, conducted by hand, and watched again.</summary>
-static class Duels
+public static class Duels
 {
     static readonly FrozenDictionary<PVESceneType, Func<Player, C2S_EnterPVE, Duel>> scenes = Requests.Methods
         .Where(m => m.IsDefined(typeof(DuelsAttribute)))

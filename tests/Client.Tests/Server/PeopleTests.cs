@@ -69,6 +69,22 @@ public class PeopleTests : ServerBench
         player.Wait<S2C_BattleReport>();
     }
 
+    [Theory]
+    [InlineData(1, 2, true), InlineData(1, 2, false)]
+    [InlineData(16, 1, true)]   // who grows slowly beats the fastest of all: upsets happen
+    public void A_battle_that_is_decided_ends_that_way_and_is_told_the_same_each_time(int one, int other, bool won)
+    {
+        string Battle()
+        {
+            var (first, second) = (Person.At(Server.People.Rows[one - 1], 60.5, 1)!, Person.At(Server.People.Rows[other - 1], 60.5, 1)!);
+            var (a, b) = ContestBattles.Meet(first, second);
+            var messages = Match.Decided(won, ContestBattles.Number(Field.Elite, 3, 4211), BattleType.My_Auto_Fight, PVESceneType.RaceBreakout, a, b);
+            Assert.Equal(won, ((S2C_BattleReport)messages[^1]).Record.Winner);
+            return Convert.ToHexString(Duels.Report(messages));
+        }
+        Assert.Equal(Battle(), Battle());
+    }
+
     [Fact]
     public void Their_children_are_ranked_looked_at_and_fought()
     {

@@ -11,7 +11,7 @@ public sealed partial class Window_Ranking : WindowBase
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemRanking, PanelBtn, TextNull;
+        public SceneObject Part_ItemRanking, PanelBtn, TextNull, MyRankTitle;
         public SceneNode ItemRoot;
         public UIViewBase MyRankItem;
         public TextButton BtnTab0, BtnTab1, BtnTab2, BtnTab3, BtnTab4;
@@ -54,7 +54,7 @@ public sealed partial class Window_Ranking : WindowBase
         }
         mViewObj.BtnMask.SetOnClick(() => mViewObj.PanelBtn.SetActive(false));
         mViewObj.PanelBtn.SetActive(false);
-        mViewObj.MyRankItem.Object.SetActive(false);
+        ShowMine(false);
         TAppUtility.Instance.AddViewInstantiate(mRankObjList, mViewObj.Part_ItemRanking, mViewObj.ItemRoot, 0);
         BtnEvt_PullRank(rank);
 
@@ -125,7 +125,13 @@ public sealed partial class Window_Ranking : WindowBase
         }
         mMyRank.InitItem(rank, Self(rank), info.SelfRank);
         mMyRank.BtnBg.On = false;
-        v.MyRankItem.Object.SetActive(true);
+        ShowMine(true);
+    }
+
+    void ShowMine(bool shown)
+    {
+        mViewObj!.MyRankTitle.SetActive(shown);
+        mViewObj.MyRankItem.Object.SetActive(shown);
     }
 
     static RankItem Self(RankEnum rank) => new()
@@ -147,7 +153,7 @@ public sealed partial class Window_Ranking : WindowBase
             row.BtnBg.SetOnClick(() => OpenPanelBtn(row, () =>
                 BtnEvt_OpenOtherChildInfo(item.PlayerUid, item.ChildIdx), () => Fight(item.PlayerUid, PVESceneType.RankWithChild, item.ChildIdx)));
         }
-        v.MyRankItem.Object.SetActive(false);
+        ShowMine(false);
     }
 
     // ---- what one can do about a player
