@@ -14,7 +14,7 @@ public sealed class Window_ChildCompare : WindowBase
     }
 
     /// <summary>The blanks set old and new under their pictures.</summary>
-    const string Between = "                 ", None = "    ", Better = "004B06FF", Worse = "E72C2CFF";
+    const string Between = "                 ", None = "　　　　", Better = "004B06FF", Worse = "E72C2CFF";
 
     ViewObj mViewObj => field ??= new(mViewBase);
 

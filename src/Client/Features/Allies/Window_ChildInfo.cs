@@ -39,6 +39,13 @@ public sealed class Window_ChildInfo : WindowBase
         OpenChildPanel(ChildTab.BaseAttr);
     }
 
+    /// <summary>Also when the page comes back from the pets.</summary>
+    public override void FreshInfo()
+    {
+        base.FreshInfo();
+        if (mViewObj.PanelSpell.OwnActive) mPanelSpell.OpenPanel(this, mCurChildIdx);
+    }
+
     void OpenChildPanel(ChildTab tab)
     {
         TAppUtility.Instance.SelectTabBtn(mViewObj.TabList, (int)tab);
