@@ -22,10 +22,11 @@ public sealed class ContestClock
     internal sealed class Clock
     {
         public long Shift;
-        /// <summary>How many players there were when an edition began, if so many that it matters.</summary>
+        /// <summary>How many players there were when an edition began; the oldest are forgotten.</summary>
         public Dictionary<int, int> Crowds = [];
-        /// <summary>The time up to which everything has been told, since this start.</summary>
-        internal long Turned;
+        /// <summary>Up to when everything has been told since this start, and when the next thing happens.</summary>
+        internal long Turned, Due;
+        internal bool IsDue(long now) => now + Shift < Turned || now + Shift >= Due;
     }
 
     readonly Server server;
@@ -77,14 +78,12 @@ public sealed class ContestClock
     /// <summary>Tells the features when something has passed since the last time.</summary>
     internal void Turn()
     {
-        var before = kept.Turned;
-        if (before <= Now && Now < Math.Min(NextAfter(before), Days.NextMidnight(before))) return;
-        kept.Turned = Now;
+        if (!kept.IsDue(server.Now)) return;
+        (kept.Turned, kept.Due) = (Now, Math.Min(NextMoment, Days.NextMidnight(Now)));
         if (kept.Crowds.TryAdd(Edition.Number, server.People.Crowd))
             foreach (var old in kept.Crowds.Keys.Where(number => number < Edition.Number - 2).ToList()) kept.Crowds.Remove(old);
         foreach (var turn in turns.GetValueOrDefault(Contest) ?? []) turn(server);
     }
-    long NextAfter(long time) => Edition.Begins > time ? Edition.Begins : Edition.Moments.Where(m => m > time).Min();
 
     // ---- commands
 
@@ -124,8 +123,9 @@ partial class Server
     public ContestClock Clock(Contest contest) => new(this, contest);
     void TurnContests()
     {
+        var clocks = Of<ContestClock.Clocks>().All;
         foreach (var contest in Enum.GetValues<Contest>())
-            try { Clock(contest).Turn(); }
+            try { if (clocks.GetValueOrDefault(contest)?.IsDue(Now) != false) Clock(contest).Turn(); }
             catch (Exception e) { Log.Failure(e); }   // the others go on
     }
 }

@@ -34,7 +34,7 @@ static partial class Talk
         said.Heard = now;
         said.News.RemoveAll(n => n.Time < now - Quarter);
         var listeners = server.Online.ToList();
-        if (listeners.Count is 0 or >= ManyPlayers) { said.Answers.Clear(); return; }
+        if (before == 0 || listeners.Count is 0 or >= ManyPlayers) { said.Answers.Clear(); return; }
 
         foreach (var answer in said.Answers.Where(a => a.Time <= now).ToList())
         {

@@ -114,7 +114,7 @@ public sealed class LobbyTests
         game.Host.Type("今晚宗门大典，莫要迟到。");
         game.Host.Key("Return");
         game.Until(() => game.Logged.Contains("无名：今晚宗门大典，莫要迟到。"));
-        Assert.Equal("今晚宗门大典，莫要迟到。", other.Wait<S2C_PublicChat>().ChatMsg.Content);
+        other.Wait<S2C_PublicChat>(said => said.ChatMsg.Content == "今晚宗门大典，莫要迟到。");
 
         game.Until(() => game.Read("BtnSendChat TextBtnSendChat").StartsWith("传音（"));
         Assert.Equal($"传音次数：免费{free - 1}次；传音符0个", game.Read("ChatInput TextPlaceholder"));

@@ -21,6 +21,15 @@ public class PeopleTests : ServerBench
     public void The_others_grow_by_their_own_habits(int id, params int[] levels) =>
         Assert.Equal(levels, new[] { .5, 1.5, 7.9, 30.25, 100.5, 365.5 }.Select(day => Person.At(Server.People.Rows[id - 1], day, day % 7)?.Level ?? 0));
 
+    [Theory]
+    [InlineData(8, 156), InlineData(88, 80), InlineData(168, 0)]
+    public void They_step_back_for_players_in_their_own_realm_only(int players, int left)
+    {
+        var about = Server.Do(() => Server.People.At(Server.Now + 400 * 86_400_000L, players)).ToLookup(p => p.Realm == Somebody.OwnRealm);
+        Assert.InRange(about[true].Count(), left * .85, left * 1.15);
+        Assert.Equal(84, about[false].Count());
+    }
+
     void At(DateTimeOffset time) => Server.Command($"clock {time.ToOffset(TimeSpan.FromHours(8)):yyyy-MM-ddTHH:mm:ss}");
     DateTimeOffset Now => DateTimeOffset.FromUnixTimeMilliseconds(Server.Now).ToOffset(TimeSpan.FromHours(8));
     /// <summary>Of the day after tomorrow.</summary>

@@ -84,9 +84,9 @@ sealed class RawPlayer : IDisposable
     public T Got<T>() where T : Packet, new() => Before.First(m => m.Code == (NetCode_S)new T().NetCode).Body.Read<T>();
 
     /// <summary>Reads on until one of that kind comes.</summary>
-    public T Wait<T>() where T : Packet, new()
+    public T Wait<T>(Predicate<T>? isIt = null) where T : Packet, new()
     {
-        while (true) if (Read() is var message && message.Code == (NetCode_S)new T().NetCode) return message.Body.Read<T>();
+        while (true) if (Read() is var message && message.Code == (NetCode_S)new T().NetCode && message.Body.Read<T>() is var told && isIt?.Invoke(told) != false) return told;
     }
 
     public bool IsClosed() { try { return stream.ReadByte() < 0; } catch (IOException) { return true; } }

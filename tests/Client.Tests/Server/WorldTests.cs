@@ -50,7 +50,7 @@ public class WorldTests : ServerBench
         Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, one.Refused<S2C_SendPublicChat>(say));
         Server.Command($"level {one.Uid} 9");
         one.Ask<S2C_SendPublicChat>(say);
-        Assert.Equal("有人在吗", two.Wait<S2C_PublicChat>().ChatMsg.Content);
+        two.Wait<S2C_PublicChat>(said => said.ChatMsg.Content == say.Content);   // others may speak, too
         Assert.Equal(ServerStatusCode.LOBBY_WARN_SHI_JIAN_WEI_DAO, one.Refused<S2C_SendPublicChat>(say));
 
         // values that nobody asked for wait and are merged; goods never are
