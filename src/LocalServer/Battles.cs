@@ -39,8 +39,10 @@ public sealed class Match
         {
             (Id, Who, body) = (id, who, new(who.Hero, 0));
             const int perPoint = 1000;
-            MaxHp = Hp = (int)(this[PromType.Hp] * (1 + this[PromType.Con] / (double)perPoint));
-            MaxMp = Mp = (int)(this[PromType.Mp] * (1 + this[PromType.Vit] / (double)perPoint));
+            MaxHp = (int)(this[PromType.Hp] * (1 + this[PromType.Con] / (double)perPoint));
+            MaxMp = (int)(this[PromType.Mp] * (1 + this[PromType.Vit] / (double)perPoint));
+            (Hp, Mp) = (Math.Max(1, Part(MaxHp, who.Hp)), Part(MaxMp, who.Mp));
+            static int Part(int all, int share) => (int)((long)all * share / Fighter.Rested);
         }
 
         public int this[PromType kind] => body.GetAttValue(kind);
@@ -54,6 +56,13 @@ public sealed class Match
         }
 
         public void Hurt(int amount) => Hp = Math.Clamp(Hp - amount, 0, MaxHp);
+
+        /// <summary>Leaves the fighter as hurt and tired as the match has made it.</summary>
+        public void Tire()
+        {
+            (Who.Hp, Who.Mp) = (Share(Hp, MaxHp), Share(Mp, MaxMp));
+            static int Share(int left, int all) => left <= 0 ? 0 : Math.Max(1, (int)((long)left * Fighter.Rested / all));
+        }
 
         /// <summary>The same spell renews itself and never adds up.</summary>
         public void Bear(Lasting effect)
@@ -104,6 +113,11 @@ public sealed class Match
     /// <summary>The challenger has won.</summary>
     public bool Won { get; private set; }
     public BattleRecordStr Result => new() { BattleIdx = Head.BattleIdx, CurMatchIndex = Head.CurMatchIndex, Winner = Won };
+
+    /// <summary>What the match has cost both, for whoever goes on to the next one.</summary>
+    public void Tire() { challenger.Tire(); defier.Tire(); }
+    /// <summary>What the defier has lost.</summary>
+    public int Damage => defier.MaxHp - defier.Hp;
 
     /// <summary>The messages of a match without orders.</summary>
     public IEnumerable<Packet> Whole()

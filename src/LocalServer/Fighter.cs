@@ -15,6 +15,9 @@ public sealed class Fighter
     /// <summary>For a child's figure the child's id.</summary>
     public int HeadIcon;
     public int WeaponQuality;
+    /// <summary>What is left of life and mana, in ten-thousandths.</summary>
+    public int Hp = Rested, Mp = Rested;
+    public const int Rested = 10_000;
     /// <summary>By id, with its step.</summary>
     public OrderedDictionary<int, int> Pets = [];
 

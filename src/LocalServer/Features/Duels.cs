@@ -7,7 +7,12 @@ namespace LocalServer;
 
 /// <summary>Somebody to fight, and what comes of it once the battle has been told.</summary>
 /// <param name="Other">fights in the player's place, who only watches</param>
-sealed record Duel(Fighter Enemy, Action<bool>? Over = null, Fighter? Other = null);
+sealed record Duel(Fighter Enemy, Action<bool>? Over = null, Fighter? Other = null)
+{
+    /// <summary>In place of all that: two line-ups, and what comes of it.</summary>
+    public (Fighter[] Own, Fighter[] Enemies, Action<bool> Over)? Series { get; private init; }
+    public static Duel Of(Fighter[] own, Fighter[] enemies, Action<bool> over) => new(enemies[0]) { Series = (own, enemies, over) };
+}
 
 /// <summary>Says who stands there when a battle is started from that scene, or refuses: <c>static Duel Name(Player player, C2S_EnterPVE request)</c>.</summary>
 [AttributeUsage(AttributeTargets.Method)] sealed class DuelsAttribute(PVESceneType scene) : Attribute { public PVESceneType Scene => scene; }
@@ -25,7 +30,8 @@ public static class Duels
             throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         GiveUp(player);
         var duel = scene(player, request);
-        if (duel.Other != null) Show(player, request, duel.Other, duel.Enemy);
+        if (duel.Series is var (own, enemies, over)) player.Fight(request.BattleType, request.SceneType, over, own, enemies);
+        else if (duel.Other != null) Show(player, request, duel.Other, duel.Enemy);
         else player.Fight(request.BattleType, request.SceneType, duel.Over, duel.Enemy);
         return null;
     }
@@ -75,6 +81,31 @@ public static class Duels
         var index = player.Server.NextBattle();
         foreach (var message in Match.Decided(won, index, BattleType.My_Auto_Fight, scene, Fighter.Of(player), enemy)) Tell(player, index, message);
         End(player, scene, won, null);
+    }
+
+    /// <summary>The same for two line-ups.</summary>
+    public static bool Fight(this Player player, BattleType type, PVESceneType scene, Action<bool>? over, Fighter[] own, Fighter[] enemies)
+    {
+        if (type.IsHand()) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var index = player.Server.NextBattle();
+        var won = Series(index, type, scene, own, enemies, message => Tell(player, index, message));
+        End(player, scene, won, over);
+        return won;
+    }
+
+    /// <summary>Who loses makes room for the next one, who wins stays as hurt as before, until one line-up has nobody left.</summary>
+    /// <returns>whether the first one has won</returns>
+    public static bool Series(int index, BattleType type, PVESceneType scene, Fighter[] own, Fighter[] enemies, Action<Packet> tell)
+    {
+        var (i, j) = (0, 0);
+        while (i < own.Length && j < enemies.Length)
+        {
+            var match = new Match(index, type, scene, own[i], enemies[j], i + j, own.Length + enemies.Length > 2, own.Length - 1 - i, enemies.Length - 1 - j);
+            foreach (var message in match.Whole()) tell(message);
+            match.Tire();
+            if (match.Won) j++; else i++;
+        }
+        return i < own.Length;
     }
 
     static void Show(Player player, C2S_EnterPVE request, Fighter one, Fighter other)

@@ -29,10 +29,13 @@ static class Festivals
 
     static List<SubFestivity> Activities(Player player) => Table<Festivity>.Rows.GetValueOrDefault(Of(player).Festival)?.GetSubFestivityList() ?? [];
 
-    /// <summary>The activity of that kind, if it runs now.</summary>
-    static SubFestivity Running(Player player, Kind kind) =>
-        Activities(player).Find(activity => activity.Type == kind && activity.StartTime <= player.Server.Now && player.Server.Now <= activity.EndTime)
-            ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+    /// <summary>The running festival's activity of that kind.</summary>
+    public static SubFestivity? Activity(Player player, Kind kind) => Activities(player).Find(activity => activity.Type == kind);
+
+    /// <summary>The same, if it runs now.</summary>
+    public static SubFestivity Running(Player player, Kind kind) =>
+        Activity(player, kind) is { } activity && activity.StartTime <= player.Server.Now && player.Server.Now <= activity.EndTime
+            ? activity : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
 
     /// <summary>Whether the festival's things are taken in that store now.</summary>
     public static bool Trades(Player player, int shop) =>

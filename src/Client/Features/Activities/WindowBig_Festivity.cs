@@ -55,8 +55,17 @@ public sealed class WindowBig_Festivity : WindowBase
     {
         SubFestivityType.DailyLogin => OpenTab<Window_DailyLogin>(win => win.OpenWindow()),
         SubFestivityType.SearchMap => OpenTab<Window_SearchMap>(win => win.OpenWindow()),
-        SubFestivityType.ChildWorldBoss => OpenTab<Window_ChildWorldBoss>(win => win.OpenWindow()),
+        SubFestivityType.ChildWorldBoss => ShowBeast(),
         SubFestivityType.ChallengeSelf => OpenTab<Window_ChallengeSelf>(win => win.OpenWindow()),
         _ => false,
     };
+
+    /// <summary>Its wounds are everybody's, so they are asked for whenever they may be old.</summary>
+    bool ShowBeast()
+    {
+        if (Festival.IsWorldBossInit && Festival.NextWorldBossFreshTime >= Now) return Open();
+        State.Pull(PullInfoType.FestivityWorldBoss, Festival.IsWorldBossInit ? 0 : 1, () => { if (this.IsAlive() && IsOpened && CurTab == SubFestivityType.ChildWorldBoss) Open(); });
+        return true;
+        bool Open() => OpenTab<Window_ChildWorldBoss>(win => win.OpenWindow());
+    }
 }

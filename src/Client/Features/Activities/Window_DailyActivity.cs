@@ -123,7 +123,7 @@ public sealed class Window_DailyActivity : WindowBase
                 else Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(RaceInfoType.None, true), _ => OpenRaceWindow());
                 break;
             case ActivityItem.Avatar: Root.Open<Window_AvatarStageOne>(); break;
-            case ActivityItem.ChildTower: Root.Open<Window_ChildTower>(); break;
+            case ActivityItem.ChildTower: Window_ChildTower.Enter(); break;
             case ActivityItem.CrossRace: Root.Open<WindowBig_CrossRace>(); break;
             case ActivityItem.KingRace: Root.Open<WindowBig_KingRace>(); break;
         }

@@ -1,0 +1,66 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Which child goes to the festival's beast today. Each goes once a day.</summary>
+public sealed class Window_FestivityPartner : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public UIScroller Scroller;
+        public SceneNode RootItemChild;
+        public SceneObject Part_FestivityPartner, TextNull;
+        public Button BtnBack;
+    }
+
+    public sealed class ChidItemObj : ItemIndexObj
+    {
+        public Text TextName, TextLevel, TextState;
+        public TextButton BtnBattle;
+        public Image IconHead;
+    }
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    List<(ChildData ChildData, bool IsDead)> mDataList = [];
+    bool mIsEnemyDead;
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        Init();
+        Follow(PrefsSnapShotEventType.SnapShotChildWorldBossInfo, Init);
+    }
+
+    void Init()
+    {
+        var (v, festival, beast) = (mViewObj, State.FestivityAccessor, Window_ChildWorldBoss.Beast);
+        v.BtnBack.SetOnAduioClick(CloseWin);
+        mIsEnemyDead = beast == null || beast.GetWorldBossStage(festival.CurBossSufferDamage) >= beast.Condition.Length;
+        mDataList = [.. State.ChildAccessor.ChildDic.Values.Select(child => (child, festival.DeadChildList.Contains(child.Idx)))];
+        v.TextNull.SetActive(mDataList.Count == 0);
+        v.Scroller.Object.SetActive(mDataList.Count > 0);
+        v.Scroller.Init(FreshScrollItem, mDataList.Count);
+        v.Scroller.ResetPostion();
+    }
+
+    void FreshScrollItem(int index)
+    {
+        var (row, (child, isDead)) = (mViewObj.Scroller.TakeRow<ChidItemObj>(mViewObj.RootItemChild, mViewObj.Part_FestivityPartner, index), mDataList[index]);
+        (row.TextName.Value, row.TextLevel.Value, row.TextState.Value) = (child.Name, child.ChildLevelUp?.Name ?? "获取失败", "今日已出战");
+        row.IconHead.Sprite = child.Head;
+        row.BtnBattle.Object.SetActive(!isDead);
+        row.TextState.Object.SetActive(isDead);
+        row.BtnBattle.Enable(!mIsEnemyDead);
+        row.BtnBattle.SetOnAduioClick(() => BtnEvt_ChildBattle(child.Idx));
+    }
+
+    void BtnEvt_ChildBattle(int childId) =>
+        BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Fight, 0, PVESceneType.ChildWorldBoss, childId, _ => { if (this.IsAlive() && IsOpened) Init(); });
+
+    /// <summary>Behind it the beast is seen again as it is now.</summary>
+    void CloseWin()
+    {
+        CloseWindow(CloseActionType.None);
+        Root.GetOpenWindow<Window_ChildWorldBoss>()?.Init();
+    }
+}

@@ -1,0 +1,43 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+public sealed class FestivalBeastTests
+{
+    const int First = 1604000001, Second = 1604000003;
+    const string Window = "Window_ChildWorldBoss ";
+    static FestivityAccessor Festival => LobbyGame.State.FestivityAccessor;
+
+    [Fact]
+    public void Children_hurt_the_beast_for_everybody_and_each_that_falls_pays_once()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            hero.Server.Command("clock 2028-12-20T12:00");
+            hero.Level = 201;
+            foreach (var child in new[] { First, Second }) hero.Server.Command($"child {hero.Uid} {child} 201");
+        });
+        using var neighbour = RawPlayer.New(game.Server);
+        game.Press("LobbyUI BtnFesitvity");
+        game.Press("WindowBig_Festivity BtnFestivity2");
+        game.Until(() => game.Shows("Window_ChildWorldBoss"));
+        Assert.Equal("0", game.Read(Window + "TextMyHurt0"));
+        game.Press(Window + "BtnBattle");
+        game.Fight("Window_FestivityPartner Scroller 0 BtnBattle");
+        game.Until(() => game.Shows("Window_FestivityPartner Scroller 0 TextState"));
+        Assert.True(Festival.ChildWorldBossDamageOnce > 0);
+        var seen = neighbour.Wait<S2C_SnapshotWorldBossInfo>();
+        Assert.Equal((true, 0L), (seen.CurBossSufferDamage >= Festival.CurBossSufferDamage, seen.ChildWorldBossDamageAll));
+
+        // the next one stands behind it
+        game.Press("Window_FestivityPartner BtnBack");
+        game.Command($"hurt {game.Uid} 10000000");
+        game.Until(() => Festival.ChildWorldBossDamageAll > 10_000_000);
+        Assert.Equal(LobbyGame.State.PlayerData.Name, game.Read(Window + "TextName0"));
+        var diamond = LobbyGame.State.PlayerData.Diamond;
+        game.Press(Window + "BtnGetReward");
+        game.Until(() => game.Read(Window + "TextGotReward0") == "当前无可领取奖励");
+        Assert.True(LobbyGame.State.PlayerData.Diamond > diamond);
+        Assert.NotEqual(0, neighbour.Refused<S2C_EnterPVE>(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Fight, SceneType = PVESceneType.ChildWorldBoss, AttachIdx = First }));
+    }
+}

@@ -1,0 +1,63 @@
+namespace Client.Tests;
+
+public sealed class ChildTowerTests
+{
+    static ChildTowerAccessor Tower => LobbyGame.State.ChildTowerAccessor;
+    const int First = 1604000001, Second = 1604000003, Third = 1604000005;
+
+    [Fact]
+    public void Three_children_go_from_wave_to_wave_and_then_climb_the_ladder()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            hero.Server.Command("clock 2027-04-14T12:00");
+            (hero.Level, hero.IsNamed) = (321, true);
+            foreach (var child in new[] { First, Second, Third }) hero.Server.Command($"child {hero.Uid} {child} 321");
+        });
+        game.Press("LobbyUI BtnActivity");
+        game.Press("Window_DailyActivity Part_DailyActivityItem#4 EnterBtn");
+        for (var place = 0; place < 3; place++)
+        {
+            game.Press($"Window_ChildTower Part_ChildTowerState#{place} BtnSet");
+            game.Press("Window_ChildTowerList Scroller 0 BtnBattle");
+            game.Until(() => Tower.ChildTeamDic.Count == place + 1 && !game.Shows("Window_ChildTowerList"));
+        }
+        game.Press("Window_ChildTower BtnStart");
+        game.Press("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows("Window_ChildTower Panel_Battle"));
+        Assert.Equal("第一波", game.Read("Window_ChildTower TextTitle"));
+        var diamond = LobbyGame.State.PlayerData.Diamond;
+        game.Fight("Window_ChildTower BtnBattle");
+        game.Until(() => game.Read("Window_ChildTower TextTitle") == "第二波");
+        Assert.True(LobbyGame.State.PlayerData.Diamond > diamond);
+        game.Command($"wave {game.Uid} 8");
+        game.Until(() => Tower.CurTowerIndex == 8);
+        game.Fight("Window_ChildTower BtnBattle");
+        Assert.InRange(Tower.ChildTeamDic[0].Hp, 0, 9_999);   // and nobody rests on the way
+
+        // whoever has come home stands at the end of the ladder, and takes the place of whom the children beat
+        game.Command($"wave {game.Uid} 10");
+        game.Until(() => Tower.CurTowerIndex == 10);
+        game.Press("Window_ChildTower BtnExit");
+        game.Press("Window_DailyActivity Part_DailyActivityItem#4 EnterBtn");
+        game.Until(() => game.Shows("Window_ChildTowerRank"));
+        var rank = Tower.CurRank;
+        Assert.True(rank > 20 && game.Shows("Window_ChildTowerRank Champion"));
+        Assert.Equal($"我的排名：{rank + 1}", game.Read("Window_ChildTowerRank TextMyRank"));
+        var weakest = Tower.RankList.FindLast(entry => entry.num < rank)!.num;
+        game.Fight($"Window_ChildTowerRank Part_ItemChildTowerRanking#{Tower.RankList.Count(entry => entry.num < weakest)} BtnBattle");
+        Assert.Equal("挑战次数：4", game.Read("Window_ChildTowerRank TextRemainNum"));
+        Assert.Equal(weakest, Tower.CurRank);
+
+        // the week ends, and the place is paid once
+        game.Command("next tower 12");
+        game.Command($"wave {game.Uid} 10");
+        game.Until(() => Tower.MyRewardSession < Tower.CurRewardSession && Tower.OldRank >= 0);
+        game.Press("Window_ChildTowerRank BtnExit");
+        game.Press("Window_DailyActivity Part_DailyActivityItem#4 EnterBtn");
+        game.Press("Window_ChildTowerRank BtnGetReward");
+        game.Until(() => game.Read("Window_ChildTowerRank TextReward") == "无");
+        game.Press("Window_ChildTowerRank BtnGetReward");
+        Assert.Equal(LobbyDialogue.GetDescStr("warn_child_tower_reward"), LobbyGame.Box);
+    }
+}
