@@ -114,6 +114,12 @@ public sealed class ChildTests
         game.Press("Window_Ranking BtnRoleInfo");
         game.Until(() => game.Shows("Window_OtherChildInfo"));
         Save(game, "other");
+        game.Press("Window_OtherChildInfo BtnExit");
+        game.Press("Window_Ranking ItemRoot BtnBg#1");
+        game.Press("Window_Ranking BtnPK");
+        game.Until(() => game.Shows("Window_Battle"));
+        game.Host.Frames(100);
+        Save(game, "fight");
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public class ChildrenOnServerTests : ServerBench
         Assert.Equal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING, player.Refused<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = Late }));
         Assert.Equal(LOBBY_WARN_SHI_JIAN_WEI_DAO, player.Refused<S2C_FinishChildLevelUp>(new C2S_FinishChildLevelUp()));
 
-        // they leave, the player too; half an hour later they are called back
+        // they leave, the player too; an hour later they are called back
         player.Ask<S2C_StartChildTravel>(new C2S_StartChildTravel { UseDiamond = true });
         var agreed = player.Got<S2C_SnapshotChildTravelInfo>();
         Assert.True(agreed is { Exp: > 0, Potential: > 0 });

@@ -52,4 +52,27 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
             + $"middle {scores[scores.Count / 2]}; {seen.Count} of {Table<ChildEvent>.Rows.Count} events seen, {sequels} sequels");
         output.WriteLine(string.Join(", ", reached.OrderByDescending(f => f.Value).Select(f => $"{Table<ChildResult>.Get(f.Key)!.Name} {f.Value}")));
     }
+
+    [Fact]
+    public void An_upbringing_goes_on_after_a_restart_where_it_was()
+    {
+        const int Sunny = 1604000001;
+        using var before = RawPlayer.New(Server);
+        Server.Do(() => Server.Find(before.Uid)!.Level = GameConstUtils.module_format);
+        foreach (var parent in Table<Child>.Get(Sunny)!.Condition) Server.Command($"friend {before.Uid} {parent} 100");
+        before.Ask<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = Sunny });
+        var birth = Table<ChildEvent>.Get(before.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor.CurEventIdx)!;
+        before.Ask<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = birth.Result[1] });
+        var turn = before.Got<S2C_SnapshotChildDevelopStep>();
+        before.Dispose();
+        Restart();
+
+        using var player = RawPlayer.Back(Server, before.Token, before.Uid);
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.ChildDevelopInfo });
+        var child = player.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor;
+        Assert.Equal((1, turn.CurEvent, birth.Result[1]), (child.Step, child.CurEventIdx, child.BirthIdx));
+        Assert.Equal(turn.PromChange, child.PromDic);
+        Assert.NotEqual(0, player.Refused<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = birth.Result[0] }));   // that page is turned
+        player.Ask<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = Table<ChildEvent>.Get(child.CurEventIdx)!.Result[0] });
+    }
 }
