@@ -13,7 +13,6 @@ static class EmptyPulls
         {
             PullInfoType.TravelEventHistory => [new S2C_SnapshotTravelHistory { TravelId = idx }],
             PullInfoType.FinishedTravelMap => [new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.FinishedTravelMap }],
-            PullInfoType.PVPResMapSectPoint => [new S2C_SnapshotPVPResSectPoint { SectPointList = [0, 0, 0, 0, 0, 0] }],
             PullInfoType.GetSectNotice => [new S2C_SnapshotSectNotice()],
             PullInfoType.GetEightChampionList => [new S2C_SansphotHistoryChampion()],
             PullInfoType.PrepareSpell => [new S2C_SnapshotPrepareSpell()],

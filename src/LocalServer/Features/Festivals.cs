@@ -8,7 +8,7 @@ static class Festivals
 {
     /// <summary>What a player has done in one festival.</summary>
     [KeptAs("Festivals.Visit")] sealed class Visit { public int Festival, SignIns, Stage; }
-    [KeptAs("Festivals.VisitToday")] sealed class VisitToday { public bool HasSigned; public int Defeats; }
+    [KeptAs("Festivals.VisitToday")] sealed class VisitToday { public bool HasSigned; public int Defeats, Walks; }
 
     static Visit Of(Player player)
     {
@@ -22,7 +22,7 @@ static class Festivals
         var (visit, today) = (Of(player), player.Today<VisitToday>());
         player.Send(new S2C_SnapshotFestivityInfo
         {
-            FestivityId = visit.Festival, RefreshTime = Days.NextMidnight(player.Server.Now), DailyLoginRewardNum = visit.SignIns, IsDailyLoginGetReward = today.HasSigned,
+            FestivityId = visit.Festival, RefreshTime = Days.NextMidnight(player.Server.Now), DailyLoginRewardNum = visit.SignIns, IsDailyLoginGetReward = today.HasSigned, SearchMapNum = today.Walks,
             ChallengeSelfIndex = visit.Stage, ChallengeSelfEnemyIndex = visit.Stage, ChallengeSelfFailNum = today.Defeats,
         });
     }
@@ -49,6 +49,19 @@ static class Festivals
         player.Changed(PlayerAttribute.FestivityDailyReward, ++visit.SignIns);
         return new() { GoodsList = player.GiveLoot(activity.Reward[visit.SignIns - 1]) };
     }
+
+    // ---- the road
+
+    /// <summary>One more walk today, if there is one left.</summary>
+    public static void EnterRoad(Player player, int map)
+    {
+        var (activity, today) = (Running(player, Kind.SearchMap), player.Today<VisitToday>());
+        if (activity.Map != map) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (today.Walks >= activity.TryGetCondition(0)) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        player.Changed(PlayerAttribute.FestivitySearchMapNum, ++today.Walks);
+    }
+    /// <summary>How often the die is thrown on the road; none is sold.</summary>
+    public static int RoadThrows(Player player) => Activities(player).Find(activity => activity.Type == Kind.SearchMap)?.TryGetSubCondition(0) ?? 0;
 
     // ---- oneself
 

@@ -1,10 +1,82 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>The weekly contest for the holy lands.</summary>
-[NotBuilt]
+/// <summary>The weekly contest for the holy lands: how rich each sect is, when it goes on, and what the own sect has won.</summary>
 public sealed class Window_PVPResMapInfo : WindowBase
 {
-    /// <summary>Until the contest is built its own window says that it is closed.</summary>
-    public static bool IsInActivityTime() => true;
-    public void OpenWindow() { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_PVPResSectPoint;
+        public SceneNode ItemRoot;
+        public Text TextDesc, TextEnterNum, TextActivityTime;
+        public TextButton TBtnReward;
+    }
+
+    const int Never = -1, Sects = 6, EachFrames = 30;
+    const long Week = 7 * 86_400_000L;
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    readonly List<NumScrollTool> mMapItemList = [];
+    static ActivityAccessor Contest => State.ActivityData;
+
+    public void OpenWindow()
+    {
+        void Show()
+        {
+            OpenWin();
+            mViewObj.TextEnterNum.Value = LobbyDialogue.GetDescStr("desc_pvp_res_map_enter_num", $"{GameConstUtils.num_pvp_res_map_enter - Contest.pvpResMapNum}");
+            mViewObj.TBtnReward.SetOnAduioClick(BtnEvt_Reward);
+            Fresh();
+            FreshTime();
+        }
+        if (Contest.NextPVPResSectFreshTime >= Now) { Show(); return; }
+        Object.SetActive(false);
+        State.Pull(PullInfoType.PVPResMapSectPoint, 0, () => { if (this.IsAlive()) Show(); });
+    }
+
+    void Fresh()
+    {
+        var v = mViewObj;
+        TAppUtility.Instance.AddMonoInstantiate(mMapItemList, v.Part_PVPResSectPoint, v.ItemRoot, Sects);
+        foreach (var (i, rock) in mMapItemList.Index())
+        {
+            var share = i < Contest.pvpResSectPoint.Count ? Contest.pvpResSectPoint[i] : 1;
+            var ratio = GameConstUtils.num_pvp_res_map_start_point is > 0 and var start ? share / (float)start : 0;
+            rock.Fresh(ratio / 2, $"{ratio * 100:f2}%", Sect.GetSectName((Sect.SectType)(i + 1)));
+        }
+        v.TextDesc.Value = LobbyDialogue.GetDescStr(IsInActivityTime() ? "desc_pvp_res_map_opening" : "desc_pvp_res_map_no_open");
+        v.TBtnReward.TextBtn!.Value = Contest.pvpResMapSession == 0 ? "未开启" : IsInActivityTime() ? "无法领奖" : Contest.pvpResMapRewardSession == Contest.pvpResMapSession ? "已领取" : "领奖";
+    }
+
+    // ---- its hours
+
+    static long InWeek => Now - TUtility.GetCurrWeekOfDay(Now, 1);
+    public static bool IsInActivityTime() =>
+        GameConstUtils.time_pvp_res_map_start != Never && GameConstUtils.time_pvp_res_map_start < InWeek && InWeek < GameConstUtils.time_pvp_res_map_end;
+
+    /// <summary>Milliseconds until it ends, or begins.</summary>
+    public static long GetActivityNextTime() => IsInActivityTime() ? GameConstUtils.time_pvp_res_map_end - InWeek
+        : GameConstUtils.time_pvp_res_map_start - InWeek + (InWeek > GameConstUtils.time_pvp_res_map_end ? Week : 0);
+
+    protected override void Step() { if (Clock.Frame % EachFrames == 0) FreshTime(); }
+    void FreshTime()
+    {
+        var isOpen = IsInActivityTime();
+        mViewObj.TextEnterNum.Object.SetActive(isOpen);
+        mViewObj.TextActivityTime.Value = GameConstUtils.time_pvp_res_map_start == Never ? ""
+            : $"{(isOpen ? "离活动结束还剩" : "离下次活动开始还剩")}{TUtility.GetStringTime(GetActivityNextTime() / 1000)}";
+    }
+
+    void BtnEvt_Reward()
+    {
+        if (Contest.pvpResMapSession == 0 && Root.MessageBox.ShowStatus("活动尚未开启", null)) return;
+        if (IsInActivityTime() && Root.MessageBox.ShowStatus("活动尚未结束，请结束后再来领取奖励", null)) return;
+        if (Contest.pvpResMapRewardSession == Contest.pvpResMapSession && Root.MessageBox.ShowStatus("你已经领取过奖励", null)) return;
+        Ask<S2C_PVPResMapSectReward>(MessageBridge.Instance.C2S_PVPResMapSectReward(), reply =>
+        {
+            LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你获得了圣地争夺战门派奖励");
+            Fresh();
+        });
+    }
 }

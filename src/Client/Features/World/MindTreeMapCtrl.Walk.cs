@@ -96,8 +96,8 @@ public sealed partial class MindTreeMapCtrl
                 break;
             case MindTreeNodeType.setShop: OpenShop(node.TryGetInt(0)); break;
             case MindTreeNodeType.setResMap:
+                card?.CloseWindow(CloseActionType.OpenHide);   // first: the map that comes back lies below the list
                 Root.Open<Window_ResMapList>()?.OpenWindow();
-                card?.CloseWindow(CloseActionType.OpenHide);
                 break;
             case MindTreeNodeType.setPVPResMap: EnterContestedLand(node.TryGetInt(0)); break;
             case MindTreeNodeType.setSpellLearn:

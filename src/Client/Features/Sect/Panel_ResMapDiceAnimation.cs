@@ -1,0 +1,66 @@
+using System.Collections;
+using Engine;
+
+namespace Client;
+
+/// <summary>A light runs round four faces and stops at what was thrown.</summary>
+public sealed class Panel_ResMapDiceAnimation : Component
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public UIViewBase NPCItem0, NPCItem1, NPCItem2, NPCItem3, NPCItemC;
+        public Text TextState;
+    }
+    public sealed class ItemObj : SmallViewObj
+    {
+        public Text TextName;
+        public Image Bg;
+    }
+
+    const float Before = .2f, After = .5f, Turn = .09f, Slowest = .42f, Faster = .07f, Least = .1f;
+    const int SlowSteps = 3, Rounds = 2;
+    static readonly Color mTurnColor = Color.FromHex("8DF628");
+
+    ItemObj[] mListNPCItem = [];
+    ItemObj centre;
+    Text state;
+    Routine? running;
+
+    protected override void Created()
+    {
+        var v = new ViewObj(Object.Get<UIViewBase>()!);
+        static ItemObj Face(UIViewBase view) { var face = new ItemObj(); face.Init(view); return face; }
+        (mListNPCItem, centre, state) = ([Face(v.NPCItem0), Face(v.NPCItem1), Face(v.NPCItem2), Face(v.NPCItem3)], Face(v.NPCItemC), v.TextState);
+    }
+
+    public void Init(int diceNum, int curState, Action callBack)
+    {
+        UIRootMgr.Instance!.SetRootInTopLobby(WinName.Window_ResourceMap, Node);
+        Object.SetActive(true);
+        centre.TextName.Value = "？";
+        foreach (var face in mListNPCItem) face.Bg.Tint = Color.White;
+        state.Value = $"本次状态:{Window_ResourceMap.Describe(curState)}";
+        TDebug.Log($"dice{diceNum}");
+        running?.Stop();
+        running = Run(RandomAnimation(diceNum, callBack));
+    }
+
+    IEnumerator RandomAnimation(int endIndex, Action callBack)
+    {
+        yield return Before;
+        var steps = endIndex + Rounds * mListNPCItem.Length;
+        ItemObj? before = null;
+        for (var i = 0; i < steps; i++)
+        {
+            var face = mListNPCItem[i % mListNPCItem.Length];
+            before?.Bg.Tint = Color.White;
+            face.Bg.Tint = mTurnColor;
+            centre.TextName.Value = face.TextName.Value;
+            before = face;
+            yield return steps - i > SlowSteps ? Turn : Math.Max(Slowest - Faster * (steps - i), Least);
+        }
+        yield return After;
+        Object.SetActive(false);
+        callBack();
+    }
+}

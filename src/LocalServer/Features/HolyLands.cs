@@ -1,0 +1,260 @@
+using System.Text.Json.Serialization;
+using Client;
+using WealthType = Client.GamePlayer.WealthType;
+
+namespace LocalServer;
+
+/// <summary>The holy lands of the own sect and the festival's road: a die leads from place to place, and each pays. Contested lands begin here, too.</summary>
+static class HolyLands
+{
+    /// <summary>The way that is being gone.</summary>
+    [KeptAs("HolyLands.Walk")] sealed class Walk
+    {
+        public int Place = -1, Throws, Event;
+    }
+    [KeptAs("HolyLands.Today")] sealed class Entries { public int Lands; }
+
+    const int Faces = 4, EventChance = 30, MoreSteps = 2;
+
+    [Fills] static void Entry(Player player, S2C_SnapshotEnterBotting entry) => entry.ResMapNum = player.Today<Entries>().Lands;
+
+    [Answers] static S2C_EnterResMap Enter(Player player, C2S_EnterResMap request)
+    {
+        if (Table<MapData>.Get(request.MapId) is not { } map) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        player.NeedsLevel(map.OpenLevel);
+        switch (map.Type)
+        {
+            case MapData.MapType.PVPResMap: HolyContest.Enter(player, map); break;
+            case MapData.MapType.ResMap or MapData.MapType.FestivitySearchMap when player.InMap == map.Idx: break;   // goes on where he stood
+            case MapData.MapType.ResMap:
+                player.NeedsLevel(GameConstUtils.module_res_map);
+                if (player.Sect == Sect.SectType.None || map.TypeValue != (int)player.Sect) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+                if (player.Today<Entries>().Lands >= GameConstUtils.num_res_map_enter) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+                player.Today<Entries>().Lands++;
+                Begin(player, map);
+                break;
+            case MapData.MapType.FestivitySearchMap:
+                Festivals.EnterRoad(player, map.Idx);
+                Begin(player, map);
+                break;
+            default: throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        }
+        if (map.Type != MapData.MapType.PVPResMap) Tell(player);
+        return new();
+    }
+
+    static void Begin(Player player, MapData map)
+    {
+        player.InMap = map.Idx;
+        var walk = player.Of<Walk>();
+        (walk.Place, walk.Throws, walk.Event) = (-1, 0, 0);
+    }
+
+    static void Tell(Player player)
+    {
+        var walk = player.Of<Walk>();
+        player.Send(new S2C_SnapshotResMapInfo { resMapNum = player.Today<Entries>().Lands, resMapAction = walk.Throws, resMapMoveIndex = walk.Place, resMapEvent = walk.Event });
+    }
+
+    static MapData Land(Player player) => Table<MapData>.Get(player.InMap) is { Type: MapData.MapType.ResMap or MapData.MapType.FestivitySearchMap } map
+        ? map : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+
+    [Answers] static S2C_ResMapDice Throw(Player player, C2S_ResMapDice request)
+    {
+        var (map, walk) = (Land(player), player.Of<Walk>());
+        if (walk.Place + 1 >= map.Reward.Length) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var isFestival = map.Type == MapData.MapType.FestivitySearchMap;
+        var bought = walk.Throws - (isFestival ? Festivals.RoadThrows(player) : GameConstUtils.num_res_map_action);
+        if (bought >= 0)
+        {
+            var prices = isFestival ? [] : GameConstUtils.array_res_map_action_cost;
+            if (!request.useDiamond || bought >= prices.Length) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+            player.Pay(WealthType.Diamond, prices[bought]);
+        }
+
+        var (thrown, helps) = (Random.Shared.Next(Faces) + 1, Table<ResourceMapEvent>.Get(walk.Event)?.Type);
+        var before = walk.Place;
+        walk.Place = Math.Min(before + thrown + (helps == ResourceMapEvent.EventType.UpMove ? MoreSteps : 0), map.Reward.Length - 1);
+        walk.Throws++;
+        walk.Event = Random.Shared.Next(100) < EventChance ? Table<ResourceMapEvent>.Rows.Keys.ElementAt(Random.Shared.Next(Table<ResourceMapEvent>.Rows.Count)) : 0;
+        player.Count(Achievement.ConType.PVEResMapMove, walk.Place - before);
+        Tell(player);
+        var found = player.GiveLoot(map.Reward[walk.Place]);
+        return new() { DiceNum = thrown, GoodsList = helps == ResourceMapEvent.EventType.UpIncome ? [.. found, .. player.GiveLoot(map.Reward[walk.Place])] : found };
+    }
+
+    [Answers] static S2C_ResMapEnd End(Player player, C2S_ResMapEnd request)
+    {
+        var (map, walk) = (Land(player), player.Of<Walk>());
+        player.InMap = 0;
+        return new() { IsSuccess = walk.Place + 1 >= map.Reward.Length };
+    }
+}
+
+/// <summary>圣地之争, each week: who goes furthest through another sect's holy land by night brings its riches home.</summary>
+static class HolyContest
+{
+    /// <summary>The way that is being gone, and in which contest; the last one whose reward was taken.</summary>
+    [KeptAs("HolyContest.Raid")] sealed class Raid
+    {
+        public int Session, Rewarded, Place = -1, Points, Revivals;
+        public bool IsDead;
+        /// <summary>The window shows the land, so it can hear that the gates close.</summary>
+        [JsonIgnore] public bool Watches;
+    }
+    [KeptAs("HolyContest.Today")] sealed class Entries { public int Raids; }
+    /// <summary>What real players have carried from sect to sect, and how far each of them came in whose land.</summary>
+    [KeptAs("HolyContest.Week")] sealed class Haul
+    {
+        public int Session;
+        public Dictionary<Sect.SectType, int> Moved = [];
+        public Dictionary<int, int> Places = [];
+    }
+
+    const long Week = 7 * 86_400_000L;
+    const int Sects = 6, MostMoved = 1500, Weakest = 12, PurseEach = 5;
+    const double Stronger = 1.5;
+    /// <summary>Days' rewards by the sect's place.</summary>
+    static readonly int[] prizes = [3, 2, 2, 1, 1, 1];
+
+    static long Opens(long monday) => monday + GameConstUtils.time_pvp_res_map_start;
+    static long Closes(long monday) => monday + GameConstUtils.time_pvp_res_map_end;
+    static bool IsOpen(Server server) => Days.Monday(server.Now) is var monday && server.Now > Opens(monday) && server.Now < Closes(monday);
+
+    /// <summary>The contest that runs or ran last: its number, 0 before the first, and its Monday.</summary>
+    static (int Number, long Monday) Latest(Server server)
+    {
+        var monday = Days.Monday(server.Now);
+        if (server.Now < Opens(monday)) monday -= Week;
+        var origin = server.Of<Entrance.World>().Origin;
+        var first = Days.Monday(origin);
+        if (Closes(first) <= origin) first += Week;
+        return ((int)((monday - first) / Week) + 1 is > 0 and var number ? number : 0, monday);
+    }
+
+    static Haul HaulOf(Server server)
+    {
+        var (haul, number) = (server.Of<Haul>(), Latest(server).Number);
+        if (haul.Session != number) { haul.Session = number; haul.Moved.Clear(); haul.Places.Clear(); }
+        return haul;
+    }
+
+    /// <summary>How rich each sect is, in their order: the others win and lose while it lasts, and together they stay as they were.</summary>
+    static int[] Riches(Server server)
+    {
+        var (number, monday) = Latest(server);
+        if (number == 0) return [.. Enumerable.Repeat(GameConstUtils.num_pvp_res_map_start_point, Sects)];
+        var share = Math.Clamp((server.Now - Opens(monday)) / (double)(Closes(monday) - Opens(monday)), 0, 1);
+        double[] drawn = [.. Enumerable.Range(1, Sects).Select(sect => Math.Clamp(Draw.Bell(monday, sect), -1, 1))];
+        var (mean, moved) = (drawn.Average(), HaulOf(server).Moved);
+        var most = Math.Max(1, drawn.Max(d => Math.Abs(d - mean)));
+        return [.. drawn.Select((d, i) => GameConstUtils.num_pvp_res_map_start_point + (int)Math.Round((d - mean) / most * share * MostMoved) + moved.GetValueOrDefault((Sect.SectType)(i + 1)))];
+    }
+
+    [Pulls(PullInfoType.PVPResMapSectPoint)] static void Tell(Player player, int idx) =>
+        player.Send(new S2C_SnapshotPVPResSectPoint { CurSession = Latest(player.Server).Number, SectPointList = [.. Riches(player.Server)] });
+
+    [Fills] static void Entry(Player player, S2C_SnapshotEnterBotting entry)
+    {
+        player.Of<Raid>().Watches = false;
+        (entry.PVPResMapNum, entry.PVPResMapRewardSession) = (player.Today<Entries>().Raids, player.Of<Raid>().Rewarded);
+    }
+
+    [Answers] static S2C_PVPResMapSectReward Reward(Player player, C2S_PVPResMapSectReward request)
+    {
+        var (raid, number) = (player.Of<Raid>(), Latest(player.Server).Number);
+        if (player.Sect == Sect.SectType.None) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
+        if (number == 0 || IsOpen(player.Server)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (raid.Rewarded == number) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
+        var riches = Riches(player.Server);
+        var place = riches.Count(other => other > riches.ElementAtOrDefault((int)player.Sect - 1));
+        player.Changed(PlayerAttribute.PVPResMapRewardSession, raid.Rewarded = number);
+        return new() { GoodsList = player.GiveLoot([.. Enumerable.Repeat(Table<HeroLevelUp>.Get(player.Level)!.PVPDailyReward, prizes[Math.Min(place, prizes.Length - 1)])]) };
+    }
+
+    // ---- a raid
+
+    /// <summary>Whose land it is; the market has no sect.</summary>
+    static Sect.SectType Owner(MapData map) => map.TypeValue < Sects ? (Sect.SectType)(map.TypeValue + 1) : Sect.SectType.None;
+
+    public static void Enter(Player player, MapData map)
+    {
+        var (raid, today) = (player.Of<Raid>(), player.Today<Entries>());
+        if (player.InMap != map.Idx)
+        {
+            player.NeedsLevel(GameConstUtils.module_pvp_res_map);
+            if (!IsOpen(player.Server) || Owner(map) == player.Sect && player.Sect != Sect.SectType.None) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+            if (today.Raids >= GameConstUtils.num_pvp_res_map_enter) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+            today.Raids++;
+            player.InMap = map.Idx;
+            (raid.Session, raid.Place, raid.Points, raid.Revivals, raid.IsDead) = (Latest(player.Server).Number, -1, 0, 0, false);
+        }
+        raid.Watches = true;
+        player.Send(new S2C_SnapshotPVPResMapInfo
+        {
+            pvpResMapNum = today.Raids, pvpResMapFail = raid.Revivals, pvpResMapPoint = raid.Points, resMapMoveIndex = raid.Place, pvpResMapIsDead = raid.IsDead,
+            RankList = [.. Keepers(player, map).Select((who, i) => new NetRankBotting.RankItem { playerUid = who?.Uid ?? -1 - i, playerName = who?.Name ?? "", level = LevelAt(player, i) })],
+        });
+    }
+
+    static int LevelAt(Player player, int place) => Math.Max(1, player.Level - Weakest + (int)(Stronger * place));
+
+    /// <summary>Who keeps watch: people of the land's sect, from the second day on also its players who came far themselves, the best deepest.</summary>
+    static Somebody?[] Keepers(Player player, MapData map)
+    {
+        var (server, sect, monday) = (player.Server, Owner(map), Latest(player.Server).Monday);
+        Somebody?[] keepers = [.. server.Everybody().OfType<Person>().Where(p => p.Sect == sect).OrderBy(p => Draw.Mix(monday, map.Idx, p.Id)).Take(map.WalkList.Length)];
+        Array.Resize(ref keepers, map.WalkList.Length);
+        if (Days.Of(server.Now) == Days.Of(monday)) return keepers;
+        var real = HaulOf(server).Places.OrderByDescending(p => p.Value).Select(p => server.Find(p.Key)).OfType<Player>().Where(p => p.Sect == sect && p != player).Take(keepers.Length);
+        foreach (var (i, hero) in real.Index()) keepers[^(i + 1)] = hero;
+        return keepers;
+    }
+
+    [Answers] static S2C_PVPResMapEnterPVE Attack(Player player, C2S_PVPResMapEnterPVE request)
+    {
+        var (raid, map) = (player.Of<Raid>(), Table<MapData>.Get(player.InMap));
+        if (map?.Type != MapData.MapType.PVPResMap || !IsOpen(player.Server) || raid.Session != Latest(player.Server).Number || raid.Place + 1 >= map.Reward.Length) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (raid.IsDead)
+        {
+            if (raid.Revivals >= GameConstUtils.num_pvp_res_map_fail) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+            if (raid.Revivals > 0) player.Pay(WealthType.Diamond, GameConstUtils.num_pvp_res_map_fail_cost);
+            raid.Revivals++;
+        }
+        var next = raid.Place + 1;
+        var keeper = Keepers(player, map)[next] is { } who ? Fighter.Of(who, LevelAt(player, next)) : Fighter.Of(GameConstUtils.array_pvp_res_map_monster[map.TypeValue]);
+        var won = player.Fight(BattleType.My_Auto_Fight, PVESceneType.PVPResMap, null, keeper);
+        raid.IsDead = !won;
+        player.Changed(PlayerAttribute.PVPResMapIsDead, won ? 0 : 1, raid.Revivals);
+        if (!won) return new();
+        (raid.Place, raid.Points) = (next, raid.Points + map.Reward[next]);
+        player.Changed(PlayerAttribute.PVPResMapPoint, raid.Points, raid.Place);
+        player.Count(Achievement.ConType.PVEResMapMove);
+        player.Count(Achievement.ConType.PVPResMapWin);
+        return new() { Result = true, GoodsList = (next + 1) % PurseEach == 0 ? player.GiveLoot(Purse(player.Level)) : [] };
+    }
+
+    /// <summary>Half an hour of income.</summary>
+    static int Purse(int level) => 1_301_201_000 + ((level - 1) / 40 + 1) * 10;
+
+    [Answers] static S2C_PVPResMapEnd Leave(Player player, C2S_PVPResMapEnd request) => Settle(player, Window_PVPResourceMap.PVPResEndType.Success);
+
+    static S2C_PVPResMapEnd Settle(Player player, Window_PVPResourceMap.PVPResEndType how)
+    {
+        var (raid, map) = (player.Of<Raid>(), Table<MapData>.Get(player.InMap));
+        if (map?.Type != MapData.MapType.PVPResMap) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        (player.InMap, raid.Watches) = (0, false);
+        if (raid.Session != Latest(player.Server).Number) return new() { EndType = Window_PVPResourceMap.PVPResEndType.Obsolete };
+        var haul = HaulOf(player.Server);
+        haul.Places[player.Uid] = Math.Max(haul.Places.GetValueOrDefault(player.Uid), raid.Place + 1);
+        var carried = player.Sect == Sect.SectType.None || Owner(map) == Sect.SectType.None ? 0 : raid.Points;
+        foreach (var (sect, moved) in ((Sect.SectType, int)[])[(player.Sect, carried), (Owner(map), -carried)]) haul.Moved[sect] = haul.Moved.GetValueOrDefault(sect) + moved;
+        return new() { EndType = how, GetPoint = raid.Points, SectPoint = carried };
+    }
+
+    /// <summary>The gates close.</summary>
+    [At(Moment.Second)] static void Close(Player player)
+    {
+        if (player.Of<Raid>() is { Watches: true } raid && (!IsOpen(player.Server) || raid.Session != Latest(player.Server).Number)) player.Send(Settle(player, Window_PVPResourceMap.PVPResEndType.TimeOver));
+    }
+}

@@ -1,0 +1,84 @@
+using LocalServer;
+using SectType = Client.Sect.SectType;
+
+namespace Client.Tests;
+
+public sealed class HolyLandTests
+{
+    static UIRootMgr Root => UIRootMgr.Instance!;
+    static ActivityAccessor Days => LobbyGame.State.ActivityData;
+
+    static void Hero(Player hero)
+    {
+        (hero.Level, hero.Sect) = (57, SectType.QingYun);
+        hero.Dress();
+    }
+
+    [Fact]
+    public void A_die_leads_through_the_own_holy_land()
+    {
+        using var game = new LobbyGame(Hero);
+        game.Tap("LobbyUI BtnSect");
+        game.Tap("Window_SectMap Part_SectArchit#4 BgBtn");
+        game.Tap("Window_SectMap Part_MapNpcItem NpcBtn");
+        game.Host.Frames(5);
+        game.Tap("Window_NpcInteract Part_InteractBtnItem#1 Btn");
+        Assert.Equal("今日可进入次数：2", game.Read("Window_ResMapList TextEnterNum"));
+        Assert.False(game.Shows("Window_ResMapList Part_ResMapItem#3 BtnEnter"));   // a deeper stretch
+        game.Tap("Window_ResMapList Part_ResMapItem#0 BtnEnter");
+        game.Until(() => game.Shows("Window_ResourceMap TBtnMove") && !game.Shows("Window_LoadBar"));
+
+        var (place, throws) = (-1, 0);
+        while (true)
+        {
+            game.Tap("Window_ResourceMap TBtnMove");
+            Assert.ThrowsAny<Exception>(() => game.Tap("Window_ResourceMap TBtnMove"));   // a second press does nothing
+            game.Until(() => Days.resMapAction == throws + 1);
+            throws++;
+            Assert.InRange(Days.resMapMoveIndex - place, 1, 6);
+            place = Days.resMapMoveIndex;
+            game.Until(() => game.Shows("MapEndRoot TextEndTitle") || !Root.TopMasking && !game.Shows("Panel_ResMapDiceAnimation") && game.Read("Window_ResourceMap TBtnMove Text") is "移动" or "购买移动" && !Root.IsLoading);
+            if (game.Shows("MapEndRoot TextEndTitle") || throws == GameConstUtils.num_res_map_action) break;
+        }
+        if (!game.Shows("MapEndRoot TextEndTitle"))
+        {
+            game.Tap("Window_ResourceMap ExitBtn");
+            game.Tap("Window_MessageBox BtnOk");
+            game.Until(() => game.Shows("MapEndRoot TextEndTitle"));
+        }
+        game.Tap("MapEndRoot BtnEndOk");
+        game.Until(() => game.Shows("WindowBig_Sect") || game.Shows("Window_SectMap"));
+        Assert.False(Root.TopMasking);
+    }
+
+    /// <summary>A Monday noon, and the evening on which the gates have closed.</summary>
+    const string Open = "2027-01-04T12:00", Closed = "2027-01-05T22:01";
+
+    [Fact]
+    public void Whoever_passes_the_watch_of_another_sect_brings_its_riches_home()
+    {
+        using var game = new LobbyGame(Hero);
+        game.Command($"clock {Open}");
+        game.Until(() => Window_PVPResMapInfo.IsInActivityTime());
+        Root.Open<Window_PVPResourceMap>(CloseUIEvent.CloseAll)!.OpenWindow(false, 1002060052);
+        game.Until(() => game.Shows("Window_PVPResourceMap TBtnAtk") && !game.Shows("Window_LoadBar"));
+        Assert.All(Days.pvpResMapPlayer, keeper => Assert.True(keeper.playerUid > 0));
+
+        game.Fight("Window_PVPResourceMap TBtnAtk");   // the first is far weaker
+        Assert.Equal(0, Days.resMapMoveIndex);
+        game.Until(() => game.Read("Window_PVPResourceMap PointText") == $"本次抢夺分:{Table<MapData>.Get(1002060052)!.Reward[0]}");
+
+        game.Command($"clock {Closed}");
+        game.Until(() => game.Shows("MapEndRoot TextEndPoint"));
+        Assert.StartsWith($"本次抢夺分：{Days.pvpResMapPoint}", game.Read("MapEndRoot TextEndPoint"));
+        game.Tap("MapEndRoot BtnEndOk");
+
+        game.Tap("Window_SectMap BtnSectNotice");
+        game.Until(() => game.Shows("WindowBig_SectActivity BtnSectBattle"));
+        game.Tap("WindowBig_SectActivity BtnSectBattle");
+        game.Until(() => game.Shows("Window_PVPResMapInfo TBtnReward"));
+        Assert.Equal(60_000, Days.pvpResSectPoint.Sum(), 10.0);
+        game.Tap("Window_PVPResMapInfo TBtnReward");
+        game.Until(() => game.Read("Window_PVPResMapInfo TBtnReward Text") == "已领取");
+    }
+}
