@@ -21,8 +21,6 @@ static class EmptyPulls
             PullInfoType.AvatarRaceMatch => [new S2C_SnapshotAvatarRaceMatch { RaceMatchNextBattleTime = midnight }],
             PullInfoType.AvatarChampionHistory => [new S2C_SnapshotAvatarChampionHis()],
             PullInfoType.AvatarBattleHistory => [new S2C_SnapshotAvatarBattleHis()],
-            PullInfoType.GodhoodPlayerList => [new S2C_SnapshotGodhoodPlayers { GodIdx = idx }],
-            PullInfoType.GodhoodNums => [new S2C_SnapshotGodhoodNums()],
             PullInfoType.RaceChampionMsg => [new S2C_SnapshotChampionMsg { LoadAll = idx == 1 }],
             PullInfoType.DistributeDiamond => [new S2C_SnapshotDistributeDiamond { NextFreshTime = midnight }],
             PullInfoType.CrossSoloInfo => [new S2C_SnapshotCrossSoloInfo()],

@@ -32,7 +32,7 @@ public class WorldTests : ServerBench
     static readonly string[] keptNames = [
         "Accounts.Registry", "Achievements.Book", "Arena.Fights", "Arena.Opponent", "CareerRecord.Career", "Channels.Trust", "Chat.Breath", "Contests.Clocks", "Contests.Records",
         "DayCounts", "Duels.ByHand", "Duels.Reports", "EndlessRoads.Defeats", "EndlessRoads.Walks", "Entrance.Door", "Entrance.World",
-        "Festivals.Visit", "Festivals.VisitToday", "Gods.Own", "Incomes.Running", "Journeys.Road", "LevelLimits.Cap", "Mails.Box", "People.Census",
+        "Festivals.Visit", "Festivals.VisitToday", "Gods.Own", "Gods.Seats", "Incomes.Running", "Journeys.Road", "LevelLimits.Cap", "Mails.Box", "People.Census",
         "Payments.Ledger", "Payments.Purchases", "Prestiges.Boards", "Prestiges.Taken", "Rankings.Standing", "RealmRewards.Book",
         "Rebirths.Former", "Retreats.Running", "SecretRealms.Walk", "Sects.Board", "Spells.Running", "Stores.Bought",
         "Stores.BoughtToday", "Stores.Card", "Stores.Pause", "Talk.DefeatsToday", "Talk.Rivalry", "Talk.Said", "Towers.Defeats", "Workshops.Running"];

@@ -66,7 +66,10 @@ public sealed partial class BattleMgr
     /// <summary>For requests that a battle can follow. When none does, whoever asked takes it back.</summary>
     public void SetPveEndCallback(Action<int>? callback) => mOverCallback = callback;
 
-    void Refused(NetCode_S code) { if (code is NetCode_S.EnterPVE or NetCode_S.EndlessChallenge or NetCode_S.ChallengeSelf or NetCode_S.PVPResMapEnterPVE) mOverCallback = null; }
+    void Refused(NetCode_S code)
+    {
+        if (code is NetCode_S.EnterPVE or NetCode_S.EndlessChallenge or NetCode_S.ChallengeSelf or NetCode_S.PVPResMapEnterPVE or NetCode_S.ChallengeGodhood) mOverCallback = null;
+    }
 
     // ---- what the server tells
 

@@ -1,0 +1,61 @@
+namespace Client.Tests;
+
+public sealed class GodhoodTests
+{
+    const string Gods = "Window_Godhood ", Order = "Window_GodhoodSpell ", Seats = "Window_GodhoodChallenge ";
+    const int Threshold = 1406010001, Umbrella = 1406010003, High = 1406050001;
+
+    [Fact]
+    public void Six_spells_win_a_position_and_whoever_loses_sees_only_that()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            while (hero.Level < 200) hero.Rise();
+            hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
+            hero.Server.Command($"clock {DateTime.UtcNow.AddDays(90):yyyy-MM-dd}T12:00:00");   // by then others sit in the seats
+        });
+        game.Command($"give {game.Uid} jade 1000");
+        game.Press("LobbySceneMainUIMgr BtnCave");
+        game.Press("WindowBig_CaveChoose BtnGodhood");
+        game.Press(Gods + "RootItem 0 BtnChallenge");
+        Assert.Equal("请先完成挑战配置后挑战神位", LobbyGame.Box);
+        game.Press("Window_MessageBox BtnOk");
+        game.Press(Gods + "BtnPrepare");
+        game.Press(Order + "BtnPrepare");
+        for (var i = 0; i < 6; i++) game.Tap($"{Order}RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+        game.Press(Order + "BtnOk");
+        game.Press("Window_MessageBox BtnOk");
+        game.Until(() => !game.Shows(Order + "BtnOk"));
+
+        game.Press(Gods + "RootItem 0 BtnChallenge");
+        game.Fight("Window_MessageBox BtnOk");
+        game.Until(() => game.Logged.Contains("挑战成功，获得神位：门槛神"));
+        Assert.Equal(Threshold, LobbyGame.State.PlayerData.Godhood);
+        Assert.Equal("当前神位：门槛神", game.Read(Gods + "TextMyGodhood"));
+        Assert.Equal("剩余挑战次数：4", game.Read(Gods + "TextChallengeNum"));
+
+        // a special position: the guardian first, then whoever sits there
+        game.Press(Gods + "RootItem 0 BtnChallenge");
+        game.Until(() => game.Shows(Seats + "RootItem 2 BtnBattle"));
+        Assert.DoesNotContain("获取失败", game.Read(Seats + "RootItem 0 TextLevel"));
+        game.Press(Seats + "RootItem 0 BtnBattle");
+        game.Press("Window_MessageBox BtnOk");
+        Assert.Equal($"是否花费{GameConstUtils.num_diamond_challenge_god}仙玉挑战神位?", LobbyGame.Box);
+        game.Fight("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows("Window_BattleAnimation BtnEnter") && game.Read("Window_BattleAnimation BtnEnter Text") != "进行中");
+        game.Press("Window_BattleAnimation BtnEnter");
+        game.Until(() => game.Logged.Contains(LobbyGame.State.PlayerData.Godhood == Umbrella ? "挑战成功，获得神位：伞下神" : "挑战失败"));
+        Assert.Equal(1000 - GameConstUtils.num_diamond_challenge_god, LobbyGame.State.PlayerData.Diamond);
+
+        // far above his strength
+        game.Server.Do(() => { var hero = game.Server.Find(game.Uid)!; hero.Changed(PlayerAttribute.God, 0, hero.Godhood = High); });
+        game.Until(() => LobbyGame.State.PlayerData.Godhood == High);
+        game.Press(Gods + "RootItem 2 BtnChallenge");
+        game.Fight("Window_MessageBox BtnOk");
+        game.Until(() => game.Logged.EndsWith("挑战失败"));
+        Assert.Equal(High, LobbyGame.State.PlayerData.Godhood);
+        game.Press(Gods + "BtnExit");
+        game.Press("WindowBig_CaveChoose BtnExit");
+        Assert.Contains(God.GetGodhoodName(High), game.Read("LobbySceneMainUIMgr TextGodhood"));
+    }
+}
