@@ -70,13 +70,18 @@ static class Gods
 
     [Pulls(PullInfoType.GodhoodNums)] static void Numbers(Player player, int idx) => player.Send(new S2C_SnapshotGodhoodNums { NumDic = Numbers(player.Server) });
 
-    [Pulls(PullInfoType.GodhoodPlayerList)] static void List(Player player, int idx)
+    [Pulls(PullInfoType.GodhoodPlayerList)] static void List(Player player, int idx) => player.Send(new S2C_SnapshotGodhoodPlayers
     {
-        if (Table<God>.Rows.GetValueOrDefault(idx) is not { Type: God.GodType.Special } god) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        player.Send(new S2C_SnapshotGodhoodPlayers
-        {
-            GodIdx = idx, players = [.. Holders(player.Server, god, Sitting(player.Server)).Select(who => new GodhoodPlayer { uid = who?.Uid ?? -1, level = who?.Level ?? 0, name = who?.Name ?? "" })],
-        });
+        GodIdx = idx, players = Table<God>.Rows.GetValueOrDefault(idx) is not { Type: God.GodType.Special } god ? [] : [.. Holders(player.Server, god, Sitting(player.Server))
+            .Select(who => new GodhoodPlayer { uid = who?.Uid ?? -1, level = who?.Level ?? 0, name = who?.Name ?? "" })],
+    });
+
+    /// <summary>Also of one of the others, whose seat is computed.</summary>
+    public static int PositionOf(Server server, Somebody who)
+    {
+        if (who is Player) return who.Godhood;
+        var others = Sitting(server);
+        return Special.FirstOrDefault(god => Holders(server, god, others).Any(holder => holder?.Uid == who.Uid))?.Idx ?? 0;
     }
 
     // ---- the order of spells

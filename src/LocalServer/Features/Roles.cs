@@ -44,7 +44,9 @@ static partial class Roles
     [Answers] static S2C_PullOtherRoleInfo Card(Player player, C2S_PullOtherRoleInfo request)
     {
         var other = player.Server.Who(request.PlayerID) ?? throw new Refusal(LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);
-        return new() { OtherRole = Card(other) };
+        var card = Card(other);
+        card.Godhood = Gods.PositionOf(player.Server, other);
+        return new() { OtherRole = card };
     }
 
     public static NetRankBotting.OtherRoleInfo Card(Somebody who) => new()

@@ -10,7 +10,7 @@ public sealed class GodhoodTests
     {
         using var game = new LobbyGame(hero =>
         {
-            while (hero.Level < 200) hero.Rise();
+            while (hero.Level < 240) hero.Rise();
             hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
             hero.Server.Command($"clock {DateTime.UtcNow.AddDays(90):yyyy-MM-dd}T12:00:00");   // by then others sit in the seats
         });
@@ -57,5 +57,22 @@ public sealed class GodhoodTests
         game.Press(Gods + "BtnExit");
         game.Press("WindowBig_CaveChoose BtnExit");
         Assert.Contains(God.GetGodhoodName(High), game.Read("LobbySceneMainUIMgr TextGodhood"));
+    }
+}
+
+public sealed class GodhoodAtNightTests : ServerBench
+{
+    [Fact]
+    public void Somebody_knocks_at_night_until_the_seat_is_lost()
+    {
+        const int normal = 1406010001, special = 1406010003;
+        int uid;
+        string token;
+        using (var player = RawPlayer.New(Server)) (uid, token) = (player.Uid, player.Token);
+        Server.Do(() => { var hero = Server.Find(uid)!; (hero.Level, hero.Godhood) = (GameConstUtils.module_godhood, special); });
+        Server.Command($"clock {DateTime.UtcNow.AddDays(90):yyyy-MM-dd}T12:00:00");
+        using var back = RawPlayer.Back(Server, token, uid);
+        Assert.Equal(normal, Server.Find(uid)!.Godhood);
+        Assert.Contains(back.Before, m => m.Code == NetCode_S.SnapshotPlayerAttribute && m.Body.Read<S2C_SnapshotPlayerAttribute>() is { Type: PlayerAttribute.God, Attributes: [1, normal] });
     }
 }
