@@ -84,6 +84,7 @@ public sealed class ChildTests
         game.Press(Ok);
         game.Until(() => game.Shows(Row + "TextFate"));
         Assert.Equal((fate, "再次培养"), (game.Read(Row + "TextFate"), game.Read(Row + "TextBtnDevelop")));
+        Assert.Equal(Table<Child>.Get(Sunny)!.Tex, game.Host.Find<Engine.Image>(Row + "Figure").Sprite);
 
         BringUp(game, 1);
         var (old, made) = (State.ChildAccessor.ChildDic[Sunny], Upbringing);
@@ -102,6 +103,7 @@ public sealed class ChildTests
         Save(game, "page");
         game.Press(Page + "BtnBack");
         game.Until(() => game.Shows(Row + "BtnDetial"));
+        Save(game, "album");
 
         // others find it in the list of children, and here are theirs
         game.Press("WindowBig_Sect BtnExit");

@@ -5,12 +5,12 @@ public sealed class S2C_SnapshotChildData() : Packet(NetCode_S.SnapshotChildData
     public OrderedDictionary<int, ChildData> DataDic = [];
     public override void Body(Wire w) => w.Map(ref DataDic, ById);
 
-    /// <summary>A child by its id; name and head come from its row.</summary>
+    /// <summary>A child by its id; name and pictures come from its row.</summary>
     internal static void ById(Wire w, ref int id, ref ChildData child)
     {
         w.Record(ref child);
         id = child.Idx;
-        if (w.Reading && Child.ChildFetcher.GetChildByCopy(id) is { } row) (child.Name, child.Head) = (row.Name, row.Head);
+        if (w.Reading && Child.ChildFetcher.GetChildByCopy(id) is { } row) (child.Name, child.Head, child.Tex) = (row.Name, row.Head, row.Tex);
     }
 }
 
