@@ -53,6 +53,7 @@ public sealed partial class PlayerPrefsBridge
             case RaceInfoType.EightRaceEndWinner: (race.EightRaceChampion, race.EightPlayerList) = (news.EightRaceChampion, news.EightPlayerList); break;
             case RaceInfoType.EightRaceHistory: PutAll(race.EightHistoryDic, news.EightHistoryList); break;
         }
+        if (news.Type is not (RaceInfoType.BreakoutHistory or RaceInfoType.EightRaceHistory)) OnSnapShotHappend(PrefsSnapShotEventType.SnapshotRace);
     }
 
     public void S2C_SnapshotGuessInfo(Wire reader)

@@ -7,4 +7,5 @@ public enum PrefsSnapShotEventType
     SnapshotBattleRecord, SnapshotAssem, SnapshotPVP, SnapshotPrestigeInfo, SnapshotFormatAssem, SnapshotGoodsChatNum, SnapShotAddSoulBody,
     SnapShotChildWorldBossInfo, SnapShotChildPetEquip, SnapshotChildTowerEquip, SnapshotChildTowerRank, SnapshotGodhood, SnapshotGodChallengeNum,
     SnapshotCrossProm, SnapshotCrossPos, SnapshotCrossCityTeam, SnapshotCrossBossRank, SnapshotCrossSpell, SnapshotCrossGold, SnapshotCrossChildExpedition,
+    SnapshotRace,
 }

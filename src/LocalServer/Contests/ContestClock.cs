@@ -69,6 +69,11 @@ public sealed class ContestClock
     public IReadOnlyList<Person> People(long time) => People(time, Edition.Number);
     public IReadOnlyList<Person> People(long time, int edition) => server.People.At(time, kept.Crowds.GetValueOrDefault(edition));
 
+    public Server Server => server;
+    /// <summary>A player as he is now, or one of the others as of that time; null for an empty chair, and for who has left the world.</summary>
+    public Somebody? Who(int uid, long time, int edition) =>
+        uid > Person.FirstUid ? People(time, edition).FirstOrDefault(p => p.Uid == uid) : server.Find(uid);
+
     // ---- time goes on
 
     static readonly FrozenDictionary<Contest, Action<Server>[]> turns = Requests.Methods

@@ -31,11 +31,11 @@ public class WorldTests : ServerBench
     /// <summary>They stand in players' files: a class may be renamed, the name under which it is kept may not.</summary>
     static readonly string[] keptNames = [
         "Accounts.Registry", "Achievements.Book", "Arena.Fights", "Arena.Opponent", "CareerRecord.Career", "Channels.Trust", "Chat.Breath", "Contests.Clocks", "Contests.Records",
-        "DayCounts", "Duels.ByHand", "Duels.Reports", "EndlessRoads.Defeats", "EndlessRoads.Walks", "Entrance.Door", "Entrance.World",
+        "DayCounts", "Duels.ByHand", "Duels.Reports", "EliteRace.Editions", "EliteRace.Own", "EliteRace.Spells", "EndlessRoads.Defeats", "EndlessRoads.Walks", "Entrance.Door", "Entrance.World",
         "Festivals.Visit", "Festivals.VisitToday", "Gods.Own", "Gods.Seats", "Incomes.Running", "Journeys.Road", "LevelLimits.Cap", "Mails.Box", "People.Census",
         "Payments.Ledger", "Payments.Purchases", "Prestiges.Boards", "Prestiges.Taken", "Rankings.Standing", "RealmRewards.Book",
         "Rebirths.Former", "Retreats.Running", "SecretRealms.Walk", "Sects.Board", "Spells.Running", "Stores.Bought",
-        "Stores.BoughtToday", "Stores.Card", "Stores.Pause", "Talk.DefeatsToday", "Talk.Rivalry", "Talk.Said", "Towers.Defeats", "Workshops.Running"];
+        "Stores.BoughtToday", "Stores.Card", "Stores.Pause", "Talk.DefeatsToday", "Talk.Rivalry", "Talk.Said", "Teaching.Heard", "Teaching.Pool", "Teaching.Share", "Towers.Defeats", "Workshops.Running"];
 
     [Fact]
     public void What_is_kept_bears_the_names_that_older_files_have() =>

@@ -115,6 +115,19 @@ public static partial class Samples
         return UIRootMgr.Instance!.GetOpenWindow<Window_RaceChampion>();
     }
 
+    [Shows("edit", "none")]
+    public static WindowBase? Window_PrepareSpell(string state = "")
+    {
+        var saved = PlayerPrefsBridge.Instance.FormatAccessor;
+        saved.PrepareInited = true;
+        saved.PrepareSpellDict.Clear();
+        if (state != "none") (saved.PrepareSpellDict[PrepareSpellType.PlayerStart], saved.PrepareSpellDict[PrepareSpellType.PlayerNext]) = ([1, -2, 1, 2, -1, -1], [-2, 1, 2, 1, -2, -1]);
+        var book = UIRootMgr.Instance!.Open<Window_PrepareSpell>();
+        book?.OpenWindow();
+        if (state == "edit") book?.SwitchState(PrepareSpellType.PlayerStart);
+        return book;
+    }
+
     // ---- what the champion leaves to the others
 
     public static WindowBase? WindowBig_Compensate() => Champion(Client.WindowBig_Compensate.ChildTab.Compenstate);

@@ -19,11 +19,11 @@ public abstract class RacePage : WindowBase
 
     /// <summary>The race's state is asked for, unless the page waits for something else: its answer would go astray.</summary>
     /// <returns>whether it was asked for</returns>
-    protected bool PullRace(RaceInfoType type, Action done)
+    protected bool PullRace(RaceInfoType type, Action? done = null)
     {
         if (Root.IsLoading) return false;
         if (IsRoundOver) isAwaited = false;
-        Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(type, false), _ => { if (IsOpened) done(); });
+        Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(type, false), _ => { if (IsOpened) done?.Invoke(); });
         return true;
     }
 

@@ -54,6 +54,7 @@ public sealed class Window_RaceBreakout : RacePage
         foreach (var (day, button) in v.BtnTab.Index()) button.SetOnAduioClick(() => Btn_SwitchDay(day));
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_race_breakout"));
         v.TextTitle.Value = $"第{Race.BreakoutSessionNum}届精英突围赛";
+        Follow(PrefsSnapShotEventType.SnapshotRace, Fresh);
         AwaitRound(Race.BreakoutRaceNextTime);
         Btn_SwitchDay(Race.BreakoutBattleDay);
     }
@@ -67,17 +68,20 @@ public sealed class Window_RaceBreakout : RacePage
         List<int> missing = [.. new[] { 2 * day, 2 * day + 1 }.Where(group => !Race.BreakoutGroupDic.ContainsKey(group))];
         if (day == Race.BreakoutBattleDay && (missing.Count > 0 || IsRoundOver)) FreshRound();
         else if (missing.Count == 0) InitBreakoutInfo();
-        else Ask<S2C_PullBreakoutSingleGroup>(MessageBridge.Instance.C2S_PullBreakoutSingleGroup(missing), _ => InitBreakoutInfo());
+        else Ask<S2C_PullBreakoutSingleGroup>(MessageBridge.Instance.C2S_PullBreakoutSingleGroup(missing), _ => { });
     }
 
     /// <summary>Another day stays as it is; the new state is asked for with the return to this one.</summary>
     protected override void RoundOver() { if (curDayTab == Race.BreakoutBattleDay) FreshRound(); }
 
-    void FreshRound() => PullRace(RaceInfoType.RaceBreakout, () =>
+    void FreshRound() => PullRace(RaceInfoType.RaceBreakout);
+
+    /// <summary>Whether it was asked for or came by itself.</summary>
+    void Fresh()
     {
         AwaitRound(Race.BreakoutRaceNextTime);
         InitBreakoutInfo();
-    });
+    }
 
     void InitBreakoutInfo()
     {

@@ -56,18 +56,16 @@ public sealed class Window_RaceEight : RacePage
         v.BtnSetSkill.SetOnAduioClick(() => Root.Open<Window_PrepareSpell>()?.OpenWindow());
         v.TextTitle.Value = $"第{Race.EightRaceSession}届精英争霸赛";
         if (Race.EightPlayerList.Count == 0) { Tell("争霸信息获取失败，请稍后重试"); return; }
-        AwaitRound(Race.EightRaceNextTime);
+        Follow(PrefsSnapShotEventType.SnapshotRace, Fresh);
         Fresh();
     }
 
-    protected override void RoundOver() => PullRace(RaceInfoType.EightRace, () =>
-    {
-        AwaitRound(Race.EightRaceNextTime);
-        Fresh();
-    });
+    protected override void RoundOver() => PullRace(RaceInfoType.EightRace);
 
+    /// <summary>Whether the news was asked for or came by itself.</summary>
     void Fresh()
     {
+        AwaitRound(Race.EightRaceNextTime);
         var (v, isEnd) = (mViewObj, Stage == EightRaceState.FinalEnd);
         v.PanelVSInfo.SetActive(!isEnd);
         v.Champion.Object.SetActive(isEnd);

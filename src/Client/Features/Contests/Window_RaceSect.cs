@@ -47,10 +47,11 @@ public sealed class Window_RaceSect : RacePage
         mMyRankView.BtnDailyReward.SetOnAduioClick(Btn_DailyReward);
         mMyRankView.BtnRanking.SetOnAduioClick(Btn_PointRank);
         if (Race.RaceSectPosList == null) Tell("获取名单失败，请稍后重试");
+        Follow(PrefsSnapShotEventType.SnapshotRace, Fresh);
         Fresh();
         if (Now >= Race.RaceSectPosFreshTime + KeptFor) PullRace(RaceInfoType.RaceSectPos, () =>
         {
-            if (Race.RaceSectPosList == null) TellAndLeave("名单拉取失败，请稍后重试"); else Fresh();
+            if (Race.RaceSectPosList == null) TellAndLeave("名单拉取失败，请稍后重试");
         });
     }
 

@@ -1,0 +1,62 @@
+using Client;
+using BreakoutHistory = Client.RaceBreakoutGroup.BreakoutHistory;
+
+namespace LocalServer;
+
+/// <summary>
+/// A battle at a contest's hour, whoever meets in it: players, the others, or chairs that nobody fills.
+/// <see cref="Won"/> always gives the same answer; ask only once its time has come.
+/// </summary>
+/// <param name="Key">as the field counts its battles; the last digit is that of the battle within its match</param>
+/// <param name="One">a uid, below 0 an empty chair</param>
+readonly record struct Bout(Field Field, int Edition, int Key, PVESceneType Scene, int One, int Other, long Time)
+{
+    public int Number => ContestBattles.Number(Field, Edition, Key);
+
+    /// <summary>Whether the first one wins. A player's battle is fought the first time that somebody asks.</summary>
+    /// <param name="arm">what a player has prepared for it</param>
+    public bool Won(ContestClock clock, Func<Fighter, Fighter>? arm = null)
+    {
+        var (one, other, bout) = (clock.Who(One, Time, Edition), clock.Who(Other, Time, Edition), this);
+        if (one == null || other == null) return other == null;   // an empty chair loses
+        if (one is Person first && other is Person second) return ContestBattles.Wins(ContestBattles.Lead(first, second, Field, Edition, Days.Of(Time)), Field, Edition, Key / 10, Key % 10);
+        return ContestBattles.Fight(clock.Server, Number, Scene, () =>
+        {
+            var (a, b) = ContestBattles.Meet(one, other);
+            return arm == null ? (a, b) : (arm(a), arm(b));
+        });
+    }
+
+    /// <summary>As it can be watched, when there was no player in it.</summary>
+    public Meeting Told(ContestClock clock)
+    {
+        var (one, other) = (clock.Who(One, Time, Edition), clock.Who(Other, Time, Edition));
+        var (a, b) = one != null && other != null ? ContestBattles.Meet(one, other) : (Or(one), Or(other));
+        return new(Scene, a, b, Won(clock));
+        static Fighter Or(Somebody? who) => who != null ? Fighter.Of(who) : Fighter.Of(GameConstUtils.id_sect_race_default_hero);
+    }
+
+    /// <summary>The battles of one match that have been fought.</summary>
+    public static BreakoutHistory History(ContestClock clock, IReadOnlyList<Bout> match, Func<Fighter, Fighter>? arm = null) => new()
+    {
+        PlayerUid0 = match[0].One, PlayerUid1 = match[0].Other,
+        ResultList = [.. match.Where(b => b.Time <= clock.Now).Select(b => new RaceBreakoutGroup.BreakoutResultElement { BattleIdx = b.Number, WinUid = b.Won(clock, arm) ? b.One : b.Other })],
+    };
+}
+
+/// <summary>Challenges whose battles are only told as won or lost.</summary>
+static class Challenges
+{
+    const int Battles = 3;
+
+    /// <summary>All battles of a match through the low door, none of which is shown.</summary>
+    public static bool[] Challenge(this Player player, Somebody other) => [.. Enumerable.Range(0, Battles).Select(battle =>
+    {
+        var (own, foe) = ContestBattles.Meet(player, other);
+        var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.RaceSectActivity, own, foe, battle, true);
+        while (!match.IsOver) match.Fight();
+        return match.Won;
+    })];
+
+    public static bool IsWon(this bool[] battles) => battles.Count(won => won) > battles.Length / 2;
+}

@@ -1,0 +1,125 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+/// <summary>The elite race, from the lobby's button to the champion's lesson.</summary>
+public sealed class EliteRaceGameTests
+{
+    const string Arena = "Window_RaceSect Part_ItemRaceRank#", Lot = "Window_RaceBreakout Part_RacePredReward#";
+    static RaceAccessor Race => LobbyGame.State.RaceAccessor;
+
+    /// <summary>Nobody stands a chance against this one.</summary>
+    static void MakeStrong(Player hero)
+    {
+        (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, 60, Sect.SectType.QingYun);
+        hero.Money[GamePlayer.WealthType.Diamond] = 1000;
+        foreach (var kind in new[] { PromType.Attack, PromType.Hp, PromType.Hit })
+            if (Table<Item>.Rows.Values.Where(i => i.EffectMisc is [var of, > 0] && of == (int)kind).MaxBy(i => i.EffectMisc[1]) is { } pill) hero.Eaten[pill.Idx] = 1_000_000 / pill.EffectMisc[1];
+    }
+
+    [Fact]
+    public void A_player_takes_an_arena_and_becomes_champion()
+    {
+        using var game = new LobbyGame(MakeStrong);
+        var opens = game.Server.Do(() => game.Server.Clock(Contest.Elite).EditionOf(1).Begins);
+        game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(opens).ToOffset(TimeSpan.FromHours(8)).AddHours(35):yyyy-MM-ddTHH:mm}");   // Tuesday morning
+
+        // ---- arenas
+        Enter();
+        var holder = game.Read($"{Arena}0 TextName");
+        game.Tap($"{Arena}0 BtnState");
+        game.Until(() => game.Shows("BattleAni TextResult"));
+        Assert.Equal(holder, game.Read("BattleAni TextName1"));
+        game.Until(() => game.Read("BattleAni BtnEnter TextBtnEnter") == "返  回");
+        Assert.Equal(("3胜", "0胜"), (game.Read("BattleAni TextScore0"), game.Read("BattleAni TextScore1")));
+        game.Tap("BattleAni BtnEnter");
+        Assert.Equal("沈听松", game.Read($"{Arena}0 TextName"));
+        game.Tap("Window_RaceSect BtnDailyReward");
+        game.Until(() => Race.SectDailyRewarded);
+
+        // ---- the selection ends
+        game.Command("next elite");
+        game.Until(() => Race.CurStage == RaceStage.RaceSectEnd);
+        Leave();
+        Enter();
+        Assert.Equal(("沈听松", "首席弟子"), (game.Read("Window_RaceResult Part_ItemRaceRank TextName"), game.Read("Window_RaceResult Part_ItemRaceRank TextTitle")));
+        Assert.True(LobbyGame.State.PlayerData.GetTilteExist(GameConstUtils.id_race_sect_first_title));
+
+        // ---- groups: the player bets on herself
+        game.Command("next elite");
+        game.Until(() => Race.CurStage == RaceStage.RaceBreakout);
+        Leave();
+        Enter();
+        var group = Race.BreakoutGroupDic.Values.First(g => g.GetPlayerById(game.Uid) != null);
+        game.Tap($"{Lot}{group.GroupNum} BtnGetAward");
+        game.Until(() => game.Host.Find("Window_RaceGuess RootItem").Node.Anchored.Y > -1);   // the lots have risen
+        game.Tap($"Window_RaceGuess Part_ItemRacePointRank#{group.PlayerList.FindIndex(p => p.PlayerUid == game.Uid)} BtnBg");
+        game.Tap("Window_RaceGuess BtnGuess");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => Race.GuessInfoDic.ContainsKey(group.GroupNum) && !game.Shows("Window_RaceGuess"));
+        Assert.Equal("未开始", game.Read($"{Lot}{group.GroupNum} TextState"));
+
+        game.Command("next elite");   // the page on show follows by itself
+        game.Until(() => game.Read("PanelBreakoutInfo0 TextCurTurn") is "下一轮次(2/5)" or "星期二开启");
+        game.Tap("PanelBreakoutInfo0 BtnInquire");
+        game.Until(() => game.Shows("Panel_BattlePlayBack Part_RacePlayBack#5 BtnPlay"));
+        game.Tap("Panel_BattlePlayBack Part_RacePlayBack#1 BtnPlay");
+        game.Until(() => game.Shows("Window_Battle"));
+        game.Until(() => { if (!game.Shows("EndTBtn")) BattleMgr.PLAY_TIME_SCALE = 8; return game.Shows("EndTBtn"); });
+        game.Tap("Window_Battle EndTBtn");
+        game.Until(() => !game.Shows("Window_Battle"));
+        game.Host.TapAt(new(0, 900));   // beside the sheet
+
+        while (game.Server.Do(() => game.Server.Clock(Contest.Elite).Stage) < (int)RaceStage.EightRace) game.Command("next elite");
+        game.Until(() => Race.CurStage == RaceStage.EightRace && Race.EightPlayerList.Count == 8);
+        Assert.NotNull(Race.GetEightPlayer(game.Uid));
+        Leave();
+        Enter();
+        game.Tap("Window_RaceEight BtnSetSkill");
+        foreach (var button in (string[])["BtnPrepareStart", "BtnPrepareNext"])
+        {
+            game.Press($"Window_PrepareSpell {button}");
+            for (var i = 0; i < 6; i++) game.Tap($"Window_PrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+            game.Tap("Window_PrepareSpell TBtnOk");
+        }
+        game.Until(() => LobbyGame.State.FormatAccessor.PrepareSpellDict.Count == 2 && game.Shows("Window_PrepareSpell TBtnExit"));
+        game.Tap("Window_PrepareSpell TBtnExit");
+
+        // ---- champion
+        while (game.Server.Do(() => game.Server.Clock(Contest.Elite).Stage) < (int)RaceStage.EightRaceEnd) game.Command("next elite");
+        game.Until(() => game.Shows("Window_RaceEight Champion") && game.Read("Window_RaceEight Champion TextName") == "沈听松");
+        Assert.True(LobbyGame.State.PlayerData.GetTilteExist(GameConstUtils.id_race_champion_title));
+
+        // ---- the guess pays once
+        game.Press("WindowBig_Race BtnRace1");
+        game.Until(() => game.Shows("Window_RaceResult PanelPrediction"));
+        game.Tap("PanelPrediction BtnTabReward");
+        var jade = LobbyGame.State.PlayerData.Diamond;
+        game.Tap($"PanelPrediction Part_RacePredReward#{group.GroupNum} BtnGetAward");
+        game.Until(() => LobbyGame.State.PlayerData.Diamond == jade + GameConstUtils.num_breakout_guess_reward);
+        game.Until(() => game.Shows($"PanelPrediction Part_RacePredReward#{group.GroupNum} TextState"));
+        Assert.Equal("已领取", game.Read($"PanelPrediction Part_RacePredReward#{group.GroupNum} TextState"));
+        Leave();
+
+        // ---- the champion teaches
+        game.Tap("WindowBig_Activity BtnExit");
+        game.Tap("LobbyUI BtnCave");
+        game.Press("WindowBig_CaveChoose BtnCompensate");
+        game.Press("Window_Compensate BtnChange");
+        game.Host.Type("磨剑要慢");
+        game.Tap("Window_Compensate BtnChange");
+        game.Until(() => LobbyGame.Box == "发布成功");
+        Assert.Equal("　　磨剑要慢", LobbyGame.State.CompensateAccessor.RaceChampionMsg);
+        game.Tap("Window_MessageBox BtnOk");
+        game.Press("Window_Compensate BtnGetReward");
+        game.Until(() => LobbyGame.State.PlayerData.IsGetCompensateIncome);
+
+        void Leave() { game.Tap("WindowBig_Race BtnExit"); game.Until(() => game.Shows("Window_DailyActivity")); }
+        void Enter()
+        {
+            if (!game.Shows("Window_DailyActivity")) game.Tap("LobbyUI BtnActivity");
+            game.Tap("Window_DailyActivity Part_DailyActivityItem#1 EnterBtn");
+            game.Until(() => game.Shows("WindowBig_Race") && !UIRootMgr.Instance!.IsLoading);
+        }
+    }
+}

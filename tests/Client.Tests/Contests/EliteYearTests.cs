@@ -1,0 +1,89 @@
+using LocalServer;
+using Xunit.Abstractions;
+
+namespace Client.Tests;
+
+/// <summary>The elite race of a whole year in fast motion, by somebody who comes each evening.</summary>
+public sealed class EliteYearTests(ITestOutputHelper output) : ServerBench
+{
+    const long Day = 86_400_000;
+    const int Editions = 26;
+
+    [Fact]
+    public void A_year_passes_without_a_standstill_and_no_reward_comes_twice()
+    {
+        using var line = RawPlayer.New(Server);
+        var hero = Server.Find(line.Uid)!;
+        Server.Do(() => (hero.Name, hero.HasLeftNewcomerMap, hero.Sect) = ("沈听松", true, Sect.SectType.QingYun));
+        var monday = Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Begins) - 7 * Day;
+        var (seats, chosen, eights, crowns, stages) = (new HashSet<int>(), new HashSet<int>(), new HashSet<int>(), new HashSet<int>(), new HashSet<(int, RaceStage)>());
+
+        for (var day = 8; day < 12 + 14 * Editions; day++)
+        {
+            var evening = DateTimeOffset.FromUnixTimeMilliseconds(monday + day * Day + 41 * 1_800_000L).ToOffset(TimeSpan.FromHours(8));
+            Server.Command($"clock {evening:yyyy-MM-ddTHH:mm}");
+            Server.Do(() => Dress(hero, Math.Min(480, (int)(21 * Math.Pow(day, .54)))));
+            if (hero.Level < GameConstUtils.module_race) continue;
+            line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { NeedSelfInfo = true });
+            var race = line.Got<S2C_SnapshotMyRace>();
+            stages.Add((race.SectSessionNum, race.CurStage));
+
+            if (race.CurStage == RaceStage.RaceSect)
+            {
+                bool Sits() { line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = RaceInfoType.RaceSectPos }); return line.Got<S2C_SnapshotRaceInfo>().RankList.Exists(p => p.playerUid == line.Uid); }
+                for (var tries = 0; tries < GameConstUtils.max_sect_race_challenge_num && !Sits(); tries++) line.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = tries < 3 ? 2 : 9 });
+                if (Sits()) seats.Add(race.SectSessionNum);
+                Once<S2C_RaceSectDailyReward>(line, new C2S_RaceSectDailyReward());
+            }
+            if (race.CurStage == RaceStage.RaceBreakout)
+            {
+                line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = RaceInfoType.RaceBreakout });
+                if (line.Got<S2C_SnapshotRaceInfo>().BreakoutList.Values.Any(g => g.PlayerList.Exists(p => p.PlayerUid == line.Uid))) chosen.Add(race.SectSessionNum);
+            }
+            if (race.CurStage != RaceStage.EightRace) continue;
+            if (race.EightRaceDay == 0 && !race.BreakoutRewarded) Once<S2C_GetBreakoutReward>(line, new C2S_GetBreakoutReward());
+            line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = RaceInfoType.EightRace });
+            if (line.Got<S2C_SnapshotRaceInfo>().EightPlayerList is var eight && eight.Exists(p => p.PlayerUid == line.Uid)) eights.Add(race.SectSessionNum);
+            Assert.Equal(8, eight.Select(p => p.PlayerUid).Distinct().Count());
+        }
+
+        line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.GetEightChampionList });
+        var champions = line.Got<S2C_SansphotHistoryChampion>().ChampionList;
+        foreach (var (i, champion) in champions.Index()) if (champion.playerUid == line.Uid) crowns.Add(i + 1);
+        output.WriteLine($"seat {seats.Count}, sect's eight {chosen.Count}, last eight {eights.Count}, champion {crowns.Count} of {champions.Count}; {champions.Select(c => c.playerUid).Distinct().Count()} different champions");
+        Assert.Equal(Editions, champions.Count);
+        Assert.True(seats.Count > Editions / 2 && chosen.Count is > 4 and < Editions - 1, "the hall's door is too low or too high");
+        Assert.Superset(Enumerable.Range(2, Editions - 2).SelectMany(e => new[] { (e, RaceStage.RaceSect), (e, RaceStage.RaceBreakout), (e, RaceStage.EightRace) }).ToHashSet(), stages);
+    }
+
+    /// <summary>The second time is refused.</summary>
+    static void Once<T>(RawPlayer line, IPacket request) where T : Packet, new()
+    {
+        line.Ask<T>(request);
+        Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_YI_JING_LING_QU, line.Refused<T>(request));
+    }
+
+    /// <summary>As strong as the others of the sect are at this level.</summary>
+    void Dress(Player hero, int level)
+    {
+        hero.Level = level;
+        var like = Server.People.At(Server.Now).Where(p => p.Sect == hero.Sect && p.Level <= level).MaxBy(p => p.Level);
+        if (like == null) return;
+        var (spells, equips, pets) = like.Worn;
+        hero.Spells = [new(), .. spells.Select(id => new Held { Id = id, Num = Math.Clamp(level - (Table<Spell>.Get(id)?.Level ?? 0), 0, 9) })];
+        hero.SpellSlots = [.. spells.Select((id, i) => id == 0 ? -1 : i + 1)];
+        hero.Equips = [.. equips];
+        hero.EquipSlots = [.. equips.Select((id, i) => id == 0 ? -1 : i)];
+        hero.Pets = [.. pets.Select(id => new Held { Id = id, Num = 1 })];
+        hero.PetSlots = [.. pets.Select((id, i) => id == 0 ? -1 : i)];
+
+        // what runes, laws, ranks and the like add up to for who takes care of them, here as lasting pills
+        const double care = .9;
+        var (row, points, share) = (Table<HeroLevelUp>.Get(level)!, care * level * level / 1100, level < 31 ? 0 : care * Math.Min(.25, (level - 30) / 1000.0 + .03));
+        hero.Eaten.Clear();
+        foreach (var (kind, amount) in new[] { (PromType.Str, points), (PromType.Mana, points), (PromType.Mind, points), (PromType.Con, points), (PromType.Vit, points), (PromType.Hp, share * row.Hp),
+            (PromType.Mp, share * row.Mp), (PromType.Attack, share * row.Attack), (PromType.DefPhysical, share * row.DefPhysical), (PromType.DefMagic, share * row.DefMagic) })
+            if (Table<Item>.Rows.Values.Where(i => i.EffectMisc is [var of, > 0] && of == (int)kind).MinBy(i => i.EffectMisc[1]) is { } pill) hero.Eaten[pill.Idx] = (int)(amount / pill.EffectMisc[1]);
+            else output.WriteLine($"no pill for {kind}");
+    }
+}
