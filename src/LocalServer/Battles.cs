@@ -42,7 +42,6 @@ public sealed class Match
             MaxHp = (int)(this[PromType.Hp] * (1 + this[PromType.Con] / (double)perPoint));
             MaxMp = (int)(this[PromType.Mp] * (1 + this[PromType.Vit] / (double)perPoint));
             (Hp, Mp) = (Math.Max(1, Part(MaxHp, who.Hp)), Part(MaxMp, who.Mp));
-            static int Part(int all, int share) => (int)((long)all * share / Fighter.Rested);
         }
 
         public int this[PromType kind] => body.GetAttValue(kind);
@@ -57,10 +56,12 @@ public sealed class Match
 
         public void Hurt(int amount) => Hp = Math.Clamp(Hp - amount, 0, MaxHp);
 
+        static int Part(int all, int share) => (int)((long)all * share / Fighter.Rested);
+
         /// <summary>Leaves the fighter as hurt and tired as the match has made it.</summary>
         public void Tire()
         {
-            (Who.Hp, Who.Mp) = (Share(Hp, MaxHp), Share(Mp, MaxMp));
+            (Who.Hp, Who.Mp, Who.Lost) = (Share(Hp, MaxHp), Share(Mp, MaxMp), Part(MaxHp, Who.Hp) - Hp);
             static int Share(int left, int all) => left <= 0 ? 0 : Math.Max(1, (int)((long)left * Fighter.Rested / all));
         }
 
@@ -116,8 +117,6 @@ public sealed class Match
 
     /// <summary>What the match has cost both, for whoever goes on to the next one.</summary>
     public void Tire() { challenger.Tire(); defier.Tire(); }
-    /// <summary>What the defier has lost.</summary>
-    public int Damage => defier.MaxHp - defier.Hp;
 
     /// <summary>The messages of a match without orders.</summary>
     public IEnumerable<Packet> Whole()

@@ -18,6 +18,8 @@ public sealed class Fighter
     /// <summary>What is left of life and mana, in ten-thousandths.</summary>
     public int Hp = Rested, Mp = Rested;
     public const int Rested = 10_000;
+    /// <summary>Life lost in the last match.</summary>
+    public int Lost;
     /// <summary>By id, with its step.</summary>
     public OrderedDictionary<int, int> Pets = [];
 

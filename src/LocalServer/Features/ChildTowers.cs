@@ -42,6 +42,12 @@ static class ChildTowers
         player.Send(ChildLadder.All(player, IsThrough(player), march.Challenges));
     }
 
+    /// <summary>Whoever has the window open goes on with the new day's hours.</summary>
+    [Turns(Contest.Tower)] static void Turn(Server server)
+    {
+        foreach (var player in server.Online.Where(player => player.Level >= GameConstUtils.module_child_tower).ToList()) All(player, 0);
+    }
+
     /// <summary>Refuses at night.</summary>
     static March InTime(Player player)
     {

@@ -77,7 +77,7 @@ static class FestivalBeasts
         // it has as much life as is left of it for everybody
         var enemy = Fighter.Of(beast.HeroId[stage]);
         (enemy.Name, enemy.Hero.Con, enemy.Hero.Hp) = (beast.HeroName[stage], 0, (int)Math.Min(int.MaxValue, beast.Condition[stage] - suffered));
-        return Duel.Of([player.Fighter(child)], [enemy], _ => Hurt(player, beast, (int)((long)enemy.Hero.Hp * (Fighter.Rested - enemy.Hp) / Fighter.Rested)));
+        return Duel.Of([player.Fighter(child)], [enemy], _ => Hurt(player, beast, enemy.Lost));
     }
 
     static void Hurt(Player player, SubFestivity beast, int damage)

@@ -8,6 +8,8 @@ public sealed class FestivalBeastTests
     const string Window = "Window_ChildWorldBoss ";
     static FestivityAccessor Festival => LobbyGame.State.FestivityAccessor;
 
+    static ChildData Child => LobbyGame.State.ChildAccessor.ChildDic[First];
+
     [Fact]
     public void Children_hurt_the_beast_for_everybody_and_each_that_falls_pays_once()
     {
@@ -17,6 +19,13 @@ public sealed class FestivalBeastTests
             hero.Level = 201;
             foreach (var child in new[] { First, Second }) hero.Server.Command($"child {hero.Uid} {child} 201");
         });
+        // brought up until it knows how to hit
+        while (Child.PromDic.GetValueOrDefault(PromType.Hit, int.MaxValue) < 2300)
+        {
+            var before = Child;
+            game.Command($"child {game.Uid} {First} 201");
+            game.Until(() => Child != before && Child.Level == 201);
+        }
         using var neighbour = RawPlayer.New(game.Server);
         game.Press("LobbyUI BtnFesitvity");
         game.Press("WindowBig_Festivity BtnFestivity2");

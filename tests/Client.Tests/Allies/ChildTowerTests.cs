@@ -26,6 +26,7 @@ public sealed class ChildTowerTests
         game.Press("Window_MessageBox BtnOk");
         game.Until(() => game.Shows("Window_ChildTower Panel_Battle"));
         Assert.Equal("第一波", game.Read("Window_ChildTower TextTitle"));
+        Assert.Equal(Table<Child>.Get(First)!.Tex, game.Host.Find("Window_ChildTower Figure").Get<Engine.Image>()!.Sprite);
         var diamond = LobbyGame.State.PlayerData.Diamond;
         game.Fight("Window_ChildTower BtnBattle");
         game.Until(() => game.Read("Window_ChildTower TextTitle") == "第二波");

@@ -100,10 +100,10 @@ public sealed class Window_ChildTower : WindowBase
         row.TextState.Object.SetActive(Tower.IsStartChallenge && member != null);
         (row.TextState.Value, row.TextState.Color) = isAlive ? ("出战中", fighting) : ("已阵亡", fallen);
         if (member == null) return;
-        (row.TextName.Value, row.TextLevel.Value, var child) = Named(member);
+        (row.TextName.Value, row.TextLevel.Value, _) = Named(member);
         row.TextHP.Value = $"生命：{member.Hp / 100f}%";
         row.TextMP.Value = $"灵力：{member.Mp / 100f}%";
-        row.Figure.Sprite = child?.Tex;
+        row.Figure.Sprite = Table<Child>.Get(member.Id)?.Tex;
         row.Figure.Effect = isAlive || !Tower.IsStartChallenge ? null : "grey";
     }
 

@@ -38,7 +38,7 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
                 GuideMgr.Instance.SetUIStatus(GuidePointUI.World_DungeonMapTab, BadgeStatus.Normal, FreshBadge);
                 return OpenTab<Window_ChoosePlotDungeon>(win => win.OpenWindow(tab == ChildTab.FairyMap));
             case ChildTab.Partner when IsClosed(GameConstUtils.module_partner, "仙友"): return false;
-            case ChildTab.Partner when !State.PartnerAccessor.IsInit && UIRootMgr.IsBuilt<Window_Partner>():
+            case ChildTab.Partner when !State.PartnerAccessor.IsInit:
                 State.Pull(PullInfoType.PartnerInfo, 0, () => { if (this.IsAlive() && IsOpened && CurTab == ChildTab.Partner) ShowPartners(); });
                 return true;
             case ChildTab.Partner: return ShowPartners();
