@@ -12,7 +12,7 @@ public sealed class SSocket
     /// <summary>Disconnect: the other side has closed, or something was sent without a connection.</summary>
     public enum SStage { NotConnected, Connecting, Disconnect, Connected, ConnectFailed }
 
-    const int mTimeoutMSec = 15_000, MostWaiting = 500;
+    const int mTimeoutMSec = 15_000, LastWriteMs = 1000, MostWaiting = 500;
     readonly Lock gate = new();
     readonly Queue<WireReader> mInQueue = new();
     readonly Queue<Action?> events = new();
@@ -92,7 +92,11 @@ public sealed class SSocket
         }
         catch (Exception e) when (e is EndOfStreamException or WireException)
         {
-            if (If(own, () => mStage = SStage.Disconnect)) TDebug.Log($"读取消息异常......{e.Message}");
+            // a line tells only once that it broke: when a write has heard it, this looks like a proper end
+            Task sending;
+            lock (gate) sending = own.Sending;
+            await Task.WhenAny(sending, Task.Delay(LastWriteMs));
+            if (If(own, () => { if (!own.Broken) mStage = SStage.Disconnect; })) TDebug.Log($"读取消息异常......{e.Message}");
         }
         catch (Exception e) when (e is IOException or ObjectDisposedException) { If(own, () => own.Broken = true); }
     }
