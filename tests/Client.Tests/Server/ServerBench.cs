@@ -6,7 +6,7 @@ namespace Client.Tests;
 /// <summary>A server of its own, which can be started again. An error in its log fails the test.</summary>
 public class ServerBench : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("server").FullName;
     readonly List<string> errors = [];
     public Server Server { get; private set; }
 
@@ -15,7 +15,7 @@ public class ServerBench : IDisposable
         Log.Entry += Note;
         Server = Start();
     }
-    Server Start() => Server.Start(folder, TestGame.Content, port: 0);
+    Server Start() => Server.Start(Folder, TestGame.Content, port: 0);
     public void Restart() { Server.Dispose(); Server = Start(); }
 
     void Note(LogEntry entry) { if (entry.Kind is not (LogKind.Information or LogKind.Warning)) lock (errors) errors.Add(entry.Text); }
@@ -24,7 +24,7 @@ public class ServerBench : IDisposable
     {
         Server.Dispose();
         Log.Entry -= Note;
-        Directory.Delete(folder, true);
+        Directory.Delete(Folder, true);
         Assert.Empty(errors);
         GC.SuppressFinalize(this);
     }
