@@ -9,6 +9,9 @@ namespace Engine;
 /// <summary>Shows a stage in a native window until it is closed or the program quits.</summary>
 public static unsafe class Window
 {
+    /// <summary>A picture in which nothing has moved for so many frames is looked after less often.</summary>
+    const int StillFrames = 60, RestRate = 15;
+
     /// <param name="id">by which the desktop knows the program's windows</param>
     /// <returns>the program's exit code</returns>
     public static int Run(Stage stage, string title, string id, SKImage? icon = null)
@@ -57,13 +60,16 @@ public static unsafe class Window
         var (fresh, minimised) = (true, false);
         InputField? typing = null;
         var shape = SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT;
+        var still = 0;   // frames since something was pressed or drawn
         var clock = Stopwatch.StartNew();
         double last = 0;
         while (stage.Running)
         {
             SDL_Event e;
+            still++;
             while (SDL_PollEvent(&e))
             {
+                still = 0;
                 var density = SDL_GetWindowPixelDensity(window);
                 switch (e.Type)
                 {
@@ -108,10 +114,12 @@ public static unsafe class Window
                 surface = pixels == null ? null : SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
             }
             var gone = surface == null;
-            if (!gone && !minimised && stage.Draw(surface!, pixels->w, pixels->h, fresh)) gone = !Present(window, stage.Painter.Redrawn);
+            if (!gone && !minimised && stage.Draw(surface!, pixels->w, pixels->h, fresh)) { gone = !Present(window, stage.Painter.Redrawn); still = 0; }
             fresh = gone;   // the desktop takes the pixels away when it changes screens
-            var wait = 1.0 / (App.FrameRate > 0 ? App.FrameRate : 10) - (clock.Elapsed.TotalSeconds - now);
-            if (wait > 0) SDL_DelayNS((ulong)(wait * 1e9));
+            var rests = still > StillFrames;
+            var wait = 1.0 / (App.FrameRate <= 0 ? 10 : rests ? Math.Min(App.FrameRate, RestRate) : App.FrameRate) - (clock.Elapsed.TotalSeconds - now);
+            if (wait > 0 && rests) SDL_WaitEventTimeout(null, (int)(wait * 1000));   // whoever presses something waits for nothing
+            else if (wait > 0) SDL_DelayNS((ulong)(wait * 1e9));
         }
         stage.End();
         Audio.Close();

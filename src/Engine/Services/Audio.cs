@@ -64,6 +64,7 @@ public static unsafe class Audio
         if (!opened)
         {
             opened = true;
+            SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);   // half as many turns for the sound thread, and a click is still heard at once
             if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) { Log.Warn($"no sound device: {SDL_GetError()}"); Silent = true; return null; }
         }
         return Voice.Open(sound, loop, volume);
