@@ -21,6 +21,9 @@ public static class LifeBench
             AssetsLoader.ContentHost = server.Address;
             MainLauncher.Begin();
             host.Until(() => GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing, 1_000_000);
+            host.Frames(30);
+            if (host.Shows("Window_ServerNotice TBtnOk")) host.Tap("Window_ServerNotice TBtnOk");   // below a notice nothing moves
+            host.Frames(30);
             Measure(host, "title");
             Showcase.EnterLobby(host);
             Measure(host, "lobby");
