@@ -50,13 +50,18 @@ static class Challenges
     const int Battles = 3;
 
     /// <summary>All battles of a match through the low door, none of which is shown.</summary>
-    public static bool[] Challenge(this Player player, Somebody other) => [.. Enumerable.Range(0, Battles).Select(battle =>
+    public static bool[] Challenge(this Player player, Somebody other)
     {
-        var (own, foe) = ContestBattles.Meet(player, other);
-        var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.RaceSectActivity, own, foe, battle, true);
-        while (!match.IsOver) match.Fight();
-        return match.Won;
-    })];
+        bool[] battles = [.. Enumerable.Range(0, Battles).Select(battle =>
+        {
+            var (own, foe) = ContestBattles.Meet(player, other);
+            var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.RaceSectActivity, own, foe, battle, true);
+            while (!match.IsOver) match.Fight();
+            return match.Won;
+        })];
+        if (other is Person) Talk.Fought(player, battles.IsWon());
+        return battles;
+    }
 
     public static bool IsWon(this bool[] battles) => battles.Count(won => won) > battles.Length / 2;
 }

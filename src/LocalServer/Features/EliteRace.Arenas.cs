@@ -84,7 +84,9 @@ static partial class EliteRace
     /// <summary>The players who have held an arena of the sect, counted up to now.</summary>
     static IEnumerable<KeyValuePair<int, Entrant>> PlayersOf(ContestClock clock, int edition, SectType sect)
     {
-        var entrants = clock.Server.Of<Editions>().Kept.GetValueOrDefault(edition)?.Entrants.Where(e => e.Value.Sect == sect && clock.Server.Find(e.Key) != null).ToList() ?? [];
+        // who leaves the world later keeps the place in the groups: all draws and battles stand
+        var isOver = clock.Now >= clock.EditionOf(edition).From((int)RaceStage.RaceSectEnd);
+        var entrants = clock.Server.Of<Editions>().Kept.GetValueOrDefault(edition)?.Entrants.Where(e => e.Value.Sect == sect && (isOver || clock.Server.Find(e.Key) != null)).ToList() ?? [];
         foreach (var (uid, entrant) in entrants) Count(clock, edition, uid, entrant);
         return entrants;
     }

@@ -201,7 +201,10 @@ static partial class EliteRace
         if (clock.Now < editions.Seen) editions.Known.Clear();
         editions.Seen = clock.Now;
         foreach (var (number, race) in editions.Kept.OrderBy(e => e.Key).ToList())
-            if (number < clock.Edition.Number - 1) editions.Kept.Remove(number); else Honour(clock, number, race);
+        {
+            Honour(clock, number, race);   // also what has passed while the server was off
+            if (number < clock.Edition.Number - 1) editions.Kept.Remove(number);
+        }
         if (clock.Edition.Number > 0 && clock.Stage == (int)RaceStage.EightRaceEnd && ChampionOf(clock, clock.Edition.Number) is { } champion && clock.Now - clock.Edition.From(clock.Stage) < Hour)
             Talk.Happened(server, Occasion.Champion, champion.Name);
         foreach (var player in server.Online.Where(p => p.Level >= GameConstUtils.module_race).ToList()) Tell(player, clock);

@@ -1,0 +1,53 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+public sealed class EliteArenaTests : ServerBench
+{
+    [Fact]
+    public void Of_two_players_of_one_sect_the_later_one_takes_the_arena_and_each_has_rewards_of_their_own()
+    {
+        using var first = RawPlayer.New(Server);
+        using var second = RawPlayer.New(Server);
+        var opens = Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Begins);
+        Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(opens).ToOffset(TimeSpan.FromHours(8)).AddHours(11):yyyy-MM-ddTHH:mm}");
+        var pill = Table<Item>.Rows.Values.Where(i => i.EffectMisc is [(int)PromType.Attack, > 0]).MaxBy(i => i.EffectMisc[1])!;
+        Server.Do(() =>
+        {
+            foreach (var (i, line) in new[] { first, second }.Index())
+            {
+                var hero = Server.Find(line.Uid)!;
+                (hero.Level, hero.Sect, hero.Name) = (60, Sect.SectType.KunLun, $"p{i}");
+                hero.Eaten[pill.Idx] = (i == 0 ? 20_000 : 2_000_000) / pill.EffectMisc[1];
+            }
+        });
+
+        Assert.Equal(20, Arenas(first).Count);
+        Challenge(first, 3);
+        Assert.Equal(first.Uid, Arenas(second)[3].playerUid);
+        Assert.NotEqual(0, first.Refused<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = 1 }));   // who sits cannot challenge
+
+        Assert.Equal("p0", Challenge(second, 3).Enemy);
+        var news = first.Wait<S2C_SnapshotRaceInfo>();
+        while (news.Type != RaceInfoType.RaceSectSinglePos || news.RankList[0].playerUid != second.Uid) news = first.Wait<S2C_SnapshotRaceInfo>();   // the first one sees who has come
+        Assert.Equal(3, news.ChangePos);
+        Challenge(first, 0);
+        Assert.Equal([first.Uid, second.Uid], new[] { 0, 3 }.Select(arena => Arenas(second)[arena].playerUid));
+
+        first.Ask<S2C_RaceSectDailyReward>(new C2S_RaceSectDailyReward());
+        second.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { NeedSelfInfo = true });
+        Assert.False(second.Got<S2C_SnapshotMyRace>().SectDailyRewarded);
+
+        static List<NetRankBotting.RankItem> Arenas(RawPlayer line)
+        {
+            line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = RaceInfoType.RaceSectPos });
+            return line.Before.Where(m => m.Code == NetCode_S.SnapshotRaceInfo).Select(m => m.Body.Read<S2C_SnapshotRaceInfo>()).Last(page => page.Type == RaceInfoType.RaceSectPos).RankList;
+        }
+        static S2C_RaceEnterPVE Challenge(RawPlayer line, int arena)
+        {
+            var duel = line.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = arena });
+            Assert.True(int.PopCount(duel.WinLayer) > 1);
+            return duel;
+        }
+    }
+}
