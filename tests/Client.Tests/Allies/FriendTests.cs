@@ -86,5 +86,14 @@ public sealed class FriendTests
         bench.Server.Command($"friend {player.Uid} {Washer} 100");
         Assert.NotEmpty(player.Ask<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer }).GoodsList);
         Assert.NotEqual(0, player.Refused<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer }));
+
+        bench.Server.Command($"child {player.Uid} 1604000001 91");
+        player.Ask<S2C_ChildTowerSetTeam>(new C2S_ChildTowerSetTeam { Pos = 1, ChildIdx = 1604000001 });
+        bench.Restart();
+        using var back = RawPlayer.Back(bench.Server, player.Token, player.Uid);
+        back.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.PartnerInfo });
+        Assert.Equal((100, PartnerInfo.PartnerState.Got), back.Got<S2C_SnapshotPartnerBotting>().PartnerAccessor.PartnerInfos[Washer] is var friend ? (friend.Score, friend.MPartnerState) : default);
+        back.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.ChildTowerInfo });
+        Assert.Equal(1604000001, back.Got<S2C_SnapshotChildTower>().DataDic[1].Id);
     }
 }
