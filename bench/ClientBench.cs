@@ -29,6 +29,7 @@ public static class ClientBench
             Showcase.EnterLobby(host);
             Tell("memory in the lobby", Environment.WorkingSet / 1e6, 200, "MB");
             Draw(host, "lobby");
+            FullFormation(host);
             Windows(host);
             LongList(host);
             Walk(host);
@@ -52,6 +53,18 @@ public static class ClientBench
         host.Frames(30);
         Draw(host, "mail");
         UIRootMgr.Instance!.CloseAllOpenWin();
+    }
+
+    /// <summary>The highest one, with a rune in each of its 35 places.</summary>
+    static void FullFormation(Headless host)
+    {
+        Samples.FillFormation(isFull: true);
+        foreach (var (what, most) in ((string, double)[])[("formation with 35 runes opens", 80), ("and again", 10)])
+        {
+            Tell(what, Time(() => { UIRootMgr.Instance!.Open<Window_Format>()!.OpenWindow(); host.Frame(); }), most);
+            UIRootMgr.Instance!.CloseAllOpenWin();
+            host.Frames(5);
+        }
     }
 
     static double Opening(Headless host, Type window)

@@ -75,16 +75,6 @@ public static class Duels
         return wins;
     }
 
-    /// <summary>A single battle of the player as the contest has it: with an order of spells, say.</summary>
-    /// <returns>whether the player has won</returns>
-    public static bool Fight(this Player player, Fighter own, PVESceneType scene, Fighter enemy)
-    {
-        var match = new Match(player.Server.NextBattle(), BattleType.My_Auto_Fight, scene, own, enemy);
-        foreach (var message in match.Whole()) Tell(player, match.Head.BattleIdx, message);
-        End(player, scene, match.Won, null);
-        return match.Won;
-    }
-
     /// <summary>A battle that chance has decided before it begins.</summary>
     public static void FightFor(this Player player, bool won, PVESceneType scene, Fighter enemy)
     {

@@ -114,7 +114,7 @@ static class Gods
         if (god.Type == God.GodType.Special) player.Pay(WealthType.Diamond, GameConstUtils.num_diamond_challenge_god);
         player.Changed(PlayerAttribute.GodChallengeNum, ++today.GodChallenges);
 
-        var won = player.Fight(Fighter.Of(player).InOrder((Somebody)player), Scene, Fighter.Of(god.NpcId[request.Pos]));
+        var won = player.Fight(BattleType.My_Auto_Fight, Scene, null, [Fighter.Of(player).InOrder((Somebody)player)], [Fighter.Of(god.NpcId[request.Pos])]);
         var holder = god.Type == God.GodType.Special ? Holders(player.Server, god, Sitting(player.Server))[request.Pos] : null;
         if (!won) return new();
         var bouts = holder == null ? 0 : Duel(player, holder);

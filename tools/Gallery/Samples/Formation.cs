@@ -3,8 +3,8 @@ using RuneSubType = Client.Rune.RuneSubType;
 
 public static partial class Samples
 {
-    /// <summary>A formation in the middle of its way, with some of everything.</summary>
-    static Window_Format? Formation()
+    /// <summary>A formation in the middle of its way, with some of everything; or the highest one, with a rune in each of its 35 places.</summary>
+    public static void FillFormation(bool isFull = false)
     {
         Roots();
         var format = State.FormatAccessor;
@@ -20,6 +20,16 @@ public static partial class Samples
         format.FormatId = Table<Formation>.Rows.Keys.ElementAt(4);
         format.ChildList = [1604000001, 1604000006, 1604000008];
         format.RuneDic = new() { [RuneSubType.Red] = [1207101301, 1207105201, 1207108101], [RuneSubType.Yellow] = [1207106001, 1207109201], [RuneSubType.Blue] = [], [RuneSubType.Big] = [1207110201] };
+        if (!isFull) return;
+        var highest = Table<Formation>.Rows.Values.Last();
+        format.FormatId = highest.Idx;
+        foreach (var place in format.RuneDic.Keys.ToList())
+            format.RuneDic[place] = [.. Table<Rune>.Rows.Values.Where(r => r.SubType == place).Select(r => r.Idx).Take(place == RuneSubType.Big ? highest.RuneLarge : highest.RuneSmall)];
+    }
+
+    static Window_Format? Formation()
+    {
+        FillFormation();
         var (hub, level) = (UIRootMgr.Instance!.Open<WindowBig_Sect>()!, State.PlayerData.Level);
         State.PlayerData.Level = 160;
         hub.OpenWindow();

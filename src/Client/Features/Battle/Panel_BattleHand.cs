@@ -7,27 +7,14 @@ public sealed class Panel_BattleHand : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_BattleSpellSelect, BgRoot;
-        public SceneNode RootSelectItem, RootWaitSelectItem, WaitSelectRoot;
+        public SceneObject BgRoot;
+        public SceneNode WaitSelectRoot;
         public Text WaitSelectTitleText, SelectedTitleText, TimeText, RoundText;
         public TextButton BattleHandOkBtn, BtnOriginOrder;
     }
 
-    public sealed class SpellItemObj : SmallViewObj
-    {
-        public TextButton BtnBg;
-        public Text TextName;
-    }
-
-    /// <param name="OriginIndex">its place among those that can be chosen</param>
-    sealed record SelectSpellItem(Spell MySpell, int OriginIndex);
-
-    const int mMaxSpellBarNum = 6, FirstDefence = 3, Method = 5;
-
-    ViewObj? mViewObj;
-    readonly List<SpellItemObj> mWaitObjList = [], mSelectedObjList = [];
-    Spell[] mWaitSeletSpellList = [];
-    List<SelectSpellItem> mSelectSpellList = [], mLastSpellSelected = [];
+    ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
+    SpellBook mBook => field ??= new(Object.Get<UIViewBase>()!) { Changed = FreshOriginOrder };
     /// <summary>Seconds; negative while no countdown runs.</summary>
     float mCurSelectTime = -1;
     /// <summary>Comes back when the battle goes on.</summary>
@@ -36,7 +23,6 @@ public sealed class Panel_BattleHand : Component
     public void Init(Spell?[] canSpellList, int roundNum, Window_Battle battleWin)
     {
         Object.SetActive(true);
-        mViewObj ??= new(Object.Get<UIViewBase>()!);
         var v = mViewObj;
         v.BgRoot.SetActive(true);
         TDebug.Log("开始手操选择");
@@ -44,95 +30,37 @@ public sealed class Panel_BattleHand : Component
         v.RoundText.Value = $"第{roundNum}回合";
         v.SelectedTitleText.Value = "已选技能";
         v.WaitSelectTitleText.Value = "可选技能";
-        if (roundNum == 0) mLastSpellSelected = [];
-        mWaitSeletSpellList = [.. canSpellList.Select((spell, i) => (i == Method ? null : spell) ?? LSpell.SpellFetcher.GetSpellByCopy(GetNullNameByIndex(i))!)];
-        FreshSelectSpellItem(mSelectSpellList = []);
-
-        TAppUtility.Instance.AddViewInstantiate(mWaitObjList, v.Part_BattleSpellSelect, v.RootWaitSelectItem, mWaitSeletSpellList.Length);
-        foreach (var (i, item) in mWaitObjList.Index())
-        {
-            item.BtnBg.On = true;
-            item.TextName.Value = mWaitSeletSpellList[i].Name;
-            item.BtnBg.SetOnClick(() => BtnEvt_HandItemClick(i, true));
-        }
+        if (roundNum == 0) mBook.Before = [];
+        mBook.Choose([.. canSpellList.Select((spell, place) => (place == SpellBook.Method ? null : spell) ?? LSpell.SpellFetcher.GetSpellByCopy(SpellBook.StandBy(place))!)]);
         v.BattleHandOkBtn.SetOnAduioClick(BtnEvt_HandOk);
-        v.BtnOriginOrder.SetOnAduioClick(BtnEvt_OriginOrder);
+        v.BtnOriginOrder.SetOnAduioClick(Send);
         mLastBattleSpeed = BattleMgr.PLAY_TIME_SCALE;
         BattleMgr.PLAY_TIME_SCALE = 1;
         if (!Window_Guide.IsStepFinished(GuideTo.HandBattle)) Window_Guide.CheckGuide(GuideTo.HandBattle, v.WaitSelectRoot, null, () => { }, 0);
     }
 
-    /// <summary>An empty place strikes or rests, and the method's always rests.</summary>
-    public static int GetNullNameByIndex(int index) => index >= FirstDefence ? GameConstUtils.id_idle_spell : GameConstUtils.id_normal_attack_spell;
-
-    void FreshSelectSpellItem(List<SelectSpellItem> order)
-    {
-        TAppUtility.Instance.AddViewInstantiate(mSelectedObjList, mViewObj!.Part_BattleSpellSelect, mViewObj.RootSelectItem, mMaxSpellBarNum);
-        foreach (var (i, item) in mSelectedObjList.Index())
-        {
-            var chosen = order.ElementAtOrDefault(i);
-            item.BtnBg.On = true;
-            item.BtnBg.Interactable = chosen != null;
-            item.TextName.Value = chosen?.MySpell.Name ?? $"第{i + 1}回合技能";
-            item.BtnBg.SetOnClick(chosen == null ? null : () => BtnEvt_HandItemClick(i, false));
-        }
-        mViewObj.BtnOriginOrder.Object.SetActive(order.Count == 0 && SetSelectItemOrigin());
-    }
-
-    /// <summary>Shows the last order in the bars, pale.</summary>
-    bool SetSelectItemOrigin()
-    {
-        foreach (var (last, item) in mLastSpellSelected.Zip(mSelectedObjList))
-        {
-            item.BtnBg.On = false;
-            item.TextName.Value = last.MySpell.Name;
-        }
-        return mLastSpellSelected.Count > 0;
-    }
-
-    void BtnEvt_HandItemClick(int index, bool isEquip)
-    {
-        if (isEquip)
-        {
-            if (mSelectSpellList.Count >= mMaxSpellBarNum) return;
-            mSelectSpellList.Add(new(mWaitSeletSpellList[index], index));
-            mWaitObjList[index].BtnBg.On = false;
-        }
-        else
-        {
-            mWaitObjList[mSelectSpellList[index].OriginIndex].BtnBg.On = true;
-            mSelectSpellList.RemoveAt(index);
-        }
-        FreshSelectSpellItem(mSelectSpellList);
-    }
-
-    // ---- sending
+    void FreshOriginOrder() => mViewObj.BtnOriginOrder.Object.SetActive(mBook.ShowsBefore);
 
     void BtnEvt_HandOk()
     {
         mCurSelectTime = -1;
-        if (mSelectSpellList.Count < mMaxSpellBarNum) { UIRootMgr.Instance!.Window_UpTips.InitTips("需要将技能选择完", Color.Red); return; }
+        if (!mBook.IsFull) { UIRootMgr.Instance!.Window_UpTips.InitTips("需要将技能选择完", Color.Red); return; }
         TDebug.Log("选择完毕");
-        mLastSpellSelected = mSelectSpellList;
+        mBook.Before = [.. mBook.Chosen];
         Send();
     }
 
-    void BtnEvt_OriginOrder()
-    {
-        if (mLastSpellSelected.Count < mMaxSpellBarNum) { UIRootMgr.Instance!.Window_UpTips.InitTips("上一轮已选技能信息错误", Color.Red); return; }
-        mCurSelectTime = -1;
-        Send();
-    }
-
+    /// <summary>The last order, which may be the one just chosen.</summary>
     void Send()
     {
+        mCurSelectTime = -1;
         UIRootMgr.Instance!.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_BattleHand([.. mLastSpellSelected.Select(item => item.MySpell.Idx)]));
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_BattleHand([.. mBook.Before.Select(spell => spell.Idx)]));
     }
 
     protected override void Step()
     {
-        if (mViewObj == null || mCurSelectTime < 0) return;
+        if (mCurSelectTime < 0) return;
         var limit = GameConstUtils.max_battle_hand_wait;
         if (mCurSelectTime < limit)
         {
@@ -140,7 +68,7 @@ public sealed class Panel_BattleHand : Component
             mCurSelectTime += Clock.Delta;
             return;
         }
-        for (var i = 0; i < mWaitSeletSpellList.Length; i++) if (!mSelectSpellList.Exists(item => item.OriginIndex == i)) BtnEvt_HandItemClick(i, true);
+        mBook.ChooseRest();
         BtnEvt_HandOk();
     }
 
@@ -148,7 +76,7 @@ public sealed class Panel_BattleHand : Component
     public void GetBattleLog()
     {
         UIRootMgr.Instance!.IsLoading = false;
-        mViewObj?.BgRoot.SetActive(false);
+        mViewObj.BgRoot.SetActive(false);
         BattleMgr.PLAY_TIME_SCALE = mLastBattleSpeed;
     }
 

@@ -26,7 +26,9 @@ public sealed class SpellBook : BoundControls
     public const int MaxSpellBarNum = 6;
     /// <summary>What the server reads in place of a position.</summary>
     const int Idle = -1, Blow = -2;
-    const int FirstDefence = 3, Method = 5;
+    const int FirstDefence = 3;
+    /// <summary>The method's place among what is worn.</summary>
+    public const int Method = 5;
 
     public SceneObject Part_BattleSpellSelect;
     public SceneNode RootWaitSelectItem, RootSelectItem;
@@ -36,6 +38,12 @@ public sealed class SpellBook : BoundControls
     IReadOnlyList<Spell> mWaitSeletSpellList = [];
 
     public SpellBook(UIViewBase view) : base(view) { }
+
+    /// <summary>Something has been chosen or put back.</summary>
+    public Action? Changed;
+    /// <summary>An earlier order, to be read until a spell has been chosen.</summary>
+    public IReadOnlyList<Spell> Before = [];
+    public bool ShowsBefore => mSelectSpellList.Count == 0 && Before.Count == MaxSpellBarNum;
 
     static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
     static UIRootMgr Root => UIRootMgr.Instance!;
@@ -101,7 +109,8 @@ public sealed class SpellBook : BoundControls
         TAppUtility.Instance.AddViewInstantiate(mSelectedObjList, Part_BattleSpellSelect, RootSelectItem, MaxSpellBarNum);
         foreach (var (i, strip) in mSelectedObjList.Index())
             if (i < mSelectSpellList.Count) Write(strip, mSelectSpellList[i].MySpell.Name, true, () => BtnEvt_HandItemClick(i, false));
-            else Write(strip, $"第{i + 1}回合技能", false, null);
+            else Write(strip, ShowsBefore ? Before[i].Name : $"第{i + 1}回合技能", false, null);
+        Changed?.Invoke();
     }
 
     /// <summary>Each spell can be chosen once. When one goes back, the later ones move up a round.</summary>
@@ -111,6 +120,12 @@ public sealed class SpellBook : BoundControls
         mWaitObjList[isEquip ? index : mSelectSpellList[index].OriginIndex].BtnBg.On = !isEquip;
         if (!isEquip) mSelectSpellList.RemoveAt(index);
         FreshSelectSpellItem();
+    }
+
+    /// <summary>In the order in which they lie there.</summary>
+    public void ChooseRest()
+    {
+        for (var i = 0; i < mWaitSeletSpellList.Count; i++) if (!mSelectSpellList.Exists(item => item.OriginIndex == i)) BtnEvt_HandItemClick(i, true);
     }
 
     // ---- what has been chosen
