@@ -19,7 +19,8 @@ public sealed partial class Window_Guide
     (Vector2 Middle, Vector2 Size) placed;
 
     /// <summary>What the arrow and the text take.</summary>
-    const float Room = 530;
+    const float Room = 530, Wide = 400;
+    bool IsUnmasked => RowOf(CurGuideStep)?.MyMaskStatus is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut;
 
     /// <summary>Above the control, or below it where there is no room above.</summary>
     void SetArrowAndTextByPos(SceneNode uiTrans, GuideStep.TextStatus textStatus)
@@ -34,7 +35,9 @@ public sealed partial class Window_Guide
         mViewObj.RootHighlit.Size = size;
 
         var arrow = (below ? mViewObj.TransArrowLow : mViewObj.TransArrowHigh).Node;
-        arrow.MoveTo(middle.X, middle.Y + (below ? -size.Y : size.Y) / 2);
+        // what goes on above a wide control stays in sight while the step waits for it
+        var aside = IsUnmasked && size.X > Wide ? size.X / 4 : 0;
+        arrow.MoveTo(middle.X + aside, middle.Y + (below ? -size.Y : size.Y) / 2);
         mViewObj.TextRoot.Object.SetParent((below ? mViewObj.LowRoot : mViewObj.HighRoot).Object);
         mViewObj.TextRoot.MoveTo(0, 0);
         SetInScreen(mViewObj.TextRoot);
