@@ -135,7 +135,7 @@ public static class Showcase
         root.MessageBox.CloseWindow();
         root.IsLoading = false;
         if (typeof(Samples).GetMethod(window.Name) is { } scene)
-            return (WindowBase?)scene.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [.. scene.GetParameters().Select((p, i) => i == 0 && p.ParameterType == typeof(string) ? tab : p.DefaultValue)], null);
+            return (WindowBase?)scene.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [.. scene.GetParameters().Select((p, i) => i == 0 && p.ParameterType == typeof(string) ? tab ?? p.DefaultValue : p.DefaultValue)], null);
         var made = typeof(UIRootMgr).GetMethod(nameof(UIRootMgr.OpenWindow))!.MakeGenericMethod(window).Invoke(root, [Enum.Parse<WinName>(window.Name), CloseUIEvent.CloseAll]);
         if (made is not WindowBase win) return null;
         if (Opening(window) is not { } open) { win.OpenWin(); return win; }

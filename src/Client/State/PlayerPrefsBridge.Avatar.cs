@@ -67,6 +67,7 @@ public sealed partial class PlayerPrefsBridge
         (avatar.RaceMatchGradeIndex, avatar.RaceMatchTodayBattleRound, avatar.RaceMatchNextBattleTime) =
             (news.RaceMatchGradeIndex, news.RaceMatchTodayBattleRound, news.RaceMatchNextBattleTime);
         avatar.EightPlayerList = news.EightPlayerList;
+        if (news.EightPlayerList.Count == 0) avatar.BattleHistory.Clear();   // those of the last race
     }
 
     public void S2C_SnapshotAvatarRaceMatchEnd(Wire reader)

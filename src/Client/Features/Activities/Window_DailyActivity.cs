@@ -122,7 +122,11 @@ public sealed class Window_DailyActivity : WindowBase
                 if (State.RaceAccessor.IsFresh(Now)) OpenRaceWindow();
                 else Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(RaceInfoType.None, true), _ => OpenRaceWindow());
                 break;
-            case ActivityItem.Avatar: Root.Open<Window_AvatarStageOne>(); break;
+            case ActivityItem.Avatar:
+                if (State.AvatarAccessor is { IsStageInit: true, RaceStage: AvatarRaceStage.None }) Tell("化身争霸数据异常，请稍候重试");
+                else if (State.AvatarAccessor.IsFresh(Now, State.AvatarDevelopAccessor)) OpenAvatarWindow(State.AvatarAccessor.RaceStage);
+                else Ask<S2C_PullAvatarRaceInfo>(MessageBridge.Instance.C2S_PullAvatarRaceInfo(AvatarRaceInfoType.None), reply => OpenAvatarWindow(reply.curStage));
+                break;
             case ActivityItem.ChildTower: Window_ChildTower.Enter(); break;
             case ActivityItem.CrossRace: Root.Open<WindowBig_CrossRace>(); break;
             case ActivityItem.KingRace: Root.Open<WindowBig_KingRace>(); break;
@@ -135,6 +139,14 @@ public sealed class Window_DailyActivity : WindowBase
     static void OpenRaceWindow()
     {
         if (State.RaceAccessor.CurStage is not RaceStage.None and var stage) Root.Open<WindowBig_Race>(CloseUIEvent.CloseAll)?.OpenWindow((RaceType)((int)(stage - 1) / 2));
+    }
+
+    /// <summary>Matches whose time is long over are asked for first.</summary>
+    static void OpenAvatarWindow(AvatarRaceStage stage)
+    {
+        const int patience = 30_000;
+        if (stage == AvatarRaceStage.RaceMatch && Now > State.AvatarAccessor.RaceMatchNextBattleTime + patience) State.Pull(PullInfoType.AvatarRaceMatch, 0, () => AvatarPage.OpenStage(stage));
+        else AvatarPage.OpenStage(stage);
     }
 
     /// <summary>The badge has led here.</summary>

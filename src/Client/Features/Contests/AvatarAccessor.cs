@@ -65,6 +65,18 @@ public sealed class AvatarAccessor
     public void ResetNextPullRankTime() => mNextPullRankTime = InOneMinute;
     public bool IsPullRank => mNextPullRankTime < AppTimer.CurTimeStampMsSecond;
 
+    /// <summary>Whether all that the running stage's window shows is still true.</summary>
+    public bool IsFresh(long now, AvatarDevelopAccessor training) => IsStageInit && now < RaceStage switch
+    {
+        AvatarRaceStage.Develop => Math.Min(DevelopBattleEndTime, training.NextRefreshTime),
+        AvatarRaceStage.DevelopEnd => DevelopEndTime,
+        AvatarRaceStage.RacePoint => Math.Min(RacePointBattleEndTime, NextReFreshTime),
+        AvatarRaceStage.RacePointEnd => RacePointEndTime,
+        AvatarRaceStage.RaceMatch => RaceMatchBattleEndTime,
+        AvatarRaceStage.RaceMatchEnd => RaceMatchEndTime,
+        _ => 0,
+    };
+
     /// <summary>The round in the bracket of the last eight, counted on over the days.</summary>
     public int EightRaceRound => RaceMatchGradeIndex switch
     {

@@ -1,0 +1,45 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>A trial: who stands on the screen, and what there is to learn from them.</summary>
+public sealed class Panel_Challenge : Component
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Part_NpcTex TextureNpc;
+        public Text TextDes1, TextDes2, TextDes3, TextProgress;
+        public TextButton BtnReset;
+        public Button BtnChallenge;
+        /// <summary>The row of paper people, as far as it is cut.</summary>
+        public Image Cut;
+    }
+
+    ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
+    Window_AvatarStageOne mParentWindow = null!;
+
+    public void Init(Window_AvatarStageOne window)
+    {
+        mParentWindow = window;
+        Object.SetActive(true);
+        var (v, step) = (mViewObj, PlayerPrefsBridge.Instance.AvatarDevelopAccessor.CurStep);
+        if (AvatarResult.AvatarResultFetcher.GetAvatarResultByCopy(step) is not { } trial) return;
+        var monster = Hero.HeroFetcher.GetHeroByCopy(trial.Monster);
+        (v.TextProgress.Value, v.TextDes1.Value) = (trial.Name, monster?.Name ?? "");
+        (v.TextDes2.Value, v.TextDes3.Value) = (trial.Describ.ElementAtOrDefault(0) ?? "", trial.Describ.ElementAtOrDefault(1) ?? "");
+        if (monster != null) v.TextureNpc.Init(window, monster.Icon);
+        v.Cut.Fill = (step - 1) / (float)GameConstUtils.max_avatar_develop_step;
+        v.BtnChallenge.SetOnClick(BtnEvt_Challenge);
+        v.BtnReset.SetOnAduioClick(() => UIRootMgr.Instance!.MessageBox.ShowInfo_HaveCancel("是否放弃本次培养？", Reset));
+    }
+
+    public void ClosePanel() => Object.SetActive(false);
+
+    void BtnEvt_Challenge()
+    {
+        BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.AvatarDevelop, 0, null);
+        BattleMgr.Instance.SetPveEndCallback(won => { if (won == 1 && mParentWindow.IsOpened) mParentWindow.InitChoicePanel(); });
+    }
+
+    void Reset() => mParentWindow.Ask<S2C_ResetAvatarDevelop>(MessageBridge.Instance.C2S_ResetAvatarDevelop(), _ => mParentWindow.InitIntroducePanel());
+}

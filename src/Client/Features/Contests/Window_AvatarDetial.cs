@@ -1,0 +1,78 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The player's finished avatar: what it was cut from, and what it has learnt.</summary>
+public sealed class Window_AvatarDetial : AvatarPage
+{
+    public sealed class ViewObj(UIViewBase view) : NotedView(view)
+    {
+        public SceneObject Part_PlayerInfoBtn, Panel_Detial, Panel_Config;
+        public SceneNode SpellRoot, PetRoot;
+        public TextButton BtnShowDetial, BtnShowConfige, BtnReturn, BtnTab;
+        public Button BtnExit;
+        public Text TextDesc;
+        public Text TextStr, TextMana, TextVit, TextMind, TextCon, HpText, MpText, AtkText, PDefText, MDefText;
+        public Text HitText, MissText, BrokenText, BlockText, CritText, DefCritText, CritDmgText, DefCritDmgText, UpDmgText, DownDmgText;
+        protected override Text Words => TextDesc;
+    }
+
+    const int Below = -228;
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    readonly List<AvatarItem> mSpellPart_PlayerInfoBtn = [], mPetPart_PlayerInfoBtn = [];
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        var v = mViewObj;
+        v.BtnTab.SetEnabled(false, TextButton.ColorText.Yellow);
+        v.BtnTab.TextBtn!.Value = AvatarAccessor.GetStageName(Avatar.RaceStage);
+        v.BtnExit.SetOnAduioClick(Leave);
+        v.BtnShowDetial.SetOnAduioClick(BtnEvt_EnterDetailPanel);
+        v.BtnShowConfige.SetOnAduioClick(BtnEvt_EnterConfigPanel);
+        v.BtnReturn.SetOnAduioClick(() => OpenStage(Avatar.RaceStage));
+        v.InfoDesc.SetActive(false);
+
+        // between cutting and fighting this is the stage's own window
+        var isStage = Avatar.RaceStage == AvatarRaceStage.DevelopEnd;
+        v.BtnReturn.Object.SetActive(!isStage);
+        v.BtnShowDetial.Node.Position = new(isStage ? -180 : -367, Below, 0);
+        v.BtnShowConfige.Node.Position = new(isStage ? 210 : -2, Below, 0);
+        v.BtnReturn.Node.Position = new(363, Below, 0);
+        if (isStage) BtnEvt_EnterDetailPanel(); else BtnEvt_EnterConfigPanel();
+    }
+
+    void Turn(bool toConfig)
+    {
+        var v = mViewObj;
+        v.Panel_Config.SetActive(toConfig);
+        v.Panel_Detial.SetActive(!toConfig);
+        v.BtnShowDetial.SetEnabled(toConfig, toConfig ? TextButton.ColorText.White : TextButton.ColorText.Yellow);
+        v.BtnShowConfige.SetEnabled(!toConfig, toConfig ? TextButton.ColorText.Yellow : TextButton.ColorText.White);
+    }
+
+    void BtnEvt_EnterDetailPanel()
+    {
+        Turn(toConfig: false);
+        if (Avatar.AvatarData.SpellList.Count == 0) mViewObj.BtnShowConfige.Enable(false);
+        if (Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_avatar_develop_origin) is not { } hero) return;
+        var v = mViewObj;
+        int Sum(PromType kind) => hero[kind] + Avatar.AvatarData.PromDic.GetValueOrDefault(kind);
+        foreach (var (text, name, value) in ((Text, string, int)[])[
+            (v.TextStr, "力量", Sum(PromType.Str)), (v.TextMana, "法力", Sum(PromType.Mana)), (v.TextVit, "魂力", Sum(PromType.Vit)), (v.TextMind, "神识", Sum(PromType.Mind)),
+            (v.TextCon, "体魄", Sum(PromType.Con)), (v.HpText, "生命", hero.Hp), (v.MpText, "灵力", hero.Mp), (v.AtkText, "攻击", hero.Attack), (v.PDefText, "物防", hero.DefPhysical), (v.MDefText, "法防", hero.DefMagic)])
+            text.Value = $"{name}: {value}";
+        foreach (var (text, name, kind) in ((Text, string, PromType)[])[
+            (v.HitText, "命中", PromType.Hit), (v.MissText, "闪避", PromType.Dodge), (v.BrokenText, "破招", PromType.Broken), (v.BlockText, "招架", PromType.Block), (v.CritText, "暴击", PromType.Crit),
+            (v.DefCritText, "抗暴", PromType.Resilience), (v.CritDmgText, "暴伤", PromType.CritRate), (v.DefCritDmgText, "韧性", PromType.Tough), (v.UpDmgText, "增伤", PromType.DmgInc), (v.DownDmgText, "减伤", PromType.DmgDec)])
+            text.Value = $"{name}: {Sum(kind) / 100f:f1}%";
+    }
+
+    void BtnEvt_EnterConfigPanel()
+    {
+        Turn(toConfig: true);
+        var (v, avatar) = (mViewObj, Avatar.AvatarData);
+        v.ShowLore(this, v.Part_PlayerInfoBtn, mSpellPart_PlayerInfoBtn, v.SpellRoot, avatar.SpellList, mPetPart_PlayerInfoBtn, v.PetRoot, avatar.PetList);
+    }
+}

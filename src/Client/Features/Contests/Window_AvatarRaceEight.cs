@@ -1,0 +1,142 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The last eight avatars: their ways up, who meets in this round, and in the end the champion.</summary>
+public sealed class Window_AvatarRaceEight : AvatarPage
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnExit, BtnQA;
+        public TextButton BtnTab0, BtnInquire;
+        public SceneObject Panel_Bottom;
+        public UIViewBase PanelVSTree, PanelVSInfo, Panel_BattlePlayBack;
+    }
+
+    public sealed class VsViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject VsInfo, Champion;
+        public Text TextNextRoundTime, TextSect0, TextName0, TextSect1, TextName1, TextChampionName;
+    }
+
+    const int Players = 8, Quarters = 4, Halves = 5, Final = 6;
+    /// <summary>So long after a battle's time the server has to know what came of it.</summary>
+    const int Patience = 30_000;
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    VsViewObj mPanelVsInfo => field ??= new(mViewObj.PanelVSInfo);
+    readonly Bracket mVsTree = new();
+    readonly PlayBacks mPanelPlayBack = new();
+    /// <summary>The battle time on show, and the one after which the server was asked already.</summary>
+    long mNextRoundTime, mPulled;
+
+    static bool IsDecided => Avatar.EightRaceRound >= GameConstUtils.max_round_avatar_eight;
+
+    public void OpenWindow()
+    {
+        var v = mViewObj;
+        if (mVsTree.View == null)
+        {
+            mVsTree.Init(v.PanelVSTree);
+            mPanelPlayBack.Init(v.Panel_BattlePlayBack);
+        }
+        OpenWin();
+        mPulled = 0;
+        v.Panel_BattlePlayBack.Object.SetActive(false);
+        v.BtnTab0.TextBtn!.Value = AvatarAccessor.GetStageName(Avatar.RaceStage);
+        v.BtnTab0.On = false;
+        v.BtnExit.SetOnAduioClick(Leave);
+        v.BtnInquire.SetOnAduioClick(BtnEvt_Inquire);
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_avatar_race_eight"));
+        v.Panel_Bottom.CheckAddComponent<Panel_AvatarBtn>().Init();
+        Fresh();
+    }
+
+    void Fresh()
+    {
+        mNextRoundTime = Avatar.RaceMatchNextBattleTime;
+        InitTree();
+        FreshVsInfo();
+        FreshTime();
+    }
+
+    protected override void Step()
+    {
+        if (!IsOpened || Clock.Frame % 30 != 0) return;
+        FreshTime();
+        if (mNextRoundTime != Avatar.RaceMatchNextBattleTime) Fresh();
+        else if (!IsDecided && mPulled != mNextRoundTime && Now > mNextRoundTime + Patience && !Root.IsLoading)
+        {
+            mPulled = mNextRoundTime;
+            State.Pull(PullInfoType.AvatarRaceMatch, 0);   // with the next time the window draws itself anew
+        }
+    }
+
+    void FreshTime() => mPanelVsInfo.TextNextRoundTime.Value = TimeLeft(mNextRoundTime);
+
+    // ---- the ways up
+
+    void InitTree()
+    {
+        var (round, players, tree) = (Avatar.EightRaceRound, Avatar.EightPlayerList, mVsTree);
+        if (players.Count != Players) { Tell("对阵信息获取失败"); return; }
+        for (var quarter = 0; quarter < Players / 2; quarter++)
+            tree.LightQuarter(quarter, round switch { 2 or 3 => quarter < 2, 4 => true, 5 => quarter >= 2, 6 => !IsOut(2 * quarter) || !IsOut(2 * quarter + 1), _ => false });
+        for (var half = 0; half < 2; half++) tree.LightHalf(half, round == 6);
+        foreach (var (place, player) in players.Index())
+            tree.Show(place, Sect.GetSectName(player.Sect), player.Name, IsOut(place), !IsOut(place) && round switch { 2 or 3 => place < Players / 2, 4 or 6 => true, 5 => place >= Players / 2, _ => false });
+
+        bool IsOut(int place) => players[place].Point < 0;
+    }
+
+    // ---- this round
+
+    static List<BreakoutPlayer> GetRoundPlayers()
+    {
+        var (players, round) = (Avatar.EightPlayerList, Avatar.RaceMatchTodayBattleRound);
+        var half = players.Count / 2;
+        return Avatar.RaceMatchGradeIndex switch
+        {
+            Quarters => [.. players.Skip(2 * round).Take(2)],
+            Halves => [.. (round == 0 ? players.Take(half) : players.Skip(half)).Where(p => p.Point >= 0)],
+            _ => [.. players.Where(p => p.Point >= 0)],
+        };
+    }
+
+    void FreshVsInfo()
+    {
+        var (v, players, isOver) = (mPanelVsInfo, GetRoundPlayers(), Avatar.RaceMatchGradeIndex > Final);
+        v.Champion.SetActive(isOver);
+        v.VsInfo.SetActive(!isOver);
+        if (isOver) v.TextChampionName.Value = players is [var champion, ..] ? $"{Sect.GetSectName(champion.Sect)}   {champion.Name}" : "冠军信息异常";
+        else if (players is [var one, var other, ..])
+        {
+            (v.TextName0.Value, v.TextSect0.Value) = (one.Name, Sect.GetSectName(one.Sect));
+            (v.TextName1.Value, v.TextSect1.Value) = (other.Name, Sect.GetSectName(other.Sect));
+        }
+        else Tell("对战信息获取失败");
+    }
+
+    // ---- battles to watch again
+
+    /// <summary>Opens on the last round that has been fought.</summary>
+    public void BtnEvt_Inquire()
+    {
+        mPanelPlayBack.Open(this, Math.Max(1, Avatar.EightRaceRound), page => $"第{TUtility.GetRankNumStrLower(page + 1)}轮", Turned);
+
+        void Turned()
+        {
+            var round = mPanelPlayBack.Page;
+            var isMissing = round < Avatar.EightRaceRound ? !Avatar.BattleHistory.ContainsKey(round) : Now > Avatar.RaceMatchNextBattleTime + Patience;
+            mPanelPlayBack.Clear();
+            if (!isMissing) Show(round);
+            else State.Pull(PullInfoType.AvatarBattleHistory, round, () =>
+            {
+                if (!IsOpened || mPanelPlayBack.Page != round) return;
+                if (Avatar.BattleHistory.ContainsKey(round)) Show(round); else Tell("战绩获取失败，请稍后重试");
+            });
+        }
+
+        void Show(int round) => mPanelPlayBack.Show(Avatar.BattleHistory.TryGetValue(round, out var match) ? [match] : [], Avatar.GetEightPlayerName);
+    }
+}

@@ -1,0 +1,74 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>From 128 avatars down to the last eight: a grade each evening, and how far the own one has come.</summary>
+public sealed class Window_AvatarRaceMatch : AvatarPage
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public TextButton BtnTab0;
+        public Button BtnExit, BtnQA;
+        public SceneObject Panel_Bottom, VsInfo, TextNull;
+        public Text TextTitle, TextNextRound, TextNextRoundTime, TextMyRank, TextMyState, TextMyRound, TextMyRoundTime, TextSect0, TextSect1, TextPlayer0, TextPlayer1;
+        public Image MarkBreakOut;
+    }
+
+    const int Out = 0, Through = 1, Meets = 2, Final = 6;
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    long mNextRoundTime;
+    /// <summary>0 while no battle of the player is set.</summary>
+    long mMyNextRoundTime;
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        var v = mViewObj;
+        Fresh();
+        v.BtnTab0.TextBtn!.Value = AvatarAccessor.GetStageName(Avatar.RaceStage);
+        v.BtnTab0.On = false;
+        v.BtnExit.SetOnAduioClick(Leave);
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_avatar_race_match"));
+        v.Panel_Bottom.CheckAddComponent<Panel_AvatarBtn>().Init();
+    }
+
+    static string Grade(int index) => $"{Avatar.GetRaceMatchGrade(Math.Min(Final, index))}强";
+
+    void Fresh()
+    {
+        var (v, state, grade) = (mViewObj, Avatar.MyRaceGroupState, Math.Min(Final, Avatar.RaceMatchGradeIndex));
+        v.TextTitle.Value = $"{Grade(grade)}赛";
+        v.TextNextRound.Value = $"下一场次：{Avatar.RaceMatchTodayBattleRound + 1}/{GameConstUtils.max_avatar_race_group_together_round.ElementAtOrDefault(grade)}";
+        v.TextMyRank.Value = Avatar.MyRaceGrade < 0 ? "当前成绩：未入围" : $"当前成绩：{Grade(Avatar.MyRaceGrade)}";
+        v.MarkBreakOut.Object.SetActive(state == Through);
+        (mNextRoundTime, mMyNextRoundTime) = (Avatar.RaceMatchNextBattleTime, state == Meets ? Avatar.MyRaceMatchBattleTime : 0);
+
+        if (state is Meets or Through) v.TextMyState.Value = "当前状态：<color=#117622FF>进行中</color> ";
+        if (state == Meets) v.TextMyRound.Value = $"下场比赛：{Grade(Avatar.MyRaceGrade)}赛";
+        if (state == Through) (v.TextMyRound.Value, v.TextMyRoundTime.Value) = ($"下场比赛：{Grade(Avatar.MyRaceGrade + 1)}赛", "剩余时间：等待分组");
+        if (state == Out) (v.TextMyState.Value, v.TextMyRound.Value, v.TextMyRoundTime.Value) = ("当前状态：<color=#FF0000FF>已淘汰</color> ", "下场比赛：无", "剩余时间：无");
+
+        v.VsInfo.SetActive(state != Out);
+        v.TextNull.SetActive(state == Out);
+        if (state != Out)
+        {
+            (v.TextPlayer0.Value, v.TextSect0.Value) = (Player.Name, Sect.GetSectName(Player.MySect));
+            (v.TextPlayer1.Value, v.TextSect1.Value) = (Avatar.MyRaceEnemyName, Sect.GetSectName(Avatar.MyRaceEnemySect));
+        }
+        FreshTime();
+    }
+
+    void FreshTime()
+    {
+        mViewObj.TextNextRoundTime.Value = TimeLeft(mNextRoundTime);
+        if (mMyNextRoundTime != 0) mViewObj.TextMyRoundTime.Value = TimeLeft(mMyNextRoundTime);
+    }
+
+    protected override void Step()
+    {
+        if (!IsOpened || Clock.Frame % 30 != 0) return;
+        // the server tells what has come of a battle to who is online
+        if (mNextRoundTime != Avatar.RaceMatchNextBattleTime) Fresh(); else FreshTime();
+    }
+}

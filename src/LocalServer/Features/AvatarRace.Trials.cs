@@ -1,0 +1,173 @@
+using Client;
+using Stage = Client.AvatarRaceStage;
+
+namespace LocalServer;
+
+// cutting an avatar: nine trials, of which each teaches it something that the player chooses
+static partial class AvatarRace
+{
+    const int Offered = 3;
+
+    [KeptAs("AvatarRace.Own")] sealed class Own
+    {
+        /// <summary>The finished one, and the one that is being cut.</summary>
+        public AvatarData Avatar = new(), Made = new();
+        /// <summary>The trial, from 1; 0 while none is being cut, and one more than there are when only the choice between both is left.</summary>
+        public int Step;
+        /// <summary>What a won trial offers, as places in its row.</summary>
+        public List<int> First = [], Second = [];
+        public int Begun;
+        /// <summary>The day of the contest on which they were begun.</summary>
+        public long Day;
+    }
+
+    static AvatarResult Trial(int step) => Table<AvatarResult>.Get(step)!;
+
+    static AvatarDevelopAccessor Trials(Player player, ContestClock clock)
+    {
+        var own = player.Of<Own>();
+        if (own.Day != Days.Of(clock.Now)) (own.Day, own.Begun) = (Days.Of(clock.Now), 0);
+        return new()
+        {
+            CurStep = own.Step, DevelopNum = own.Begun, NextRefreshTime = clock.OnWire(Days.NextMidnight(clock.Now)),
+            FirstRandomList = own.First, SecondRandomList = own.Second, DevelopAvatarData = own.Made,
+        };
+    }
+    static void TellTrials(Player player, ContestClock clock) => player.Send(new S2C_SnapShotAvatarDevelopInfo { developAccessor = Trials(player, clock) });
+    static void TellBoth(Player player, ContestClock clock) =>
+        player.Send(new S2C_SnapShotAvatarDeveLopStage { AvatarData = player.Of<Own>().Avatar, developAccessor = Trials(player, clock) });
+
+    static ContestClock InTime(Player player) => Open(player) is var clock && clock.Stage == (int)Stage.Develop ? clock : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+
+    [Answers] static S2C_StartAvatarDeveLop Begin(Player player, C2S_StartAvatarDeveLop request)
+    {
+        var (clock, own) = (InTime(player), player.Of<Own>());
+        if (own.Step != 0) throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
+        if (Trials(player, clock).DevelopNum >= (player.IsVip ? GameConstUtils.num_max_avatar_develop_vip : GameConstUtils.num_max_avatar_develop)) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        own.Begun++;
+        StartOver(own, 1);
+        TellTrials(player, clock);
+        return new();
+    }
+
+    static void StartOver(Own own, int step) => (own.Step, own.Made, own.First, own.Second) = (step, new(), [], []);
+
+    /// <summary>The player fights for it; a lost trial waits for the next try.</summary>
+    [Duels(PVESceneType.AvatarDevelop)] static Duel Fight(Player player, C2S_EnterPVE request)
+    {
+        var own = player.Of<Own>();
+        InTime(player);
+        if (own.Step < 1 || own.Step > GameConstUtils.max_avatar_develop_step || own.First.Count > 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var trial = Trial(own.Step);
+        return new(Fighter.Of(trial.Monster), won =>
+        {
+            if (!won || own.First.Count > 0) return;
+            (own.First, own.Second) = (Some(trial.Round.Length), Some(trial.Attribute.Length));
+            player.Send(new S2C_SnapShotAvatarResults { firstRandomList = own.First, secondRandomList = own.Second });
+        });
+        static List<int> Some(int of) => [.. Enumerable.Range(0, of).OrderBy(_ => Random.Shared.Next()).Take(Offered)];
+    }
+
+    [Answers] static S2C_AvatarDevelopChoose Choose(Player player, C2S_AvatarDevelopChoose request)
+    {
+        var (clock, own) = (Open(player), player.Of<Own>());
+        if (request.FirstIndex >= own.First.Count || request.SecondIndex >= own.Second.Count) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var (id, kind) = Learn(own.Made, Trial(own.Step), own.First[request.FirstIndex], own.Second[request.SecondIndex]);
+        var isPet = Trial(own.Step).Type == AvatarResult.AvatarResultType.Pet;
+        (own.Step, own.First, own.Second) = (own.Step + 1, [], []);
+        var isDone = own.Step > GameConstUtils.max_avatar_develop_step;
+        if (isDone) Enter(clock, player).Finished = true;
+        if (isDone && own.Avatar.SpellList.Count == 0)   // nothing to choose between
+        {
+            Keep(own);
+            TellBoth(player, clock);
+            return new() { isReplace = true };
+        }
+        player.Send(new S2C_SnapShotAvatarNextStep { curStep = own.Step, spellList = isPet ? [] : [id], petList = isPet ? [id] : [], promDic = { [kind] = own.Made.PromDic[kind] } });
+        return new();
+    }
+
+    static (int Id, PromType Kind) Learn(AvatarData avatar, AvatarResult trial, int first, int second)
+    {
+        var (id, kind) = (trial.Round[first], (PromType)trial.Attribute[second]);
+        (trial.Type == AvatarResult.AvatarResultType.Pet ? avatar.PetList : avatar.SpellList).Add(id);
+        avatar.PromDic[kind] = avatar.PromDic.GetValueOrDefault(kind) + trial.Value[second];
+        return (id, kind);
+    }
+
+    static void Keep(Own own)
+    {
+        own.Avatar = own.Made;
+        StartOver(own, 0);
+    }
+
+    [Answers] static S2C_AvatarDeveLopEndChoose End(Player player, C2S_AvatarDeveLopEndChoose request)
+    {
+        var (clock, own) = (Open(player), player.Of<Own>());
+        if (own.Step <= GameConstUtils.max_avatar_develop_step) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (request.IsReplace) Keep(own); else StartOver(own, 0);
+        TellBoth(player, clock);
+        return new();
+    }
+
+    [Answers] static S2C_ResetAvatarDevelop Reset(Player player, C2S_ResetAvatarDevelop request)
+    {
+        var clock = Open(player);
+        StartOver(player.Of<Own>(), 0);
+        TellTrials(player, clock);
+        return new();
+    }
+
+    // ---- the finished one
+
+    /// <summary>What makes an avatar strong, the best first.</summary>
+    static readonly PromType[] prized = [PromType.Attack, PromType.Hp, PromType.CritRate, PromType.Crit, PromType.Broken, PromType.Dodge, PromType.Block,
+        PromType.Resilience, PromType.Tough, PromType.DefPhysical, PromType.DefMagic, PromType.Hit, PromType.Mp];
+
+    /// <summary>The others cut another one for each edition, and choose among the same offers as players: the more careful they are, the better.</summary>
+    static AvatarData? AvatarOf(Somebody? who, int edition)
+    {
+        if (who is Player player) return player.Of<Own>().Avatar is { SpellList.Count: > 0 } own ? own : null;
+        if (who is not Person person) return null;
+        var avatar = new AvatarData();
+        for (var step = 1; step <= GameConstUtils.max_avatar_develop_step; step++)
+        {
+            var trial = Trial(step);
+            List<int> offers = [.. Enumerable.Range(0, trial.Attribute.Length).OrderBy(i => Draw.Mix(person.Id, edition, step, i)).Take(Offered)];
+            var second = Draw.Unit(person.Id, edition, step) < person.Care ? offers.MinBy(i => Array.IndexOf(prized, (PromType)trial.Attribute[i])) : offers[0];
+            Learn(avatar, trial, (int)(Draw.Mix(person.Id, edition, step) % (ulong)trial.Round.Length), second);
+        }
+        return avatar;
+    }
+
+    /// <summary>Goes onto the stage in the player's place, and looks like the player.</summary>
+    static Fighter Shadow(Somebody who, AvatarData avatar)
+    {
+        var hero = Table<Hero>.Copy(GameConstUtils.id_avatar_develop_origin)!;
+        List<Spell> spells = [.. avatar.SpellList.Select(id => Table<Spell>.Copy(id)).OfType<Spell>()];
+        List<Pet> pets = [.. avatar.PetList.Select(id => Table<Pet>.Copy(id)).OfType<Pet>()];
+        foreach (var pet in pets) pet.CurLevel = 1;
+        hero.Properties([], [.. spells], [], avatar.PromDic, [], [], [], [], [], [], 0);   // companions of different strength would decide every battle: only their skills count
+        hero.Idx = who.HeroIdx;
+        IEnumerable<int> Of(Spell.SpellTypeEnum kind) => spells.Where(s => s.Type == kind).Select(s => s.Idx);
+        return new()
+        {
+            Hero = hero, Who = who, Name = who.Name, IsVip = who.IsVip, Look = PVEHeroType.Avatar, Sect = who.Sect, HeadIcon = who.ShownHead, WeaponQuality = who.WeaponQuality,
+            Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))), PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
+            Places = Fighter.InPlaces(hero.CommonSpell, Of(Spell.SpellTypeEnum.Atk), Of(Spell.SpellTypeEnum.Def)), FromStart = [.. Of(Spell.SpellTypeEnum.Mental)],
+        };
+    }
+
+    [Command("avatar PLAYER [TIMES]   cuts a new one at once, which has so much of each attribute")] static void Cut(Server server, string[] words)
+    {
+        var (player, clock) = (server.Named(words[0]), server.Clock(Contest.Avatar));
+        var own = player.Of<Own>();
+        StartOver(own, 1);
+        for (; own.Step <= GameConstUtils.max_avatar_develop_step; own.Step++)
+            Learn(own.Made, Trial(own.Step), Random.Shared.Next(Trial(own.Step).Round.Length), Random.Shared.Next(Trial(own.Step).Attribute.Length));
+        if (words.Length > 1) foreach (var kind in own.Made.PromDic.Keys.ToList()) own.Made.PromDic[kind] *= int.Parse(words[1]);
+        Keep(own);
+        if (clock.Edition.Number > 0) Enter(clock, player).Finished = true;
+        TellBoth(player, clock);
+    }
+}
