@@ -16,7 +16,7 @@ public sealed class Window_ChooseRole : WindowBase
         const long DayMs = 86_400_000;
         const int AgeAtBirth = 16;
 
-        public Button BtnSelect;
+        public Button BtnSelect, BtnRemove;
         public Text TextName, TextSect, TextYearOld, TextLevel, TextNull;
         public SceneObject NullRoot;
         public Image IconSect;
@@ -24,6 +24,7 @@ public sealed class Window_ChooseRole : WindowBase
         public void Init(NetMiniPlayer role)
         {
             NullRoot.SetActive(role.Idx == 0);
+            BtnRemove.Object.SetActive(role.Idx != 0);
             if (role.Idx == 0) { TextNull.Value = "创建新角色"; return; }
             TextName.Value = $"姓名: {role.Name}";
             if (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(role.Level) is { } level) TextLevel.Value = $"境界: {level.Name}";
@@ -41,13 +42,19 @@ public sealed class Window_ChooseRole : WindowBase
     public void OpenWindow(NetMiniPlayer[] roleDataList)
     {
         OpenWin();
-        Fill(mRoleSaveList, mViewObj.Part_RoleSaveItem, mViewObj.SaveItemRoot, roleDataList, (item, role) =>
-        {
-            item.Init(role);
-            var uid = role.Idx;
-            item.BtnSelect.SetOnAduioClick(() => ChooseRoleSave(uid));
-        });
+        Show([.. roleDataList]);   // the reply that brought them is used again
     }
+
+    void Show(NetMiniPlayer[] roles) => Fill(mRoleSaveList, mViewObj.Part_RoleSaveItem, mViewObj.SaveItemRoot, roles, (item, role) =>
+    {
+        item.Init(role);
+        var uid = role.Idx;
+        item.BtnSelect.SetOnAduioClick(() => ChooseRoleSave(uid));
+        item.BtnRemove.SetOnAduioClick(() => Root.MessageBox.ShowInfo_HaveCancel($"把{role.Name}从名册上划去？\n此人的修为与所有，都会随墨迹一起消失，找不回来。", () => RemoveRoleSave(uid, roles)));
+    });
+
+    void RemoveRoleSave(int roldID, NetMiniPlayer[] roles) => Ask<S2C_RemoveRoleSave>(MessageBridge.Instance.C2S_RemoveRoleSave(roldID),
+        _ => Show([.. roles.Select(role => role.Idx == roldID ? new() : role)]));
 
     void ChooseRoleSave(int uid)
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using SeverStressTest;
 
@@ -14,7 +15,7 @@ public sealed partial class AppBridge
         ["setLobby2"] = () => SetLobby(opacity => (opacity + .25f) % 1),
         ["loginOut"] = () => GameClient.Instance.LoginOutGame(),
         ["cleanCache"] = Prefs.DeleteAll,
-        ["addFps"] = () => GameClient.Instance.Object.GetOrAdd<FPSCounter>(),
+        ["addFps"] = () => GameClient.Instance!.Object.GetOrAdd<FPSCounter>(),
         ["logerror"] = () => TDebug.LogError("error"),
         ["snapshotTime"] = () => GameClient.SnapshotTimeDetla = GameClient.SnapshotTimeDetla == 60000 ? 2000 : 60000,
         ["disconnect"] = () => GameClient.Instance.Disconnect(false),
@@ -29,6 +30,13 @@ public sealed partial class AppBridge
         ["initpoly"] = () => AdsMgr.Instance.Init(),
         ["poly2"] = () => AdsMgr.Instance.PolyAds(),
         ["sdkexit"] = () => GameSDKBridge.Instance.SDKExit(),
+        ["notify"] = () => Instance!.Object.GetOrAdd<NotificationTest>(),
+        ["dll"] = () => TellFile(Path.Combine(FileUtils.PersistentDataPurePath, LoadDllHelper.gameLogicName)),
+        ["edll"] = () => TellFile(FileBaseUtils.PersistentReadPath(FileBaseUtils.GameLogicPath, $"{ServerInfo.LogicVersion}/{LoadDllHelper.gameLogicName}")),
+        ["resolution"] = () => TDebug.Log($"{Stage.Canvas.X:0} x {Stage.Canvas.Y:0}"),   // a window has the size that its player gives it
+        ["poly1"] = () => TDebug.Log("aaaa1"),
+        ["poly3"] = () => TDebug.Log("aaaa3"),
+        ["stopAll"] = () => Instance!.StopAll(),
     };
     static readonly (string Command, Action<string> Run)[] words =
     [
@@ -45,6 +53,8 @@ public sealed partial class AppBridge
         ("pay", Pay),
         ("makeFullDebug", SetFullDebug),
         ("reconnect", _ => GameClient.Instance.Reconnect()),
+        ("crossBattle", text => BattleMgr.Instance.ReplayBattle(text.Split('|').ElementAtOrDefault(1).ToInt(), true)),
+        ("autoRank", _ => Instance!.Run(AutoRank())),
     ];
 
     public static void DoAndirLog(string command)
@@ -52,13 +62,28 @@ public sealed partial class AppBridge
         const string robots = "stressTesta";
         if (command.Contains(robots, StringComparison.Ordinal))   // it holds the robots' password, so no log sees it
         {
-            if (PlatformUtils.EnviormentTy <= EnviormentType.Standalone) Instance.Object.GetOrAdd<StressTestMgr>().StartTest(command.Replace(robots, ""));
+            if (PlatformUtils.EnviormentTy <= EnviormentType.Standalone) Instance!.Object.GetOrAdd<StressTestMgr>().StartTest(command.Replace(robots, ""));
             return;
         }
         TDebug.Log(command);
         if (whole.TryGetValue(command, out var act)) act();
         else if (Array.Find(words, word => command.Contains(word.Command, StringComparison.Ordinal)) is { Run: { } run } found)
             run(command.Replace(found.Command, ""));
+        else TDebug.LogWarning($"没有这条命令：{command}");
+    }
+
+    static void TellFile(string path) => TDebug.Log($"{path}|{File.Exists(path)}");
+
+    /// <summary>Three rewarded pauses, one after the other, in full view of the log.</summary>
+    static IEnumerator AutoRank()
+    {
+        GameClient.AppMode = AppModeType.FullDebug;
+        GameClient.Instance.SetAppMode(true);
+        foreach (var pause in (float[])[62, 60, 60])
+        {
+            yield return pause;
+            AdsMgr.Instance.PlayAds(null);
+        }
     }
 
     const int SamplePurchase = 1501010001;

@@ -1,0 +1,30 @@
+namespace Client.Tests;
+
+public sealed class RemoveRoleTests
+{
+    [Fact]
+    public void A_name_is_struck_from_the_roll_after_a_question()
+    {
+        using var game = new TestGame();
+        int uid;
+        using (var first = RawPlayer.New(game.Server, "struck001")) uid = first.Uid;
+        game.UntilLogin();
+        Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = Window_ChooseServer.AgreePricacy = true;
+        game.Press("Window_ServerNotice TBtnOk");
+        game.Press("LoginPassport AccountInput");
+        game.Host.Type("struck001");
+        game.Press("LoginPassport PasswordInput");
+        game.Host.Type("secret1");
+        game.Press("LoginPassport BtnLogin");
+        game.Press("Window_ChooseServer CurServer BtnChoose");
+        game.Press("Window_ChooseRole Part_RoleSaveItem BtnRemove");
+        game.Tap("Window_MessageBox BtnCancel");
+        Assert.NotNull(game.Server.Do(() => game.Server.Find(uid)));
+        game.Tap("Window_ChooseRole Part_RoleSaveItem BtnRemove");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => !game.Shows("Window_ChooseRole BtnRemove"));
+        Assert.Null(game.Server.Do(() => game.Server.Find(uid)));
+        game.Press("Window_ChooseRole Part_RoleSaveItem BtnSelect");
+        game.Until(() => game.Shows("Window_CreateRole"));
+    }
+}
