@@ -10,7 +10,7 @@ namespace LocalServer;
 /// <summary>Everything that a restart must not lose, in one file. It is always whole: a new one is written before it takes the place of the old.</summary>
 sealed class Store : IDisposable
 {
-    static readonly JsonSerializerOptions json = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, Converters = { new Kept.Converter() } };
+    static readonly JsonSerializerOptions json = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
     string path = "";
     FileStream? hold;
 
@@ -69,7 +69,7 @@ sealed class Store : IDisposable
 [AttributeUsage(AttributeTargets.Class)] public sealed class KeptAsAttribute(string name) : Attribute { public string Name => name; }
 
 /// <summary>One object of each class that features keep. What no feature has asked for since the start stays as it was read.</summary>
-public sealed class Kept
+[JsonConverter(typeof(Converter))] public sealed class Kept
 {
     readonly Dictionary<string, JsonNode?> read = [];
     readonly Dictionary<Type, object> used = [];

@@ -77,6 +77,7 @@ static class Laws
 
     [Strengthens] static Dictionary<PromType, int> Bonus(Player player) => Of(player).GetRuleProm();
 
+    public static int[] Worn(Player player) => [.. Of(player).RulePageList.Select(page => page.Rule).Where(rule => rule > 0)];
     /// <summary>Some laws hold in every battle from its start.</summary>
-    public static IEnumerable<int> Spells(Player player) => Of(player).RulePageList.Where(page => page.Rule > 0).SelectMany(page => Table<Rule>.Get(page.Rule)?.Spell ?? []).Where(id => id > 0);
+    public static IEnumerable<int> Spells(Player player) => Worn(player).SelectMany(rule => Table<Rule>.Get(rule)?.Spell ?? []).Where(id => id > 0);
 }

@@ -85,6 +85,7 @@ static class Souls
         return new();
     }
 
+    public static List<int> Worn(Player player) => Of(player).GetCurEquipSoulBodys();
     /// <summary>Some bodies bring a spell into every battle.</summary>
     public static IEnumerable<int> Spells(Player player) => from id in Of(player).GetCurEquipSoulBodys() let spell = Table<SoulBody>.Get(id)?.mSkill ?? 0 where spell > 0 select spell;
 

@@ -1,0 +1,79 @@
+using Client;
+
+namespace LocalServer;
+
+// who fights in the realm war: a hero of a chosen character, with everything that the player wore when saving it
+public partial class War
+{
+    const int FirstRole = 1201340000, Promotions = 4, BodilessHero = 1201340011;
+
+    [KeptAs("War.Role")] sealed class Saved { public CrossRoleInfo? Role; }
+
+    /// <summary>None before the player has prepared one. It is kept from week to week.</summary>
+    public static CrossRoleInfo? Role(Player player) => player.Of<Saved>().Role;
+    public static void Save(Player player, CrossRoleInfo role) => player.Of<Saved>().Role = role;
+
+    /// <summary>The hero of two choices, each from 1 on.</summary>
+    public static int HeroOf(CrossProm choice) => FirstRole + choice.GetCrossPromKey();
+
+    /// <summary>The saved role; of the others, and of who has saved none, a usual one with what they wear now.</summary>
+    public static CrossRoleInfo RoleOf(Somebody who) => who is Player player
+        ? Role(player) ?? Worn(player, BodilessHero, InRounds(player.Worn.Spells))
+        : Usual((Person)who);
+
+    static CrossRoleInfo Usual(Person who)
+    {
+        var hero = FirstRole + 10 * (1 + (int)(Draw.Mix(who.Id, 71) % Promotions)) + 1 + (int)(Draw.Mix(who.Id, 72) % Promotions);
+        var (spells, _, pets) = who.Worn;
+        return new()
+        {
+            BaseHeroID = hero, SavePlayerLevel = who.Level, MentalSpell = spells[5], SpellList = InRounds(spells), PetList = [.. pets.Where(id => id != 0)], Rule = [],
+            PromDic = Bonuses(hero, who.Level, _ => who.Care / 10),
+        };
+    }
+
+    /// <summary>A guard, then the attacks, the other guard and a blow.</summary>
+    static List<int> InRounds(int[] worn) =>
+        [.. new[] { worn[3], worn[0], worn[1], worn[2], worn[4], 0 }.Select(id => id != 0 ? id : GameConstUtils.id_normal_attack_spell)];
+
+    /// <summary>What a player wears now, as a role keeps it.</summary>
+    /// <param name="spells">one for each of six rounds</param>
+    public static CrossRoleInfo Worn(Player player, int hero, List<int> spells)
+    {
+        var (own, bare) = (player.WithEverything(), Table<HeroLevelUp>.Get(player.Level)!);
+        return new()
+        {
+            BaseHeroID = hero, SavePlayerLevel = player.Level, MentalSpell = player.Worn.Spells[5], SpellList = spells,
+            SoulBodyList = [.. Souls.Worn(player)], PetList = [.. player.Worn.Pets.Where(id => id != 0)], Rule = Laws.Worn(player),
+            PromDic = Bonuses(hero, player.Level, kind => Math.Clamp((own.GetProm(kind) / (double)Bare(kind) - 1) / 5, 0, .1)),
+        };
+        int Bare(PromType kind) => Math.Max(1, kind switch { PromType.Hp => bare.Hp, PromType.Attack => bare.Attack, PromType.DefPhysical => bare.DefPhysical, _ => bare.DefMagic });
+    }
+
+    /// <summary>A little of what the own strength exceeds the usual one by: anybody can beat anybody.</summary>
+    static OrderedDictionary<PromType, int> Bonuses(int hero, int level, Func<PromType, double> share)
+    {
+        const int cheapSpells = 320;   // later ones cost more than a role has
+        var (row, bonuses) = (Table<Hero>.Get(hero)!, new OrderedDictionary<PromType, int>());
+        foreach (var kind in (PromType[])[PromType.Hp, PromType.Attack, PromType.DefPhysical, PromType.DefMagic]) bonuses[kind] = (int)(row.GetProm(kind) * share(kind));
+        if (level > cheapSpells) bonuses[PromType.Mp] = Table<HeroLevelUp>.Get(level)!.Mp - Table<HeroLevelUp>.Get(cheapSpells)!.Mp;
+        return bonuses;
+    }
+
+    /// <summary>As somebody fights in the war.</summary>
+    public static Fighter Fighter(Somebody who)
+    {
+        var role = RoleOf(who);
+        var hero = Table<Hero>.Copy(role.BaseHeroID)!;
+        hero.CrossProperties(role.PromDic);
+        (hero.Idx, hero.MySex, hero.Name) = (who.HeroIdx, who.Sex, who.Name);
+        return new()
+        {
+            Hero = hero, Who = who, Name = who.Name, IsVip = who.IsVip, Look = PVEHeroType.Player, Sect = who.Sect, HeadIcon = who.HeadIcon, WeaponQuality = who.WeaponQuality,
+            Places = LocalServer.Fighter.InPlaces(hero.CommonSpell, [], []), Rounds = [.. role.SpellList],
+            Pets = new(role.PetList.Distinct().Select(id => KeyValuePair.Create(id, 0))), PetSkills = [.. role.PetList.SelectMany(id => Table<Pet>.Get(id)?.Skill.Take(1) ?? [])],
+            FromStart = [.. new[] { role.MentalSpell }.Concat(role.SoulBodyList.Select(id => Table<SoulBody>.Get(id)?.mSkill ?? 0))
+                .Concat(role.Rule.SelectMany(id => Table<Rule>.Get(id)?.Spell ?? [])).Where(id => id > 0)],
+        };
+    }
+}

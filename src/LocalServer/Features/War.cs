@@ -1,0 +1,95 @@
+using Client;
+using WealthType = Client.GamePlayer.WealthType;
+
+namespace LocalServer;
+
+/// <summary>
+/// One week of the realm war, as all its contests share it: <c>var war = server.War()</c>. What belongs to the week is kept by <see cref="Of{T}()"/>
+/// and <see cref="Of{T}(Player)"/> and gone with it; who fights is a <see cref="Fighter"/> made of the cross role.
+/// Times are those of its <see cref="Clock"/>.
+/// </summary>
+public sealed partial class War
+{
+    [KeptAs("War.Week")] sealed class Week { public int Number; public Kept Kept = new(); }
+
+    public Server Server { get; }
+    public ContestClock Clock { get; }
+    public Edition Edition { get; }
+    public int Number => Edition.Number;
+    /// <summary>Of a week that is over its last moment.</summary>
+    public long Now => Math.Min(Clock.Now, Edition.Ends - 1);
+    public CrossAccessor.RaceStageStep Stage => (CrossAccessor.RaceStageStep)Edition.StageAt(Now);
+
+    War(Server server, ContestClock clock, int number) => (Server, Clock, Edition) = (server, clock, clock.EditionOf(number));
+
+    /// <summary>The week that runs. The first who asks in a new one closes the last.</summary>
+    internal static War Running(Server server)
+    {
+        var (clock, kept) = (server.Clock(Contest.War), server.Of<Week>());
+        if (kept.Number != clock.Edition.Number)
+        {
+            if (kept.Number > 0 && kept.Number < clock.Edition.Number) new War(server, clock, kept.Number).Close();
+            (kept.Number, kept.Kept) = (clock.Edition.Number, new());
+        }
+        return new(server, clock, kept.Number);
+    }
+
+    /// <summary>What the whole week shares.</summary>
+    public T Of<T>() where T : class, new() => Server.Of<Week>().Kept.Of<T>();
+    /// <summary>What a player has done in this week.</summary>
+    public T Of<T>(Player player) where T : class, new()
+    {
+        var week = player.Of<Week>();
+        if (week.Number != Number) (week.Number, week.Kept) = (Number, new());
+        return week.Kept.Of<T>();
+    }
+
+    /// <summary>Days since Monday 0:00.</summary>
+    public int Day => (int)((Now - Edition.Begins) / 86_400_000);
+    public long At(int day, double hour) => Edition.Begins + day * 86_400_000L + (long)(hour * 3_600_000);
+
+    // ---- the realms
+
+    static readonly CrossGroup Group = Table<CrossGroup>.Rows.Values.First(g => g.ServerList.Contains(Somebody.OwnRealm));
+    /// <summary>In the order by which the client's tables count them.</summary>
+    public static int[] Realms => Group.ServerList;
+    /// <summary>All of a realm at that time: players first, then the others.</summary>
+    public IEnumerable<Somebody> PeopleOf(int realm, long time) =>
+        (realm == Somebody.OwnRealm ? Server.Players : []).Concat<Somebody>(Clock.People(time, Number).Where(p => p.Realm == realm)).Where(p => p.Level >= GameConstUtils.module_cross);
+
+    // ---- war merit
+
+    [KeptAs("War.Merit")] sealed class Merit { public int Earned; public bool IsTaken; }
+
+    /// <summary>For what a player has done; paid when the week is over.</summary>
+    public void Earn(Player player, int merit) => Of<Merit>(player).Earned += merit;
+    public int Earned(Player player) => Of<Merit>(player).Earned;
+
+    /// <summary>Who has not taken the reward finds it in a letter.</summary>
+    void Close()
+    {
+        foreach (var player in Server.Players.Where(p => Of<Merit>(p) is { Earned: > 0, IsTaken: false }))
+            Mails.Write(player, "没领的战功", "上周的战功记在账上，没有人来领。账房怕墨褪了，先给你寄来。", "名册堂", GoodsDrop.CreateWealth(WealthType.CrossGold, Reward(player)));
+    }
+
+    /// <summary>With what the card adds.</summary>
+    int Reward(Player player) => Earned(player) + GameUtils.GetCrossStatisCrossGold(Earned(player), player.IsVip);
+
+    [Answers] static S2C_GetCrossStatisReward Take(Player player, C2S_GetCrossStatisReward request)
+    {
+        var war = player.Server.War();
+        var merit = war.Of<Merit>(player);
+        if (merit.IsTaken) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
+        if (war.Stage != CrossAccessor.RaceStageStep.CompeteEnd || merit.Earned < 1) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        merit.IsTaken = true;
+        var reward = war.Reward(player);
+        player.Gain(WealthType.CrossGold, reward);
+        player.Changed(PlayerAttribute.CrossIsRewarded, 1);
+        return new() { CrossGod = reward };
+    }
+}
+
+partial class Server
+{
+    public War War() => LocalServer.War.Running(this);
+}
