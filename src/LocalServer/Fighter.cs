@@ -54,7 +54,7 @@ public sealed class Fighter
             Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))), PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
             Places = InPlaces(hero.CommonSpell, worn[..3], worn[3..5]),
             FromStart = [.. worn[5..].Where(id => id != 0), .. player.Spells.Select(s => s.Id).Where(id => Table<Spell>.Get(id) is { Type: Spell.SpellTypeEnum.Passive }),
-                .. Souls.Spells(player), .. Laws.Spells(player)],
+                .. Souls.Spells(player), .. Laws.Spells(player), .. SecondLives.Spells(player)],
         };
     }
 

@@ -208,6 +208,7 @@ public sealed partial class GameClient
         connectCor?.Stop();
         root.IsLoading = root.IsReconnecting = false;
         root.MessageBox.CloseWindow();
+        root.ReinLoad.Object.SetActive(false);
         BattleMgr.ClearBattle();
         if (Window_Battle.IsBattleShowing) root.GetOpenListWindow(WinName.Window_Battle)?.SetCloseType(CloseWinType.Destroy);
         LobbySceneMainUIMgr.Instance?.CloseMoneyTips();

@@ -45,6 +45,7 @@ public sealed partial class PlayerPrefsBridge
         var news = MessageBridge.Instance.S2C_SnapshotRein(reader);
         (ReinAccessor.ReinPoint, ReinAccessor.ReinConsume, ReinAccessor.ReinDiamond) = (news.ReinPoint, news.ReinConsume, news.ReinDiamond);
         (ReinAccessor.ReinProgressDic, ReinAccessor.ReinTalentDic, ReinAccessor.IsInit) = (news.ReinProgressDic, news.ReinTalentDic, true);
+        ViceReinAccessor.Follow(ReinAccessor);
     }
 
     /// <summary>The ranking is pulled each time it is opened.</summary>

@@ -59,13 +59,17 @@ static class Entrance
     {
         var passport = Accounts.ByToken(server, request.Token) ?? throw new Refusal(LOGIN_WARN_SHU_JU_YI_CHANG);
         var old = Accounts.LogIn(server, request.Account, request.Password);
-        foreach (var hero in HeroesOf(server, old.Id).Take(Slots - HeroesOf(server, passport.Id).Count())) hero.Account = passport.Id;
+        foreach (var hero in HeroesOf(server, old.Id).Take(Slots - HeroesOf(server, passport.Id).Count()))
+        {
+            SecondLives.Of(hero)?.Account = passport.Id;
+            hero.Account = passport.Id;
+        }
         line.Send(NetCode_S.PassportBind, 0, new S2C_PassportBind());
         line.Send(NetCode_S.Login, 0, Heroes(server, line, passport));
         return null;
     }
 
-    static IEnumerable<Player> HeroesOf(Server server, int account) => server.Players.Where(p => p.Account == account).OrderBy(p => p.Uid).ToList();
+    static IEnumerable<Player> HeroesOf(Server server, int account) => server.Players.Where(p => p.Account == account && !SecondLives.Is(p)).OrderBy(p => p.Uid).ToList();
 
     static S2C_Login Heroes(Server server, Line line, Accounts.Account account)
     {
@@ -102,6 +106,7 @@ static class Entrance
     {
         var player = Own(server, line, request.RoleIdx);
         if (player.Line != null) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        SecondLives.End(player);
         server.Remove(player);
         return new();
     }

@@ -15,7 +15,7 @@ static class Rebirths
 
     static void NeedsTime(Player player)
     {
-        if (player.Server.Find(player.Uid) != player) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);   // has begun anew already
+        if (player.Server.Find(player.Uid) != player || SecondLives.Is(player)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);   // has begun anew already, or has done so another way
         if (player.Of<Former>().Uid != 0 && player.Server.Now - player.BirthTime < GameConstUtils.time_rebirth_cool) throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
     }
 
@@ -25,6 +25,7 @@ static class Rebirths
         var reborn = Entrance.Create(player.Server, player.Account, request.sex);
         Payments.Pass(player, reborn);
         reborn.Of<Former>().Uid = player.Uid;
+        SecondLives.End(player);
         player.Server.Remove(player);
         return new();
     }

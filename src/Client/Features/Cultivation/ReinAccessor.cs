@@ -41,6 +41,10 @@ public sealed class ReinAccessor
     public int ReinRank;
     public bool IsInit;
 
+    /// <summary>The second life has nothing left to reach: its sect has paid every step, or it has risen too high to join one.</summary>
+    public bool IsLifeFulfilled => ReinSect == Sect.SectType.None ? ReinLevel >= GameConstUtils.module_fairy_map
+        : Client.ReinLevel.ReinLevelFetcher.GetReinLevelByCopy(ReinSect, false) is { } steps && ReinProgressDic.GetValueOrDefault(ReinSect)?.CurIndex >= steps.Level.Length;
+
     public long GetCostTimAll() => ReinProgressDic.Values.Sum(progress => progress.CostTime);
     public int GetReinTalent(int idx) => ReinTalentDic.GetValueOrDefault(idx);
 
@@ -78,6 +82,13 @@ public sealed class ViceReinAccessor(int mainUid, OrderedDictionary<Sect.SectTyp
         if (ReinLevel.ReinLevelFetcher.GetReinLevelByCopy(player.MySect, false) is not { } steps) return;
         var step = Step(player.MySect);
         if (step < steps.Rein.Length && step < steps.Level.Length && player.Level >= steps.Level[step]) LobbySceneMainUIMgr.Instance?.RegisterReinRebirthMsg();
+    }
+
+    /// <summary>Takes over what has been reached since the second life was entered. A target is announced before it gives way to the next.</summary>
+    public void Follow(ReinAccessor rein)
+    {
+        CheckViceReinRebirth();
+        if (MainUid > 0 && rein.IsInit && UIRootMgr.Instance?.ReinLoad is not { Object.Active: true }) ReinProgressDic = rein.ReinProgressDic;
     }
 
     public bool GetSectReinIsMax(Sect.SectType sectType) =>

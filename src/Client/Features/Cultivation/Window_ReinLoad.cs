@@ -1,9 +1,130 @@
+using System.Collections;
 using Engine;
 
 namespace Client;
 
-public partial class Window_ReinLoad : Component
+/// <summary>
+/// The way between both lives: the line is dropped, the state made anew, the account logs in once more and the other role enters.
+/// It covers the screen meanwhile. Its bar runs by the clock to 60 %, waits there for the role, and then to the end.
+/// </summary>
+public sealed class Window_ReinLoad : Component
 {
-    public void Init() { }
-    public void OpenReinLoad(OrderedDictionary<Sect.SectType, ReinProgressItem> reinProgressDic, int mainUid, int reinUid) { }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text DescText;
+        public ScrollBar ProgressScrollbar;
+    }
+
+    const float StageOne = 1.5f, StageTwo = 1, Held = .6f, TimeOut = 20;
+    const string TimeOutBox = "ReinLoad";
+
+    ViewObj mViewObj;
+    /// <summary>The second life to enter with the first one behind it, or the first one to go back to. 0 where it isn't the way.</summary>
+    int mReginUid, mMainUid, mToMainUid;
+    OrderedDictionary<Sect.SectType, ReinProgressItem> mReinProgressDic = [];
+    string mPassportAccount = "";
+    float mTempTime, mTempTime1;
+    bool mIsStartLoad, mIsReinLoginSuccess, mIsStageOneFinish;
+    Routine? mLoginEnumerator;
+
+    public void Init() => mViewObj ??= new(Object.Get<UIViewBase>()!);
+
+    /// <summary>Into the second life.</summary>
+    public void OpenReinLoad(OrderedDictionary<Sect.SectType, ReinProgressItem> reinProgressDic, int mainUid, int reinUid) => Open(reinProgressDic, mainUid, reinUid, 0);
+    /// <summary>Back to the first.</summary>
+    public void OpenReinLoad(int mainUid) => Open([], 0, 0, mainUid);
+
+    void Open(OrderedDictionary<Sect.SectType, ReinProgressItem> progress, int mainUid, int reinUid, int toMainUid)
+    {
+        mPassportAccount = PlayerPrefsBridge.Instance.PlayerPassportAccount;
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.EnterGame, S2C_EnterRole);
+        Object.SetActive(true);
+        (mReinProgressDic, mMainUid, mReginUid, mToMainUid) = (progress, mainUid, reinUid, toMainUid);
+        LoginReinPlayer();
+    }
+
+    void LoginReinPlayer()
+    {
+        var root = UIRootMgr.Instance!;
+        root.IsLoading = root.IsReconnecting = false;
+        root.MessageBox.CloseWindow();
+        if (PlatformUtils.EnviormentTy == EnviormentType.Android) LocalNotificationMgr.Instance?.RegisterMsgNotify();
+        LobbySceneMainUIMgr.Instance?.CloseMoneyTips();
+        root.Window_UpTips.ClearBannerTips();
+        root.Introduce.CloseIntroduce();
+        GameClient.Instance.Disconnect(false);
+        PlayerPrefsBridge.CreateInstance();
+        SwitchServerAndLogin();
+    }
+
+    void SwitchServerAndLogin()
+    {
+        (mTempTime, mTempTime1, mIsStartLoad, mIsReinLoginSuccess, mIsStageOneFinish) = (0, 0, true, false, false);
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);
+        var token = Panel_LoginPassport.PassportToken;
+        mLoginEnumerator?.Stop();
+        mLoginEnumerator = Run(WaitToLogin(token != "" ? MessageBridge.Instance.C2S_LoginFormPassport(token, true)
+            : MessageBridge.Instance.C2S_Login(Panel_LoginAccount.SavedAccount, Panel_LoginAccount.SavedPassword, true)));
+    }
+
+    static IEnumerator WaitToLogin(IPacket login)
+    {
+        yield return 1f;
+        GameClient.Instance.SwitchServer(login, null);
+    }
+
+    void S2C_Login(Wire reader) => GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EnterGame(mToMainUid > 0 ? mToMainUid : mReginUid));
+
+    /// <summary>The state is that of the other role by now.</summary>
+    void S2C_EnterRole(Wire reader)
+    {
+        if (UIRootMgr.Instance!.MessageBox is { CurShowKey: TimeOutBox } box) box.CloseWindow();
+        LobbySceneMainUIMgr.Instance?.Init();
+        LobbySceneMainUIMgr.Instance?.SetWindowSp();
+        mIsReinLoginSuccess = true;
+        var state = PlayerPrefsBridge.Instance;
+        if (mReginUid > 0) state.ViceReinAccessor = new(mMainUid, mReinProgressDic);
+        state.PlayerPassportAccount = mPassportAccount;
+    }
+
+    protected override void Step()
+    {
+        if (mIsStartLoad) Wait();
+        if (mIsReinLoginSuccess && mIsStageOneFinish) Finish();
+    }
+
+    void Wait()
+    {
+        mTempTime += Clock.Delta;
+        mIsStageOneFinish = mTempTime >= StageOne;
+        Show(Held * Math.Min(1, mTempTime / StageOne), mIsStageOneFinish ? Where : "加载中");
+        if (mTempTime < TimeOut) return;
+        mIsStartLoad = false;
+        var box = UIRootMgr.Instance!.MessageBox;
+        box.ShowInfo_OnlyOk(() =>
+        {
+            Object.SetActive(false);
+            GameSDKBridge.Instance.SDKLogout(true);
+        }, "服务器连接超时，请重新登录", Color.Black);
+        box.CurShowKey = TimeOutBox;
+    }
+
+    void Finish()
+    {
+        mIsStartLoad = false;
+        mTempTime1 += Clock.Delta;
+        Show(Held + (1 - Held) * Math.Min(1, mTempTime1 / StageTwo), Where);
+        if (mTempTime1 < StageTwo) return;
+        mIsReinLoginSuccess = false;
+        Object.SetActive(false);
+        PlayerPrefsBridge.Instance.ViceReinAccessor.Follow(PlayerPrefsBridge.Instance.ReinAccessor);
+    }
+
+    string Where => mToMainUid < 1 ? "进入转世中，请稍等" : "返回前世中，请稍等";
+
+    void Show(float progress, string text)
+    {
+        mViewObj.ProgressScrollbar.Size = progress;
+        mViewObj.DescText.Value = $"{text}   {progress * 100:0}%";
+    }
 }

@@ -212,6 +212,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         mViewObj.BtnAddGold.Object.SetActive(show);
     }
 
+    public const string RebirthQuestion = "当前转世目标已达成，是否重生?";
     /// <summary>The target of the reincarnation is reached.</summary>
     public void RegisterReinRebirthMsg() => mCanReinRebirth = true;
 
@@ -252,11 +253,13 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     {
         if (!mCanReinRebirth || mShowReinRebirthMsg) return;
         mShowReinRebirthMsg = true;
-        Root.MessageBox.ShowInfo_OnlyOk(() =>
+        Root.MessageBox.ShowInfo_HaveCancel(RebirthQuestion, () =>
         {
-            mCanReinRebirth = mShowReinRebirthMsg = false;
+            Answered();
             Root.Open<Window_CreateRole>(CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.ReinBirth);
-        }, "当前转世目标已达成，是否重生?", Color.Black);
+        }, Answered);   // whoever goes on living can reach the next target, or change back
+
+        void Answered() => mCanReinRebirth = mShowReinRebirthMsg = false;
     }
 
     static void ShowServerWarning()

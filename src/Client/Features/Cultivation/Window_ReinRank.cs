@@ -1,0 +1,61 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Who has earned most in second lives.</summary>
+public sealed class Window_ReinRank : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextTitleName, TextTitleMyRank, TextNull;
+        public SceneObject Part_ItemRebirthRank;
+        public SceneNode RootItem;
+        public UIScroller Scroller;
+        public UIViewBase MyRankItem;
+    }
+
+    public sealed class RankItemObj : ItemIndexObj
+    {
+        public Image IconHead, IconHeadFrame, BgHead;
+        public Text TextName, TextServer, TextRank, TextPoint, TextTime;
+        public SceneObject Mark;
+
+        public void InitItem(ReinRankItem rankItem, int rank, bool isSelf)
+        {
+            (TextPoint.Value, TextName.Value, TextServer.Value) = ($"{rankItem.ReinPointNum}", rankItem.PlayerName, ServerSetting.GetServerName(rankItem.ServerIdx));
+            (TextTime.Value, TextRank.Value) = (TUtility.GetYearDayStr(rankItem.ReinUseTime), rank < 0 ? "999+" : $"{rank + 1}");
+            IconHead.Sprite = HeadIcon.GetHeadIcon(rankItem.PlayerIcon, rankItem.Sex, false);
+            (BgHead.Sprite, IconHeadFrame.Sprite) = rankItem.IsVip ? ("Bg_txdi_2", "Bg_txkuang_2") : ("Bg_txdi_1", "Bg_txkuang_1");
+            Mark.SetActive(isSelf);
+        }
+    }
+
+    ViewObj? mViewObj;
+    readonly RankItemObj mMyRankItem = new();
+    List<ReinRankItem> mRankItems = [];
+
+    public void OpenWindow()
+    {
+        if (mViewObj == null) mMyRankItem.Init((mViewObj = new(mViewBase)).MyRankItem);
+        OpenWin();
+        Init();
+    }
+
+    public void Init()
+    {
+        var (v, rein) = (mViewObj!, State.ReinAccessor);
+        mRankItems = rein.ReginRankItems;
+        mMyRankItem.InitItem(new()
+        {
+            Sex = Player.Sex, ReinPointNum = rein.ReinPoint + rein.ReinConsume, PlayerLevel = Player.Level, PlayerUid = Player.PlayerUid,
+            PlayerIcon = Player.GetCurHeradIconIdx(), ServerIdx = Player.CurServerId, ReinUseTime = rein.GetCostTimAll(), VipTime = Player.VipTime, PlayerName = Player.Name,
+        }, rein.ReinRank, false);
+        v.TextNull.Object.SetActive(mRankItems.Count == 0);
+        v.Scroller.Init(FreshScrollItem, mRankItems.Count);
+        v.Scroller.ResetPostion();
+    }
+
+    public void FreshScrollItem(int index) =>
+        mViewObj!.Scroller.TakeRow<RankItemObj>(mViewObj.RootItem, mViewObj.Part_ItemRebirthRank, index)
+            .InitItem(mRankItems[index], index, mRankItems[index].PlayerUid == Player.PlayerUid);
+}

@@ -1,0 +1,171 @@
+using Client;
+using SectType = Client.Sect.SectType;
+using WealthType = Client.GamePlayer.WealthType;
+
+namespace LocalServer;
+
+/// <summary>
+/// A hero who lives a second life: a role of its own beside the first one, which waits. The login lists only the first, which leads on to the second.
+/// Points, talents and the jade that drifts over are kept with the first life.
+/// </summary>
+static class SecondLives
+{
+    /// <summary>Of a second life: whose it is, and since when its next step counts.</summary>
+    [KeptAs("SecondLives.Life")] sealed class Life { public int Main; public long Since; }
+
+    const int Shown = 50;
+
+    public static bool Is(Player player) => player.Of<Life>().Main != 0;
+    /// <summary>The second life of a hero, if there is one.</summary>
+    public static Player? Of(Player main) => main.Server.Find(main.Of<ReinAccessor>().ReinUid);
+    static Player First(Player player) => player.Server.Find(player.Of<Life>().Main) ?? player;
+
+    /// <summary>Goes with its first one.</summary>
+    public static void End(Player main) { if (Of(main) is { } life) main.Server.Remove(life); }
+
+    /// <summary>The record of a hero who is in the first life and old enough for a second.</summary>
+    static ReinAccessor Open(Player player)
+    {
+        if (Is(player)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        player.NeedsLevel(GameConstUtils.module_rein_rebirth);
+        return player.Of<ReinAccessor>();
+    }
+
+    // ---- the life
+
+    /// <summary>Takes the place of the one before, whose jade drifts on.</summary>
+    [Answers] static S2C_ReinStart Begin(Player player, C2S_ReinStart request)
+    {
+        var main = First(player);
+        var record = Open(main);
+        record.ReinDiamond += Of(main)?.Has(WealthType.Diamond) ?? 0;
+        End(main);
+        var life = Entrance.Create(main.Server, main.Account, request.Sex);
+        (life.Of<Life>().Main, life.Of<Life>().Since, life.GuideSteps) = (main.Uid, life.BirthTime, main.GuideSteps);   // who has lived knows the way
+        record.ReinUid = life.Uid;
+        return new() { ReinUid = life.Uid };
+    }
+
+    /// <summary>Each step of a sect pays once, whichever life reaches it.</summary>
+    [At(Moment.Level), At(Moment.Second)] static void Reach(Player player)
+    {
+        if (!Is(player) || Table<ReinLevel>.Rows.GetValueOrDefault((int)player.Sect) is not { } steps) return;
+        var (life, record) = (player.Of<Life>(), First(player).Of<ReinAccessor>());
+        var progress = record.ReinProgressDic.GetValueOrDefault(player.Sect) ?? new() { SectType = player.Sect };
+        if (progress.CurIndex >= steps.Level.Length || player.Level < steps.Level[progress.CurIndex]) return;
+        record.ReinPoint += steps.Rein[progress.CurIndex++];
+        progress.CostTime += player.Server.Now - life.Since;
+        record.ReinProgressDic[player.Sect] = progress;
+        life.Since = player.Server.Now;
+        Tell(player);
+    }
+
+    [At(Moment.Entry)] static void Arrive(Player player)
+    {
+        if (!Is(player)) return;
+        Tell(player);
+        var record = First(player).Of<ReinAccessor>();
+        if (record.ReinDiamond < 1) return;
+        player.Gain(WealthType.Diamond, record.ReinDiamond);
+        Mails.Write(player, "河上漂来一盏灯", $"灯里是仙玉×{record.ReinDiamond}，已经替你收好了。\n字条上的笔迹和你一模一样。", "前世");
+        record.ReinDiamond = 0;
+    }
+
+    // ---- points and talents
+
+    /// <summary>In both lives.</summary>
+    static void Tell(Player player)
+    {
+        var record = First(player).Of<ReinAccessor>();
+        player.Send(new S2C_SnapshotRein
+        {
+            ReinPoint = record.ReinPoint, ReinDiamond = record.ReinDiamond, ReinConsume = record.ReinConsume,
+            ReinTalentDic = record.ReinTalentDic, ReinProgressDic = record.ReinProgressDic,
+        });
+    }
+
+    [Answers] static S2C_PullReinInfo Pull(Player player, C2S_PullReinInfo request)
+    {
+        Open(player);
+        var life = Of(player);
+        player.Send(new S2C_SnapshotReinPlayerInfo
+        {
+            SelfRank = Ranked(player.Server).FindIndex(r => r.PlayerUid == player.Uid), ReinUid = life?.Uid ?? 0, SectType = life?.Sect ?? SectType.None, ReinLevel = life?.Level ?? 0,
+        });
+        Tell(player);
+        return new();
+    }
+
+    [Answers] static S2C_ReinTalentLevelUp Learn(Player player, C2S_ReinTalentLevelUp request)
+    {
+        var record = Open(player);
+        var talent = Table<ReinTalent>.Rows.GetValueOrDefault(request.TalentIdx) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var level = record.GetReinTalent(talent.Idx);
+        if (!talent.GetTalentCanLearn(record.ReinConsume, level, record.ReinPoint, record.GetMuteIdxs())) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        player.Pay(WealthType.Potentail, talent.Potential[level]);
+        record.ReinPoint -= talent.Rein[level];
+        record.ReinConsume += talent.Rein[level];
+        record.ReinTalentDic[talent.Idx] = level + 1;
+        Tell(player);
+        return new();
+    }
+
+    /// <summary>Gives the points back, not the potential.</summary>
+    [Answers] static S2C_ReinTalentReset Forget(Player player, C2S_ReinTalentReset request)
+    {
+        var record = Open(player);
+        if (record.ReinConsume < 1) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        player.Pay(WealthType.Diamond, GameConstUtils.rein_reset_consume_diamond);
+        (record.ReinPoint, record.ReinConsume, record.ReinTalentDic) = (record.ReinPoint + record.ReinConsume, 0, []);
+        Tell(player);
+        return new();
+    }
+
+    [Fills] static void Role(Player player, S2C_SnapshotRole role) => role.ReinTalentDic = First(player).Of<ReinAccessor>().ReinTalentDic;
+    [Strengthens] static Dictionary<PromType, int> Talents(Player player) => First(player).Of<ReinAccessor>().GetReinTalentPromAddtion();
+    /// <summary>Those that talents give.</summary>
+    public static IEnumerable<int> Spells(Player player) => First(player).Of<ReinAccessor>().ReinTalentDic
+        .Select(learnt => Table<ReinTalent>.Rows.GetValueOrDefault(learnt.Key)?.Spell.ElementAtOrDefault(learnt.Value - 1) ?? 0).Where(id => id != 0);
+
+    // ---- jade for the other life
+
+    /// <summary>It waits in the lamp until the second life comes by.</summary>
+    [Answers] static S2C_ReinGiveDiamond Give(Player player, C2S_ReinGiveDiamond request)
+    {
+        var record = Open(player);
+        if (request.Diamond < 1) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        player.Pay(WealthType.Diamond, request.Diamond);
+        record.ReinDiamond += request.Diamond;
+        Tell(player);
+        return new();
+    }
+
+    // ---- ranking
+
+    [Answers] static S2C_PullReinRank Rank(Player player, C2S_PullReinRank request)
+    {
+        Open(player);
+        player.Send(new S2C_SnapshotReinRank { ReinRankItems = [.. Ranked(player.Server).Take(Shown)] });
+        return new();
+    }
+
+    /// <summary>By points; of equal ones who needed less time stands first.</summary>
+    static List<ReinRankItem> Ranked(Server server) => [.. server.Players.Select(player =>
+    {
+        var (points, time) = Earned(player);
+        return new ReinRankItem
+        {
+            Sex = player.Sex, ReinPointNum = points, PlayerUid = player.Uid, PlayerIcon = player.ShownHead, ServerIdx = 1, VipTime = player.VipTime,
+            ReinUseTime = time, PlayerName = player.Name,
+        };
+    }).Where(r => r.ReinPointNum > 0).OrderByDescending(r => r.ReinPointNum).ThenBy(r => r.ReinUseTime).ThenBy(r => r.PlayerUid)];
+
+    static (int Points, long Time) Earned(Player player)
+    {
+        if (player.Account != 0) return player.Of<ReinAccessor>() is var record ? (record.ReinPoint + record.ReinConsume, record.GetCostTimAll()) : default;
+        // neighbours are out of sight: their second life is as high as the first has risen since it could begin, and more
+        const int ahead = 40, day = 86_400_000;
+        var (height, steps) = (player.Level - GameConstUtils.module_rein_rebirth + ahead, Table<ReinLevel>.Rows.Values.First());
+        return (height < ahead ? 0 : steps.Level.Zip(steps.Rein).Where(step => step.First <= height).Sum(step => step.Second), height * (3 + player.Uid % 4) / 10 * (long)day);
+    }
+}
