@@ -135,7 +135,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
         GameSDKBridge.Instance.SDKLogout(true);
     }
 
-    static void LeaveQueue()
+    internal static void LeaveQueue()
     {
         CurNeedWaitNum = -1;
         var box = UIRootMgr.Instance!.MessageBox;

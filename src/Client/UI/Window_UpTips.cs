@@ -59,7 +59,12 @@ public sealed class Window_UpTips : Component
         if (mPartBanner == null) { mPartBanner = Make<Part_BannerTips>(mViewObj.Part_BannerTips); mPartBanner.Object.SetActive(true); }
         mPartBanner.Init(tips, showTime);
     }
-    public void ClearBannerTips() => mPartBanner?.Clear();
+    /// <summary>Ends the banner and what waits behind it.</summary>
+    public void ClearBannerTips()
+    {
+        mPartBanner?.Clear();
+        achieveTips.Clear();
+    }
 
     public void AddAchieveTips(Achieve achieve)
     {

@@ -50,6 +50,7 @@ public sealed class Window_ReinLoad : Component
         root.MessageBox.CloseWindow();
         if (PlatformUtils.EnviormentTy == EnviormentType.Android) LocalNotificationMgr.Instance?.RegisterMsgNotify();
         LobbySceneMainUIMgr.Instance?.CloseMoneyTips();
+        LobbySceneMainUIMgr.Instance?.ClearTips();
         root.Window_UpTips.ClearBannerTips();
         root.Introduce.CloseIntroduce();
         GameClient.Instance.Disconnect(false);
@@ -73,7 +74,11 @@ public sealed class Window_ReinLoad : Component
         GameClient.Instance.SwitchServer(login, null);
     }
 
-    void S2C_Login(Wire reader) => GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EnterGame(mToMainUid > 0 ? mToMainUid : mReginUid));
+    void S2C_Login(Wire reader)
+    {
+        Panel_LoginPassport.LeaveQueue();
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EnterGame(mToMainUid > 0 ? mToMainUid : mReginUid));
+    }
 
     /// <summary>The state is that of the other role by now.</summary>
     void S2C_EnterRole(Wire reader)

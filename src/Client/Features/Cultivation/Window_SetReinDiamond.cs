@@ -46,5 +46,6 @@ public sealed class Window_SetReinDiamond : WindowBase
     {
         Tell("仙玉传承成功");
         CloseWindow();
+        Root.GetOpenWindow<Window_ReinList>()?.Init();   // it still shows the old amount
     }
 }

@@ -12,6 +12,12 @@ public sealed partial class LobbySceneMainUIMgr
     float mCurShowTipsTime;
 
     public void AppendLobbyTips(string tips) => mShowTipList.Enqueue(tips);
+    /// <summary>What still waits was about whoever is leaving.</summary>
+    public void ClearTips()
+    {
+        mShowTipList.Clear();
+        mShowGetAchieveList.Clear();
+    }
     public void AppendAchieveTips(Achieve achieve) => mShowGetAchieveList.Enqueue(achieve);
 
     /// <summary>Tips rise one after the other, and not over a battle.</summary>

@@ -188,7 +188,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     /// <summary>Risen levels wait until the player is home and looks at nothing else.</summary>
     void Celebrate()
     {
-        if (celebrated == 0 || Player.Level < celebrated) celebrated = Player.Level;
+        if (celebrated == 0 || Player.Level < celebrated || Root.ReinLoad.Object.Active) celebrated = Player.Level;
         if (Player.Level == celebrated || mViewObj.LobbyUI.Opacity < 1 || Player.InDungeonMapIdx > 0 || Root.MessageBox.Object.Active || Window_Battle.IsBattleShowing) return;
         mViewObj.LevelMoment.Play(celebrated, Player.Level);
         celebrated = Player.Level;

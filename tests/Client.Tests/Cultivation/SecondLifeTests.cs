@@ -1,0 +1,147 @@
+using LocalServer;
+using WealthType = Client.GamePlayer.WealthType;
+
+namespace Client.Tests;
+
+/// <summary>One hero, two lives, as the player goes through them.</summary>
+public sealed class SecondLifeTests
+{
+    const int Jade = 500, FirstTalent = 1110000001;
+
+    static PlayerPrefsBridge State => LobbyGame.State;
+    static GamePlayer Hero => State.PlayerData;
+
+    static LobbyGame Old() => new(hero =>
+    {
+        (hero.Level, hero.IsNamed, hero.Name, hero.Sect) = (GameConstUtils.module_rein_rebirth, true, "沈听松", Sect.SectType.QingYun);
+        hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
+        (hero.Money[WealthType.Potentail], hero.Money[WealthType.Diamond]) = (50_000, Jade);
+    });
+
+    static Player First(LobbyGame game) => game.Server.Find(game.Uid)!;
+    static Player Second(LobbyGame game) => game.Server.Find(First(game).Of<ReinAccessor>().ReinUid)!;
+
+    static void Open(LobbyGame game, string button)
+    {
+        game.Press("LobbyUI BtnCave");
+        game.Press("WindowBig_CaveChoose BtnRebirth");
+        game.Until(() => game.Shows(button));
+    }
+
+    /// <returns>the new life, which stands at the bridge</returns>
+    static int BeBorn(LobbyGame game)
+    {
+        Open(game, "Window_ReinList BtnRebirth");
+        game.Press("Window_ReinList BtnRebirth");
+        game.Until(() => game.Shows("Window_CreateRole ContinueTipsText"));
+        game.Tap("Window_CreateRole StoryBgBtn");
+        game.Until(() => game.Shows("Window_CreateRole WomanBtn"));
+        game.Tap("Window_CreateRole WomanBtn");
+        game.Until(() => game.Shows("Window_CreateRole ContinueTipsText"));
+        var life = game.Server.Do(() => Second(game).Uid);
+        game.Command($"settle {life}");
+        game.Tap("Window_CreateRole StoryBgBtn");
+        return life;
+    }
+
+    static void GoBack(LobbyGame game)
+    {
+        Open(game, "Window_ViceRein BtnBackMain");
+        game.Press("Window_ViceRein BtnBackMain");
+    }
+
+    static void UntilCrossed(LobbyGame game, int uid) => game.Until(() => Hero.PlayerUid == uid && !UIRootMgr.Instance!.ReinLoad.Object.Active);
+
+    [Fact]
+    public void A_second_life_reaches_its_first_step_and_pays_a_talent_for_both()
+    {
+        using var game = Old();
+        Open(game, "Window_ReinList BtnDiamond");
+        game.Press("Window_ReinList BtnDiamond");
+        game.Tap("Window_SetReinDiamond NumInput");
+        game.Host.Type("9000");   // more than there is
+        game.Tap("Window_SetReinDiamond BtnOk");
+        game.Press("Window_MessageBox BtnOk");
+        game.Until(() => LobbyGame.Box == "仙玉传承成功");
+        game.Press("Window_MessageBox BtnOk");
+        Assert.Equal((0, $"传承仙玉：{Jade}"), (Hero.Diamond, game.Read("Window_ReinList TextDiamond")));
+        game.Press("WindowBig_Rein BtnExit");
+        game.Press("WindowBig_CaveChoose BtnExit");
+
+        var life = BeBorn(game);
+        UntilCrossed(game, life);
+        Assert.Equal((1, Jade, Sect.SectType.None), (Hero.Level, Hero.Diamond, Hero.MySect));
+        game.Command($"level {life} 11");
+        game.Until(() => Hero.Level == 11);
+        game.Press("LobbyUI BtnSect");
+        game.Press("Window_SectList Part_ItemSectHang#1 BtnSect");
+        game.Press("SectDetailRoot SetSectBtn");
+        game.Until(() => game.Shows("Window_SectMap ItemRoot"));
+        game.Command($"level {life} 40");
+        game.Until(() => LobbyGame.Box == LobbySceneMainUIMgr.RebirthQuestion);
+        game.Press("Window_MessageBox BtnCancel");
+        game.Press("WindowBig_Sect BtnExit");
+
+        GoBack(game);
+        UntilCrossed(game, game.Uid);
+        Assert.Equal((GameConstUtils.module_rein_rebirth, 0, Sect.SectType.QingYun), (Hero.Level, Hero.Diamond, Hero.MySect));
+        int[] Strength() => game.Server.Do(() => new[] { First(game), Second(game) }.Select(p => p.WithEverything().Hp).ToArray());
+        var before = Strength();
+        Open(game, "Window_ReinList BtnRebirth");
+        game.Press("WindowBig_Rein BtnTab1");
+        game.Press("Part_ItemRebirthTalent BtnAdd");
+        game.Until(() => game.Read("Window_ReinTalent TextPoint") == "轮回点：0/1");
+        Assert.False(game.Shows("Part_ItemRebirthTalent BtnAdd"));
+        var gain = Table<BookSpell>.Get(Table<ReinTalent>.Get(FirstTalent)!.BookSpell[0])!.BaseAttVal[0];
+        Assert.Equal(before.Select(hp => hp + gain), Strength());
+        game.Press("WindowBig_Rein BtnTab2");
+        game.Until(() => game.Shows("Window_ReinRank MyRankItem"));
+        Assert.Equal(("沈听松", "1"), (game.Read("Window_ReinRank RootItem TextName"), game.Read("Window_ReinRank MyRankItem TextPoint")));
+
+        game.Press("WindowBig_Rein BtnTab0");
+        game.Press("Window_ReinList BtnRebirth");   // the life goes on where it was
+        UntilCrossed(game, life);
+        Assert.Equal((40, 1), (Hero.Level, State.ReinAccessor.GetReinTalent(FirstTalent)));
+    }
+
+    [Fact]
+    public void A_program_killed_on_the_bridge_loses_neither_life()
+    {
+        using var game = Old();
+        var life = BeBorn(game);
+        game.Until(() => UIRootMgr.Instance!.ReinLoad.Object.Active && Hero.PlayerUid == 0);
+        game.Restart();
+        game.ChooseHero();
+        Assert.Equal((game.Uid, GameConstUtils.module_rein_rebirth), (Hero.PlayerUid, Hero.Level));
+
+        Open(game, "Window_ReinList BtnRebirth");
+        game.Press("Window_ReinList BtnRebirth");
+        UntilCrossed(game, life);
+        game.Command($"give {life} gold 777");
+        game.Command($"level {life} {GameConstUtils.module_cave}");
+        GoBack(game);
+        game.Until(() => Hero.PlayerUid == game.Uid);   // the other role is in, the bridge still shows
+        game.Restart();
+        game.ChooseHero();
+        Assert.Equal((game.Uid, 0), (Hero.PlayerUid, Hero.Gold));
+
+        // the server goes down with it: what it has written by then is both lives
+        var players = Path.Combine(game.Folder, "server", "players.json");
+        game.Until(() => { Thread.Sleep(20); return File.Exists(players) && File.ReadAllText(players).Contains("777"); });
+        var left = Directory.CreateDirectory(Path.Combine(game.Folder, "left")).FullName;
+        File.Copy(players, Path.Combine(left, "players.json"));
+        using var next = Server.Start(left, TestGame.Content, port: 0);
+        Assert.Equal([0, 777], next.Do(() => new[] { game.Uid, next.Find(game.Uid)!.Of<ReinAccessor>().ReinUid }.Select(uid => next.Find(uid)!.Has(WealthType.Gold)).ToArray()));
+    }
+
+    [Fact]
+    public void Who_arrives_after_the_time_out_is_not_thrown_out()
+    {
+        using var game = Old();
+        game.Command("queue 8");
+        var life = BeBorn(game);
+        game.Until(() => LobbyGame.Box == "服务器连接超时，请重新登录");
+        UntilCrossed(game, life);
+        Assert.Equal("", LobbyGame.Box);
+    }
+}

@@ -1,0 +1,77 @@
+using LocalServer;
+using static Client.ServerStatusCode;
+using WealthType = Client.GamePlayer.WealthType;
+
+namespace Client.Tests;
+
+public sealed class SecondLifeRuleTests : ServerBench
+{
+    static readonly C2S_ReinStart start = new() { Sex = Hero.Sex.Female };
+
+    RawPlayer Old()
+    {
+        var player = RawPlayer.New(Server);
+        Server.Do(() => Change(player, hero => (hero.Level, hero.Money[WealthType.Potentail], hero.Money[WealthType.Diamond]) = (201, 9_000_000, 250)));
+        return player;
+    }
+    T Change<T>(RawPlayer player, Func<Player, T> change) => Server.Do(() => change(Server.Find(player.Uid)!));
+
+    RawPlayer Live(RawPlayer first, int level)
+    {
+        var second = RawPlayer.Back(Server, first.Token, first.Ask<S2C_ReinStart>(start).ReinUid);
+        Change(second, hero => hero.Sect = Sect.SectType.KunLun);
+        Server.Command($"level {second.Uid} {level}");
+        return second;
+    }
+
+    [Fact]
+    public void Each_step_pays_once_whichever_life_reaches_it()
+    {
+        using var first = Old();
+        using (var second = Live(first, 80)) second.Ask<S2C_ReinStart>(start);   // a new life in place of this one
+        using (var third = Live(first, 120)) { }
+        first.Ask<S2C_PullReinInfo>(new C2S_PullReinInfo());
+        var (state, life) = (first.Got<S2C_SnapshotRein>(), first.Got<S2C_SnapshotReinPlayerInfo>());
+        Assert.Equal((1 + 2 + 3, 3, 0, 120), (state.ReinPoint, state.ReinProgressDic[Sect.SectType.KunLun].CurIndex, life.SelfRank, life.ReinLevel));
+    }
+
+    [Fact]
+    public void Talents_cost_points_and_potential_and_a_reset_gives_the_points_back()
+    {
+        using var first = Old();
+        C2S_ReinTalentLevelUp Learn(int talent) => new() { TalentIdx = 1110000000 + talent };
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinTalentLevelUp>(Learn(1)));   // no points yet
+        Change(first, hero => hero.Of<ReinAccessor>().ReinPoint = 20);
+        for (var i = 0; i < 5; i++) first.Ask<S2C_ReinTalentLevelUp>(Learn(1));
+        for (var i = 0; i < 5; i++) first.Ask<S2C_ReinTalentLevelUp>(Learn(2));
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinTalentLevelUp>(Learn(1)));   // learnt to the end
+        for (var i = 0; i < 2; i++) first.Ask<S2C_ReinTalentLevelUp>(Learn(101));
+        first.Ask<S2C_ReinTalentLevelUp>(Learn(201));
+        var state = first.Got<S2C_SnapshotRein>();
+        Assert.Equal((6, 14), (state.ReinPoint, state.ReinConsume));
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinTalentLevelUp>(Learn(202)));   // its other hand
+
+        first.Ask<S2C_ReinTalentReset>(new C2S_ReinTalentReset());
+        state = first.Got<S2C_SnapshotRein>();
+        Assert.Equal((20, 0, 0, 250 - GameConstUtils.rein_reset_consume_diamond), (state.ReinPoint, state.ReinConsume, state.ReinTalentDic.Count, Change(first, hero => hero.Has(WealthType.Diamond))));
+    }
+
+    [Fact]
+    public void A_second_life_is_found_only_through_the_first_and_goes_with_it()
+    {
+        using var young = RawPlayer.New(Server);
+        Assert.Equal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU, young.Refused<S2C_ReinStart>(start));
+
+        using var first = Old();
+        using var second = Live(first, 1);
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, second.Refused<S2C_HeroRebirth>(new C2S_HeroRebirth()));
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, second.Refused<S2C_ReinGiveDiamond>(new C2S_ReinGiveDiamond { Diamond = 1 }));
+        first.Dispose();
+        using var login = new RawPlayer(Server.Port);
+        var heroes = login.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = first.Token }).PlayerList;
+        Assert.Equal([first.Uid, 0, 0], heroes.Select(hero => hero?.Idx ?? 0));
+        while (Change(first, hero => hero.Line != null)) Thread.Sleep(5);
+        login.Ask<S2C_RemoveRoleSave>(new C2S_RemoveRoleSave { RoleIdx = first.Uid });
+        Assert.Null(Server.Do(() => Server.Find(second.Uid)));
+    }
+}
