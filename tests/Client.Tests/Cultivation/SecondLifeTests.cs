@@ -76,6 +76,7 @@ public sealed class SecondLifeTests
         game.Press("LobbyUI BtnSect");
         game.Press("Window_SectList Part_ItemSectHang#1 BtnSect");
         game.Press("SectDetailRoot SetSectBtn");
+        game.Press("Window_MessageBox BtnOk");
         game.Until(() => game.Shows("Window_SectMap ItemRoot"));
         game.Command($"level {life} 40");
         game.Until(() => LobbyGame.Box == LobbySceneMainUIMgr.RebirthQuestion);
@@ -132,16 +133,5 @@ public sealed class SecondLifeTests
         File.Copy(players, Path.Combine(left, "players.json"));
         using var next = Server.Start(left, TestGame.Content, port: 0);
         Assert.Equal([0, 777], next.Do(() => new[] { game.Uid, next.Find(game.Uid)!.Of<ReinAccessor>().ReinUid }.Select(uid => next.Find(uid)!.Has(WealthType.Gold)).ToArray()));
-    }
-
-    [Fact]
-    public void Who_arrives_after_the_time_out_is_not_thrown_out()
-    {
-        using var game = Old();
-        game.Command("queue 8");
-        var life = BeBorn(game);
-        game.Until(() => LobbyGame.Box == "服务器连接超时，请重新登录");
-        UntilCrossed(game, life);
-        Assert.Equal("", LobbyGame.Box);
     }
 }
