@@ -150,22 +150,22 @@ static class SecondLives
     }
 
     /// <summary>By points; of equal ones who needed less time stands first.</summary>
-    static List<ReinRankItem> Ranked(Server server) => [.. server.Players.Select(player =>
+    static List<ReinRankItem> Ranked(Server server) => [.. server.Everybody().Select(player =>
     {
         var (points, time) = Earned(player);
         return new ReinRankItem
         {
-            Sex = player.Sex, ReinPointNum = points, PlayerUid = player.Uid, PlayerIcon = player.ShownHead, ServerIdx = 1, VipTime = player.VipTime,
+            Sex = player.Sex, ReinPointNum = points, PlayerUid = player.Uid, PlayerIcon = player.ShownHead, ServerIdx = player.Realm, VipTime = player.VipTime,
             ReinUseTime = time, PlayerName = player.Name,
         };
     }).Where(r => r.ReinPointNum > 0).OrderByDescending(r => r.ReinPointNum).ThenBy(r => r.ReinUseTime).ThenBy(r => r.PlayerUid)];
 
-    static (int Points, long Time) Earned(Player player)
+    static (int Points, long Time) Earned(Somebody somebody)
     {
-        if (player.Account != 0) return player.Of<ReinAccessor>() is var record ? (record.ReinPoint + record.ReinConsume, record.GetCostTimAll()) : default;
-        // neighbours are out of sight: their second life is as high as the first has risen since it could begin, and more
+        if (somebody is Player player) return player.Of<ReinAccessor>() is var record ? (record.ReinPoint + record.ReinConsume, record.GetCostTimAll()) : default;
+        // nobody watches the others: their second life is as high as the first has risen since it could begin, and more
         const int ahead = 40, day = 86_400_000;
-        var (height, steps) = (player.Level - GameConstUtils.module_rein_rebirth + ahead, Table<ReinLevel>.Rows.Values.First());
-        return (height < ahead ? 0 : steps.Level.Zip(steps.Rein).Where(step => step.First <= height).Sum(step => step.Second), height * (3 + player.Uid % 4) / 10 * (long)day);
+        var (height, steps) = (somebody.Level - GameConstUtils.module_rein_rebirth + ahead, Table<ReinLevel>.Rows.Values.First());
+        return (height < ahead ? 0 : steps.Level.Zip(steps.Rein).Where(step => step.First <= height).Sum(step => step.Second), height * (3 + somebody.Uid % 4) / 10 * (long)day);
     }
 }
