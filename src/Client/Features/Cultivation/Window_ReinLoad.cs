@@ -22,7 +22,8 @@ public sealed class Window_ReinLoad : Component
     /// <summary>The second life to enter with the first one behind it, or the first one to go back to. 0 where it isn't the way.</summary>
     int mReginUid, mMainUid, mToMainUid;
     OrderedDictionary<Sect.SectType, ReinProgressItem> mReinProgressDic = [];
-    string mPassportAccount = "";
+    /// <summary>Who has logged in, and which way: by passport, else by an old account.</summary>
+    string mPassportAccount = "", mAccount = "";
     float mTempTime, mTempTime1;
     bool mIsStartLoad, mIsReinLoginSuccess, mIsStageOneFinish;
     Routine? mLoginEnumerator;
@@ -36,7 +37,7 @@ public sealed class Window_ReinLoad : Component
 
     void Open(OrderedDictionary<Sect.SectType, ReinProgressItem> progress, int mainUid, int reinUid, int toMainUid)
     {
-        mPassportAccount = PlayerPrefsBridge.Instance.PlayerPassportAccount;
+        (mPassportAccount, mAccount) = (PlayerPrefsBridge.Instance.PlayerPassportAccount, PlayerPrefsBridge.Instance.PlayerAccount);
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.EnterGame, S2C_EnterRole);
         Object.SetActive(true);
         (mReinProgressDic, mMainUid, mReginUid, mToMainUid) = (progress, mainUid, reinUid, toMainUid);
@@ -62,7 +63,7 @@ public sealed class Window_ReinLoad : Component
     {
         (mTempTime, mTempTime1, mIsStartLoad, mIsReinLoginSuccess, mIsStageOneFinish) = (0, 0, true, false, false);
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);
-        var token = Panel_LoginPassport.PassportToken;
+        var token = mAccount != "" && mPassportAccount == "" ? "" : Panel_LoginPassport.PassportToken;   // a passport of earlier may still lie there
         mLoginEnumerator?.Stop();
         mLoginEnumerator = Run(WaitToLogin(token != "" ? MessageBridge.Instance.C2S_LoginFormPassport(token, true)
             : MessageBridge.Instance.C2S_Login(Panel_LoginAccount.SavedAccount, Panel_LoginAccount.SavedPassword, true)));
@@ -89,7 +90,7 @@ public sealed class Window_ReinLoad : Component
         mIsReinLoginSuccess = true;
         var state = PlayerPrefsBridge.Instance;
         if (mReginUid > 0) state.ViceReinAccessor = new(mMainUid, mReinProgressDic);
-        state.PlayerPassportAccount = mPassportAccount;
+        (state.PlayerPassportAccount, state.PlayerAccount) = (mPassportAccount, mAccount);
     }
 
     protected override void Step()
