@@ -59,13 +59,25 @@ static partial class AvatarRace
         InTime(player);
         if (own.Step < 1 || own.Step > GameConstUtils.max_avatar_develop_step || own.First.Count > 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var trial = Trial(own.Step);
-        return new(Fighter.Of(trial.Monster), won =>
+        return new(Master(trial.Monster, player.Level), won =>
         {
             if (!won || own.First.Count > 0) return;
             (own.First, own.Second) = (Some(trial.Round.Length), Some(trial.Attribute.Length));
             player.Send(new S2C_SnapShotAvatarResults { firstRandomList = own.First, secondRandomList = own.Second });
         });
         static List<int> Some(int of) => [.. Enumerable.Range(0, of).OrderBy(_ => Random.Shared.Next()).Take(Offered)];
+    }
+
+    /// <summary>Masters hold back, so that whoever may take part can also finish an avatar.</summary>
+    static Fighter Master(int heroIdx, int level)
+    {
+        const int ahead = 12;
+        var master = Fighter.Of(heroIdx);
+        var hero = master.Hero;
+        if (Table<HeroLevelUp>.Get(level + ahead) is not { } shown || Table<HeroLevelUp>.Get(hero.Level) is not { } full || shown.Level >= full.Level) return master;
+        int Held(int value) => (int)((long)value * shown.Hp / full.Hp);
+        (hero.Hp, hero.Attack, hero.DefPhysical, hero.DefMagic) = (Held(hero.Hp), Held(hero.Attack), Held(hero.DefPhysical), Held(hero.DefMagic));
+        return master;
     }
 
     [Answers] static S2C_AvatarDevelopChoose Choose(Player player, C2S_AvatarDevelopChoose request)
@@ -123,6 +135,7 @@ static partial class AvatarRace
     /// <summary>What makes an avatar strong, the best first.</summary>
     static readonly PromType[] prized = [PromType.Attack, PromType.Hp, PromType.CritRate, PromType.Crit, PromType.Broken, PromType.Dodge, PromType.Block,
         PromType.Resilience, PromType.Tough, PromType.DefPhysical, PromType.DefMagic, PromType.Hit, PromType.Mp];
+    static int Best(AvatarResult trial, IEnumerable<int> offers) => offers.MinBy(i => Array.IndexOf(prized, (PromType)trial.Attribute[i]));
 
     /// <summary>The others cut another one for each edition, and choose among the same offers as players: the more careful they are, the better.</summary>
     static AvatarData? AvatarOf(Somebody? who, int edition)
@@ -134,7 +147,7 @@ static partial class AvatarRace
         {
             var trial = Trial(step);
             List<int> offers = [.. Enumerable.Range(0, trial.Attribute.Length).OrderBy(i => Draw.Mix(person.Id, edition, step, i)).Take(Offered)];
-            var second = Draw.Unit(person.Id, edition, step) < person.Care ? offers.MinBy(i => Array.IndexOf(prized, (PromType)trial.Attribute[i])) : offers[0];
+            var second = Draw.Unit(person.Id, edition, step) < person.Care ? Best(trial, offers) : offers[0];
             Learn(avatar, trial, (int)(Draw.Mix(person.Id, edition, step) % (ulong)trial.Round.Length), second);
         }
         return avatar;
@@ -164,7 +177,7 @@ static partial class AvatarRace
         var own = player.Of<Own>();
         StartOver(own, 1);
         for (; own.Step <= GameConstUtils.max_avatar_develop_step; own.Step++)
-            Learn(own.Made, Trial(own.Step), Random.Shared.Next(Trial(own.Step).Round.Length), Random.Shared.Next(Trial(own.Step).Attribute.Length));
+            Learn(own.Made, Trial(own.Step), Random.Shared.Next(Trial(own.Step).Round.Length), Best(Trial(own.Step), Enumerable.Range(0, Trial(own.Step).Attribute.Length)));
         if (words.Length > 1) foreach (var kind in own.Made.PromDic.Keys.ToList()) own.Made.PromDic[kind] *= int.Parse(words[1]);
         Keep(own);
         if (clock.Edition.Number > 0) Enter(clock, player).Finished = true;

@@ -63,6 +63,52 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
         int Twice(int reward) => line.Refused<S2C_GetAvatarRaceReward>(new C2S_GetAvatarRaceReward { Index = reward });
     }
 
+    [Fact]
+    public void Two_players_take_part_each_for_herself_and_a_restart_changes_nothing()
+    {
+        string[] accounts = ["avatar001", "avatar002"];
+        RawPlayer[] players = [.. accounts.Select(account => RawPlayer.New(Server, account))];
+        To(AvatarRaceStage.Develop);
+        foreach (var (i, player) in players.Index())
+        {
+            Server.Do(() => Server.Find(player.Uid)!.Level = 200);
+            Server.Command($"avatar {player.Uid} {(i == 0 ? 100 : 1)}");
+        }
+        To(AvatarRaceStage.RacePoint);
+        foreach (var player in players) for (var i = 0; i < GameConstUtils.num_challenge_max_avatar_race_point; i++) player.Ask<S2C_EnterPVE>(Challenge);
+        To(AvatarRaceStage.RaceMatchEnd);
+
+        Assert.Equal((true, 15), Told(players[0]));
+        Assert.False(Told(players[1]).IsChampion);
+        players[0].Ask<S2C_GetAvatarRaceReward>(new C2S_GetAvatarRaceReward { Index = 3 });
+        Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, players[1].Refused<S2C_GetAvatarRaceReward>(new C2S_GetAvatarRaceReward { Index = 3 }));
+        Assert.Equal(0, Server.Do(() => Server.Find(players[1].Uid)!.Has(GamePlayer.WealthType.Diamond)));
+
+        var before = Matches(players[0]);
+        Restart();
+        using var back = RawPlayer.New(Server, "avatar003");
+        Server.Do(() => Server.Find(back.Uid)!.Level = 200);
+        Assert.Equal(before, Matches(back));
+        var battle = Match(back, 6).ResultList[0].BattleIdx;
+        back.Ask<S2C_ReplayBattle>(new C2S_ReplayBattle { battleIdx = battle });
+        foreach (var player in players) player.Dispose();
+
+        void To(AvatarRaceStage stage) { while (Server.Do(() => Server.Clock(Contest.Avatar)) is var clock && (clock.Edition.Number < 1 || clock.Stage != (int)stage)) Server.Command("next avatar"); }
+        static (bool IsChampion, int Rewards) Told(RawPlayer player)
+        {
+            player.Ask<S2C_PullAvatarRaceInfo>(new C2S_PullAvatarRaceInfo());
+            var end = player.Got<S2C_SnapshotAvatarRaceMatchEnd>();
+            return (end.IsSelfChampion, end.CanGetRewardCode);
+        }
+        static RaceBreakoutGroup.BreakoutHistory Match(RawPlayer player, int round)
+        {
+            player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.AvatarBattleHistory, Idx = round });
+            return player.Got<S2C_SnapshotAvatarBattleHis>().HistoryDic[round];
+        }
+        static string Matches(RawPlayer player) => string.Join('\n', Enumerable.Range(0, GameConstUtils.max_round_avatar_eight).Select(round => Match(player, round))
+            .Select(match => $"{match.PlayerUid0} {match.PlayerUid1} {string.Join(' ', match.ResultList.Select(battle => battle.WinUid))}"));
+    }
+
     /// <summary>Nine trials by somebody who has an eye for attributes.</summary>
     static void Cut(RawPlayer line)
     {
