@@ -128,12 +128,20 @@ public sealed class Window_DailyActivity : WindowBase
                 else Ask<S2C_PullAvatarRaceInfo>(MessageBridge.Instance.C2S_PullAvatarRaceInfo(AvatarRaceInfoType.None), reply => OpenAvatarWindow(reply.curStage));
                 break;
             case ActivityItem.ChildTower: Window_ChildTower.Enter(); break;
-            case ActivityItem.CrossRace: Root.Open<WindowBig_CrossRace>(); break;
+            case ActivityItem.CrossRace:
+                if (State.CrossAccessor is { IsInit: true } war && war.CompeteEndTime >= Now && war.EndTime >= Now) OpenCrossRace();
+                else Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), reply =>
+                {
+                    if (reply.IsSetCrossAssem) OpenCrossRace(); else Root.Open<Window_CrossPrepare>()?.OpenWindow();
+                });
+                break;
             case ActivityItem.KingRace: Root.Open<WindowBig_KingRace>(); break;
         }
     }
 
     static void OpenArena() => Root.Open<Window_Arena>(CloseUIEvent.CloseAll)?.OpenWindow();
+
+    static void OpenCrossRace() => Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main);
 
     /// <summary>On the contest that runs or has just ended.</summary>
     static void OpenRaceWindow()

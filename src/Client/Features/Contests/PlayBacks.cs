@@ -42,12 +42,12 @@ public sealed class PlayBacks : SmallViewObj
     /// <summary>The page on show, from 0.</summary>
     public int Page => pager.Page;
 
-    /// <summary>Opens above the lobby, on the last page.</summary>
+    /// <summary>Opens above the lobby and the window, on the last page.</summary>
     /// <param name="pageName">of a page, from 0</param>
     /// <param name="turned">shows what is known of the page or asks for it</param>
     public void Open(WindowBase window, int pages, Func<int, string> pageName, Action turned)
     {
-        UIRootMgr.Instance!.SetRootInTopLobby(window.WindowName, View.Node);
+        UIRootMgr.Instance!.SetRootInTopLobby(window.WindowName, View.Node, window.Depth == DepthType.TopWindow);
         View.Object.SetActive(true);
         Clear();
         pager.Begin(pages, 1, turned, pageName, pages - 1);

@@ -1,4 +1,82 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>The season that servers play against each other.</summary>
-[NotBuilt] public sealed class WindowBig_CrossRace : WindowBase;
+/// <summary>The realm war: its map, the fighter that the player has prepared for it, and what the week has brought.</summary>
+public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab>
+{
+    public enum ChildTab : byte { Main, Prom, Assem, Rank }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button ButtonExit;
+        public TextButton ButtonMain, ButtonProm, ButtonAssem, BtnRank;
+        public UIViewBase PanelMyServerInfo;
+        public SceneObject BgMap;
+    }
+
+    /// <summary>Where the last tab stands, beside the others and alone.</summary>
+    const int Beside = 390, Alone = -221, TabHeight = -144;
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    readonly Panel_MyServerInfo mServerInfo = new();
+    protected override TextButton[] Tabs => [mViewObj.ButtonMain, mViewObj.ButtonProm, mViewObj.ButtonAssem, mViewObj.BtnRank];
+    static CrossAccessor Cross => State.CrossAccessor;
+
+    /// <summary>Nobody fights any more; the week's results stand.</summary>
+    static bool IsOver => Cross.CurStep == CrossAccessor.RaceStageStep.CompeteEnd || Cross.CompeteEndTime < Now && Now < Cross.EndTime;
+
+    /// <param name="child">the map; when the war is over its results take that place</param>
+    public void OpenWindow(ChildTab child)
+    {
+        var v = mViewObj;
+        OpenWin();
+        LobbySceneMainUIMgr.Instance?.SetDownRoot(false);
+        v.ButtonExit.SetOnAduioClick(BtnEvt_Exit);
+        foreach (var tab in Tabs[..^1]) tab.Object.SetActive(!IsOver);
+        v.BtnRank.Node.MoveTo(IsOver ? Alone : Beside, TabHeight);
+        OpenTabs(IsOver ? ChildTab.Rank : ChildTab.Main);
+        FreshServerInfo();
+        Follow(PrefsSnapShotEventType.SnapshotCrossGold, FreshServerInfo);
+    }
+
+    public void FreshServerInfo()
+    {
+        if (mServerInfo.View == null) mServerInfo.Init(mViewObj.PanelMyServerInfo);
+        mServerInfo.InitPanel();
+    }
+
+    protected override bool ShowTab(ChildTab tab)
+    {
+        switch (tab)
+        {
+            case ChildTab.Prom or ChildTab.Assem when !Cross.IsRoleInfoInit:
+                State.Pull(PullInfoType.CrossRoleInfo, 0, () => { if (IsOpened && CurTab == tab && Cross.IsRoleInfoInit) Show(tab); });
+                return true;
+            case ChildTab.Rank when !Cross.IsStatisInit || Cross.NextPullCrossStatisTime < Now:
+                if (CurTab == null) mViewObj.BgMap.SetActive(false);
+                Ask<S2C_PullCrossStatis>(MessageBridge.Instance.C2S_PullCrossStatis(), _ => { if (IsOpened && CurTab == tab) Show(tab); });
+                return true;
+            default: return Show(tab);
+        }
+    }
+
+    bool Show(ChildTab tab)
+    {
+        var isShown = tab switch
+        {
+            ChildTab.Main => OpenTab<Window_CrossMap>(w => w.OpenWindow()),
+            ChildTab.Prom => OpenTab<Window_CrossRoleInfo>(w => w.OpenWindow()),
+            ChildTab.Assem => OpenTab<Window_CrossAssem>(w => w.OpenWindow()),
+            _ => OpenTab<Window_CrossStatis>(w => w.OpenWindow()),
+        };
+        if (isShown) mViewObj.BgMap.SetActive(tab == ChildTab.Main);
+        return isShown;
+    }
+
+    void BtnEvt_Exit()
+    {
+        CloseWindow(CloseActionType.None);
+        RacePage.BackToDailyActivity();
+    }
+}

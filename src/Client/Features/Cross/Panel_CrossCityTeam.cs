@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>A team of eight at a city.</summary>
+public sealed class Panel_CrossCityTeam : SmallViewObj
+{
+    public Text TextGroupName;
+    public UIViewBase ItemTeam0, ItemTeam1, ItemTeam2, ItemTeam3, ItemTeam4, ItemTeam5, ItemTeam6, ItemTeam7;
+    public TextButton BtnQuit;
+    TeammateObj[] seats => field ??= [.. new[] { ItemTeam0, ItemTeam1, ItemTeam2, ItemTeam3, ItemTeam4, ItemTeam5, ItemTeam6, ItemTeam7 }.Select(seat => new TeammateObj(seat))];
+
+    public sealed class TeammateObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnHeadIcon;
+        public Image IconHead, IconHeadFrame, MarkSelf;
+        public Text TextJoin;
+    }
+
+    int mCurCity, mCurTeam;
+    static CrossAccessor Cross => PlayerPrefsBridge.Instance.CrossAccessor;
+
+    public void InitTeam(int curCity, int teamIndex)
+    {
+        (mCurCity, mCurTeam) = (curCity, teamIndex);
+        TextGroupName.Value = Cross.IsAtkTeam(curCity, PlayerPrefsBridge.Instance.PlayerData.CurServerId) ? AtkGroupName(teamIndex) : DefGroupName(teamIndex);
+        var own = Cross.MyJoinTeamInfo;
+        BtnQuit.Enable((own.CurJoinCity, own.CurJoinTeamIndex) == (curCity, teamIndex) && AppTimer.CurTimeStampMsSecond + GameConstUtils.ratio_cross_city_join_cd < Cross.NextCrossCityBattleTime);
+        BtnQuit.SetOnAduioClick(BtnEvt_QuitTeam);
+
+        var players = Cross.GetCrossTeamPlayers(curCity, teamIndex);
+        foreach (var (at, seat) in seats.Index())
+        {
+            var player = players.GetValueOrDefault(at);
+            seat.IconHead.Sprite = player == null ? "" : HeadIcon.GetHeadIcon(player.PlayerIcon, player.Sex, false);
+            var isSelf = player != null && Cross.IsSelf(curCity, teamIndex, at);
+            seat.IconHeadFrame.Tint = isSelf ? Color.Green : Color.White;
+            seat.MarkSelf.Object.SetActive(isSelf);   // green ink alone is hardly seen
+            seat.TextJoin.Object.SetActive(player == null);
+            seat.BtnHeadIcon.Interactable = player == null;
+            seat.BtnHeadIcon.SetOnClick(() => BtnEvt_JoinTeam(at));
+        }
+    }
+
+    public static string AtkGroupName(int team) => Name("进攻", team);
+    public static string DefGroupName(int team) => Name("防守", team);
+    /// <summary>Written from above to below.</summary>
+    static string Name(string task, int team) => team is >= 0 and < 3 ? string.Join("\r\n", $"{task}{"一二三"[team]}队".AsEnumerable()) : "";
+
+    void BtnEvt_JoinTeam(int pos) => Ask(pos, true);
+    void BtnEvt_QuitTeam() => Ask(0, false);
+
+    void Ask(int pos, bool isJoin)
+    {
+        if (!Cross.CanChangeCityTeam(out var reason)) UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(reason, Color.Black);
+        else UIRootMgr.Instance!.GetOpenWindow<Window_CrossCityTeam>(WinName.Window_CrossCityTeam)?.Ask<S2C_CrossCityJoinTeam>(MessageBridge.Instance.C2S_CrossCityJoinTeam(mCurCity, mCurTeam, pos, isJoin), _ => { });
+    }
+}

@@ -1,0 +1,151 @@
+using Engine;
+using City = Client.CrossMap.CrossCityEnum;
+
+namespace Client;
+
+/// <summary>The land that the realms fight for. Each place leads to its contest; a beacon burns where one is going on.</summary>
+public sealed partial class Window_CrossMap : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_CrossMapBtnItem, Part_CrossLand;
+        public SceneNode NodeRoot, LandRoot, CityMark, SoloMark, ChampionMark, BossMark0, BossMark1, ChildMark;
+    }
+
+    public sealed class SiteObj : SmallViewObj
+    {
+        public Text NameText;
+        public Image Flag, Plate;
+        public Button IconImage;
+    }
+
+    /// <summary>A mark stands above its place.</summary>
+    const int Raised = 40;
+    const string PlainTerrain = "war-open";
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    readonly List<SiteObj> mNodeItemList = [];
+    readonly List<Image> mLand = [];
+    Color[] mColors => field ??= [.. LobbyDialogue.GetDescStr("color_cross_city").Split('|').Select(TUtility.Switch16ToColor)];
+    DungeonMapData? MyMapData;
+    CrossMap? mMap;
+    int mCurChooseCity;
+    bool canPullCrossInfo, canPullCrossBossInfo = true;
+
+    static CrossAccessor Cross => State.CrossAccessor;
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Map);
+        canPullCrossInfo = true;
+        var idx = CrossGroup.GetCurCrossMapId(Player.CurServerId);
+        (mMap, MyMapData) = (CrossMap.CrossMapFetcher.GetCrossMapByNoCopy(idx), new(idx, true));
+        Init();
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        State.IsInPVPResourcesMap = false;
+        base.CloseWindow(actionType);
+    }
+
+    void Init()
+    {
+        if (mMap == null || MyMapData == null) return;
+        Fill(mNodeItemList, mViewObj.Part_CrossMapBtnItem, mViewObj.NodeRoot, [.. Enumerable.Range(0, MyMapData.Width * MyMapData.Height)], InitSite);
+        FreshCityOwner();
+        MarkMyJoinCity();
+        FeshSubActStateMark();
+    }
+
+    void InitSite(SiteObj site, int cell)
+    {
+        var (xy, terrain, type) = (MyMapData!.GetNodeXyByIndex(cell), MyMapData.GetTerrainType(cell), mMap!.Type.ElementAtOrDefault(cell));
+        var at = MyMapData.GetPos(xy.m_X, xy.m_Y);
+        site.View.Node.MoveTo(at.X, at.Y);
+        site.NameText.Value = type == City.PlayerMain ? Cross.GetCityOwnerName(cell) : MyMapData.GetTerrainName(cell);
+        site.IconImage.Object.Get<Image>()!.Sprite = terrain;
+        site.Plate.Object.SetActive(terrain != PlainTerrain);
+        site.IconImage.SetOnClick(() => BtnEvt_Open(cell));
+        MarkOf(type)?.MoveTo(at.X, at.Y + Raised);
+    }
+
+    SceneNode? MarkOf(City type) => type switch
+    {
+        City.PVPCity => mViewObj.SoloMark, City.ChampionCity => mViewObj.ChampionMark, City.BOSS1 => mViewObj.BossMark0, City.BOSS2 => mViewObj.BossMark1,
+        City.CrossChild => mViewObj.ChildMark, _ => null,
+    };
+
+    /// <summary>Whose land it is shows by the ink below it, the flag and the name.</summary>
+    void FreshCityOwner()
+    {
+        var owned = mNodeItemList.Index().Select(site => (site.Item, Owner: Cross.GetServerIndex(Cross.GetCrossCityItem(site.Index)?.OwnServerIdx ?? -1))).ToList();
+        foreach (var (site, owner) in owned)
+        {
+            var isOwned = owner >= 0 && owner < mColors.Length;
+            site.Flag.Object.SetActive(isOwned);
+            if (isOwned) site.NameText.Color = site.Flag.Tint = mColors[owner];
+        }
+        owned.RemoveAll(site => !site.Item.Flag.Object.Active);
+        TAppUtility.Instance.AddMonoInstantiate(mLand, mViewObj.Part_CrossLand, mViewObj.LandRoot, owned.Count);
+        foreach (var (land, (site, owner)) in mLand.Zip(owned)) (land.Tint, land.Node.Position) = (mColors[owner], site.View.Node.Position);
+    }
+
+    /// <summary>Shows where the own team stands.</summary>
+    public void MarkMyJoinCity()
+    {
+        var city = Cross.MyJoinTeamInfo.CurJoinCity;
+        var hasTeam = city > 0 && city < mNodeItemList.Count;
+        mViewObj.CityMark.Object.SetActive(hasTeam);
+        if (hasTeam && mNodeItemList[city].View.Node.Position is var at) mViewObj.CityMark.MoveTo(at.X, at.Y + Raised);
+    }
+
+    // ---- while it is open
+
+    protected override void Step()
+    {
+        if (!IsOpened || Clock.Frame % 30 != 0) return;
+        if (!Root.IsLoading) PullWhatIsOver();
+        FeshSubActStateMark();
+    }
+
+    /// <summary>A round of city battles, or a beast that came or went, is asked for once; while something else is awaited its turn comes later.</summary>
+    void PullWhatIsOver()
+    {
+        const int cityPatience = 60_000, bossPatience = 30_000;
+        if (canPullCrossInfo && Cross.NextCrossCityBattleTime + cityPatience < Now)
+        {
+            canPullCrossInfo = false;
+            Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), _ =>
+            {
+                canPullCrossInfo = Now < Cross.NextCrossCityBattleTime;
+                if (IsOpened) Init();
+            });
+            return;
+        }
+        var boss = Cross.CrossBossInfo;
+        if (!canPullCrossBossInfo) return;
+        if (boss.NextAtkBossFreshTime + bossPatience < Now) Pull(true);
+        else if (boss.NextDefBossFreshTime + bossPatience < Now) Pull(false);
+
+        void Pull(bool isAtkBoss)
+        {
+            canPullCrossBossInfo = false;
+            Ask<S2C_PullCrossBossInfo>(MessageBridge.Instance.C2S_PullCrossBossInfo(isAtkBoss),
+                _ => canPullCrossBossInfo = Now < (isAtkBoss ? boss.NextAtkBossFreshTime : boss.NextDefBossFreshTime));
+        }
+    }
+
+    void FeshSubActStateMark()
+    {
+        var (v, solo, boss, champion) = (mViewObj, Cross.CrossSoloInfo, Cross.CrossBossInfo, Cross.CrossChampionInfo);
+        v.SoloMark.Object.SetActive(IsBetween(solo.CrossSoloBattleStartTime, solo.CrossSoloBattleEndTime));
+        v.BossMark0.Object.SetActive(IsBetween(boss.AtkBossStartTime, boss.AtkBossEndTime));
+        v.BossMark1.Object.SetActive(IsBetween(boss.DefBossStartTime, boss.DefBossEndTime));
+        v.ChampionMark.Object.SetActive(IsBetween(champion.NextBattleStartTime, champion.NextBattleEndTime));
+        v.ChildMark.Object.SetActive(Now <= Cross.CompeteEndTime);
+    }
+
+    static bool IsBetween(long start, long end) => start < Now && Now < end;
+}
