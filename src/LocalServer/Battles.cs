@@ -116,7 +116,10 @@ public sealed class Match
     public BattleRecordStr Result => new() { BattleIdx = Head.BattleIdx, CurMatchIndex = Head.CurMatchIndex, Winner = Won };
 
     /// <summary>What the match has cost both, for whoever goes on to the next one.</summary>
-    public void Tire() { challenger.Tire(); defier.Tire(); }
+    public void Tire()
+    {
+        foreach (var side in (Side[])[challenger, defier]) { side.Tire(); side.Who.Lasted = round; }
+    }
 
     /// <summary>The messages of a match without orders.</summary>
     public IEnumerable<Packet> Whole()

@@ -20,6 +20,8 @@ public sealed class Fighter
     public const int Rested = 10_000;
     /// <summary>Life lost in the last match.</summary>
     public int Lost;
+    /// <summary>Rounds that it took.</summary>
+    public int Lasted;
     /// <summary>By id, with its step.</summary>
     public OrderedDictionary<int, int> Pets = [];
 

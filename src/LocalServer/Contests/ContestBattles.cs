@@ -8,7 +8,11 @@ public enum Field { Elite = 1, Avatar, King, Cities, Champions, Children }
 
 /// <summary>Two who fought without any player, and who of them has won: told as a battle when somebody wants to watch.</summary>
 /// <param name="Won">the first one has</param>
-public sealed record Meeting(PVESceneType Scene, Fighter One, Fighter Other, bool Won);
+public sealed record Meeting(PVESceneType Scene, Fighter One, Fighter Other, bool Won)
+{
+    /// <summary>What there is to tell, when it is known already.</summary>
+    public IEnumerable<Packet>? Told { get; init; }
+}
 
 /// <summary>Says who met in a battle of that field, or null when there is or was no such one yet: <c>static Meeting? Name(Server server, int edition, int key)</c>.</summary>
 [AttributeUsage(AttributeTargets.Method)] sealed class MeetsAttribute(Field of) : Attribute { public Field Field => of; }
@@ -56,11 +60,19 @@ public static class ContestBattles
     {
         var kept = server.Of<Records>().Kept;
         if (kept.TryGetValue(number, out var record)) return record.Won;
-        Forget(kept, number);
         var (one, other) = fighters();
         var match = new Match(number, BattleType.My_Auto_Fight, scene, one, other);
-        kept[number] = new() { Report = Duels.Report(match.Whole()), Won = match.Won };
+        var told = match.Whole().ToList();
+        Keep(server, number, match.Won, told);
         return match.Won;
+    }
+
+    /// <summary>One that has been fought, to be watched.</summary>
+    public static void Keep(Server server, int number, bool won, IEnumerable<Packet> told)
+    {
+        var kept = server.Of<Records>().Kept;
+        Forget(kept, number);
+        kept[number] = new() { Report = Duels.Report(told), Won = won };
     }
 
     static void Forget(Dictionary<int, Record> kept, int newest)
@@ -86,6 +98,6 @@ public static class ContestBattles
         var current = server.Clock(CalendarOf(field)).Edition.Number;
         var edition = current - (current - Edition(number) + EditionsCounted) % EditionsCounted;
         return edition > 0 && who(server, edition, number % Editions) is { } met
-            ? Duels.Report(Match.Decided(met.Won, number, BattleType.My_Auto_Fight, met.Scene, met.One, met.Other)) : null;
+            ? Duels.Report(met.Told ?? Match.Decided(met.Won, number, BattleType.My_Auto_Fight, met.Scene, met.One, met.Other)) : null;
     }
 }

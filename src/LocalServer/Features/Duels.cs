@@ -94,13 +94,14 @@ public static class Duels
     }
 
     /// <summary>Who loses makes room for the next one, who wins stays as hurt as before, until one line-up has nobody left.</summary>
+    /// <param name="dice">its own chance, for a battle that has to come out the same again</param>
     /// <returns>whether the first one has won</returns>
-    public static bool Series(int index, BattleType type, PVESceneType scene, Fighter[] own, Fighter[] enemies, Action<Packet> tell)
+    public static bool Series(int index, BattleType type, PVESceneType scene, Fighter[] own, Fighter[] enemies, Action<Packet> tell, Random? dice = null)
     {
         var (i, j) = (0, 0);
         while (i < own.Length && j < enemies.Length)
         {
-            var match = new Match(index, type, scene, own[i], enemies[j], i + j, own.Length + enemies.Length > 2, own.Length - 1 - i, enemies.Length - 1 - j);
+            var match = new Match(index, type, scene, own[i], enemies[j], i + j, own.Length + enemies.Length > 2, own.Length - 1 - i, enemies.Length - 1 - j, dice);
             foreach (var message in match.Whole()) tell(message);
             match.Tire();
             if (match.Won) j++; else i++;

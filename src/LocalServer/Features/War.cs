@@ -50,7 +50,7 @@ public sealed partial class War
 
     // ---- the realms
 
-    static readonly CrossGroup Group = Table<CrossGroup>.Rows.Values.First(g => g.ServerList.Contains(Somebody.OwnRealm));
+    static CrossGroup Group => field ??= Table<CrossGroup>.Rows.Values.First(g => g.ServerList.Contains(Somebody.OwnRealm));
     /// <summary>In the order by which the client's tables count them.</summary>
     public static int[] Realms => Group.ServerList;
     /// <summary>All of a realm at that time: players first, then the others.</summary>
@@ -68,12 +68,13 @@ public sealed partial class War
     /// <summary>Who has not taken the reward finds it in a letter.</summary>
     void Close()
     {
+        _ = Rounds;
         foreach (var player in Server.Players.Where(p => Of<Merit>(p) is { Earned: > 0, IsTaken: false }))
             Mails.Write(player, "没领的战功", "上周的战功记在账上，没有人来领。账房怕墨褪了，先给你寄来。", "名册堂", GoodsDrop.CreateWealth(WealthType.CrossGold, Reward(player)));
     }
 
-    /// <summary>With what the card adds.</summary>
-    int Reward(Player player) => Earned(player) + GameUtils.GetCrossStatisCrossGold(Earned(player), player.IsVip);
+    /// <summary>The own merit and the realm's, each with what the card adds.</summary>
+    int Reward(Player player) => new[] { Earned(player), MeritOf(player.Realm) }.Sum(merit => merit + GameUtils.GetCrossStatisCrossGold(merit, player.IsVip));
 
     [Answers] static S2C_GetCrossStatisReward Take(Player player, C2S_GetCrossStatisReward request)
     {

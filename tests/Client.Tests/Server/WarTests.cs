@@ -1,21 +1,44 @@
 using LocalServer;
+using Xunit.Abstractions;
+using static Client.ServerStatusCode;
 
 namespace Client.Tests;
 
-public class WarTests : ServerBench
+public class WarTests(ITestOutputHelper output) : ServerBench
 {
+    const long Day = 86_400_000;
+
+    /// <summary>A player with a role for the war.</summary>
+    RawPlayer Warrior(int level)
+    {
+        var player = RawPlayer.New(Server);
+        Server.Command($"level {player.Uid} {level}");
+        Server.Command($"dress {player.Uid}");
+        Server.Do(() =>
+        {
+            var hero = Server.Find(player.Uid)!;
+            War.Save(hero, War.RoleOf(hero));
+        });
+        return player;
+    }
+
+    /// <param name="day">from Monday 0 on, of the fourth week</param>
+    void At(int day, double hour)
+    {
+        monday = monday != 0 ? monday : Server.Do(() => Server.Clock(Contest.War).EditionOf(4).Begins);
+        Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(monday + day * Day + (long)(hour * 3_600_000)).ToOffset(TimeSpan.FromHours(8)):yyyy-MM-ddTHH:mm:ss}");
+    }
+    long monday;
+
     /// <summary>A cross role is worth about the same at any level, so that everybody can be of use to the realm.</summary>
     [Fact]
     public void A_newcomer_to_the_war_can_beat_a_veteran_and_a_role_outlives_a_restart()
     {
-        using var player = RawPlayer.New(Server);
-        Server.Command($"level {player.Uid} 71");
-        Server.Command($"dress {player.Uid}");
+        using var player = Warrior(71);
         var wins = Server.Do(() =>
         {
             var hero = Server.Find(player.Uid)!;
-            War.Save(hero, War.RoleOf(hero));
-            var veteran = Server.People.At(Server.Now + 200 * 86_400_000L).MinBy(p => Math.Abs(p.Level - 320))!;
+            var veteran = Server.People.At(Server.Now + 200 * Day).MinBy(p => Math.Abs(p.Level - 320))!;
             return Enumerable.Range(0, 200).Count(i =>
             {
                 var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, War.Fighter(hero), War.Fighter(veteran), dice: new(i));
@@ -28,5 +51,84 @@ public class WarTests : ServerBench
         var saved = Server.Do(() => War.Role(Server.Find(player.Uid)!)!.PromDic.ToArray());
         Restart();
         Assert.Equal(saved, Server.Do(() => War.Role(Server.Find(player.Uid)!)!.PromDic.ToArray()));
+    }
+
+    [Fact]
+    public void A_week_of_beasts_and_champions_pays_once_and_the_next_one_begins_anew()
+    {
+        using var player = Warrior(121);
+        At(0, 18);
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterPVE>(new C2S_EnterCrossBossPVE { IsAtkBoss = true }));
+        At(0, 20);
+        for (var i = 0; i < GameConstUtils.num_cross_boss_challenge; i++)
+        {
+            player.Send(new C2S_EnterCrossBossPVE { IsAtkBoss = true });
+            player.Wait<S2C_BattleReport>();
+            var beast = player.Wait<S2C_SnapshotCrossAtkBossInfo>();
+            Assert.True(beast is { IsBossExist: true, AtkBossDamage: > 0, DamageRank: >= 0 });
+            Assert.Equal((i + 1, 4 * (i + 1)), (beast.AtkBossBattleNum, beast.CrossBossPoint));
+        }
+        Assert.Equal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, player.Refused<S2C_EnterPVE>(new C2S_EnterCrossBossPVE { IsAtkBoss = true }));
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_GetCrossStatisReward>(new C2S_GetCrossStatisReward()));
+
+        At(2, 20.6);
+        player.Ask<S2C_PullCrossChampionInfo>(new C2S_PullCrossChampionInfo());
+        var champions = player.Got<S2C_SnapshotCrossChampionInfo>();
+        Assert.Equal((2, 2, 4, 2 * 18 + 2 * 6), (champions.BattleDay, champions.TodayBattleRound, champions.PlayerDic.Count, champions.PlayerDic.Values.Sum(p => p.Num)));
+
+        At(5, 22.1);
+        player.Ask<S2C_PullCrossStatis>(new C2S_PullCrossStatis());
+        var week = player.Got<S2C_SnapshotCrossStatis>();
+        Assert.Equal((20, 6 * 100, 5 * 90), (week.PersonalReward, week.ServerScoreDic[CrossActivityType.CrossBoss].Values.Sum(), week.ServerScoreDic[CrossActivityType.CrossChampion].Values.Sum()));
+        var realm = new CrossAccessor { ServerScoreDic = week.ServerScoreDic }.GetPlayerRewardPoint(1);
+        Assert.Equal(20 + realm, player.Ask<S2C_GetCrossStatisReward>(new C2S_GetCrossStatisReward()).CrossGod);
+        Assert.Equal(GLOBAL_WARN_CODE_YI_JING_LING_QU, player.Refused<S2C_GetCrossStatisReward>(new C2S_GetCrossStatisReward()));
+        output.WriteLine(string.Join("; ", week.ServerScoreDic.Select(s => $"{s.Key}: {string.Join(' ', s.Value.Values)}")));
+
+        At(7, 1);
+        player.Ask<S2C_PullCrossStatis>(new C2S_PullCrossStatis());
+        week = player.Got<S2C_SnapshotCrossStatis>();
+        Assert.Equal((0, false, 0), (week.PersonalReward, week.IsGetCrossReward, week.ServerScoreDic[CrossActivityType.CrossBoss].Values.Sum()));
+    }
+
+    [Fact]
+    public void Who_has_a_title_fights_for_a_city_and_finds_the_battle_in_its_report()
+    {
+        using var player = Warrior(121);
+        At(0, 12);
+        Server.Do(() => Server.Find(player.Uid)!.AddTitle(GameConstUtils.id_race_sect_rank_title));
+        player.Ask<S2C_PullCrossInfo>(new C2S_PullCrossInfo { IsInit = true });
+        var war = player.Got<S2C_SnapshotCrossInfo>();
+        Assert.Equal(monday + 21 * Day / 24, war.NextCrossCityBattleTime);
+        var capital = war.CityMap.First(city => city.Value.OwnServerIdx == 1).Key;
+        var target = capital + 1;   // nobody's, beside the capital
+
+        player.Ask<S2C_PullCrossCityTeamers>(new C2S_PullCrossCityTeamers { CityIndex = target });
+        Assert.DoesNotContain(player.Got<S2C_SnapshotCrossCityTeam>().Players[0], seat => seat.Key > 4);
+        player.Ask<S2C_CrossCityJoinTeam>(new C2S_CrossCityJoinTeam { IsJoin = true, CityIndex = target, PosInTeam = 7 });
+        Assert.Equal((target, 7), player.Got<S2C_SnapshotCrossCityTeam>().JoinTeamInfo is var seat ? (seat.CurJoinCity, seat.CurPosInTeam) : default);
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_CrossCityJoinTeam>(new C2S_CrossCityJoinTeam { IsJoin = true, CityIndex = 24, PosInTeam = 7 }));
+
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        At(0, 21.01);
+        output.WriteLine($"a round of city battles: {watch.ElapsedMilliseconds} ms");
+        player.Ask<S2C_PullCrossCityBattle>(new C2S_PullCrossCityBattle { CityIndex = target });
+        var match = player.Got<S2C_SnapshotCrossCityBattle>().MatchItemList.First(match => match.Challenger == 1);
+        foreach (var battle in match.BattleItemList)   // the first with the player, the second without
+        {
+            player.Send(new C2S_ReplayBattle { battleIdx = battle.BattleIdx, needEnter = true });
+            Assert.NotEmpty(player.Wait<S2C_ReplayBattle>().BattleReportBytes);
+        }
+        player.Ask<S2C_PullCrossStatis>(new C2S_PullCrossStatis());
+        Assert.Contains(player.Got<S2C_SnapshotCrossStatis>().PersonalReward, new[] { 20, 30 });
+
+        watch.Restart();
+        At(5, 22);
+        output.WriteLine($"the other five: {watch.ElapsedMilliseconds} ms");
+        player.Ask<S2C_PullCrossInfo>(new C2S_PullCrossInfo { IsInit = true });
+        war = player.Got<S2C_SnapshotCrossInfo>();
+        output.WriteLine(string.Join(' ', war.CityMap.Select(city => $"{city.Key}:{city.Value.OwnServerIdx}")));
+        Assert.Equal(GameConstUtils.max_city_battle_round_over, war.CityBattleRoundOverNum);
+        Assert.True(war.CityMap.Values.Select(city => city.OwnServerIdx).Distinct().Count() > 3, "one realm has swallowed the others");
     }
 }

@@ -1,0 +1,110 @@
+using Client;
+
+namespace LocalServer;
+
+// 卧道兽 and 护桥兽: one counts the damage, the other how long somebody stands
+public partial class War
+{
+    const int Comes = 19, Leaves = 22, Counted = 24, MeritForTrying = 4, ShownRanks = 50;
+    static readonly int[] pointsOfEvening = [40, 30, 20, 10];
+    static int[] DaysOf(bool isAttack) => isAttack ? [0, 2, 4] : [1, 3, 5];
+
+    /// <summary>What a player has done against the beasts, by the day.</summary>
+    [KeptAs("War.Beasts")] sealed class Hunts { public Dictionary<int, Hunt> Days = []; }
+    sealed class Hunt { public int Fights, Best; }
+
+    /// <summary>What a realm has done on one evening, up to now.</summary>
+    IEnumerable<(Somebody Who, int Num)> Deeds(int realm, int day)
+    {
+        const int damage = 68_000, rounds = 11;
+        var usual = DaysOf(true).Contains(day) ? damage : rounds;
+        var players = realm != Somebody.OwnRealm ? [] : Server.Players.Select(p => (Who: (Somebody)p, Num: Of<Hunts>(p).Days.GetValueOrDefault(day)?.Best ?? 0)).Where(p => p.Num > 0);
+        return players.Concat(Clock.People(At(day, Comes), Number).Where(p => p.Realm == realm && p.Level >= GameConstUtils.module_cross)
+            .OrderBy(p => Draw.Mix(Number, p.Id)).Take(Counted)
+            .Where(p => At(day, Comes + (Leaves - Comes) * Draw.Unit(Number, p.Id, day, 1)) <= Now)
+            .Select(p => ((Somebody)p, (int)(usual * (.7 + .6 * p.Care * Draw.Unit(Number, p.Id, day))))));
+    }
+
+    /// <summary>The best of the week; equal ones in the order of their realms, players first.</summary>
+    List<(Somebody Who, int Num)> Hunters(bool isAttack) =>
+        [.. DaysOf(isAttack).Where(day => At(day, Comes) <= Now).SelectMany(day => Realms.SelectMany(realm => Deeds(realm, day)))
+            .GroupBy(deed => deed.Who.Uid, (_, deeds) => deeds.MaxBy(deed => deed.Num)).OrderByDescending(deed => deed.Num)];
+
+    /// <summary>By their best on each evening that is over.</summary>
+    OrderedDictionary<int, int> BeastPoints(params IEnumerable<int> days)
+    {
+        var points = new OrderedDictionary<int, int>(Realms.Select(realm => KeyValuePair.Create(realm, 0)));
+        foreach (var day in days.Where(day => At(day, Leaves) <= Now))
+            foreach (var (place, realm) in Realms.OrderByDescending(realm => Deeds(realm, day).Select(deed => (long)deed.Num).OrderDescending().Take(Counted).Sum()).Index())
+                points[realm] += pointsOfEvening.ElementAtOrDefault(place);
+        return points;
+    }
+
+    /// <summary>The evening that runs or comes next, or the week's last one, and when the beast comes after that.</summary>
+    (int Day, bool IsThere, long Next) Appearance(bool isAttack)
+    {
+        var days = DaysOf(isAttack);
+        var day = days.Where(day => Now < At(day, Leaves)).DefaultIfEmpty(days[^1]).First();
+        return (day, At(day, Comes) <= Now && Now < At(day, Leaves), days.Select(d => At(d, Comes)).Append(At(7 + days[0], Comes)).First(time => time > Now));
+    }
+
+    void TellBeast(Player player, bool isAttack)
+    {
+        var (hunters, hunts, (day, isThere, next)) = (Hunters(isAttack), Of<Hunts>(player), Appearance(isAttack));
+        var (own, fights) = (hunters.FindIndex(h => h.Who == player), hunts.Days.GetValueOrDefault(day)?.Fights ?? 0);
+        var (best, merit) = (own < 0 ? 0 : hunters[own].Num, MeritForTrying * hunts.Days.Values.Sum(hunt => hunt.Fights));
+        var (from, to, end) = (Clock.OnWire(At(day, Comes)), Clock.OnWire(At(day, Leaves)), Clock.OnWire(Edition.From((int)CrossAccessor.RaceStageStep.CompeteEnd)));
+        var (ranks, points) = (Ranks(hunters), BeastPoints(DaysOf(isAttack)));
+        player.Send(isAttack
+            ? new S2C_SnapshotCrossAtkBossInfo
+            {
+                AtkBossBattleNum = fights, AtkBossDamage = best, DamageRank = own, CrossBossPoint = merit, NextAtkBossFreshTime = Clock.OnWire(next),
+                AtkBossStartTime = from, AtkBossEndTime = to, CrossBossBattleEndTime = end, IsBossExist = isThere, AtkBossPlayerRank = ranks, ServerScoreDic = points,
+            }
+            : new S2C_SnapshotCrossDefBossInfo
+            {
+                DefBossBattleNum = fights, DefBossRound = best, DefendRank = own, CrossBossPoint = merit, NextDefBossFreshTime = Clock.OnWire(next),
+                DefBossStartTime = from, DefBossEndTime = to, CrossBossBattleEndTime = end, IsBossExist = isThere, DefBossPlayerRank = ranks, ServerScoreDic = points,
+            });
+    }
+
+    static List<CrossPlayerItem> Ranks(IEnumerable<(Somebody Who, int Num)> hunters) =>
+        [.. hunters.Take(ShownRanks).Select(h => new CrossPlayerItem { ServerIdx = h.Who.Realm, PlayerUid = h.Who.Uid, Num = h.Num, PlayerName = h.Who.Name })];
+
+    [Answers] static S2C_PullCrossBossInfo Beast(Player player, C2S_PullCrossBossInfo request)
+    {
+        player.Server.War().TellBeast(player, request.IsAtkBoss);
+        return new();
+    }
+
+    [Answers] static S2C_PullCrossBossRank Hunters(Player player, C2S_PullCrossBossRank request)
+    {
+        player.Send(new S2C_SnapshotCrossBossRank { IsAtkBossRank = request.IsAtkBossRank, playerItems = Ranks(player.Server.War().Hunters(request.IsAtkBossRank)) });
+        return new();
+    }
+
+    [Answers] static S2C_EnterPVE? Try(Player player, C2S_EnterCrossBossPVE request)
+    {
+        const int attacked = 1201000007, defended = 1201000008;
+        var war = player.Server.War();
+        var (day, isThere, _) = war.Appearance(request.IsAtkBoss);
+        if (!isThere || Role(player) == null || IsTitled(player)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var days = war.Of<Hunts>(player).Days;
+        if (!days.TryGetValue(day, out var hunt)) days[day] = hunt = new();
+        if (hunt.Fights >= GameConstUtils.num_cross_boss_challenge) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        hunt.Fights++;
+        war.Earn(player, MeritForTrying);
+
+        var beast = LocalServer.Fighter.Of(request.IsAtkBoss ? attacked : defended);
+        player.Fight(BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, _ =>
+        {
+            hunt.Best = Math.Max(hunt.Best, request.IsAtkBoss ? beast.Lost : beast.Lasted);
+            war.TellBeast(player, request.IsAtkBoss);
+        }, [Fighter(player)], [beast]);
+        return null;
+    }
+
+    /// <summary>Who has won a title of the elite race fights for the cities, and leaves the beasts to the others.</summary>
+    static bool IsTitled(Player player) => new[] { GameConstUtils.id_race_champion_title, GameConstUtils.id_race_sect_first_title, GameConstUtils.id_race_sect_rank_title }
+        .Any(id => player.Titles.TryGetValue(id, out var since) && Table<Title>.Get(id) is { } title && since > (player.Server.Now - title.Duration) / 1000);
+}

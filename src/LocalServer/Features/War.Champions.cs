@@ -1,0 +1,113 @@
+using Client;
+
+namespace LocalServer;
+
+// the realms' champions meet from Monday to Friday, everybody everybody each evening
+public partial class War
+{
+    const int ChampionRoundTime = 300_000, ChampionBattles = 3, KeysOfDay = 1000, PointsForRealm = 5;
+    const double ChampionsBegin = 20.5;
+
+    [KeptAs("War.Champions")] sealed class Champions { public Dictionary<int, int> Uids = []; }
+
+    static List<int> RealmList => field ??= [.. Realms];
+    static int ChampionRounds => CrossChampionInfo.GetMaxRound(RealmList);
+    static int ChampionDays => GameConstUtils.time_cross_champion.Length;
+    long ChampionRoundAt(int day, int round) => At(day, ChampionsBegin) + round * ChampionRoundTime;
+
+    /// <summary>The elite race's champion as the week began. A realm without one sends who is in the best form.</summary>
+    Somebody? ChampionOf(int realm)
+    {
+        var chosen = Of<Champions>().Uids;
+        if (!chosen.TryGetValue(realm, out var uid))
+        {
+            var elite = realm == Somebody.OwnRealm ? EliteRace.Champion(Server.Clock(Contest.Elite)).Who : null;
+            chosen[realm] = uid = elite != null && Clock.Who(elite.Uid, Edition.Begins, Number) != null ? elite.Uid
+                : Clock.People(Edition.Begins, Number).Where(p => p.Realm == realm && p.Level >= GameConstUtils.module_cross).MaxBy(p => p.Care + p.Form((long)Field.Champions, Number / 2, 0))?.Uid ?? 0;
+        }
+        return Clock.Who(uid, Now, Number);
+    }
+
+    /// <summary>Whether the first of two wins a battle of the war. A player's is fought the first time that somebody asks.</summary>
+    bool Wins(Field field, int key, long day, Somebody one, Somebody other)
+    {
+        if (one is not Person a || other is not Person b)
+            return ContestBattles.Fight(Server, ContestBattles.Number(field, Number, key), PVESceneType.NpcToNpc, () => (Fighter(one), Fighter(other)));
+        // levels hardly count: all fight with their roles
+        var lead = 2 * (a.Care - b.Care) + a.Form((long)field, Number, day) - b.Form((long)field, Number, day);
+        return ContestBattles.Wins(lead, field, Number, key / 10, key % 10);
+    }
+
+    /// <summary>The battles of one round: the client's key of each, and who won.</summary>
+    IEnumerable<(int Key, int Winner)> ChampionRound(int day, int round)
+    {
+        foreach (var (match, pair) in CrossChampionInfo.GetMatchList(RealmList, round).Select(index => RealmList.ElementAtOrDefault(index)).Chunk(2).Index())
+            for (var battle = 0; battle < ChampionBattles; battle++)
+            {
+                var (key, one, other) = (CrossChampionInfo.GetBattleKey(round, match, battle), ChampionOf(pair[0]), ChampionOf(pair[1]));
+                yield return (key, one != null && (other == null || Wins(Field.Champions, day * KeysOfDay + key, day, one, other)) ? pair[0] : pair[1]);
+            }
+    }
+
+    /// <summary>Evenings that are over, rounds of the next one, and when it goes on.</summary>
+    (int Days, int Rounds, long Next) ChampionsStand()
+    {
+        for (var day = 0; day < ChampionDays; day++)
+            for (var round = 0; round < ChampionRounds; round++)
+                if (ChampionRoundAt(day, round) > Now) return (day, round, ChampionRoundAt(day, round));
+        return (ChampionDays, 0, Edition.Ends);
+    }
+
+    /// <summary>A point for each battle won.</summary>
+    OrderedDictionary<int, int> ChampionWins()
+    {
+        var (days, rounds, _) = ChampionsStand();
+        var wins = new OrderedDictionary<int, int>(Realms.Select(realm => KeyValuePair.Create(realm, 0)));
+        foreach (var fought in Enumerable.Range(0, days * ChampionRounds + rounds))
+            foreach (var (_, winner) in ChampionRound(fought / ChampionRounds, fought % ChampionRounds)) if (wins.ContainsKey(winner)) wins[winner]++;
+        return wins;
+    }
+
+    [Answers] static S2C_PullCrossChampionInfo Meet(Player player, C2S_PullCrossChampionInfo request)
+    {
+        var war = player.Server.War();
+        var ((days, rounds, next), wins) = (war.ChampionsStand(), war.ChampionWins());
+        player.Send(new S2C_SnapshotCrossChampionInfo
+        {
+            BattleDay = days, TodayBattleRound = rounds, NextBattleTime = war.Clock.OnWire(next),
+            PlayerDic = new(Realms.Select(realm => (Realm: realm, Who: war.ChampionOf(realm))).Where(c => c.Who != null).Select(c =>
+                KeyValuePair.Create(c.Realm, new CrossPlayerItem { ServerIdx = c.Realm, Num = wins[c.Realm], SectType = c.Who!.Sect, PlayerName = c.Who.Name }))),
+        });
+        war.TellChampionBattles(player, 0, ChampionRounds);   // the client keeps a round that it has, also yesterday's
+        return new();
+    }
+
+    [Answers] static S2C_PullCrossChampionBattles Battles(Player player, C2S_PullCrossChampionBattles request)
+    {
+        player.Server.War().TellChampionBattles(player, request.Round, 1);
+        return new();
+    }
+
+    /// <summary>Of the last evening that has begun.</summary>
+    void TellChampionBattles(Player player, int first, int count)
+    {
+        var (days, rounds, _) = ChampionsStand();
+        var (day, fought) = rounds > 0 ? (days, rounds) : (days - 1, ChampionRounds);
+        if (day < 0) return;
+        player.Send(new S2C_SnapshotCrossChampionBattles
+        {
+            BattleHistoryList = new(Enumerable.Range(first, count).Where(round => round < fought).SelectMany(round => ChampionRound(day, round)).Select(battle => KeyValuePair.Create(battle.Key,
+                new CrossChampionBattleItem { WinServer = battle.Winner, BattleIdx = ContestBattles.Number(Field.Champions, Number, day * KeysOfDay + battle.Key) }))),
+        });
+    }
+
+    [Meets(Field.Champions)] static Meeting? Champion(Server server, int week, int key)
+    {
+        var war = server.War();
+        var (day, round, match) = (key / KeysOfDay, key % KeysOfDay / 100 - 1, key / 10 % 10);
+        if (week != war.Number || round < 0 || war.ChampionRoundAt(day, round) > war.Now) return null;
+        var pair = CrossChampionInfo.GetMatchList(RealmList, round).Skip(2 * match).Take(2).Select(index => RealmList.ElementAtOrDefault(index)).ToArray();
+        if (pair.Length < 2 || war.ChampionOf(pair[0]) is not { } one || war.ChampionOf(pair[1]) is not { } other) return null;
+        return new(PVESceneType.NpcToNpc, Fighter(one), Fighter(other), war.Wins(Field.Champions, key, day, one, other));
+    }
+}
