@@ -19,8 +19,7 @@ public partial class War
         const int damage = 68_000, rounds = 11;
         var usual = DaysOf(true).Contains(day) ? damage : rounds;
         var players = realm != Somebody.OwnRealm ? [] : Server.Players.Select(p => (Who: (Somebody)p, Num: Of<Hunts>(p).Days.GetValueOrDefault(day)?.Best ?? 0)).Where(p => p.Num > 0);
-        return players.Concat(Clock.People(At(day, Comes), Number).Where(p => p.Realm == realm && p.Level >= GameConstUtils.module_cross)
-            .OrderBy(p => Draw.Mix(Number, p.Id)).Take(Counted)
+        return players.Concat(PeopleOf(realm, At(day, Comes)).OrderBy(p => Draw.Mix(Number, p.Id)).Take(Counted)
             .Where(p => At(day, Comes + (Leaves - Comes) * Draw.Unit(Number, p.Id, day, 1)) <= Now)
             .Select(p => ((Somebody)p, (int)(usual * (.7 + .6 * p.Care * Draw.Unit(Number, p.Id, day))))));
     }
@@ -79,9 +78,10 @@ public partial class War
 
     [Answers] static S2C_PullCrossBossRank Hunters(Player player, C2S_PullCrossBossRank request)
     {
-        player.Send(new S2C_SnapshotCrossBossRank { IsAtkBossRank = request.IsAtkBossRank, playerItems = Ranks(player.Server.War().Hunters(request.IsAtkBossRank)) });
+        player.Server.War().TellHunters(player, request.IsAtkBossRank);
         return new();
     }
+    void TellHunters(Player player, bool isAttack) => player.Send(new S2C_SnapshotCrossBossRank { IsAtkBossRank = isAttack, playerItems = Ranks(Hunters(isAttack)) });
 
     [Answers] static S2C_EnterPVE? Try(Player player, C2S_EnterCrossBossPVE request)
     {
@@ -100,6 +100,7 @@ public partial class War
         {
             hunt.Best = Math.Max(hunt.Best, request.IsAtkBoss ? beast.Lost : beast.Lasted);
             war.TellBeast(player, request.IsAtkBoss);
+            war.TellHunters(player, request.IsAtkBoss);   // an open window follows this one
         }, [Fighter(player)], [beast]);
         return null;
     }

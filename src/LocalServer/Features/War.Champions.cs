@@ -23,7 +23,7 @@ public partial class War
         {
             var elite = realm == Somebody.OwnRealm ? EliteRace.Champion(Server.Clock(Contest.Elite)).Who : null;
             chosen[realm] = uid = elite != null && Clock.Who(elite.Uid, Edition.Begins, Number) != null ? elite.Uid
-                : Clock.People(Edition.Begins, Number).Where(p => p.Realm == realm && p.Level >= GameConstUtils.module_cross).MaxBy(p => p.Care + p.Form((long)Field.Champions, Number / 2, 0))?.Uid ?? 0;
+                : PeopleOf(realm, Edition.Begins).MaxBy(p => p.Care + p.Form((long)Field.Champions, Number / 2, 0))?.Uid ?? 0;
         }
         return Clock.Who(uid, Now, Number);
     }

@@ -67,7 +67,7 @@ public partial class War
         {
             if (station == city)
             {
-                var people = Clock.People(time, Number).Where(p => p.Realm == realm && p.Level >= GameConstUtils.module_cross).OrderBy(p => Draw.Mix(Number, p.Id)).ToList();
+                var people = PeopleOf(realm, time).OrderBy(p => Draw.Mix(Number, p.Id)).ToList();
                 for (var i = 0; i < Math.Min(Drawn, people.Count); i++) seats[i] = people[((before + team) * Drawn + i) % people.Count];
             }
             before += Teams(realm, station, owners);

@@ -53,9 +53,12 @@ public sealed partial class War
     static CrossGroup Group => field ??= Table<CrossGroup>.Rows.Values.First(g => g.ServerList.Contains(Somebody.OwnRealm));
     /// <summary>In the order by which the client's tables count them.</summary>
     public static int[] Realms => Group.ServerList;
-    /// <summary>All of a realm at that time: players first, then the others.</summary>
-    public IEnumerable<Somebody> PeopleOf(int realm, long time) =>
-        (realm == Somebody.OwnRealm ? Server.Players : []).Concat<Somebody>(Clock.People(time, Number).Where(p => p.Realm == realm)).Where(p => p.Level >= GameConstUtils.module_cross);
+    /// <summary>The others of a realm who go to war: all for whom it is open, and in a young realm the next best, so that every place is taken.</summary>
+    public List<Person> PeopleOf(int realm, long time)
+    {
+        const int least = 35;
+        return [.. Clock.People(time, Number).Where(p => p.Realm == realm).OrderByDescending(p => p.Level).TakeWhile((p, i) => p.Level >= GameConstUtils.module_cross || i < least)];
+    }
 
     // ---- war merit
 

@@ -80,3 +80,6 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
         RacePage.BackToDailyActivity();
     }
 }
+
+/// <summary>A place of the war in a layout; it does nothing by itself.</summary>
+public sealed class Window_CrossRace : Component;

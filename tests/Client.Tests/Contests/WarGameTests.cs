@@ -1,0 +1,81 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+/// <summary>The realm war from the lobby's button: without a title against a beast, with one for a city.</summary>
+public sealed class WarGameTests
+{
+    const string Site = "Window_CrossMap Part_CrossMapBtnItem#", Seat = "Window_CrossCityTeam Part_ItemCrossCityTeam#0 ItemTeam7";
+    const int Beast = 11, Capital = 5, Beside = 6;
+    static CrossAccessor War => LobbyGame.State.CrossAccessor;
+
+    [Fact]
+    public void A_player_hurts_a_beast_joins_a_team_watches_its_battle_and_is_paid()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, 121, Sect.SectType.QingYun);
+            hero.Dress();
+            LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
+        });
+        var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(2).Begins);
+        void At(int day, int hour, int minute) =>
+            game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(monday).ToOffset(TimeSpan.FromHours(8)).AddDays(day).AddHours(hour).AddMinutes(minute):yyyy-MM-ddTHH:mm}");
+
+        // beside the sheet, where the sign of the way back stands
+        void Back(string from)
+        {
+            game.Until(() => !UIRootMgr.Instance!.IsLoading);
+            game.Host.TapAt(new(-452, -876));
+            game.Until(() => !game.Shows(from));
+        }
+
+        // ---- a beast, in the evening
+        At(0, 20, 0);
+        Enter(game);
+        game.Until(() => game.Shows("Window_CrossMap BossMark0"));
+        game.Tap($"{Site}{Beast} IconImage");
+        game.Until(() => game.Shows("Window_CrossBoss"));
+        game.Fight("Window_CrossBoss BtnChallenge");
+        game.Until(() => game.Read("Window_CrossBoss TextChallengeNum") == "剩余次数：4");
+        Assert.True(War.CrossBossInfo is { AtkBossDamage: > 0, CrossBossPoint: 4 });
+        Back("Window_CrossBoss");
+
+        // ---- a title closes the beasts and opens the cities
+        game.Server.Do(() => game.Server.Find(game.Uid)!.AddTitle(GameConstUtils.id_race_sect_rank_title));
+        game.Until(() => LobbyGame.State.PlayerData.isCanEnterCrossCity());
+        game.Tap($"{Site}{Beside} IconImage");
+        game.Until(() => game.Shows(Seat));
+        game.Tap($"{Seat} BtnHeadIcon");
+        game.Until(() => game.Shows("Window_CrossMap CityMark"));
+        Assert.True(War.IsSelf(Beside, 0, 7));
+        Back("WindowBig_CrossCity");
+
+        // ---- its battle can be watched an hour later; the open map hears of it by itself
+        At(0, 21, 2);
+        game.Until(() => War.CityBattleRoundOverNum == 1);
+        game.Tap($"{Site}{Beside} IconImage");
+        game.Until(() => game.Shows("WindowBig_CrossCity BtnBattleReport"));
+        game.Tap("WindowBig_CrossCity BtnBattleReport");
+        game.Until(() => game.Shows("Window_CrossCityBattleReport Panel_BattleReport"));
+        game.Fight("Window_CrossCityBattleReport Part_CrossPlayBack BtnPlay");
+        Back("WindowBig_CrossCity");
+
+        // ---- the week is over
+        At(5, 22, 5);
+        game.Tap("WindowBig_CrossRace ButtonExit");
+        Enter(game);
+        game.Until(() => game.Shows("Window_CrossStatis BtnGetAward"));
+        var merit = LobbyGame.State.PlayerData.CrossGold;
+        game.Tap("Window_CrossStatis BtnGetAward");
+        game.Until(() => game.Read("Window_CrossStatis BtnGetAward Text") == "已领取奖励");
+        Assert.True(LobbyGame.State.PlayerData.CrossGold >= merit + 24);   // the beast and an evening, and the realm's share
+    }
+
+    static void Enter(LobbyGame game)
+    {
+        if (!game.Shows("WindowBig_Activity")) game.Tap("LobbyUI BtnActivity");
+        game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
+        game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);
+    }
+}
