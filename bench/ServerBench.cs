@@ -118,6 +118,17 @@ static class ServerBench
         return game;
     }
 
+    /// <summary>The account's hero comes back.</summary>
+    internal static async Task<TcpClient> Return(Server server, string name, string password)
+    {
+        using var passport = await Connect(server.PassportPort);
+        var token = (await Ask<S2C_PassportLogin>(passport, new C2S_PassportLogin { Username = name, Password = password })).Token;
+        var game = await Connect(server.Port);
+        var heroes = await Ask<S2C_Login>(game, new C2S_LoginFormPassport { Token = token });
+        await Ask<S2C_EnterGame>(game, new C2S_EnterGame { RoleUid = heroes.PlayerList[0].Idx });
+        return game;
+    }
+
     static async Task<double[]> Ask(TcpClient robot)
     {
         var waits = new double[Requests];

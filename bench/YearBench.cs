@@ -1,0 +1,325 @@
+using System.Diagnostics;
+using System.Net.Sockets;
+using Client;
+using LocalServer;
+using SkillType = Client.AuxSkillLevel.SkillType;
+using SoulType = Client.Soul.SoulType;
+using WealthType = Client.GamePlayer.WealthType;
+
+/// <summary>
+/// A year of somebody who plays forty minutes a day, in three sessions, and never pays. All goes through the server's own answers; only the clock runs fast.
+/// Prints how far she is, what she has and how often something new came. Each feature is one method: what a sensible player does with it now.
+/// </summary>
+static class YearBench
+{
+    const int Days = 365;
+    static readonly int[] shown = [1, 3, 7, 14, 21, 30, 45, 60, 90, 120, 150, 180, 240, 300, 364];
+
+    public static void Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("bench").FullName;
+        var clock = Stopwatch.StartNew();
+        using (var server = Server.Start(folder, Server.PackedContent, port: 0))
+        {
+            var she = new Evenings(server);
+            var (fresh, sessions, dull, reached) = (0, 0, 0, new List<string>());
+            Console.WriteLine("day  level   gold   potential  (days of journeys)   jade  strength  new a session  sessions without news");
+            for (var day = 0; day < Days; day++)
+            {
+                foreach (var hour in (double[])[8, 12.5, 20])
+                {
+                    var before = she.Hero.Level;
+                    var news = she.Play(day, hour);
+                    (fresh, sessions, dull) = (fresh + news, sessions + 1, dull + (news == 0 ? 1 : 0));
+                    foreach (var step in (int[])[21, 41, 61, 81, 121, 161, 201, 261, 321, 401, 480])
+                        if (before < step && she.Hero.Level >= step) reached.Add($"{step}: {day + hour / 24:0.0}");
+                }
+                if (!shown.Contains(day)) continue;
+                var hero = she.Hero;
+                Console.WriteLine($"{day,3} {hero.Level,6} {she.InDays(WealthType.Gold),7:0.0} {she.InDays(WealthType.Potentail),10:0.0} {hero.Has(WealthType.Diamond),22} {she.Strength,9:0.00} {fresh / (double)sessions,14:0.0} {dull * 100 / sessions,20} %");
+                (fresh, sessions, dull) = (0, 0, 0);
+            }
+            Console.WriteLine($"level reached on day: {string.Join("  ", reached)}");
+            Console.WriteLine($"a year takes {clock.Elapsed.TotalSeconds:0} s, of 120");
+        }
+        Directory.Delete(folder, true);
+    }
+}
+
+sealed class Evenings
+{
+    const string Account = "evenings", Password = "secret1";
+    const int Runs = 10;
+
+    readonly Server server;
+    readonly long monday;
+    readonly HashSet<string> known = [];
+    TcpClient line = null!;
+    public Player Hero { get; }
+
+    public Evenings(Server server)
+    {
+        this.server = server;
+        line = ServerBench.LogIn(server, Account).Result;
+        Hero = server.Players.Single();
+        server.Command($"settle {Hero.Uid}");
+        server.Command($"give {Hero.Uid} gold 400");
+        monday = server.Now - server.Now % 86_400_000 - 8 * 3_600_000;
+    }
+
+    void At(long time) => server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(TimeSpan.FromHours(8)):yyyy-MM-ddTHH:mm:ss.fff}");
+
+    /// <returns>whether the server agreed</returns>
+    bool Try<T>(Packet request) where T : Packet, new()
+    {
+        try { ServerBench.Ask<T>(line, request).Wait(); return true; }
+        catch (AggregateException e) when (e.InnerException is InvalidOperationException) { return false; }
+    }
+    T? Get<T>(Packet request) where T : Packet, new()
+    {
+        try { return ServerBench.Ask<T>(line, request).Result; }
+        catch (AggregateException e) when (e.InnerException is InvalidOperationException) { return null; }
+    }
+
+    /// <summary>The snapshot that a pull brings.</summary>
+    T? Told<T>(PullInfoType of) where T : Packet, new()
+    {
+        var told = Get<T>(new C2S_PullInfo { PullType = of });
+        return told;
+    }
+
+    /// <returns>how many things came for the first time</returns>
+    public int Play(int day, double hour)
+    {
+        const int minutes = 13;
+        line.Dispose();
+        At(monday + day * 86_400_000L + (long)(hour * 3_600_000));
+        line = ServerBench.Return(server, Account, Password).Result;
+        foreach (var half in (int[])[0, minutes])
+        {
+            if (half > 0) { At(server.Now + half * 60_000); Try<S2C_PullTravelUpdate>(new C2S_PullTravelUpdate()); }
+            Sit(false);
+            Travel();
+            Work();
+            Serve();
+            if (half == 0)
+            {
+                JoinSect();
+                Learn();
+                Wear();
+                Raise();
+                Compete();
+                Drink();
+                Befriend();
+                BringUp();
+                Pray();
+            }
+            BreakThrough();
+            Sit(true);
+        }
+        return News();
+    }
+
+    // ---- what she has
+
+    Travel Road => Table<Travel>.Rows.Values.Last(t => t.Level <= Hero.Level);
+    /// <summary>Days of journeys that bring as much.</summary>
+    public double InDays(WealthType kind) => Hero.Has(kind) / (1440.0 * (kind == WealthType.Gold ? Road.Gold : Road.Potential));
+    /// <summary>1 is a hero of that level with nothing.</summary>
+    public double Strength
+    {
+        get
+        {
+            var (all, bare) = server.Do(() => (Hero.WithEverything(), Table<HeroLevelUp>.Get(Hero.Level)!));
+            return Math.Sqrt(all.GetProm(PromType.Hp) / (double)bare.Hp * all.GetProm(PromType.Attack) / bare.Attack);
+        }
+    }
+
+    int News() => server.Do(() =>
+        Hero.Spells.Select(s => $"spell {s.Id}").Concat(Hero.Equips.Select(e => $"treasure {e}")).Concat(Hero.Pets.Select(p => $"pet {p.Id}"))
+        .Concat(Hero.Recipes.Select(r => $"recipe {r}")).Concat(Hero.Runes.Keys.Select(r => $"rune {r}")).Concat(Hero.Items.Select(i => $"thing {i.Id}"))
+        .Concat(Hero.Factions.Select((f, i) => $"rank {i} {f.Level}")).Concat(Hero.Skills.Select((s, i) => $"skill {i} {s.Level}")).Concat(Hero.Titles.Keys.Select(t => $"title {t}"))
+        .Concat(Table<HeroLevelUp>.Rows.Values.Where(l => l.Level <= Hero.Level && l.OpenFunc != "").Select(l => $"module {l.Level}"))
+        .Append($"cave {Hero.CaveLevel}").Append($"place {Road.Idx}").Append($"seat {Hero.Godhood}").Append($"realm {Hero.Level / 40}")
+        .Count(known.Add));
+
+    // ---- each feature
+
+    void Sit(bool down) { if (down) Try<S2C_ZazenStart>(new C2S_ZazenStart()); else Try<S2C_ZazenFinish>(new C2S_ZazenFinish()); }
+
+    void Travel()
+    {
+        Try<S2C_StartTravel>(new C2S_StartTravel { travelId = Road.Idx });
+        foreach (var id in Road.EventList.Concat(Road.RepeatList).Distinct())
+            while (Try<S2C_FinishTravelEvent>(new C2S_FinishTravelEvent { EventId = id })) { }
+    }
+
+    void JoinSect() { if (Hero.Sect == Sect.SectType.None && Hero.Level >= GameConstUtils.module_sect) Try<S2C_SetSect>(new C2S_SetSect { SectType = Sect.SectType.QingYun }); }
+
+    /// <summary>With the token of the realm, from the market, where one is asked for.</summary>
+    void BreakThrough()
+    {
+        Try<S2C_RetreatFinish>(new C2S_RetreatFinish());
+        if (Table<HeroLevelUp>.Get(Hero.Level) is not { Retreat: true } level || Hero.Exp < level.Exp) return;
+        if (level.ItemNeed is [var item, ..] && Hero.CountOf(item) == 0) Buy(item);
+        Sit(false);
+        if (!Try<S2C_RetreatStart>(new C2S_RetreatStart())) return;
+        if (level.RetreatTime > 10 * 60_000) return;
+        At(server.Now + level.RetreatTime);
+        Try<S2C_RetreatFinish>(new C2S_RetreatFinish());
+    }
+
+    void Buy(int item)
+    {
+        foreach (var goods in Table<Commodity>.Rows.Values.Where(c => Table<Loot>.Rows.GetValueOrDefault(c.ComId)?.LootsMisc.Contains(item) == true))
+            if (Table<Shop>.Rows.Values.FirstOrDefault(s => s.Commodity.Contains(goods.Idx)) is { } shop
+                && Try<S2C_BuyProduct>(new C2S_BuyProduct { StoreId = shop.Idx, GoodsId = goods.Idx, Num = 1 })) return;
+    }
+
+    /// <summary>Free lessons; then worn spells keep up, as long as a day's gold stays.</summary>
+    void Learn()
+    {
+        foreach (var lesson in Table<SpellObtain>.Rows.Values.Where(l => l.Sect == 0 || l.Sect == (int)Hero.Sect))
+            for (var i = 0; i < lesson.Spell.Length; i++)
+                if (lesson.Level[i] <= Hero.Level && (Hero.SpellLike(lesson.Spell[i])?.Id ?? 0) < lesson.Spell[i]) Try<S2C_SpellObtain>(new C2S_SpellObtain { SpellObtainIdx = lesson.Idx, SpellIndex = i });
+        // what a state of a spell has given once stays, also when it is not worn
+        foreach (var at in Hero.SpellSlots.Where(at => at > 0).Concat(Enumerable.Range(1, Hero.Spells.Count - 1)).Distinct().ToList())
+            while (InDays(WealthType.Gold) > .5 && Try<S2C_StudySpell>(new C2S_StudySpell { EquipPos = at })) { }
+        if (Try<S2C_SpellLearnFinish>(new C2S_SpellLearnFinish()) || true) Try<S2C_SpellLearn>(new C2S_SpellLearn());
+    }
+
+    void Wear()
+    {
+        foreach (var type in (Spell.SpellTypeEnum[])[Spell.SpellTypeEnum.Atk, Spell.SpellTypeEnum.Def, Spell.SpellTypeEnum.Mental])
+        {
+            int[] slots = type switch { Spell.SpellTypeEnum.Atk => [0, 1, 2], Spell.SpellTypeEnum.Def => [3, 4], _ => [5] };
+            var best = Hero.Spells.Select((_, at) => (At: at, Spell: Hero.SpellAt(at))).Where(s => s.Spell?.Type == type).OrderByDescending(s => s.Spell!.Level).Take(slots.Length);
+            foreach (var (slot, spell) in slots.Zip(best)) if (Hero.SpellSlots[slot] != spell.At) Try<S2C_EquipSpell>(new C2S_EquipSpell { EquipPos = slot, InventoryPos = spell.At });
+        }
+        for (var slot = 0; slot < Hero.EquipSlots.Length; slot++)
+        {
+            var best = Hero.Equips.Select((_, at) => (At: at, Equip: Hero.EquipAt(at))).Where(e => e.Equip is { } own && (int)own.EquipPos == slot && own.Level <= Hero.Level).OrderByDescending(e => e.Equip!.Level + 12 * e.Equip.Quality).FirstOrDefault();
+            if (best.Equip != null && Hero.EquipSlots[slot] != best.At) Try<S2C_EquipEquip>(new C2S_EquipEquip { EquipPos = slot, InventoryPos = best.At });
+        }
+        foreach (var (at, pet) in Hero.Pets.Select((_, at) => (at, Hero.PetAt(at))).Where(p => p.Item2 != null).ToList())
+        {
+            while (Try<S2C_PetLevelUp>(new C2S_PetLevelUp { inventoryPos = at })) { }
+            if (Hero.PetSlots[(int)pet!.Type] == -1) Try<S2C_EquipPet>(new C2S_EquipPet { EquipPos = (int)pet.Type, InventoryPos = at });
+        }
+        int[] old = [.. Hero.Equips.Select((id, at) => (id, at)).Where(e => e.id != 0 && !Hero.EquipSlots.Contains(e.at)).Select(e => e.at)];
+        if (old.Length > 20) Try<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [.. old.Take(20)] });
+    }
+
+    void Raise()
+    {
+        Try<S2C_CaveLevelUp>(new C2S_CaveLevelUp());
+        Try<S2C_FormatLevelUp>(new C2S_FormatLevelUp());
+        foreach (var rune in Hero.Runes.Keys.Where(r => !Player.IsWater(r)).ToList()) Try<S2C_AssemRune>(new C2S_AssemRune { IsAssem = true, RuneIdx = rune });
+        foreach (var spirit in Enum.GetValues<NimbusType>()) Try<S2C_NimbusLevelUp>(new C2S_NimbusLevelUp { type = spirit });
+        if (Try<S2C_RuleUnlockFinish>(new C2S_RuleUnlockFinish()) || true) for (var page = 0; page < 7 && !Try<S2C_RulePosUnlock>(new C2S_RulePosUnlock { Page = page }); page++) { }
+    }
+
+    // ---- workshops
+
+    OrderedDictionary<SoulType, int> Roots => Hero.Of<FormatAccessor>().SoulDic;
+    static int[] Products(Recipe recipe) => Table<Loot>.Rows.GetValueOrDefault(recipe.Quality0)?.LootsMisc ?? [];
+    /// <summary>What the next breakthrough that asks for roots will want, a realm ahead.</summary>
+    int WantedRoots => Table<HeroLevelUp>.Rows.Values.FirstOrDefault(l => l.Level >= Hero.Level && l.SoulNeed.Count > 1)?.SoulNeed[1] ?? 0;
+
+    void Work()
+    {
+        Recipe[] all = [.. Hero.Recipes.Select(id => Table<Recipe>.Get(id)!)];
+        foreach (var recipe in all) Try<S2C_FinishProduce>(new C2S_FinishProduce { recipeID = recipe.Idx });
+        for (var skill = 0; skill < Hero.Skills.Length; skill++) while (Try<S2C_AuxSkillLevelUp>(new C2S_AuxSkillLevelUp { skillPos = skill })) { }
+        if (Hero.Has(WealthType.Diamond) > 300) for (var tool = 0; tool < Hero.Tools.Length; tool++) Try<S2C_AuxSkillToolLevelUp>(new C2S_AuxSkillToolLevelUp { Index = tool });
+
+        var lacks = Roots.Where(r => r.Value < WantedRoots).Select(r => r.Key).ToHashSet();
+        var wanted = new List<int>();
+        foreach (var group in all.Where(r => r.MySkillType is not (SkillType.GatherHerb or SkillType.Mine)).GroupBy(r => r.MySkillType))
+            foreach (var recipe in group.Reverse().OrderByDescending(r => Products(r).Where(Player.IsWater).SelectMany(id => Table<Rune>.Get(id)!.AttrType).Any(type => lacks.Contains((SoulType)type))))
+            {
+                if (Start(recipe)) break;
+                wanted.AddRange(recipe.Science.Where((item, i) => Hero.CountOf(item) < recipe.Number[i] * Runs));
+            }
+        foreach (var skill in (SkillType[])[SkillType.GatherHerb, SkillType.Mine])
+            foreach (var recipe in all.Where(r => r.MySkillType == skill).Reverse().OrderByDescending(r => Products(r).Any(wanted.Take(4).Contains))) if (Start(recipe)) break;
+
+        bool Start(Recipe recipe)
+        {
+            for (var runs = Runs; runs > 0; runs /= 3) if (Try<S2C_Produce>(new C2S_Produce { InventoryPos = Hero.Recipes.IndexOf(recipe.Idx), Num = runs })) return true;
+            return false;
+        }
+    }
+
+    void Drink()
+    {
+        Try<S2C_EvaluateSoul>(new C2S_EvaluateSoul());
+        foreach (var id in Hero.Runes.Keys.Where(Player.IsWater).ToList()) while (Try<S2C_DevelopSoul>(new C2S_DevelopSoul { RuneWaterIdx = id })) { }
+    }
+
+    // ---- others
+
+    void Serve()
+    {
+        for (var faction = PrestigeLevel.PrestigeType.Self; faction < PrestigeLevel.PrestigeType.Max; faction++)
+        {
+            for (var at = 0; at < 6; at++) Try<S2C_FinishPrestigeTask>(new C2S_FinishPrestigeTask { Type = faction, taskPos = at });
+            Try<S2C_PrestigeLevelUp>(new C2S_PrestigeLevelUp { Type = faction });
+            for (var at = 5; at >= 0 && !Try<S2C_StartPrestigeTask>(new C2S_StartPrestigeTask { Type = faction, TaskPos = at }); at--) { }
+        }
+        while (Get<S2C_AdsPlayVetify>(new C2S_AdsPlayVetify()) is { } pause && Try<S2C_AdsPlaySuccess>(new C2S_AdsPlaySuccess { Seq = pause.Seq })) { }
+        Try<S2C_GetDailySignReward>(new C2S_GetDailySignReward());
+        foreach (var reward in Table<AchieveReward>.Rows.Keys) if (known.Add($"reward {reward}") && !Try<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward })) { known.Remove($"reward {reward}"); break; }
+    }
+
+    void Compete()
+    {
+        for (var pages = 0; pages < 8 && Hero.Stands.Floor is var page && Fight(PVESceneType.Tower, Table<Tower>.Rows.Values.ElementAtOrDefault(page)?.Idx ?? 0) && Hero.Stands.Floor > page; pages++) { }
+        for (var i = 0; i < GameConstUtils.max_pvp_challenge_num && Opponent() is { } other && Fight(PVESceneType.PvpActivity, other); i++) { }
+        Try<S2C_GetPVPActivityReward>(new C2S_GetPVPActivityReaward());
+        foreach (var road in Table<EndlessRoad>.Rows.Keys) for (var i = 0; i < 3 && Try<S2C_EndlessChallenge>(new C2S_EndlessChallenge { RoadIdx = road }); i++) { }
+        if (Hero.Level < GameConstUtils.module_res_map || Hero.Sect == Sect.SectType.None) return;
+        if (Table<MapData>.Rows.Values.LastOrDefault(m => m.Type == MapData.MapType.ResMap && m.TypeValue == (int)Hero.Sect && m.OpenLevel <= Hero.Level) is not { } land) return;
+        while (Try<S2C_EnterResMap>(new C2S_EnterResMap { MapId = land.Idx }))
+        {
+            while (Try<S2C_ResMapDice>(new C2S_ResMapDice())) { }
+            Try<S2C_ResMapEnd>(new C2S_ResMapEnd());
+        }
+    }
+
+    /// <summary>The battle's first message is the answer.</summary>
+    bool Fight(PVESceneType scene, int enemy) => Try<S2C_EnterPVE>(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Battle, SceneType = scene, EnemyIdx = enemy });
+    int? Opponent() => Hero.Level < GameConstUtils.module_activity_pvp ? null : Told<S2C_SnaphotPVPActivity>(PullInfoType.PVPActivity)?.PlayerId;
+
+    void Befriend()
+    {
+        if (Hero.Level < 31) return;
+        // those of the first place where somebody is no close friend yet
+        foreach (var place in Table<PartnerGroup>.Rows.Values.Where(g => g.OpenLevel <= Hero.Level))
+            while (Try<S2C_VisitPartner>(new C2S_VisitPartner { Level = place.Idx })) Try<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 0 });
+        foreach (var friend in Table<Partner>.Rows.Keys) if (!known.Contains($"friend {friend}") && Hero.Level >= Table<PartnerGroup>.Rows.Values.First(g => g.NpcList.Contains(friend)).OpenLevel && Try<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = friend })) known.Add($"friend {friend}");
+    }
+
+    void BringUp()
+    {
+        if (Hero.Level < GameConstUtils.module_format) return;
+        Try<S2C_FinishChildTravel>(new C2S_FinishChildTravel());
+        foreach (var child in Table<Child>.Rows.Keys.Where(id => !known.Contains($"child {id}")))
+        {
+            if (!Try<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = child })) continue;
+            var state = Hero.Of<ChildDevelopAccessor>();
+            while (Table<ChildEvent>.Rows.GetValueOrDefault(state.CurEventIdx) is { } now && Try<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = now.Result[^1] })) { }
+            known.Add($"child {child}");
+        }
+        Try<S2C_FinishChildLevelUp>(new C2S_FinishChildLevelUp());
+        foreach (var child in Table<Child>.Rows.Keys.Where(id => known.Contains($"child {id}"))) if (Try<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = child })) break;
+        foreach (var child in Table<Child>.Rows.Keys.Where(id => known.Contains($"child {id}"))) Try<S2C_AssemChild>(new C2S_AssemChild { IsAssem = true, ChildIdx = child });
+        Try<S2C_StartChildTravel>(new C2S_StartChildTravel());
+    }
+
+    void Pray()
+    {
+        if (Hero.Level < GameConstUtils.module_godhood) return;
+        foreach (var god in Table<God>.Rows.Keys) if (Try<S2C_ChallengeGodhood>(new C2S_ChallengeGodhood { GodIdx = god })) return;
+    }
+}
