@@ -29,7 +29,9 @@ public static class ClientBench
             Showcase.EnterLobby(host);
             Tell("memory in the lobby", Environment.WorkingSet / 1e6, 200, "MB");
             Draw(host, "lobby");
-            FullFormation(host);
+            Samples.FillFormation(isFull: true);
+            Opens(host, "formation with 35 runes", () => UIRootMgr.Instance!.Open<Window_Format>()!.OpenWindow());
+            Opens(host, "the realm war's map", () => Samples.WindowBig_CrossRace());
             Windows(host);
             LongList(host);
             Walk(host);
@@ -55,13 +57,12 @@ public static class ClientBench
         UIRootMgr.Instance!.CloseAllOpenWin();
     }
 
-    /// <summary>The highest one, with a rune in each of its 35 places.</summary>
-    static void FullFormation(Headless host)
+    /// <summary>Made anew, then taken back from the manager's.</summary>
+    static void Opens(Headless host, string what, Action open)
     {
-        Samples.FillFormation(isFull: true);
-        foreach (var (what, most) in ((string, double)[])[("formation with 35 runes opens", 80), ("and again", 10)])
+        foreach (var (name, most) in ((string, double)[])[($"{what} opens", 80), ("and again", 10)])
         {
-            Tell(what, Time(() => { UIRootMgr.Instance!.Open<Window_Format>()!.OpenWindow(); host.Frame(); }), most);
+            Tell(name, Time(() => { open(); host.Frame(); }), most);
             UIRootMgr.Instance!.CloseAllOpenWin();
             host.Frames(5);
         }

@@ -34,7 +34,7 @@ public static partial class Samples
 
     static CrossPlayerItem Fighter(int i, int num) => new() { PlayerName = names[i % names.Length], ServerIdx = 1 + i * 3 % 4, Num = num, SectType = (Sect.SectType)(i % 6 + 1) };
 
-    [Shows("over")]
+    [Shows("over", "near")]
     public static WindowBase? WindowBig_CrossRace(string state = "")
     {
         War(isOver: state == "over");
@@ -42,6 +42,7 @@ public static partial class Samples
         (boss.AtkBossStartTime, boss.AtkBossEndTime, boss.NextAtkBossFreshTime, boss.NextDefBossFreshTime) = (1, long.MaxValue, long.MaxValue / 2, long.MaxValue / 2);
         var hub = UIRootMgr.Instance!.Open<WindowBig_CrossRace>(CloseUIEvent.CloseAll);
         hub?.OpenWindow(Client.WindowBig_CrossRace.ChildTab.Main);
+        if (state == "near") UIRootMgr.Instance!.GetOpenWindow<Window_CrossMap>(WinName.Window_CrossMap)?.Object.Below().Select(o => o.Get<CameraCtrl2D>()).OfType<CameraCtrl2D>().First().EnlargeCamera(400, 0);
         return hub;
     }
     public static WindowBase? Window_CrossMap() => WindowBig_CrossRace();
