@@ -22,10 +22,13 @@ public static class SpellOrders
     /// <summary>The same fighter with a spell for each round. Of several orders each serves for its six rounds, the last one to the end.</summary>
     public static Fighter InOrder(this Fighter fighter, Player player, params int[][] orders)
     {
-        fighter.Rounds = [.. orders.SelectMany(order => order).Select(at => at switch
-        {
-            Idle => GameConstUtils.id_idle_spell, Blow => GameConstUtils.id_normal_attack_spell, _ => player.SpellAt(at)?.Idx ?? GameConstUtils.id_normal_attack_spell,
-        })];
+        fighter.Rounds = [.. orders.SelectMany(player.SpellsOf)];
         return fighter;
     }
+
+    /// <summary>The spells of an order, by their ids.</summary>
+    public static IEnumerable<int> SpellsOf(this Player player, int[] order) => order.Select(at => at switch
+    {
+        Idle => GameConstUtils.id_idle_spell, Blow => GameConstUtils.id_normal_attack_spell, _ => player.SpellAt(at)?.Idx ?? GameConstUtils.id_normal_attack_spell,
+    });
 }

@@ -16,7 +16,6 @@ static class EmptyPulls
             PullInfoType.GetSectNotice => [new S2C_SnapshotSectNotice()],
             PullInfoType.CrossSoloInfo => [new S2C_SnapshotCrossSoloInfo()],
             PullInfoType.CrossSoloPosList => [new S2C_SnapshotCrossSoloPosList()],
-            PullInfoType.CrossRoleInfo => [new S2C_SnapshotCrossRoleInfo()],
             _ => [],
         };
     }

@@ -1,0 +1,33 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+public sealed class WarRoleTests
+{
+    [Fact]
+    public void Two_answers_and_six_spells_lead_into_the_realm_war()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            (hero.Level, hero.Sect, hero.IsNamed) = (130, Sect.SectType.QingYun, true);
+            hero.Dress();
+        });
+        game.Command("clock 2027-01-05T12:00");
+        game.Tap("LobbyUI BtnActivity");
+        game.Tap("Window_DailyActivity Part_DailyActivityItem#6 EnterBtn");
+        game.Until(() => game.Shows("Window_CrossPrepare BtnBegin"));
+        game.Tap("Window_CrossPrepare BtnBegin");
+        game.Tap("Window_CrossPromChoose BtnOk");
+        Assert.Equal("第一问", game.Read("Window_CrossPromChoose TextStep"));   // nothing is answered yet
+        foreach (var answer in (int[])[2, 3])
+        {
+            game.Tap($"Window_CrossPromChoose Part_ItemCrossProm#{answer} BgBtn");
+            game.Tap("Window_CrossPromChoose BtnOk");
+        }
+        for (var i = 0; i < SpellBook.MaxSpellBarNum; i++) game.Tap($"Window_CrossPrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+        game.Tap("Window_CrossPrepareSpell BtnOk");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows("WindowBig_CrossRace") && game.Shows("Window_CrossMap"));
+        Assert.Equal(1201340034, game.Server.Do(() => War.Role(game.Server.Find(game.Uid)!)!.BaseHeroID));
+    }
+}
