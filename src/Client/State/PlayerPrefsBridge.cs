@@ -53,7 +53,7 @@ public sealed partial class PlayerPrefsBridge
     public EndlessAccessor EndlessAccessor { get; private set; } = new();
     public ReinAccessor ReinAccessor { get; private set; } = new();
     public ViceReinAccessor ViceReinAccessor = new();
-    public KingRaceAccessor KingRaceAccessor { get; private set; } = new();
+    public KingRaceAccessor KingRaceAccessor { get; set; } = new();
     public WorldCreatorAccessor WorldCreatorAccessor { get; private set; } = new();
     public CompanionAccessor CompanionAccessor { get; private set; } = new();
     public SageBossAccessor SageBossAccessor { get; private set; } = new();

@@ -50,12 +50,13 @@ static class Challenges
     const int Battles = 3;
 
     /// <summary>All battles of a match through the low door, none of which is shown.</summary>
-    public static bool[] Challenge(this Player player, Somebody other)
+    /// <param name="arm">what a player has prepared for it</param>
+    public static bool[] Challenge(this Player player, Somebody other, Func<Fighter, Fighter>? arm = null)
     {
         bool[] battles = [.. Enumerable.Range(0, Battles).Select(battle =>
         {
             var (own, foe) = ContestBattles.Meet(player, other);
-            var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.RaceSectActivity, own, foe, battle, true);
+            var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.RaceSectActivity, arm?.Invoke(own) ?? own, arm?.Invoke(foe) ?? foe, battle, true);
             while (!match.IsOver) match.Fight();
             return match.Won;
         })];

@@ -253,6 +253,9 @@ static partial class EliteRace
     /// <summary>Who teaches the others now, and in which edition the title was won.</summary>
     public static (RankEntry? Who, int Edition) Champion(ContestClock clock) => (ChampionOf(clock, LastDecided(clock)), LastDecided(clock));
 
+    /// <summary>Uids of the last eight of that edition.</summary>
+    public static int[] LastEight(ContestClock clock) => [.. (FinalsOf(clock, LastDecided(clock))?.Players ?? []).Select(p => p.Uid).Where(uid => uid > 0)];
+
     [Pulls(PullInfoType.GetEightChampionList)] static void Champions(Player player, int idx)
     {
         var clock = player.Server.Clock(Contest.Elite);

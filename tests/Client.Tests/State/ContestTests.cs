@@ -88,7 +88,7 @@ public class ContestTests
     {
         var race = new KingRaceAccessor { KnockoutRound = 2, KnockoutPlayerList = [new() { ServerIdx = 1, Uid = 5 }, new() { ServerIdx = 2, Uid = 5 }] };
         race.SetKnockoutPlayerInfo(new() { [1] = new() { WinnerList = ["9|9", "2|5"], FailList = ["1|5"], FinalWinnerList = ["2|5"] } });
-        Assert.Equal([2], race.GetKnockoutPlayer(1, true).Select(player => player.ServerIdx));
+        Assert.Equal([9, 2], race.GetKnockoutPlayer(1, true).Select(player => player.ServerIdx));   // neighbours meet: an unknown one keeps the place
         Assert.Equal([0, 2], race.GetKnockoutNeedPullRounds([0, 1, 2]));
     }
 

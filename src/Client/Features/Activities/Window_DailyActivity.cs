@@ -135,7 +135,7 @@ public sealed class Window_DailyActivity : WindowBase
                     if (reply.IsSetCrossAssem) OpenCrossRace(); else Root.Open<Window_CrossPrepare>()?.OpenWindow();
                 });
                 break;
-            case ActivityItem.KingRace: Root.Open<WindowBig_KingRace>(); break;
+            case ActivityItem.KingRace: WindowBig_KingRace.Enter(this); break;
         }
     }
 

@@ -3,7 +3,7 @@ namespace Client;
 public sealed partial class KingRaceAccessor
 {
     /// <summary>The seats that meet in each of the three rounds of a group, pair by pair.</summary>
-    static readonly int[][] seats = [[0, 1, 2, 3], [0, 2, 1, 3], [0, 3, 1, 2]];
+    public static readonly int[][] Seats = [[0, 1, 2, 3], [0, 2, 1, 3], [0, 3, 1, 2]];
 
     /// <summary>Whether a window has to ask the server before it can trust this copy.</summary>
     public bool IsNeedPull
@@ -32,7 +32,7 @@ public sealed partial class KingRaceAccessor
 
     /// <summary>For each round the players of a group in the order of their pairs.</summary>
     public List<List<KingRacePlayer>> GetGroupRaceVsInfo(int teamIndex) => GroupRacePlayerDic.TryGetValue(teamIndex, out var players)
-        ? [.. seats.Select(round => round.Where(seat => seat < players.Count).Select(seat => players[seat]).ToList())] : [];
+        ? [.. Seats.Select(round => round.Where(seat => seat < players.Count).Select(seat => players[seat]).ToList())] : [];
 
     /// <summary>Two matches.</summary>
     public int GetGroupBattleNumPerRound() => 2 * GameConstUtils.NUM_RACE_CHALLENGE_FOUR_BATTLE;
@@ -77,7 +77,9 @@ public sealed partial class KingRaceAccessor
             KnockoutFinalWinnerDic[round] = battles.FinalWinnerList;
         }
 
-        List<KingRacePlayer> Players(List<string> keys) => [.. keys.Select(GetKnockoutPlayerItemById).OfType<KingRacePlayer>()];
+        // neighbours meet, so somebody who is not known keeps the place
+        List<KingRacePlayer> Players(List<string> keys) => [.. keys.Select(key => GetKnockoutPlayerItemById(key) ?? Unknown(SplitGradeKey(key)))];
+        static KingRacePlayer Unknown(int[] key) => new() { ServerIdx = key[0], Uid = key[1] };
     }
 
     public KingRaceFinalPlayer GetKingRaceFinalPlayer(int uid, int serverIdx) =>

@@ -11,14 +11,20 @@ public sealed class PlayBack : SmallViewObj
 
     /// <param name="battle">what its button says</param>
     /// <param name="battleIdx">of its record</param>
+    /// <param name="leftWon">null when there is no record</param>
     /// <param name="isCross">fought between the realms</param>
-    public void Show(string left, string right, bool leftWon, string battle, int battleIdx, bool isCross = false)
+    public void Show(string left, string right, bool? leftWon, string battle, int battleIdx, bool isCross = false)
     {
         (TextNameL.Value, TextNameR.Value, TextRound.Value) = (left, right, battle);
-        foreach (var (text, won) in ((Text, bool)[])[(TextResultL, leftWon), (TextResultR, !leftWon)])
-            (text.Value, text.Color) = (won ? "胜" : "负", Style.Current.Color(won ? "cinnabar" : "ink-soft"));
+        foreach (var (text, won) in ((Text, bool?)[])[(TextResultL, leftWon), (TextResultR, !leftWon)])
+            (text.Value, text.Color) = (won switch { true => "胜", false => "负", _ => "" }, Style.Current.Color(won == true ? "cinnabar" : "ink-soft"));
+        BtnPlay.On = leftWon != null;
         BtnPlay.SetOnAduioClick(() => BattleMgr.Instance.ReplayBattle(battleIdx, isCross));
     }
+
+    /// <param name="battle">of a match of the king race, from 0</param>
+    public void Show(KingRacePlayer left, KingRacePlayer right, int battle, KingRaceResultInfo? result) =>
+        Show(left.GetName(), right.GetName(), result?.Result, $"第{TUtility.GetRankNumStrLower(battle + 1)}场", result?.BattleIdx ?? 0, isCross: true);
 }
 
 /// <summary>The pop-up with battles to watch again, a page for each round or day; bound to the layout of that name.</summary>

@@ -1,4 +1,79 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>The race for the throne.</summary>
-[NotBuilt] public sealed class WindowBig_KingRace : WindowBase;
+/// <summary>The contest of the worlds: entry, grading, groups and knockout, each with its page.</summary>
+public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
+{
+    public enum ChildTab { EntryRace, GradeRace, GroupRace, KnockoutRace }
+
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnExit;
+        public TextButton BtnTab0, BtnTab1, BtnTab2, BtnTab3;
+    }
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    protected override TextButton[] Tabs => [mViewObj.BtnTab0, mViewObj.BtnTab1, mViewObj.BtnTab2, mViewObj.BtnTab3];
+    static KingRaceAccessor Race => State.KingRaceAccessor;
+
+    /// <summary>With a schedule that still holds.</summary>
+    public static void Enter(WindowBase from)
+    {
+        if (!Race.IsNeedPull) Open();
+        else from.Ask<S2C_PullKingRaceInfo>(MessageBridge.Instance.C2S_PullKingRaceInfo(KingRaceStage.None), _ => Open());
+
+        static void Open() => Root.Open<WindowBig_KingRace>(CloseUIEvent.CloseAll)?.OpenWindow();
+    }
+
+    /// <summary>On the stage that runs.</summary>
+    public void OpenWindow()
+    {
+        OpenWin();
+        LobbySceneMainUIMgr.Instance?.SetDownRoot(false);
+        mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
+        OpenTabs((ChildTab)((int)Race.KingRaceStage - 1));
+    }
+
+    void BtnEvt_Exit() => RacePage.BackToDailyActivity(CloseUIEvent.CloseAll);
+
+    protected override bool ShowTab(ChildTab tab)
+    {
+        var stage = (KingRaceStage)((int)tab + 1);
+        var isRunning = Race.KingRaceStage == stage;
+        switch (tab)
+        {
+            case ChildTab.EntryRace: return OpenWith<Window_KingRaceEntry>(isRunning || Race.IsEntryInit, w => w.OpenWindow());
+            case ChildTab.GradeRace: return IsOpen(Race.EntryEndTime, "desc_king_race_grade_notopen") && OpenWith<Window_KingRaceGrade>(isRunning || Race.IsGradeInit, w => w.OpenWindow());
+            case ChildTab.GroupRace: return IsOpen(Race.GradeEndTime, "desc_king_race_group_notopen") && OpenWith<Window_KingRaceGroup>(isRunning || Race.IsGroupInit, w => w.OpenWindow());
+            case ChildTab.KnockoutRace: return IsOpen(Race.GroupRaceEndTime, "desc_king_race_knockout_notopen") && OpenKnockout();
+            default: return false;
+        }
+
+        bool OpenWith<T>(bool isHeld, Action<T> open) where T : WindowBase
+        {
+            if (isHeld) return OpenTab(open);
+            Ask<S2C_PullKingRaceInfo>(MessageBridge.Instance.C2S_PullKingRaceInfo(stage), _ => { if (IsOpened && CurTab == tab) OpenTab(open); });
+            return true;
+        }
+    }
+
+    static bool IsOpen(long since, string otherwise)
+    {
+        if (Now >= since) return true;
+        Root.MessageBox.ShowStatus(LobbyDialogue.GetDescStr(otherwise), null);
+        return false;
+    }
+
+    /// <summary>With the round before and the one that comes, or the last two.</summary>
+    bool OpenKnockout()
+    {
+        var (all, round) = (GameConstUtils.time_double_race_knockout_battle.Length, Race.KnockoutRound);
+        var first = Math.Min(Math.Max(0, round - 1), all - 2);
+        var needed = Race.GetKnockoutNeedPullRounds([.. Enumerable.Range(first, Math.Min(round + 1, all) - first)]);
+        if (needed.Count == 0) return OpenTab<Window_KingRaceKnockout>(w => w.OpenWindow());
+        Ask<S2C_PullKingRaceDoubleKnockoutRound>(MessageBridge.Instance.C2S_PullKingRaceDoubleKnockoutRound(needed),
+            _ => { if (IsOpened && CurTab == ChildTab.KnockoutRace) OpenTab<Window_KingRaceKnockout>(w => w.OpenWindow()); });
+        return true;
+    }
+}

@@ -1,0 +1,56 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The final: the one who has never lost against the one who has lost once.</summary>
+public sealed class Panel_KingRaceChampion : Component
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextTime, TextTimeTitle;
+        public TextButton BtnBattleReport;
+        public UIViewBase RoleInfo0, RoleInfo1;
+    }
+
+    public sealed class RoleInfo(UIViewBase view) : BoundControls(view)
+    {
+        public RawImage IconHead;
+        public Text TextName, TextSect, TextLevel, TextServer, TextNull;
+        public SceneObject PlayerInfo, Knockout;
+
+        public void InitRole(bool isWinGroup, KingRaceFinalPlayer? finalist)
+        {
+            TextNull.Value = isWinGroup ? "胜者组冠军" : "败者组冠军";
+            TextNull.Object.SetActive(finalist == null);
+            PlayerInfo.SetActive(finalist != null);
+            if (finalist == null) return;
+            IconHead.Sprite = HeadIcon.GetHeadIcon(finalist.HeadIconIdx, finalist.Sex, true);
+            (TextName.Value, TextSect.Value, TextServer.Value) = (finalist.GetName(), Sect.GetSectName(finalist.SectType), ServerSetting.GetServerName(finalist.ServerIdx));
+            TextLevel.Value = KingStanding.StateName(finalist.CampIdx, finalist.Level);
+        }
+    }
+
+    ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
+    RoleInfo mRoleInfoObj0 => field ??= new(mViewObj.RoleInfo0);
+    RoleInfo mRoleInfoObj1 => field ??= new(mViewObj.RoleInfo1);
+    static int Final => Window_KingRaceKnockout.Rounds - 1;
+
+    public void InitChampionPanel(Window_KingRaceKnockout window)
+    {
+        var race = PlayerPrefsBridge.Instance.KingRaceAccessor;
+        var (one, other) = (race.GetKnockoutPlayer(Final, true).FirstOrDefault(), race.GetKnockoutPlayer(Final, false).FirstOrDefault());
+        List<KingRacePlayer> players = [.. new[] { one, other }.OfType<KingRacePlayer>()];
+        mViewObj.BtnBattleReport.SetOnAduioClick(() => window.BtnEvt_OpenBattleReport(Final, players, true));
+        mRoleInfoObj0.InitRole(true, Card(one));
+        mRoleInfoObj1.InitRole(false, Card(other));
+
+        var winner = race.KnockoutRound > Final ? race.GetKnockoutFinalWinnerList(Final).FirstOrDefault() : null;
+        mRoleInfoObj0.Knockout.SetActive(winner != null && winner == Key(other));
+        mRoleInfoObj1.Knockout.SetActive(winner != null && winner == Key(one));
+
+        KingRaceFinalPlayer? Card(KingRacePlayer? player) => player == null ? null : race.GetKingRaceFinalPlayer(player.Uid, player.ServerIdx);
+        static string? Key(KingRacePlayer? player) => player == null ? null : KingRaceAccessor.GetKingRacePlayerKey(player.Uid, player.ServerIdx);
+    }
+
+    public void FreshTime() => (mViewObj.TextTimeTitle.Value, mViewObj.TextTime.Value) = Window_KingRaceKnockout.TimeOf(Final);
+}

@@ -1,0 +1,73 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>A round of the knockout: those who have not lost yet, and below them those who have once.</summary>
+public sealed class Panel_KingRaceKnockoutInfo : SmallViewObj
+{
+    public Text TextRound, TextTime, TextTimeTitle;
+    public UIViewBase VsGroup0, VsGroup1;
+    Panel_KingRaceKnockoutGroup mWinGroup = null!, mLoseGroup = null!;
+    int round;
+
+    public override void Init(UIViewBase view)
+    {
+        base.Init(view);
+        (mWinGroup, mLoseGroup) = (new(VsGroup0), new(VsGroup1));
+    }
+
+    public void InitItem(Window_KingRaceKnockout window, int roundIndex)
+    {
+        round = roundIndex;
+        TextRound.Value = $"比赛进程：第{TUtility.GetRankNumStrLower(roundIndex + 1)}轮";
+        mWinGroup.InitItem(window, true, roundIndex);
+        mLoseGroup.InitItem(window, false, roundIndex);
+        const int head = 85;
+        View.Node.Height = head + VsGroup0.Node.Height + VsGroup1.Node.Height;
+    }
+
+    public void FreshTime() => (TextTimeTitle.Value, TextTime.Value) = Window_KingRaceKnockout.TimeOf(round);
+}
+
+/// <summary>One side of a round; bound to a KnockoutGroup.</summary>
+public sealed class Panel_KingRaceKnockoutGroup(UIViewBase view) : BoundControls(view)
+{
+    public Image Bg;
+    public Text TextTitle;
+    public Button BtnBattleReport;
+    public SceneNode RootItem;
+    public SceneObject Part_KingRaceKnockoutVsItem, TextNull;
+
+    public sealed class VsItemObj : KingPair { public Text TextOrder; }
+
+    readonly SceneNode self = view.Node;
+    readonly List<VsItemObj> mVsItemObjs = [];
+
+    public void InitItem(Window_KingRaceKnockout window, bool isWinGroup, int roundIndex)
+    {
+        var race = PlayerPrefsBridge.Instance.KingRaceAccessor;
+        var isKnown = race.KnockoutRound >= roundIndex;
+        var players = isKnown ? race.GetKnockoutPlayer(roundIndex, isWinGroup) : [];
+        var winners = isKnown ? race.GetKnockoutFinalWinnerList(roundIndex) : [];
+        var labels = race.GetKingRaceKnockoutVsInfo(isWinGroup, roundIndex);
+        var pairs = (players.Count > 0 ? players.Count : labels.Length) / 2;
+
+        TextTitle.Value = isWinGroup ? "胜者组" : "败者组";
+        TextNull.SetActive(pairs == 0);
+        BtnBattleReport.Object.SetActive(pairs > 0);
+        BtnBattleReport.SetOnAduioClick(() => window.BtnEvt_OpenBattleReport(roundIndex, players, isWinGroup));
+        TAppUtility.Instance.AddViewInstantiate(mVsItemObjs, Part_KingRaceKnockoutVsItem, RootItem, pairs);
+        for (var i = 0; i < pairs; i++)
+        {
+            mVsItemObjs[i].TextOrder.Value = $"{(isWinGroup ? "W" : "L")}{TUtility.NumberToChar(i + 1)}{roundIndex + 1}";
+            if (players.Count == 0) mVsItemObjs[i].Show(Expected(labels[2 * i]), Expected(labels[2 * i + 1]), null);
+            else mVsItemObjs[i].Show(players[2 * i].GetName(), players[2 * i + 1].GetName(),
+                winners.Count == 0 ? null : winners.Contains(KingRaceAccessor.GetKingRacePlayerKey(players[2 * i].Uid, players[2 * i].ServerIdx)));
+        }
+        const int one = 190, further = 73;
+        self.Height = Bg.Node.Height = one + further * Math.Max(0, pairs - 1);
+
+        // a place in a group, or winner and loser of an earlier match
+        string Expected(string label) => roundIndex == 0 ? label : label[..^1] + (label[^1] == '1' ? "胜者" : "败者");
+    }
+}

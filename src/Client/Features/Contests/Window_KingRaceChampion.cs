@@ -1,0 +1,61 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The kings of earlier editions, the latest first. Pages stay once they have come.</summary>
+public sealed class Window_KingRaceChampion : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_KingRaceChampionHis, TextNull;
+        public SceneNode RootItem;
+        public Button BtnMask;
+        public UIViewBase Pager;
+    }
+
+    public sealed class ChampionItemObj : ChampionCard
+    {
+        public Text TextServer;
+
+        public void InitItem(KingRaceChampionPlayer king)
+        {
+            Show(king.GetName(), king.SectType, $"第{king.Session}届");
+            ShowHead(HeadIcon.GetHeadIcon(king.PlayerIcon, king.Sex, false), king.IsVIP);
+            TextServer.Value = ServerSetting.GetServerName(king.ServerIdx);
+        }
+    }
+
+    const int mMaxNumOnePage = 8;
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    readonly Pager pager = new();
+    readonly List<ChampionItemObj> mChampionItemList = [];
+    static KingRaceAccessor Race => State.KingRaceAccessor;
+
+    public void OpenWindow()
+    {
+        if (pager.View == null) pager.Init(mViewObj.Pager);
+        OpenWin();
+        mViewObj.BtnMask.SetOnClick(CloseWindow);
+        mViewObj.TextNull.SetActive(false);
+        Begin();
+    }
+
+    void Begin() => pager.Begin(Race.RaceChampionCount, mMaxNumOnePage, TurnPage);
+
+    /// <summary>Never asked while a page is out: it would come twice.</summary>
+    void TurnPage()
+    {
+        var (first, all) = (mMaxNumOnePage * pager.Page, Race.RaceChampionCount);
+        Fresh();
+        if (first < Race.RaceChampionList.Count || Root.IsLoading) return;
+        Ask<S2C_PullKingRaceDoubleChampion>(MessageBridge.Instance.C2S_PullKingRaceDoubleChampion(all < 1 ? -1 : Math.Max(0, all - first), mMaxNumOnePage, all < 1), _ =>
+        {
+            if (!IsOpened) return;
+            if (all < 1 && Race.RaceChampionCount > 0) Begin(); else Fresh();
+            mViewObj.TextNull.SetActive(Race.RaceChampionList.Count == 0);
+        });
+    }
+
+    void Fresh() => Fill(mChampionItemList, mViewObj.Part_KingRaceChampionHis, mViewObj.RootItem, Race.GetKnockoutChampionList(mMaxNumOnePage * pager.Page, mMaxNumOnePage), (row, king) => row.InitItem(king));
+}

@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Entry into the contest of the worlds: battles for points in the own realm.</summary>
+public sealed class Window_KingRaceEntry : KingChallengePage
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextTitleName, TextSectEightTips;
+        public SceneObject TextNull, Tips, Part_ItemKingRaceEntry;
+        public SceneNode RootItem;
+        public UIViewBase PanelMyInfo;
+        public Button BtnQA;
+    }
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    KingStanding mRaceInfo => field ??= new(mViewObj.PanelMyInfo);
+    readonly List<KingRow> mRacePlayerObjs = [];
+
+    protected override KingStanding Standing => mRaceInfo;
+    protected override bool IsHeld => Race.IsEntryInit;
+    protected override (long, long, string, long) Times => (Race.EntryCompeteStartTime, Race.EntryCompeteEndTime, "资格赛", Race.EntryEndTime);
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        Init();
+    }
+
+    protected override void Fresh()
+    {
+        var (v, players, own) = (mViewObj, Race.KingRacePlayers, Race.EntryRaceInfo);
+        Fill(mRacePlayerObjs, v.Part_ItemKingRaceEntry, v.RootItem, players, (row, player) => row.Show(player, player.Rank, Player.CurServerId, player.Uid == Player.PlayerUid));
+        v.TextNull.SetActive(players.Count == 0);
+
+        InitHead(v.TextTitleName, v.BtnQA, "desc_king_entry_rule", mRaceInfo.BtnChangeSpellOrder);
+        v.TextSectEightTips.Value = LobbyDialogue.GetDescStr("desc_king_race_sect_eight");
+        v.Tips.SetActive(Race.IsSectFirst);
+        v.PanelMyInfo.Object.SetActive(!Race.IsSectFirst);
+        mRaceInfo.Show(own, Race.GetEntryMaxBattleNum() - own.ChallengeNum,
+            Race.EntryChallengeRefreshIndex < 1 ? $"({GameConstUtils.time_cross_king_entry_add_challenge_num / 3_600_000}点后增加)" : "");
+        mRaceInfo.BtnBattle.SetOnAduioClick(BtnEvt_Battle);
+    }
+
+    void BtnEvt_Battle()
+    {
+        if (Now < Race.EntryCompeteStartTime) Tell("比斗暂未开始");
+        else if (Now > Race.EntryCompeteEndTime) Tell("比斗已结束");
+        else Ask<S2C_KingRaceEntryChallenge>(MessageBridge.Instance.C2S_KingRaceEntryChallenge(), reply => ShowBattles(reply.SimpleBattleData));
+    }
+}

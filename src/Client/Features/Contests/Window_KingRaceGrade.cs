@@ -1,0 +1,94 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>Grading: battles for points among those of all realms who stand at about the same level.</summary>
+public sealed class Window_KingRaceGrade : KingChallengePage
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextTitleName, TextTeam, TextKnockoutTips;
+        public SceneObject TextNull, Tips, PanelTeam, Part_ItemKingRaceEntry;
+        public SceneNode RootItem;
+        public UIScroller Scroller;
+        public UIViewBase PanelMyInfo;
+        public Button BtnQA, BtnSwitchTeam, BtnTeamMask;
+        public TextButton BtnTeam0, BtnTeam1, BtnTeam2, BtnTeam3;
+        internal TextButton[] BtnTeamList => [BtnTeam0, BtnTeam1, BtnTeam2, BtnTeam3];
+    }
+
+    public sealed class PanelRaceInfo(UIViewBase view) : KingStanding(view) { public Text TextEnemyServer; }
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    PanelRaceInfo mRaceInfo => field ??= new(mViewObj.PanelMyInfo);
+    List<KingRacePlayer> mKingRacePlayers = [];
+    int mCurTeamIndex;
+
+    protected override KingStanding Standing => mRaceInfo;
+    protected override bool IsHeld => Race.IsGradeInit;
+    protected override (long, long, string, long) Times => (Race.GradeCompeteStartTime, Race.GradeCompeteEndTime, "小组赛", Race.GradeEndTime);
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        mViewObj.PanelTeam.SetActive(false);
+        Init();
+    }
+
+    protected override void Fresh()
+    {
+        var (v, own) = (mViewObj, Race.GradeRaceInfo);
+        v.BtnSwitchTeam.SetOnAduioClick(BtnEvt_OpenTeamPanel);
+        InitPointRank(Race.IsInGrade ? own.GroupIndex : 0);
+
+        InitHead(v.TextTitleName, v.BtnQA, "desc_king_grade_rule", mRaceInfo.BtnChangeSpellOrder);
+        v.TextKnockoutTips.Value = "未参加比赛或已被淘汰";
+        v.Tips.SetActive(!Race.IsInGrade);
+        v.PanelMyInfo.Object.SetActive(Race.IsInGrade);
+        mRaceInfo.Show(own, Math.Max(0, GameConstUtils.max_grade_race_challenge_num - own.ChallengeNum));
+        mRaceInfo.TextEnemyServer.Value = $"服务器：{ServerSetting.GetServerName(own.EnemyServer)}";
+        mRaceInfo.BtnBattle.SetOnAduioClick(BtnEvt_Battle);
+    }
+
+    // ---- ranking of a group
+
+    void InitPointRank(int teamIndex)
+    {
+        var v = mViewObj;
+        (mCurTeamIndex, mKingRacePlayers) = (teamIndex, Race.GetGradePointRank(teamIndex));
+        v.TextTeam.Value = $"第{TUtility.GetRankNumStrLower(teamIndex + 1)}组";
+        v.Scroller.Init(FreshScrollItem, mKingRacePlayers.Count);
+        v.Scroller.ResetPostion();
+        v.TextNull.SetActive(mKingRacePlayers.Count == 0);
+    }
+
+    void FreshScrollItem(int index) => mViewObj.Scroller.TakeRow<KingRow>(mViewObj.RootItem, mViewObj.Part_ItemKingRaceEntry, index).Show(mKingRacePlayers[index], index);
+
+    void BtnEvt_OpenTeamPanel()
+    {
+        var v = mViewObj;
+        v.PanelTeam.SetActive(true);
+        v.BtnTeamMask.SetOnClick(() => v.PanelTeam.SetActive(false));
+        foreach (var (team, button) in v.BtnTeamList.Index())
+        {
+            button.On = team != mCurTeamIndex;
+            button.SetOnAduioClick(() => BtnEvt_SwitchTeam(team));
+        }
+    }
+
+    void BtnEvt_SwitchTeam(int teamIndex) => Ask<S2C_PullKingRaceGradeGroup>(MessageBridge.Instance.C2S_PullKingRaceGradeGroup(teamIndex), _ =>
+    {
+        mViewObj.PanelTeam.SetActive(false);
+        InitPointRank(teamIndex);
+    });
+
+    // ---- a challenge
+
+    void BtnEvt_Battle()
+    {
+        var refusal = Now < Race.GradeCompeteStartTime ? "比斗暂未开始" : Now > Race.GradeCompeteEndTime ? "比斗已结束"
+            : Now < Race.GradeCompeteStartToday || Now > Race.GradeCompeteEndToday ? LobbyDialogue.GetDescStr("desc_king_race_grade_tips") : null;
+        if (refusal != null) Root.MessageBox.ShowStatus(refusal, null);
+        else Ask<S2C_KingRaceGradeChallenge>(MessageBridge.Instance.C2S_KingRaceGradeChallenge(), reply => ShowBattles(reply.SimpleBattleData));
+    }
+}
