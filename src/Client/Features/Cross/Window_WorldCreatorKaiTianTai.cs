@@ -1,0 +1,81 @@
+using Engine;
+using FuncEnum = Client.CreateBuilding.FuncEnum;
+
+namespace Client;
+
+/// <summary>The altar, where sage power gathers by the hour, and from where one looks over the whole world.</summary>
+public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button Mask, BtnQA;
+        public Text TextDesc, TextExpPerHour, TextTime, TextLevel, TextCondition;
+        public SceneNode RootLand, RootBuilding, Bg;
+        public SceneObject Part_ItemBuildingLevel;
+        public TextButton BtnGet, BtnLevelUp;
+        public Image IconLand, IconBuilding;
+    }
+
+    public sealed class TextObj : SmallViewObj
+    {
+        public Image Icon;
+        internal Text Text => View.Object.Get<Text>()!;
+    }
+
+    const int Width = 977, Height = 909;
+    const float LineHeight = 70, Columns = 3;
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    readonly List<TextObj> mLandTextList = [], mBuildingTextList = [];
+    int mBuildingIdx;
+
+    public void OpenWindow(int buildingIdx, int pos, Action? del)
+    {
+        mBuildingIdx = buildingIdx;
+        OpenSite(pos, del);
+    }
+
+    protected override void Init()
+    {
+        var v = mViewObj;
+        v.Mask.SetOnClick(CloseWindow);
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_sage_point_rewarded"));
+        v.BtnGet.SetOnAduioClick(BtnEvt_GetSagePoint);
+        v.TextDesc.Value = CreateBuilding.CreateBuildingFetcher.GetCreateBuildingByCopy(mBuildingIdx, false)?.Desc ?? "";
+        ShowPlace(v.IconLand, v.IconBuilding);
+
+        var rows = CreateBuilding.CreateBuildingFetcher.GetCreateBuildingAllNoCopy();
+        var built = World.CurMapItemDic.Values.Where(site => site is { Land: > 0, Building: > 0 }).ToLookup(site => site.Building, site => site.BuildingLevel);
+        var power = rows.Where(row => row.Type is FuncEnum.JingYanJiaCheng or FuncEnum.JingYanShouHuo).Sum(row => built[row.Idx].Sum(level => YieldOf(row, level)));
+        v.TextExpPerHour.Value = $"圣域之力：{power}/小时";
+
+        // lands in the order in which they were first laid; sites that have lost theirs come last
+        var lands = World.CurMapItemDic.Values.GroupBy(site => Math.Max(0, site.Land)).OrderBy(land => land.Key < 1)
+            .Select(land => (Icon: CreateLand.CreateLandFetcher.GetCreateLandByCopy(land.Key, false)?.Icon ?? "", Text: $"{(land.Key < 1 ? "未知" : CreateLand.GetLandName(land.Key))}:{land.Count()}"));
+        Fill(mLandTextList, v.Part_ItemBuildingLevel, v.RootLand, [.. lands], Show);
+        Fill(mBuildingTextList, v.Part_ItemBuildingLevel, v.RootBuilding, [.. rows.SelectMany(row => built[row.Idx].Any()
+            ? built[row.Idx].Select(level => (IconOf(row, level), $"{row.Name}:{level + 1}级")) : [(IconOf(row, 0), $"{row.Name}:未建造")])], Show);
+        v.Bg.Size = new(Width, Height + MathF.Ceiling(mBuildingTextList.Count(line => line.View.Object.Active) / Columns * LineHeight));
+        FreshTime();
+        InitBuildingLevel(v.TextLevel, v.TextCondition, v.BtnLevelUp);
+    }
+
+    static void Show(TextObj line, (string Icon, string Text) shown) => (line.Icon.Sprite, line.Text.Value) = shown;
+
+    void FreshTime()
+    {
+        var time = Math.Min(GameConstUtils.sage_reward_max_time, Now - World.LastSageRewardTime);
+        mViewObj.TextTime.Value = $"已祈祷时间：{TUtility.TimeSecondsToDayStr_LCD((int)(time / 1000))}";
+        mViewObj.BtnGet.Enable(time >= GameConstUtils.sage_reward_min_time);
+    }
+
+    protected override void Step() { if (IsOpened && Clock.Frame % 30 == 0) FreshTime(); }
+
+    void BtnEvt_GetSagePoint() => Ask<S2C_CreatorSageReward>(MessageBridge.Instance.C2S_CreatorSageReward(), reply =>
+    {
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.SagePoint, reply.SagePoint, "");
+        FreshTime();
+        FreshMap();
+        Note(CreatroSystemMsg.RewardedSagePoint, $"{reply.SagePoint}");
+    });
+}

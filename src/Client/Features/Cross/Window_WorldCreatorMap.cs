@@ -1,0 +1,162 @@
+using Engine;
+using FuncEnum = Client.CreateBuilding.FuncEnum;
+using WealthType = Client.GamePlayer.WealthType;
+
+namespace Client;
+
+/// <summary>The sites of the created world, and the materials that it is painted with.</summary>
+public sealed class Window_WorldCreatorMap : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_WorldCreatorMapItem;
+        public SceneNode NodeRoot;
+        public Text TextSource0, TextSource1, TextSource2, TextCostGold, TextCostPotential, TextCostDiamond, TextCostCrossGold, TextRemainTime;
+        public TextButton BtnGold, BtnPotential, BtnDiamond, BtnCrossGold, BtnFreeExchange;
+        public Button BtnQA;
+    }
+
+    public sealed class MapItemObj : SmallViewObj
+    {
+        public Button IconLand;
+        public Image IconBuilding;
+        public Text TextName;
+        public SceneObject Mark, MarkFree;
+    }
+
+    const string NoLand = "map-land-empty";
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    readonly List<MapItemObj> mMapItemObjs = [];
+    static WorldCreatorAccessor World => State.WorldCreatorAccessor;
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        InitMap();
+    }
+
+    public void InitMap()
+    {
+        mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_world_creator"));
+        Fill(mMapItemObjs, mViewObj.Part_WorldCreatorMapItem, mViewObj.NodeRoot, [.. World.GetMapItems()], (cell, site) => InitMapItemObj(cell, site.Value, site.Key));
+        InitResource();
+    }
+
+    void InitMapItemObj(MapItemObj cell, CreatorSiteData site, int pos)
+    {
+        var land = site.Land < 1 ? null : CreateLand.CreateLandFetcher.GetCreateLandByCopy(site.Land, false);
+        var building = land == null || site.Building < 1 ? null : CreateBuilding.CreateBuildingFetcher.GetCreateBuildingByCopy(site.Building, false);
+        cell.IconLand.Object.Get<Image>()!.Sprite = site.Land < 1 ? NoLand : land?.Icon ?? "";
+        cell.MarkFree.SetActive(site is { Land: < 1, IsLock: false });
+        cell.IconBuilding.Object.SetActive(building != null);
+        if (building != null) cell.IconBuilding.Sprite = SiteWindow.IconOf(building, site.BuildingLevel);
+        cell.TextName.Value = building?.Name ?? "";
+        cell.Mark.SetActive(building != null && IsReady(building));
+        cell.IconLand.SetOnClick(site switch
+        {
+            { Land: < 1, IsLock: true } => () => Tell("该区域无法建造"),
+            { Land: < 1 } => () => BtnEvt_OpenCreateWindow(pos, true),
+            { Building: < 1 } when land != null => () => BtnEvt_OpenCreateWindow(pos, false),
+            _ when building != null => () => BtnEvt_OpenBuildingWindow(pos, site, building.Type),
+            _ => null,
+        });
+    }
+
+    /// <summary>Something waits there.</summary>
+    static bool IsReady(CreateBuilding building) => building.Type switch
+    {
+        FuncEnum.JingYanShouHuo => Now - World.LastSageRewardTime > GameConstUtils.sage_reward_min_time,
+        FuncEnum.DaoLvZhaoMu => State.CompanionAccessor.Recruits.Current > 0,
+        FuncEnum.DaoLvCaiJi => Now - State.CompanionAccessor.GetLastCompanionRewardTime(building.Idx) > GameConstUtils.sage_reward_min_time,
+        _ => false,
+    };
+
+    void BtnEvt_OpenBuildingWindow(int pos, CreatorSiteData site, FuncEnum type)
+    {
+        switch (type)
+        {
+            case FuncEnum.JingYanShouHuo: Root.Open<Window_WorldCreatorKaiTianTai>()?.OpenWindow(site.Building, pos, InitMap); break;
+            case FuncEnum.DaoLvZhaoMu: Root.Open<Window_WorldCreatorCompanion>()?.OpenWindow(pos, InitMap); break;
+            case FuncEnum.DaoLvCaiJi: Root.Open<Window_WorldCreatorCompanionMat>()?.OpenWindow(pos, InitMap); break;
+            case FuncEnum.DaoLvShiJian: Root.Open<Window_WorldCreatorCompanionEvent>()?.OpenWindow(pos, site.Building, InitMap); break;
+            case FuncEnum.JingYanJiaCheng: Root.Open<Window_WorldCreatorSageAddtion>()?.OpenWindow(pos, InitMap); break;
+        }
+    }
+
+    /// <summary>To the tasks of a companion, which hang in that building.</summary>
+    public void OpenCompanionEventWindow(int buildingIdx)
+    {
+        if (World.GetMapItems().FirstOrDefault(site => site.Value.Building == buildingIdx) is { Value: not null } site)
+            Root.Open<Window_WorldCreatorCompanionEvent>()?.OpenWindow(site.Key, buildingIdx, InitMap);
+        else Tell("打开建筑失败，数据异常");
+    }
+
+    // ---- new lands and buildings
+
+    void BtnEvt_OpenCreateWindow(int pos, bool isBuildLand) => Root.Open<Window_WorldCreatorCreate>()?.OpenWindow(isBuildLand, pos, idx =>
+    {
+        if (isBuildLand) Ask<S2C_WorldCreatorNewLand>(MessageBridge.Instance.C2S_WorldCreatorNewLand(pos, idx), _ => ShowCreated());
+        else Ask<S2C_WorldCreatorNewBuilding>(MessageBridge.Instance.C2S_WorldCreatorNewBuilding(pos, idx), _ => ShowCreated());
+    });
+
+    void ShowCreated()
+    {
+        Root.GetOpenWindow<Window_WorldCreatorCreate>()?.CloseWindow(CloseActionType.None);
+        InitMap();
+    }
+
+    // ---- materials
+
+    void InitResource()
+    {
+        var (v, isVip) = (mViewObj, Player.IsVip());
+        foreach (var (i, text) in new[] { v.TextSource0, v.TextSource1, v.TextSource2 }.Index())
+            text.Value = $"{(CreateResourceEnum.XuanBing + i).GetDesc()}:{World.GetCreateResourceNum(CreateResourceEnum.XuanBing + i)}";
+        v.BtnDiamond.SetOnAduioClick(() => BtnEvt_ExchangeResource(WealthType.Diamond));
+        v.BtnCrossGold.SetOnAduioClick(() => BtnEvt_ExchangeResource(WealthType.CrossGold));
+        v.BtnGold.SetOnAduioClick(() => BtnEvt_ExchangeResource(WealthType.Gold));
+        v.BtnPotential.SetOnAduioClick(() => BtnEvt_ExchangeResource(WealthType.Potentail));
+        v.BtnFreeExchange.SetOnAduioClick(() => BtnEvt_ExchangeResource(WealthType.None));
+        v.TextCostGold.Value = $"每次消耗{TUtility.GetLargerNumStr(GameConstUtils.world_creator_need_gold)}灵石";
+        v.TextCostPotential.Value = $"每次消耗{TUtility.GetLargerNumStr(GameConstUtils.world_creator_need_potential)}潜能";
+        v.TextCostDiamond.Value = $"本次消耗{World.GetDiamondExchangeCost(isVip)}仙玉";
+        v.TextCostCrossGold.Value = $"本次消耗{World.GetCrossGoldExchangeCost(isVip)}战功";
+        v.BtnDiamond.TextBtn!.Value = $"仙玉兑换({Window_ExchangeCreatorSource.Left(WealthType.Diamond)})";
+        v.BtnCrossGold.TextBtn!.Value = $"战功兑换({Window_ExchangeCreatorSource.Left(WealthType.CrossGold)})";
+        FreshTime();
+    }
+
+    void FreshTime()
+    {
+        var (v, free) = (mViewObj, World.FreeExchanges);
+        v.BtnFreeExchange.TextBtn!.Value = $"盘古开天（{free.Current}）";
+        v.BtnFreeExchange.Enable(free.Current > 0);
+        v.TextRemainTime.Object.SetActive(free.Current < free.Max);
+        v.TextRemainTime.Value = $"下次恢复时间：{TUtility.TimeSecondsToDayStr_LCD((int)(free.UntilNext / 1000))}";
+    }
+
+    protected override void Step() { if (IsOpened && Clock.Frame % 30 == 0) FreshTime(); }
+
+    void BtnEvt_ExchangeResource(WealthType type)
+    {
+        var isVip = Player.IsVip();
+        switch (type)
+        {
+            case WealthType.Gold when Player.Gold < GameConstUtils.world_creator_need_gold: Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null); break;
+            case WealthType.Potentail when Player.Potential < GameConstUtils.world_creator_need_potential: Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_QIAN_NENG_BU_ZU, null); break;
+            case WealthType.Diamond when Player.Diamond < World.GetDiamondExchangeCost(isVip): Root.MessageBox.ShowStatus("仙玉不足", null); break;
+            case WealthType.CrossGold when Player.CrossGold < World.GetCrossGoldExchangeCost(isVip): Root.MessageBox.ShowStatus("战功不足", null); break;
+            case WealthType.Diamond or WealthType.CrossGold: Root.Open<Window_ExchangeCreatorSource>()?.OpenWindow(type, ExchangResource); break;
+            default: ExchangResource(type, CreateResourceEnum.None); break;
+        }
+    }
+
+    public void ExchangResource(WealthType type, CreateResourceEnum resourceEnum) =>
+        Ask<S2C_WorldCreatorExchange>(MessageBridge.Instance.C2S_WorldCreatorExchange(type, resourceEnum), reply =>
+        {
+            LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.CreateResourceEnum.GetDesc(), $"{reply.Num}");
+            InitResource();
+            Root.GetOpenWindow<Window_ExchangeCreatorSource>()?.FreshExcahgeNum();
+        });
+}

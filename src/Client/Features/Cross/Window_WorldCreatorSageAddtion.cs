@@ -1,0 +1,31 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>A building that adds to the altar's sage power.</summary>
+public sealed class Window_WorldCreatorSageAddtion : SiteWindow
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button Mask;
+        public Text TextTitle, TextDesc, TextExpPerHour, TextLevel, TextCondition;
+        public TextButton BtnLevelUp, BtnDestory;
+        public Image IconLand, IconBuilding;
+    }
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+
+    public void OpenWindow(int pos, Action? del) => OpenSite(pos, del);
+
+    protected override void Init()
+    {
+        var v = mViewObj;
+        v.Mask.SetOnClick(CloseWindow);
+        if (Row is not { } row) return;
+        (v.TextTitle.Value, v.TextDesc.Value, v.TextExpPerHour.Value) = (row.Name, row.Desc, $"圣域之力：{YieldOf(row, Site.BuildingLevel)}/小时");
+        ShowPlace(v.IconLand, v.IconBuilding);
+        v.BtnDestory.TextBtn!.Value = row.Destroy ? "销毁建筑" : "确 定";
+        v.BtnDestory.SetOnAduioClick(row.Destroy ? BtnEvt_Destory : CloseWindow);
+        InitBuildingLevel(v.TextLevel, v.TextCondition, v.BtnLevelUp);
+    }
+}

@@ -1,0 +1,109 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The week's sages, whom everybody asks for a lesson. The last one comes when the others are down.</summary>
+public sealed class Window_WorldSagePVE : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public SceneObject Part_ItemSageBossInfo;
+        public SceneNode RootItem;
+        public Text TextTask, TextChallengeNum;
+        public TextButton BtnGetReward, BtnAddChallenge;
+        public UIViewBase PanelFinalBoss;
+        public Button BtnQA;
+    }
+
+    public sealed class BossObj : SmallViewObj
+    {
+        public Text TextName, TextLevel, TextHp, TextFirstName;
+        public TextButton BtnChallenge;
+        public Image Figure, Hp;
+    }
+
+    public sealed class FinalBoss(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextTitle, TextLevel, TextPlayer;
+        public ProgressScrollFilled HpScrollbar;
+        public TextButton BtnChallenge;
+    }
+
+    static readonly string[] figures = ["fig-npc-elder", "fig-npc-scholar", "fig-npc-hermit", "fig-npc-sect-leader"];
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    FinalBoss mPanelFinalBoss => field ??= new(mViewObj.PanelFinalBoss);
+    readonly List<BossObj> mBossObjs = [];
+    static SageBossAccessor Sages => State.SageBossAccessor;
+    static int Remains(SageBoss boss) => Sages.GetBossRemainHp(boss.Idx, boss.MaxHp);
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        Init();
+    }
+
+    void Init()
+    {
+        var (v, challenges, level) = (mViewObj, Sages.GetSageBossMaxChallengeNum(), Sages.BossIndex + 1);
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_sage_pve"));
+        v.TextTask.Value = $"击败{level}级宙斯";
+        v.BtnGetReward.SetOnAduioClick(BtnEvt_GetReward);
+        v.BtnGetReward.Enable(Sages.CanGetReward());
+
+        var all = SageBoss.SageBossFetcher.GetSageBossAllNoCopy();
+        var bosses = all.FindAll(boss => !boss.IsBoss);
+        Fill(mBossObjs, v.Part_ItemSageBossInfo, v.RootItem, [.. bosses.Index()], (row, entry) =>
+        {
+            var (boss, remains) = (entry.Item, Remains(entry.Item));
+            (row.TextName.Value, row.TextLevel.Value, row.TextHp.Value, row.TextFirstName.Value) = (boss.Name, $"{Math.Min(boss.MaxHp.Length, level)}", $"{remains}%", Sages.GetMVPStr(boss.Idx));
+            (row.Figure.Sprite, row.Hp.Fill) = (figures[entry.Index % figures.Length], remains / 100f);
+            row.BtnChallenge.TextBtn!.Value = remains < 1 ? "已击败" : "挑战";
+            row.BtnChallenge.Enable(remains >= 1);
+            row.BtnChallenge.SetOnAduioClick(() => BtnEvt_ChallengeBoss(boss.Idx));
+        });
+
+        var last = bosses.Exists(boss => Remains(boss) >= 1) ? null : all.Find(boss => boss.IsBoss && Remains(boss) > 0);
+        v.PanelFinalBoss.Object.SetActive(last != null);
+        if (last != null)
+        {
+            var p = mPanelFinalBoss;
+            (p.TextTitle.Value, p.TextLevel.Value, p.TextPlayer.Value) = ($"{last.Name}来袭", $"当前等级：{level}级", $"最强玩家：{Sages.GetMVPStr(last.Idx)}");
+            p.HpScrollbar.Fresh(Remains(last) / 100f, $"{Remains(last)}%", "剩余血量");
+            p.BtnChallenge.Enable(challenges >= 1);
+            p.BtnChallenge.SetOnAduioClick(() => BtnEvt_ChallengeBoss(last.Idx));
+        }
+
+        v.TextChallengeNum.Value = $"可挑战次数：{challenges}";
+        v.BtnAddChallenge.Enable(challenges < 1 && Sages.SageBossChallengeBuy < GameConstUtils.sage_boss_challenge_diamond.Length);
+        v.BtnAddChallenge.SetOnAduioClick(BtnEvt_AddChallengeNum);
+    }
+
+    void BtnEvt_ChallengeBoss(int idx)
+    {
+        if (Now < Sages.StartTime) { Root.MessageBox.ShowStatus("异界周一12点开启", null); return; }
+        if (Now > Sages.EndTime) { Root.MessageBox.ShowStatus("异界已关闭", null); return; }
+        Ask<S2C_EnterCrossSagePVE>(MessageBridge.Instance.C2S_EnterCrossSagePVE(idx), reply =>
+        {
+            LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
+            Init();
+            SiteWindow.Note(CreatroSystemMsg.SageBossBattle, SageBoss.SageBossFetcher.GetSageBossByNoCopy(idx)?.Name ?? "", $"{reply.Damage}");
+        });
+    }
+
+    void BtnEvt_AddChallengeNum()
+    {
+        var cost = Sages.GetBuyChallengeCostDiamond();
+        if (Player.Diamond < cost) { Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null); return; }
+        Root.MessageBox.ShowInfo_HaveCancel($"是否消耗{cost}仙玉增加挑战次数？", () =>
+            Ask<S2C_CrossSageBuyChallenge>(MessageBridge.Instance.C2S_CrossSageBuyChallenge(), _ => Init()));
+    }
+
+    void BtnEvt_GetReward() => Ask<S2C_CrossSageReward>(MessageBridge.Instance.C2S_CrossSageReward(), reply =>
+    {
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.SagePoint, reply.SagePoint, "");
+        mViewObj.BtnGetReward.Enable(Sages.CanGetReward());
+        SiteWindow.Note(reply.HaveMvp ? CreatroSystemMsg.SageBossEndMVP : CreatroSystemMsg.SageBossEnd, $"{reply.SagePoint}");
+    });
+}

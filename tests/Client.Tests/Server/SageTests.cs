@@ -1,0 +1,45 @@
+using LocalServer;
+using static Client.ServerStatusCode;
+
+namespace Client.Tests;
+
+public class SageTests : ServerBench
+{
+    static int First => Table<SageBoss>.Rows.Values.First(sage => !sage.IsBoss).Idx;
+    static int Last => Table<SageBoss>.Rows.Values.First(sage => sage.IsBoss).Idx;
+
+    [Fact]
+    public void Sages_fall_evening_by_evening_and_pay_who_struck_once_for_each_level()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command($"level {player.Uid} 261");
+        Server.Command($"dress {player.Uid}");
+        while (Server.Do(() => Server.Clock(Contest.Sage) is { Stage: 1, Edition.Number: > 0 } clock && clock.Now < clock.Edition.Battles[0]) is false) Server.Command("next sage");
+
+        SageBossAccessor Week()
+        {
+            player.Ask<S2C_PullCrossSageInfo>(new C2S_PullCrossSageInfo());
+            return player.Got<S2C_SnapshotCrossSage>().SageBossAccessor;
+        }
+        Assert.Equal((0, 0), (Week().BossIndex, Week().SageBossRewardIndex));
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterCrossSagePVE>(new C2S_EnterCrossSagePVE { SageBossIdx = Last }));
+
+        // three tries, and one that was bought can be used at once
+        for (var i = 0; i < GameConstUtils.sage_boss_start_challenge_num; i++)
+            Assert.True(player.Ask<S2C_EnterCrossSagePVE>(new C2S_EnterCrossSagePVE { SageBossIdx = First }).Damage > 1000);
+        Assert.Equal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, player.Refused<S2C_EnterCrossSagePVE>(new C2S_EnterCrossSagePVE { SageBossIdx = First }));
+        Server.Do(() => Server.Find(player.Uid)!.Gain(GamePlayer.WealthType.Diamond, 1000));
+        player.Ask<S2C_CrossSageBuyChallenge>(new C2S_CrossSageBuyChallenge());
+        player.Ask<S2C_EnterCrossSagePVE>(new C2S_EnterCrossSagePVE { SageBossIdx = First });
+
+        // a level falls in the evening and is paid once; one at which she has not struck pays nothing
+        Server.Command("next sage");
+        Assert.Equal((1, 0), (Week().BossIndex, Week().SageBossRewardIndex));
+        Assert.True(player.Ask<S2C_CrossSageReward>(new C2S_CrossSageReward()).SagePoint > 0);
+        Assert.Equal(GLOBAL_WARN_CODE_YI_JING_LING_QU, player.Refused<S2C_CrossSageReward>(new C2S_CrossSageReward()));
+        Server.Command("next sage");
+        Assert.Equal((2, 2), (Week().BossIndex, Week().SageBossRewardIndex));
+        Server.Command("next sage 6");
+        Assert.Equal((0, 0), (Week().BossIndex, Week().SageBossRewardIndex));
+    }
+}

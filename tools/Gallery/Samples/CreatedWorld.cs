@@ -1,0 +1,95 @@
+using Client;
+using Engine;
+
+// the created world: its map, its buildings, the sages in its depth
+public static partial class Samples
+{
+    /// <summary>All sites are built on, but for one that waits for a building and two for land.</summary>
+    static WorldCreatorAccessor CreatedWorld(bool isYoung = false)
+    {
+        var (state, now) = (PlayerPrefsBridge.Instance, AppTimer.CurTimeStampMsSecond);
+        var (world, hero) = (state.WorldCreatorAccessor, state.PlayerData);
+        (hero.CurServerId, hero.Gold, hero.Potential, hero.Diamond, hero.CrossGold, hero.SagePoint) = (1, 90_000_000, 8_000_000, 800, 900, 17_400);
+        (world.IsInit, world.IsPullSagePointRank, world.SagePointRank, world.SageLevelRewardedLevel) = (true, true, 6, 4);
+        (world.FreeExchangeNum, world.LastFreeExchangeFreshTime, world.LastSageRewardTime) = (2, now - 5_000_000, now - 19_000_000);
+        world.RescoureDic = new() { [CreateResourceEnum.XuanBing] = 1260, [CreateResourceEnum.YangLei] = 840, [CreateResourceEnum.BiHuo] = 515 };
+        var (lands, buildings) = (Table<CreateLand>.Rows.Values, Table<CreateBuilding>.Rows.Values);
+        world.CurMapItemDic = [];
+        for (var pos = 0; pos < 25; pos++)
+        {
+            if (isYoung && pos is not (12 or 13 or 7)) continue;
+            var building = pos == 12 ? buildings.First() : buildings.ElementAtOrDefault(pos < 12 ? pos + 1 : pos) ?? buildings.First(b => b.Sort == 0);
+            world.CurMapItemDic[pos] = new()
+            {
+                Land = (lands.FirstOrDefault(land => land.Type == building.NeedLand) ?? lands.First()).Idx, Building = isYoung && pos == 13 ? 0 : building.Idx, BuildingLevel = pos % building.Level,
+            };
+        }
+        return world;
+    }
+
+    [Shows("young")]
+    public static WindowBase? WindowBig_WorldCreator(string state = "")
+    {
+        CreatedWorld(state == "young");
+        var hub = UIRootMgr.Instance!.Open<WindowBig_WorldCreator>(CloseUIEvent.CloseAll);
+        hub?.OpenWindow();
+        return hub;
+    }
+    public static WindowBase? Window_WorldCreatorMap() => WindowBig_WorldCreator();
+
+    static T? OnMap<T>(Action<T> open) where T : WindowBase
+    {
+        WindowBig_WorldCreator();
+        var window = UIRootMgr.Instance!.Open<T>();
+        if (window != null) open(window);
+        return window;
+    }
+
+    [Shows("building")]
+    public static WindowBase? Window_WorldCreatorCreate(string state = "")
+    {
+        WindowBig_WorldCreator("young");
+        var window = UIRootMgr.Instance!.Open<Window_WorldCreatorCreate>();
+        window?.OpenWindow(state == "", 13, _ => { });
+        return window;
+    }
+    public static WindowBase? Window_ExchangeCreatorSource() => OnMap<Window_ExchangeCreatorSource>(w => w.OpenWindow(GamePlayer.WealthType.Diamond, (_, _) => { }));
+    public static WindowBase? Window_WorldCreatorKaiTianTai() => OnMap<Window_WorldCreatorKaiTianTai>(w => w.OpenWindow(Table<CreateBuilding>.Rows.Values.First().Idx, 12, null));
+    public static WindowBase? Window_WorldCreatorSageAddtion() => OnMap<Window_WorldCreatorSageAddtion>(w => w.OpenWindow(
+        CreatedWorld().CurMapItemDic.First(site => Table<CreateBuilding>.Get(site.Value.Building)!.Type == CreateBuilding.FuncEnum.JingYanJiaCheng).Key, null));
+
+    static WindowBase? InWorld<T>(Action<T> open, bool hasLog = true) where T : WindowBase
+    {
+        var hub = (Client.WindowBig_WorldCreator?)WindowBig_WorldCreator();
+        if (hub?.OpenChildTabWindow<T>(Enum.Parse<WinName>(typeof(T).Name)) is { } tab) open(tab);
+        hub?.AppendTextNewLine(WorldCreatorAccessor.GetSystemMsg(CreatroSystemMsg.NewBuilding, "借月池"), true);
+        hub?.AppendTextNewLine(WorldCreatorAccessor.GetSystemMsg(CreatroSystemMsg.RewardedSagePoint, "412"), false);
+        hub?.Object.Get<UIViewBase>()!.GetCommon<SceneObject>("MsgWindow")!.SetActive(hasLog);
+        return hub;
+    }
+    public static WindowBase? Window_WorldSageReward() => InWorld<Window_WorldSageReward>(w => w.OpenWindow());
+
+    public static WindowBase? Window_WorldCreatorRank()
+    {
+        var hub = InWorld<Window_WorldCreatorRank>(w => w.OpenWindow(), hasLog: false);
+        Hear(new S2C_PullSagePointRank { SelfRank = 6, RankItems = [.. Enumerable.Range(0, 10).Select(i => new WorldCreatorRankItem
+        {
+            PlayerName = names[i % names.Length], ServerIdx = 1 + i * 3 % 4, Sex = (Hero.Sex)(1 + i % 2), Num = 48_600 - i * 5200, PlayerIcon = Table<HeadIcon>.Rows.Keys.ElementAt(i % 8),
+            PlayerUid = i == 6 ? PlayerPrefsBridge.Instance.PlayerData.PlayerUid : 900_000_000 + i, VipTime = i % 3 == 0 ? long.MaxValue : 0,
+        })] });
+        return hub;
+    }
+
+    [Shows("last")]
+    public static WindowBase? Window_WorldSagePVE(string state = "")
+    {
+        var (sages, now) = (PlayerPrefsBridge.Instance.SageBossAccessor, AppTimer.CurTimeStampMsSecond);
+        (sages.BossIndex, sages.SageBossRewardIndex, sages.StartTime, sages.EndTime) = (2, 1, now - Day, now + Day);
+        foreach (var (i, sage) in Table<SageBoss>.Rows.Values.Index())
+        {
+            sages.BossDmgDic[sage.Idx] = state == "last" ? sage.IsBoss ? sage.MaxHp[2] / 3 : sage.MaxHp[2] : sage.MaxHp[2] * i / 4;
+            sages.BossMVPDic[sage.Idx] = new() { ServerIdx = 1 + i % 4, PlayerName = names[i] };
+        }
+        return InWorld<Window_WorldSagePVE>(w => w.OpenWindow());
+    }
+}
