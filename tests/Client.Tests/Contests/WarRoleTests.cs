@@ -29,5 +29,20 @@ public sealed class WarRoleTests
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => game.Shows("WindowBig_CrossRace") && game.Shows("Window_CrossMap"));
         Assert.Equal(1201340034, game.Server.Do(() => War.Role(game.Server.Find(game.Uid)!)!.BaseHeroID));
+
+        game.Tap("WindowBig_CrossRace ButtonProm");
+        game.Until(() => game.Shows("Window_CrossRoleInfo HpText"));
+        Assert.Equal($"{LobbyGame.State.CrossAccessor.GetCrossHero().Hp}", game.Read("Window_CrossRoleInfo HpText"));
+        game.Tap("WindowBig_CrossRace ButtonAssem");
+        game.Until(() => game.Shows("Window_CrossAssem RootRule"));
+        var first = game.Read("Window_CrossAssem RootSpellItem TextName");
+        game.Tap("Window_CrossAssem BtnAssemSpell");
+        for (var i = SpellBook.MaxSpellBarNum - 1; i >= 0; i--) game.Tap($"Window_CrossPrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+        game.Tap("Window_CrossPrepareSpell BtnOk");
+        game.Until(() => !game.Shows("Window_CrossPrepareSpell"));
+        Assert.NotEqual(first, game.Read("Window_CrossAssem RootSpellItem TextName"));
+        game.Tap("Window_CrossAssem BtnRefresh");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => !UIRootMgr.Instance!.IsLoading);
     }
 }

@@ -21,4 +21,26 @@ public static partial class Samples
         spells?.OpenWindow(1);
         return spells;
     }
+
+    static void MakeRole() => PlayerPrefsBridge.Instance.CrossAccessor.CrossRoleInfo = new()
+    {
+        BaseHeroID = 1201340023, SpellList = [.. SpellBook.Worn().Select(spell => spell.Idx)], SoulBodyList = [.. Table<SoulBody>.Rows.Keys.Take(3)],
+        PetList = [.. Table<Pet>.Rows.Keys.Take(2)], Rule = [.. Table<Rule>.Rows.Keys.Take(2)], SavePlayerLevel = 57,
+    };
+
+    public static WindowBase? Window_CrossRoleInfo()
+    {
+        MakeRole();
+        var page = UIRootMgr.Instance!.Open<Window_CrossRoleInfo>();
+        page?.OpenWindow();
+        return page;
+    }
+
+    public static WindowBase? Window_CrossAssem()
+    {
+        MakeRole();
+        var page = UIRootMgr.Instance!.Open<Window_CrossAssem>();
+        page?.OpenWindow();
+        return page;
+    }
 }
