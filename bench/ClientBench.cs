@@ -32,6 +32,10 @@ public static class ClientBench
             Samples.FillFormation(isFull: true);
             Opens(host, "formation with 35 runes", () => UIRootMgr.Instance!.Open<Window_Format>()!.OpenWindow());
             Opens(host, "the realm war's map", () => Samples.WindowBig_CrossRace());
+            Opens(host, "the created world's map", () => Samples.WindowBig_WorldCreator());
+            Samples.WindowBig_WorldCreator();
+            Draw(host, "created world with 25 buildings");
+            UIRootMgr.Instance!.CloseAllOpenWin();
             Windows(host);
             LongList(host);
             Walk(host);

@@ -58,27 +58,24 @@ public static partial class Samples
     public static WindowBase? Window_WorldCreatorSageAddtion() => OnMap<Window_WorldCreatorSageAddtion>(w => w.OpenWindow(
         CreatedWorld().CurMapItemDic.First(site => Table<CreateBuilding>.Get(site.Value.Building)!.Type == CreateBuilding.FuncEnum.JingYanJiaCheng).Key, null));
 
-    static WindowBase? InWorld<T>(Action<T> open, bool hasLog = true) where T : WindowBase
+    /// <param name="reply">what the tab waits for</param>
+    static WindowBase? InWorld(Client.WindowBig_WorldCreator.ChildTab tab, Packet? reply = null)
     {
         var hub = (Client.WindowBig_WorldCreator?)WindowBig_WorldCreator();
-        if (hub?.OpenChildTabWindow<T>(Enum.Parse<WinName>(typeof(T).Name)) is { } tab) open(tab);
         hub?.AppendTextNewLine(WorldCreatorAccessor.GetSystemMsg(CreatroSystemMsg.NewBuilding, "借月池"), true);
         hub?.AppendTextNewLine(WorldCreatorAccessor.GetSystemMsg(CreatroSystemMsg.RewardedSagePoint, "412"), false);
-        hub?.Object.Get<UIViewBase>()!.GetCommon<SceneObject>("MsgWindow")!.SetActive(hasLog);
+        hub?.OpenChildWindow(tab);
+        if (reply != null) Hear(reply);
         return hub;
     }
-    public static WindowBase? Window_WorldSageReward() => InWorld<Window_WorldSageReward>(w => w.OpenWindow());
+    public static WindowBase? Window_WorldSageReward() => InWorld(Client.WindowBig_WorldCreator.ChildTab.SageReward);
 
-    public static WindowBase? Window_WorldCreatorRank()
-    {
-        var hub = InWorld<Window_WorldCreatorRank>(w => w.OpenWindow(), hasLog: false);
-        Hear(new S2C_PullSagePointRank { SelfRank = 6, RankItems = [.. Enumerable.Range(0, 10).Select(i => new WorldCreatorRankItem
+    public static WindowBase? Window_WorldCreatorRank() =>
+        InWorld(Client.WindowBig_WorldCreator.ChildTab.Rank, new S2C_PullSagePointRank { SelfRank = 6, RankItems = [.. Enumerable.Range(0, 10).Select(i => new WorldCreatorRankItem
         {
             PlayerName = names[i % names.Length], ServerIdx = 1 + i * 3 % 4, Sex = (Hero.Sex)(1 + i % 2), Num = 48_600 - i * 5200, PlayerIcon = Table<HeadIcon>.Rows.Keys.ElementAt(i % 8),
             PlayerUid = i == 6 ? PlayerPrefsBridge.Instance.PlayerData.PlayerUid : 900_000_000 + i, VipTime = i % 3 == 0 ? long.MaxValue : 0,
         })] });
-        return hub;
-    }
 
     [Shows("last")]
     public static WindowBase? Window_WorldSagePVE(string state = "")
@@ -90,6 +87,6 @@ public static partial class Samples
             sages.BossDmgDic[sage.Idx] = state == "last" ? sage.IsBoss ? sage.MaxHp[2] / 3 : sage.MaxHp[2] : sage.MaxHp[2] * i / 4;
             sages.BossMVPDic[sage.Idx] = new() { ServerIdx = 1 + i % 4, PlayerName = names[i] };
         }
-        return InWorld<Window_WorldSagePVE>(w => w.OpenWindow());
+        return InWorld(Client.WindowBig_WorldCreator.ChildTab.SagePVE, new S2C_PullCrossSageInfo());
     }
 }

@@ -1,0 +1,91 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+/// <summary>The created world from the cave's button on: laid, built, gathered from, torn down, and the sages in its depth.</summary>
+public sealed class CreatedWorldGameTests
+{
+    const string Site = "Window_WorldCreatorMap Part_WorldCreatorMapItem#", Choice = "Window_WorldCreatorCreate RootItem ", Altar = "Window_WorldCreatorKaiTianTai ";
+    const string Hub = "WindowBig_WorldCreator ", Sages = "Window_WorldSagePVE ";
+    static WorldCreatorAccessor World => LobbyGame.State.WorldCreatorAccessor;
+
+    [Fact]
+    public void A_world_is_laid_and_built_its_power_strengthens_and_the_sages_are_asked()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, 261, Sect.SectType.QingYun);
+            hero.Dress();
+            hero.Gain(GamePlayer.WealthType.Gold, 20_000_000);
+            hero.Gain(GamePlayer.WealthType.Diamond, 1000);
+        });
+        Enter(game);
+        game.Until(() => game.Shows("Window_FullScreenDialog ContinueTipsText"));
+        game.Tap("Window_FullScreenDialog StoryBgBtn");
+        game.Until(() => !game.Shows("Window_FullScreenDialog"));
+
+        // gold becomes material; far land has to wait
+        game.Press("Window_WorldCreatorMap BtnGold");
+        game.Until(() => World.RescoureDic.Values.Sum() == 660);
+        game.Command($"materials {game.Uid} 1000");
+        game.Press($"{Site}0 IconLand");
+        Assert.Equal("该区域无法建造", LobbyGame.Box);
+        game.Press("Window_MessageBox BtnOk");
+
+        // the altar first, then land beside it, and what needs the altar
+        game.Press($"{Site}12 IconLand");
+        game.Press($"{Choice}0 BtnBuild");
+        game.Until(() => game.Read($"{Site}12 TextName") == "开天台");
+        game.Press($"{Site}13 IconLand");
+        game.Press($"{Choice}0 BtnBuild");
+        game.Until(() => World.CurMapItemDic.ContainsKey(13) && !game.Shows("Window_WorldCreatorCreate"));
+        game.Press($"{Site}13 IconLand");
+        game.Press($"{Choice}0 BtnBuild");
+        game.Until(() => game.Read($"{Site}13 TextName") == "相逢亭");
+
+        // power gathers while nobody is there
+        var weak = LobbyGame.State.GetHeroWithProperties().Hp;
+        game.Server.Do(() => CreatedWorld.Of(game.Server.Find(game.Uid)!).LastSageRewardTime -= 20 * 3_600_000L);
+        game.Restart();
+        game.ChooseHero();
+        Enter(game);
+        Assert.Equal("相逢亭", game.Read($"{Site}13 TextName"));
+        game.Press($"{Site}12 IconLand");
+        game.Press(Altar + "BtnGet");
+        game.Until(() => LobbyGame.State.PlayerData.SagePoint == 200);
+        game.Press(Altar + "BtnLevelUp");
+        game.Until(() => game.Read(Altar + "TextLevel") == "开天台2级");
+        Assert.True(LobbyGame.State.GetHeroWithProperties().Hp > weak);
+        UIRootMgr.Instance!.GetOpenWindow<Window_WorldCreatorKaiTianTai>()!.CloseWindow();
+
+        // the level that it has reached pays once
+        game.Press(Hub + "ButtonTab1");
+        game.Press("Window_WorldSageReward RootItem 0 BtnGetReward");
+        game.Until(() => game.Shows("Window_WorldSageReward RootItem 0 TextGot"));
+
+        // sages: a bought challenge can be used at once
+        while (!game.Server.Do(() => game.Server.Clock(Contest.Sage) is { Stage: 1, Edition.Number: > 0 } clock && clock.Now < clock.Edition.Battles[0])) game.Command("next sage");
+        game.Press(Hub + "ButtonTab2");
+        game.Until(() => game.Shows(Sages + "TextChallengeNum"));
+        for (var left = 3; left > 0; left--)
+        {
+            game.Until(() => game.Read(Sages + "TextChallengeNum") == $"可挑战次数：{left}");
+            game.Press(Sages + "Part_ItemSageBossInfo#0 BtnChallenge");
+        }
+        game.Until(() => game.Read(Sages + "TextChallengeNum") == "可挑战次数：0");
+        game.Press(Sages + "BtnAddChallenge");
+        game.Press("Window_MessageBox BtnOk");
+        game.Until(() => game.Read(Sages + "TextChallengeNum") == "可挑战次数：1");
+        game.Press(Sages + "Part_ItemSageBossInfo#0 BtnChallenge");
+        game.Until(() => game.Read(Sages + "TextChallengeNum") == "可挑战次数：0");
+        game.Press(Hub + "ButtonTab3");
+        game.Until(() => game.Shows("Window_WorldCreatorRank MyRankItem"));
+    }
+
+    static void Enter(LobbyGame game)
+    {
+        game.Press("LobbySceneMainUIMgr BtnCave");
+        game.Press("WindowBig_CaveChoose BtnWorldCreator");
+        game.Until(() => game.Shows("Window_WorldCreatorMap"));
+    }
+}
