@@ -44,5 +44,12 @@ public sealed class WarRoleTests
         game.Tap("Window_CrossAssem BtnRefresh");
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => !UIRootMgr.Instance!.IsLoading);
+
+        game.Command($"give {game.Uid} merit 5000");
+        game.Until(() => LobbyGame.State.PlayerData.CrossGold == 5000);
+        game.Tap("WindowBig_CrossRace BtnCrossShop");
+        game.Until(() => game.Shows("Window_CrossShop BtnBuy"));
+        game.Tap("Window_CrossShop BtnBuy");
+        game.Until(() => LobbyGame.State.PlayerData.CrossGold < 5000);
     }
 }

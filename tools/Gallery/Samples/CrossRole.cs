@@ -43,4 +43,13 @@ public static partial class Samples
         page?.OpenWindow();
         return page;
     }
+
+    public static WindowBase? WindowBig_CrossStore()
+    {
+        War();
+        var store = UIRootMgr.Instance!.Open<WindowBig_CrossStore>(CloseUIEvent.CloseAll);
+        store?.OpenWindow();
+        return store;
+    }
+    public static WindowBase? Window_CrossShop() => WindowBig_CrossStore();
 }

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Client;
 
-/// <summary>What all stores have in common: the goods of a shop five to a page, their limits, and buying.</summary>
+/// <summary>What all stores have in common: the goods of a shop by the page, their limits, and buying.</summary>
 public abstract class StoreWindow : WindowBase
 {
-    /// <summary>Where a window shows its goods.</summary>
-    protected sealed record Shelf(SceneObject Row, SceneNode Root, UIViewBase Pager, TextButton[] Tabs);
+    /// <summary>Where a window shows its goods, and how many to a page.</summary>
+    protected sealed record Shelf(SceneObject Row, SceneNode Root, UIViewBase Pager, TextButton[] Tabs, int Places = 5);
 
     public sealed class CommodityObj : SmallViewObj
     {
@@ -15,8 +15,6 @@ public abstract class StoreWindow : WindowBase
         public Image Bg, IconWealth, IconGoods;
         public Text TextName, TextDesc, TextCostNum, TextLimitNum, TextLimit;
     }
-
-    const int commodityNum = 5;
 
     Shelf shelf = null!;
     readonly Pager pager = new();
@@ -77,7 +75,7 @@ public abstract class StoreWindow : WindowBase
             (commodity.IsUnLock, commodity.IsSoldOut) = (Commodity.GetCommodityOpen(commodity, out _), Left(commodity) is < 1 && commodity.DayNumber < 1);
         mCommodityList = [.. mCommodityList.OrderBy(c => c.IsSoldOut).ThenBy(c => !c.IsSoldOut && !c.IsUnLock)
             .ThenBy(c => c.IsUnLock ? 0 : c.ConditionValue.LastOrDefault()).ThenBy(c => c.Order)];   // of what is locked, the next to open comes first
-        pager.Begin(mCommodityList.Count, commodityNum, FreshCommodity);
+        pager.Begin(mCommodityList.Count, shelf.Places, FreshCommodity);
     }
 
     /// <summary>How many may still be bought; none for a commodity without a limit.</summary>
@@ -106,7 +104,7 @@ public abstract class StoreWindow : WindowBase
         row.TextLimit.Value = demand;
         row.TextDesc.Value = commodity.Desc;
         row.TextLimitNum.Value = left is { } number ? $"{(commodity.DayNumber < 1 && commodity.HisNumber >= 1 ? "剩余" : "限购")}:{number}" : "";
-        row.TextCostNum.Value = commodity.GetCostNumStr(0);
+        row.TextCostNum.Value = $"{(commodity.GetCostType(0) == GamePlayer.WealthType.CrossGold ? "战功×" : "")}{commodity.GetCostNumStr(0)}";
         row.IconWealth.Sprite = TUtility.GetWealthIcon(commodity.GetCostType(0));
         row.BtnBuy.SetOnAduioClick(() => BtnEvt_Buy(commodity));
     }
@@ -120,11 +118,21 @@ public abstract class StoreWindow : WindowBase
         else if (Left(commodity) < 1) Tell("今日购买次数已用完");
         else if (currency == GamePlayer.WealthType.Diamond && player.Diamond < price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
         else if (currency == GamePlayer.WealthType.Gold && player.Gold < price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null);
+        else if (currency == GamePlayer.WealthType.CrossGold && player.CrossGold < price) Root.MessageBox.ShowStatus("战功不足", null);
         else Loot.EnsureGetGoodsDrop(() => Choose(commodity), [commodity.ComId]);
     }
 
     /// <summary>The player can have it: how many?</summary>
     protected virtual void Choose(Commodity commodity) => CallBack_BuyProduct(commodity.Idx, 1);
+
+    /// <summary>For jade one may buy several at once.</summary>
+    protected void ChooseNumber(Commodity commodity)
+    {
+        const int mostAtOnce = 10;
+        if (commodity.GetCostType(0) == GamePlayer.WealthType.Diamond)
+            Root.Open<Window_BuyNumChoose>()?.OpenWindow(commodity.Idx, CallBack_BuyProduct, Math.Min(Left(commodity) ?? mostAtOnce, byte.MaxValue));
+        else CallBack_BuyProduct(commodity.Idx, 1);
+    }
 
     protected void CallBack_BuyProduct(int goodsId, int num)
     {

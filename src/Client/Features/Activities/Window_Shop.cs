@@ -14,8 +14,6 @@ public sealed class Window_Shop : StoreWindow
         public Text TextTitle;
     }
 
-    const int MostAtOnce = 10;
-
     ViewObj? mViewObj;
 
     public void OpenWindow(int shopId, Shop.ShopType type)
@@ -33,11 +31,5 @@ public sealed class Window_Shop : StoreWindow
         if (isMarket) InitTabs(shop); else if (type is Shop.ShopType.Mall or Shop.ShopType.CrossShop) InitSubShop(shop.Idx, 0);
     }
 
-    /// <summary>For jade one may buy several at once.</summary>
-    protected override void Choose(Commodity commodity)
-    {
-        if (commodity.GetCostType(0) == GamePlayer.WealthType.Diamond)
-            Root.Open<Window_BuyNumChoose>()?.OpenWindow(commodity.Idx, CallBack_BuyProduct, Math.Min(Left(commodity) ?? MostAtOnce, byte.MaxValue));
-        else base.Choose(commodity);
-    }
+    protected override void Choose(Commodity commodity) => ChooseNumber(commodity);
 }

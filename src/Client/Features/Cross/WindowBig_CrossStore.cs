@@ -1,4 +1,28 @@
+using Engine;
+
 namespace Client;
 
 /// <summary>What war merit buys.</summary>
-[NotBuilt] public sealed class WindowBig_CrossStore : WindowBase { public void OpenWindow() { } }
+public sealed class WindowBig_CrossStore : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnExit;
+        public TextButton BtnMall;
+        public UIViewBase PanelMyServerInfo;
+    }
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    readonly Panel_MyServerInfo mServerInfo = new();
+
+    public void OpenWindow()
+    {
+        OpenWin();
+        TAppUtility.Instance.SelectTabBtn([mViewObj.BtnMall], 0);
+        mViewObj.BtnExit.SetOnAduioClick(() => Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main));
+        mServerInfo.Init(mViewObj.PanelMyServerInfo);
+        Follow(PrefsSnapShotEventType.SnapshotCrossGold, mServerInfo.InitPanel);
+        mServerInfo.InitPanel();
+        OpenTab<Window_CrossShop>(shop => shop.OpenWindow(GameConstUtils.id_cross_shop));
+    }
+}
