@@ -10,7 +10,7 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
     [Fact]
     public void Each_stage_opens_ends_and_pays_once_and_who_missed_one_goes_on()
     {
-        using var line = RawPlayer.New(Server);
+        var line = RawPlayer.New(Server);
         var hero = Server.Find(line.Uid)!;
         Server.Do(() =>
         {
@@ -51,6 +51,12 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
 
         // ---- paid once, also after a restart
         Assert.Equal(1, Letters());
+        var king = rounds.KnockoutRounds[8].FinalWinnerList;
+        line.Dispose();
+        Restart();
+        line = RawPlayer.Back(Server, line.Token, line.Uid);
+        Assert.Equal(9, Schedule().KnockoutRound);
+        Assert.Equal(king, line.Got<S2C_SnapshotKingDoubleKnockoutRound>().KnockoutRounds[8].FinalWinnerList);
         Server.Command("next king");
         Assert.Equal(1, Letters());
 
@@ -63,7 +69,8 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         Assert.Equal(1, Letters());
         line.Ask<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge());
         line.Ask<S2C_PullKingRaceDoubleChampion>(new C2S_PullKingRaceDoubleChampion { IsInit = true, Count = 8, StartIndex = -1 });
-        Assert.Equal([first + 1, first], line.Got<S2C_SnapshotKingDoubleChampion>().ChampionList.Take(2).Select(king => king.Session));
+        Assert.Equal([first + 1, first], line.Got<S2C_SnapshotKingDoubleChampion>().ChampionList.Take(2).Select(crown => crown.Session));
+        line.Dispose();
 
         KingRaceAccessor Schedule()
         {

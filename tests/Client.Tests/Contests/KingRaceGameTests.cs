@@ -1,0 +1,85 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+/// <summary>The contest of the worlds, from the lobby's button to the beaten finalist.</summary>
+public sealed class KingRaceGameTests
+{
+    static KingRaceAccessor Race => LobbyGame.State.KingRaceAccessor;
+
+    [Fact]
+    public void A_player_enters_is_graded_and_watches_the_king_being_found()
+    {
+        using var game = new LobbyGame(AvatarRaceGameTests.MakeStrong);
+        var opens = game.Server.Do(() => game.Server.Clock(Contest.King).EditionOf(game.Server.Clock(Contest.King).Edition.Number + 1).Begins);
+        To(day: 0);
+        game.Until(() => Race.KingRaceStage == KingRaceStage.Entry);
+        Enter();
+
+        // ---- spells first
+        game.Until(() => game.Shows("Window_KingRaceSpell BtnOk"));
+        game.Tap("Window_KingRaceSpell BtnOk");
+        Assert.Equal("请先设置完预设技能", LobbyGame.Box);
+        game.Tap("Window_MessageBox BtnOk");
+        for (var i = 0; i < 6; i++) game.Tap($"Window_KingRaceSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+        game.Tap("Window_KingRaceSpell BtnOk");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => !game.Shows("Window_KingRaceSpell") && Race.PropertySession == Race.Session);
+
+        // ---- entry and grading: a challenge is revealed battle by battle
+        Challenge("Window_KingRaceEntry", () => Race.EntryRaceInfo);
+        To(day: 7);
+        game.Until(() => Race.KingRaceStage == KingRaceStage.Grade);
+        Leave();
+        Enter();
+        Challenge("Window_KingRaceGrade", () => Race.GradeRaceInfo);
+
+        // ---- groups: a finished round is watched again
+        Next(KingRaceStage.Group);
+        Leave();
+        Enter();
+        game.Command("next king");
+        game.Until(() => game.Read("Window_KingRaceGroup TextRound") == "比赛进程：第二轮");
+        game.Tap("Window_KingRaceGroup BtnBattleReport");
+        game.Until(() => game.Shows("Window_KingRaceGroupBattlePlay Part_RacePlayBack#7 BtnPlay"));
+        game.Tap("Window_KingRaceGroupBattlePlay Part_RacePlayBack#0 BtnPlay");
+        game.Until(() => game.Shows("Window_Battle"));
+        game.Until(() => { if (!game.Shows("EndTBtn")) BattleMgr.PLAY_TIME_SCALE = 8; return game.Shows("EndTBtn"); });
+        game.Tap("Window_Battle EndTBtn");
+        game.Until(() => !game.Shows("Window_Battle"));
+        game.Host.TapAt(new(0, -740));   // beside the sheet
+        game.Until(() => !game.Shows("Window_KingRaceGroupBattlePlay"));
+
+        // ---- knockout, up to the mark on the beaten finalist
+        Next(KingRaceStage.Knockout);
+        Leave();
+        Enter();
+        game.Until(() => game.Shows("Window_KingRaceKnockout VsGroup0") && game.Shows("Window_KingRaceKnockout VsGroup1"));
+        game.Command("next king 9");
+        game.Until(() => Race.KnockoutRound == 9 && game.Shows("Window_KingRaceKnockout Knockout"));
+
+        // an hour after the battles of that day begin
+        void To(int day) => game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(opens).ToOffset(TimeSpan.FromHours(8)).AddDays(day).AddHours(1):yyyy-MM-ddTHH:mm}");
+        void Leave() { game.Tap("WindowBig_KingRace BtnExit"); game.Until(() => game.Shows("Window_DailyActivity")); }
+        void Enter()
+        {
+            if (!game.Shows("Window_DailyActivity")) game.Tap("LobbyUI BtnActivity");
+            game.Press("Window_DailyActivity Part_DailyActivityItem#7 EnterBtn");
+            game.Until(() => game.Shows("WindowBig_KingRace") && !UIRootMgr.Instance!.IsLoading);
+        }
+        void Next(KingRaceStage stage)
+        {
+            while (game.Server.Do(() => game.Server.Clock(Contest.King).Stage) != (int)stage) game.Command("next king");
+            game.Until(() => Race.KingRaceStage == stage);
+        }
+        void Challenge(string page, Func<KingRaceEntryInfo> own)
+        {
+            game.Until(() => game.Shows($"{page} BtnBattle"));
+            game.Tap($"{page} BtnBattle");
+            game.Until(() => game.Shows("Window_SimpleBattleAni BtnEnter") && game.Read("Window_SimpleBattleAni BtnEnter TextBtnEnter") == "返  回");
+            game.Tap("Window_SimpleBattleAni BtnEnter");
+            game.Until(() => !game.Shows("Window_SimpleBattleAni"));
+            Assert.Equal((1, $"胜/负场：{own().WinNum}/{own().FailNum}"), (own().WinNum + own().FailNum, game.Read($"{page} TextWinLose")));
+        }
+    }
+}
