@@ -46,6 +46,16 @@ public static class UIExtend
         image.Section = part < 1 ? new(left, 1 - top - part, wide, part) : new(0, 0, 1, 1);
     }
 
+    /// <summary>Puts a note below what it explains, with its arrow over the middle of that.</summary>
+    public static void HangBelow(this Image note, SceneNode touched, Image arrow)
+    {
+        const int gap = 12;
+        var (node, area) = (note.Node, touched.Rect);
+        var below = note.Object.Parent!.Node.ToLocal(touched.ToWorld(new((area.Min.X + area.Max.X) / 2, area.Min.Y, 0)));
+        node.Anchored = new(node.Anchored.X, below.Y - gap - arrow.Node.Height);
+        arrow.Node.Anchored = new(below.X - node.Anchored.X - node.Width / 2, arrow.Node.Anchored.Y);
+    }
+
     public static void SetListener(this Signal evt, Action del) { evt.Clear(); evt.Add(del); }
     public static T CheckAddComponent<T>(this SceneObject obj) where T : Component, new() => obj.GetOrAdd<T>();
 }

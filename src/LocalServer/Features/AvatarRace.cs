@@ -81,7 +81,10 @@ static partial class AvatarRace
             case Stage.Develop: TellTrials(player, clock); break;
             case Stage.RacePoint or Stage.RacePointEnd: TellPoints(player, 0); break;
             case Stage.RaceMatch: TellMatches(player, 0); break;
-            case Stage.RaceMatchEnd: TellEnd(player, clock); break;
+            case Stage.RaceMatchEnd:
+                TellEnd(player, clock);
+                Champions(player, 0);   // a client that has the wall already does not ask for the newest portrait
+                break;
         }
     }
 

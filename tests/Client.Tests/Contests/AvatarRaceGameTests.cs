@@ -42,6 +42,10 @@ public sealed class AvatarRaceGameTests
         game.Until(() => Avatar.DevelopStartTime != first);
         Leave("Window_AvatarStageOne");
         Enter();
+        game.Tap("Window_AvatarStageOne BtnBegin");   // not this sheet: the next one
+        game.Press("Panel_Challenge BtnReset");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows("Window_AvatarStageOne TextRemainNum") && game.Read("Window_AvatarStageOne TextRemainNum") == "剩余次数：2");
         Cut();
         game.Until(() => game.Shows("Panel_Replace BtnReplace"));
         var made = Develop.DevelopAvatarData;
@@ -97,6 +101,7 @@ public sealed class AvatarRaceGameTests
         Next(AvatarRaceStage.RaceMatchEnd);
         Leave("Window_AvatarRaceEight");
         Enter();
+        Assert.True(LobbyGame.State.PlayerData.GetTilteExist(1401010005));
         Assert.Equal("我的成绩：冠军", game.Read("Window_AvatarRaceReward TextMyGrade"));
         for (var reward = 0; reward < 4; reward++)
         {

@@ -16,7 +16,7 @@ public sealed class Panel_ChildSpell : Component
     }
 
     /// <summary>What the note needs around its words.</summary>
-    const int NoteEdge = 115, NoteGap = 12;
+    const int NoteEdge = 115;
 
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
     readonly List<ChildAssemItem> mSpellAssemItemList = [], mPetAssemItemList = [];
@@ -133,9 +133,7 @@ public sealed class Panel_ChildSpell : Component
         v.TextDiscardCost.Value = $"{GameConstUtils.num_diamond_discard_child_spell_cost}";
         v.TextSpellDesc.Value = spell.Desc;
         v.BgDesc.Node.Height = v.TextSpellDesc.PreferredHeight + NoteEdge;
-        var (note, below) = (v.BgDesc.Node, v.SpellDesc.Node.ToLocal(slot.ToWorld(new((slot.Rect.Min.X + slot.Rect.Max.X) / 2, slot.Rect.Min.Y, 0))));
-        note.Anchored = new(note.Anchored.X, below.Y - NoteGap - v.Arrow.Node.Height);
-        v.Arrow.Node.Anchored = new(below.X - note.Anchored.X - note.Width / 2, v.Arrow.Node.Anchored.Y);
+        v.BgDesc.HangBelow(slot, v.Arrow);
         v.BtnDiscard.SetOnAduioClick(() => BtnEvt_DiscardSpell(spell.Idx, false));
         v.BtnMask.SetOnClick(() => v.SpellDesc.SetActive(false));
     }

@@ -59,7 +59,7 @@ public abstract class NotedView(UIViewBase view) : BoundControls(view)
     public Button BtnMask;
     protected abstract Text Words { get; }
 
-    const int Edge = 60, Width = 710, Gap = 12;
+    const int Edge = 60, Width = 710;
 
     void Open(WindowBase window, string words)
     {
@@ -81,10 +81,7 @@ public abstract class NotedView(UIViewBase view) : BoundControls(view)
     public void Explain(WindowBase window, string words, SceneNode touched)
     {
         Open(window, words);
-        var below = InfoDesc.Node.ToLocal(touched.ToWorld(new((touched.Rect.Min.X + touched.Rect.Max.X) / 2, touched.Rect.Min.Y, 0)));
-        var note = BgDesc.Node;
-        note.Anchored = new(note.Anchored.X, below.Y - Gap - Arrow.Node.Height);
-        Arrow.Node.Anchored = new(below.X - note.Anchored.X - note.Width / 2, Arrow.Node.Anchored.Y);
+        BgDesc.HangBelow(touched, Arrow);
     }
 
     /// <summary>All that an avatar has learnt. A companion's picture is that of its place.</summary>

@@ -10,7 +10,7 @@ public sealed class Window_AvatarStageOne : AvatarPage
     {
         public Button BtnExit, BtnQA;
         public TextButton BtnTab, BtnBegin;
-        public Text TextRemainNum, TextIntroduce, TextSpellDesc, TextTile;
+        public Text TextRemainNum, TextIntroduce, TextSpellDesc, TextTile, TextHint;
         public SceneObject Panel_Challenge, Panel_Introduce, Part_choiceReward, Panel_ChoiceReward, Panel_AvatarBtn, Panel_Replace;
         public SceneNode RewardRoot;
         protected override Text Words => TextSpellDesc;
@@ -21,7 +21,8 @@ public sealed class Window_AvatarStageOne : AvatarPage
     {
         public Image IconItem;
         public Text NameText;
-        public Button BtnAffirm, BgBtn;
+        public TextButton BtnAffirm;
+        public Button BgBtn;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -88,12 +89,13 @@ public sealed class Window_AvatarStageOne : AvatarPage
     void ShowLore(AvatarResult trial)
     {
         var isPet = trial.Type == AvatarResult.AvatarResultType.Pet;
-        mViewObj.TextTile.Value = isPet ? "可选伙伴" : "可选功法";
+        (mViewObj.TextTile.Value, mViewObj.TextHint.Value) = (isPet ? "可选伙伴" : "可选功法", "只能学一样。点名字看它是什么。");
         Offer(Develop.FirstRandomList, (row, place, index) =>
         {
             var id = trial.Round.ElementAtOrDefault(index);
             var (pet, spell) = isPet ? (Pet.PetFetcher.GetPetByCopy(id), null) : ((Pet?)null, LSpell.SpellFetcher.GetSpellByNoCopy(id));
             row.IconItem.Object.SetActive(true);
+            row.BtnAffirm.TextBtn!.Value = isPet ? "带它" : "学它";
             row.IconItem.Sprite = pet != null ? TUtility.TryGetPetIcon(pet.Type) : spell?.Icon ?? "";
             row.NameText.Value = pet?.ColorName ?? (spell != null ? LSpell.GetSpellColorName(spell) : "");
             row.BgBtn.On = true;
@@ -103,11 +105,12 @@ public sealed class Window_AvatarStageOne : AvatarPage
 
     void ShowAttributes(AvatarResult trial)
     {
-        mViewObj.TextTile.Value = "可选属性";
+        (mViewObj.TextTile.Value, mViewObj.TextHint.Value) = ("可选属性", "根底也只能添一分。");
         Offer(Develop.SecondRandomList, (row, _, index) =>
         {
             var (kind, value) = ((PromType)trial.Attribute.ElementAtOrDefault(index), trial.Value.ElementAtOrDefault(index));
             row.IconItem.Object.SetActive(false);
+            row.BtnAffirm.TextBtn!.Value = "添上";
             row.NameText.Value = $"{TUtility.TryGetAttrTypeStr(kind)}:{TUtility.TryGetValOfAttr(kind, value)}";
             row.BgBtn.On = false;
         });
