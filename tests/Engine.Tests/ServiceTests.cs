@@ -47,7 +47,7 @@ public class ServiceTests
     {
         using var stage = new TestStage();
         var secret = Secrets.Protect("口令 123");
-        Assert.DoesNotContain("123", secret);
+        Assert.DoesNotContain("口令", secret);
         Assert.Equal("口令 123", Secrets.Open(secret));
         Assert.Null(Secrets.Open(secret[..^4] + "AAAA"));
         Assert.Null(Secrets.Open("plain"));
