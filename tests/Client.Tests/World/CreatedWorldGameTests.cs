@@ -41,7 +41,7 @@ public sealed class CreatedWorldGameTests
         game.Until(() => World.CurMapItemDic.ContainsKey(13) && !game.Shows("Window_WorldCreatorCreate"));
         game.Press($"{Site}13 IconLand");
         game.Press($"{Choice}0 BtnBuild");
-        game.Until(() => game.Read($"{Site}13 TextName") == "相逢亭");
+        game.Until(() => game.Read($"{Site}13 TextName") == "纸糊的村子");
 
         // power gathers while nobody is there
         var weak = LobbyGame.State.GetHeroWithProperties().Hp;
@@ -49,10 +49,11 @@ public sealed class CreatedWorldGameTests
         game.Restart();
         game.ChooseHero();
         Enter(game);
-        Assert.Equal("相逢亭", game.Read($"{Site}13 TextName"));
+        Assert.Equal("纸糊的村子", game.Read($"{Site}13 TextName"));
         game.Press($"{Site}12 IconLand");
         game.Press(Altar + "BtnGet");
-        game.Until(() => LobbyGame.State.PlayerData.SagePoint == 200);
+        const int hours = 20, altar = 1316010010, village = 1316050010;
+        game.Until(() => LobbyGame.State.PlayerData.SagePoint == hours * (Table<CreateBuilding>.Get(altar)!.Prom[0] + Table<CreateBuilding>.Get(village)!.Prom[0]));
         game.Press(Altar + "BtnLevelUp");
         game.Until(() => game.Read(Altar + "TextLevel") == "开天台2级");
         Assert.True(LobbyGame.State.GetHeroWithProperties().Hp > weak);
