@@ -11,6 +11,13 @@ static class Children
     public static OrderedDictionary<int, ChildData> Grown(this Player player) => player.Of<Family>().Grown;
     public static ChildData Child(this Player player, int id) => player.Grown().GetValueOrDefault(id) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
 
+    /// <summary>Of each attribute a child has the greater part from birth, or the first lessons would leave it weaker than none.</summary>
+    public static OrderedDictionary<PromType, int> Newborn()
+    {
+        const int born = 1700;
+        return new(ChildData.PromList.Select(kind => KeyValuePair.Create(kind, born)));
+    }
+
     /// <summary>Tells the client how a child is now.</summary>
     public static void Tell(this Player player, ChildData child) => player.Send(new S2C_SnapshotChildData { DataDic = { [child.Idx] = child } });
 

@@ -52,7 +52,7 @@ static class Upbringings
     {
         var child = player.Upbringing();
         (child.ChildIdx, child.Step, child.BirthIdx, child.DispostionIdx, child.FateIdx, child.OverType) = (row.Idx, 0, 0, 0, 0, DevelopOverType.None);
-        (child.PromDic, child.EventList, child.ResultList, child.SuccessList) = ([], [], [], []);
+        (child.PromDic, child.EventList, child.ResultList, child.SuccessList) = (Children.Newborn(), [], [], []);
         child.CurEventIdx = Next(child, row.StepCount);
         Tell(player);
     }

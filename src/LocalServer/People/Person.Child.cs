@@ -15,7 +15,7 @@ public sealed partial class Person
         {
             if (Level < GameConstUtils.module_format) return null;
             var row = Table<Child>.Rows.Values.ElementAt(Id % Table<Child>.Rows.Count);
-            var child = new ChildData(row) { Level = Table<ChildLevelUp>.Rows.Values.Last(step => step.Level <= Level - Id % 12).Level, PetList = [-1, -1, -1] };
+            var child = new ChildData(row) { Level = Table<ChildLevelUp>.Rows.Values.Last(step => step.Level <= Level - Id % 12).Level, PetList = [-1, -1, -1], PromDic = Children.Newborn() };
             for (var turn = 0; turn < row.StepCount; turn++)
             {
                 var type = turn == 0 ? ResultType.Birth : turn == 1 ? ResultType.Disposition : turn == row.StepCount - 1 ? ResultType.Fate : ResultType.Normal;

@@ -19,13 +19,14 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
         Assert.NotEqual(0, player.Refused<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = Table<Child>.Rows.GetAt(0).Key }));   // its parents are strangers
         foreach (var parent in Table<Child>.Rows.Values.SelectMany(child => child.Condition)) Server.Command($"friend {player.Uid} {parent} 100");
         int[] fates = [.. Table<ChildResult>.Rows.Values.Where(r => r.Type == ResultType.Fate).Select(r => r.Idx)];
-        var (reached, ends, scores, sequels, seen) = (new Dictionary<int, int>(), new Dictionary<DevelopOverType, int>(), new List<int>(), 0, new HashSet<int>());
+        var (reached, ends, scores, shares, sequels, seen) = (new Dictionary<int, int>(), new Dictionary<DevelopOverType, int>(), new List<int>(), new List<int>(), 0, new HashSet<int>());
 
         for (var i = 0; i < 200 || reached.Count < fates.Length && i < 2000; i++)
         {
             var row = Table<Child>.Rows.GetAt(i % Table<Child>.Rows.Count).Value;
             player.Ask<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = row.Idx });
-            var (child, proms) = (player.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor, new OrderedDictionary<PromType, int>());
+            var child = player.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor;
+            var proms = child.PromDic;
             var (next, over, events) = (child.CurEventIdx, DevelopOverType.None, new List<int>());
             while (over == DevelopOverType.None)
             {
@@ -42,10 +43,16 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
             ends[over] = ends.GetValueOrDefault(over) + 1;
             seen.UnionWith(events);
             sequels += events.Count(e => Table<ChildResult>.Get(Table<ChildEvent>.Get(e)!.Result[0])!.Type == ResultType.FollowUp);
-            if (over != DevelopOverType.Dead) scores.Add(ChildData.GetBattleValue(proms));
+            if (over != DevelopOverType.Dead)
+            {
+                scores.Add(ChildData.GetBattleValue(proms));
+                shares.AddRange(ChildData.PromList.Select(kind => GameUtils.getChildProm(1000, proms[kind])));
+            }
             if (over == DevelopOverType.WaitFinish) player.Ask<S2C_ChildEndChoose>(new C2S_ChildEndChoose { IsReplace = i % 2 == 0 });
         }
         Assert.Equal(fates.Order(), reached.Keys.Order());
+        Assert.InRange(shares.Average(), 900, 1200);   // thousandths of what the hero of their level has
+        Assert.True(shares.Min() > 600);
 
         scores.Sort();
         output.WriteLine($"{string.Join(", ", ends.Select(e => $"{e.Key} {e.Value}"))}; score {scores[0]} to {scores[^1]}, half between {scores[scores.Count / 4]} and {scores[scores.Count * 3 / 4]}, "
@@ -71,7 +78,7 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
         player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.ChildDevelopInfo });
         var child = player.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor;
         Assert.Equal((1, turn.CurEvent, birth.Result[1]), (child.Step, child.CurEventIdx, child.BirthIdx));
-        Assert.Equal(turn.PromChange, child.PromDic);
+        Assert.All(turn.PromChange, change => Assert.Equal(change.Value, child.PromDic[change.Key]));
         Assert.NotEqual(0, player.Refused<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = birth.Result[0] }));   // that page is turned
         player.Ask<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = Table<ChildEvent>.Get(child.CurEventIdx)!.Result[0] });
     }
