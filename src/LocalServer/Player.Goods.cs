@@ -126,7 +126,8 @@ public sealed partial class Player
     /// <summary>A title for life is given once; any other begins anew.</summary>
     public void AddTitle(int id)
     {
-        if (Titles.ContainsKey(id) && Table<Title>.Get(id) is { Duration: 0 }) return;
+        const long lifetime = 100 * 365 * 86_400_000L;
+        if (Titles.ContainsKey(id) && Table<Title>.Get(id) is { Duration: >= lifetime }) return;
         Changed(PlayerAttribute.AddTitle, id, Titles[id] = (int)(Server.Now / 1000));
     }
 

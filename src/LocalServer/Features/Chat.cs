@@ -21,17 +21,17 @@ static class Chat
         breath.Sect = now + GameConstUtils.time_sect_chat_cd;
         if (!toSect) breath.World = now + GameConstUtils.time_common_chat_cd;
 
-        Tell(player.Server, toSect ? player.Sect : Sect.SectType.None, player, string.Concat(request.Content.Select(c => char.IsControl(c) ? ' ' : c)), Title(player));
+        Tell(player.Server, toSect ? player.Sect : Sect.SectType.None, player, string.Concat(request.Content.Select(c => char.IsControl(c) ? ' ' : c)));
         return new();
     }
 
     /// <param name="to">a sect; none for the whole world</param>
-    public static void Tell(Server server, Sect.SectType to, Somebody speaker, string text, int title = 0)
+    public static void Tell(Server server, Sect.SectType to, Somebody speaker, string text)
     {
         var toSect = to != Sect.SectType.None;
         var said = new S2C_PublicChat
         {
-            ChatMsg = new() { ChannelType = toSect ? ChannelType.Sect : ChannelType.World, PlayerName = speaker.Name, Sect = speaker.Sect, TitleId = title, Content = text },
+            ChatMsg = new() { ChannelType = toSect ? ChannelType.Sect : ChannelType.World, PlayerName = speaker.Name, Sect = speaker.Sect, TitleId = Title(server, speaker), Content = text },
         };
         foreach (var other in server.Online)
             if (toSect ? other.Sect == to : other == speaker || other.MayTell()) other.Send(said);
@@ -46,9 +46,11 @@ static class Chat
     }
 
     /// <summary>The highest title that is still borne.</summary>
-    static int Title(Player player) => player.Titles
-        .Where(t => Table<Title>.Rows.GetValueOrDefault(t.Key) is { } row && t.Value * 1000L + row.Duration > player.Server.Now)
-        .Select(t => t.Key).DefaultIfEmpty().MaxBy(id => Table<Title>.Rows.GetValueOrDefault(id)?.Priority ?? 0);
+    static int Title(Server server, Somebody speaker) => speaker is Player player
+        ? player.Titles
+            .Where(t => Table<Title>.Rows.GetValueOrDefault(t.Key) is { } row && t.Value * 1000L + row.Duration > server.Now)
+            .Select(t => t.Key).DefaultIfEmpty().MaxBy(id => Table<Title>.Rows.GetValueOrDefault(id)?.Priority ?? 0)
+        : EliteRace.Champion(server.Clock(Contest.Elite)).Who?.Uid == speaker.Uid ? GameConstUtils.id_race_champion_title : 0;
 
     [Command("banner TEXT")]
     static void Banner(Server server, string[] words)

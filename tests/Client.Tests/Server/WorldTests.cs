@@ -49,8 +49,10 @@ public class WorldTests : ServerBench
         var say = new C2S_SendPublicChat { ChannelType = ChannelType.World, Content = "有人在吗" };
         Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, one.Refused<S2C_SendPublicChat>(say));
         Server.Command($"level {one.Uid} 9");
+        const int reader = 1401010007;
+        Server.Do(() => Server.Find(one.Uid)!.AddTitle(reader));
         one.Ask<S2C_SendPublicChat>(say);
-        two.Wait<S2C_PublicChat>(said => said.ChatMsg.Content == say.Content);   // others may speak, too
+        Assert.Equal(reader, two.Wait<S2C_PublicChat>(said => said.ChatMsg.Content == say.Content).ChatMsg.TitleId);   // others may speak, too
         Assert.Equal(ServerStatusCode.LOBBY_WARN_SHI_JIAN_WEI_DAO, one.Refused<S2C_SendPublicChat>(say));
 
         // values that nobody asked for wait and are merged; goods never are
