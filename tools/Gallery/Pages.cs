@@ -118,6 +118,7 @@ public static class Pages
         log.MoveBottom();
         shortLog.MoveBottom();
         view.GetCommon<TypewriterEffect>("Typed")!.StartWriter("字一个一个写下来，###停一停，再接着写。山中无历日，寒尽不知年。", null);
+        foreach (var aim in (string[])["Drawn", "DrawnPale"]) TAppUtility.Instance.RTextureInit(view.GetCommon<SceneObject>("Model")!, view.GetCommon<SceneObject>(aim)!);
         ShockCtrl.DoShock(view.GetCommon<SceneNode>("Shaken")!, 5, 2, 60);
         var moving = view.GetCommon<SceneObject>("Moving")!;
         moving.Add<UIAnimationBaseCtrl>().DoAnimation(AnimationData.Parse("LocalPosition 0 0 0 to 200 0 0 for 2 offset"));

@@ -130,6 +130,16 @@ public sealed partial class GameSDKBridge
         }
     }
 
+    /// <summary>Asks the store again for the player's real name; the answer comes as at the login.</summary>
+    public void GetCertificateInfo()
+    {
+        if (Channel == Group.Vivo) ChannelSDKActivityVivo.getCertificateInfo();
+        else if (Channel != Group.Mi) TDebug.LogErrorFormat("未接入实名认证渠道：{0}", Channel);
+    }
+
+    /// <summary>One store's SDK wants to be let do more on the phone.</summary>
+    public void RequestPremission() { if (Channel == Group.Mi) ChannelSDKActivityMi.Instance.RequestPremission(); }
+
     /// <summary>One store's tickets run out; it answers with a new login result.</summary>
     public void FreshLoginRet()
     {

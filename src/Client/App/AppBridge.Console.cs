@@ -49,6 +49,7 @@ public sealed partial class AppBridge
         ("wwwurl", Fetch), ("wwwtrueurl", Fetch),
         ("showtime", _ => TDebug.LogError(TUtility.ConvertToDateTime(AppTimer.CurTimeStampMsSecond))),
         ("appinfo2", Fetch), ("appinfo", _ => Fetch(FileUtils.AppInfoURL)),
+        ("autoOpen", times => { if (MainUIMgrContainer.LobbyUI is { } lobby) Instance!.Run(lobby.AutoOpen(Math.Max(1, times.ToInt()))); }),
         ("setversion", text => Prefs.Set("forceVersion", text.Trim('|'))),
         ("pay", Pay),
         ("makeFullDebug", SetFullDebug),
@@ -71,6 +72,10 @@ public sealed partial class AppBridge
             run(command.Replace(found.Command, ""));
         else TDebug.LogWarning($"没有这条命令：{command}");
     }
+
+    // a phone's activity may try the way to the game with these
+    [FromDevice] public void LogTestByName(string text) => TDebug.LogFormat("LogTestByName:{0}", text);
+    [FromDevice] public void JavaCallBackFunction(string detail) => TDebug.LogFormat("JavaCallBackFunction:{0}", detail);
 
     static void TellFile(string path) => TDebug.Log($"{path}|{File.Exists(path)}");
 

@@ -27,6 +27,8 @@ public static class AppSetting
     public static string DeveloperDevice = "";
     /// <summary>The account that switches the debug console on, with how its password begins; empty in what players get.</summary>
     public static string DebugAccount = "", DebugPassword = "";
+    /// <summary>The account that developers try a server with; empty in what players get.</summary>
+    public static string TestAccount = "", TestPassword = "";
     /// <summary>The web page with the privacy policy; without one the packaged text shows.</summary>
     public static string PrivacyAddress = "";
     /// <summary>The official QQ number of the customer service.</summary>

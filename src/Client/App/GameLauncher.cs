@@ -78,6 +78,13 @@ public sealed class GameLauncher : Component
 
     public static void FreshSig(string openId) => Sig = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{openId}{AppTimer.CurTimeStampMsSecond}")));
 
+    /// <summary>For loaded logic that registers the developers' test account: the reply leads on to its login.</summary>
+    public static void S2C_Register(Wire reader)
+    {
+        MessageBridge.Instance.S2C_Register(reader);
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_Login(AppSetting.TestAccount, AppSetting.TestPassword, false));
+    }
+
     protected override void Created() => CurLauncherState = LauncherState.Logo;
 
     protected override void FirstFrame()

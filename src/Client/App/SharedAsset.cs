@@ -65,6 +65,8 @@ public sealed class SharedAsset : Component
     public SceneObject? LoadAssetSyncObj_ImmediateRelease(BundleType type, string asset, SceneObject? parent) =>
         LoadAssetSync_ImmediateRelease<Template>(type, asset)?.Create(parent);
 
+    public bool Has(BundleType type, string asset) => Open(type.BundleOf(asset))?.Assets.Contains(asset, StringComparer.OrdinalIgnoreCase) == true;
+
     public Sound? LoadAudioClip(string clipName) => LoadAssetSync_ImmediateRelease<Sound>(BundleType.AudioClipBundle, clipName);
 
     internal void Forget(string bundle, string asset) { lock (BundleDict) BundleDict.GetValueOrDefault(bundle)?.Unload(asset); }

@@ -24,9 +24,11 @@ public static class GameData
         finally { asset?.Release(); }
     }
 
+    /// <summary>All that the bundles do bring.</summary>
     public static void LoadAllDataBase()
     {
-        foreach (var name in Enum.GetValues<DataName>()) LoadDataBaseFromRes(name);
+        foreach (var name in Enum.GetValues<DataName>())
+            if (!tables.ContainsKey(name) && SharedAsset.Instance.Has(BundleType.GameDataBundle, $"{name}")) LoadDataBaseFromRes(name);
         TDebug.Log($"GameData load count==={tables.Count}");
     }
 

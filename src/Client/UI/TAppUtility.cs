@@ -30,6 +30,18 @@ public sealed class TAppUtility : Component
         return curList[^1];
     }
 
+    /// <summary>Draws a template into a picture as large as the template. That shows in one piece what would else be many.</summary>
+    /// <returns>to draw it again when something else shall show there</returns>
+    public Snapshot RTextureInit(SceneObject templateObj, SceneObject aimRT)
+    {
+        var model = templateObj.Copy(aimRT);
+        model.SetActive(true);
+        var picture = aimRT.GetOrAdd<Snapshot>();
+        picture.Take(model);
+        model.RemoveNow();
+        return picture;
+    }
+
     /// <summary>The corners of the first radar chart at their full length; all charts share one shape.</summary>
     static Vector2[]? hexagonVertexMax;
 

@@ -59,3 +59,26 @@ public static class UIExtend
     public static void SetListener(this Signal evt, Action del) { evt.Clear(); evt.Add(del); }
     public static T CheckAddComponent<T>(this SceneObject obj) where T : Component, new() => obj.GetOrAdd<T>();
 }
+
+/// <summary>For properties that do something only when they change.</summary>
+public static class SetPropertyUtilityExt
+{
+    public static bool SetColor(ref Color currentValue, Color newValue) => SetClass(ref currentValue, newValue);
+
+    /// <summary>Takes the new value; false when it is the old one.</summary>
+    public static bool SetClass<T>(ref T currentValue, T newValue)
+    {
+        if (EqualityComparer<T>.Default.Equals(currentValue, newValue)) return false;
+        currentValue = newValue;
+        return true;
+    }
+}
+
+public enum DoActType { OpenWin, CloseWin, ActiveTask, AcceptTask, FinishTask, RejectTask, ShowChat, Touch, Drag }
+
+/// <summary>Something that a player does or that is done for them, as loaded logic notes it.</summary>
+public sealed record DoActData(DoActType m_Type, string m_Val, params object[] m_Objs)
+{
+    /// <summary>Equal for equal acts.</summary>
+    public string ToKey() => $"{m_Type}{m_Val}{string.Concat(m_Objs)}";
+}

@@ -174,6 +174,28 @@ public class Image : Graphic
     }
 }
 
+/// <summary>Shows how an object looked when it was taken. What it was made of may be gone.</summary>
+public sealed class Snapshot : Graphic
+{
+    SKImage? picture;
+
+    public void Take(SceneObject o)
+    {
+        picture?.Dispose();
+        picture = Painter.Picture(o, Stage.Current.Painter.Scale);
+        Changed();
+    }
+    protected override void Removed() => picture?.Dispose();
+
+    internal override void Draw(SKCanvas c, in Shown s)
+    {
+        if (picture == null) return;
+        using var tint = SKColorFilter.CreateBlendMode(Tint.With(1).Sk, SKBlendMode.Modulate);
+        using var paint = new SKPaint { Color = Color.White.With(Tint.A * Opacity * s.Alpha).Sk, ColorFilter = tint };
+        c.DrawImage(picture, s.Box, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+}
+
 /// <summary>A flat area between points that code moves; they count from the pivot, y upwards.</summary>
 public sealed class Polygon : Graphic
 {

@@ -42,7 +42,7 @@ public sealed class Painter
         Scale = Math.Min(width / Stage.Canvas.X, height / Stage.Canvas.Y);
         Origin = new(width / 2f, height / 2f);
         var frame = Frame;
-        Gather(root, frame);
+        Gather(root, new(Matrix3x2.Identity, true, Stage.Canvas, new(.5f), frame, 1, true, true, now));
         dirty.Clear();
         if (all) { dirty.Add(new(0, 0, width, height)); turn.End(); } else Compare();
         if ((frame.Width < width || frame.Height < height) && Ground(frame) is { } landscape && landscape != ground)
@@ -181,24 +181,43 @@ public sealed class Painter
         {
             var s = last[i];
             if (SKRectI.Intersect(s.Visible, area).IsEmpty) continue;
-            c.Save();
-            c.ClipRect(s.Clip);
-            if (s.Turn != Matrix3x2.Identity) c.Concat(new SKMatrix(s.Turn.M11, s.Turn.M21, s.Turn.M31, s.Turn.M12, s.Turn.M22, s.Turn.M32, 0, 0, 1));
-            s.Graphic.Draw(c, s);
-            c.Restore();
+            Draw(c, s);
         }
         c.Restore();
+    }
+
+    static void Draw(SKCanvas c, in Shown s)
+    {
+        c.Save();
+        c.ClipRect(s.Clip);
+        if (s.Turn != Matrix3x2.Identity) c.Concat(new SKMatrix(s.Turn.M11, s.Turn.M21, s.Turn.M31, s.Turn.M12, s.Turn.M22, s.Turn.M32, 0, 0, 1));
+        s.Graphic.Draw(c, s);
+        c.Restore();
+    }
+
+    /// <summary>An object with all below it, alone and on nothing, wherever it stands and however it is turned there.</summary>
+    internal static SKImage? Picture(SceneObject o, float scale)
+    {
+        var (node, place) = (o.Node, o.Node.Position);
+        var (min, max) = node.Rect;
+        var all = new SKRectI(0, 0, (int)MathF.Round((max.X - min.X) * scale), (int)MathF.Round((max.Y - min.Y) * scale));
+        if (all.Width < 1 || all.Height < 1 || !Matrix3x2.Invert(node.Local(new(place.X, place.Y)), out var back)) return null;
+        var painter = new Painter { Scale = scale, Origin = new(all.Width / 2f, all.Height / 2f) };
+        painter.Gather(o, new(back * Matrix3x2.CreateTranslation(-(min + max) / 2), true, node.ParentSize, node.ParentPivot, all, 1, true, true, painter.now));
+        using var surface = SKSurface.Create(new SKImageInfo(all.Width, all.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        foreach (var s in painter.now) Draw(surface.Canvas, s);
+        return surface.Snapshot();
     }
 
     // ---- what is visible
 
     readonly record struct Place(Matrix3x2 World, bool Straight, Vector2 Size, Vector2 Pivot, SKRectI Clip, float Alpha, bool Receives, bool Blocks, List<Shown> To);
 
-    void Gather(SceneObject root, SKRectI frame)
+    void Gather(SceneObject root, in Place from)
     {
         now.Clear();
         foreach (var l in raised.Values) l.Clear();
-        Collect(root, new(Matrix3x2.Identity, true, Stage.Canvas, new(.5f), frame, 1, true, true, now));
+        Collect(root, from);
         foreach (var l in raised.Values) now.AddRange(l);
     }
 

@@ -37,7 +37,7 @@ public sealed class SceneNode(SceneObject owner)
     }
 
     internal Vector2 ParentSize => Object.Parent?.Node.Size ?? Stage.Canvas;
-    Vector2 ParentPivot => Object.Parent?.Node.pivot ?? new(.5f);
+    internal Vector2 ParentPivot => Object.Parent?.Node.pivot ?? new(.5f);
 
     public Vector2 Size
     {

@@ -181,4 +181,15 @@ public sealed class StartTests : IDisposable
         Assert.Contains(name, Assert.Single(game.TakeErrors()));
         Assert.DoesNotContain(Fetched(), file => file.Contains("outside"));
     }
+
+    [Fact]
+    public void Loaded_logic_can_follow_a_load_on_the_loading_screen()
+    {
+        game.UntilLogin();
+        UIRootMgr.Instance!.InitMainUI<LoadSceneMainUIMgr>(MainUIMgrType.LoadSceneMainUIMgr);
+        SceneType? done = null;
+        ((LoadSceneMainUIMgr)UIRootMgr.Instance.GetCurMainUI()!).ShowLoadingAsync(Scenes.Load("LoadingScene"), scene => done = scene, SceneType.LoadingScene);
+        game.Until(() => game.Read("LoadSceneMainUIMgr DescText") == "加载游戏场景   50%");
+        game.Until(() => done == SceneType.LoadingScene);
+    }
 }

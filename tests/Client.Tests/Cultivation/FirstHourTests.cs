@@ -37,6 +37,11 @@ public sealed class FirstHourTests : IDisposable
         Press("Window_HangEventDetial ButtonOK");
         Assert.Equal("借伞一把", game.Read("Window_HangUpDetial Part_ItemHangEvent TextEventName"));
 
+        Press("Window_HangUpDetial BtnSiteEvents");
+        game.Until(() => game.Shows("Window_HangSiteEvents Part_ItemTravelEvent"));
+        Assert.Equal("已完成", game.Read("Window_HangSiteEvents Part_ItemTravelEvent TextResult"));
+        Press("Window_HangSiteEvents ButtonClose");
+
         // levels end where a retreat is due
         Give("gold 1000");
         Give("1203031012");

@@ -34,6 +34,40 @@ public sealed class DeviceTests : IDisposable
         Assert.EndsWith("\n299", log.msg);
     }
 
+    [Theory]
+    [InlineData("WIFI", NetworkType.WIFI)]
+    [InlineData("GPRS", NetworkType.GPRS)]
+    [InlineData("wifi", NetworkType.NONE)]
+    public void A_phone_tells_its_network_and_why_a_package_is_refused(string answer, NetworkType network)
+    {
+        device.More = (method, arguments) => method == "GetNetWorkType" ? answer : method == "InstallApk" ? $"no file {arguments[0]}" : null;
+        Assert.Equal(network, DownloadInstall.GetNetworkType());
+        var install = bench.Add<DownloadInstall>();
+        install.m_ApkPath = "new.apk";
+        install.Install();
+        PlatformUtils.EnviormentTy = EnviormentType.Standalone;
+        install.Install();
+        Assert.Equal(["no file new.apk", "非安卓，不能调用安卓安装"], bench.TakeErrors());
+    }
+
+    [Fact]
+    public void A_panel_stands_above_the_keyboard_while_one_writes_in_it()
+    {
+        int? visible = 1200;   // of 1920
+        device.More = (method, _) => method == "getWindowVisibleDisplayFrame" ? visible : null;
+        var panel = bench.Add<WindowAdaptMobileKeyBoard>();
+        panel.Node.PlaceFromTopLeft(100, 1400, 800, 400);   // its lower edge 120 above the screen's
+        var field = new SceneObject("field", panel.Object).Add<InputField>();
+        float Lower() { bench.Host.Frames(2); return panel.Node.ToWorld(new(panel.Node.Rect.Min, 0)).Y + Stage.Canvas.Y / 2; }
+        Assert.Equal(120, Lower());
+        field.HasFocus = true;
+        Assert.Equal(720 + 180, Lower());
+        visible = 1920 - 300;
+        Assert.Equal(300 + 180, Lower());
+        field.HasFocus = false;
+        Assert.Equal(120, Lower());
+    }
+
     /// <summary>What loaded logic relies on.</summary>
     [Fact]
     public void The_types_that_logic_shares_with_its_host_are_there()

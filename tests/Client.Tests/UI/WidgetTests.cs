@@ -174,6 +174,13 @@ public sealed class WidgetTests : IDisposable
     public void A_cell_is_found_from_the_upper_left_corner() =>
         Assert.Equal([new(0, .5f), new(.75f, .5f), new(0, 0), new(.75f, 0)], ((int[])[0, 3, 4, 7]).Select(i => PlayFrameByUV_RawImage.Convert(i, 4, 2)));
 
+    [Theory]
+    [InlineData(0, 100, "0 0|1 0|1 1|-0.18 1")]
+    [InlineData(0, 360, "0 0|1 0|1 1|-1 1|-1 -1|1 -1|1 0")]
+    [InlineData(-90, 180, "0 0|0 -1|1 -1|1 1|0 1")]
+    public void A_slice_of_a_square_has_the_corners_that_lie_in_it(float start, float angle, string points) =>
+        Assert.Equal(points, string.Join('|', TestProgressBar.Create(1, start, angle).Select(p => $"{MathF.Round(p.X, 2) + 0f} {MathF.Round(p.Y, 2) + 0f}")));
+
     // ---- values
 
     [Theory]

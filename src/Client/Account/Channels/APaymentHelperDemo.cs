@@ -19,7 +19,7 @@ public sealed class APaymentHelperDemo : ChannelSDKBase
 
     public static APaymentHelperDemo Instance => field.IsAlive() ? field : field = Create<APaymentHelperDemo>(YiJieSdkObjectName);
 
-    static void Native(string function, params object[] arguments) => Device.Call(Library, function, [Device.Activity, .. arguments]);
+    static object? Native(string function, params object[] arguments) => Device.Call(Library, function, [Device.Activity, .. arguments]);
 
     public override void Init() { }
 
@@ -49,6 +49,16 @@ public sealed class APaymentHelperDemo : ChannelSDKBase
         Native("setRoleData", role["roleId"]!, role["roleName"]!, role["roleLevel"]!, role["zoneId"]!, role["zoneName"]!);
         if (scenes.TryGetValue(scene, out var key)) Native("setData", key, role.Json);
     }
+
+    // ---- what the library can do besides; the game itself needs none of it
+
+    public void Charge(string itemName, int unitPrice, int count, string callbackInfo, string callbackUrl) =>
+        Native("charge", YiJieSdkObjectName, itemName, unitPrice, count, callbackInfo, callbackUrl, nameof(PayResult));
+    public void PayExtend(int unitPrice, string unitName, string itemCode, string remain, int count, string callbackInfo, string callbackUrl) =>
+        Native("payExtend", YiJieSdkObjectName, unitPrice, unitName, itemCode, remain, count, callbackInfo, callbackUrl, nameof(PayResult));
+    public void Extend(string data) => Native("extend", data, YiJieSdkObjectName, nameof(extendCallback));
+    public void ListenToStart() => Native("onCreate_listener", YiJieSdkObjectName, nameof(InitResult));
+    public bool IsMusicEnabled() => Native("isMusicEnabled") is true;
 
     // ---- answers
 
@@ -102,6 +112,15 @@ public sealed class APaymentHelperDemo : ChannelSDKBase
 
     [FromDevice] public void InitResult(string text) => TDebug.Log(text == "success" ? "YiJie_InitResult成功" : "YiJie_InitResult失败");
     [FromDevice] public void IdentifyResult(string code) => SendToListener(SDKEventType.EVENT_IDENTIFY, new() { ["result"] = "success", ["code"] = code });
+
+    [FromDevice] public void callback1(string text) => Tell(nameof(callback1), text);
+    [FromDevice] public void callback2(string text) => Tell(nameof(callback2), text);
+    static void Tell(string name, string text)
+    {
+        var answer = SdkData.Parse(text);
+        TDebug.LogFormat("------------{0}={1} {2}", name, answer, answer?["tag"] == "success" ? "成功" : "失败");
+    }
+    [FromDevice] public void extendCallback(string text) => TDebug.LogFormat("扩展回调：{0}", text);
 
     /// <summary>Asks the service whether the login is real. Ours does not: the passport server does that. Waits for the answer.</summary>
     public bool LoginCheck()

@@ -9,7 +9,7 @@ public abstract class ChannelSDKBase : Component
     public const string ObjName = "MyActivitySdkHelper";
 
     readonly Dictionary<SDKEventType, Action<SdkEvent>> ListenerDict = [];
-    bool mIsInited;
+    protected bool mIsInited;
 
     protected static T Create<T>(string name = ObjName) where T : ChannelSDKBase, new() => new SceneObject(name, null) { Survives = true }.Add<T>();
 
@@ -68,6 +68,7 @@ public sealed class ChannelSDKActivityQos : ChannelSDKBase
     public static string token = "";
     public static ChannelSDKActivityQos Instance => field.IsAlive() ? field : field = Create<ChannelSDKActivityQos>();
     public override void SetPlayerData(SdkData playerData, SetPlayerDataScene scene) => Call("setUserInfo", playerData.Json);
+    public static void GetCertificateInfo() => Call("getCertificateInfo");
 }
 
 /// <summary>Hears its store through the relay, whose messages loaded logic may take over.</summary>
@@ -87,10 +88,12 @@ public sealed class ChannelSDKActivityHuaWei : ChannelSDKILr
     public static void ConsumePurchase(string inAppPurchaseData) => Call("consumePurchase", inAppPurchaseData);
     public static void CheckOwnedPurchases() => Call("checkOwnedPurchases");
     public static void GetAdultInfo() => Call("getAdultInfo");
+    public static void GetCertificateInfo() => Call("getCertificateInfo");
 }
 
 public sealed class ChannelSDKActivityMi : ChannelSDKILr
 {
     public static string channelUserId = "", token = "";
     public static ChannelSDKActivityMi Instance => field.IsAlive() ? field : field = ILSDKBase.CreateObj().Add<ChannelSDKActivityMi>();
+    public void RequestPremission() { if (mIsInited) Call("requestPermission", ""); else TDebug.Log("has not self init"); }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Client;
@@ -28,6 +29,20 @@ public sealed partial class LobbySceneMainUIMgr
         v.BtnPotential.SetOnClick(() => OpenTopIntroduce(v.PotentialTips, v.TextPotentialDesc, "desc_potential"));
         v.BtnGold.SetOnClick(() => OpenTopIntroduce(v.GoldTips, v.TextGoldDesc, "desc_gold"));
         v.BtnDiamond.SetOnClick(() => OpenTopIntroduce(v.DiamondTips, v.TextDiamondDesc, "desc_diamond"));
+    }
+
+    /// <summary>Goes through every door and back again, so often: what the console lets run to see whether the program keeps well.</summary>
+    public IEnumerator AutoOpen(int number)
+    {
+        const float stay = 2;
+        var v = mViewObj;
+        while (number-- > 0)
+            foreach (var door in (Button[])[v.BtnRoleInfo, v.BtnAssem, v.BtnWorldChoose, v.BtnCave, v.BtnHonor, v.BtnActivity, v.BtnShop, v.BtnSect, v.IconHeadBtn, v.BtnLevelLimit])
+            {
+                door.Press();
+                yield return stay;
+                Root.CloseAllOpenWin();
+            }
     }
 
     // ---- what the currencies are for

@@ -12,7 +12,7 @@ public sealed class Window_HangUpDetial : WindowBase
         public Text TextHangSite, TextSiteDecs, TimeText;
         public TextScroller TextScrollView;
         public ScrollView EventScrollView;
-        public Button ButtonExit;
+        public Button ButtonExit, BtnSiteEvents;
     }
 
     public sealed class EventItemObj : SmallViewObj
@@ -48,6 +48,7 @@ public sealed class Window_HangUpDetial : WindowBase
         isPullUpdate = false;
         mCurTravel = Travel.TravelFetcher.GetTravelByCopy(travelId);
         mViewObj.ButtonExit.SetOnAduioClick(BtnEvt_ButtonExitClick);
+        mViewObj.BtnSiteEvents.SetOnAduioClick(() => State.Pull(PullInfoType.TravelEventHistory, travelId, () => ShowSiteEvents(travelId)));
         if (mCurTravel == null) { Log.Error($"获取Travel失败==={travelId}"); return; }
         Init(mCurTravel);
     }
@@ -66,6 +67,9 @@ public sealed class Window_HangUpDetial : WindowBase
 
     static void BtnEvt_ButtonExitClick() =>
         Root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
+
+    /// <summary>The player may have left while the history was on its way.</summary>
+    void ShowSiteEvents(int travelId) { if (this.IsAlive() && IsOpened) Root.Open<Window_HangSiteEvents>()?.OpenWindow(travelId); }
 
     // ---- events
 

@@ -140,6 +140,28 @@ public sealed class ImageGhost : Component
     }
 }
 
+/// <summary>Lifts its panel above a phone's keyboard while the player writes in one of its fields. A desktop has none, and the panel stays.</summary>
+public sealed class WindowAdaptMobileKeyBoard : Component
+{
+    /// <summary>Between the keyboard and the panel.</summary>
+    const float _offsetHeight = 180;
+    float lifted;
+
+    protected override void LateStep()
+    {
+        var painter = Stage.Current.Painter;
+        var wanted = 0f;
+        if (Stage.Current.Pointer.Focus?.Object.Above<WindowAdaptMobileKeyBoard>() == this && JavaHelper.GetVisibleHeight() is { } visible)
+        {
+            var keyboard = (2 * painter.Origin.Y - visible) / painter.Scale - Stage.Canvas.Y / 2;
+            wanted = Math.Max(0, keyboard + _offsetHeight - (Node.ToWorld(new(Node.Rect.Min, 0)).Y - lifted));
+        }
+        if (wanted == lifted) return;
+        Node.Anchored += new Vector2(0, wanted - lifted);
+        lifted = wanted;
+    }
+}
+
 /// <summary>Grows and shrinks with another rectangle's width.</summary>
 public sealed class GridScaleFit : Component
 {

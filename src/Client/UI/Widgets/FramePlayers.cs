@@ -20,8 +20,7 @@ public abstract class FramePlayer : Component
     /// <summary>Seconds more at each turn of an endless play.</summary>
     public float LoopWait { get; set; }
 
-    protected Action? mOverDel;
-    Action? mFinishDel;
+    Action? mOverDel, mFinishDel, mFreshDel;
     Routine? playAnimCor;
 
     protected virtual int First => 0;
@@ -42,6 +41,7 @@ public abstract class FramePlayer : Component
     public void Play()
     {
         Stop();
+        mFreshDel = null;
         playAnimCor = Run(Steps());
     }
     /// <param name="overDel">when it finishes, and when another play takes its place</param>
@@ -53,6 +53,10 @@ public abstract class FramePlayer : Component
         before?.Invoke();
         Play();
     }
+    /// <summary>The play goes on, and its next picture looks different.</summary>
+    /// <param name="over">in place of what would run at the end</param>
+    /// <param name="setFresh">once that picture shows</param>
+    protected void Change(Action? over, Action? setFresh) => (mOverDel, mFreshDel) = (over ?? mOverDel, setFresh);
     public void AddDel(Action fini) => mOverDel += fini;
     public void Stop() => playAnimCor?.Stop();
 
@@ -61,6 +65,9 @@ public abstract class FramePlayer : Component
         foreach (var (frame, wait) in Frames(PlayType, First, Last, PlaySpd, LoopWait))
         {
             ShowFrame(frame);
+            var fresh = mFreshDel;
+            mFreshDel = null;
+            fresh?.Invoke();
             yield return wait;
         }
         var (over, finish) = (mOverDel, mFinishDel);
@@ -105,7 +112,6 @@ public sealed class PlayFrameByUV_RawImage : FramePlayer
     public int m_EndIndex { get; set; }
     /// <summary>Added to each number: a figure's other directions stand further on.</summary>
     int m_Offset;
-    Action? m_offsetSetFreshDel;
 
     protected override int First => m_StartIndex;
     protected override int Last => m_EndIndex;
@@ -114,18 +120,13 @@ public sealed class PlayFrameByUV_RawImage : FramePlayer
         if (Object.Get<Image>() is not { } image) return;
         if (m_Tex != null) image.Sprite = m_Tex;
         image.Section = new(Convert(frame + m_Offset, m_CountX, m_CountY), 1f / m_CountX, 1f / m_CountY);
-        var fresh = m_offsetSetFreshDel;
-        m_offsetSetFreshDel = null;
-        fresh?.Invoke();
     }
 
     /// <summary>Turns a figure that walks on: the next picture is of its other direction.</summary>
-    /// <param name="over">in place of what would run at the end</param>
-    /// <param name="setFresh">once that picture shows</param>
     public void SetOffset(int offsetValue, Action? over, Action? setFresh)
     {
-        (m_Offset, m_offsetSetFreshDel) = (offsetValue, setFresh);
-        mOverDel = over ?? mOverDel;
+        m_Offset = offsetValue;
+        Change(over, setFresh);
     }
 
     /// <summary>The lower left corner of a cell, 0 to 1.</summary>
@@ -133,11 +134,37 @@ public sealed class PlayFrameByUV_RawImage : FramePlayer
 }
 
 /// <summary>A list of pictures.</summary>
-public sealed class PlayFrameBySprites : FramePlayer
+public class PlayFrameBySprites : FramePlayer
 {
     public List<string> SpriteList { get; set; } = [];
     protected override int Last => SpriteList.Count - 1;
-    protected override void ShowFrame(int frame) { if (Object.Get<Image>() is { } image) image.Override = SpriteList[frame]; }
+    protected override void ShowFrame(int frame) => FreshTexture(SpriteList[frame]);
+    /// <summary>Shows another picture until the next one is due.</summary>
+    public void FreshTexture(string sprite) { if (Object.Get<Image>() is { } image) image.Override = sprite; }
+}
+
+/// <summary>The pictures of a figure, all drawn for one side. It turns to the other without a halt.</summary>
+public sealed class PlayFrameSprite : PlayFrameBySprites
+{
+    public PlayFrameSprite() => PlaySpd = .15f;
+    protected override bool HidesBefore => false;
+    public void SetDir(DirNumType numType, int dirValue, Action? over, Action? setFresh)
+    {
+        SetScaleByDir(dirValue, numType);
+        Change(over, setFresh);
+    }
+}
+
+/// <summary>Some out of a list of pictures.</summary>
+public sealed class PlayFrameByTextures : FramePlayer
+{
+    public PlayFrameByTextures() => (PlayOnEnable, PlaySpd) = (false, .08f);
+    public List<string> m_SpriteList { get; set; } = [];
+    public int m_StartIndex { get; set; }
+    public int m_EndIndex { get; set; }
+    protected override int First => m_StartIndex;
+    protected override int Last => m_EndIndex;
+    protected override void ShowFrame(int frame) { if (Object.Get<Image>() is { } image) image.Sprite = m_SpriteList[frame]; }
 }
 
 /// <summary>The pictures "0", "1" and so on of a set.</summary>

@@ -4,7 +4,7 @@ using Engine;
 namespace Client;
 
 /// <summary>A slice whose angle shows progress, drawn by the polygon beside it.</summary>
-public sealed class SectorProgressBar : Component
+public class SectorProgressBar : Component
 {
     const float Precision = 1000;
     public float radius { get; set; } = 2;
@@ -17,8 +17,10 @@ public sealed class SectorProgressBar : Component
     {
         if (!checkDiff()) return;
         shown = (radius, startAngleDegree, angleDegree, segments);
-        Object.GetOrAdd<Polygon>().Points = Create(radius, startAngleDegree, angleDegree, segments);
+        Object.GetOrAdd<Polygon>().Points = Shape();
     }
+
+    protected virtual Vector2[] Shape() => Create(radius, startAngleDegree, angleDegree, segments);
 
     /// <summary>Whether it changed so much that it has to be drawn anew.</summary>
     bool checkDiff() => shown is not { } s || s.Segments != segments || (int)(s.Start - startAngleDegree) != 0

@@ -60,11 +60,33 @@ public sealed class TextSpace : SpacingEffect
     protected override void Put(Text text) => text.Move = new(_textSpacing, Keeps: text.Align);
 }
 
-/// <summary>A line around each character, as far as the distance, and a shadow between the line and the text.</summary>
-public sealed class OutlineEight : TextEffect
+/// <summary>A line around each character, as far as the distance.</summary>
+public abstract class OutlineEffect : TextEffect
 {
     public Color EffectColor { get; set; } = Color.Black;
     public float EffectDistance { get; set; } = 2;
+    protected override void Put(Text text) => (text.Outline, text.OutlineColor) = (2 * EffectDistance, EffectColor);
+    protected override void Take(Text text) => (text.Outline, text.OutlineColor) = (0, null);
+}
+
+/// <summary>With more strokes than four the line reaches further.</summary>
+public sealed class MOutLine : OutlineEffect
+{
+    public enum OutLineEnum { Four, Eight, SixTeen }
+    public OutLineEnum Type { get; set; }
+    /// <summary>How much further.</summary>
+    public float Offset { get; set; } = 1.5f;
+
+    protected override void Put(Text text)
+    {
+        base.Put(text);
+        if (Type != OutLineEnum.Four) text.Outline *= Offset;
+    }
+}
+
+/// <summary>A shadow besides, between the line and the text.</summary>
+public sealed class OutlineEight : OutlineEffect
+{
     public bool AddShadow { get; set; }
     public Color ShadowColor { get; set; } = Color.Black;
     public Vector2 ShadowOffset { get; set; }
@@ -72,8 +94,12 @@ public sealed class OutlineEight : TextEffect
 
     protected override void Put(Text text)
     {
-        (text.Outline, text.OutlineColor) = (2 * EffectDistance, EffectColor);
+        base.Put(text);
         if (AddShadow) text.Shadow = (ShadowOffset, ShadowColor, ShadowScale);
     }
-    protected override void Take(Text text) => (text.Outline, text.OutlineColor, text.Shadow) = (0, null, null);
+    protected override void Take(Text text)
+    {
+        base.Take(text);
+        text.Shadow = null;
+    }
 }
