@@ -23,6 +23,13 @@ public sealed partial class AppBridge : Component
         AndirDebug.SetDoLogDel(DoAndirLog);
     }
 
+    /// <summary>Lets the log tell what only developers want to read.</summary>
+    public static bool InitSetting()
+    {
+        TDebug.InEditor = PlatformUtils.EnviormentTy == EnviormentType.Editor;
+        return true;
+    }
+
     public void LoadSceneAsync(SceneType scene, int sceneId) => AppScene.LoadSceneAsync(scene, sceneId);
 
     protected override void Step()

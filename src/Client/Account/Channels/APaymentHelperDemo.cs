@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Engine;
 
@@ -59,6 +60,11 @@ public sealed class APaymentHelperDemo : ChannelSDKBase
     public void Extend(string data) => Native("extend", data, YiJieSdkObjectName, nameof(extendCallback));
     public void ListenToStart() => Native("onCreate_listener", YiJieSdkObjectName, nameof(InitResult));
     public bool IsMusicEnabled() => Native("isMusicEnabled") is true;
+
+    public static string StrToHex(string text) => Convert.ToHexString(Encoding.UTF8.GetBytes(text));
+    /// <summary>Blanks do not count; what is no number is 0.</summary>
+    public static string HexToStr(string hex) =>
+        Encoding.UTF8.GetString([.. hex.Replace(" ", "").Chunk(2).Select(pair => byte.TryParse(pair, NumberStyles.AllowHexSpecifier, null, out var one) ? one : (byte)0)]);
 
     // ---- answers
 

@@ -33,14 +33,6 @@ public static class JavaHelper
         return Device.Call(Assets, "getBytes", path[(path.IndexOf(PackagedMark, StringComparison.Ordinal) is >= 0 and var at ? at + PackagedMark.Length : 0)..]) as byte[];
     }
 
-    /// <summary>How many pixels of the screen's height the keyboard leaves free; none where no phone tells. Asked in every frame, so a failure is not worth a line each.</summary>
-    public static int? GetVisibleHeight()
-    {
-        if (!IsAndroid) return null;
-        try { return Device.Call(Device.Activity, "getWindowVisibleDisplayFrame") as int?; }
-        catch (Exception) { return null; }
-    }
-
     public static void AndroidRestart()
     {
         if (!IsAndroid) { TDebug.LogError("非安卓，不能调用安卓重启"); return; }

@@ -149,16 +149,21 @@ public sealed class WindowAdaptMobileKeyBoard : Component
 
     protected override void LateStep()
     {
-        var painter = Stage.Current.Painter;
         var wanted = 0f;
-        if (Stage.Current.Pointer.Focus?.Object.Above<WindowAdaptMobileKeyBoard>() == this && JavaHelper.GetVisibleHeight() is { } visible)
-        {
-            var keyboard = (2 * painter.Origin.Y - visible) / painter.Scale - Stage.Canvas.Y / 2;
-            wanted = Math.Max(0, keyboard + _offsetHeight - (Node.ToWorld(new(Node.Rect.Min, 0)).Y - lifted));
-        }
+        if (Stage.Current.Pointer.Focus?.Object.Above<WindowAdaptMobileKeyBoard>() == this && AndroidGetKeyboardHeight() is > 0 and var keyboard)
+            wanted = Math.Max(0, keyboard + _offsetHeight - Stage.Canvas.Y / 2 - (Node.ToWorld(new(Node.Rect.Min, 0)).Y - lifted));
         if (wanted == lifted) return;
         Node.Anchored += new Vector2(0, wanted - lifted);
         lifted = wanted;
+    }
+
+    /// <summary>What it covers of the canvas; 0 where nobody can tell. Asked in every frame, so a failure is not worth a line each.</summary>
+    public static float AndroidGetKeyboardHeight()
+    {
+        if (PlatformUtils.EnviormentTy != EnviormentType.Android) return 0;
+        var painter = Stage.Current.Painter;
+        try { return Device.Call(Device.Activity, "getWindowVisibleDisplayFrame") is int visible ? (2 * painter.Origin.Y - visible) / painter.Scale : 0; }
+        catch (Exception) { return 0; }
     }
 }
 

@@ -74,13 +74,14 @@ public sealed class MOutLine : OutlineEffect
 {
     public enum OutLineEnum { Four, Eight, SixTeen }
     public OutLineEnum Type { get; set; }
-    /// <summary>How much further.</summary>
-    public float Offset { get; set; } = 1.5f;
+    /// <summary>How much further. The line is as wide on all sides, so the larger one counts.</summary>
+    public float offsetX { get; set; } = 1.5f;
+    public float offsetY { get; set; } = 1.5f;
 
     protected override void Put(Text text)
     {
         base.Put(text);
-        if (Type != OutLineEnum.Four) text.Outline *= Offset;
+        if (Type != OutLineEnum.Four) text.Outline *= MathF.Max(offsetX, offsetY);
     }
 }
 
