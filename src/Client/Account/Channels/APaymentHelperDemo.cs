@@ -126,7 +126,7 @@ public sealed class APaymentHelperDemo : ChannelSDKBase
         var answer = SdkData.Parse(text);
         TDebug.LogFormat("------------{0}={1} {2}", name, answer, answer?["tag"] == "success" ? "成功" : "失败");
     }
-    [FromDevice] public void extendCallback(string text) => TDebug.LogFormat("扩展回调：{0}", text);
+    [FromDevice] public void extendCallback(string text) => TDebug.LogFormat("扩展回调：{0}", SdkData.Parse(text)?.ToString() ?? text);
 
     /// <summary>Asks the service whether the login is real. Ours does not: the passport server does that. Waits for the answer.</summary>
     public bool LoginCheck()
