@@ -29,8 +29,9 @@ static class Sects
     [Duels(PVESceneType.SectWithNpc)] static Duel Practise(Player player, C2S_EnterPVE request) =>
         partners.Value.Contains((request.EnemyIdx, (int)request.BattleType)) ? new(Fighter.Of(request.EnemyIdx)) : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
 
-    /// <summary>Two of a sect show whoever thinks of joining what is learnt there.</summary>
+    /// <summary>Two of a sect show whoever thinks of joining what is learnt there. Without a second one, a hero tries himself on who he was at the beginning.</summary>
     [Duels(PVESceneType.NpcToNpc)] static Duel Demonstrate(Player player, C2S_EnterPVE request) =>
+        (request.EnemyIdx, request.AttachIdx) == (player.HeroIdx, 0) ? new(Fighter.Of(request.EnemyIdx)) :
         Table<Sect>.Rows.Values.Any(sect => sect.BattleNPC is [var one, var other, ..] && (one, other) == (request.EnemyIdx, request.AttachIdx))
             ? new(Fighter.Of(request.EnemyIdx), Other: Fighter.Of(request.AttachIdx)) : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
 

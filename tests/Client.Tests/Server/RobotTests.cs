@@ -28,9 +28,10 @@ public sealed class RobotTests
         Engine.Log.Entry += Hear;
         AppBridge.DoAndirLog(Orders(game));
         var robots = StressTestMgr.Instance!;
-        game.Until(() => robots.Statistics().Contains($"[{nameof(NetCode_S.EnterPVE)},5"), "all have fought");
+        game.Until(() => robots.Statistics().Contains($"[{nameof(NetCode_C.EnterPVE)},5"), "all fight");
+        game.Until(() => robots.Statistics().Split("各协议已接收数")[1].Contains($"[{nameof(NetCode_S.PullInfo)},5"), "all have been answered after it");
         game.Until(() => game.Server.Do(() => game.Server.Online.Count()) == 5);
-        Assert.Equal(0, robots.ErrorNum);
+        Assert.EndsWith("服务器警告数：\r\n\r\n", robots.Statistics());
         Assert.Contains("机器人数：    5", game.Read("StressTestMgr Text"));
         Assert.Contains("线程异常数：0", robots.Statistics());
         robots.Remove();

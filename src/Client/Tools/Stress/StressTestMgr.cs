@@ -61,7 +61,7 @@ public sealed class StressTestMgr : Component
         words.Node.Pivot = words.Node.AnchorMin = words.Node.AnchorMax = new(.5f, 1);
         words.Node.Size = root.Node.Size;
         text = words.Add<Text>();
-        (text.Size, text.Wrap, text.Shrink, text.Align, text.Color) = (MathF.Floor(Stage.Canvas.Y / 65), true, false, Align.Left, Color.White);
+        (text.Size, text.Wrap, text.Shrink, text.Align, text.VAlign, text.Color) = (MathF.Floor(Stage.Canvas.Y / 65), true, false, Align.Left, VAlign.Top, Color.White);
         root.Add<ScrollView>().Content = words;
     }
 
