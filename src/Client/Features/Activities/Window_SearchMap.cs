@@ -1,5 +1,4 @@
 using Engine;
-using ColorText = Client.TextButton.ColorText;
 
 namespace Client;
 
