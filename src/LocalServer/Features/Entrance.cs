@@ -131,7 +131,7 @@ static class Entrance
         {
             ServerTime = server.Now, TowerNextRefreshTime = Days.NextMidnight(server.Now), FestivityId = Festival(server),
             AchievePoint = player.AchieveState().Points, AchieveRewardList = player.AchieveState().Rewards,
-            FormatAccessor = player.Of<FormatAccessor>(), CompanionAccessor = new(),
+            FormatAccessor = player.Of<FormatAccessor>(),
         }));
         return new();
     }

@@ -1,0 +1,142 @@
+using Client;
+using FuncEnum = Client.CreateBuilding.FuncEnum;
+
+namespace LocalServer;
+
+/// <summary>Companions of the created world: who calls at their house, who stays, what gifts do, and whom the player is paired with.</summary>
+public static class Companions
+{
+    const int Closeness = 2, LeastGrowth = 7000, MostGrowth = 13_000;
+    /// <summary>By quality: how often a caller is of it, in a hundred.</summary>
+    static readonly int[] Chances = [50, 30, 15, 5];
+
+    /// <summary>All about a player's companions as it is now. Calls and searches have grown; both are complete at first.</summary>
+    public static CompanionAccessor Of(Player player)
+    {
+        var (state, now) = (player.Of<CompanionAccessor>(), player.Server.Now);
+        (state.RecruitNum, state.LastRecruitFreshTime) = CreatedWorld.Grown(state.RecruitNum, state.LastRecruitFreshTime,
+            player.IsVip ? GameConstUtils.companion_recruit_time_interval_vip : GameConstUtils.companion_recruit_time_interval, GameConstUtils.companion_recruit_max_num, now);
+        (state.CompanionEventSearchNum, state.LastCompanionEventFreshTime) = CreatedWorld.Grown(state.CompanionEventSearchNum, state.LastCompanionEventFreshTime,
+            player.IsVip ? GameConstUtils.companion_event_time_interval_vip : GameConstUtils.companion_event_time_interval, GameConstUtils.companion_event_max_num, now);
+        return state;
+    }
+
+    /// <summary>An own companion, or a refusal.</summary>
+    public static CompanionData Own(Player player, int idx) => Of(player).GetCompanionData(idx) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+
+    /// <summary>Callers, tasks and times.</summary>
+    public static void TellOffers(Player player) => player.Send(new S2C_SnapshotCompanionOtherInfo { CompanionAccessor = Of(player) });
+    /// <summary>Own companions and the paired one.</summary>
+    public static void TellOwned(Player player) => player.Send(new S2C_SnapshotCompanionInvetory { CompanionAccessor = Of(player) });
+
+    [Fills] static void Entry(Player player, S2C_SnapshotEnterBotting entry) => entry.CompanionAccessor = Of(player);
+    [At(Moment.Entry)] static void Remind(Player player) { if (player.Of<WorldCreatorAccessor>().IsInit) TellOffers(player); }
+
+    [Strengthens] static Dictionary<PromType, int> Bonus(Player player) => player.Of<CompanionAccessor>().GetCompanionPromAddtion();
+
+    // ---- callers
+
+    /// <summary>Nobody new comes while somebody still waits for an answer.</summary>
+    [Answers] static S2C_CompanionVisit Call(Player player, C2S_CompanionVisit request)
+    {
+        var state = Of(player);
+        if (!CreatedWorld.Of(player).CurMapItemDic.Values.Any(site => site.Building > 0 && Table<CreateBuilding>.Get(site.Building)?.Type == FuncEnum.DaoLvZhaoMu)
+            || state.RecruitCompanions.Count > 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (state.RecruitNum < 1) throw new Refusal(GLOBAL_WARN_CODE_MIAN_FEI_CI_SHU_YONG_WAN);
+        state.RecruitNum--;
+        var others = Table<Companion>.Rows.Values.ToList();
+        while (others.Count > 0 && state.RecruitCompanions.Count < GameConstUtils.companion_recruit_person_num)
+        {
+            var caller = Draw(others);
+            others.Remove(caller);
+            state.RecruitCompanions.Add(Caller(player, caller));
+        }
+        TellOffers(player);
+        return new();
+    }
+
+    static Companion Draw(List<Companion> from)
+    {
+        var qualities = from.Select(row => row.Quality).Distinct().ToList();
+        var left = Random.Shared.Next(qualities.Sum(quality => Chances[quality]));
+        var drawn = qualities.First(quality => (left -= Chances[quality]) < 0);
+        return Random.Shared.GetItems([.. from.Where(row => row.Quality == drawn)], 1)[0];
+    }
+
+    /// <summary>Somebody new is of the other sex; an old friend comes with a new nature.</summary>
+    static CompanionData Caller(Player player, Companion row) => new()
+    {
+        Idx = row.Idx, Level = 1, AttArray = [.. row.Attribute.Select(_ => Random.Shared.Next(LeastGrowth, MostGrowth + 1))],
+        Sex = player.Of<CompanionAccessor>().GetCompanionData(row.Idx)?.Sex ?? (int)(player.Sex == Hero.Sex.Female ? Hero.Sex.Male : Hero.Sex.Female),
+    };
+
+    /// <summary>One of the callers stays, and the others go. An old friend who is looked at and not taken anew leaves alone.</summary>
+    [Answers] static S2C_CompanionVisitSelect Choose(Player player, C2S_CompanionVisitSelect request)
+    {
+        const int asBefore = -1;
+        var (state, (idx, looksOnly)) = (Of(player), (request.SelectIdx, request.IsJustLook));
+        var isCompared = state.RecruitSelectIdx > 0;
+        if (!looksOnly && isCompared && idx == asBefore)
+        {
+            state.RecruitCompanions.RemoveAll(caller => caller.Idx == state.RecruitSelectIdx);
+            state.RecruitSelectIdx = 0;
+        }
+        else
+        {
+            if (state.RecruitCompanions.Find(caller => caller.Idx == idx) is not { } caller || isCompared && idx != state.RecruitSelectIdx
+                || looksOnly && !state.HaveCompanion(idx)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+            if (looksOnly) state.RecruitSelectIdx = idx;
+            else
+            {
+                if (state.GetCompanionData(idx) is { } friend) friend.AttArray = caller.AttArray; else state.CompanionDic[idx] = caller;
+                (state.RecruitCompanions, state.RecruitSelectIdx) = ([], 0);
+                TellOwned(player);
+            }
+        }
+        TellOffers(player);
+        return new();
+    }
+
+    // ---- closeness
+
+    static CompanionLevel Level(CompanionData companion) => Table<CompanionLevel>.Get(companion.Level) ?? throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
+    /// <summary>Nothing comes after it.</summary>
+    static bool IsLast(CompanionLevel level) => level.Exp == 0;
+
+    /// <summary>Hands over as many gifts as there are and as the level still takes. What follows is a task.</summary>
+    [Answers] static S2C_CompanionSensibility Present(Player player, C2S_CompanionSensibility request)
+    {
+        var companion = Own(player, request.CompanionIdx);
+        var (level, gift) = (Level(companion), companion.Companion!.Item);
+        if (IsLast(level) || companion.Point >= level.Exp) throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
+        player.NeedsItem(gift, 1);
+        var gifts = Math.Min(player.CountOf(gift), (level.Exp - companion.Point + Closeness - 1) / Closeness);
+        player.TakeItem(gift, gifts);
+        companion.Point = Math.Min(level.Exp, companion.Point + gifts * Closeness);
+        TellOwned(player);
+        return new();
+    }
+
+    /// <summary>The first pairing is free. The companion teaches what it knows for the player's sect.</summary>
+    [Answers] static S2C_CompanionAssem Pair(Player player, C2S_CompanionAssem request)
+    {
+        var (state, companion) = (Of(player), Own(player, request.CompanionIdx));
+        if (state.CurCompanion == companion.Idx) throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
+        if (!IsLast(Level(companion))) throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU);
+        if (state.CurCompanion > 0) player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.companion_assem_consume_diamond);
+        state.CurCompanion = companion.Idx;
+        TellOwned(player);
+        return new() { Drops = companion.GetCompaionSpell((int)player.Sect) is > 0 and var spell ? player.Give(new GoodsDrop(spell, 1, Loot.LootType.spell)) : [] };
+    }
+
+    [Command("companion PLAYER ID [LEVEL]   somebody of 1610000001 and after comes to stay, or is that close now")]
+    static void Settle(Server server, string[] words)
+    {
+        var (player, idx, level) = (server.Named(words[0]), int.Parse(words[1]), words.Length > 2 ? int.Parse(words[2]) : 1);
+        if (Table<Companion>.Rows.GetValueOrDefault(idx) is not { } row || !Table<CompanionLevel>.Rows.ContainsKey(level)) throw new ArgumentException("no such companion or level");
+        var state = Of(player);
+        if (!state.CompanionDic.TryGetValue(idx, out var companion)) state.CompanionDic[idx] = companion = Caller(player, row);
+        (companion.Level, companion.Point) = (level, Table<CompanionLevel>.Rows.GetValueOrDefault(level - 1)?.Exp ?? 0);
+        TellOwned(player);
+    }
+}

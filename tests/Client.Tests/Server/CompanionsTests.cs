@@ -1,0 +1,92 @@
+using static Client.ServerStatusCode;
+
+namespace Client.Tests;
+
+public class CompanionsTests : ServerBench
+{
+    const int Altar = 1316010010, House = 1316020010, Plain = 1315000001;
+
+    [Fact]
+    public void One_of_three_callers_stays_takes_gifts_and_strengthens_once_paired()
+    {
+        using var player = RawPlayer.New(Server);
+        var hero = Server.Do(() => Server.Find(player.Uid)!);
+        Server.Do(() => hero.Sect = Sect.SectType.QingYun);
+        Server.Command($"level {player.Uid} 261");
+        Server.Command($"materials {player.Uid} 1000");
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_CompanionVisit>(new C2S_CompanionVisit()));
+        player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 12, BuildingIdx = Altar });
+        player.Ask<S2C_WorldCreatorNewLand>(new C2S_WorldCreatorNewLand { Pos = 13, LandIdx = Plain });
+        player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 13, BuildingIdx = House });
+
+        var callers = Call();
+        Assert.Equal(3, callers.RecruitCompanions.DistinctBy(caller => caller.Idx).Count());
+        Assert.Equal(GameConstUtils.companion_recruit_max_num - 1, callers.RecruitNum);
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_CompanionVisit>(new C2S_CompanionVisit()));
+        var friend = callers.RecruitCompanions[1].Idx;
+        Choose(friend);
+        Assert.Equal(friend, Assert.Single(player.Got<S2C_SnapshotCompanionInvetory>().CompanionAccessor.CompanionDic).Key);
+        Assert.Empty(player.Got<S2C_SnapshotCompanionOtherInfo>().CompanionAccessor.RecruitCompanions);
+
+        // no more gifts than the level takes
+        var gift = Table<Companion>.Get(friend)!.Item;
+        Assert.Equal(GLOBAL_WARN_CODE_DAO_JU_BU_ZU, player.Refused<S2C_CompanionSensibility>(new C2S_CompanionSensibility { CompanionIdx = friend }));
+        Server.Do(() => hero.AddItem(gift, 20));
+        Assert.Equal(40, Give());
+        Server.Do(() => hero.AddItem(gift, 40));
+        Assert.Equal(100, Give());
+        Assert.Equal(10, Server.Do(() => hero.CountOf(gift)));
+        Assert.Equal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN, player.Refused<S2C_CompanionSensibility>(new C2S_CompanionSensibility { CompanionIdx = friend }));
+
+        Assert.Equal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU, player.Refused<S2C_CompanionAssem>(new C2S_CompanionAssem { CompanionIdx = friend }));
+        Server.Command($"companion {player.Uid} {friend} 5");
+        var before = Server.Do(Bonus);
+        Assert.Equal(Loot.LootType.spell, Assert.Single(player.Ask<S2C_CompanionAssem>(new C2S_CompanionAssem { CompanionIdx = friend }).Drops).MyType);
+        Assert.True(Server.Do(Bonus) > before);
+
+        // the next one costs jade
+        var next = Table<Companion>.Rows.Keys.First(id => id != friend);
+        Server.Command($"companion {player.Uid} {next} 5");
+        Server.Do(() => hero.Pay(GamePlayer.WealthType.Diamond, hero.Has(GamePlayer.WealthType.Diamond)));
+        Assert.Equal(GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, player.Refused<S2C_CompanionAssem>(new C2S_CompanionAssem { CompanionIdx = next }));
+
+        Restart();
+        using var again = RawPlayer.Back(Server, player.Token, player.Uid);
+        var kept = again.Got<S2C_SnapshotEnterBotting>().CompanionAccessor;
+        Assert.Equal((friend, 2), (kept.CurCompanion, kept.CompanionDic.Count));
+
+        CompanionAccessor Call() { player.Ask<S2C_CompanionVisit>(new C2S_CompanionVisit()); return player.Got<S2C_SnapshotCompanionOtherInfo>().CompanionAccessor; }
+        void Choose(int idx) => player.Ask<S2C_CompanionVisitSelect>(new C2S_CompanionVisitSelect { SelectIdx = idx });
+        int Give()
+        {
+            player.Ask<S2C_CompanionSensibility>(new C2S_CompanionSensibility { CompanionIdx = friend });
+            return player.Got<S2C_SnapshotCompanionInvetory>().CompanionAccessor.CompanionDic[friend].Point;
+        }
+        int Bonus() => hero.Of<CompanionAccessor>().GetCompanionPromAddtion().Values.Sum();
+    }
+
+    [Fact]
+    public void An_old_friend_who_calls_again_can_be_compared_taken_anew_or_left_as_she_was()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command($"level {player.Uid} 261");
+        var state = Server.Do(() => LocalServer.Companions.Of(Server.Find(player.Uid)!));
+        var (first, second, stranger) = (1610000001, 1610000002, 1610000003);
+        foreach (var own in new[] { first, second }) Server.Command($"companion {player.Uid} {own} 3");
+        Server.Do(() => state.RecruitCompanions = [.. new[] { first, second, stranger }.Select(idx => new CompanionData { Idx = idx, Sex = 2, Level = 1, AttArray = [1, 2] })]);
+
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, Refused(stranger, true));
+        Choose(first, true);
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, Refused(stranger, false));
+        Choose(-1, false);
+        Assert.Equal((0, 2), (state.RecruitSelectIdx, state.RecruitCompanions.Count));
+        Assert.NotEqual([1, 2], state.CompanionDic[first].AttArray);
+        Choose(second, true);
+        Choose(second, false);
+        Assert.Equal((0, 0, 3), (state.RecruitSelectIdx, state.RecruitCompanions.Count, state.CompanionDic[second].Level));
+        Assert.Equal([1, 2], state.CompanionDic[second].AttArray);
+
+        void Choose(int idx, bool looksOnly) => player.Ask<S2C_CompanionVisitSelect>(new C2S_CompanionVisitSelect { SelectIdx = idx, IsJustLook = looksOnly });
+        int Refused(int idx, bool looksOnly) => player.Refused<S2C_CompanionVisitSelect>(new C2S_CompanionVisitSelect { SelectIdx = idx, IsJustLook = looksOnly });
+    }
+}
