@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Client;
 
 /// <summary>Something free that the player gets once more after each interval, up to a limit. The server only tells what was held at a time.</summary>
@@ -10,4 +12,13 @@ public readonly record struct GrowingCount(int Held, long Since, int Interval, i
     public int Current => Grown > 0 ? (int)Math.Min(Max, Held + Grown) : Held;
     /// <summary>Milliseconds until the next one.</summary>
     public long UntilNext => Math.Max(0, Since + Interval * (Grown + 1) - Now);
+
+    /// <summary>How many there are on the button that uses them, and beside it when the next one comes.</summary>
+    public void Show(TextButton use, string words, Text next)
+    {
+        use.TextBtn!.Value = $"{words}（{Current}）";
+        use.Enable(Current > 0);
+        next.Object.SetActive(Current < Max);
+        next.Value = $"下次恢复时间：{TUtility.TimeSecondsToDayStr_LCD((int)(UntilNext / 1000))}";
+    }
 }

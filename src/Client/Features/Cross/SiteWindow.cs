@@ -14,6 +14,8 @@ public abstract class SiteWindow : WindowBase
 
     /// <summary>Fills it with the site as it is now.</summary>
     protected abstract void Init();
+    /// <summary>Its building has risen by a level.</summary>
+    protected virtual void FreshLevel() => Init();
 
     /// <param name="fresh">draws the map anew</param>
     protected void OpenSite(int pos, Action? fresh)
@@ -53,7 +55,7 @@ public abstract class SiteWindow : WindowBase
 
     void BtnEvt_buildingLevelUp() => Ask<S2C_WorldCreatorBuildingLevelUp>(MessageBridge.Instance.C2S_WorldCreatorBuildingLevelUp(mSitePos), _ =>
     {
-        Init();
+        FreshLevel();
         FreshMap();
         Note(CreatroSystemMsg.NewBuilding, Row?.Name ?? "");
     });

@@ -127,14 +127,7 @@ public sealed class Window_WorldCreatorMap : WindowBase
         FreshTime();
     }
 
-    void FreshTime()
-    {
-        var (v, free) = (mViewObj, World.FreeExchanges);
-        v.BtnFreeExchange.TextBtn!.Value = $"盘古开天（{free.Current}）";
-        v.BtnFreeExchange.Enable(free.Current > 0);
-        v.TextRemainTime.Object.SetActive(free.Current < free.Max);
-        v.TextRemainTime.Value = $"下次恢复时间：{TUtility.TimeSecondsToDayStr_LCD((int)(free.UntilNext / 1000))}";
-    }
+    void FreshTime() => World.FreeExchanges.Show(mViewObj.BtnFreeExchange, "盘古开天", mViewObj.TextRemainTime);
 
     protected override void Step() { if (IsOpened && Clock.Frame % 30 == 0) FreshTime(); }
 
