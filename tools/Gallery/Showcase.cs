@@ -16,6 +16,14 @@ public static class Showcase
     /// <summary>A hero in the middle of the way, who stands in the lobby.</summary>
     public static void EnterLobby(Headless host)
     {
+        EnterLobby();
+        host.Until(() => LobbySceneMainUIMgr.Instance != null);
+        host.Frames(10);
+    }
+
+    /// <summary>The lobby is there some frames later.</summary>
+    public static void EnterLobby()
+    {
         var state = PlayerPrefsBridge.Instance;
         var hero = state.PlayerData;
         (hero.Name, hero.PlayerUid, hero.Level, hero.Sex, hero.MySect) = ("沈听松", 20860417, 57, Hero.Sex.Male, Sect.SectType.QingYun);
@@ -68,8 +76,6 @@ public static class Showcase
         GameClient.Instance.Refused.Add(_ => UIRootMgr.Instance!.MessageBox.CloseWindow());
         UIRootMgr.Instance!.CloseAllOpenWin();
         AppBridge.Instance.LoadSceneAsync(SceneType.LobbyScene, 0);
-        host.Until(() => LobbySceneMainUIMgr.Instance != null);
-        host.Frames(10);
     }
 
     /// <summary>Ranks with factions and camps; one task runs and another is done.</summary>

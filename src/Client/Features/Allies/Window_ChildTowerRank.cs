@@ -99,7 +99,7 @@ public sealed class Window_ChildTowerRank : WindowBase
     static RankItem GetSelfRankItem() => new()
     {
         level = Player.Level, num = Tower.CurRank, playerName = Player.Name, playerUid = Player.PlayerUid, isVIP = Player.IsVip(),
-        playerIcon = Player.GetCurHeradIconIdx(), heroIdx = Player.PlayerIdx,
+        playerIcon = Player.GetCurHeradIconIdx(), heroIdx = Player.Hero.MyHero?.Idx ?? 0,
     };
 
     void FreshRank(List<RankItem> list, int selfRank)
