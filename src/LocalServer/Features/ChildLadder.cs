@@ -71,11 +71,12 @@ static class ChildLadder
 
     // ---- who fights
 
-    static double Strength(Person person) => person.Level * (.91 + .09 * Draw.Unit(person.Id, 7));
+    /// <summary>The level of a person's children.</summary>
+    public static double Strength(Person person) => person.Level * (.91 + .09 * Draw.Unit(person.Id, 7));
 
     static Fighter[] Of(Somebody who) => who is Player player ? ChildTowers.Fighters(player) : [.. Enumerable.Range(0, Children).Select(i => Child((Person)who, i))];
 
-    static Fighter Child(Person parent, int place)
+    public static Fighter Child(Person parent, int place)
     {
         var children = Table<Child>.Rows.Values.OrderBy(row => row.Idx).ToList();
         var child = children[(parent.Id + place) % children.Count];
