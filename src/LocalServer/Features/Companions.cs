@@ -47,7 +47,7 @@ public static class Companions
         var others = Table<Companion>.Rows.Values.ToList();
         while (others.Count > 0 && state.RecruitCompanions.Count < GameConstUtils.companion_recruit_person_num)
         {
-            var caller = Draw(others);
+            var caller = Next(others);
             others.Remove(caller);
             state.RecruitCompanions.Add(Caller(player, caller));
         }
@@ -55,7 +55,7 @@ public static class Companions
         return new();
     }
 
-    static Companion Draw(List<Companion> from)
+    static Companion Next(List<Companion> from)
     {
         var qualities = from.Select(row => row.Quality).Distinct().ToList();
         var left = Random.Shared.Next(qualities.Sum(quality => Chances[quality]));
@@ -127,6 +127,95 @@ public static class Companions
         state.CurCompanion = companion.Idx;
         TellOwned(player);
         return new() { Drops = companion.GetCompaionSpell((int)player.Sect) is > 0 and var spell ? player.Give(new GoodsDrop(spell, 1, Loot.LootType.spell)) : [] };
+    }
+
+    // ---- wishes
+
+    /// <summary>Whoever can come no closer by gifts has a wish. One is found at a time, and a search that finds none costs nothing.</summary>
+    [Answers] static S2C_CompanionEventSearch Search(Player player, C2S_CompanionEventSearch request)
+    {
+        var state = Of(player);
+        var level = CreatedWorld.Of(player).CurMapItemDic.Values.FirstOrDefault(site => site.Building == request.Building)?.BuildingLevel ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (state.CompanionEventSearchNum < 1) throw new Refusal(GLOBAL_WARN_CODE_MIAN_FEI_CI_SHU_YONG_WAN);
+        var wishes = Table<CompanionEvent>.Rows.Values.Where(wish => wish.Building == request.Building && wish.BuildLevel <= level
+            && !state.CompanionEventList.Contains(wish.Idx) && IsDue(state, wish)).ToList();
+        if (wishes.Count > 0)
+        {
+            state.CompanionEventSearchNum--;
+            state.CompanionEventList.Add(wishes[Random.Shared.Next(wishes.Count)].Idx);
+        }
+        TellOffers(player);
+        return new() { EventCount = Math.Min(1, wishes.Count) };
+    }
+
+    static bool IsDue(CompanionAccessor state, CompanionEvent wish) =>
+        state.GetCompanionData(wish.Companion) is { } companion && Table<CompanionLevel>.Get(companion.Level) is { } level && wish.Sensibility == level.Exp && companion.Point >= level.Exp;
+
+    /// <summary>The companion comes a level closer, the rarer the further into it.</summary>
+    [Answers] static S2C_CompanionEventFinish Fulfil(Player player, C2S_CompanionEventFinish request)
+    {
+        var state = Of(player);
+        if (!state.CompanionEventList.Contains(request.EventIdx) || Table<CompanionEvent>.Get(request.EventIdx) is not { } wish || !IsDue(state, wish)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (wish.Type == CompanionEvent.EventType.Item) player.TakeItem(wish.Misc, wish.Number); else player.Pay((GamePlayer.WealthType)wish.Misc, wish.Number);
+        var companion = Own(player, wish.Companion);
+        state.CompanionEventList.Remove(wish.Idx);
+        companion.Level++;
+        var level = Level(companion);
+        if (!IsLast(level)) companion.Point = Math.Min(level.Exp, companion.Point + GameConstUtils.companion_sensibility_array[companion.Companion!.Quality]);
+        TellOwned(player);
+        TellOffers(player);
+        return new() { CompanionIdx = companion.Idx };
+    }
+
+    // ---- what people in the other buildings make
+
+    /// <summary>Called when such a building has been raised or torn down.</summary>
+    public static void Work(Player player, CreateBuilding row, bool begins)
+    {
+        if (row.Type != FuncEnum.DaoLvCaiJi) return;
+        if (begins) Of(player).LastCompanionRewardTimeDic[row.Idx] = player.Server.Now; else Of(player).LastCompanionRewardTimeDic.Remove(row.Idx);
+        TellOffers(player);
+    }
+
+    [Answers] static S2C_CompanionResReward Collect(Player player, C2S_CompanionResReward request)
+    {
+        const int hour = 3_600_000;
+        var (state, now) = (Of(player), player.Server.Now);
+        if (CreatedWorld.Of(player).CurMapItemDic.Values.FirstOrDefault(site => site.Building == request.BuildingIdx) is not { } site
+            || Table<CreateBuilding>.Get(site.Building) is not { Type: FuncEnum.DaoLvCaiJi } row
+            || Math.Min(now - state.GetLastCompanionRewardTime(row.Idx), GameConstUtils.sage_reward_max_time) is var time && time < GameConstUtils.sage_reward_min_time)
+            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var made = player.Give(new GoodsDrop(row.ItemId, CreatedWorld.Yield(site, row) * (int)(time / hour), Loot.LootType.Item));
+        state.LastCompanionRewardTimeDic[row.Idx] = now;
+        TellOffers(player);
+        return new() { Drops = made };
+    }
+
+    // ---- the most gifted
+
+    static int Gift(CompanionData companion) => (int)companion.AttArray.DefaultIfEmpty().Average();
+
+    /// <summary>The others choose anew every third day, too, and keep the better one.</summary>
+    static CompanionData? Best(Somebody who)
+    {
+        if (who is Player player) return player.Of<CompanionAccessor>().CompanionDic.Values.MaxBy(Gift);
+        if (who is not Person { CreatorDays: > 0 and var days } person) return null;
+        var row = Table<Companion>.Rows.GetAt((int)(Draw.Mix(person.Id, 7) % (ulong)Table<Companion>.Rows.Count)).Value;
+        var best = Math.Pow(Draw.Unit(person.Id, 8), 1 / (1 + days / 3));
+        return new() { Idx = row.Idx, Sex = (int)(person.Sex == Hero.Sex.Female ? Hero.Sex.Male : Hero.Sex.Female), AttArray = [LeastGrowth + (int)((MostGrowth - LeastGrowth) * best)] };
+    }
+
+    /// <summary>The best ten of all realms.</summary>
+    [Answers] static S2C_PullCompanionRank Rank(Player player, C2S_PullCompanionRank request)
+    {
+        const int shown = 10;
+        var server = player.Server;
+        return new()
+        {
+            RankItems = [.. server.Players.Concat<Somebody>(server.People.At(server.Now)).Select(who => (Who: who, Companion: Best(who))).Where(r => r.Companion != null)
+                .OrderByDescending(r => Gift(r.Companion!)).Take(shown).Select(r => new WorldCreatorRankItem { PlayerName = r.Who.Name, ServerIdx = r.Who.Realm, Sex = r.Who.Sex, PlayerUid = r.Who.Uid,
+                    PlayerIcon = r.Who.ShownHead, VipTime = r.Who.VipTime, CompanionIdx = r.Companion!.Idx, CompanionSex = r.Companion.Sex, Num = Gift(r.Companion) })],
+        };
     }
 
     [Command("companion PLAYER ID [LEVEL]   somebody of 1610000001 and after comes to stay, or is that close now")]

@@ -106,6 +106,7 @@ public static class CreatedWorld
         Pay(world, building.Resource);
         (site.Building, site.BuildingLevel) = (building.Idx, 0);
         if (building.Type == FuncEnum.JingYanShouHuo) world.LastSageRewardTime = player.Server.Now;
+        Companions.Work(player, building, true);
         Tell(player);
         return new();
     }
@@ -132,6 +133,7 @@ public static class CreatedWorld
         var (_, row) = Building(player, request.Pos);
         if (row.Type == FuncEnum.JingYanShouHuo) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         Of(player).CurMapItemDic.Remove(request.Pos);
+        Companions.Work(player, row, false);
         Tell(player);
         return new();
     }

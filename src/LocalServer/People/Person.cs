@@ -58,7 +58,9 @@ public sealed partial class Person : Somebody
     public override int Age => (int)age + 16 + Id % 40 + (int)((GameConstUtils.num_fairy_age_one_day - 1) * Since(FairyLevel));
     /// <summary>Days since the pace led to that level, or the cap let through.</summary>
     double Since(int level) => Level < level ? 0 : Math.Max(0, age - Math.Max(Math.Pow(level / (.21 * Row.Pace), 1 / .54), LevelLimits.LiftedAtLatest(level - 1) - Row.Came));
-    public int SagePower => (int)(600 * Since(GameConstUtils.world_creator_open_level));
+    /// <summary>Days with a world of one's own.</summary>
+    public double CreatorDays => Since(GameConstUtils.world_creator_open_level);
+    public int SagePower => (int)(600 * CreatorDays);
 
     public override int HighestCampRank => Level < GameConstUtils.module_camp_prestige ? 0
         : (Id % 2 == 0 ? GameConstUtils.id_camp_level_origin_tian_ting : GameConstUtils.id_camp_level_origin_di_ge) + (Level - GameConstUtils.module_camp_prestige) / 80;

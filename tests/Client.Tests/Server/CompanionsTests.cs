@@ -66,6 +66,46 @@ public class CompanionsTests : ServerBench
     }
 
     [Fact]
+    public void What_people_make_waits_for_the_player_and_a_wish_is_found_only_when_there_is_one()
+    {
+        const int lamps = 1316030010, oil = 1203029001, wall = 1316040010, friend = 1610000001;
+        using var player = RawPlayer.New(Server);
+        var hero = Server.Do(() => Server.Find(player.Uid)!);
+        Server.Command($"level {player.Uid} 261");
+        Server.Command($"materials {player.Uid} 5000");
+        foreach (var (pos, building) in new[] { (12, Altar), (13, House), (11, lamps), (7, wall) })
+        {
+            if (pos != 12) player.Ask<S2C_WorldCreatorNewLand>(new C2S_WorldCreatorNewLand { Pos = pos, LandIdx = Plain });
+            player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = pos, BuildingIdx = building });
+        }
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_CompanionResReward>(new C2S_CompanionResReward { BuildingIdx = lamps }));
+        Pass(5.5);
+        Assert.Equal((oil, 2 * 5), player.Ask<S2C_CompanionResReward>(new C2S_CompanionResReward { BuildingIdx = lamps }).Drops is [var made] ? (made.GoodsIdx, made.Amount) : default);
+        Pass(1000);
+        Assert.Equal(2 * GameConstUtils.sage_reward_max_time / 3_600_000, player.Ask<S2C_CompanionResReward>(new C2S_CompanionResReward { BuildingIdx = lamps }).Drops[0].Amount);
+
+        Server.Command($"companion {player.Uid} {friend} 1");
+        Assert.Equal(0, Search());
+        Assert.Equal(GameConstUtils.companion_event_max_num, player.Got<S2C_SnapshotCompanionOtherInfo>().CompanionAccessor.CompanionEventSearchNum);
+        Server.Do(() => hero.Of<CompanionAccessor>().CompanionDic[friend].Point = 100);
+        Assert.Equal(1, Search());
+        var wish = Table<CompanionEvent>.Get(Assert.Single(player.Got<S2C_SnapshotCompanionOtherInfo>().CompanionAccessor.CompanionEventList))!;
+        Assert.Equal(0, Search());
+        Assert.Equal(GLOBAL_WARN_CODE_DAO_JU_BU_ZU, player.Refused<S2C_CompanionEventFinish>(new C2S_CompanionEventFinish { EventIdx = wish.Idx }));
+        Server.Do(() => hero.AddItem(wish.Misc, wish.Number));
+        player.Ask<S2C_CompanionEventFinish>(new C2S_CompanionEventFinish { EventIdx = wish.Idx });
+        Assert.Equal(2, player.Got<S2C_SnapshotCompanionInvetory>().CompanionAccessor.CompanionDic[friend].Level);
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_CompanionEventFinish>(new C2S_CompanionEventFinish { EventIdx = wish.Idx }));
+
+        Server.Do(() => hero.Of<CompanionAccessor>().CompanionDic[friend].AttArray = [20_000, 20_000]);
+        var best = player.Ask<S2C_PullCompanionRank>(new C2S_PullCompanionRank()).RankItems;
+        Assert.Equal((player.Uid, friend), (best[0].PlayerUid, best[0].CompanionIdx));
+
+        int Search() => player.Ask<S2C_CompanionEventSearch>(new C2S_CompanionEventSearch { Building = wall }).EventCount;
+        void Pass(double hours) => Server.Do(() => hero.Of<CompanionAccessor>().LastCompanionRewardTimeDic[lamps] -= (long)(hours * 3_600_000));
+    }
+
+    [Fact]
     public void An_old_friend_who_calls_again_can_be_compared_taken_anew_or_left_as_she_was()
     {
         using var player = RawPlayer.New(Server);

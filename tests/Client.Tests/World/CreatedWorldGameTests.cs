@@ -39,9 +39,7 @@ public sealed class CreatedWorldGameTests
         game.Press($"{Site}13 IconLand");
         game.Press($"{Choice}0 BtnBuild");
         game.Until(() => World.CurMapItemDic.ContainsKey(13) && !game.Shows("Window_WorldCreatorCreate"));
-        game.Press($"{Site}13 IconLand");
-        game.Press($"{Choice}0 BtnBuild");
-        game.Until(() => game.Read($"{Site}13 TextName") == "纸糊的村子");
+        Build(game, 13, "纸糊的村子");
 
         // power gathers while nobody is there
         var weak = LobbyGame.State.GetHeroWithProperties().Hp;
@@ -81,6 +79,81 @@ public sealed class CreatedWorldGameTests
         game.Until(() => game.Read(Sages + "TextChallengeNum") == "可挑战次数：0");
         game.Press(Hub + "ButtonTab3");
         game.Until(() => game.Shows("Window_WorldCreatorRank MyRankItem"));
+    }
+
+    [Fact]
+    public void One_of_three_visitors_stays_takes_gifts_has_a_wish_and_is_paired()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, 261, Sect.SectType.QingYun);
+            hero.Gain(GamePlayer.WealthType.Gold, 20_000_000);
+            CreatedWorld.Of(hero).IsOpened = true;
+        });
+        game.Command($"materials {game.Uid} 5000");
+        Enter(game);
+        Build(game, 12, "开天台");
+        game.Press($"{Site}13 IconLand");
+        game.Press($"{Choice}0 BtnBuild");
+        game.Until(() => World.CurMapItemDic.ContainsKey(13) && !game.Shows("Window_WorldCreatorCreate"));
+        Build(game, 13, "相逢亭");
+
+        game.Press($"{Site}13 IconLand");
+        Assert.Contains("暂时没有人", game.Read(House + "TextNull"));
+        game.Press(House + "BtnRecruit");
+        game.Press(House + "Recruit Part_ItemCompanion#1 BtnCompanion");
+        game.Press(House + "Recruit BtnCompanion#3");
+        game.Until(() => Companions.CompanionDic.Count == 1 && game.Shows(House + "TextMatNum"));
+        var friend = Companions.CompanionDic.GetAt(0).Key;
+
+        // gifts lead as far as the first wish, which hangs in another building
+        game.Server.Do(() => game.Server.Find(game.Uid)!.AddItem(Table<Companion>.Get(friend)!.Item, 60));
+        game.Press(House + "PanelCompanion BtnCompanion");
+        game.Until(() => game.Read(House + "PanelCompanion BtnCompanion Text") == "去委托墙");
+        game.Press(House + "PanelCompanion BtnCompanion");
+        Assert.Equal("未建造建筑：委托墙", LobbyGame.Box);
+        game.Press("Window_MessageBox BtnOk");
+        UIRootMgr.Instance!.GetOpenWindow<Window_WorldCreatorCompanion>()!.CloseWindow();
+        game.Press($"{Site}11 IconLand");
+        game.Press($"{Choice}0 BtnBuild");
+        game.Until(() => World.CurMapItemDic.ContainsKey(11) && !game.Shows("Window_WorldCreatorCreate"));
+        Build(game, 11, "委托墙");
+        game.Press($"{Site}13 IconLand");
+        game.Press(House + "PanelCompanion BtnCompanion");
+        game.Press(Wall + "BtnSearch");
+        game.Until(() => game.Shows(Wall + "BtnReciveQuest"));
+        game.Server.Do(() => { foreach (var wish in Table<CompanionEvent>.Rows.Values.Where(w => w.Companion == friend && w.Type == CompanionEvent.EventType.Item)) game.Server.Find(game.Uid)!.AddItem(wish.Misc, wish.Number); });
+        game.Press(Wall + "BtnReciveQuest");
+        game.Until(() => LobbyGame.Box.Contains("好感度提升至留过饭"));
+        game.Press("Window_MessageBox BtnOk");
+        UIRootMgr.Instance.GetOpenWindow<Window_WorldCreatorCompanionEvent>()!.CloseWindow();
+
+        // weeks later
+        game.Command($"companion {game.Uid} {friend} 5");
+        var alone = LobbyGame.State.GetHeroWithProperties().GetProm((PromType)Table<Companion>.Get(friend)!.Attribute[0]);
+        game.Press($"{Site}13 IconLand");
+        game.Press(House + "PanelCompanion BtnCompanion");
+        game.Until(() => game.Read(House + "PanelCompanion BtnCompanion Text") == "已结伴");
+        Assert.True(LobbyGame.State.GetHeroWithProperties().GetProm((PromType)Table<Companion>.Get(friend)!.Attribute[0]) > alone);
+
+        // the house goes, and who lived there stays all the same
+        game.Press(House + "BtnDestory");
+        Assert.Contains("不返还任何资源", LobbyGame.Box);
+        game.Press("Window_MessageBox BtnOk");
+        game.Until(() => !World.CurMapItemDic.ContainsKey(13));
+        game.Restart();
+        game.ChooseHero();
+        Assert.Equal((friend, 1), (Companions.CurCompanion, Companions.CompanionDic.Count));
+    }
+
+    const string House = "Window_WorldCreatorCompanion ", Wall = "Window_WorldCreatorCompanionEvent ";
+    static CompanionAccessor Companions => LobbyGame.State.CompanionAccessor;
+
+    static void Build(LobbyGame game, int pos, string name)
+    {
+        game.Press($"{Site}{pos} IconLand");
+        game.Press($"{Choice}{World.GetCanCreateBuilding(pos).FindIndex(row => row.Name == name)} BtnBuild");
+        game.Until(() => game.Read($"{Site}{pos} TextName") == name);
     }
 
     static void Enter(LobbyGame game)

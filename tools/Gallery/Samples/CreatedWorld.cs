@@ -55,8 +55,53 @@ public static partial class Samples
     }
     public static WindowBase? Window_ExchangeCreatorSource() => OnMap<Window_ExchangeCreatorSource>(w => w.OpenWindow(GamePlayer.WealthType.Diamond, (_, _) => { }));
     public static WindowBase? Window_WorldCreatorKaiTianTai() => OnMap<Window_WorldCreatorKaiTianTai>(w => w.OpenWindow(Table<CreateBuilding>.Rows.Values.First().Idx, 12, null));
-    public static WindowBase? Window_WorldCreatorSageAddtion() => OnMap<Window_WorldCreatorSageAddtion>(w => w.OpenWindow(
-        CreatedWorld().CurMapItemDic.First(site => Table<CreateBuilding>.Get(site.Value.Building)!.Type == CreateBuilding.FuncEnum.JingYanJiaCheng).Key, null));
+    public static WindowBase? Window_WorldCreatorSageAddtion() => OnMap<Window_WorldCreatorSageAddtion>(w => w.OpenWindow(SiteOf(CreateBuilding.FuncEnum.JingYanJiaCheng), null));
+
+    static int SiteOf(CreateBuilding.FuncEnum kind) => CreatedWorld().CurMapItemDic.First(site => Table<CreateBuilding>.Get(site.Value.Building)!.Type == kind).Key;
+
+    /// <summary>Six companions at home, four of whom would like something.</summary>
+    static CompanionAccessor Companions()
+    {
+        var (state, now) = (PlayerPrefsBridge.Instance, AppTimer.CurTimeStampMsSecond);
+        var (at, tasks) = (state.CompanionAccessor, Table<CompanionEvent>.Rows.Values);
+        at.CompanionDic = [];
+        foreach (var (i, row) in Table<Companion>.Rows.Values.Take(6).Index())
+            at.CompanionDic[row.Idx] = new() { Idx = row.Idx, Sex = 1 + i % 2, Level = 1 + i % 4, AttArray = [.. row.Attribute.Select((_, k) => 8200 + (i * 7 + k * 3) % 10 * 480)] };
+        (at.CompanionEventSearchNum, at.LastCompanionEventFreshTime) = (1, now - 2_100_000);
+        at.CompanionEventList = [.. at.CompanionDic.Values.Take(4).Select(c => tasks.Where(task => task.Companion == c.Idx).ElementAt(c.Level - 1).Idx)];
+        at.LastCompanionRewardTimeDic = [];
+        foreach (var row in Table<CreateBuilding>.Rows.Values) if (row.Type == CreateBuilding.FuncEnum.DaoLvCaiJi) at.LastCompanionRewardTimeDic[row.Idx] = now - 27_735_000;
+        return at;
+    }
+
+    [Shows("none", "visitors", "old friend")]
+    public static WindowBase? Window_WorldCreatorCompanion(string state = "")
+    {
+        var at = Companions();
+        (at.CurCompanion, at.RecruitNum, at.LastRecruitFreshTime) = (at.CompanionDic.GetAt(2).Key, 2, AppTimer.CurTimeStampMsSecond - 5_000_000);
+        (at.RecruitCompanions, at.RecruitSelectIdx) = ([], 0);
+        if (state == "none") at.CompanionDic = [];
+        if (state is "visitors" or "old friend")
+            at.RecruitCompanions = [.. Table<Companion>.Rows.Values.Skip(4).Take(3).Select(row => new CompanionData { Idx = row.Idx, Sex = 2, Level = 1, AttArray = [.. row.Attribute.Select((_, k) => 9100 + k * 2300)] })];
+        if (state == "old friend") at.RecruitSelectIdx = at.RecruitCompanions[0].Idx;
+        return OnMap<Window_WorldCreatorCompanion>(w => w.OpenWindow(SiteOf(CreateBuilding.FuncEnum.DaoLvZhaoMu), null));
+    }
+
+    [Shows("empty")]
+    public static WindowBase? Window_WorldCreatorCompanionEvent(string state = "")
+    {
+        var at = Companions();
+        if (state == "empty") at.CompanionEventList = [];
+        return OnMap<Window_WorldCreatorCompanionEvent>(w => w.OpenWindow(SiteOf(CreateBuilding.FuncEnum.DaoLvShiJian), at.CompanionDic.GetAt(0).Value.Companion!.BuildEvent, null));
+    }
+
+    [Shows("new")]
+    public static WindowBase? Window_WorldCreatorCompanionMat(string state = "")
+    {
+        var at = Companions();
+        if (state == "new") at.LastCompanionRewardTimeDic = [];
+        return OnMap<Window_WorldCreatorCompanionMat>(w => w.OpenWindow(SiteOf(CreateBuilding.FuncEnum.DaoLvCaiJi), null));
+    }
 
     /// <param name="reply">what the tab waits for</param>
     static WindowBase? InWorld(Client.WindowBig_WorldCreator.ChildTab tab, Packet? reply = null)

@@ -47,10 +47,10 @@ public sealed class CompanionAccessor : IWired
     public CompanionData? GetRecruitSelectCompanionData() => RecruitCompanions.Find(candidate => candidate.Idx == RecruitSelectIdx);
     public long GetLastCompanionRewardTime(int buildingIdx) => LastCompanionRewardTimeDic.GetValueOrDefault(buildingIdx);
 
-    /// <summary>A candidate that the player does not know yet is of the other sex.</summary>
-    public string GetRecruitCompanionName(int companionIdx, int playerSex) => CompanionData.NameOf(
-        Companion.CompanionFetcher.GetCompanionByCopy(companionIdx, false),
-        GetCompanionData(companionIdx)?.Sex ?? (playerSex == (int)Hero.Sex.Female ? (int)Hero.Sex.Male : (int)Hero.Sex.Female));
+    /// <summary>Somebody whom the player does not know yet is of the other sex.</summary>
+    internal int SexOf(int companionIdx, int playerSex) => GetCompanionData(companionIdx)?.Sex ?? (int)(playerSex == (int)Hero.Sex.Female ? Hero.Sex.Male : Hero.Sex.Female);
+    public string GetRecruitCompanionName(int companionIdx, int playerSex) =>
+        CompanionData.NameOf(Companion.CompanionFetcher.GetCompanionByCopy(companionIdx, false), SexOf(companionIdx, playerSex));
 
     /// <summary>The tasks on offer at a building, and which of them the player can finish now.</summary>
     public List<CompanionEvent> GetCompanionEvents(int building, out List<int> canFinishEvents)
