@@ -126,13 +126,12 @@ public static class Art
         var opaque = source.AlphaType == SKAlphaType.Opaque && sliced == null && k.Effect == null;   // copied, not laid over what is there
         using var surface = SKSurface.Create(new SKImageInfo(k.Width, k.Height, k.Effect == Mask ? SKColorType.Alpha8 : SKColorType.Bgra8888, opaque
             ? SKAlphaType.Opaque : SKAlphaType.Premul));
-        using var tint = k.Tint == uint.MaxValue ? null : SKColorFilter.CreateBlendMode(new SKColor(k.Tint), SKBlendMode.Modulate);
         using var effect = Effects.Filter(k.Effect);
-        using var both = tint != null && effect != null ? SKColorFilter.CreateCompose(tint, effect) : null;
-        using var paint = new SKPaint { ColorFilter = both ?? tint ?? effect };
+        using var paint = new SKPaint { ColorFilter = effect };
         Effects.Shape(surface.Canvas, new(0, 0, k.Width, k.Height), k.Effect);
         if (sliced != null) Sliced(surface.Canvas, k, source, sliced.Edges, paint);
         else Scale(surface.Canvas, source, k.Width, k.Height, paint);
+        if (k.Tint != uint.MaxValue) surface.Canvas.DrawColor(new(k.Tint), SKBlendMode.Modulate);   // as a filter while drawing it takes five times as long
         return surface.Snapshot();
     }
 
