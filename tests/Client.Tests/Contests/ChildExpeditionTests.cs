@@ -1,0 +1,72 @@
+using LocalServer;
+using Status = Client.CrossChildAccessor.CrossChildStatus;
+
+namespace Client.Tests;
+
+/// <summary>From the lobby's button up the tower of the war.</summary>
+public sealed class ChildExpeditionTests
+{
+    const string Window = "Window_CrossChildExpedition ";
+    static CrossChildAccessor Climb => LobbyGame.State.CrossChildAccessor;
+
+    [Fact]
+    public void Six_children_climb_the_tower_and_the_ranking_shows_the_player_among_the_others()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            (hero.Name, hero.IsNamed, hero.Level) = ("沈听松", true, 121);
+            LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
+            foreach (var child in Table<Child>.Rows.Keys.Take(6)) hero.Server.Command($"child {hero.Uid} {child} 121");
+        });
+        var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(3).Begins);
+        game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(monday).ToOffset(TimeSpan.FromHours(8)).AddHours(36):yyyy-MM-ddTHH:mm}");
+        game.Tap("LobbyUI BtnActivity");
+        game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
+        game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);
+        game.Tap($"Window_CrossMap Part_CrossMapBtnItem#{Table<CrossMap>.Rows.Values.First().Type.IndexOf(CrossMap.CrossCityEnum.CrossChild)} IconImage");
+        game.Until(() => game.Shows(Window + "BtnStart"));
+
+        // ---- one, two, three; five are too few
+        for (var place = 0; place < 6; place++)
+        {
+            if (place == 5)
+            {
+                game.Tap(Window + "BtnStart");
+                Assert.Equal("出战人数不足", LobbyGame.Box);
+                game.Tap("Window_MessageBox BtnOk");
+            }
+            var rank = place == 0 ? 0 : place < 3 ? 1 : 2;
+            game.Tap($"{Window}Part_ChildExpeditionState#{rank} Part_ItemChildInfo#{place - rank * (rank + 1) / 2} BtnSet");
+            game.Tap("Window_CrossChildExpeditionList Scroller 0 BtnBattle");
+            game.Until(() => Climb.ChildTeamDic.Count == place + 1 && !game.Shows("Window_CrossChildExpeditionList"));
+        }
+        game.Tap(Window + "Part_ChildExpeditionState#0 BtnSet");
+        game.Until(() => game.Shows("Window_CrossChildExpeditionList TextNull"));   // nobody is left at home
+        game.Tap("Window_CrossChildExpeditionList BtnBack");
+        game.Tap(Window + "BtnStart");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows(Window + "BtnBattle"));
+        Assert.False(game.Shows(Window + "BtnSet"));
+
+        // ---- up, until nobody stands; then all get up again
+        game.Fight(Window + "BtnBattle");
+        game.Until(() => game.Read(Window + "TextTitle") == "第2层");
+        while (Climb.ChildStatus == Status.Doing)
+        {
+            var floor = (Climb.ChildExpeditionTower, Climb.ChildStatus);
+            game.Fight(Window + "BtnBattle");
+            game.Until(() => floor != (Climb.ChildExpeditionTower, Climb.ChildStatus));
+        }
+        game.Until(() => game.Shows(Window + "BtnRevive"));
+        game.Tap(Window + "BtnRevive");
+        game.Until(() => game.Shows(Window + "BtnBattle"));
+        Assert.Equal($"本届剩余复活次数：{GameConstUtils.cross_child_can_revive_num - 1}", game.Read(Window + "TextReviveNum"));
+
+        // ---- among the others
+        game.Tap(Window + "BtnRank");
+        game.Until(() => game.Shows("Window_CrossChildTowerRank"));
+        Assert.Equal(("沈听松", $"{Climb.ChildExpeditionTower}"), (game.Read("Window_CrossChildTowerRank TextSelfName"), game.Read("Window_CrossChildTowerRank TextSelfPoint")));
+        Assert.Equal(("沈听松", true), (game.Read($"Window_CrossChildTowerRank Part_ItemCrossChildRank#{Climb.SelfRank} TextName"), game.Shows($"Window_CrossChildTowerRank Part_ItemCrossChildRank#{Climb.SelfRank} Mark")));
+        Assert.True(Climb.CrossChildRankList.Select(entry => entry.ServerIdx).Distinct().Count() > 1);
+    }
+}
