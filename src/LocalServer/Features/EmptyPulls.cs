@@ -14,8 +14,6 @@ static class EmptyPulls
             PullInfoType.TravelEventHistory => [new S2C_SnapshotTravelHistory { TravelId = idx }],
             PullInfoType.FinishedTravelMap => [new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.FinishedTravelMap }],
             PullInfoType.GetSectNotice => [new S2C_SnapshotSectNotice()],
-            PullInfoType.CrossSoloInfo => [new S2C_SnapshotCrossSoloInfo()],
-            PullInfoType.CrossSoloPosList => [new S2C_SnapshotCrossSoloPosList()],
             _ => [],
         };
     }

@@ -122,7 +122,7 @@ static class Gods
         return holder == null ? new() : new()
         {
             HasPVPInfo = true, WinLayer = bouts,
-            Player = new() { HeadIcon = holder.ShownHead, HeroIdx = holder.HeroIdx, Name = holder.Name, Sect = holder.Sect, WeaponQuality = holder.WeaponQuality },
+            Player = holder.OnStage,
         };
     }
 

@@ -46,7 +46,7 @@ public partial class War
             RaceStage = Stage, CompeteEndTime = Wire(Edition.From((int)Step.CompeteEnd)), EndTime = Wire(Edition.Ends), JoinTeamInfo = Joined(player), MyServerInfo = Standing(player.Realm),
             CityBattleRoundOverNum = rounds, CityBattleVersion = Number, NextCrossCityBattleTime = Wire(NextRound), IsInit = true, ServerList = [.. Realms],
             CityMap = new(Places.Select(city => KeyValuePair.Create(city, new CrossCityItem { OwnServerIdx = owners[city], LastOwnServerIdx = Named(before[city]), IsActive = true }))),
-            CrossSoloBattleStartTime = Wire(At(0, 10)), CrossSoloBattleEndTime = Wire(At(3, 22)),
+            CrossSoloBattleStartTime = Wire(RingsOpen), CrossSoloBattleEndTime = Wire(RingsClose),
             NextBattleStartTime = Wire(ChampionRoundAt(champions, 0)), NextBattleEndTime = Wire(ChampionRoundAt(champions, ChampionRounds)),
             AtkBossStartTime = Wire(At(attack, Comes)), AtkBossEndTime = Wire(At(attack, Leaves)), NextAtkBossFreshTime = Wire(nextAttack),
             DefBossStartTime = Wire(At(defence, Comes)), DefBossEndTime = Wire(At(defence, Leaves)), NextDefBossFreshTime = Wire(nextDefence),

@@ -66,13 +66,13 @@ public sealed partial class War
 
     /// <summary>For what a player has done; paid when the week is over.</summary>
     public void Earn(Player player, int merit) => Of<Merit>(player).Earned += merit;
-    public int Earned(Player player) => Of<Merit>(player).Earned;
+    public int Earned(Player player) => Of<Merit>(player).Earned + RingMerit(player);
 
     /// <summary>Who has not taken the reward finds it in a letter.</summary>
     void Close()
     {
         _ = Rounds;
-        foreach (var player in Server.Players.Where(p => Of<Merit>(p) is { Earned: > 0, IsTaken: false }))
+        foreach (var player in Server.Players.Where(p => Earned(p) > 0 && !Of<Merit>(p).IsTaken))
             Mails.Write(player, "没领的战功", "上周的战功记在账上，没有人来领。账房怕墨褪了，先给你寄来。", "名册堂", GoodsDrop.CreateWealth(WealthType.CrossGold, Reward(player)));
     }
 

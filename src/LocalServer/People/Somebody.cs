@@ -32,6 +32,8 @@ public abstract class Somebody
     public abstract Standing Stands { get; }
     /// <summary>How far this week has led on an endless road.</summary>
     public abstract int Cleared(int road);
+    /// <summary>As a duel shows them that is told as won or lost.</summary>
+    public BattleAnimationPlayer OnStage => new() { HeadIcon = ShownHead, HeroIdx = HeroIdx, Name = Name, Sect = Sect, WeaponQuality = WeaponQuality };
     public int WeaponQuality => Table<Equip>.Get(Worn.Equips[0])?.Quality ?? 0;
 
     /// <summary>As strong as at this level, which may be another one than the own.</summary>

@@ -131,4 +131,52 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         Assert.Equal(GameConstUtils.max_city_battle_round_over, war.CityBattleRoundOverNum);
         Assert.True(war.CityMap.Values.Select(city => city.OwnServerIdx).Distinct().Count() > 3, "one realm has swallowed the others");
     }
+
+    /// <summary>Rings are open from Monday 10:00 to Thursday 22:00.</summary>
+    [Fact]
+    public void Who_wins_a_ring_holds_it_until_somebody_wants_it_back_and_is_paid_with_the_week()
+    {
+        using var player = Warrior(121);
+        S2C_SnapshotCrossSoloInfo Rings()
+        {
+            player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.CrossSoloPosList });
+            return player.Got<S2C_SnapshotCrossSoloInfo>();
+        }
+        At(0, 9);
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));
+        At(0, 10.1);
+        var rings = Rings();
+        Assert.Equal((CrossSoloInfo.CrossSoloStage.SoloBattle, 5, -1L, monday + 10 * Day / 24), (rings.CurSoloStage, rings.SoloPlayer.Count, rings.SelfRank, rings.CrossSoloBattleStartTime));
+        Assert.True(rings.SoloPlayer[0].PlayerUid > Person.FirstUid);
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE { Pos = 1 }));
+
+        Server.Command($"give {player.Uid} jade 1000");
+        var (fights, wins) = (0, 0);
+        for (; wins == 0 && fights < GameConstUtils.max_cross_solo_challenge_num; fights++)
+        {
+            var isPaid = fights >= GameConstUtils.num_cross_solo_challenge_free;
+            if (isPaid) Assert.Equal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));
+            if (int.PopCount(player.Ask<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE { UseDiamond = isPaid }).WinLayer) > 1) wins++;
+        }
+        Assert.Equal(1, wins);
+        var change = player.Got<S2C_SnapshotCrossSoloPos>();
+        Assert.Equal((0, player.Uid, fights + 2), (change.Pos, change.PlayerItem.PlayerUid, change.PlayerItem.Num));
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));   // her own ring
+        player.Ask<S2C_PullCrossSoloRank>(new C2S_PullCrossSoloRank());
+        Assert.Contains(player.Got<S2C_SnapshotCrossSoloRank>().PlayerItems, p => p.PlayerUid == player.Uid);
+
+        At(3, 22.1);
+        rings = Rings();
+        var isChampion = rings.ChampionPlayers[0].PlayerUid == player.Uid;
+        var merit = 6 + 2 * (fights - 1) + (isChampion ? 60 : 0);
+        Assert.Equal((CrossSoloInfo.CrossSoloStage.SoloReward, true, merit), (rings.CurSoloStage, rings.SelfRank >= 0, rings.CrossSoloPoint));
+        output.WriteLine($"{fights} fights, champion: {isChampion}, rank {rings.SelfRank}");
+        At(5, 22.1);
+        player.Ask<S2C_PullCrossStatis>(new C2S_PullCrossStatis());
+        Assert.Equal(merit, player.Got<S2C_SnapshotCrossStatis>().PersonalReward);
+
+        At(7, 10.5);
+        rings = Rings();
+        Assert.Equal((0, -1L, true), (rings.SoloChallengeNum, rings.SelfRank, rings.SoloPlayer[0].PlayerUid > Person.FirstUid));
+    }
 }

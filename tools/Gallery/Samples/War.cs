@@ -91,4 +91,47 @@ public static partial class Samples
         if (state == "battles") stand?.Object.Get<UIViewBase>()?.GetCommon<TextButton>("BtnInquire")?.Press();
         return stand;
     }
+
+    /// <summary>The player's ring is the second.</summary>
+    static CrossSoloInfo Rings(int fought = 2)
+    {
+        var (war, now) = (War(), AppTimer.CurTimeStampMsSecond);
+        war.CrossRoleInfo.SavePlayerLevel = 330;
+        var solo = war.CrossSoloInfo;
+        (solo.CurSoloStage, solo.CrossSoloBattleStartTime, solo.CrossSoloBattleEndTime) = (CrossSoloInfo.CrossSoloStage.SoloBattle, now - Day, now + Day);
+        (solo.CurPoint, solo.CurPointRank, solo.SoloChallengeNum, solo.CrossSoloPoint) = (36, 40, fought, 360);
+        solo.SoloPosPlayer = [.. Enumerable.Range(0, 5).Select(i => Fighter(i, 60 + i * 17))];
+        solo.SoloRankList = [.. Enumerable.Range(0, 12).Select(i => Fighter(i, 96 - i * 7))];
+        solo.SoloAreaChampoin = [.. Enumerable.Range(0, 5).Select(i => Fighter(i, 0))];
+        foreach (var (i, champion) in solo.SoloAreaChampoin.Index()) (champion.PlayerIcon, champion.Sex) = (Table<HeadIcon>.Rows.Keys.ElementAt(i + 3), (Hero.Sex)(1 + i % 2));
+        solo.SoloAreaChampoin[4].PlayerUid = -5;   // nobody has come so far
+        return solo;
+    }
+
+    [Shows("paid")]
+    public static WindowBase? Window_CrossSolo(string state = "")
+    {
+        Rings(state == "paid" ? 9 : 2);
+        var rings = UIRootMgr.Instance!.Open<Window_CrossSolo>();
+        rings?.OpenWindow();
+        return rings;
+    }
+
+    [Shows("empty")]
+    public static WindowBase? Window_CrossSoloRank(string state = "")
+    {
+        Window_CrossSolo();
+        if (state == "empty") PlayerPrefsBridge.Instance.CrossAccessor.CrossSoloInfo.SoloRankList = [];
+        var ranks = UIRootMgr.Instance!.Open<Window_CrossSoloRank>(CloseUIEvent.None);
+        ranks?.OpenWindow();
+        return ranks;
+    }
+
+    public static WindowBase? Window_CrossSoloReward()
+    {
+        Rings();
+        var champions = UIRootMgr.Instance!.Open<Window_CrossSoloReward>();
+        champions?.OpenWindow();
+        return champions;
+    }
 }
