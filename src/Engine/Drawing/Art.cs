@@ -131,7 +131,7 @@ public static class Art
         Effects.Shape(surface.Canvas, new(0, 0, k.Width, k.Height), k.Effect);
         if (sliced != null) Sliced(surface.Canvas, k, source, sliced.Edges, paint);
         else Scale(surface.Canvas, source, k.Width, k.Height, paint);
-        if (k.Tint != uint.MaxValue) surface.Canvas.DrawColor(new(k.Tint), SKBlendMode.Modulate);   // as a filter while drawing it takes five times as long
+        if (k.Tint != uint.MaxValue) surface.Canvas.DrawColor(new(k.Tint), SKBlendMode.Modulate);   // as a filter while drawing, a large picture takes half as long again
         return surface.Snapshot();
     }
 
