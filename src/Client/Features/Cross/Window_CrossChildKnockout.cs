@@ -1,4 +1,164 @@
+using Engine;
+using Accessor = Client.CrossChildAccessor;
+
 namespace Client;
 
-/// <summary>The best of them meet.</summary>
-[NotBuilt] public sealed class Window_CrossChildKnockout : WindowBase { public void OpenWindow() { } }
+/// <summary>The expedition's best meet in groups of four: two matches, one between their winners, and who is left goes on.</summary>
+[NotBuilt] public sealed class Window_CrossChildKnockout : WindowBase
+{
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Text TextTime, TextTeamNum, TextMyScore;
+        public TextButton BtnSwitchTeam;
+        public SceneObject PanelBtn, Part_CrossChildRaceTeam;
+        public Button BtnMask, BtnQA, BtnExit;
+        public SceneNode RootBtnTeam, BgBtnTeam;
+        public UIViewBase PanelVSTree, PanelChildGroup, PanelMyServerInfo;
+    }
+
+    public sealed class VsTreeObj(UIViewBase view) : BoundControls(view)
+    {
+        public UIViewBase Player0, Player1, Player2, Player3, Player4, Player5;
+        public Text TextBreakOutPlayer;
+        public Button BtnBattleReport;
+        internal PlayerObj[] Players => field ??= [.. ((UIViewBase[])[Player0, Player1, Player2, Player3, Player4, Player5]).Select(view => { var player = new PlayerObj(); player.Init(view); return player; })];
+    }
+    public sealed class PlayerObj : SmallViewObj
+    {
+        public Text TextName;
+        public SceneObject MarkBreakOut;
+    }
+    public sealed class TeamBtnObj : SmallViewObj { public TextButton BtnTeam; }
+
+    const int Rounds = 6, RoundTime = 30_000, TeamsPerLine = 3, PopupWidth = 1022, LineHeight = 100, PopupEdge = 61;
+    static readonly Color own = Color.FromHex("FFF23E");
+
+    ViewObj mViewObj => field ??= new(mViewBase);
+    VsTreeObj mVsTreeObj => field ??= new(mViewObj.PanelVSTree);
+    readonly Panel_CrossChildGroup mCrossChildGroup = new();
+    readonly Panel_MyServerInfo mServerInfo = new();
+    readonly List<TeamBtnObj> mTeamBtnList = [];
+    /// <summary>The group on show. Its grade can be over: then it stays until the next one's first round.</summary>
+    int mCurGrade, mCurTeamIndex;
+    bool mCanPullBattleInfo = true;
+
+    static Accessor Children => State.CrossChildAccessor;
+    static int[] Ranks => GameConstUtils.array_cross_child_knockout_rank;
+    static bool IsOut => Children.MyKnockoutScore < Children.KnockoutGradeIndex;
+    static bool IsBattleOver => Children.KnockoutBattleNum >= Rounds;
+
+    public void OpenWindow()
+    {
+        var v = mViewObj;
+        if (mServerInfo.View == null)
+        {
+            mServerInfo.Init(v.PanelMyServerInfo);
+            mCrossChildGroup.Init(v.PanelChildGroup);
+        }
+        OpenWin();
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_cross_child_expedition"));
+        v.BtnSwitchTeam.SetOnAduioClick(BtnEvt_OpenTeamPanel);
+        v.BtnExit.SetOnAduioClick(Leave);
+        v.BtnMask.SetOnClick(() => v.PanelBtn.SetActive(false));
+        Follow(PrefsSnapShotEventType.SnapshotCrossGold, mServerInfo.InitPanel);
+        Follow(PrefsSnapShotEventType.SnapshotCrossChildExpedition, mCrossChildGroup.InitChildGroup);
+        mServerInfo.InitPanel();
+        InitScore();
+        BtnEvt_OpenTeamBattleInfo(IsOut ? 0 : Children.MyKnockoutTeam);
+        FreshTime();
+    }
+
+    void Leave()
+    {
+        CloseWindow(CloseActionType.None);
+        Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseCurrent)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main);
+    }
+
+    /// <summary>How far the player has come, and who fights for her.</summary>
+    void InitScore()
+    {
+        var score = Children.MyKnockoutScore;
+        mViewObj.TextMyScore.Value = $"当前名次:{(IsOut ? "已淘汰" : score < Ranks.Length - 1 ? $"{Ranks[score]}强" : "冠军")}";
+        mCrossChildGroup.InitChildGroup();
+    }
+
+    // ---- one group
+
+    void BtnEvt_OpenTeamBattleInfo(int teamIndex)
+    {
+        (mCurGrade, mCurTeamIndex) = (Children.KnockoutGradeIndex, teamIndex);
+        var (v, hasGroups) = (mViewObj, mCurGrade < Ranks.Length - 2);
+        v.PanelVSTree.Object.SetActive(false);
+        v.TextTeamNum.Value = hasGroups ? $"{Ranks[mCurGrade]}强{teamIndex + 1}组" : "冠军组";
+        v.BtnSwitchTeam.Enable(hasGroups);
+        mVsTreeObj.BtnBattleReport.SetOnAduioClick(BtnEvt_OpenBattleReport);
+        PullCrossChildRaceGroup(Accessor.GetGroupKey(mCurGrade, teamIndex), true);
+    }
+
+    void PullCrossChildRaceGroup(int key, bool getKnockoutInfo) =>
+        Ask<S2C_PullCrossChildKnockoutGroup>(MessageBridge.Instance.C2S_PullCrossChildKnockoutGroup(key, getKnockoutInfo), _ =>
+        {
+            if (!IsOpened) return;
+            if (Children.BreakoutPlayerDic.TryGetValue(key, out var group)) InitVsTree(group.PlayerList, group.Round);
+            else Tell("获取小组队伍信息失败");
+            InitScore();
+            FreshTime();
+            if (Now < Children.KnockoutNextBattleTime) mCanPullBattleInfo = true;
+        });
+
+    /// <param name="raceRound">how many rounds the group has fought</param>
+    void InitVsTree(List<CrossBreakoutPlayer> players, int raceRound)
+    {
+        var (v, tree) = (mViewObj, mVsTreeObj);
+        v.PanelBtn.SetActive(false);
+        v.PanelVSTree.Object.SetActive(true);
+        CrossBreakoutPlayer[] slots = [.. players, .. raceRound > 0 ? players.Where(player => player.Point > 0) : []];
+        tree.TextBreakOutPlayer.Value = raceRound > 0 && players.FindLast(player => player.Point > 1) is { } winner ? winner.Name : "待定";
+        foreach (var (i, place) in tree.Players.Index())
+        {
+            var player = slots.ElementAtOrDefault(i);
+            place.TextName.Value = player?.Name ?? "待定";
+            place.MarkBreakOut.SetActive(player != null && player.Point < raceRound);
+        }
+    }
+
+    // ---- the next round
+
+    protected override void Step() { if (IsOpened && Clock.Frame % 30 == 0) FreshTime(); }
+
+    void FreshTime()
+    {
+        var left = Children.KnockoutNextBattleTime - Now;
+        mViewObj.TextTime.Value = IsBattleOver ? "已结束" : left < 1 ? "比斗中" : TUtility.TimeSecondsToDayStr_LCD((int)(left / 1000));
+        // held back while something else is asked for: its answer would go astray
+        if (IsBattleOver || left >= -RoundTime || !mCanPullBattleInfo || Root.IsLoading) return;
+        mCanPullBattleInfo = false;
+        if (mCurGrade == Children.KnockoutGradeIndex) PullCrossChildRaceGroup(Accessor.GetGroupKey(mCurGrade, mCurTeamIndex), true);
+        else BtnEvt_OpenTeamBattleInfo(mCurTeamIndex * Accessor.GetTeamNum(Children.KnockoutGradeIndex) / Accessor.GetTeamNum(mCurGrade));   // where its winner has gone
+    }
+
+    // ---- other groups
+
+    void BtnEvt_OpenTeamPanel()
+    {
+        var (v, teams) = (mViewObj, Accessor.GetTeamNum(Children.KnockoutGradeIndex));
+        Root.SetRootInTopLobby(WindowName, v.PanelBtn.Node);
+        v.PanelBtn.SetActive(true);
+        Fill(mTeamBtnList, v.Part_CrossChildRaceTeam, v.RootBtnTeam, [.. Enumerable.Range(0, teams)], (item, team) =>
+        {
+            item.BtnTeam.TextBtn!.Value = $"第{team + 1}组";
+            item.BtnTeam.TextBtn.Color = !IsOut && team == Children.MyKnockoutTeam ? own : Color.White;
+            item.BtnTeam.SetOnAduioClick(() => BtnEvt_OpenTeamBattleInfo(team));
+        });
+        v.BgBtnTeam.Size = new(PopupWidth, (teams + TeamsPerLine - 1) / TeamsPerLine * LineHeight + PopupEdge);
+    }
+
+    // ---- battles to watch again
+
+    void BtnEvt_OpenBattleReport()
+    {
+        var (grade, team) = (mCurGrade, mCurTeamIndex);
+        Ask<S2C_PullCrossChildKnockoutBattle>(MessageBridge.Instance.C2S_PullCrossChildKnockoutBattle(Accessor.GetGroupKey(grade, team)),
+            _ => { if (IsOpened) Root.Open<Window_CrossChildBattlePlay>()?.OpenWindow(grade, team); });
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace Client;
+
+/// <summary>The six children who fight for the player in the knockout.</summary>
+public sealed class Panel_CrossChildGroup : SmallViewObj
+{
+    public UIViewBase Child0, Child1, Child2, Child3, Child4, Child5;
+    public SceneObject TextNull, Group;
+
+    public sealed class ChildObj : SmallViewObj
+    {
+        public Text TextName;
+        public Image IconHead;
+        public TextButton BtnSet;
+    }
+
+    ChildObj[] mChildObjList = [];
+
+    public override void Init(UIViewBase view)
+    {
+        base.Init(view);
+        mChildObjList = [.. ((UIViewBase[])[Child0, Child1, Child2, Child3, Child4, Child5]).Select(v => { var child = new ChildObj(); child.Init(v); return child; })];
+    }
+
+    public void InitChildGroup()
+    {
+        var children = PlayerPrefsBridge.Instance.CrossChildAccessor;
+        var isIn = children.MyKnockoutScore >= 0;
+        TextNull.SetActive(!isIn);
+        Group.SetActive(isIn);
+        foreach (var (pos, view) in mChildObjList.Index())
+        {
+            var id = children.ChildTeamDic.GetValueOrDefault(pos)?.Id ?? 0;
+            var child = Table<Child>.Get(id);
+            (view.TextName.Value, view.IconHead.Sprite) = (id <= 0 ? "未配置" : child?.Name ?? "获取失败", child?.Head ?? "");
+            view.BtnSet.TextBtn!.Value = id > 0 ? "更换" : "上阵";
+            view.BtnSet.SetOnAduioClick(() => UIRootMgr.Instance!.Open<Window_CrossChildExpeditionList>()?.OpenWindow(pos));
+        }
+    }
+}
