@@ -94,6 +94,7 @@ public partial class War
     {
         player.Send(new S2C_SnapshotCrossChild { CurStage = ChildStage, ExpeditionEndTime = Clock.OnWire(At(ClimbDays, 0)), KnockoutEndTime = Clock.OnWire(Edition.Ends) });
         TellClimb(player);
+        if (ChildStage == Phase.Knockout) TellKnockout(player);
     }
 
     void TellClimb(Player player)

@@ -128,16 +128,26 @@ public partial class War
 
     static int Named(int owner) => owner == Nobody ? GameConstUtils.name_cross_city_npc : owner;
 
-    /// <summary>Comes out the same whenever it is fought again; one with a player in it is kept, as players change.</summary>
-    bool FightTeams(int key, int[][] teams, long time, List<Packet>? told = null)
-    {
-        var number = ContestBattles.Number(Field.Cities, Number, key);
-        if (teams.SelectMany(team => team).Any(uid => Server.Find(uid) != null)) told = [];
-        var won = Duels.Series(number, BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, Line(teams[0]), Line(teams[1]), message => told?.Add(message), new((int)Draw.Mix(number)));
-        if (told != null) ContestBattles.Keep(Server, number, won, told);
-        return won;
+    bool FightTeams(int key, int[][] teams, long time, List<Packet>? told = null) =>
+        FightLines(Field.Cities, key, teams.SelectMany(team => team).Any(uid => Server.Find(uid) != null), Line(teams[0], time), Line(teams[1], time), told);
 
-        Fighter[] Line(int[] uids) => [.. uids.Select(uid => Clock.Who(uid, time, Number) is { } who ? Fighter(who) : LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster))];
+    Fighter[] Line(int[] uids, long time) => [.. uids.Select(uid => Clock.Who(uid, time, Number) is { } who ? Fighter(who) : LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster))];
+
+    /// <summary>Comes out the same whenever it is fought again; one with a player in it is kept, as players change.</summary>
+    bool FightLines(Field field, int key, bool hasPlayer, Fighter[] one, Fighter[] other, List<Packet>? told = null)
+    {
+        var number = ContestBattles.Number(field, Number, key);
+        if (hasPlayer) told = [];
+        var won = Duels.Series(number, BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, one, other, message => told?.Add(message), new((int)Draw.Mix(number)));
+        if (hasPlayer) ContestBattles.Keep(Server, number, won, told!);
+        return won;
+    }
+
+    /// <summary>One of them that is over, to be watched.</summary>
+    static Meeting Watched(bool won, List<Packet> told)
+    {
+        var stone = LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster);   // the report tells who it really was
+        return new(PVESceneType.NpcToNpc, stone, stone, won) { Told = told };
     }
 
     [Meets(Field.Cities)] static Meeting? Siege(Server server, int week, int key)
@@ -147,9 +157,7 @@ public partial class War
         var number = key % keysOfCity / keysOfRound;
         if (week != war.Number || war.Rounds <= number || !war.Of<Land>().Rounds[number].Teams.TryGetValue(key, out var teams)) return null;
         var told = new List<Packet>();
-        var won = war.FightTeams(key, teams, war.At(number, Evening), told);
-        var stone = LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster);
-        return new(PVESceneType.NpcToNpc, stone, stone, won) { Told = told };
+        return Watched(war.FightTeams(key, teams, war.At(number, Evening), told), told);
     }
 
     // ---- requests

@@ -66,5 +66,6 @@ public partial class War
     }
 
     /// <summary>An evening's battles are fought at their hour, so that nobody has to wait for them.</summary>
-    [Turns(Contest.War)] static void Turn(Server server) => _ = server.War().Rounds;
+    [Turns(Contest.War)] static void Turn(Server server) => server.War().FightDue();
+    void FightDue() => _ = (Rounds, ChildRounds);
 }

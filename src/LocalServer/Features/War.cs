@@ -71,7 +71,7 @@ public sealed partial class War
     /// <summary>Who has not taken the reward finds it in a letter.</summary>
     void Close()
     {
-        _ = Rounds;
+        FightDue();
         foreach (var player in Server.Players.Where(p => Earned(p) > 0 && !Of<Merit>(p).IsTaken))
             Mails.Write(player, "没领的战功", "上周的战功记在账上，没有人来领。账房怕墨褪了，先给你寄来。", "名册堂", GoodsDrop.CreateWealth(WealthType.CrossGold, Reward(player)));
     }

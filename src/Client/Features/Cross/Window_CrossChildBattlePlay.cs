@@ -3,7 +3,7 @@ using Engine;
 namespace Client;
 
 /// <summary>The battles of one group of children, a page for each round, to be watched again.</summary>
-[NotBuilt] public sealed class Window_CrossChildBattlePlay : WindowBase
+public sealed class Window_CrossChildBattlePlay : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {

@@ -4,7 +4,7 @@ using Accessor = Client.CrossChildAccessor;
 namespace Client;
 
 /// <summary>The expedition's best meet in groups of four: two matches, one between their winners, and who is left goes on.</summary>
-[NotBuilt] public sealed class Window_CrossChildKnockout : WindowBase
+public sealed class Window_CrossChildKnockout : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
@@ -64,9 +64,12 @@ namespace Client;
         Follow(PrefsSnapShotEventType.SnapshotCrossChildExpedition, mCrossChildGroup.InitChildGroup);
         mServerInfo.InitPanel();
         InitScore();
-        BtnEvt_OpenTeamBattleInfo(IsOut ? 0 : Children.MyKnockoutTeam);
+        ShowOwnTeam();
         FreshTime();
     }
+
+    /// <summary>What is known of the knockout can be old: if the answer names another grade, it is that one's.</summary>
+    void ShowOwnTeam() => BtnEvt_OpenTeamBattleInfo(IsOut ? 0 : Children.MyKnockoutTeam, () => { if (mCurGrade != Children.KnockoutGradeIndex) ShowOwnTeam(); });
 
     void Leave()
     {
@@ -84,7 +87,7 @@ namespace Client;
 
     // ---- one group
 
-    void BtnEvt_OpenTeamBattleInfo(int teamIndex)
+    void BtnEvt_OpenTeamBattleInfo(int teamIndex, Action? shown = null)
     {
         (mCurGrade, mCurTeamIndex) = (Children.KnockoutGradeIndex, teamIndex);
         var (v, hasGroups) = (mViewObj, mCurGrade < Ranks.Length - 2);
@@ -92,10 +95,10 @@ namespace Client;
         v.TextTeamNum.Value = hasGroups ? $"{Ranks[mCurGrade]}强{teamIndex + 1}组" : "冠军组";
         v.BtnSwitchTeam.Enable(hasGroups);
         mVsTreeObj.BtnBattleReport.SetOnAduioClick(BtnEvt_OpenBattleReport);
-        PullCrossChildRaceGroup(Accessor.GetGroupKey(mCurGrade, teamIndex), true);
+        PullCrossChildRaceGroup(Accessor.GetGroupKey(mCurGrade, teamIndex), true, shown);
     }
 
-    void PullCrossChildRaceGroup(int key, bool getKnockoutInfo) =>
+    void PullCrossChildRaceGroup(int key, bool getKnockoutInfo, Action? shown = null) =>
         Ask<S2C_PullCrossChildKnockoutGroup>(MessageBridge.Instance.C2S_PullCrossChildKnockoutGroup(key, getKnockoutInfo), _ =>
         {
             if (!IsOpened) return;
@@ -104,6 +107,7 @@ namespace Client;
             InitScore();
             FreshTime();
             if (Now < Children.KnockoutNextBattleTime) mCanPullBattleInfo = true;
+            shown?.Invoke();
         });
 
     /// <param name="raceRound">how many rounds the group has fought</param>

@@ -1,0 +1,65 @@
+using LocalServer;
+using Xunit.Abstractions;
+
+namespace Client.Tests;
+
+public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
+{
+    long monday;
+    /// <param name="hour">of Saturday in the fourth week</param>
+    void At(double hour)
+    {
+        monday = monday != 0 ? monday : Server.Do(() => Server.Clock(Contest.War).EditionOf(4).Begins);
+        Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(monday + (long)((hour + 5 * 24) * 3_600_000)).ToOffset(TimeSpan.FromHours(8)):yyyy-MM-ddTHH:mm:ss}");
+    }
+
+    [Fact]
+    public void Sixty_four_families_meet_and_each_round_halves_them_until_one_is_left()
+    {
+        using var player = RawPlayer.New(Server);
+        using var guest = RawPlayer.New(Server);
+        foreach (var one in new[] { player, guest }) Server.Command($"level {one.Uid} 121");
+        foreach (var child in Table<Child>.Rows.Keys.Take(6)) Server.Command($"child {player.Uid} {child} {Table<ChildLevelUp>.Rows.Keys.Last()}");
+        At(-50);
+        player.Ask<S2C_PullCrossChild>(new C2S_PullCrossChild());
+        foreach (var (place, child) in Table<Child>.Rows.Keys.Take(6).Index()) player.Ask<S2C_CrossChildChange>(new C2S_CrossChildChange { Pos = place, ChildIdx = child });
+        player.Ask<S2C_CrossChildStart>(new C2S_CrossChildStart());
+        const int high = 60;
+        do player.Ask<S2C_CrossChildEnterPVE>(new C2S_CrossChildEnterPVE());
+        while (player.Got<S2C_SnapshotCrossChildExpedition>() is { ChildStatus: CrossChildAccessor.CrossChildStatus.Doing, ChildExpeditionTower: < high });
+        var merit = Merit();
+
+        At(12);
+        var state = State(player);
+        Assert.Equal((0, 0, 0), (state.KnockoutGradeIndex, state.KnockoutBattleNum, state.MyKnockoutScore));
+        Assert.Equal(-1, State(guest).MyKnockoutScore);
+        Assert.Equal((merit + 30, monday + 139 * 3_600_000L), (Merit(), state.KnockoutNextBattleTime));
+        var own = CrossChildAccessor.GetGroupKey(0, state.MyKnockoutTeam);
+        Assert.Contains(Group(own).PlayerList, p => p.PlayerUid == player.Uid && p.Point == 0);
+        Assert.NotEqual(0, player.Refused<S2C_PullCrossChildKnockoutGroup>(new C2S_PullCrossChildKnockoutGroup { GroupKey = CrossChildAccessor.GetGroupKey(1, 0) }));
+
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        At(19.01);
+        output.WriteLine($"a round of 32 matches: {watch.ElapsedMilliseconds} ms");
+        Assert.Equal((1, 2), (Group(own).Round, Group(own).PlayerList.Count(p => p.Point == 1)));
+        Assert.Equal(6, Battles(own).Count);
+
+        At(21);
+        state = State(player);
+        Assert.Equal((2, 6, 3), (state.KnockoutGradeIndex, state.KnockoutBattleNum, state.MyKnockoutScore));   // children of the highest level beat everybody's
+        Assert.Equal(merit + 100, Merit());
+        var last = CrossChildAccessor.GetGroupKey(2, 0);
+        Assert.Equal((2, player.Uid), (Group(last).Round, Group(last).PlayerList.MaxBy(p => p.Point)!.PlayerUid));
+        var others = Enumerable.Range(0, 16).Select(team => CrossChildAccessor.GetGroupKey(0, team)).First(key => key != own);
+        foreach (var battle in Battles(last).Take(1).Concat(Battles(others).Skip(8)))   // hers, and one without any player
+        {
+            player.Send(new C2S_ReplayBattle { battleIdx = battle.BattleIdx, needEnter = true });
+            Assert.NotEmpty(player.Wait<S2C_ReplayBattle>().BattleReportBytes);
+        }
+
+        int Merit() => Server.Do(() => Server.War().Earned(Server.Find(player.Uid)!));
+        static S2C_SnapshotCrossChildKnockout State(RawPlayer of) { of.Ask<S2C_PullCrossChild>(new C2S_PullCrossChild()); return of.Got<S2C_SnapshotCrossChildKnockout>(); }
+        CrossChildGroup Group(int key) { player.Ask<S2C_PullCrossChildKnockoutGroup>(new C2S_PullCrossChildKnockoutGroup { GroupKey = key }); return player.Got<S2C_SnapshotCrossChildKnockoutGroup>().ChildGroup; }
+        List<CrossChildBattleItem> Battles(int key) { player.Ask<S2C_PullCrossChildKnockoutBattle>(new C2S_PullCrossChildKnockoutBattle { GroupKey = key }); return player.Got<S2C_SnapshotCrossChildKnockoutBattle>().ListChildBattleItem; }
+    }
+}
