@@ -59,7 +59,7 @@ public sealed class AudioMgr : Component
     }
     void Start(AudioSource source, BgName name)
     {
-        source.Clip = SharedAsset.Instance.LoadAudioClip(name.ToString());
+        if (!name.ToString().Equals(source.Clip?.Name, StringComparison.OrdinalIgnoreCase)) source.Clip = SharedAsset.Instance.LoadAudioClip(name.ToString());
         source.Loop = true;
         mCurAudioName = name;
     }
@@ -82,16 +82,19 @@ public sealed class AudioMgr : Component
 
     static IEnumerator FadeOut(AudioSource source)
     {
-        for (var steps = Fade(source, 1, 0, FadeTime); steps.MoveNext();) yield return null;
+        for (var steps = Fade(source, source.Volume, 0, FadeTime); steps.MoveNext();) yield return null;
         source.Stop();
         source.Clip = null;
     }
     static IEnumerator FadeIn(AudioSource source)
     {
-        yield return new RealSeconds(FadeInDelay);
-        source.Volume = 0;
-        source.Play();
-        for (var steps = Fade(source, 0, 1, FadeTime); steps.MoveNext();) yield return null;
+        if (!source.Playing)   // the piece that was just fading away only comes back
+        {
+            yield return new RealSeconds(FadeInDelay);
+            source.Volume = 0;
+            source.Play();
+        }
+        for (var steps = Fade(source, source.Volume, 1, FadeTime); steps.MoveNext();) yield return null;
     }
     static IEnumerator Fade(AudioSource source, float from, float to, float seconds)
     {
@@ -116,7 +119,8 @@ public sealed class AudioMgr : Component
     public void PlayLongAudio(AudioName name)
     {
         PlayeAudio(name);
-        if (!IsAudio || !IsMusic || mAudio.Clip is not { } sound) return;
+        if (!IsAudio || !IsMusic || mAudio.Clip is not { } sound || !Current.Playing) return;   // music that is still to come comes softly
+        aduioFadeIn?.Stop();
         increaseBgAudio?.Stop();
         increaseBgAudio = Run(Raise(Current, sound.Length));
 

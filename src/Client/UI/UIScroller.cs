@@ -67,6 +67,7 @@ public sealed class UIScroller : Component
         freshScrollDel = freshScroll;
         tall.Clear();
         Resize(dataCount);
+        ScrollView.Settle();   // a shorter list would be empty until it has glided back
         foreach (var row in _itemList) Park(row);
         _itemList.Clear();
         _index = -1;

@@ -86,8 +86,12 @@ public sealed class ScrollView : Component
     internal void Wheel(float up)
     {
         StopMoving();
-        Scrolled = Inside(Scrolled + (Vertical ? new Vector2(0, -up) : new(-up, 0)), Room);
+        Scrolled += Vertical ? new Vector2(0, -up) : new(-up, 0);
+        Settle();
     }
+    /// <summary>Brings back at once what has been scrolled beyond an end.</summary>
+    public void Settle() => Scrolled = Inside(Scrolled, Room);
+
     internal void BeginDrag() { dragged = true; StopMoving(); foreach (var d in Object.GetAll<IDragged>()) Guard.Run(d.DragBegan); }
     internal void EndDrag() { if (!dragged) return; dragged = false; foreach (var d in Object.GetAll<IDragged>()) Guard.Run(d.DragEnded); }
 

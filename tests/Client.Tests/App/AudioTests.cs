@@ -33,6 +33,26 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_that_is_wanted_again_at_once_only_comes_back()
+    {
+        audio.SwitchBgAudio(BgName.AudioBg_Map);
+        bench.Host.Frames(12);
+        audio.SwitchBgAudio(BgName.AudioBg_Main);
+        Assert.Equal("audiobg_main 0.6", Playing);
+        bench.Host.Frames(15);
+        Assert.Equal("audiobg_main 0.8", Playing);
+    }
+
+    [Fact]
+    public void Music_that_has_stepped_back_fades_from_there()
+    {
+        audio.PlayLongAudio(AudioName.Audio_BattleWin);
+        audio.SwitchBgAudio(BgName.AudioBg_Map);
+        bench.Host.Frame();
+        Assert.Equal("audio_battlewin 1.0, audiobg_main 0.4", Playing);
+    }
+
+    [Fact]
     public void Music_steps_back_for_a_long_sound()
     {
         audio.PlayLongAudio(AudioName.Audio_BattleWin);

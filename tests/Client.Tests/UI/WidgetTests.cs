@@ -59,6 +59,15 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_shorter_list_shows_at_once_whatever_was_scrolled()
+    {
+        var (list, fill) = List(50);
+        list.TurnIndexItem(40);
+        list.Init(fill, 3);
+        Assert.Equal([0, 1, 2], Shown(list));
+    }
+
+    [Fact]
     public void An_open_row_pushes_the_others_down()
     {
         var (list, _) = List(20, "cellHeightMax='300'");
@@ -160,6 +169,21 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(Vector3.One, o.Node.Scale);
         bench.Host.Frames(10);
         Assert.Equal((Color.Red.With(0), false, 1), (o.Get<Image>()!.Tint, o.Active, over));
+    }
+
+    [Fact]
+    public void What_shook_stays_where_it_has_been_put_since()
+    {
+        var o = new SceneObject("o", null);
+        ShockCtrl.DoShock(o.Node, shakeTime: .1f);
+        o.SetActive(false);   // in the midst of it
+        Assert.Equal(default, o.Node.Position);
+        o.SetActive(true);
+        ShockCtrl.DoShock(o.Node, shakeTime: .1f);
+        bench.Host.Frames(6);
+        o.Node.Position = new(100, 0, 0);
+        o.SetActive(false);
+        Assert.Equal(new(100, 0, 0), o.Node.Position);
     }
 
     [Theory]

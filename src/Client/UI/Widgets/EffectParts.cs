@@ -66,6 +66,7 @@ public sealed class UIFollowBase : Component
 public sealed class ShockCtrl : Component
 {
     Vector3 m_lastPos, m_lastRot;
+    bool m_isShaking;
     Routine? shake;
 
     public static ShockCtrl DoShock(SceneNode shockObj, float shakeStrength = .1f, float posShake = 2, float shakeTime = .4f)
@@ -85,8 +86,9 @@ public sealed class ShockCtrl : Component
 
     public void Init(float shakeStrength, float posShake, float shakeTime)
     {
-        if (shake is { Done: false }) { shake.Stop(); Restore(); }
-        (m_lastPos, m_lastRot) = (Node.Position, Node.Angles);
+        shake?.Stop();
+        if (m_isShaking) Restore();
+        (m_lastPos, m_lastRot, m_isShaking) = (Node.Position, Node.Angles, true);
         shake = Run(Shake());
 
         IEnumerator Shake()
@@ -101,8 +103,8 @@ public sealed class ShockCtrl : Component
         }
         static float Any() => Rand.Float() * 2 - 1;
     }
-    protected override void Disabled() { if (shake is { Done: true }) Restore(); }
-    void Restore() => (Node.Position, Node.Angles) = (m_lastPos, m_lastRot);
+    protected override void Disabled() { if (m_isShaking) Restore(); }
+    void Restore() => (Node.Position, Node.Angles, m_isShaking) = (m_lastPos, m_lastRot, false);
 }
 
 /// <summary>A moving picture leaves pale copies behind.</summary>
