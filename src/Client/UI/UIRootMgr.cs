@@ -134,7 +134,11 @@ public sealed partial class UIRootMgr : MainUIMgrContainer
 
     static WindowBase? Find(List<WindowBase> list, WinName name) => list.Find(w => w.IsAlive() && w.WindowName == name);
     void CheckFullScreen() => m_IsFullScreen = mOpenWinList.Exists(w => w.IsAlive() && w.m_DisplayType == WinDisplayType.FullScreen);
-    internal void AddOpenWindowList(WindowBase win) { if (Find(mOpenWinList, win.WindowName) == null) mOpenWinList.Add(win); }
+    internal void AddOpenWindowList(WindowBase win)
+    {
+        mDisableWinList.Remove(win);
+        if (Find(mOpenWinList, win.WindowName) == null) mOpenWinList.Add(win);
+    }
 
     // ---- closing
 
@@ -172,7 +176,7 @@ public sealed partial class UIRootMgr : MainUIMgrContainer
             showUICor = Run(ShowMainUI());
         }
         if (win.CloseEvent == CloseWinType.Disable) { mDisableWinList.Remove(win); mDisableWinList.Add(win); }
-        CloseDisableWin(CacheLimit);
+        CloseDisableWin(win);
 
         IEnumerator ShowMainUI()
         {
@@ -181,22 +185,31 @@ public sealed partial class UIRootMgr : MainUIMgrContainer
         }
     }
 
-    /// <summary>Destroys the oldest kept window when there are too many, the battle window last.</summary>
-    void CloseDisableWin(int remainMax)
+    /// <summary>Destroys the oldest kept window when there are too many, the battle window last, and none that will be shown again.</summary>
+    void CloseDisableWin(WindowBase closing)
     {
         mDisableWinList.RemoveAll(w => !w.IsAlive());
-        if (mDisableWinList.Count <= remainMax) return;
-        var oldest = mDisableWinList[0];
-        if (oldest.WindowName == WinName.Window_Battle)
+        if (mDisableWinList.Count <= CacheLimit) return;
+        if (mDisableWinList[0] is { WindowName: WinName.Window_Battle } battle)
         {
             mDisableWinList.RemoveAt(0);
-            mDisableWinList.Add(oldest);
-            oldest = mDisableWinList[0];
+            mDisableWinList.Add(battle);
         }
-        if (Find(mOpenWinList, oldest.WindowName) != null) return;
-        mDisableWinList.RemoveAt(0);
+        var hidden = HiddenBy(mOpenWinList.Append(closing));
+        var oldest = mDisableWinList.Find(w => !hidden.Contains(w));
+        if (oldest == null) return;
+        mDisableWinList.Remove(oldest);
         oldest.BeforeDestroy();
         oldest.Object.RemoveNow();
+    }
+
+    /// <summary>What those windows may bring back, and what that may bring back in turn.</summary>
+    static HashSet<WindowBase> HiddenBy(IEnumerable<WindowBase> windows)
+    {
+        var (hidden, next) = (new HashSet<WindowBase>(), new Queue<WindowBase>(windows));
+        while (next.TryDequeue(out var win))
+            foreach (var below in win.HiddenWindows) if (hidden.Add(below)) next.Enqueue(below);
+        return hidden;
     }
 
     // ---- finding

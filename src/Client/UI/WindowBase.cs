@@ -45,7 +45,7 @@ public abstract partial class WindowBase : Component
     readonly List<TLoader> mAssetLoaderList = [];
     protected readonly List<WindowBase> m_ChildWindow = [];
     protected WindowBase? m_CurChildWindow;
-    WindowBase[]? m_HideWindow;
+    WindowBase[] m_HideWindow = [];
     Canvas? mCanvas;
     HitReceiver? mRaycaster;
 
@@ -136,9 +136,10 @@ public abstract partial class WindowBase : Component
     /// <summary>Records the windows that its opening hides, and closes them.</summary>
     public void SetHideWindow(WindowBase[]? windows)
     {
-        m_HideWindow = windows;
-        foreach (var w in windows ?? []) w.CloseWindow(CloseActionType.None);
+        m_HideWindow = windows ?? [];
+        foreach (var w in HiddenWindows) w.CloseWindow(CloseActionType.None);
     }
+    internal IReadOnlyList<WindowBase> HiddenWindows => m_HideWindow;
 
     // ---- closing
 
@@ -164,8 +165,8 @@ public abstract partial class WindowBase : Component
         }
         if (actionType == CloseActionType.OpenHide)
         {
-            var hidden = m_HideWindow ?? [];
-            m_HideWindow = null;
+            var hidden = m_HideWindow;
+            m_HideWindow = [];
             foreach (var w in hidden) if (w.IsAlive()) w.OpenWin();
         }
         Window_Guide.WindowClosed(this);

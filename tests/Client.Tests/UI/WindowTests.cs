@@ -71,6 +71,24 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_will_come_back_is_kept_meanwhile()
+    {
+        var map = game.Open(Plain[0]);
+        var (list, card) = (Over(Plain[1], Plain[0]), Over(Plain[2], Plain[1]));
+        for (var round = 0; round < 2; round++) foreach (var name in Plain[3..]) game.Open(name).CloseWindow();
+        card.CloseWindow(CloseActionType.OpenHide);
+        list.CloseWindow(CloseActionType.OpenHide);
+        Assert.True(map.IsOpened);
+
+        TestWindow Over(WinName name, WinName hidden)
+        {
+            var win = Root.OpenWindowWithHide<TestWindow>(name, [hidden])!;
+            win.OpenWin();
+            return win;
+        }
+    }
+
+    [Fact]
     public void Tabs_close_with_their_hub_unless_they_are_to_stay()
     {
         var hub = game.Open(Plain[0]);
