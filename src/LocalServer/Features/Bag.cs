@@ -12,7 +12,7 @@ static class Bag
         if (Table<Item>.Rows.GetValueOrDefault(request.Idx) is not { CanSell: true } item || request.Num < 1)
             throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         player.TakeItem(request.Idx, request.Num);
-        var gold = (int)Math.Min(int.MaxValue, (long)item.SellPrice * request.Num);
+        var gold = Player.Total(item.SellPrice, request.Num);
         player.Gain(WealthType.Gold, gold);
         return new() { ItemID = request.Idx, Num = request.Num, Gold = gold };
     }
@@ -49,7 +49,7 @@ static class Bag
                 player.Sex = player.Sex == Hero.Sex.Male ? Hero.Sex.Female : Hero.Sex.Male;
                 player.Changed(PlayerAttribute.Sex, (int)player.Sex, player.HeroIdx);
                 break;
-            case ItemEffect.AddCrossGold: goods = player.Give(GoodsDrop.CreateWealth(WealthType.CrossGold, item.EffectMisc[0] * num)); break;
+            case ItemEffect.AddCrossGold: goods = player.Give(GoodsDrop.CreateWealth(WealthType.CrossGold, Player.Total(item.EffectMisc[0], num))); break;
             case ItemEffect.AddVipTime: player.AddCardDays(item.EffectMisc[0] * num); break;
         }
         return new() { ItemIdx = id, Num = num, GoodsList = goods };

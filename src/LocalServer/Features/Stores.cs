@@ -61,7 +61,7 @@ static class Stores
         foreach (var (limit, times) in ((int, Dictionary<int, int>)[])[(commodity.DayNumber, today), (commodity.HisNumber, bought.Ever), (commodity.ActivityNumber, bought.Festival), (commodity.CrossCycleNumber, bought.Season)])
             if (limit > 0 && times.Times(id) + num > limit) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
 
-        var prices = commodity.SellType.Select((type, i) => (Type: type, Id: commodity.SellId[i], Amount: commodity.Number[i] * num)).ToList();
+        var prices = commodity.SellType.Select((type, i) => (Type: type, Id: commodity.SellId[i], Amount: Player.Total(commodity.Number[i], num))).ToList();
         foreach (var (type, price, amount) in prices) if (type == LootType.Money) player.Needs((WealthType)price, amount); else player.NeedsItem(price, amount);
         foreach (var (type, price, amount) in prices) if (type == LootType.Money) player.Pay((WealthType)price, amount); else player.TakeItem(price, amount);
 

@@ -49,10 +49,10 @@ static class Workshops
             throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
         if (request.Num is < 1 or > MostRuns || recipe.Sect != Sect.SectType.None && recipe.Sect != player.Sect) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (player.Of<Running>().All.Exists(work => Table<Recipe>.Get(work.Recipe)?.Type == recipe.Type)) throw new Refusal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
-        player.Needs(WealthType.Gold, recipe.Money * request.Num);
-        foreach (var (item, number) in recipe.Science.Zip(recipe.Number)) player.NeedsItem(item, number * request.Num);
-        foreach (var (item, number) in recipe.Science.Zip(recipe.Number)) player.TakeItem(item, number * request.Num);
-        player.Pay(WealthType.Gold, recipe.Money * request.Num);
+        player.Needs(WealthType.Gold, Player.Total(recipe.Money, request.Num));
+        foreach (var (item, number) in recipe.Science.Zip(recipe.Number)) player.NeedsItem(item, Player.Total(number, request.Num));
+        foreach (var (item, number) in recipe.Science.Zip(recipe.Number)) player.TakeItem(item, Player.Total(number, request.Num));
+        player.Pay(WealthType.Gold, Player.Total(recipe.Money, request.Num));
 
         var work = new Work { Recipe = id, Runs = request.Num, Ends = player.Server.Now + recipe.Time * 1000L * request.Num };
         player.Of<Running>().All.Add(work);

@@ -28,7 +28,7 @@ public sealed class Window_BuyNumChoose : WindowBase
         FreshNum(1);
     }
 
-    int Total => mCurCommodity.GetCostNum(0) * mCurNum;
+    long Total => (long)mCurCommodity.GetCostNum(0) * mCurNum;
 
     void FreshNum(int curNum)
     {
