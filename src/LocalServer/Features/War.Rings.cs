@@ -6,7 +6,7 @@ namespace LocalServer;
 // five rings, each for some levels: whoever wins one stands there, earns a point an hour, and once a day somebody wants it back
 public partial class War
 {
-    const long Hour = 3_600_000, Shift = 12 * Hour;
+    const long Hour = 3_600_000, Shift = 3 * Hour;
     const int PointsForWin = 3, PointsForTrying = 1, MeritForWin = 6, MeritForLoss = 2, MeritOfChampion = 60;
 
     /// <summary>The players who have held each ring, one after the other.</summary>
@@ -50,7 +50,7 @@ public partial class War
     ILookup<int, Person> Contenders => field ??= Realms.SelectMany(realm => PeopleOf(realm, Edition.Begins)).ToLookup(p => CrossAccessor.GetSoloAreaIndex(p.Level));
     readonly Dictionary<(int Ring, long Shift), Person?> favourites = [];
 
-    /// <summary>The others hand a ring on among themselves, twice a day.</summary>
+    /// <summary>The others hand a ring on among themselves: who is beaten by one may fare better against the next.</summary>
     Person? Favourite(int ring, long time)
     {
         var shift = (Math.Clamp(time, RingsOpen, RingsClose - 1) - RingsOpen) / Shift;

@@ -84,7 +84,7 @@ public sealed partial class War
         var war = player.Server.War();
         var merit = war.Of<Merit>(player);
         if (merit.IsTaken) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
-        if (war.Stage != CrossAccessor.RaceStageStep.CompeteEnd || merit.Earned < 1) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (war.Stage != CrossAccessor.RaceStageStep.CompeteEnd || war.Earned(player) < 1) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         merit.IsTaken = true;
         var reward = war.Reward(player);
         player.Gain(WealthType.CrossGold, reward);

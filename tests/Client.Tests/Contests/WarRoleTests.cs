@@ -13,21 +13,7 @@ public sealed class WarRoleTests
             hero.Dress();
         });
         game.Command("clock 2027-01-05T12:00");
-        game.Tap("LobbyUI BtnActivity");
-        game.Tap("Window_DailyActivity Part_DailyActivityItem#6 EnterBtn");
-        game.Until(() => game.Shows("Window_CrossPrepare BtnBegin"));
-        game.Tap("Window_CrossPrepare BtnBegin");
-        game.Tap("Window_CrossPromChoose BtnOk");
-        Assert.Equal("第一问", game.Read("Window_CrossPromChoose TextStep"));   // nothing is answered yet
-        foreach (var answer in (int[])[2, 3])
-        {
-            game.Tap($"Window_CrossPromChoose Part_ItemCrossProm#{answer} BgBtn");
-            game.Tap("Window_CrossPromChoose BtnOk");
-        }
-        for (var i = 0; i < SpellBook.MaxSpellBarNum; i++) game.Tap($"Window_CrossPrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
-        game.Tap("Window_CrossPrepareSpell BtnOk");
-        game.Tap("Window_MessageBox BtnOk");
-        game.Until(() => game.Shows("WindowBig_CrossRace") && game.Shows("Window_CrossMap"));
+        Prepare(game, 2, 3);
         Assert.Equal(1201340034, game.Server.Do(() => War.Role(game.Server.Find(game.Uid)!)!.BaseHeroID));
 
         game.Tap("WindowBig_CrossRace ButtonProm");
@@ -51,5 +37,25 @@ public sealed class WarRoleTests
         game.Until(() => game.Shows("Window_CrossShop BtnBuy"));
         game.Tap("Window_CrossShop BtnBuy");
         game.Until(() => LobbyGame.State.PlayerData.CrossGold < 5000);
+    }
+
+    /// <summary>From the lobby's button to the war's map.</summary>
+    internal static void Prepare(LobbyGame game, params int[] answers)
+    {
+        game.Tap("LobbyUI BtnActivity");
+        game.Tap("Window_DailyActivity Part_DailyActivityItem#6 EnterBtn");
+        game.Until(() => game.Shows("Window_CrossPrepare BtnBegin"));
+        game.Tap("Window_CrossPrepare BtnBegin");
+        game.Tap("Window_CrossPromChoose BtnOk");
+        Assert.Equal("第一问", game.Read("Window_CrossPromChoose TextStep"));   // nothing is answered yet
+        foreach (var answer in answers)
+        {
+            game.Tap($"Window_CrossPromChoose Part_ItemCrossProm#{answer} BgBtn");
+            game.Tap("Window_CrossPromChoose BtnOk");
+        }
+        for (var i = 0; i < SpellBook.MaxSpellBarNum; i++) game.Tap($"Window_CrossPrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+        game.Tap("Window_CrossPrepareSpell BtnOk");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows("WindowBig_CrossRace") && game.Shows("Window_CrossMap"));
     }
 }

@@ -154,6 +154,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         var (fights, wins) = (0, 0);
         for (; wins == 0 && fights < GameConstUtils.max_cross_solo_challenge_num; fights++)
         {
+            At(0, 10.1 + 3 * fights);   // somebody else stands there by then
             var isPaid = fights >= GameConstUtils.num_cross_solo_challenge_free;
             if (isPaid) Assert.Equal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));
             if (int.PopCount(player.Ask<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE { UseDiamond = isPaid }).WinLayer) > 1) wins++;
@@ -174,6 +175,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         At(5, 22.1);
         player.Ask<S2C_PullCrossStatis>(new C2S_PullCrossStatis());
         Assert.Equal(merit, player.Got<S2C_SnapshotCrossStatis>().PersonalReward);
+        Assert.True(player.Ask<S2C_GetCrossStatisReward>(new C2S_GetCrossStatisReward()).CrossGod >= merit);
 
         At(7, 10.5);
         rings = Rings();

@@ -1,0 +1,79 @@
+using LocalServer;
+
+namespace Client.Tests;
+
+/// <summary>The rings of the realm war from the lobby's button to the store that takes what was earned.</summary>
+public sealed class WarRingGameTests
+{
+    const int Ring = 13;
+    static CrossSoloInfo Rings => LobbyGame.State.CrossAccessor.CrossSoloInfo;
+
+    [Fact]
+    public void A_player_prepares_wins_a_ring_is_told_her_rank_and_spends_the_merit()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, 130, Sect.SectType.QingYun);
+            hero.Dress();
+        });
+        var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(2).Begins);
+        void At(int day, int hour) => game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(monday).ToOffset(TimeSpan.FromHours(8)).AddDays(day).AddHours(hour):yyyy-MM-ddTHH:mm}");
+        void Back(string from)
+        {
+            game.Until(() => !UIRootMgr.Instance!.IsLoading);
+            game.Host.TapAt(new(-452, -876));
+            game.Until(() => !game.Shows(from));
+        }
+
+        At(2, 12);
+        game.Command($"give {game.Uid} jade 500");
+        WarRoleTests.Prepare(game, 0, 1);
+        game.Until(() => game.Shows("Window_CrossMap SoloMark"));
+        game.Tap($"Window_CrossMap Part_CrossMapBtnItem#{Ring} IconImage");
+        game.Until(() => game.Shows("Window_CrossSolo"));
+        Assert.Equal("所属擂台：大乘擂台", game.Read("Window_CrossSolo TextArea"));
+
+        // until she stands there: five times free, then for jade
+        while (Rings.SoloPosPlayer[0].PlayerUid != game.Uid)
+        {
+            var fought = Rings.SoloChallengeNum;
+            At(2, 12 + 3 * fought);   // somebody else stands there by then
+            game.Tap("Window_CrossSolo ItemSoloPos0 BtnChallenge");
+            if (fought >= GameConstUtils.num_cross_solo_challenge_free) game.Tap("Window_MessageBox BtnOk");
+            game.Until(() => game.Shows("Window_BattleAnimation") && game.Read("Window_BattleAnimation BtnEnter Text") == "返  回");
+            game.Tap("Window_BattleAnimation BtnEnter");
+            game.Until(() => !game.Shows("Window_BattleAnimation"));
+            Assert.Equal(fought + 1, Rings.SoloChallengeNum);
+        }
+        Assert.Contains("沈听松", game.Read("Window_CrossSolo ItemSoloPos0 TextName"));
+        Assert.Equal($"当前积分：{Rings.CurPoint}", game.Read("Window_CrossSolo TextPoint"));
+        game.Tap("Window_CrossSolo BtnRank");
+        game.Until(() => game.Shows("Window_CrossSoloRank"));
+        Assert.True(Rings.CurPointRank >= 0);
+        Assert.Equal(Rings.CurPointRank < Rings.SoloRankList.Count ? Rings.CurPointRank : -1, Rings.SoloRankList.FindIndex(p => p.PlayerUid == game.Uid));   // the list ends earlier
+        Back("Window_CrossSoloRank");
+        Back("Window_CrossSolo");
+
+        // ---- the rings have closed
+        At(3, 23);
+        game.Tap($"Window_CrossMap Part_CrossMapBtnItem#{Ring} IconImage");
+        game.Until(() => game.Shows("Window_CrossSoloReward"));
+        Assert.Equal($"本周个人战功：{Rings.CrossSoloPoint}", game.Read("Window_CrossSoloReward TextCrossGold"));
+        Assert.True(Rings.CrossSoloPoint >= 6);
+        Back("Window_CrossSoloReward");
+
+        // ---- the week is over
+        At(5, 23);
+        game.Tap("WindowBig_CrossRace ButtonExit");
+        game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
+        game.Until(() => game.Shows("Window_CrossStatis BtnGetAward") && !UIRootMgr.Instance!.IsLoading);
+        game.Tap("Window_CrossStatis BtnGetAward");
+        game.Until(() => LobbyGame.State.PlayerData.CrossGold >= Rings.CrossSoloPoint && !UIRootMgr.Instance!.IsLoading);
+        var merit = LobbyGame.State.PlayerData.CrossGold;
+        game.Tap("WindowBig_CrossRace BtnCrossShop");
+        game.Until(() => game.Shows("Window_CrossShop BtnBuy"));
+        var goods = Enumerable.Range(0, 6).First(i => game.Read($"Window_CrossShop Part_ItemStoreCrossGoods#{i} TextName") == "五味水");   // not all are for one week's merit
+        game.Tap($"Window_CrossShop Part_ItemStoreCrossGoods#{goods} BtnBuy");
+        game.Until(() => LobbyGame.State.PlayerData.CrossGold < merit);
+    }
+}
