@@ -121,7 +121,7 @@ public partial class War
     {
         player.NeedsLevel(GameConstUtils.module_cross);
         var war = player.Server.War();
-        return war.ChildStage == Phase.Expedition ? (war, war.ClimbOf(player)) : throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
+        return war.ChildStage == Phase.Expedition ? (war, war.ClimbOf(player)) : throw new Refusal(LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
     }
 
     [Answers] static S2C_CrossChildStart SetOut(Player player, C2S_CrossChildStart request)

@@ -1,3 +1,4 @@
+using Engine;
 using LocalServer;
 using Status = Client.CrossChildAccessor.CrossChildStatus;
 
@@ -68,5 +69,20 @@ public sealed class ChildExpeditionTests
         Assert.Equal(("沈听松", $"{Climb.ChildExpeditionTower}"), (game.Read("Window_CrossChildTowerRank TextSelfName"), game.Read("Window_CrossChildTowerRank TextSelfPoint")));
         Assert.Equal(("沈听松", true), (game.Read($"Window_CrossChildTowerRank Part_ItemCrossChildRank#{Climb.SelfRank} TextName"), game.Shows($"Window_CrossChildTowerRank Part_ItemCrossChildRank#{Climb.SelfRank} Mark")));
         Assert.True(Climb.CrossChildRankList.Select(entry => entry.ServerIdx).Distinct().Count() > 1);
+        game.Tap("Window_CrossChildTowerRank BtnMask");
+
+        // ---- a ranking that the window can have in it leads to the players' cards and back
+        var window = UIRootMgr.Instance!.GetOpenWindow<Window_CrossChildExpedition>()!;
+        var view = new LayoutReader(ComponentTypes.Find, Template.Part).Build("Test", LayoutReader.Parse("""<Object at="fill"><panel_ExpeditionTowerRank name="PanelTowerRank" at="40 256 1000 1220" active="false" /></Object>"""));
+        view.SetParent(window.Object);
+        new panel_ExpeditionTowerRank(view.Below().Select(o => o.Get<UIViewBase>()).OfType<UIViewBase>().First()).Init(window);
+        game.Until(() => !UIRootMgr.Instance.IsLoading);
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullRank((int)RankType.Tower));
+        game.Until(() => game.Shows(Window + "PanelTowerRank Part_TowerItemRanking#0"));
+        game.Tap(Window + "PanelTowerRank Part_TowerItemRanking#0 BtnBg");
+        game.Tap(Window + "PanelTowerRank BtnRoleInfo");
+        game.Until(() => game.Shows("Window_OtherRoleInfo") && !game.Shows("Window_CrossChildExpedition"));
+        game.Tap("Window_OtherRoleInfo BtnExit");
+        game.Until(() => game.Shows(Window + "PanelTowerRank"));
     }
 }

@@ -1,0 +1,51 @@
+using Engine;
+using RankItem = Client.NetRankBotting.RankItem;
+
+namespace Client;
+
+/// <summary>A ranking whose players can be looked at, for an expedition's window that has room for it. It shows whatever ranking is answered while it is there.</summary>
+public sealed class panel_ExpeditionTowerRank(UIViewBase view) : BoundControls(view)
+{
+    public SceneNode ItemRoot;
+    public SceneObject Part_TowerItemRanking, PanelBtn;
+    public Button BtnMask, BtnRoleInfo;
+
+    readonly SceneObject mPanel = view.Object;
+    readonly List<LadderRow> mRankObjList = [];
+    Window_CrossChildExpedition mParentWin = null!;
+
+    public void Init(Window_CrossChildExpedition win)
+    {
+        mParentWin = win;
+        mPanel.SetActive(true);
+        BtnMask.SetOnClick(() => PanelBtn.SetActive(false));
+        win.RegisterNetCodeHandler(NetCode_S.PullRank, reader =>
+        {
+            UIRootMgr.Instance!.IsLoading = false;
+            FreshRank(MessageBridge.Instance.S2C_PullRank(reader).RankList);
+        });
+        win.Ask<S2C_PullCrossChildRank>(MessageBridge.Instance.C2S_PullCrossChildRank(), _ => { });
+    }
+
+    void FreshRank(RankItem[] rankList)
+    {
+        TAppUtility.Instance.AddViewInstantiate(mRankObjList, Part_TowerItemRanking, ItemRoot, rankList.Length);
+        foreach (var (i, (row, item)) in mRankObjList.Zip(rankList).Index())
+        {
+            row.Show(i, TUtility.GetRankNumStr(i + 1), item.playerName, Sect.GetSectName(item.sectType), HeadIcon.GetHeadIcon(item.playerIcon, item.heroIdx, false), item.isVIP, item.level, 0, item.num);
+            row.BtnBg.On = item.playerUid != PlayerPrefsBridge.Instance.PlayerData.PlayerUid;
+            row.BtnBg.SetOnClick(() => BtnEvt_OpenPanelBtn(row, item.playerUid));
+        }
+    }
+
+    void BtnEvt_OpenPanelBtn(LadderRow row, int playerId)
+    {
+        PanelBtn.SetActive(true);
+        BtnRoleInfo.Object.Parent!.Node.WorldPosition = row.TextName.Node.WorldPosition;
+        BtnRoleInfo.SetOnAduioClick(() =>
+        {
+            PanelBtn.SetActive(false);
+            Window_OtherRoleInfo.Pull(mParentWin, playerId, [WinName.Window_CrossChildExpedition], true);
+        });
+    }
+}
