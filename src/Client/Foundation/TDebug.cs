@@ -76,7 +76,8 @@ public sealed class TDebug : Component
         Engine.Log.Entry += HandleLog;
         try
         {
-            if (new FileInfo(mOutpath) is not { Exists: true, Length: > Limit }) return;
+            if (!File.Exists(mOutpath)) File.Create(mOutpath).Dispose();   // it is there also when there was nothing to say
+            if (new FileInfo(mOutpath).Length <= Limit) return;
             var lines = File.ReadAllLines(mOutpath);
             var (size, dropped) = (0, lines.Length);
             while (dropped > DroppedLines && (size += Encoding.UTF8.GetByteCount(lines[dropped - 1]) + 1) <= Limit) dropped--;
