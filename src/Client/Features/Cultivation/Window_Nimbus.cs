@@ -58,7 +58,7 @@ public sealed class Window_Nimbus : WindowBase
         row.PromText.Value = BookSpell.BookSpellFetcher.GetBookSpellByNoCopy(worms.BookSpell[index]) is { } bonus
             ? string.Join('、', bonus.BaseAttType.Zip(bonus.BaseAttVal, (type, value) => $"{TUtility.TryGetAttrTypeStr(type)}:{TUtility.TryGetValOfAttr(type, value)}")) : "";
         var isGone = index < State.FormatAccessor.NimbusWormIndex;
-        (row.ConditionText.Value, row.ConditionText.Color) = isGone ? ("已斩除", TUtility.Switch16ToColor("00451EFF")) : ("未斩除", TUtility.Switch16ToColor("AC0000FF"));
+        (row.ConditionText.Value, row.ConditionText.Color) = isGone ? ("已斩除", Color.FromHex("00451E")) : ("未斩除", Color.FromHex("AC0000"));
         row.Cut.SetActive(isGone);
     }
 }
