@@ -109,6 +109,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
 
     void SwitchServerAndLogin()
     {
+        CurNeedWaitNum = -1;   // the player may have left the last queue by logging out
         UIRootMgr.Instance!.IsLoading = true;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.LoginFormPassport, S2C_LoginFormPassport);
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);

@@ -69,7 +69,7 @@ public sealed partial class AppBridge
         TDebug.Log(command);
         if (whole.TryGetValue(command, out var act)) act();
         else if (Array.Find(words, word => command.Contains(word.Command, StringComparison.Ordinal)) is { Run: { } run } found)
-            run(command.Replace(found.Command, ""));
+            run(command.Remove(command.IndexOf(found.Command, StringComparison.Ordinal), found.Command.Length));   // an address may hold the same word
         else TDebug.LogWarning($"没有这条命令：{command}");
     }
 

@@ -68,6 +68,7 @@ public sealed class FirstStartTests : IDisposable
             game.Tap("Window_Privacy BtnOk");
         }
         Assert.True(Window_ChooseServer.AgreePricacy);   // both texts are what the tick stands for
+        Panel_LoginPassport.CurNeedWaitNum = 9;   // of a queue that somebody has left by logging out
         game.Server.Command("queue 3");
         game.Tap("Window_ChooseServer CurServer BtnChoose");
         static string Waits(int place) => LobbyDialogue.GetDescStr("desc_login_wait", $"{place}");
