@@ -36,8 +36,10 @@ public sealed partial class PlayerPrefsBridge
             select isCopy ? Copy(held.Item) : held.Item];
     public List<Spell> GetSpellListCopy(bool isWearList) => GetSpellList(isWearList, true);
 
-    /// <summary>Blanks included.</summary>
-    public List<Equip> GetEquipAllList(bool isCopy) => Held<Equip>(mEquipsInventory, isCopy);
+    /// <summary>By position: an empty one is a blank.</summary>
+    public List<Equip> GetEquipAllList(bool isCopy) => [.. from pos in Enumerable.Range(0, mEquipsInventory.GetListLength())
+                                                           let equip = mEquipsInventory.GetGoodsByPos(pos) as Equip
+                                                           select equip == null ? new() : isCopy ? Copy(equip) : equip];
     public List<Equip> GetEquipAllListCopy() => GetEquipAllList(true);
     public List<Pet> GetPetAllList(bool isCopy) => Held<Pet>(mPetsInventory, isCopy);
     public List<Pet> GetPetAllListCopy() => GetPetAllList(true);

@@ -122,6 +122,7 @@ static class Bag
     {
         if (spell == null) throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
         if (spell.Type != KindIn(slot)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        player.NeedsLevel(spell.Level);
     }
     /// <summary>The spells that a slot takes.</summary>
     public static Spell.SpellTypeEnum KindIn(int slot) => (Spell.PosType)slot switch

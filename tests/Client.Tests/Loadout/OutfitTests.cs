@@ -33,6 +33,12 @@ public sealed class OutfitTests
         Assert.Contains("出售了 2件法宝", game.Logged);
         Assert.Equal(1, Player.EquipList[0]);
 
+        // after a sale the selection goes on from there, not back to the top
+        game.Tap(Store + "ItemRoot 2 BgBtn");
+        game.Tap(Store + "BtnSell");
+        game.Until(() => game.Read(Store + "TextFrameNum") == "储存空间: 2/80");
+        Assert.True(game.Shows(Store + "BtnSell"));
+
         // precious ones are asked about
         game.Tap(Store + "BtnBatchSell");
         game.Tap(Store + "BtnSell2");

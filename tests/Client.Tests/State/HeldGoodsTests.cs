@@ -60,7 +60,7 @@ public class HeldGoodsTests
         game.State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapshotAssem, () => told++);
         game.Tell(new S2C_SnapshotBatchAssem { SpellList = [1, -1, -1, -1, -1, -1], EquipList = [3, -1, -1, -1, -1, -1], PetList = [0, -1, -1] });
         Assert.Equal([false, true], game.State.GetSpellAllList(false).Select(spell => spell.IsEquip));
-        Assert.Equal([false, false, true], game.State.GetEquipAllList(false).Select(equip => equip.IsEquip));
+        Assert.Equal([false, false, false, true], game.State.GetEquipAllList(false).Select(equip => equip.IsEquip));   // each at its position
         Assert.Equal((Soap, Crane, 1), (game.State.GetEquipAssemInfo()[0]!.Idx, game.State.GetPetAssemInfo()[0]!.Idx, told));
     }
 

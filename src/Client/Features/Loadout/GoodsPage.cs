@@ -43,11 +43,13 @@ public abstract class GoodsPage<T> : WindowBase where T : DescObject
 
     protected IEnumerable<GoodsRow> Rows => Page.Scroller.Items.OfType<GoodsRow>();
 
-    /// <returns>whether there is anything; then the first is selected, unless the one before still can be</returns>
+    /// <param name="keep">the selection stays; when its goods are gone, on the row where they were</param>
+    /// <returns>whether there is anything; then the first is selected otherwise</returns>
     protected bool FreshList(IEnumerable<(int Pos, T Goods)> goods, bool keep = false)
     {
+        var row = keep ? Math.Max(0, shown.FindIndex(g => g.Pos == mInventoryPos)) : 0;
         shown = [.. goods];
-        if (!keep || !shown.Exists(g => g.Pos == mInventoryPos)) mInventoryPos = shown.Count > 0 ? shown[0].Pos : -1;
+        if (!keep || !shown.Exists(g => g.Pos == mInventoryPos)) mInventoryPos = shown.Count > 0 ? shown[Math.Min(row, shown.Count - 1)].Pos : -1;
         Page.Scroller.Init(FreshScrollItem, shown.Count);
         if (!keep) Page.Scroller.ResetPostion();
         Page.RightBg.SetActive(shown.Count > 0);

@@ -26,7 +26,10 @@ public abstract class PetPage : GrowPage<Pet>
     protected static IEnumerable<(int Pos, Pet Pet)> Held(Pet.PetTypeEnum type) =>
         from pet in State.GetPetAllListCopy() where pet.Type == type select (State.GetPetIndexOf(pet.Idx), pet);
 
-    protected override void FillRow(GoodsRow row, Pet pet) => row.Show(pet.ColorName, TUtility.TryGetPetIcon(pet.Type), mark: pet.IsEquiped ? WornMark : null);
+    protected override void FillRow(GoodsRow row, Pet pet) => row.Show(pet.ColorName, TUtility.TryGetPetIcon(pet.Type), mark: IsOut(pet) ? WornMark : null);
+
+    /// <summary>It comes along with whom the page is about.</summary>
+    protected virtual bool IsOut(Pet pet) => pet.IsEquiped;
 
     // ---- the selected pet
 

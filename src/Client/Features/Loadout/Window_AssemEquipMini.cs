@@ -32,7 +32,7 @@ public sealed class Window_AssemEquipMini : TreasurePage
     protected override void FreshActions(Equip equip)
     {
         var button = mViewObj.BtnChange;
-        button.SetEnabled(equip.IsEquip || Player.Level >= equip.Level, Player.Level < equip.Level ? TextButton.ColorText.Gray : TextButton.ColorText.White);
+        button.Enable(equip.IsEquip || Player.Level >= equip.Level);
         button.TextBtn!.Value = equip.IsEquip ? "卸  下" : "装  备";
         button.SetOnAduioClick(() => Ask<S2C_EquipEquip>(MessageBridge.Instance.C2S_EquipEquip(mCurTab, equip.IsEquip ? -1 : mInventoryPos),
             reply => Changed(Player.EquipList[reply.EquipPos], FreshEquipItem)));

@@ -75,7 +75,7 @@ public sealed class Window_AssemInfo : WindowBase
             case ItemType.Spell when State.GetSpellAllListNoCopy().Exists(spell => spell.Type == TUtility.GetSpellType((Spell.PosType)index)):
                 Over<Window_AssemSpellMini>(WinName.Window_AssemSpellMini)?.OpenWindowMini(index, idx);
                 break;
-            case ItemType.Equip when State.GetEquipAllListCopy().Exists(equip => (int)equip.EquipPos == index):
+            case ItemType.Equip when State.GetEquipAllListCopy().Exists(equip => equip.Idx != 0 && (int)equip.EquipPos == index):
                 Over<Window_AssemEquipMini>(WinName.Window_AssemEquipMini)?.OpenWindowMini(index);
                 break;
             case ItemType.Pet when State.GetPetAllListCopy().Exists(pet => (int)pet.Type == index):

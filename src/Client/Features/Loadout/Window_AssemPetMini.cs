@@ -34,6 +34,8 @@ public sealed class Window_AssemPetMini : PetPage
     /// <summary>A pet that goes with another child is not asked.</summary>
     bool CanCome(Pet pet) => mCurChildIdx == null || !State.ChildAccessor.IsPetEquip(pet.Idx, out var with) || with == mCurChildIdx;
 
+    protected override bool IsOut(Pet pet) => mCurChildIdx is { } child ? State.ChildAccessor.IsPetEquip(pet.Idx, out var with) && with == child : base.IsOut(pet);
+
     void FreshPetItem()
     {
         var pets = Held(curPetType).Where(held => CanCome(held.Pet)).OrderByDescending(held => held.Pet.Level + held.Pet.CurLevel).ToList();

@@ -76,7 +76,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     protected override void Risen()
     {
         FreshWork();
-        AutoChooseRecipe();
+        if (State.GetRecipeAllListCopy().Exists(recipe => (int)recipe.Type == (int)mSkillType && recipe.SkillLevel == Skill?.Level)) AutoChooseRecipe();
     }
 
     // ---- recipes by level, the highest first
