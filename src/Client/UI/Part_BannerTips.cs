@@ -42,6 +42,7 @@ public sealed class Part_BannerTips : Component
         mViewObj.TextContent.Node.Anchored = default;
         if (!mShowing) return;
         mViewObj.TextContent.Value = mStringList[0].Content;
+        mViewObj.TextContent.Node.Width = mViewObj.TextContent.PreferredWidth;   // only what lies in its rectangle is drawn anew
         mStringList.RemoveAt(0);
     }
 

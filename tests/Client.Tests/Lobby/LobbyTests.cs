@@ -125,6 +125,21 @@ public sealed class LobbyTests
     }
 
     [Fact]
+    public void Announcements_run_one_after_the_other_and_are_wholly_drawn()
+    {
+        using var game = new LobbyGame();
+        const string words = "Part_BannerTips TextContent";
+        var far = new string('山', 120);
+        game.Command($"banner {far}");
+        game.Command("banner 近");
+        game.Until(() => game.Shows(words));
+        var text = game.Host.Find<Text>(words);
+        Assert.Equal((far, text.PreferredWidth), (text.Value, text.Node.Width));
+        game.Until(() => text.Value == "近");
+        game.Until(() => !game.Shows(words));
+    }
+
+    [Fact]
     public void Tips_rise_one_after_the_other()
     {
         using var game = new LobbyGame();
