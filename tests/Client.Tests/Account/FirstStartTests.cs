@@ -169,6 +169,36 @@ public sealed class FirstStartTests : IDisposable
     }
 
     [Fact]
+    public void An_older_account_opens_its_server_or_comes_to_a_passport()
+    {
+        game.UntilLogin();
+        CloseNotice();
+        Register("older001", "secret77");
+        game.Until(() => game.Shows("Window_ChooseServer"));
+        game.Tap("Window_ChooseServer BtnSwitchPassport");
+        game.Tap("Window_Login BtnLoginOld");
+        game.Tap("Window_Login ChooseServerOld BtnChoose");
+        game.Until(() => !Root.IsLoading);
+        Write("LoginAccount AccountInput", "older001");
+        Write("LoginAccount PasswordInput", "secret77");
+        game.Tap("LoginAccount BtnLoginOld");
+        game.Until(() => game.Shows("Window_ChooseRole"));
+        BeginStory();
+
+        game.Restart();
+        Register("newer001", "secret88");
+        game.Until(() => game.Shows("Window_ChooseServer"));
+        Window_ChooseServer.AgreePricacy = Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = true;
+        game.Server.Command("bind");
+        game.Tap("Window_ChooseServer CurServer BtnChoose");
+        game.Until(() => game.Shows("BlindAccount BtnBlind"));
+        game.Tap("BlindAccount BtnBlind");   // the fields know the older account from last time
+        Answer();
+        game.Until(() => game.Shows("Window_ChooseRole"));
+        Assert.Equal("姓名: 无名", game.Read("Window_ChooseRole Part_RoleSaveItem TextName"));
+    }
+
+    [Fact]
     public void A_forgotten_password_is_replaced_with_a_code_from_the_bound_phone()
     {
         var code = "";
