@@ -146,6 +146,19 @@ public class InputTests
         Assert.Equal("^[一二三|\n四五六七]\n$", field.Value);
     }
 
+    /// <summary>Elsewhere the space only tells the style to spread two characters, and a tag colours what follows.</summary>
+    [Theory, InlineData("墨水", "墨 水"), InlineData("墨水", "墨水<color=#ff0000>")]
+    public void Whatever_is_typed_takes_its_place(string words, string more)
+    {
+        using var stage = new TestStage();
+        stage.Build("""<Object at="fill"><Input name="Name" at="0 0 900 88"><Text name="Label" at="fill" style="heading" /></Input></Object>""");
+        var (field, label) = (stage.Host.Find<InputField>("Test Name"), stage.Host.Find<Text>("Test Name Label"));
+        field.Value = words;
+        var width = label.PreferredWidth;
+        field.Value = more;
+        Assert.True(label.PreferredWidth > width + 5, $"{width} {label.PreferredWidth}");
+    }
+
     [Fact]
     public void A_list_that_grows_has_not_moved()
     {

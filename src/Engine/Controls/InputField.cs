@@ -44,6 +44,7 @@ public sealed class InputField : Component
         Label ??= texts.ElementAtOrDefault(0);
         Placeholder ??= texts.ElementAtOrDefault(1);
         if (Label == null) return;
+        Label.Plain = true;
         Object.GetOrAdd<Clip>();
         marks = Object.Children.Select(o => o.Get<Marks>()).FirstOrDefault(m => m != null);   // a copy has it already
         if (marks == null)

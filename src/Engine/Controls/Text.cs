@@ -40,6 +40,9 @@ public sealed class Text : Graphic
     /// <summary>Smaller than its style where the words would not fit their rectangle.</summary>
     public bool Shrink { get; set { if (field != value) { field = value; Relay(); } } }
 
+    /// <summary>Shows every character that it is given, tags and spaces too: somebody is writing it.</summary>
+    [NotAuthored] public bool Plain { get; set { if (field != value) { field = value; Relay(); } } }
+
     // what the effect components set
     [NotAuthored] public float Outline { get => outline; set => Set(ref outline, value); }
     [NotAuthored] public Color? OutlineColor { get => outlineColor; set => Set(ref outlineColor, value); }
@@ -62,12 +65,12 @@ public sealed class Text : Graphic
             if (layout != null && (laid == new Vector2(width, height) || !wrap && !Shrink)) return layout;
             var t = Token;
             var words = Format == null || value == "" ? value : Format.Replace("{0}", value);
-            if (t.Space > 0 && words is [> '\xFF', ' ', .. var rest] && rest.TrimStart() is [> '\xFF'] last) words = words[0] + last;   // "取  消": the style spaces them
+            if (!Plain && t.Space > 0 && words is [> '\xFF', ' ', .. var rest] && rest.TrimStart() is [> '\xFF'] last) words = words[0] + last;   // "取  消": the style spaces them
             var tint = color is { } c ? Engine.Style.Current.OfText(c, t) : Engine.Style.Current.Color(t.Color);
-            layout = new(words, t, FontSize, tint, wrap ? width : null, align);
+            layout = new(words, t, FontSize, tint, wrap ? width : null, align, Plain);
             for (var s = FontSize; Shrink && !wrap && layout.Width > width && width > 0 && s > 16;)
-                layout = new(words, t, s = Math.Max(16, s * Math.Min(.96f, width / layout.Width)), tint, null, align);
-            for (var s = FontSize; Shrink && wrap && layout.Height > height && height > 0 && s > 16;) layout = new(words, t, s = Math.Max(16, s * .96f), tint, width, align);
+                layout = new(words, t, s = Math.Max(16, s * Math.Min(.96f, width / layout.Width)), tint, null, align, Plain);
+            for (var s = FontSize; Shrink && wrap && layout.Height > height && height > 0 && s > 16;) layout = new(words, t, s = Math.Max(16, s * .96f), tint, width, align, Plain);
             laid = new(width, height);
             picture = null;
             return layout;

@@ -43,13 +43,14 @@ public sealed class TextLayout
     readonly TextBlock block = new();
     readonly TextStyle style;
 
-    public TextLayout(string text, TextStyle style, float size, Color color, float? width, Align align)
+    /// <param name="plain">without tags: what looks like one is shown</param>
+    public TextLayout(string text, TextStyle style, float size, Color color, float? width, Align align, bool plain = false)
     {
         this.style = style;
         var root = new RtStyle { FontSize = size, TextColor = color.Sk, LetterSpacing = style.Space, LineHeight = style.Line > 0 ? style.Line / style.Size / natural : 1 };
         block.MaxWidth = width;
         block.Alignment = (align, width) switch { (Align.Center, not null) => TextAlignment.Center, (Align.Right, not null) => TextAlignment.Right, _ => TextAlignment.Left };
-        foreach (var (part, col, sz) in Tags(text.Replace("\r\n", "\n").Replace("\f", ""), color, size))
+        foreach (var (part, col, sz) in Tags(text.Replace("\r\n", "\n").Replace("\f", ""), color, size, plain))
             block.AddText(part, col == color && sz == size ? root : root.Modify(fontSize: sz, textColor: Engine.Style.Current.OfText(col, style).Sk));
         block.Layout();
         if (width is { } w) (Width, Full) = (Math.Min(w, block.MeasuredWidth), w);
@@ -101,9 +102,9 @@ public sealed class TextLayout
         return all;
     }
 
-    static IEnumerable<(string, Color, float)> Tags(string text, Color color, float size)
+    static IEnumerable<(string, Color, float)> Tags(string text, Color color, float size, bool plain)
     {
-        if (!text.Contains('<')) { yield return (text, color, size); yield break; }
+        if (plain || !text.Contains('<')) { yield return (text, color, size); yield break; }
         var open = new Stack<(string Tag, Color Color, float Size)>([("", color, size)]);
         var start = 0;
         for (var i = text.IndexOf('<'); i >= 0; i = text.IndexOf('<', i + 1))

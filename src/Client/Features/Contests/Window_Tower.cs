@@ -66,11 +66,13 @@ public sealed partial class Window_Tower : WindowBase
         if (State.ActivityData.TowerNextRefreshTime < Now) State.Pull(PullInfoType.TowerDailyFresh, 0, Fresh);
     }
 
+    /// <summary>None once the book is read to its end.</summary>
+    static Tower? Next => Table<Tower>.Rows.GetValueOrDefault(Cleared + 1);
     static int TriesLeft => VipAdditionExt.getValueByVip(VipAddition.MAX_TOWER_FAIL_NUM, Player.IsVip()) - State.ActivityData.TowerFailNum;
 
     void Fresh()
     {
-        if (Table<Tower>.Get(Cleared + 1) is not { } floor) { mStage.ShowEnd("已到达最高层"); return; }
+        if (Next is not { } floor) { mStage.ShowEnd("已到达最高层"); return; }
         var foe = Table<Hero>.Get(floor.Monster);
         mStage.Show(floor.Name, floor.Monster, Table<HeroLevelUp>.Get(foe?.Level ?? 0)?.Name ?? "", [floor.ComReward, floor.SpeReward], TriesLeft, BtnEvt_Challenge);
         mStage.TextNpcLimit.Value = Table<HeroLevelUp>.Get(floor.Level)?.Name ?? "";
@@ -80,7 +82,7 @@ public sealed partial class Window_Tower : WindowBase
     void BtnEvt_Challenge()
     {
         if (TriesLeft < 1 && Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null)) return;
-        if (Table<Tower>.Get(Cleared + 1) is not { } floor) return;
+        if (Next is not { } floor) return;
         if (Player.Level < floor.Level && Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null)) return;
         if (floor.SpeReward < 1) Fight(); else Loot.EnsureGetGoodsDrop(Fight, [floor.SpeReward]);
 
