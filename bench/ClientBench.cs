@@ -48,7 +48,7 @@ public static class ClientBench
     {
         SampleBattle.Save();   // before the clock runs
         var (first, again) = (new List<(double Ms, string Name)>(), new List<(double Ms, string Name)>());
-        foreach (var window in Showcase.Windows.Where(Showcase.IsBuilt))
+        foreach (var window in Showcase.Windows)
         {
             first.Add((Opening(host, window), window.Name));
             again.Add((Opening(host, window), window.Name));

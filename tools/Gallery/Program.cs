@@ -34,7 +34,7 @@ using (var host = new Headless { FrameMs = 0 })
     bool Wanted(string name) => names.Count == 0 || names.Contains(name, StringComparer.OrdinalIgnoreCase);
     void Save(string name) => host.Save(Path.Combine(folder, name + ".png"));
 
-    foreach (var window in Showcase.Windows.Where(w => Wanted(w.Name) && Showcase.IsBuilt(w)))
+    foreach (var window in Showcase.Windows.Where(w => Wanted(w.Name)))
         foreach (var tab in Showcase.Tabs(window))
         {
             drawing = tab == null ? window.Name : $"{window.Name}-{tab}";
@@ -66,6 +66,3 @@ using (var host = new Headless { FrameMs = 0 })
     }
 }
 Directory.Delete(home, true);
-
-string[] missing = [.. Showcase.Windows.Where(w => !Showcase.IsBuilt(w)).Select(w => w.Name)];
-if (missing.Length > 0) Console.WriteLine($"not built yet ({missing.Length}): {string.Join(", ", missing)}");

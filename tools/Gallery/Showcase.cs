@@ -11,8 +11,6 @@ public static class Showcase
     public static IReadOnlyList<Type> Windows { get; } =
         [.. typeof(WindowBase).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(WindowBase)) && !t.IsAbstract && Enum.TryParse<WinName>(t.Name, out _)).OrderBy(t => t.Name)];
 
-    public static bool IsBuilt(Type window) => window.GetCustomAttribute<NotBuiltAttribute>() == null;
-
     /// <summary>A hero in the middle of the way, who stands in the lobby.</summary>
     public static void EnterLobby(Headless host)
     {

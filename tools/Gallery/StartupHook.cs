@@ -74,7 +74,7 @@ sealed class Walk : Component
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.TravelStart, _ => { });
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_StartTravel(Table<Travel>.Rows.Keys.First()));
         while (PlayerPrefsBridge.Instance.TravelAccessor.TravelEventDic.Count == 0 || UIRootMgr.Instance!.IsLoading) yield return null;
-        var windows = Showcase.Windows.Where(Showcase.IsBuilt).ToList();
+        var windows = Showcase.Windows;
         foreach (var window in windows)
             foreach (var tab in Showcase.Tabs(window))
             {

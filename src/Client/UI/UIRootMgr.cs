@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Reflection;
 using Engine;
 
 namespace Client;
@@ -59,7 +58,7 @@ public sealed partial class UIRootMgr : MainUIMgrContainer
 
     /// <summary>
     /// Makes, finds or takes back a window and puts it on top of its layer; its own OpenWindow(...) then shows it.
-    /// None for a window that isn't built yet.
+    /// None when it cannot be made.
     /// </summary>
     public T? OpenWindow<T>(WinName winName, CloseUIEvent closeUIEvent = CloseUIEvent.None) where T : WindowBase => Open<T>(winName, closeUIEvent, []);
     /// <summary>The same by the window's class.</summary>
@@ -71,17 +70,8 @@ public sealed partial class UIRootMgr : MainUIMgrContainer
     static WinName NameOf<T>() where T : WindowBase => Names<T>.Name;
     static class Names<T> { public static readonly WinName Name = Enum.Parse<WinName>(typeof(T).Name); }
 
-    /// <summary>Whether it opens at all.</summary>
-    public static bool IsBuilt<T>() where T : WindowBase => typeof(T).GetCustomAttribute<NotBuiltAttribute>() == null;
-
     T? Open<T>(WinName winName, CloseUIEvent closeUIEvent, WinName[] hideWin) where T : WindowBase
     {
-        if (!IsBuilt<T>())
-        {
-            Log.Info($"{winName} is not built yet");
-            Window_UpTips.InitTips("功能尚未解锁", Color.Red);
-            return null;
-        }
         WindowBase? win;
         WindowBase[]? hidden = null;
         if (CurOpenWindow.IsAlive() && CurOpenWindow.WindowName == winName)

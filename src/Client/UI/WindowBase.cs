@@ -226,7 +226,7 @@ public abstract partial class WindowBase : Component
     }
 
     /// <summary>The same, and fills it.</summary>
-    /// <returns>false for a window that isn't built yet: the tab stays as it was</returns>
+    /// <returns>false when it cannot be made: the tab stays as it was</returns>
     protected bool OpenTab<T>(Action<T> open) where T : WindowBase
     {
         if (AsTab(Root.Open<T>()) is not { } win) return false;

@@ -23,6 +23,3 @@ public sealed class WindowView : UIViewBase
     public CloseWinType CloseEvent { get; set; }
     public WinDisplayType DisplayType { get; set; }
 }
-
-/// <summary>A window whose class has its names but no contents yet. Opening it shows the tip of a locked module and changes nothing.</summary>
-[AttributeUsage(AttributeTargets.Class)] public sealed class NotBuiltAttribute : Attribute;

@@ -9,10 +9,10 @@ public sealed class Lobby : IDisposable
     public void Dispose() => Game.Dispose();
 }
 
-/// <summary>Each window that is built opens, finds its controls and shows all its words on the screen.</summary>
+/// <summary>Each window opens, finds its controls and shows all its words on the screen.</summary>
 public sealed class AllWindowsTests(Lobby lobby) : IClassFixture<Lobby>
 {
-    public static TheoryData<Type> Windows => new(Showcase.Windows.Where(Showcase.IsBuilt));
+    public static TheoryData<Type> Windows => new(Showcase.Windows);
 
     [Theory, MemberData(nameof(Windows))]
     public void A_window_opens_and_everything_fits(Type window)

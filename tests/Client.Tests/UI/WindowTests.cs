@@ -144,16 +144,6 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void A_window_that_is_not_built_changes_nothing()
-    {
-        var open = game.Open(Plain[0]);
-        Assert.Null(Root.OpenWindow<UnbuiltWindow>(Plain[1], CloseUIEvent.CloseAll));
-        Assert.True(open.IsOpened);
-        Assert.Contains("尚未解锁", game.Host.Read("Window_UpTips Part_UpTips TipsText"));
-    }
-    [NotBuilt] sealed class UnbuiltWindow : WindowBase;
-
-    [Fact]
     public void A_control_that_the_layout_lacks_is_named_and_stops_nothing()
     {
         var view = game.Open(Plain[0]).mViewBase;

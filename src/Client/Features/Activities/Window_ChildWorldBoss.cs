@@ -81,7 +81,7 @@ public sealed class Window_ChildWorldBoss : WindowBase
     // ---- rewards of the stages
 
     /// <summary>Those that are won and not taken.</summary>
-    List<int> Waiting => [.. mCurSubFestivity!.Reward[..mCurBossStage].Skip(Festival.BossRewardNum)];
+    List<int> Waiting => [.. mCurSubFestivity!.Reward.Take(mCurBossStage).Skip(Festival.BossRewardNum)];
 
     void FreshAccumulateReward(FestivityAccessor accessor)
     {

@@ -35,7 +35,7 @@ public sealed class Window_FestivityPartner : WindowBase
     {
         var (v, festival, beast) = (mViewObj, State.FestivityAccessor, Window_ChildWorldBoss.Beast);
         v.BtnBack.SetOnAduioClick(CloseWin);
-        mIsEnemyDead = beast == null || beast.GetWorldBossStage(festival.CurBossSufferDamage) >= beast.Condition.Length;
+        mIsEnemyDead = beast == null || beast.GetWorldBossStage(festival.CurBossSufferDamage) >= beast.Reward.Length;
         mDataList = [.. State.ChildAccessor.ChildDic.Values.Select(child => (child, festival.DeadChildList.Contains(child.Idx)))];
         v.TextNull.SetActive(mDataList.Count == 0);
         v.Scroller.Object.SetActive(mDataList.Count > 0);

@@ -64,12 +64,13 @@ public sealed class PlayBacks : SmallViewObj
 
     /// <summary>A row for each battle, match by match.</summary>
     /// <param name="isKnown">whether an empty page means that there was no battle</param>
-    public void Show(IEnumerable<BreakoutHistory> matches, Func<int, string> nameOf, bool isKnown = true)
+    /// <param name="isCross">fought between the realms</param>
+    public void Show(IEnumerable<BreakoutHistory> matches, Func<int, string> nameOf, bool isKnown = true, bool isCross = false)
     {
         var battles = matches.SelectMany(match => match.ResultList.Select((battle, i) => (Match: match, Battle: battle, Number: i + 1))).ToList();
         TextNull.Object.SetActive(isKnown && battles.Count == 0);
         TAppUtility.Instance.AddViewInstantiate(rows, Part_RacePlayBack, root, battles.Count);
         foreach (var (row, (match, battle, number)) in rows.Zip(battles))
-            row.Show(nameOf(match.PlayerUid0), nameOf(match.PlayerUid1), battle.WinUid == match.PlayerUid0, $"第{number}场", battle.BattleIdx);
+            row.Show(nameOf(match.PlayerUid0), nameOf(match.PlayerUid1), battle.WinUid == match.PlayerUid0, $"第{number}场", battle.BattleIdx, isCross);
     }
 }

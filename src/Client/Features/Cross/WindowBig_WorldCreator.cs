@@ -40,7 +40,7 @@ public sealed class WindowBig_WorldCreator : HubWindow<WindowBig_WorldCreator.Ch
             case ChildTab.SagePVE when CrossGroup.CrossGroupFetcher.GetCurServerCrossGroup(Player.CurServerId) == null:
                 Root.MessageBox.ShowStatus("暂未开放", null);
                 return false;
-            case ChildTab.SagePVE when UIRootMgr.IsBuilt<Window_WorldSagePVE>():
+            case ChildTab.SagePVE:
                 Ask<S2C_PullCrossSageInfo>(MessageBridge.Instance.C2S_PullCrossSageInfo(), _ => { if (IsOpened && CurTab == tab) Show(tab); });
                 return true;
             default: return Show(tab);

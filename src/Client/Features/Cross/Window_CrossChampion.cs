@@ -128,5 +128,5 @@ public sealed class Window_CrossChampion : WindowBase
         PlayerUid0 = pair[0], PlayerUid1 = pair[1],
         ResultList = [.. Enumerable.Range(0, Battles).Select(battle => Info.BattleHistoryDic.GetValueOrDefault(CrossChampionInfo.GetBattleKey(round, match, battle)))
             .OfType<CrossChampionBattleItem>().Select(battle => new RaceBreakoutGroup.BreakoutResultElement { BattleIdx = battle.BattleIdx, WinUid = battle.WinServer })],
-    }), server => Told(server).Name);
+    }), server => Told(server).Name, isCross: true);
 }

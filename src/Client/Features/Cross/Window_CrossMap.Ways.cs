@@ -50,7 +50,6 @@ public sealed partial class Window_CrossMap
 
     void PullSoloInfo()
     {
-        if (!UIRootMgr.IsBuilt<Window_CrossSolo>()) { Root.Open<Window_CrossSolo>(); return; }   // says so at once
         var solo = Cross.CrossSoloInfo;
         var isStale = !Cross.IsSoloInfoInit || solo.CurSoloStage == Stage.SoloReward && Now > solo.CrossSoloRewardEndTime
             || solo.CurSoloStage == Stage.SoloBattle && Now > solo.CrossSoloBattleEndTime;
@@ -93,7 +92,6 @@ public sealed partial class Window_CrossMap
 
     void OpenCrossChild()
     {
-        if (!UIRootMgr.IsBuilt<Window_CrossChildExpedition>()) { Root.Open<Window_CrossChildExpedition>(); return; }
         var children = State.CrossChildAccessor;
         var isStale = !children.IsInit || children.CurStage == CrossChildAccessor.CrossChildStage.Expedition && Now > children.ExpeditionEndTime
             || children.CurStage == CrossChildAccessor.CrossChildStage.Knockout && Now > children.KnockoutEndTime;

@@ -140,11 +140,11 @@ public sealed partial class Window_CrossMap : WindowBase
     void FeshSubActStateMark()
     {
         var (v, solo, boss, champion) = (mViewObj, Cross.CrossSoloInfo, Cross.CrossBossInfo, Cross.CrossChampionInfo);
-        v.SoloMark.Object.SetActive(UIRootMgr.IsBuilt<Window_CrossSolo>() && IsBetween(solo.CrossSoloBattleStartTime, solo.CrossSoloBattleEndTime));
+        v.SoloMark.Object.SetActive(IsBetween(solo.CrossSoloBattleStartTime, solo.CrossSoloBattleEndTime));
         v.BossMark0.Object.SetActive(IsBetween(boss.AtkBossStartTime, boss.AtkBossEndTime));
         v.BossMark1.Object.SetActive(IsBetween(boss.DefBossStartTime, boss.DefBossEndTime));
         v.ChampionMark.Object.SetActive(IsBetween(champion.NextBattleStartTime, champion.NextBattleEndTime));
-        v.ChildMark.Object.SetActive(UIRootMgr.IsBuilt<Window_CrossChildExpedition>() && Now <= Cross.CompeteEndTime);
+        v.ChildMark.Object.SetActive(Now <= Cross.CompeteEndTime);
     }
 
     static bool IsBetween(long start, long end) => start < Now && Now < end;

@@ -35,19 +35,10 @@ public sealed class Window_WorldCreatorCreate : WindowBase
         mCreateDel = createDel;
         mCandidates = isBuildLand
             ? [.. CreateLand.CreateLandFetcher.GetCreateLandAllNoCopy().Select(land => (land.Idx, land.Icon, land.Name, land.Resource))]
-            : [.. State.WorldCreatorAccessor.GetCanCreateBuilding(pos).Where(Opens).Select(row => (row.Idx, SiteWindow.IconOf(row, 0), row.Name, row.Resource))];
+            : [.. State.WorldCreatorAccessor.GetCanCreateBuilding(pos).Select(row => (row.Idx, SiteWindow.IconOf(row, 0), row.Name, row.Resource))];
         v.Scroller.ResetPostion();
         v.Scroller.Init(FreshScrollItem, mCandidates.Count);
     }
-
-    /// <summary>Nobody pays for a house whose door does not open yet.</summary>
-    static bool Opens(CreateBuilding building) => building.Type switch
-    {
-        CreateBuilding.FuncEnum.DaoLvZhaoMu => UIRootMgr.IsBuilt<Window_WorldCreatorCompanion>(),
-        CreateBuilding.FuncEnum.DaoLvCaiJi => UIRootMgr.IsBuilt<Window_WorldCreatorCompanionMat>(),
-        CreateBuilding.FuncEnum.DaoLvShiJian => UIRootMgr.IsBuilt<Window_WorldCreatorCompanionEvent>(),
-        _ => true,
-    };
 
     void FreshScrollItem(int index)
     {

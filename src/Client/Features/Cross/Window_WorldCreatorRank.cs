@@ -44,7 +44,6 @@ public sealed class Window_WorldCreatorRank : WindowBase
         if (mSelfRankObj.View == null) mSelfRankObj.Init(mViewObj.MyRankItem);
         mSagePointRankItems = mCompanionRankItems = null;
         foreach (var (i, button) in BtnTabList.Index()) button.SetOnAduioClick(() => BtnEvt_SelectRankTab(i));
-        mViewObj.BtnTab1.Object.SetActive(UIRootMgr.IsBuilt<Window_WorldCreatorCompanion>());
         mViewObj.MyRankItem.Object.SetActive(false);
         BtnEvt_SelectRankTab(0);
     }

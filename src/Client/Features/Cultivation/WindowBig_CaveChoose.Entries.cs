@@ -33,11 +33,8 @@ public sealed partial class WindowBig_CaveChoose
     }
 
     /// <summary>Asks the server for what the window shows, then opens it.</summary>
-    void OpenAfter<T, TReply>(IPacket request, Action<T, TReply> show) where T : WindowBase where TReply : Packet, new()
-    {
-        if (!UIRootMgr.IsBuilt<T>()) Open<T>(_ => { });
-        else Ask<TReply>(request, reply => Open<T>(window => show(window, reply)));
-    }
+    void OpenAfter<T, TReply>(IPacket request, Action<T, TReply> show) where T : WindowBase where TReply : Packet, new() =>
+        Ask<TReply>(request, reply => Open<T>(window => show(window, reply)));
 
     void BtnEvt_EnterGodhood()
     {

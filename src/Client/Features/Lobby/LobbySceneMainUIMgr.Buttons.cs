@@ -143,7 +143,7 @@ public sealed partial class LobbySceneMainUIMgr
 
     void BtnEvt_OpenSect()
     {
-        if (UIRootMgr.IsBuilt<WindowBig_Sect>() && !Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level > 10) Window_Guide.JustFinishGuideStep(GuideTo.Sects);
+        if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level > 10) Window_Guide.JustFinishGuideStep(GuideTo.Sects);
         Root.Open<WindowBig_Sect>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
 

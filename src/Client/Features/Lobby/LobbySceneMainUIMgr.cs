@@ -139,19 +139,15 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         if (Window_Guide.IsGuiding || Root.OpenWinList.Count > 0) return;
         var atHome = Player.InDungeonMapIdx <= 0;
         if (!Window_Guide.IsStepFinished(GuideTo.World) && Player.IsFinishNewerMap)
-            To<WindowBig_WorldChoose>(GuideTo.World, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
+            Offer(GuideTo.World, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
         else if (!Window_Guide.IsStepFinished(GuideTo.Cave) && Player.CanRetreat() && atHome)
-            To<WindowBig_CaveChoose>(GuideTo.Cave, mViewObj.BtnCave, BtnEvt_OpenCave);
+            Offer(GuideTo.Cave, mViewObj.BtnCave, BtnEvt_OpenCave);
         else if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level >= 11 && atHome)
-            To<WindowBig_Sect>(GuideTo.Sects, mViewObj.BtnSect, BtnEvt_OpenSect);
+            Offer(GuideTo.Sects, mViewObj.BtnSect, BtnEvt_OpenSect);
         else if (!Window_Guide.IsStepFinished(GuideTo.NewRealm) && Player.MySect != Sect.SectType.None && Player.Level <= LastGuideLevel && atHome)
-            To<WindowBig_WorldChoose>(GuideTo.NewRealm, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
+            Offer(GuideTo.NewRealm, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
 
-        // a step is saved for good, so it must lead somewhere
-        static void To<T>(GuideTo step, Button button, Action open) where T : WindowBase
-        {
-            if (UIRootMgr.IsBuilt<T>()) Window_Guide.CheckGuide(step, button.Node, button, open, 0);
-        }
+        static void Offer(GuideTo step, Button button, Action open) => Window_Guide.CheckGuide(step, button.Node, button, open, 0);
     }
 
     public void FreshLobbyInfo(bool resetHead)

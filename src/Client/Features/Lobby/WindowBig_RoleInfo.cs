@@ -23,7 +23,7 @@ public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
         mViewObj.ButtonExit.SetOnAduioClick(() => CloseWindow(CloseActionType.OpenHide));
         mViewObj.ButtonInventory.Object.SetActive(ShowMapItem);
         mViewObj.ButtonHistory.Object.SetActive(!ShowMapItem);
-        OpenTabs(childTab == ChildTab.Assem && !UIRootMgr.IsBuilt<Window_AssemInfo>() ? ChildTab.DetailInfo : childTab);
+        OpenTabs(childTab);
         FreshBadge();
     }
 
