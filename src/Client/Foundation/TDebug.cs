@@ -74,6 +74,7 @@ public sealed class TDebug : Component
         mOutpath = Path.Join(folder, "applog.txt");
         Engine.Log.Entry -= HandleLog;
         Engine.Log.Entry += HandleLog;
+        if (!Directory.Exists(folder)) return;
         try
         {
             if (!File.Exists(mOutpath)) File.Create(mOutpath).Dispose();   // it is there also when there was nothing to say

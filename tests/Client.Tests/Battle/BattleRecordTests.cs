@@ -2,7 +2,7 @@ using static Client.BattleRecordStr;
 
 namespace Client.Tests;
 
-public class BattleRecordTests
+public class BattleRecordTests : IClassFixture<Tables.Restored>
 {
     const int Me = ChallengerNameId, Enemy = 1;
 

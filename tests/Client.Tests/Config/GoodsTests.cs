@@ -2,7 +2,7 @@ using Kind = Client.Loot.LootType;
 
 namespace Client.Tests;
 
-public sealed class GoodsTests : IDisposable
+public sealed class GoodsTests : IDisposable, IClassFixture<Tables.Restored>
 {
     const int Gold = (int)GamePlayer.WealthType.Gold, Thing = 1203010101;
 

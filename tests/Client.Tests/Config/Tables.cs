@@ -11,6 +11,9 @@ static class Tables
     /// <summary>For a test that has loaded others.</summary>
     public static TableSources Reload() => Read(Folder);
 
+    /// <summary>For classes whose tests write rows of their own: <c>IClassFixture&lt;Tables.Restored&gt;</c>.</summary>
+    public sealed class Restored : IDisposable { public void Dispose() => Reload(); }
+
     public static TableSources Read(string folder)
     {
         var errors = new List<string>();

@@ -65,7 +65,7 @@ public sealed class HolyLandTests
         Assert.All(Days.pvpResMapPlayer, keeper => Assert.True(keeper.playerUid > 0));
 
         game.Fight("Window_PVPResourceMap TBtnAtk");   // the first is far weaker
-        Assert.Equal(0, Days.resMapMoveIndex);
+        game.Until(() => Days.resMapMoveIndex == 0);
         game.Until(() => game.Read("Window_PVPResourceMap PointText") == $"本次抢夺分:{Table<MapData>.Get(1002060052)!.Reward[0]}");
 
         game.Command($"clock {Closed}");

@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-public class AllyTests
+public class AllyTests : IClassFixture<Tables.Restored>
 {
     public AllyTests() => Tables.Load();
 

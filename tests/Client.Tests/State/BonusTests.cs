@@ -1,7 +1,7 @@
 namespace Client.Tests;
 
 /// <summary>What spells, talents, companions and the formation add to the hero, worked out by hand.</summary>
-public class BonusTests
+public class BonusTests : IClassFixture<Tables.Restored>
 {
     static void Rows<T>(params T[] rows) where T : DescObject, new()
     {

@@ -1,7 +1,7 @@
 namespace Client.Tests;
 
 /// <summary>Mail, shops, journeys and workshops, friends and achievements, as the server's snapshots change them.</summary>
-public class DailyLifeTests
+public class DailyLifeTests : IClassFixture<Tables.Restored>
 {
     [Fact]
     public void Unread_letters_come_first_and_the_newest_of_them_on_top()

@@ -1,7 +1,7 @@
 namespace Client.Tests;
 
 /// <summary>What a character's attributes come to, and what lasts in a fight.</summary>
-public class HeroTests
+public class HeroTests : IClassFixture<Tables.Restored>
 {
     public HeroTests() => Tables.Load();
 

@@ -1,7 +1,7 @@
 namespace Client.Tests;
 
 /// <summary>Progress on a secret-realm map, and the rewards of story maps.</summary>
-public class MapSaveTests
+public class MapSaveTests : IClassFixture<Tables.Restored>
 {
     static NetMapSaveItem Save(DungeonMapAccessor.MapSaveType type, int id, int value) => new(type, id, value);
 

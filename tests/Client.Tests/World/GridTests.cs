@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-public class GridTests
+public class GridTests : IClassFixture<Tables.Restored>
 {
     static DungeonMapData Map(int width, int height)
     {

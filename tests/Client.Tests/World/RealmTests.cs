@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Client.Tests;
 
 /// <summary>Maps walked in the window, against the local server.</summary>
-public sealed class RealmTests : IDisposable
+public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
 {
     const int Map = 1002019999, Start = 12;
     const int Shirt = 1203010101, Stranger = 1201310001, Message = 1004010005, Other = 1004010006;
