@@ -208,7 +208,7 @@ public sealed partial class AssetsLoader : Component
     /// <summary>Shows the store page of this channel in the browser, or says that there is none.</summary>
     public static bool OpenAppStore()
     {
-        if (ServerInfo.GetCurStoreUrl() is { Length: > 1 } url) { App.OpenAddress(url); return true; }
+        if (ServerInfo.GetCurStoreUrl() is { Length: > 1 } url && App.OpenAddress(url)) return true;
         Instance.Box("跳转应用商店失败，劳驾道友自行到应用商店更新游戏");
         return false;
     }

@@ -42,10 +42,16 @@ public static class App
     public static void Quit() => Stage.Current.Quit();
 
     /// <summary>Shows an address in the browser; anything but http and https is refused.</summary>
-    public static void OpenAddress(string address)
+    /// <returns>whether a browser took it</returns>
+    public static bool OpenAddress(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https")) { Log.Warn($"not an address to open: {address}"); return; }
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https")) { Log.Warn($"not an address to open: {address}"); return false; }
         try { Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
-        catch (Exception e) when (e is System.ComponentModel.Win32Exception or PlatformNotSupportedException) { Log.Warn($"no browser could be started: {e.Message}"); }
+        catch (Exception e) when (e is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
+        {
+            Log.Warn($"no browser could be started: {e.Message}");
+            return false;
+        }
+        return true;
     }
 }

@@ -109,6 +109,19 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_store_that_does_not_open_is_told_and_keeps_nobody_from_playing()
+    {
+        host.Version = 2;
+        game.Until(() => game.Shows("BtnCancel"));
+        ServerInfo.StoreList = [new() { Name = AppSetting.Channel, Url = "market://details" }];
+        game.Tap("BtnOk");
+        game.Until(() => UIRootMgr.Instance!.MessageBox.Content.StartsWith("跳转应用商店失败"));
+        ServerInfo.StoreList = [];
+        game.Tap("BtnOk");
+        game.UntilLogin();
+    }
+
+    [Fact]
     public void Damaged_tables_can_be_asked_for_again_while_bundles_arrive()
     {
         ChangeTitle("砚山新篇");
