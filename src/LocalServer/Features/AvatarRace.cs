@@ -10,7 +10,7 @@ namespace LocalServer;
 /// </summary>
 static partial class AvatarRace
 {
-    const int Title = 1401010005, NoGrade = byte.MaxValue;
+    const int Title = 1401010005;
 
     /// <summary>What players did in the editions that are not settled yet, and everybody who has won one.</summary>
     [KeptAs("AvatarRace.Editions")] sealed class Editions
@@ -131,7 +131,7 @@ static partial class AvatarRace
         var (edition, champion) = (clock.Edition.Number, ChampionOf(clock, clock.Edition.Number)!);
         player.Send(new S2C_SnapshotAvatarRaceMatchEnd
         {
-            RaceGrade = GradeOf(clock, edition, player.Uid) is >= 0 and var grade ? grade : NoGrade, IsSelfChampion = champion.Uid == player.Uid,
+            RaceGrade = GradeOf(clock, edition, player.Uid), IsSelfChampion = champion.Uid == player.Uid,
             CanGetRewardCode = Earned(clock, edition, player.Uid), GotRewardCode = EntrantOf(player.Server, edition, player.Uid)?.Rewarded ?? 0,
             ChampionName = champion.Name, ChampionSect = champion.Sect,
         });

@@ -80,9 +80,7 @@ public sealed class AvatarRaceGameTests
         game.Command("next avatar 3");
 
         // ---- the last eight light up round by round
-        game.Until(() => Avatar.EightPlayerList.Count == 8);
-        Leave("Window_AvatarRaceMatch");
-        Enter();
+        game.Until(() => game.Shows("Window_AvatarRaceEight") && !game.Shows("Window_AvatarRaceMatch"));
         for (var round = 0; round < GameConstUtils.max_round_avatar_eight; round++)
         {
             game.Until(() => Enumerable.Range(0, 8).Count(place => game.Shows($"Part_ItemRaceEnd{place} MarkBreakOut")) == round);

@@ -38,8 +38,8 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
 
             var result = line.Got<S2C_SnapshotAvatarRaceMatchEnd>();
             Assert.NotEqual("", result.ChampionName);
-            if (result.RaceGrade != byte.MaxValue) entered++;
-            if (result.RaceGrade is >= LastEight and < byte.MaxValue) eights++;
+            if (result.RaceGrade >= 0) entered++;
+            if (result.RaceGrade >= LastEight) eights++;
             if (result.IsSelfChampion) crowns++;
             for (var reward = 0; reward < 4; reward++)
             {
@@ -89,6 +89,8 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
         using var back = RawPlayer.New(Server, "avatar003");
         Server.Do(() => Server.Find(back.Uid)!.Level = 200);
         Assert.Equal(before, Matches(back));
+        back.Ask<S2C_PullAvatarRaceInfo>(new C2S_PullAvatarRaceInfo());
+        Assert.Equal(-1, back.Got<S2C_SnapshotAvatarRaceMatchEnd>().RaceGrade);   // came too late
         var battle = Match(back, 6).ResultList[0].BattleIdx;
         back.Ask<S2C_ReplayBattle>(new C2S_ReplayBattle { battleIdx = battle });
         foreach (var player in players) player.Dispose();

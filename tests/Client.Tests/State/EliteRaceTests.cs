@@ -38,4 +38,16 @@ public class EliteRaceTests
         race.SetGroupHistory(2, 1, [new() { PlayerUid0 = 9 }, new() { PlayerUid0 = 8 }, new() { PlayerUid0 = 7 }, new() { PlayerUid0 = 6 }]);
         Assert.Equal([9, 8, 7], race.GetGroupHistory(2, 1)!.Select(match => match.PlayerUid0));
     }
+
+    [Fact]
+    public void Battles_of_the_last_eight_go_with_their_edition()
+    {
+        using var game = new TestPlayer();
+        game.Tell(new S2C_SnapshotMyRace { EightRaceSession = 3 });
+        game.Tell(new S2C_SnapshotRaceInfo { Type = RaceInfoType.EightRaceHistory, EightHistoryList = new() { [1] = [new() { PlayerUid0 = 5 }] } });
+        game.Tell(new S2C_SnapshotMyRace { EightRaceSession = 3 });
+        Assert.Single(game.State.RaceAccessor.EightHistoryDic);
+        game.Tell(new S2C_SnapshotMyRace { EightRaceSession = 4 });
+        Assert.Empty(game.State.RaceAccessor.EightHistoryDic);
+    }
 }

@@ -6,7 +6,7 @@ public abstract class AvatarPage : WindowBase
     protected static AvatarAccessor Avatar => State.AvatarAccessor;
 
     /// <summary>From here on the windows of the last eight take over.</summary>
-    const int LastEight = 4;
+    protected const int LastEight = 4;
 
     public static void OpenStage(AvatarRaceStage stage)
     {

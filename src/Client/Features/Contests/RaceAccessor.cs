@@ -57,6 +57,7 @@ public sealed partial class RaceAccessor
     public void TakeSummary(S2C_SnapshotMyRace msg)
     {
         CurStage = msg.CurStage;
+        if (msg.EightRaceSession != EightRaceSession) EightHistoryDic = [];   // those of the last race
         (SectSessionNum, SectChallengeNum, SectChallengeFreshTime) = (msg.SectSessionNum, msg.SectChallengeNum, msg.SectChallengeFreshTime);
         (SectDailyRewarded, RankNum, Point) = (msg.SectDailyRewarded, msg.RankNum, msg.Point);
         (SectRaceBattleEndTime, SectRaceEndTime) = (msg.SectRaceBattleEndTime, msg.SectRaceEndTime);

@@ -40,12 +40,12 @@ public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
     protected override bool ShowTab(ChildTab tab)
     {
         var stage = (KingRaceStage)((int)tab + 1);
-        var isRunning = Race.KingRaceStage == stage;
+        var arrives = CurTab == null && Race.KingRaceStage == stage;   // the running stage's page came with the schedule
         switch (tab)
         {
-            case ChildTab.EntryRace: return OpenWith<Window_KingRaceEntry>(isRunning || Race.IsEntryInit, w => w.OpenWindow());
-            case ChildTab.GradeRace: return IsOpen(Race.EntryEndTime, "desc_king_race_grade_notopen") && OpenWith<Window_KingRaceGrade>(isRunning || Race.IsGradeInit, w => w.OpenWindow());
-            case ChildTab.GroupRace: return IsOpen(Race.GradeEndTime, "desc_king_race_group_notopen") && OpenWith<Window_KingRaceGroup>(isRunning || Race.IsGroupInit, w => w.OpenWindow());
+            case ChildTab.EntryRace: return OpenWith<Window_KingRaceEntry>(arrives || Race.IsEntryInit, w => w.OpenWindow());
+            case ChildTab.GradeRace: return IsOpen(Race.EntryEndTime, "desc_king_race_grade_notopen") && OpenWith<Window_KingRaceGrade>(arrives || Race.IsGradeInit, w => w.OpenWindow());
+            case ChildTab.GroupRace: return IsOpen(Race.GradeEndTime, "desc_king_race_group_notopen") && OpenWith<Window_KingRaceGroup>(arrives || Race.IsGroupInit, w => w.OpenWindow());
             case ChildTab.KnockoutRace: return IsOpen(Race.GroupRaceEndTime, "desc_king_race_knockout_notopen") && OpenKnockout();
             default: return false;
         }

@@ -69,6 +69,8 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
     {
         if (!IsOpened || Clock.Frame % 30 != 0) return;
         // the server tells what has come of a battle to who is online
-        if (mNextRoundTime != Avatar.RaceMatchNextBattleTime) Fresh(); else FreshTime();
+        if (mNextRoundTime == Avatar.RaceMatchNextBattleTime) FreshTime();
+        else if (Avatar.RaceMatchGradeIndex < LastEight) Fresh();
+        else OpenStage(Avatar.RaceStage);
     }
 }

@@ -46,6 +46,7 @@ public sealed class Window_KingRaceGrade : KingChallengePage
         v.Tips.SetActive(!Race.IsInGrade);
         v.PanelMyInfo.Object.SetActive(Race.IsInGrade);
         mRaceInfo.Show(own, Math.Max(0, GameConstUtils.max_grade_race_challenge_num - own.ChallengeNum));
+        if (own.EnemyUid == 0) mRaceInfo.TextEnemyName.Value = "名称：无";
         mRaceInfo.TextEnemyServer.Value = $"服务器：{ServerSetting.GetServerName(own.EnemyServer)}";
         mRaceInfo.BtnBattle.SetOnAduioClick(BtnEvt_Battle);
     }

@@ -121,11 +121,13 @@ public sealed class S2C_SnapshotAvatarRaceMatch() : Packet(NetCode_S.SnapshotAva
 
 public sealed class S2C_SnapshotAvatarRaceMatchEnd() : Packet(NetCode_S.SnapshotAvatarRaceMatchEnd)
 {
-    public int RaceGrade, CanGetRewardCode, GotRewardCode;
+    /// <summary>-1 for who has not come into the matches.</summary>
+    public int RaceGrade;
+    public int CanGetRewardCode, GotRewardCode;
     public bool IsSelfChampion;
     public Sect.SectType ChampionSect;
     public string ChampionName = "";
-    public override void Body(Wire w) => w.U8(ref RaceGrade).U8(ref CanGetRewardCode).U8(ref GotRewardCode).Bool(ref IsSelfChampion).U8(ref ChampionSect)
+    public override void Body(Wire w) => w.I8(ref RaceGrade).U8(ref CanGetRewardCode).U8(ref GotRewardCode).Bool(ref IsSelfChampion).U8(ref ChampionSect)
         .Str(ref ChampionName);
 }
 
