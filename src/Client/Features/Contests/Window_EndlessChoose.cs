@@ -21,7 +21,7 @@ public sealed class Window_EndlessChoose : WindowBase
     }
 
     /// <summary>Parts of landscapes, one for each road in turn.</summary>
-    static readonly (string Ground, Vector2 From)[] views = [("bg-road", new(.38f, .25f)), ("bg-login", new(.4f, .7f)), ("bg-realm", new(.1f, .66f)),
+    static readonly (string Ground, Vector2 From)[] views = [("bg-road", new(.38f, .25f)), ("bg-login", new(.4f, .56f)), ("bg-realm", new(.1f, .66f)),
         ("bg-rebirth", new(.2f, .44f))];
     static readonly Vector2 part = new(.6f, .2595f);
 
