@@ -80,5 +80,7 @@ public sealed class HolyLandTests
         Assert.Equal(60_000, Days.pvpResSectPoint.Sum(), 10.0);
         game.Tap("Window_PVPResMapInfo TBtnReward");
         game.Until(() => game.Read("Window_PVPResMapInfo TBtnReward Text") == "已领取");
+        game.Command("clock 2027-01-11T12:00");   // the next one begins
+        game.Until(() => game.Read("Window_PVPResMapInfo TBtnReward Text") == "无法领奖" && Days.pvpResMapRewardSession < Days.pvpResMapSession);
     }
 }

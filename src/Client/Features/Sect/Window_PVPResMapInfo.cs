@@ -18,6 +18,7 @@ public sealed class Window_PVPResMapInfo : WindowBase
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<NumScrollTool> mMapItemList = [];
+    bool isShownOpen;
     static ActivityAccessor Contest => State.ActivityData;
 
     public void OpenWindow()
@@ -38,6 +39,7 @@ public sealed class Window_PVPResMapInfo : WindowBase
     void Fresh()
     {
         var v = mViewObj;
+        isShownOpen = IsInActivityTime();
         TAppUtility.Instance.AddMonoInstantiate(mMapItemList, v.Part_PVPResSectPoint, v.ItemRoot, Sects);
         foreach (var (i, rock) in mMapItemList.Index())
         {
@@ -45,8 +47,8 @@ public sealed class Window_PVPResMapInfo : WindowBase
             var ratio = GameConstUtils.num_pvp_res_map_start_point is > 0 and var start ? share / (float)start : 0;
             rock.Fresh(ratio / 2, $"{ratio * 100:f2}%", Sect.GetSectName((Sect.SectType)(i + 1)));
         }
-        v.TextDesc.Value = LobbyDialogue.GetDescStr(IsInActivityTime() ? "desc_pvp_res_map_opening" : "desc_pvp_res_map_no_open");
-        v.TBtnReward.TextBtn!.Value = Contest.pvpResMapSession == 0 ? "未开启" : IsInActivityTime() ? "无法领奖" : Contest.pvpResMapRewardSession == Contest.pvpResMapSession ? "已领取" : "领奖";
+        v.TextDesc.Value = LobbyDialogue.GetDescStr(isShownOpen ? "desc_pvp_res_map_opening" : "desc_pvp_res_map_no_open");
+        v.TBtnReward.TextBtn!.Value = Contest.pvpResMapSession == 0 ? "未开启" : isShownOpen ? "无法领奖" : Contest.pvpResMapRewardSession == Contest.pvpResMapSession ? "已领取" : "领奖";
     }
 
     // ---- its hours
@@ -59,7 +61,14 @@ public sealed class Window_PVPResMapInfo : WindowBase
     public static long GetActivityNextTime() => IsInActivityTime() ? GameConstUtils.time_pvp_res_map_end - InWeek
         : GameConstUtils.time_pvp_res_map_start - InWeek + (InWeek > GameConstUtils.time_pvp_res_map_end ? Week : 0);
 
-    protected override void Step() { if (Clock.Frame % EachFrames == 0) FreshTime(); }
+    protected override void Step()
+    {
+        if (!IsOpened || Clock.Frame % EachFrames != 0) return;
+        FreshTime();
+        if (isShownOpen == IsInActivityTime() || Root.IsLoading) return;
+        Fresh();   // it has begun or ended; then the server knows a new number, or the last points
+        State.Pull(PullInfoType.PVPResMapSectPoint, 0, () => { if (this.IsAlive() && IsOpened) Fresh(); });
+    }
     void FreshTime()
     {
         var isOpen = IsInActivityTime();

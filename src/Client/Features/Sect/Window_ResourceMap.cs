@@ -43,6 +43,7 @@ public sealed class Window_ResourceMap : HolyLandWindow
         v.TBtnMove.SetOnAduioClick(BtnEvt_DiceMove);
         Fresh();
         LayOut();
+        if (IsAtEnd) End();   // the program was closed while the last steps were shown
     }
 
     /// <summary>What waits for a throw, in words.</summary>
