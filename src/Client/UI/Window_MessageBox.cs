@@ -42,8 +42,12 @@ public sealed class MessageBoxView
     public void ShowInfo(string msg, Action? ok, Action? cancel, bool hasOk, bool hasCancel, bool onlyOk)
     {
         (mOkCallBack, mCancelCallBack, mOnlyOk, takesEnter) = (ok, cancel, onlyOk, false);
-        mViewObj.ConditionText.Value = msg;
-        mViewObj.Box.Node.Height = Math.Max(LeastHeight, mViewObj.ConditionText.PreferredHeight + RoomForButtons);
+        var words = mViewObj.ConditionText;
+        words.Value = msg;
+        words.Wrap = false;
+        words.Align = words.PreferredWidth <= words.Node.Width ? Align.Center : Align.Left;   // short lines stand in the middle
+        words.Wrap = true;
+        mViewObj.Box.Node.Height = Math.Max(LeastHeight, words.PreferredHeight + RoomForButtons);
         var row = Btn_Cancel.Node.Position;
         Btn_Ok.Node.Position = row with { X = hasCancel ? mBtnPosOffset : 0 };
         Btn_Cancel.Node.Position = row with { X = -mBtnPosOffset };

@@ -34,7 +34,7 @@ public sealed class Text : Graphic
     public float Size { get => size; set { if (size != value) { size = value; Relay(); } } }
     /// <summary>The size that is drawn.</summary>
     public float FontSize => size > 0 ? size : Token.Size;
-    public Align Align { get => align; set => Set(ref align, value); }
+    public Align Align { get => align; set { if (align != value) { align = value; Relay(); } } }
     public VAlign VAlign { get => valign; set => Set(ref valign, value); }
     public bool Wrap { get => wrap; set { if (wrap != value) { wrap = value; Relay(); } } }
     /// <summary>Smaller than its style where the words would not fit their rectangle.</summary>

@@ -36,13 +36,13 @@ public sealed class RecordActionStr : IWired
     {
         if (IsInited) return;
         IsInited = true;
-        if (PVEDialogue.PVEDialogueFetcher.GetPVEDialogueByTypeByCopyRandom(Type, 0, false) is not { } row)
+        if (Pick(0) is not { } row)
         {
             TDebug.LogError($"没有PVEType:{Type}");
             return;
         }
         GetItemList(row.Sequence);
-        if (!FreshDialogIdxBySpell()) (Idx, DialogueDesc) = (row.Idx, row.Describe);
+        if (!FreshDialogIdxBySpell()) Tell(row);
     }
 
     /// <summary>"{self},{aim},{spell}" names the meaning of each value.</summary>
@@ -63,13 +63,33 @@ public sealed class RecordActionStr : IWired
         var spell = GetValueTryInt(BattleDescType.spell);
         if (spell <= 0) return false;
         DescType = LSpell.GetSpellDescType(spell);
-        if (PVEDialogue.PVEDialogueFetcher.GetPVEDialogueByTypeByCopyRandom(Type, DescType, false) is not { } row)
+        if (Pick(DescType) is not { } row)
         {
             TDebug.Log($"没有此dialogue:{spell}");
             return false;
         }
-        (Idx, DialogueDesc) = (row.Idx, row.Describe);
+        Tell(row);
         return true;
+    }
+
+    /// <summary>The wording that was told last, by kind and variant.</summary>
+    static readonly Dictionary<int, int> told = [];
+
+    /// <summary>A wording at random; the same twice running only where there is hardly a choice.</summary>
+    PVEDialogue? Pick(int variant)
+    {
+        var last = told.GetValueOrDefault(PVEDialogue.GetKey(Type, variant));
+        for (var tries = 4; ; tries--)
+        {
+            var row = PVEDialogue.PVEDialogueFetcher.GetPVEDialogueByTypeByCopyRandom(Type, variant, false);
+            if (row?.Idx != last || tries == 0) return row;
+        }
+    }
+
+    void Tell(PVEDialogue row)
+    {
+        (Idx, DialogueDesc) = (row.Idx, row.Describe);
+        told[PVEDialogue.GetKey(row.Type, row.DescType)] = row.Idx;
     }
 
     /// <summary>An int or a text, or null.</summary>

@@ -19,7 +19,7 @@ public sealed partial class Window_Guide
     (Vector2 Middle, Vector2 Size) placed;
 
     /// <summary>What the arrow and the text take.</summary>
-    const float Room = 530, Wide = 400;
+    const float Room = 530, Wide = 400, Margin = 16;
     bool IsUnmasked => RowOf(CurGuideStep)?.MyMaskStatus is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut;
 
     /// <summary>Above the control, or below it where there is no room above.</summary>
@@ -43,11 +43,11 @@ public sealed partial class Window_Guide
         SetInScreen(mViewObj.TextRoot);
     }
 
-    /// <summary>Pulls the text back to the screen's edge.</summary>
+    /// <summary>Pulls the text back into the screen.</summary>
     static void SetInScreen(SceneNode textTrans)
     {
         var (middle, size) = Of(textTrans);
-        var beyond = Vector2.Max(Vector2.Zero, Vector2.Abs(middle) + size / 2 - Stage.Canvas / 2);
+        var beyond = Vector2.Max(Vector2.Zero, Vector2.Abs(middle) + size / 2 + new Vector2(Margin) - Stage.Canvas / 2);
         textTrans.MoveTo(textTrans.Position.X - Math.Sign(middle.X) * beyond.X, textTrans.Position.Y - Math.Sign(middle.Y) * beyond.Y);
     }
 }
