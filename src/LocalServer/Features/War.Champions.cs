@@ -38,14 +38,17 @@ public partial class War
         return ContestBattles.Wins(lead, field, Number, key / 10, key % 10);
     }
 
+    /// <summary>A stone stands for a realm without a champion, and loses.</summary>
+    bool Wins(int day, int key, Somebody? one, Somebody? other) => one != null && (other == null || Wins(Field.Champions, key, day, one, other));
+
     /// <summary>The battles of one round: the client's key of each, and who won.</summary>
     IEnumerable<(int Key, int Winner)> ChampionRound(int day, int round)
     {
         foreach (var (match, pair) in CrossChampionInfo.GetMatchList(RealmList, round).Select(index => RealmList.ElementAtOrDefault(index)).Chunk(2).Index())
             for (var battle = 0; battle < ChampionBattles; battle++)
             {
-                var (key, one, other) = (CrossChampionInfo.GetBattleKey(round, match, battle), ChampionOf(pair[0]), ChampionOf(pair[1]));
-                yield return (key, one != null && (other == null || Wins(Field.Champions, day * KeysOfDay + key, day, one, other)) ? pair[0] : pair[1]);
+                var key = CrossChampionInfo.GetBattleKey(round, match, battle);
+                yield return (key, Wins(day, day * KeysOfDay + key, ChampionOf(pair[0]), ChampionOf(pair[1])) ? pair[0] : pair[1]);
             }
     }
 
@@ -107,7 +110,10 @@ public partial class War
         var (day, round, match) = (key / KeysOfDay, key % KeysOfDay / 100 - 1, key / 10 % 10);
         if (week != war.Number || round < 0 || war.ChampionRoundAt(day, round) > war.Now) return null;
         var pair = CrossChampionInfo.GetMatchList(RealmList, round).Skip(2 * match).Take(2).Select(index => RealmList.ElementAtOrDefault(index)).ToArray();
-        if (pair.Length < 2 || war.ChampionOf(pair[0]) is not { } one || war.ChampionOf(pair[1]) is not { } other) return null;
-        return new(PVESceneType.NpcToNpc, Fighter(one), Fighter(other), war.Wins(Field.Champions, key, day, one, other));
+        if (pair.Length < 2) return null;
+        var (one, other) = (war.ChampionOf(pair[0]), war.ChampionOf(pair[1]));
+        return new(PVESceneType.NpcToNpc, Sent(one), Sent(other), war.Wins(day, key, one, other));
+
+        static Fighter Sent(Somebody? champion) => champion != null ? Fighter(champion) : LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster);
     }
 }

@@ -91,6 +91,21 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         Assert.Equal((0, false, 0), (week.PersonalReward, week.IsGetCrossReward, week.ServerScoreDic[CrossActivityType.CrossBoss].Values.Sum()));
     }
 
+    /// <summary>When a world is a few days old, its own realm had nobody yet whom it could send.</summary>
+    [Fact]
+    public void Each_battle_of_the_champions_can_be_watched_also_that_of_a_stone()
+    {
+        using var player = Warrior(121);
+        monday = Server.Do(() => Server.Clock(Contest.War).EditionOf(1).Begins);
+        At(6, 23);
+        player.Ask<S2C_PullCrossChampionBattles>(new C2S_PullCrossChampionBattles());
+        foreach (var battle in player.Got<S2C_SnapshotCrossChampionBattles>().BattleHistoryList.Values)
+        {
+            player.Send(new C2S_ReplayBattle { battleIdx = battle.BattleIdx, needEnter = true, isCross = true });
+            Assert.NotEmpty(player.Wait<S2C_ReplayBattle>().BattleReportBytes);
+        }
+    }
+
     [Fact]
     public void Who_has_a_title_fights_for_a_city_and_finds_the_battle_in_its_report()
     {
