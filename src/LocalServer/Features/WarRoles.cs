@@ -24,8 +24,8 @@ static class WarRoles
         var (role, hero) = (Needed(player), War.HeroOf(Choice(request.CrossPormIdx)));
         player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.num_diamond_change_cross_player);
         War.Save(player, War.Worn(player, hero, role.SpellList));
-        player.Changed(PlayerAttribute.CrossPlayerHero, hero);
         Tell(player, 0);
+        player.Changed(PlayerAttribute.CrossPlayerHero, hero);   // on which the client shows the role anew
         return new();
     }
 

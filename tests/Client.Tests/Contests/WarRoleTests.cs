@@ -18,6 +18,12 @@ public sealed class WarRoleTests
 
         game.Tap("WindowBig_CrossRace ButtonProm");
         game.Until(() => game.Shows("Window_CrossRoleInfo HpText"));
+        game.Command($"give {game.Uid} jade 1000");
+        game.Tap("Window_CrossRoleInfo BtnChangeProm");
+        Answer(game, 0, 1);
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => !game.Shows("Window_CrossPromChoose"));
+        Assert.Equal(1201340012, LobbyGame.State.CrossAccessor.CrossRoleInfo.BaseHeroID);
         Assert.Equal($"{LobbyGame.State.CrossAccessor.GetCrossHero().Hp}", game.Read("Window_CrossRoleInfo HpText"));
         game.Tap("WindowBig_CrossRace ButtonAssem");
         game.Until(() => game.Shows("Window_CrossAssem RootRule"));
@@ -48,14 +54,19 @@ public sealed class WarRoleTests
         game.Tap("Window_CrossPrepare BtnBegin");
         game.Tap("Window_CrossPromChoose BtnOk");
         Assert.Equal("第一问", game.Read("Window_CrossPromChoose TextStep"));   // nothing is answered yet
+        Answer(game, answers);
+        for (var i = 0; i < SpellBook.MaxSpellBarNum; i++) game.Tap($"Window_CrossPrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+        game.Tap("Window_CrossPrepareSpell BtnOk");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows("WindowBig_CrossRace") && game.Shows("Window_CrossMap"));
+    }
+
+    static void Answer(LobbyGame game, params int[] answers)
+    {
         foreach (var answer in answers)
         {
             game.Tap($"Window_CrossPromChoose Part_ItemCrossProm#{answer} BgBtn");
             game.Tap("Window_CrossPromChoose BtnOk");
         }
-        for (var i = 0; i < SpellBook.MaxSpellBarNum; i++) game.Tap($"Window_CrossPrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
-        game.Tap("Window_CrossPrepareSpell BtnOk");
-        game.Tap("Window_MessageBox BtnOk");
-        game.Until(() => game.Shows("WindowBig_CrossRace") && game.Shows("Window_CrossMap"));
     }
 }

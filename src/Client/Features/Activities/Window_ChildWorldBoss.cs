@@ -53,7 +53,7 @@ public sealed class Window_ChildWorldBoss : WindowBase
         }
         v.BtnBattle.Enable(!IsBeaten);
         v.Figure.Object.SetActive(!IsBeaten);
-        v.Figure.Init(this, Table<Hero>.Get(beast.HeroId[stage])?.Icon ?? "");
+        v.Figure.Init(this, Table<Hero>.Get(beast.HeroId.ElementAtOrDefault(stage))?.Icon ?? "");
         v.TextReward.Value = beast.GetCurStageBossReward(mCurBossStage);
         Show(v.TextName0, v.TextHurt0, Festival.FirstDamgeTotal);
         Show(v.TextName1, v.TextHurt1, Festival.FirstDamgeOnce);
