@@ -16,7 +16,7 @@ public sealed class Window_FairyMapPlayer : WindowBase
     {
         public Button BgBtn;
         public Text TextName, TextState, TextAge, TextSect;
-        public Image IconHead;
+        public Image IconSect;
     }
 
     static readonly WinName[] hidden = [WinName.Window_DungeonMap, WinName.Window_FairyMapPlayer];
@@ -42,7 +42,7 @@ public sealed class Window_FairyMapPlayer : WindowBase
             // nobody's figure
             if (player.playerUid < 1) (name, level) = Table<Hero>.Rows.GetValueOrDefault(GameConstUtils.id_sect_race_default_hero) is { } hero ? (hero.Name, hero.Level) : ("", 1);
             row.TextName.Value = name;
-            row.IconHead.Sprite = HeadIcon.GetHeadIcon(player.playerIcon, player.heroIdx, false);
+            row.IconSect.Sprite = player.sectType == Sect.SectType.None ? "ic-cave" : Sect.GetSectMiniIcon(player.sectType);
             row.TextState.Value = HeroLevelUp.GetStateName(level);
             row.TextSect.Value = Sect.GetSectName(player.sectType);
             row.TextAge.Value = $"{player.num}岁";
