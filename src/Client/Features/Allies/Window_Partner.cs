@@ -78,7 +78,6 @@ public sealed class Window_Partner : WindowBase
             tab.isUnLock = Player.Level >= level;
             tab.TextBtnState.Value = tab.isUnLock ? TUtility.TryGetStateName(i + 1) : $"{HeroLevelUp.GetStateName(level)}开放";
             tab.BtnState.SetOnClick(() => Btn_BtnStateClick(i));
-            tab.BtnState.Off = tab.isUnLock ? "tab-on" : "tab";
             tab.BtnState.On = tab.isUnLock;
             Tint(tab, tab.TextBtnState.Color = tab.isUnLock ? Color.White : TUtility.Color_Btn_Disable);
         });
@@ -104,16 +103,18 @@ public sealed class Window_Partner : WindowBase
         (mCurGroupIndex, mCurGroupLevel) = (index, GetLevel(index));
         mViewObj.BtnDetial.SetOnAduioClick(() => Root.Open<Window_Relationship>()?.OpenWindow(mCurGroupLevel));
         mViewObj.BtnVisit.SetOnAduioClick(Btn_VisitPartner);
-        EnableTabs();
+        EnableTabs(true);
         InitStatePartners(mCurGroupLevel, true);
     }
 
-    void EnableTabs()
+    /// <param name="others">the groups besides the one that shows</param>
+    void EnableTabs(bool others)
     {
         foreach (var (i, tab) in mStateItemList.Index())
         {
             if (!tab.isUnLock) continue;
-            tab.BtnState.On = i != mCurGroupIndex;
+            tab.BtnState.Off = i == mCurGroupIndex ? "tab-on" : "tab";
+            tab.BtnState.On = others && i != mCurGroupIndex;
             Tint(tab, i == mCurGroupIndex ? new(1, 1, 0) : Color.White);
         }
     }
@@ -172,7 +173,7 @@ public sealed class Window_Partner : WindowBase
     {
         if (Friends.CurVisitNpc > 0 && Friends.CurVisitEvent > 0)
         {
-            foreach (var tab in mStateItemList) tab.BtnState.On = false;
+            EnableTabs(false);
             mPanelEvent.Init(this, Friends);
             ShowEvent(true);
             return;
