@@ -51,12 +51,14 @@ static class Challenges
 
     /// <summary>All battles of a match through the low door, none of which is shown.</summary>
     /// <param name="arm">what a player has prepared for it</param>
-    public static bool[] Challenge(this Player player, Somebody other, Func<Fighter, Fighter>? arm = null)
+    /// <param name="begins">whether the player has the first move of a battle, counted from 0; always without it</param>
+    public static bool[] Challenge(this Player player, Somebody other, Func<Fighter, Fighter>? arm = null, Func<int, bool>? begins = null)
     {
         bool[] battles = [.. Enumerable.Range(0, Battles).Select(battle =>
         {
             var (own, foe) = ContestBattles.Meet(player, other);
-            var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.RaceSectActivity, arm?.Invoke(own) ?? own, arm?.Invoke(foe) ?? foe, battle, true);
+            var type = begins?.Invoke(battle) ?? true ? BattleType.My_Auto_Fight : BattleType.Enemy_Auto_Fight;
+            var match = new Match(0, type, PVESceneType.RaceSectActivity, arm?.Invoke(own) ?? own, arm?.Invoke(foe) ?? foe, battle, true);
             while (!match.IsOver) match.Fight();
             return match.Won;
         })];

@@ -69,7 +69,7 @@ public partial class War
             var knock = At(day, 10 + 12 * Draw.Unit(Number, reign.Uid, day));
             if (knock <= reign.Until || knock > RingNow) continue;
             reign.Until = knock;
-            reign.IsOver = Server.Find(reign.Uid) is not { } player || Favourite(ring, knock) is { } rival && !Duel(player, rival).IsWon();
+            reign.IsOver = Server.Find(reign.Uid) is not { } player || Favourite(ring, knock) is { } rival && !Duel(player, rival, isHolder: true).IsWon();
         }
         if (!reign.IsOver) reign.Until = Math.Max(reign.Until, RingNow);
         return reigns;
@@ -78,7 +78,12 @@ public partial class War
     /// <summary>A player who has won it and not lost it since, else one of the others; null when nobody has such a level yet.</summary>
     Somebody? Holder(int ring) => Reigns(ring) is [.., { IsOver: false, Uid: var uid }] && Server.Find(uid) is { } player ? player : Favourite(ring, RingNow);
 
-    static bool[] Duel(Player player, Somebody other) => player.Challenge(other, fighter => Fighter(fighter.Who!));
+    /// <summary>One of the others comes with the spells of the player's level: those of some levels are much better than of others. Whoever holds the ring begins, then they take turns.</summary>
+    public static bool[] Duel(Player player, Somebody other, bool isHolder)
+    {
+        var level = RoleOf(player).SavePlayerLevel;
+        return player.Challenge(other, fighter => Fighter(fighter.Who!, level), battle => battle % 2 == 0 == isHolder);
+    }
 
     // ---- points
 
@@ -174,7 +179,7 @@ public partial class War
         }
         fights.Level = war.LevelAtRing(player);
 
-        bool[] bouts = holder == null ? [true, true, true] : Duel(player, holder);   // an empty ring is there to be taken
+        bool[] bouts = holder == null ? [true, true, true] : Duel(player, holder, isHolder: false);   // an empty ring is there to be taken
         if (bouts.IsWon())
         {
             fights.Wins++;

@@ -17,18 +17,19 @@ public partial class War
     public static int HeroOf(CrossProm choice) => FirstRole + choice.GetCrossPromKey();
 
     /// <summary>The saved role; of the others, and of who has saved none, a usual one with what they wear now.</summary>
-    public static CrossRoleInfo RoleOf(Somebody who) => who is Player player
+    /// <param name="level">at which one of the others fights, when it isn't the own</param>
+    public static CrossRoleInfo RoleOf(Somebody who, int? level = null) => who is Player player
         ? Role(player) ?? Worn(player, BodilessHero, InRounds(player.Worn.Spells))
-        : Usual((Person)who);
+        : Usual((Person)who, level ?? who.Level);
 
-    static CrossRoleInfo Usual(Person who)
+    static CrossRoleInfo Usual(Person who, int level)
     {
         var hero = FirstRole + 10 * (1 + (int)(Draw.Mix(who.Id, 71) % Promotions)) + 1 + (int)(Draw.Mix(who.Id, 72) % Promotions);
-        var (spells, _, pets) = who.Worn;
+        var (spells, _, pets) = Outfit.Of(who.Sect, level).Ids;
         return new()
         {
-            BaseHeroID = hero, SavePlayerLevel = who.Level, MentalSpell = spells[5], SpellList = InRounds(spells), PetList = [.. pets.Where(id => id != 0)], Rule = [],
-            PromDic = Bonuses(hero, who.Level, _ => who.Care / 10),
+            BaseHeroID = hero, SavePlayerLevel = level, MentalSpell = spells[5], SpellList = InRounds(spells), PetList = [.. pets.Where(id => id != 0)], Rule = [],
+            PromDic = Bonuses(hero, level, _ => who.Care / 10),
         };
     }
 
@@ -61,9 +62,10 @@ public partial class War
     }
 
     /// <summary>As somebody fights in the war.</summary>
-    public static Fighter Fighter(Somebody who)
+    /// <param name="level">at which one of the others fights, when it isn't the own</param>
+    public static Fighter Fighter(Somebody who, int? level = null)
     {
-        var role = RoleOf(who);
+        var role = RoleOf(who, level);
         var hero = Table<Hero>.Copy(role.BaseHeroID)!;
         hero.CrossProperties(role.PromDic);
         (hero.Idx, hero.MySex, hero.Name) = (who.HeroIdx, who.Sex, who.Name);

@@ -53,6 +53,59 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         Assert.Equal(saved, Server.Do(() => War.Role(Server.Find(player.Uid)!)!.PromDic.ToArray()));
     }
 
+    /// <summary>No answer and no sect decides a battle, and a ring can be won by who is alone on the server.</summary>
+    [Fact]
+    public void Every_promotion_and_every_sect_has_a_fair_chance_and_so_has_who_wants_a_ring()
+    {
+        int[] levels = [71, 121, 180, 250, 320, 420];
+        var sects = Enum.GetValues<Sect.SectType>().Where(sect => sect is >= Sect.SectType.QingYun and <= Sect.SectType.YinYang).ToArray();
+        var (dice, duels, wins) = (new Random(1), 0, 0);
+        var (promotions, schools) = (new Dictionary<string, (int Won, int All)>(), new Dictionary<Sect.SectType, (int Won, int All)>());
+        var fighters = Server.Do(() =>
+        {
+            var all = (from level in levels from sect in sects from role in Table<CrossProm>.Rows.Values select (Role: role, Sect: sect, Player: Dressed(level, sect, role)))
+                .Select(f => (f.Role, f.Sect, f.Player, Fighter: War.Fighter(f.Player))).ToArray();
+            for (var i = 0; i < 8000; i++)
+            {
+                var (one, other) = (all[dice.Next(all.Length)], all[dice.Next(all.Length)]);
+                var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, one.Fighter, other.Fighter, dice: dice);
+                while (!match.IsOver) match.Fight();
+                foreach (var (who, won) in new[] { (one, match.Won), (other, !match.Won) })
+                {
+                    Count(promotions, $"first answer {who.Role.Choice[0]}", won);
+                    Count(promotions, $"second answer {who.Role.Choice[1]}", won);
+                    Count(schools, who.Sect, won);
+                }
+            }
+            return all;
+        });
+        using var watcher = RawPlayer.New(Server);
+        for (var hour = 10.1; hour < 10 + 3 * 24; hour += 3)   // each time somebody else holds the ring
+        {
+            At(0, hour);
+            watcher.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.CrossSoloPosList });
+            var holder = watcher.Got<S2C_SnapshotCrossSoloInfo>().SoloPlayer[0].PlayerUid;
+            duels += 50;
+            wins += Server.Do(() => Enumerable.Range(0, 50).Count(_ => War.Duel(fighters[dice.Next(fighters.Length)].Player, Server.Who(holder)!, isHolder: false).Count(won => won) > 1));
+        }
+        string Shares<T>(Dictionary<T, (int Won, int All)> counts) where T : notnull => string.Join(", ", counts.Select(c => $"{c.Key} {Share(c.Value):p0}"));
+        output.WriteLine($"{Shares(promotions)}\n{Shares(schools)}\nrings {wins / (double)duels:p0}");
+        Assert.All(promotions.Values, count => Assert.InRange(Share(count), .42, .58));
+        Assert.All(schools.Values, count => Assert.InRange(Share(count), .4, .6));
+        Assert.InRange(wins / (double)duels, .35, .6);
+
+        static double Share((int Won, int All) count) => count.Won / (double)count.All;
+        static void Count<T>(Dictionary<T, (int Won, int All)> counts, T key, bool won) where T : notnull =>
+            counts[key] = counts.GetValueOrDefault(key) is var (before, all) ? (before + (won ? 1 : 0), all + 1) : default;
+        Player Dressed(int level, Sect.SectType sect, CrossProm role)
+        {
+            var player = new Player { Server = Server, Level = level, Sect = sect };
+            player.Dress();
+            War.Save(player, War.Worn(player, War.HeroOf(role), War.RoleOf(player).SpellList));
+            return player;
+        }
+    }
+
     [Fact]
     public void A_week_of_beasts_and_champions_pays_once_and_the_next_one_begins_anew()
     {
