@@ -20,8 +20,8 @@ public sealed partial class Player
     public void Changed(PlayerAttribute type, params long[] values)
     {
         if (Line == null) return;
-        // a second value of another key must not take the place of the first
-        if (values.Length > 1 && changed.ContainsKey(type)) FlushAttributes();
+        // a second value of another key must not take the place of the first; where all kinds come at once, it may
+        if (values.Length > 1 && type is not (PlayerAttribute.AchieveProduceEquip or PlayerAttribute.AchievePrestigeTask) && changed.ContainsKey(type)) FlushAttributes();
         changed[type] = type is PlayerAttribute.Exp or PlayerAttribute.Retreat or PlayerAttribute.FormatLevel or PlayerAttribute.Zazen
             or PlayerAttribute.NextVipDailyDiamond or PlayerAttribute.VIPTime or PlayerAttribute.GuideStep or PlayerAttribute.TowerDailyFresh
             or PlayerAttribute.ActiveNPC or PlayerAttribute.DailyRefreshNum or PlayerAttribute.RuleUnlockTime or PlayerAttribute.RuleUnlockPos

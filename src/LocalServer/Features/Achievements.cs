@@ -4,7 +4,7 @@ using ConType = Client.Achievement.ConType;
 namespace LocalServer;
 
 /// <summary>What players have reached, and what they get for it.</summary>
-static class Achievements
+public static class Achievements
 {
     [KeptAs("Achievements.Book")] sealed class Book
     {
@@ -27,8 +27,22 @@ static class Achievements
         var book = player.Of<Book>();
         if (!book.Counts.TryGetValue(what, out var kinds)) book.Counts[what] = kinds = [];
         kinds[kind] = value;
+        if (told.TryGetValue(what, out var attribute)) player.Changed(attribute, [.. Told(player, what)]);
         player.Check(what);
     }
+
+    /// <summary>The counts that a client does not carry on by itself once it has them.</summary>
+    static readonly Dictionary<ConType, PlayerAttribute> told = new()
+    {
+        [ConType.ZazenTime] = PlayerAttribute.AchieveZazen, [ConType.MarketPurchase] = PlayerAttribute.AchieveMartBuy,
+        [ConType.VisitPartnerNum] = PlayerAttribute.AchieveVisitPartner, [ConType.PrestigeTaskNum] = PlayerAttribute.AchievePrestigeTask,
+        [ConType.ProduceEquipNum] = PlayerAttribute.AchieveProduceEquip, [ConType.ProduceDrugNum] = PlayerAttribute.AchieveProduceDrug,
+        [ConType.ProduceMine] = PlayerAttribute.AchieveProduceMine, [ConType.GatherHerb] = PlayerAttribute.AchieveProduceHerb,
+        [ConType.ProduceRune] = PlayerAttribute.AchieveProduceRune, [ConType.ChildDevelopNum] = PlayerAttribute.AchieveChildDevelop,
+    };
+
+    static IEnumerable<long> Told(Player player, ConType what) =>
+        Kinds(player, what, what is ConType.ProduceEquipNum or ConType.PrestigeTaskNum ? 5 : 1).Select(number => (long)number);
 
     /// <summary>An event that some achievement names is over.</summary>
     public static void Finished(this Player player, ConType what, int id)

@@ -73,11 +73,10 @@ static class HolyLands
         }
 
         var (thrown, helps) = (Random.Shared.Next(Faces) + 1, Table<ResourceMapEvent>.Get(walk.Event)?.Type);
-        var before = walk.Place;
-        walk.Place = Math.Min(before + thrown + (helps == ResourceMapEvent.EventType.UpMove ? MoreSteps : 0), map.Reward.Length - 1);
+        walk.Place = Math.Min(walk.Place + thrown + (helps == ResourceMapEvent.EventType.UpMove ? MoreSteps : 0), map.Reward.Length - 1);
         walk.Throws++;
         walk.Event = Random.Shared.Next(100) < EventChance ? Table<ResourceMapEvent>.Rows.Keys.ElementAt(Random.Shared.Next(Table<ResourceMapEvent>.Rows.Count)) : 0;
-        player.Count(Achievement.ConType.PVEResMapMove, walk.Place - before);
+        player.Count(Achievement.ConType.PVEResMapMove);
         Tell(player);
         var found = player.GiveLoot(map.Reward[walk.Place]);
         return new() { DiceNum = thrown, GoodsList = helps == ResourceMapEvent.EventType.UpIncome ? [.. found, .. player.GiveLoot(map.Reward[walk.Place])] : found };

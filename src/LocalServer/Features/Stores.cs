@@ -126,8 +126,8 @@ static class Stores
         player.NeedsLevel(GameConstUtils.GetNewModuleUnlockLevel(ModuleType.module_shop));
         var today = player.Today<DayCounts>();
         if (today.Pauses >= GameConstUtils.max_play_ads_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
-        player.Changed(PlayerAttribute.PlayAdsNum, ++today.Pauses);
         player.Count(ConType.AdvertNum);
+        player.Changed(PlayerAttribute.PlayAdsNum, ++today.Pauses, player.Counted(ConType.AdvertNum));
         player.Gain(WealthType.Diamond, JadeOfPause);
         player.Gain(WealthType.Gold, MinutesOfPause * Loots.Home(player).Gold);
     }

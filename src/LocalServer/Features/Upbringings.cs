@@ -132,7 +132,6 @@ static class Upbringings
         made.OverType = DevelopOverType.Finish;
         player.Tell(child);
         player.Reach(Achievement.ConType.ChildDevelopNum, player.Grown().Count);
-        player.Changed(PlayerAttribute.AchieveChildDevelop, player.Grown().Count);
     }
 
     [Answers] static S2C_ChildEndChoose End(Player player, C2S_ChildEndChoose request)

@@ -1,4 +1,5 @@
 using LocalServer;
+using ConType = Client.Achievement.ConType;
 
 namespace Client.Tests;
 
@@ -91,6 +92,34 @@ public sealed class SocialTests
         game.Tap("Window_AchieveReward BtnGet");
         game.Until(() => State.PlayerData.Diamond > jade && !Root.IsLoading);
         Assert.True(game.Shows("Window_AchieveReward GotMark"));
+    }
+
+    [Fact]
+    public void Achievements_show_what_was_done_since_they_were_first_read()
+    {
+        using var game = new LobbyGame();
+        var isRead = false;
+        State.Pull(PullInfoType.Achievement, 0, () => isRead = true);
+        game.Until(() => isRead);
+        game.Server.Do(() =>
+        {
+            var hero = game.Server.Find(game.Uid)!;
+            for (var what = ConType.Level; what < ConType.Max; what++) hero.Count(what, 3 + (int)what);
+            hero.Count(ConType.ProduceEquipNum, 2, kind: 3);
+        });
+        var shown = "";
+        game.Until(() => (shown = Counts()).Contains("2,0"));
+        isRead = false;
+        State.Pull(PullInfoType.Achievement, 0, () => isRead = true);
+        game.Until(() => isRead);
+        Assert.Equal(Counts(), shown);
+
+        static string Counts()
+        {
+            var a = State.AchievementAccessor;
+            return $"{a.ZazenTime} {a.MarketPurchase} {a.VisitPartner} {a.ProduceDrug} {a.GetMine} {a.GetHerb} {a.GetAchievementCount(ConType.ProduceRune)} "
+                + $"{a.GetAchievementCount(ConType.ChildDevelopNum)} {string.Join(',', a.FinishPrestigeTask)} {string.Join(',', a.ProduceEquip)}";
+        }
     }
 
     [Fact]

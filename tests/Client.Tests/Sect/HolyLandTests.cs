@@ -14,6 +14,10 @@ public sealed class HolyLandTests
         hero.Dress();
     }
 
+    /// <summary>The client counts these by itself, so it must do as the server does.</summary>
+    static void CountsAsTheServer(LobbyGame game, params Achievement.ConType[] counts) => Assert.All(counts, what =>
+        Assert.Equal(game.Server.Do(() => game.Server.Find(game.Uid)!.Counted(what)), LobbyGame.State.AchievementAccessor.GetAchievementCount(what)));
+
     [Fact]
     public void A_die_leads_through_the_own_holy_land()
     {
@@ -49,6 +53,7 @@ public sealed class HolyLandTests
         game.Tap("MapEndRoot BtnEndOk");
         game.Until(() => game.Shows("WindowBig_Sect") || game.Shows("Window_SectMap"));
         Assert.False(Root.TopMasking);
+        CountsAsTheServer(game, Achievement.ConType.PVEResMapMove);
     }
 
     /// <summary>A Monday noon, and the evening on which the gates have closed.</summary>
@@ -67,6 +72,7 @@ public sealed class HolyLandTests
         game.Fight("Window_PVPResourceMap TBtnAtk");   // the first is far weaker
         game.Until(() => Days.resMapMoveIndex == 0);
         game.Until(() => game.Read("Window_PVPResourceMap PointText") == $"本次抢夺分:{Table<MapData>.Get(1002060052)!.Reward[0]}");
+        CountsAsTheServer(game, Achievement.ConType.PVEResMapMove, Achievement.ConType.PVPResMapWin);
 
         game.Command($"clock {Closed}");
         game.Until(() => game.Shows("MapEndRoot TextEndPoint"));

@@ -102,7 +102,12 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
         Arrive();
         Ask<S2C_PVPResMapEnterPVE>(MessageBridge.Instance.C2S_PVPResMapEnterPVE(useDiamond), reply =>
         {
-            if (reply.Result) LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你战胜了对手"); else Log("你在对决中失败了");
+            if (reply.Result)
+            {
+                State.FreshAchieveProgress(AchievementAccessor.ClientCountType.PVPResMapWin, 1);
+                LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你战胜了对手");
+            }
+            else Log("你在对决中失败了");
             Fresh();
         });
     }
