@@ -78,11 +78,11 @@ public partial class War
     /// <summary>A player who has won it and not lost it since, else one of the others; null when nobody has such a level yet.</summary>
     Somebody? Holder(int ring) => Reigns(ring) is [.., { IsOver: false, Uid: var uid }] && Server.Find(uid) is { } player ? player : Favourite(ring, RingNow);
 
-    /// <summary>One of the others comes with the spells of the player's level: those of some levels are much better than of others. Whoever holds the ring begins, then they take turns.</summary>
+    /// <summary>One of the others comes with the spells of the player's level: those of some levels are much better than of others. They take turns to begin, who wants the ring first.</summary>
     public static bool[] Duel(Player player, Somebody other, bool isHolder)
     {
         var level = RoleOf(player).SavePlayerLevel;
-        return player.Challenge(other, fighter => Fighter(fighter.Who!, level), battle => battle % 2 == 0 == isHolder);
+        return player.Challenge(other, fighter => Fighter(fighter.Who!, level), battle => battle % 2 == 1 == isHolder);
     }
 
     // ---- points
