@@ -39,7 +39,7 @@ public sealed class Window_ChooseServer : WindowBase
     }
 
     const string AgreeKey = "AgreePricacy";
-    const float FullHeight = 1016, HeightWithoutConsent = 936;
+    const float HeightOfFrame = 516, HeightOfConsent = 80, HeightOfRow = 102, MostHeightOfRows = 500;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     ServerItemObj? mCurServer;
@@ -60,7 +60,7 @@ public sealed class Window_ChooseServer : WindowBase
     {
         (mCurType, mParentWindow, mServerList) = (type, parentWin, serverList);
         var v = mViewObj;
-        v.BG.Height = Window_Privacy.IsNeeded ? FullHeight : HeightWithoutConsent;
+        v.BG.Height = HeightOfFrame - (Window_Privacy.IsNeeded ? 0 : HeightOfConsent) + Math.Min(HeightOfRow * mServerList.Count, MostHeightOfRows);
         v.Privacy.SetActive(Window_Privacy.IsNeeded);
         FreshPrivavy();
         v.BtnAgree.SetOnAduioClick(BtnEvt_Agree);

@@ -47,7 +47,7 @@ public sealed partial class Window_Guide
     static void SetInScreen(SceneNode textTrans)
     {
         var (middle, size) = Of(textTrans);
-        var beyond = Vector2.Max(Vector2.Zero, Vector2.Abs(middle) + size / 2 + new Vector2(Margin) - Stage.Canvas / 2);
+        var beyond = Vector2.Max(Vector2.Zero, Vector2.Abs(middle) + size / 2 + new Vector2(0, Margin) - Stage.Canvas / 2);
         textTrans.MoveTo(textTrans.Position.X - Math.Sign(middle.X) * beyond.X, textTrans.Position.Y - Math.Sign(middle.Y) * beyond.Y);
     }
 }

@@ -43,6 +43,7 @@ public sealed class Window_System : WindowBase
         var left = Player.VipTime - Now;
         v.TextRole.Value = $"角色ID: {Player.PlayerUid}";
         v.TextVIPTime.Value = $"月卡剩余时间: {(left < 1 ? "" : TUtility.GetDayHourTime(left / 1000))}";
+        v.TextVIPTime.Object.SetActive(left >= 1);
         ShowSwitch(v.BtnMusic, AudioMgr.Instance!.IsMusic);
         ShowSwitch(v.BtnAudio, AudioMgr.Instance!.IsAudio);
         ShowSwitch(v.TBtnNight, Root.IsNight);

@@ -50,7 +50,8 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         mMapDataList = [.. maps.Take(maps.TakeWhile(m => m.OpenLevel <= Player.Level).Count() + 1)];
         mViewObj.Scroller.Init(FreshScrollItem, mMapDataList.Count);
         var guided = GuideStep.TryGetParam(GuideTo.RealmEntry, 0);
-        if (Window_Guide.IsStepFinished(GuideTo.Realms) && !Window_Guide.IsStepFinished(GuideTo.RealmEntry)
+        // the pull fills the rows again, and would take the guide's hand off the button
+        if (State.GetMapEventAccessorCopy().IsInitFinishedMap && Window_Guide.IsStepFinished(GuideTo.Realms) && !Window_Guide.IsStepFinished(GuideTo.RealmEntry)
             && mViewObj.Scroller.Items.OfType<SectHangItemObj>().FirstOrDefault(row => mMapDataList[row.Index].Idx == guided) is { BtnEnter.Object.Active: true } first)
             Window_Guide.CheckGuide(GuideTo.RealmEntry, first.BtnEnter.Node, first.BtnEnter, () => BtnEvt_Enter(guided), 0);
     }
