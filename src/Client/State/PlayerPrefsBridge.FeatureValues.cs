@@ -94,6 +94,7 @@ public sealed partial class PlayerPrefsBridge
             case PlayerAttribute.NextPhoneRewardTime: (PlayerData.IsHavePhoneRewardTime, PlayerData.NextPhoneRewardTime) = (true, v[0]); break;
             case PlayerAttribute.AddIconAndTime: AddMissing(PlayerData.IconList, [(int)v[0]]); PlayerData.IconTimeMap[(int)v[0]] = v[1]; break;
             case PlayerAttribute.DailyRefreshNum:
+                if (v[0] > PlayerData.NextDailyRefreshTime) (ActivityData.resMapNum, ActivityData.pvpResMapNum) = (0, 0);   // a new day, and nothing else tells of these
                 (PlayerData.NextDailyRefreshTime, PlayerData.ExchangeGoldNum, PlayerData.PlayAdsNum) = (v[0], (int)v[1], (int)v[2]);
                 GodhoodAccessor.GodChallengeNum = (int)v[3];
                 PlayerData.IsGetCompensateIncome = v[4] == 1;

@@ -45,6 +45,8 @@ static class Chat
         player.Changed(PlayerAttribute.FreeChatNum, ++today.WorldChats);
     }
 
+    [At(Moment.Day)] static void NewDay(Player player) => player.Changed(PlayerAttribute.FreeChatNum, 0);
+
     /// <summary>The highest title that is still borne.</summary>
     static int Title(Server server, Somebody speaker) => speaker is Player player
         ? player.Titles

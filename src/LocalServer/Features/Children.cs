@@ -42,6 +42,8 @@ static class Children
     /// <summary>Spells learnt today, by all children together.</summary>
     [KeptAs("Children.Lessons")] public sealed class Lessons { public int Taken; }
 
+    [At(Moment.Day)] static void NewDay(Player player) => player.Changed(PlayerAttribute.ChildObtainSpellNum, 0);
+
     const int Offered = 3;
     internal static readonly int[] Families = [.. Table<Spell>.Rows.Keys.Where(id => id / 100_000 == 11019 && id / 10_000 % 10 != 8).Select(LSpell.GetSpellBaseIdx).Distinct()];
 

@@ -148,8 +148,8 @@ static class Entrance
     [Answers] static S2C_VerifyLogin Return(Server server, Line line, C2S_VerifyLogin request)
     {
         if (server.Find(request.Uid) is not { LoginToken.Length: > 0 } player || player.LoginToken != request.Token) return new();
-        Days.Catch(player);
         TakeLine(player, line);
+        Days.Catch(player);
         player.Send(Bag(player));   // nobody knows what was lost with the line, and requests name goods by position
         player.Send(new S2C_SnapshotReconnect { Level = player.Level, Exp = player.Exp, Gold = player.Has(WealthType.Gold), Potential = player.Has(WealthType.Potentail) });
         player.TellMoney();

@@ -89,6 +89,16 @@ public class SessionTests
         Assert.Equal([], from part in known where !part.Item2 select part.Item1);
     }
 
+    [Fact]
+    public void What_a_day_allows_is_there_again_after_midnight()
+    {
+        using var game = new LobbyGame();
+        var s = LobbyGame.State;
+        s.ChatMsgAccessor.WorldChatCount = s.ChildDevelopAccessor.ObtainSpellNum = s.ActivityData.resMapNum = s.ActivityData.pvpResMapNum = 2;
+        game.Command("clock 2030-01-01T00:00");
+        game.Until(() => (s.ChatMsgAccessor.WorldChatCount, s.ChildDevelopAccessor.ObtainSpellNum, s.ActivityData.resMapNum, s.ActivityData.pvpResMapNum) == (0, 0, 0, 0));
+    }
+
     static string InClient()
     {
         var (state, player) = (LobbyGame.State, LobbyGame.State.PlayerData);
