@@ -55,6 +55,7 @@ public sealed class SecretRealmWindowTests : IDisposable
             Press(led);
         }
         game.Until(() => LobbyGame.State.PlayerData.InDungeonMapIdx == Washing);
+        Assert.True(Window_Guide.IsStepFinished(GuideTo.RealmEntry));   // and only once
     }
 
     [Fact]

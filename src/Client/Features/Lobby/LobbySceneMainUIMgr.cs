@@ -237,11 +237,11 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     void OfferRetreat()
     {
-        if (Player.Level < mRetreatTipsLevel || !Player.CanRetreat() || State.GetCurRetreatStartTime() > 0 || Window_Battle.IsBattleShowing) return;
+        if (Player.Level < mRetreatTipsLevel || !Player.CanRetreat() || State.GetCurRetreatStartTime() > 0 || Window_Battle.IsBattleShowing || Window_Guide.IsGuiding) return;
         SaveUtils.SetIntInPlayer(CanRetreatKey, Player.Level + RetreatTipsStep);
         Tell(LobbyDialogue.GetDescStr("tips_retreat"));
         mRetreatTipsLevel = SaveUtils.GetIntInPlayer(CanRetreatKey, 0);
-        if (!Window_Guide.IsStepFinished(GuideTo.FullExperience))
+        if (!Window_Guide.IsStepFinished(GuideTo.FullExperience) && !Window_Guide.IsStepFinished(GuideTo.Cave))
             Window_Guide.CheckGuide(GuideTo.FullExperience, Root.MessageBox.Node, Root.MessageBox.Btn_Ok, Root.MessageBox.CloseWindow, 0);
     }
 
