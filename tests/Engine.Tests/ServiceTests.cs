@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text;
+using SkiaSharp;
 
 namespace Engine.Tests;
 
@@ -67,6 +68,22 @@ public class ServiceTests
         root.Child("T")!.SetActive(false);
         Assert.True(stage.Host.Frame());
         Assert.All(stage.Host.Stage.Painter.Redrawn, r => Assert.True(r.Width * r.Height < 100_000));
+    }
+
+    /// <summary>Its first pixels are multiplied eight at a time, the last ones singly.</summary>
+    [Fact]
+    public void A_tint_multiplies_each_channel_and_rounds()
+    {
+        using var stage = new TestStage();
+        var image = stage.Build("""<Object at="fill"><Image name="A" at="0 0 100 100" sprite="a" /></Object>""").Child("A")!.Get<Image>()!;
+        for (var shade = 0; shade < 256; shade += 15)
+        {
+            image.Tint = new(shade / 255f, 200 / 255f, (255 - shade) / 255f);
+            using var photo = SKBitmap.Decode(stage.Host.Stage.Photo(1080, 1920));
+            var all = SKColors.SlateGray;
+            var expected = new SKColor((byte)Math.Round(all.Red * shade / 255.0), (byte)Math.Round(all.Green * 200 / 255.0), (byte)Math.Round(all.Blue * (255 - shade) / 255.0));
+            Assert.Equal((expected, expected), (photo.GetPixel(3, 50), photo.GetPixel(99, 50)));
+        }
     }
 
     [Fact]

@@ -63,9 +63,9 @@ public static class Art
     internal static void Prepare(IReadOnlyCollection<Key> keys)
     {
         use++;
-        var missing = keys.Where(k => !drawn.ContainsKey(k)).Distinct().ToList();
+        var missing = keys.Where(k => !drawn.ContainsKey(k)).Distinct().OrderByDescending(k => k.Width * k.Height).ToList();
         if (missing.Count == 1) Get(missing[0]);
-        else if (missing.Count > 0) Parallel.ForEach(missing, k => Get(k));
+        else if (missing.Count > 0) Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), k => Get(k));   // one by one: the largest take longest
         if (bytes > Limit) Trim(Limit * 3 / 4);
     }
 
@@ -131,7 +131,7 @@ public static class Art
         Effects.Shape(surface.Canvas, new(0, 0, k.Width, k.Height), k.Effect);
         if (sliced != null) Sliced(surface.Canvas, k, source, sliced.Edges, paint);
         else Scale(surface.Canvas, source, k.Width, k.Height, paint);
-        if (k.Tint != uint.MaxValue) surface.Canvas.DrawColor(new(k.Tint), SKBlendMode.Modulate);   // as a filter while drawing, a large picture takes half as long again
+        if (k.Tint != uint.MaxValue) using (var pixels = surface.PeekPixels()) Tint.Lay(pixels, k.Tint);
         return surface.Snapshot();
     }
 

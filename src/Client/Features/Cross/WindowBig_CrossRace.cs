@@ -12,7 +12,7 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
         public Button ButtonExit;
         public TextButton ButtonMain, ButtonProm, ButtonAssem, BtnRank;
         public UIViewBase PanelMyServerInfo;
-        public SceneObject BgMap;
+        public SceneObject BgMap, BgPage;
     }
 
     /// <summary>Where the last tab stands, beside the others and alone.</summary>
@@ -54,7 +54,7 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
                 State.Pull(PullInfoType.CrossRoleInfo, 0, () => { if (IsOpened && CurTab == tab && Cross.IsRoleInfoInit) Show(tab); });
                 return true;
             case ChildTab.Rank when !Cross.IsStatisInit || Cross.NextPullCrossStatisTime < Now:
-                if (CurTab == null) mViewObj.BgMap.SetActive(false);
+                if (CurTab == null) ShowCountry(false);
                 Ask<S2C_PullCrossStatis>(MessageBridge.Instance.C2S_PullCrossStatis(), _ => { if (IsOpened && CurTab == tab) Show(tab); });
                 return true;
             default: return Show(tab);
@@ -70,8 +70,15 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
             ChildTab.Assem => OpenTab<Window_CrossAssem>(w => w.OpenWindow()),
             _ => OpenTab<Window_CrossStatis>(w => w.OpenWindow()),
         };
-        if (isShown) mViewObj.BgMap.SetActive(tab == ChildTab.Main);
+        if (isShown) ShowCountry(tab == ChildTab.Main);
         return isShown;
+    }
+
+    /// <summary>Behind the map; never both grounds, since each takes its time to open.</summary>
+    void ShowCountry(bool shows)
+    {
+        mViewObj.BgMap.SetActive(shows);
+        mViewObj.BgPage.SetActive(!shows);
     }
 
     void BtnEvt_Exit()
