@@ -1,8 +1,9 @@
 using LocalServer;
+using Xunit.Abstractions;
 
 namespace Client.Tests;
 
-public class PeopleTests : ServerBench
+public class PeopleTests(ITestOutputHelper output) : ServerBench
 {
     [Fact]
     public void Chance_comes_out_the_same_on_every_machine()
@@ -92,6 +93,30 @@ public class PeopleTests : ServerBench
             return Convert.ToHexString(Duels.Report(messages));
         }
         Assert.Equal(Battle(), Battle());
+    }
+
+    /// <summary>A sect is chosen for life.</summary>
+    [Theory]
+    [InlineData(75), InlineData(100), InlineData(130), InlineData(160), InlineData(200), InlineData(230), InlineData(260), InlineData(320)]
+    public void Every_sect_wins_its_share_against_the_others_of_its_level(int level)
+    {
+        const int each = 50, battles = 2 * 5 * each;   // against each other sect, half of them begun by it
+        var dice = new Random(level);
+        var sects = Enumerable.Range((int)Sect.SectType.QingYun, 6).Select(sect => Person.At(new() { Sect = (Sect.SectType)sect, Pace = 60, Realm = Somebody.OwnRealm }, 1, 1)!).ToArray();
+        var wins = sects.ToDictionary(one => one.Sect, _ => 0);
+        Server.Do(() =>
+        {
+            foreach (var one in sects)
+                foreach (var other in sects.Where(other => other != one))
+                    for (var i = 0; i < each; i++)
+                    {
+                        var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, Fighter.Of(one, level), Fighter.Of(other, level), dice: dice);
+                        while (!match.IsOver) match.Fight();
+                        wins[(match.Won ? one : other).Sect]++;
+                    }
+        });
+        output.WriteLine(string.Join("  ", wins.Select(sect => $"{sect.Key} {sect.Value / (double)battles:p0}")));
+        Assert.All(wins, sect => Assert.InRange(sect.Value / (double)battles, .3, .7));
     }
 
     [Fact]
