@@ -107,12 +107,14 @@ sealed class Evenings
                 JoinSect();
                 Learn();
                 Wear();
+                Tidy();
                 Raise();
                 Compete();
                 Drink();
                 Befriend();
                 BringUp();
                 Pray();
+                Create();
             }
             BreakThrough();
             Sit(true);
@@ -140,6 +142,8 @@ sealed class Evenings
         .Concat(Hero.Recipes.Select(r => $"recipe {r}")).Concat(Hero.Runes.Keys.Select(r => $"rune {r}")).Concat(Hero.Items.Select(i => $"thing {i.Id}"))
         .Concat(Hero.Factions.Select((f, i) => $"rank {i} {f.Level}")).Concat(Hero.Skills.Select((s, i) => $"skill {i} {s.Level}")).Concat(Hero.Titles.Keys.Select(t => $"title {t}"))
         .Concat(Table<HeroLevelUp>.Rows.Values.Where(l => l.Level <= Hero.Level && l.OpenFunc != "").Select(l => $"module {l.Level}"))
+        .Concat(Hero.Of<WorldCreatorAccessor>().CurMapItemDic.Select(site => $"site {site.Key} {site.Value.Land} {site.Value.Building} {site.Value.BuildingLevel}"))
+        .Concat(Hero.Of<CompanionAccessor>().CompanionDic.Select(friend => $"companion {friend.Key} {friend.Value.Level}"))
         .Append($"cave {Hero.CaveLevel}").Append($"place {Road.Idx}").Append($"seat {Hero.Godhood}").Append($"realm {Hero.Level / 40}")
         .Count(known.Add));
 
@@ -208,6 +212,15 @@ sealed class Evenings
         }
         int[] old = [.. Hero.Equips.Select((id, at) => (id, at)).Where(e => e.id != 0 && !Hero.EquipSlots.Contains(e.at)).Select(e => e.at)];
         if (old.Length > 20) Try<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [.. old.Take(20)] });
+    }
+
+    /// <summary>What has grown cheap goes before the bag is full: with a full one she could not even buy the token of a realm.</summary>
+    void Tidy()
+    {
+        const int crowded = 100, room = 40;
+        if (Hero.Items.Count > crowded)
+            foreach (var held in Hero.Items.Where(held => Table<Item>.Get(held.Id)!.CanSell).OrderBy(held => Table<Item>.Get(held.Id)!.SellPrice).Take(room).ToList())
+                Try<S2C_SellItem>(new C2S_SellItem { Idx = held.Id, Num = Math.Min(held.Num, short.MaxValue) });
     }
 
     void Raise()
@@ -315,6 +328,44 @@ sealed class Evenings
         foreach (var child in Table<Child>.Rows.Keys.Where(id => known.Contains($"child {id}"))) if (Try<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = child })) break;
         foreach (var child in Table<Child>.Rows.Keys.Where(id => known.Contains($"child {id}"))) Try<S2C_AssemChild>(new C2S_AssemChild { IsAssem = true, ChildIdx = child });
         Try<S2C_StartChildTravel>(new C2S_StartChildTravel());
+    }
+
+    // ---- a world of one's own
+
+    void Create()
+    {
+        if (Hero.Level < GameConstUtils.world_creator_open_level || !Try<S2C_PullWorldCreator>(new C2S_PullWorldCreator())) return;
+        var world = server.Do(() => CreatedWorld.Of(Hero));
+        var needsMore = world.RescoureDic.Values.Any(amount => amount < 2000);   // the dearest step takes 1900
+        foreach (var currency in (WealthType[])[WealthType.None, WealthType.Gold, WealthType.Potentail])
+            for (var i = 0; needsMore && i < 30 && (currency == WealthType.None || InDays(currency) > 10) && Try<S2C_WorldCreatorExchange>(new C2S_WorldCreatorExchange { Type = currency }); i++) { }
+        Try<S2C_CreatorSageReward>(new C2S_CreatorSageReward());
+        for (var level = world.SageLevelRewardedLevel + 1; Try<S2C_CreatorSageLevelReward>(new C2S_CreatorSageLevelReward { Sort = level }); level++) { }
+
+        // what can stand there is built first, then everything rises; a new land waits until the old ones are used
+        foreach (var (pos, site) in world.CurMapItemDic.ToList())
+            if (site.Building > 0) while (Try<S2C_WorldCreatorBuildingLevelUp>(new C2S_WorldCreatorBuildingLevelUp { Pos = pos })) { }
+            else foreach (var building in server.Do(() => world.GetCanCreateBuilding(pos))) if (Try<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = pos, BuildingIdx = building.Idx })) break;
+        if (world.CurMapItemDic.Values.All(site => site.Building > 0))
+        {
+            var used = world.CurMapItemDic.Values.Select(site => site.Land).ToHashSet();
+            var land = Table<CreateLand>.Rows.Keys.FirstOrDefault(id => !used.Contains(id), Table<CreateLand>.Rows.Keys.First());
+            foreach (var pos in WorldCreatorAccessor.GetUnlockPos(world.CurMapItemDic, GameConstUtils.world_creator_map_grid_max))
+                if (Try<S2C_WorldCreatorNewLand>(new C2S_WorldCreatorNewLand { Pos = pos, LandIdx = land })) break;
+        }
+        Court(world);
+    }
+
+    void Court(WorldCreatorAccessor world)
+    {
+        var friends = server.Do(() => Companions.Of(Hero));
+        foreach (var site in world.CurMapItemDic.Values.Where(site => site.Building > 0)) Try<S2C_CompanionResReward>(new C2S_CompanionResReward { BuildingIdx = site.Building });
+        while (Try<S2C_CompanionVisit>(new C2S_CompanionVisit()))
+            Try<S2C_CompanionVisitSelect>(new C2S_CompanionVisitSelect { SelectIdx = friends.RecruitCompanions.OrderBy(one => friends.HaveCompanion(one.Idx)).First().Idx });
+        foreach (var friend in friends.CompanionDic.Keys) Try<S2C_CompanionSensibility>(new C2S_CompanionSensibility { CompanionIdx = friend });
+        foreach (var wall in Table<CompanionEvent>.Rows.Values.Select(wish => wish.Building).Distinct()) while (Get<S2C_CompanionEventSearch>(new C2S_CompanionEventSearch { Building = wall })?.EventCount > 0) { }
+        foreach (var wish in friends.CompanionEventList.ToList()) Try<S2C_CompanionEventFinish>(new C2S_CompanionEventFinish { EventIdx = wish });
+        if (friends.CurCompanion == 0) foreach (var friend in friends.CompanionDic.Keys) if (Try<S2C_CompanionAssem>(new C2S_CompanionAssem { CompanionIdx = friend })) break;
     }
 
     void Pray()
