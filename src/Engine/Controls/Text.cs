@@ -80,6 +80,9 @@ public sealed class Text : Graphic
     public float PreferredWidth => Layout.Width;
     public float PreferredHeight => Layout.Height;
 
+    /// <summary>Not drawn yet.</summary>
+    internal bool IsNew => picture == null;
+
     internal override void Draw(SKCanvas c, in Shown s)
     {
         if (value == "" || s.Alpha * Opacity <= 0) return;

@@ -60,12 +60,18 @@ public static class Art
     }
 
     /// <summary>Draws what is missing, on all cores: a window's first frame needs dozens of pictures at once.</summary>
-    internal static void Prepare(IReadOnlyCollection<Key> keys)
+    /// <param name="meanwhile">what else can be done when there are many</param>
+    internal static void Prepare(IReadOnlyCollection<Key> keys, Action meanwhile)
     {
         use++;
         var missing = keys.Where(k => !drawn.ContainsKey(k)).Distinct().OrderByDescending(k => k.Width * k.Height).ToList();
         if (missing.Count == 1) Get(missing[0]);
-        else if (missing.Count > 0) Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), k => Get(k));   // one by one: the largest take longest
+        else if (missing.Count > 0)
+        {
+            var other = Task.Run(meanwhile);
+            Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), k => Get(k));   // one by one: the largest take longest
+            other.Wait();
+        }
         if (bytes > Limit) Trim(Limit * 3 / 4);
     }
 

@@ -71,7 +71,22 @@ public sealed class Painter
             needed.Add(key);
             if (s.Graphic is Image { Life: { } life } image) life.Need(needed, s, image.LifeTint);
         }
-        Art.Prepare(needed);
+        Art.Prepare(needed, MakeGlyphs);
+    }
+
+    /// <summary>Draws the texts that are new where nobody sees it: the package keeps their glyphs, and making those takes as long as the pictures.</summary>
+    void MakeGlyphs()
+    {
+        using var unseen = SKSurface.Create(new SKImageInfo(64, 64));
+        for (var i = hiding.FindLast(i => dirty.TrueForAll(area => Holds(last[i].Visible, area))); i < last.Count; i++)
+        {
+            var s = last[i];
+            if (s.Graphic is not Text { IsNew: true } || s.Turn != Matrix3x2.Identity || !Touches(s.Visible)) continue;
+            unseen.Canvas.Save();
+            unseen.Canvas.Translate(-s.Visible.Left, -s.Visible.Top);
+            s.Graphic.Draw(unseen.Canvas, s);
+            unseen.Canvas.Restore();
+        }
     }
 
     readonly PageTurn turn = new();
