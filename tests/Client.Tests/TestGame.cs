@@ -50,9 +50,13 @@ public class TestGame : TestBench
     /// <summary>Taps it when it is there and nothing is being waited for.</summary>
     public void Press(string path)
     {
-        Until(() => Shows(path) && UIRootMgr.Instance is { IsLoading: false, Window_LoadBar.Object.Active: false }, path);
-        Host.Frames(5);   // the guide comes a frame after the window
-        Tap(path);
+        while (true)
+        {
+            Until(() => Shows(path) && UIRootMgr.Instance is { IsLoading: false, Window_LoadBar.Object.Active: false }, path);
+            Host.Frames(5);   // the guide comes a frame after the window
+            try { Tap(path); return; }
+            catch (InvalidOperationException) when (UIRootMgr.Instance is { IsLoading: true }) { }   // an open window asks by itself when its hour has come
+        }
     }
 
     public override void Restart()

@@ -34,7 +34,7 @@ public sealed class WarGameTests
         At(0, 20, 0);
         Enter(game);
         game.Until(() => game.Shows("Window_CrossMap BossMark0"));
-        game.Tap($"{Site}{Beast} IconImage");
+        game.Press($"{Site}{Beast} IconImage");
         game.Until(() => game.Shows("Window_CrossBoss"));
         game.Fight("Window_CrossBoss BtnChallenge");
         game.Until(() => game.Read("Window_CrossBoss TextChallengeNum") == "剩余次数：4");
@@ -44,9 +44,9 @@ public sealed class WarGameTests
         // ---- a title closes the beasts and opens the cities
         game.Server.Do(() => game.Server.Find(game.Uid)!.AddTitle(GameConstUtils.id_race_sect_rank_title));
         game.Until(() => LobbyGame.State.PlayerData.isCanEnterCrossCity());
-        game.Tap($"{Site}{Beside} IconImage");
+        game.Press($"{Site}{Beside} IconImage");
         game.Until(() => game.Shows(Seat));
-        game.Tap($"{Seat} BtnHeadIcon");
+        game.Press($"{Seat} BtnHeadIcon");
         game.Until(() => game.Shows("Window_CrossMap CityMark"));
         Assert.True(War.IsSelf(Beside, 0, 7));
         Back("WindowBig_CrossCity");
@@ -54,28 +54,28 @@ public sealed class WarGameTests
         // ---- its battle can be watched an hour later; the open map hears of it by itself
         At(0, 21, 2);
         game.Until(() => War.CityBattleRoundOverNum == 1);
-        game.Tap($"{Site}{Beside} IconImage");
+        game.Press($"{Site}{Beside} IconImage");
         game.Until(() => game.Shows("WindowBig_CrossCity BtnBattleReport"));
-        game.Tap("WindowBig_CrossCity BtnBattleReport");
+        game.Press("WindowBig_CrossCity BtnBattleReport");
         game.Until(() => game.Shows("Window_CrossCityBattleReport Panel_BattleReport"));
         game.Fight("Window_CrossCityBattleReport Part_CrossPlayBack BtnPlay");
         Back("WindowBig_CrossCity");
 
         // ---- the week is over
         At(5, 22, 5);
-        game.Tap("WindowBig_CrossRace ButtonExit");
+        game.Press("WindowBig_CrossRace ButtonExit");
         Enter(game);
         game.Until(() => game.Shows("Window_CrossStatis BtnGetAward"));
         var merit = LobbyGame.State.PlayerData.CrossGold;
-        game.Tap("Window_CrossStatis BtnGetAward");
+        game.Press("Window_CrossStatis BtnGetAward");
         game.Until(() => game.Read("Window_CrossStatis BtnGetAward Text") == "已领取奖励");
         Assert.True(LobbyGame.State.PlayerData.CrossGold >= merit + 24);   // the beast and an evening, and the realm's share
     }
 
     static void Enter(LobbyGame game)
     {
-        if (!game.Shows("WindowBig_Activity")) game.Tap("LobbyUI BtnActivity");
-        game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
+        if (!game.Shows("WindowBig_Activity")) game.Press("LobbyUI BtnActivity");
+        game.Press($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
         game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);
     }
 }

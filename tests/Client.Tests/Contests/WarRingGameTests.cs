@@ -28,8 +28,13 @@ public sealed class WarRingGameTests
         At(2, 12);
         game.Command($"give {game.Uid} jade 500");
         WarRoleTests.Prepare(game, 0, 1);
+        game.Server.Do(() =>
+        {
+            var strength = LocalServer.War.Role(game.Server.Find(game.Uid)!)!.PromDic;
+            foreach (var kind in strength.Keys.ToList()) strength[kind] = 30_000;   // ten fights are enough, whatever the dice say
+        });
         game.Until(() => game.Shows("Window_CrossMap SoloMark"));
-        game.Tap($"Window_CrossMap Part_CrossMapBtnItem#{Ring} IconImage");
+        game.Press($"Window_CrossMap Part_CrossMapBtnItem#{Ring} IconImage");
         game.Until(() => game.Shows("Window_CrossSolo"));
         Assert.Equal("所属擂台：大乘擂台", game.Read("Window_CrossSolo TextArea"));
 
@@ -38,16 +43,16 @@ public sealed class WarRingGameTests
         {
             var fought = Rings.SoloChallengeNum;
             At(2, 12 + 3 * fought);   // somebody else stands there by then
-            game.Tap("Window_CrossSolo ItemSoloPos0 BtnChallenge");
-            if (fought >= GameConstUtils.num_cross_solo_challenge_free) game.Tap("Window_MessageBox BtnOk");
+            game.Press("Window_CrossSolo ItemSoloPos0 BtnChallenge");
+            if (fought >= GameConstUtils.num_cross_solo_challenge_free) game.Press("Window_MessageBox BtnOk");
             game.Until(() => game.Shows("Window_BattleAnimation") && game.Read("Window_BattleAnimation BtnEnter Text") == "返  回");
-            game.Tap("Window_BattleAnimation BtnEnter");
+            game.Press("Window_BattleAnimation BtnEnter");
             game.Until(() => !game.Shows("Window_BattleAnimation"));
             Assert.Equal(fought + 1, Rings.SoloChallengeNum);
         }
         Assert.Contains("沈听松", game.Read("Window_CrossSolo ItemSoloPos0 TextName"));
         Assert.Equal($"当前积分：{Rings.CurPoint}", game.Read("Window_CrossSolo TextPoint"));
-        game.Tap("Window_CrossSolo BtnRank");
+        game.Press("Window_CrossSolo BtnRank");
         game.Until(() => game.Shows("Window_CrossSoloRank"));
         Assert.True(Rings.CurPointRank >= 0);
         Assert.Equal(Rings.CurPointRank < Rings.SoloRankList.Count ? Rings.CurPointRank : -1, Rings.SoloRankList.FindIndex(p => p.PlayerUid == game.Uid));   // the list ends earlier
@@ -56,7 +61,7 @@ public sealed class WarRingGameTests
 
         // ---- the rings have closed
         At(3, 23);
-        game.Tap($"Window_CrossMap Part_CrossMapBtnItem#{Ring} IconImage");
+        game.Press($"Window_CrossMap Part_CrossMapBtnItem#{Ring} IconImage");
         game.Until(() => game.Shows("Window_CrossSoloReward"));
         Assert.Equal($"本周个人战功：{Rings.CrossSoloPoint}", game.Read("Window_CrossSoloReward TextCrossGold"));
         Assert.True(Rings.CrossSoloPoint >= 6);
@@ -64,16 +69,16 @@ public sealed class WarRingGameTests
 
         // ---- the week is over
         At(5, 23);
-        game.Tap("WindowBig_CrossRace ButtonExit");
-        game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
+        game.Press("WindowBig_CrossRace ButtonExit");
+        game.Press($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
         game.Until(() => game.Shows("Window_CrossStatis BtnGetAward") && !UIRootMgr.Instance!.IsLoading);
-        game.Tap("Window_CrossStatis BtnGetAward");
+        game.Press("Window_CrossStatis BtnGetAward");
         game.Until(() => LobbyGame.State.PlayerData.CrossGold >= Rings.CrossSoloPoint && !UIRootMgr.Instance!.IsLoading);
         var merit = LobbyGame.State.PlayerData.CrossGold;
-        game.Tap("WindowBig_CrossRace BtnCrossShop");
+        game.Press("WindowBig_CrossRace BtnCrossShop");
         game.Until(() => game.Shows("Window_CrossShop BtnBuy"));
         var goods = Enumerable.Range(0, 6).First(i => game.Read($"Window_CrossShop Part_ItemStoreCrossGoods#{i} TextName") == "五味水");   // not all are for one week's merit
-        game.Tap($"Window_CrossShop Part_ItemStoreCrossGoods#{goods} BtnBuy");
+        game.Press($"Window_CrossShop Part_ItemStoreCrossGoods#{goods} BtnBuy");
         game.Until(() => LobbyGame.State.PlayerData.CrossGold < merit);
     }
 }
