@@ -67,7 +67,7 @@ sealed class Evenings
         monday = server.Now - server.Now % 86_400_000 - 8 * 3_600_000;
     }
 
-    void At(long time) => server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(TimeSpan.FromHours(8)):yyyy-MM-ddTHH:mm:ss.fff}");
+    void At(long time) => server.TurnTo(time);
 
     /// <returns>whether the server agreed</returns>
     bool Try<T>(Packet request) where T : Packet, new()

@@ -22,7 +22,7 @@ public sealed partial class Player
         if (currency == WealthType.Gold) this.Count(Achievement.ConType.ObtainGold, Money[currency] - before);
     }
 
-    /// <summary>What so many cost or bring together: never more than a purse can hold, and never below nothing.</summary>
+    /// <summary>What so many cost or bring together: never more than a purse can hold.</summary>
     public static int Total(int each, int number) => (int)Math.Min(int.MaxValue, (long)each * number);
 
     /// <summary>Takes it, or refuses.</summary>

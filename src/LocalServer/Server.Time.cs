@@ -73,12 +73,16 @@ public sealed partial class Server
         return store.Bytes();
     }
 
-    [Command("clock 2026-01-31T20:00")]
-    static void SetClock(Server server, string[] words)
+    /// <summary>The clock goes on from there.</summary>
+    /// <param name="hours">after that time</param>
+    public void TurnTo(long time, double hours = 0) => Do(() =>
     {
-        server.clockOffset += DateTimeOffset.Parse(words[0] + "+08:00").ToUnixTimeMilliseconds() - server.Now;
-        foreach (var player in server.Online) player.Send(new S2C_SnapshotTime { time = server.Now });
-        server.TurnContests();
-        Talk.Listen(server);
-    }
+        clockOffset += time + (long)(hours * 3_600_000) - Now;
+        foreach (var player in Online) player.Send(new S2C_SnapshotTime { time = Now });
+        TurnContests();
+        Talk.Listen(this);
+    });
+
+    [Command("clock 2026-01-31T20:00")]
+    static void SetClock(Server server, string[] words) => server.TurnTo(DateTimeOffset.Parse(words[0] + "+08:00").ToUnixTimeMilliseconds());
 }

@@ -7,7 +7,11 @@ public static class Wardrobe
     {
         var (spells, equips, pets) = Outfit.Of(player.Sect, player.Level).Ids;
         foreach (var (slot, id) in spells.Index())
-            if (id != 0) { player.AddSpell(id); player.SpellSlots[slot] = player.Spells.Count - 1; }
+            if (id != 0)
+            {
+                if (!player.Spells.Exists(known => known.Id == id)) player.AddSpell(id);   // nobody has a spell twice
+                player.SpellSlots[slot] = player.Spells.FindIndex(known => known.Id == id);
+            }
         foreach (var (slot, id) in equips.Index())
             if (id != 0) { player.AddEquip(id); player.EquipSlots[slot] = player.Equips.Count - 1; }
         foreach (var (slot, id) in pets.Index())

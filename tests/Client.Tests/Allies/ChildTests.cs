@@ -71,7 +71,7 @@ public sealed class ChildTests
         game.Press("WindowBig_Sect BtnExit");
         game.Command($"friend {game.Uid} {Washer} 100");
         game.Command($"friend {game.Uid} {Ferryman} 100");
-        game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(game.Server.Now).ToOffset(TimeSpan.FromHours(8)).AddDays(30):s}");
+        game.Server.TurnTo(game.Server.Now, 24 * 30);
         game.Until(() => State.PartnerAccessor.ChildInfos.Contains(Sunny));
         Open(game, "BtnChild");
         Save(game, "album");
@@ -158,7 +158,7 @@ public sealed class ChildTests
 
         // the player leaves too, and comes back the next day
         game.Restart();
-        game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(game.Server.Now).ToOffset(TimeSpan.FromHours(8)).AddDays(1):s}");
+        game.Server.TurnTo(game.Server.Now, 24);
         game.ChooseHero();
         Assert.True(State.ChildAccessor.IsChildNewMsg);
         Open(game, "BtnChildTravel");

@@ -60,5 +60,5 @@ public class ChildrenOnServerTests : ServerBench
         Assert.Equal(11, back.Got<S2C_SnapshotChildData>().DataDic[Early].Level);
     }
 
-    void Pass(double minutes) => Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(Server.Now).ToOffset(TimeSpan.FromHours(8)).AddMinutes(minutes):yyyy-MM-ddTHH:mm:ss}");
+    void Pass(double minutes) => Server.TurnTo(Server.Now, minutes / 60.0);
 }

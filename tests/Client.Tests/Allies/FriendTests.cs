@@ -39,7 +39,7 @@ public sealed class FriendTests
         }
         game.Until(() => game.Shows(Window + "RightPanel"));
         Assert.Equal(("寻访（9）", true), (game.Read(Window + "TextBtnVisit"), game.Shows(Window + "TextFreshTime")));
-        game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(game.Server.Now).ToOffset(TimeSpan.FromHours(8)).AddHours(2):s}");
+        game.Server.TurnTo(game.Server.Now, 2);
         game.Until(() => game.Read(Window + "TextBtnVisit") == "寻访（10）");
 
         // a visit that was left is gone on with, and a fight comes before its thanks

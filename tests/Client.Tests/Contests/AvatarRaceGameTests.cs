@@ -21,7 +21,7 @@ public sealed class AvatarRaceGameTests
     {
         using var game = new LobbyGame(MakeStrong);
         var opens = game.Server.Do(() => game.Server.Clock(Contest.Avatar).EditionOf(1).Begins);
-        game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(opens).ToOffset(TimeSpan.FromHours(8)).AddHours(9):yyyy-MM-ddTHH:mm}");
+        game.Server.TurnTo(opens, 9);
         game.Until(() => AppTimer.CurTimeStampMsSecond > opens);
         Enter();
 

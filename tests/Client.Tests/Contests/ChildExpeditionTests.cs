@@ -20,7 +20,7 @@ public sealed class ChildExpeditionTests
             foreach (var child in Table<Child>.Rows.Keys.Take(6)) hero.Server.Command($"child {hero.Uid} {child} 121");
         });
         var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(3).Begins);
-        game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(monday).ToOffset(TimeSpan.FromHours(8)).AddHours(36):yyyy-MM-ddTHH:mm}");
+        game.Server.TurnTo(monday, 36);
         game.Tap("LobbyUI BtnActivity");
         game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
         game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);

@@ -10,15 +10,18 @@ public sealed class EliteArenaTests : ServerBench
         using var first = RawPlayer.New(Server);
         using var second = RawPlayer.New(Server);
         var opens = Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Begins);
-        Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(opens).ToOffset(TimeSpan.FromHours(8)).AddHours(11):yyyy-MM-ddTHH:mm}");
-        var pill = Table<Item>.Rows.Values.Where(i => i.EffectMisc is [(int)PromType.Attack, > 0]).MaxBy(i => i.EffectMisc[1])!;
+        Server.TurnTo(opens, 11);
         Server.Do(() =>
         {
             foreach (var (i, line) in new[] { first, second }.Index())
             {
                 var hero = Server.Find(line.Uid)!;
                 (hero.Level, hero.Sect, hero.Name) = (60, Sect.SectType.KunLun, $"p{i}");
-                hero.Eaten[pill.Idx] = (i == 0 ? 20_000 : 2_000_000) / pill.EffectMisc[1];
+                foreach (var strength in new[] { PromType.Attack, PromType.Hp })   // with life too: the first stroke decides nothing
+                {
+                    var pill = Table<Item>.Rows.Values.Where(i => i.EffectMisc is [var kind, > 0] && kind == (int)strength).MaxBy(i => i.EffectMisc[1])!;
+                    hero.Eaten[pill.Idx] = (i == 0 ? 20_000 : 2_000_000) / pill.EffectMisc[1];
+                }
             }
         });
 

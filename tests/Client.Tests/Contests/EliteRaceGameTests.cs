@@ -22,7 +22,7 @@ public sealed class EliteRaceGameTests
     {
         using var game = new LobbyGame(MakeStrong);
         var opens = game.Server.Do(() => game.Server.Clock(Contest.Elite).EditionOf(1).Begins);
-        game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(opens).ToOffset(TimeSpan.FromHours(8)).AddHours(35):yyyy-MM-ddTHH:mm}");   // Tuesday morning
+        game.Server.TurnTo(opens, 35);   // Tuesday morning
 
         // ---- arenas
         Enter();

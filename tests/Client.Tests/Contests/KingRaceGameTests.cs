@@ -59,7 +59,7 @@ public sealed class KingRaceGameTests
         game.Until(() => Race.KnockoutRound == 9 && game.Shows("Window_KingRaceKnockout Knockout"));
 
         // an hour after the battles of that day begin
-        void To(int day) => game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(opens).ToOffset(TimeSpan.FromHours(8)).AddDays(day).AddHours(1):yyyy-MM-ddTHH:mm}");
+        void To(int day) => game.Server.TurnTo(opens, 24 * day + 1);
         void Leave() { game.Tap("WindowBig_KingRace BtnExit"); game.Until(() => game.Shows("Window_DailyActivity")); }
         void Enter()
         {

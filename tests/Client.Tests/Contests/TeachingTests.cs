@@ -15,7 +15,7 @@ public sealed class TeachingTests : ServerBench
         Assert.Equal(Sect.SectType.None, line.Got<S2C_SnapshotChampionMsg>().ChampionPlayer.Sect);   // before the first final
 
         var ends = Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Ends);
-        void On(int day) => Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(ends).ToOffset(TimeSpan.FromHours(8)).AddHours(24 * day + 12):yyyy-MM-ddTHH:mm}");
+        void On(int day) => Server.TurnTo(ends, 24 * day + 12);
         int Champion()
         {
             line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.RaceChampionMsg, Idx = 1 });

@@ -18,7 +18,7 @@ public sealed class FirstHourTests : IDisposable
 
     void Press(string path) => game.Press(path);
     void Give(string what) => game.Server.Command($"give {Player.PlayerUid} {what}");
-    void Pass(int minutes) => game.Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(game.Server.Now).ToOffset(TimeSpan.FromHours(8)).AddMinutes(minutes):yyyy-MM-ddTHH:mm}");
+    void Pass(int minutes) => game.Server.TurnTo(game.Server.Now, minutes / 60.0);
 
     [Fact]
     public void The_guide_leads_from_the_first_journey_to_the_first_breakthrough_and_to_meditation()

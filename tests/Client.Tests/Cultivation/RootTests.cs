@@ -13,7 +13,7 @@ public sealed class RootTests : ServerBench
     public RootTests() => hero = Server.Find((player = RawPlayer.New(Server)).Uid)!;
 
     OrderedDictionary<SoulType, int> Roots => hero.Of<FormatAccessor>().SoulDic;
-    void Wait(long ms) => Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(Server.Now + ms).ToOffset(TimeSpan.FromHours(8)):yyyy-MM-ddTHH:mm:ss.fff}");
+    void Wait(long ms) => Server.TurnTo(Server.Now + ms);
 
     /// <summary>Some runs of a workshop, with what they need gathered before. Only gold comes from elsewhere.</summary>
     void Make(Recipe recipe, int runs)

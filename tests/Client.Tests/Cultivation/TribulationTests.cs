@@ -14,7 +14,7 @@ public class TribulationTests
     }
 
     internal static void Wait(LobbyGame game, int hours) =>
-        game.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(game.Server.Now).ToOffset(TimeSpan.FromHours(8)).AddHours(hours):yyyy-MM-ddTHH:mm}");
+        game.Server.TurnTo(game.Server.Now, hours);
 
     /// <returns>what the player hears of it</returns>
     internal static string BreakThrough(LobbyGame game)

@@ -10,7 +10,7 @@ public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
     void At(double hour)
     {
         monday = monday != 0 ? monday : Server.Do(() => Server.Clock(Contest.War).EditionOf(4).Begins);
-        Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(monday + (long)((hour + 5 * 24) * 3_600_000)).ToOffset(TimeSpan.FromHours(8)):yyyy-MM-ddTHH:mm:ss}");
+        Server.TurnTo(monday, 5 * 24 + hour);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     void At(int day, double hour)
     {
         monday = monday != 0 ? monday : Server.Do(() => Server.Clock(Contest.War).EditionOf(4).Begins);
-        Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(monday + day * Day + (long)(hour * 3_600_000)).ToOffset(TimeSpan.FromHours(8)):yyyy-MM-ddTHH:mm:ss}");
+        Server.TurnTo(monday, 24 * day + hour);
     }
     long monday;
 
