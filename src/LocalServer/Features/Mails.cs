@@ -76,7 +76,7 @@ public static class Mails
     [At(Moment.Birth)] static void Welcome(Player player)
     {
         if (player.Account == 0) return;   // a computed player reads no letters
-        Write(player, "柜上的伞", "你登记的时候，落了一把伞在柜上。伞是干的，外头那天也没有下雨。\n先替你收着，想起来了再来取。", "许迟");
+        Write(player, "柜上的伞", "你登记的时候，落了一把伞在柜上。伞是干的，外头那天也没有下雨。\n　　先替你收着，想起来了再来取。", "许迟");
     }
 
     [Command("mail PLAYER TITLE TEXT")] static void Write(Server server, string[] words) =>

@@ -67,7 +67,7 @@ static class SecondLives
         var record = First(player).Of<ReinAccessor>();
         if (record.ReinDiamond < 1) return;
         player.Gain(WealthType.Diamond, record.ReinDiamond);
-        Mails.Write(player, "河上漂来一盏灯", $"灯里是仙玉×{record.ReinDiamond}，已经替你收好了。\n字条上的笔迹和你一模一样。", "前世");
+        Mails.Write(player, "河上漂来一盏灯", $"灯里是仙玉×{record.ReinDiamond}，已经替你收好了。\n　　字条上的笔迹和你一模一样。", "前世");
         record.ReinDiamond = 0;
     }
 
