@@ -175,7 +175,9 @@ public sealed class Window_ItemInventory : WindowBase
 
     void Used(S2C_UseItem reply)
     {
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, $"你使用了{Item.GetName(reply.ItemIdx)}×{reply.Num}");
+        var used = $"你使用了{Item.GetName(reply.ItemIdx)}×{reply.Num}";
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, used);
+        if (reply.GoodsList.Length == 0) LobbySceneMainUIMgr.Instance?.AppendLobbyTips(used);   // the log with the line lies behind this window
         FreshItemInventory();
     }
 }
