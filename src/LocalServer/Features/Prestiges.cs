@@ -43,7 +43,12 @@ static class Prestiges
         return board;
     }
 
-    static void Fill(Board board, PrestigeLevel rank) => board.Tasks = [.. Enumerable.Range(0, rank.TaskNumber).Select(_ => Draw(rank))];
+    /// <summary>Never the same task in all places: there is something to choose.</summary>
+    static void Fill(Board board, PrestigeLevel rank)
+    {
+        do board.Tasks = [.. Enumerable.Range(0, rank.TaskNumber).Select(_ => Draw(rank))];
+        while (rank is { TaskNumber: > 1, Task.Length: > 1 } && board.Tasks.TrueForAll(task => task.Id == board.Tasks[0].Id));
+    }
 
     /// <summary>Each better quality comes half as often.</summary>
     static Offer Draw(PrestigeLevel rank)
