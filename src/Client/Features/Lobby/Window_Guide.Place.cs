@@ -19,7 +19,7 @@ public sealed partial class Window_Guide
     (Vector2 Middle, Vector2 Size) placed;
 
     /// <summary>What the arrow and the text take.</summary>
-    const float Room = 530, Wide = 400, Margin = 16;
+    const float Room = 530, ArrowRoom = 222, Wide = 400, Margin = 16;
     bool IsUnmasked => RowOf(CurGuideStep)?.MyMaskStatus is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut;
 
     /// <summary>Above the control, or below it where there is no room above.</summary>
@@ -31,6 +31,7 @@ public sealed partial class Window_Guide
         mViewObj.TextRoot.Object.SetActive(textStatus != GuideStep.TextStatus.Close);
         mViewObj.TransArrowLow.SetActive(below);
         mViewObj.TransArrowHigh.SetActive(!below);
+        mViewObj.ArrowLow.SetActive(middle.Y - size.Y / 2 - ArrowRoom > -Stage.Canvas.Y / 2);   // a control that fills the screen needs none
         mViewObj.RootHighlit.MoveTo(middle.X, middle.Y);
         mViewObj.RootHighlit.Size = size;
 

@@ -15,7 +15,7 @@ public sealed partial class Window_Guide : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnMask;
-        public SceneObject Root, TransArrowHigh, TransArrowLow;
+        public SceneObject Root, TransArrowHigh, TransArrowLow, ArrowLow;
         public SceneNode TextRoot, LowRoot, HighRoot, RootHighlit;
         public Text TextGuide;
     }
