@@ -65,7 +65,7 @@ public sealed class Panel_BattleHand : Component
         if (mCurSelectTime < limit)
         {
             mViewObj.TimeText.Value = $"剩余{limit - (int)mCurSelectTime}秒";
-            mCurSelectTime += Clock.Delta;
+            if (!Window_Guide.IsGuiding) mCurSelectTime += Clock.Delta;   // who is still being told how it goes need not hurry
             return;
         }
         mBook.ChooseRest();
