@@ -88,10 +88,15 @@ public sealed partial class Window_DungeonMap : WindowBase
         v.LogSheet.PlaceFromTopLeft(40, 1420, 1000, isNewer ? 434 : 326);   // whole lines; without buttons below there is room for more
         v.RoleNameText.Value = Player.Name ?? "";
         v.RoleLevelStateText.Value = isNewer ? "凡人" : HeroLevelUp.GetStateName(Player.Level);
-        v.RoleLevelText.Value = $"等级：{Player.Level}";
+        ShowLevel();
         v.MapNameText.Value = map.Name;
         v.IconHead.Sprite = HeadIcon.GetHeadIcon(Player.GetCurHeradIconIdx(), Player.Sex, true);
     }
+
+    int shownLevel;
+    void ShowLevel() => mViewObj.RoleLevelText.Value = $"等级：{shownLevel = Player.Level}";
+    /// <summary>The road outside goes on, and its experience comes in here too.</summary>
+    protected override void Step() { if (shownLevel != Player.Level) ShowLevel(); }
 
     IEnumerator Enter()
     {
