@@ -120,6 +120,7 @@ public class KingPair : SmallViewObj
         foreach (var (result, plate, won) in ((Text, Image, bool?)[])[(TextResultL, PlateL, leftWon), (TextResultR, PlateR, !leftWon)])
         {
             result.Value = isDraw ? "平" : won switch { true => "胜", false => "负", _ => "" };
+            result.Color = Style.Current.Color(won == true && !isDraw ? "cinnabar" : "ink-soft");
             plate.Sprite = won == false && !isDraw ? "node-out" : "node";
         }
     }
