@@ -74,7 +74,7 @@ public sealed class Window_Format : WindowBase
         var places = pos.Type == RuneSubType.Big ? level.RuneLarge : level.RuneSmall;
         row.TextType.Value = pos.Name;
         row.ProScroll.Fresh((float)places / GameConstUtils.max_assem_rune, $"{Format.RuneDic.GetValueOrDefault(pos.Type)?.Count ?? 0}/{places}");
-        row.ProScroll.m_NumText!.Object.SetActive(places > 0);
+        row.ProScroll.m_NumText!.Object.Parent!.SetActive(places > 0);   // with its plate
         row.BtnChange.SetOnAduioClick(() => BtnEvt_AssemRune(pos.Type));
     });
 
