@@ -31,6 +31,19 @@ public class CreatedWorldTests : ServerBench
     }
 
     [Fact]
+    public void Something_can_be_built_on_any_land_whatever_stands_already()
+    {
+        var world = new WorldCreatorAccessor();
+        foreach (var (pos, row) in Table<CreateBuilding>.Rows.Values.Index()) world.CurMapItemDic[pos] = new() { Land = Plain, Building = row.Idx };
+        const int free = 24;
+        Assert.All(Table<CreateLand>.Rows.Keys, land =>
+        {
+            world.CurMapItemDic[free] = new() { Land = land };
+            Assert.NotEmpty(world.GetCanCreateBuilding(free));
+        });
+    }
+
+    [Fact]
     public void Power_grows_up_to_a_day_and_strengthens_and_only_the_altar_cannot_be_torn_down()
     {
         using var player = RawPlayer.New(Server);
