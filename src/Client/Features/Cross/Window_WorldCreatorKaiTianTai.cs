@@ -22,7 +22,7 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
         internal Text Text => View.Object.Get<Text>()!;
     }
 
-    const int Width = 977, Height = 909;
+    const int Width = 977, Height = 909, Highest = 1520;
     const float LineHeight = 70, Columns = 3;
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -56,6 +56,7 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
         Fill(mBuildingTextList, v.Part_ItemBuildingLevel, v.RootBuilding, [.. rows.SelectMany(row => built[row.Idx].Any()
             ? built[row.Idx].Select(level => (IconOf(row, level), $"{row.Name}:{level + 1}级")) : [(IconOf(row, 0), $"{row.Name}:未建造")])], Show);
         v.Bg.Size = new(Width, Height + MathF.Ceiling(mBuildingTextList.Count(line => line.View.Object.Active) / Columns * LineHeight));
+        v.Bg.Scale = new(Math.Min(1, Highest / v.Bg.Size.Y));   // with many villages it would leave the screen
         FreshTime();
         InitBuildingLevel(v.TextLevel, v.TextCondition, v.BtnLevelUp);
     }
