@@ -38,6 +38,10 @@ public sealed class LawTests
                 Row(game, spirit).Clicked.Invoke();
                 game.Until(() => State.NimbusDict[spirit] == level && !UIRootMgr.Instance!.IsLoading);
             }
+        var gains = game.Host.Find("Window_Nimbus").Below().Where(o => o.Name == "AddtionTextAni").ToList();
+        game.Until(() => gains.TrueForAll(o => !o.Active || o.Get<Engine.Text>()!.Opacity == 0));
+        game.Host.Frames(2);
+        Assert.Single(gains.Select(o => o.Node.Position).Distinct());   // each is back in its place
         game.Fight(Spirits + "BtnChallenge");
         Assert.Equal(1, State.NimbusWormIndex);
         game.Until(() => game.Read(Spirits + "ProgressText") == "三尸(1/12)");

@@ -63,6 +63,7 @@ public sealed class Panel_ChallengeWorm : SmallViewObj
         if (hasRisen)
         {
             row.AddtionTextAniText.Value = $"+{spirit.PromValue}";
+            row.AddtionTextAni.ResetBySaveData();   // the gain before may still be rising
             row.AddtionTextAni.DoSelfAnimation();
         }
         var (isTop, isOpen) = (level >= GameConstUtils.max_nimbus_level, Player.Level >= step.LevelLimit);
