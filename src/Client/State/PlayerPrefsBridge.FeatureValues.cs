@@ -98,6 +98,7 @@ public sealed partial class PlayerPrefsBridge
                 (PlayerData.NextDailyRefreshTime, PlayerData.ExchangeGoldNum, PlayerData.PlayAdsNum) = (v[0], (int)v[1], (int)v[2]);
                 GodhoodAccessor.GodChallengeNum = (int)v[3];
                 PlayerData.IsGetCompensateIncome = v[4] == 1;
+                OnSnapShotHappend(PrefsSnapShotEventType.SnapshotGodChallengeNum);
                 break;
 
             case PlayerAttribute.TowerDailyFresh: (ActivityData.TowerFailNum, ActivityData.TowerNextRefreshTime) = ((int)v[0], v[1]); break;

@@ -33,6 +33,8 @@ public sealed class GodhoodTests
         Assert.Equal(Threshold, LobbyGame.State.PlayerData.Godhood);
         Assert.Equal("当前神位：门槛神", game.Read(Gods + "TextMyGodhood"));
         Assert.Equal("剩余挑战次数：4", game.Read(Gods + "TextChallengeNum"));
+        game.Command($"clock {DateTime.UtcNow.AddDays(91):yyyy-MM-dd}T12:00:00");   // the next day has its own
+        game.Until(() => game.Read(Gods + "TextChallengeNum") == "剩余挑战次数：5");
 
         // a special position: the guardian first, then whoever sits there
         game.Press(Gods + "RootItem 0 BtnChallenge");
