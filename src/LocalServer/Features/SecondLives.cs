@@ -87,13 +87,18 @@ static class SecondLives
     [Answers] static S2C_PullReinInfo Pull(Player player, C2S_PullReinInfo request)
     {
         Open(player);
+        TellPlace(player, Ranked(player.Server));
+        Tell(player);
+        return new();
+    }
+
+    static void TellPlace(Player player, List<ReinRankItem> ranking)
+    {
         var life = Of(player);
         player.Send(new S2C_SnapshotReinPlayerInfo
         {
-            SelfRank = Ranked(player.Server).FindIndex(r => r.PlayerUid == player.Uid), ReinUid = life?.Uid ?? 0, SectType = life?.Sect ?? SectType.None, ReinLevel = life?.Level ?? 0,
+            SelfRank = ranking.FindIndex(r => r.PlayerUid == player.Uid), ReinUid = life?.Uid ?? 0, SectType = life?.Sect ?? SectType.None, ReinLevel = life?.Level ?? 0,
         });
-        Tell(player);
-        return new();
     }
 
     [Answers] static S2C_ReinTalentLevelUp Learn(Player player, C2S_ReinTalentLevelUp request)
@@ -145,7 +150,9 @@ static class SecondLives
     [Answers] static S2C_PullReinRank Rank(Player player, C2S_PullReinRank request)
     {
         Open(player);
-        player.Send(new S2C_SnapshotReinRank { ReinRankItems = [.. Ranked(player.Server).Take(Shown)] });
+        var ranking = Ranked(player.Server);
+        TellPlace(player, ranking);
+        player.Send(new S2C_SnapshotReinRank { ReinRankItems = [.. ranking.Take(Shown)] });
         return new();
     }
 

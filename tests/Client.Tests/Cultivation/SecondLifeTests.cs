@@ -100,6 +100,11 @@ public sealed class SecondLifeTests
         Assert.Equal(("沈听松", "1"), (game.Read("Window_ReinRank RootItem TextName"), game.Read("Window_ReinRank MyRankItem TextPoint")));
 
         game.Press("WindowBig_Rein BtnTab0");
+        game.Command($"clock {DateTime.UtcNow.AddDays(200):yyyy-MM-dd}T12:00:00");   // by then others have lived more
+        game.Press("WindowBig_Rein BtnTab2");
+        game.Until(() => game.Shows("Window_ReinRank MyRankItem") && game.Read("Window_ReinRank MyRankItem TextRank") != "1");
+
+        game.Press("WindowBig_Rein BtnTab0");
         game.Press("Window_ReinList BtnRebirth");   // the life goes on where it was
         UntilCrossed(game, life);
         Assert.Equal((40, 1), (Hero.Level, State.ReinAccessor.GetReinTalent(FirstTalent)));
