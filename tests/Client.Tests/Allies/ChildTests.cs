@@ -149,12 +149,16 @@ public sealed class ChildTests
         game.Press(Out + "0 BtnLevelUp");
         game.Until(() => game.Shows(Out + "0 BtnFinish"));
         Assert.Equal("加速", game.Read(Out + "0 BtnFinish Text"));
+        game.Server.TurnTo(State.ChildAccessor.LevelUpFinishTime - 1500);
+        game.Until(() => game.Read(Out + "0 BtnFinish Text") == "完成");
         game.Press(Out + "BtnTavel");
         game.Press(Out + "RootTravelItem BtnStart");
         game.Press(Ok);
         game.Until(() => game.Shows(Out + "FinishTime"));
         Save(game, "away");
         var agreed = State.ChildAccessor.TravelIncomeExp;
+        game.Server.TurnTo(State.ChildAccessor.getChildTravelStartTime() + GameConstUtils.num_time_child_travel_cost - 1500);
+        game.Until(() => !game.Shows(Out + "RemainTime"));
 
         // the player leaves too, and comes back the next day
         game.Restart();

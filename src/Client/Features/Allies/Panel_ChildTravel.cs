@@ -69,7 +69,6 @@ public sealed class Panel_ChildTravel : Component
             item.BtnStart.SetOnAduioClick(() => BtnEvt_StartTravel(i));
             item.BtnFinish.SetOnAduioClick(BtnEvt_FinishTravel);
         }
-        shown = -1;
         FreshTravelItem();
         FreshBadge();
     }
@@ -82,7 +81,8 @@ public sealed class Panel_ChildTravel : Component
         item.BtnFinish.Object.SetActive(finish);
     }
 
-    protected override void Step() { if (mCurTravelItem != null && shown != Math.Max(0, RemainTime) / 1000) FreshTravelItem(); }
+    /// <summary>With every second that ends, also the last.</summary>
+    protected override void Step() { if (mCurTravelItem != null && shown != (shown = Math.Max(0, RemainTime + 999) / 1000)) FreshTravelItem(); }
 
     /// <summary>In the first minute they are too far gone to hear and too near to be back.</summary>
     void FreshTravelItem()
@@ -92,7 +92,6 @@ public sealed class Panel_ChildTravel : Component
         Show(item, start: false, left: remain > 0, gate: finish > 0, finish: finish < 1);
         item.TextTime.Value = TUtility.TimeSecondsToDayStr_LCD((int)(remain / 1000));
         item.TextFinishTime.Value = TUtility.TimeSecondsToDayStr_LCD((int)(finish / 1000));
-        shown = Math.Max(0, remain) / 1000;
         if (remain < 1) FreshBadge();
     }
 

@@ -109,7 +109,7 @@ public sealed class Window_ChildTravel : WindowBase
 
     protected override void Step()
     {
-        if (CurItem is not { } row || shown == (shown = Math.Max(0, Left) / 1000)) return;
+        if (CurItem is not { } row || shown == (shown = Math.Max(0, Left + 999) / 1000)) return;
         row.ShowRemaining(Left);
         if (Left < 1) FreshBadge();
     }
