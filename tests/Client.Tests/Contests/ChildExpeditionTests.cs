@@ -85,4 +85,31 @@ public sealed class ChildExpeditionTests
         game.Tap("Window_OtherRoleInfo BtnExit");
         game.Until(() => game.Shows(Window + "PanelTowerRank"));
     }
+
+    [Fact]
+    public void An_open_knockout_follows_its_battles()
+    {
+        const string knockout = "Window_CrossChildKnockout ";
+        using var game = new LobbyGame(hero =>
+        {
+            (hero.Name, hero.IsNamed, hero.Level) = ("沈听松", true, 121);
+            LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
+        });
+        var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(3).Begins);
+        void At(int hour, int minute) => game.Server.TurnTo(monday, 5 * 24 + hour + minute / 60.0);
+        At(18, 59);
+        game.Tap("LobbyUI BtnActivity");
+        game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
+        game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);
+        game.Tap($"Window_CrossMap Part_CrossMapBtnItem#{Table<CrossMap>.Rows.Values.First().Type.IndexOf(CrossMap.CrossCityEnum.CrossChild)} IconImage");
+        game.Until(() => game.Shows(knockout + "PanelVSTree"));
+
+        foreach (var (minute, place, title) in ((int, string, string)[])[(0, "Player4 TextName", "64强1组"), (10, "TextBreakOutPlayer", "64强1组"), (20, "Player4 TextName", "16强1组")])
+        {
+            At(19, minute);
+            game.Until(() => game.Shows(knockout + "PanelVSTree") && game.Read($"{knockout}PanelVSTree {place}") != "待定" && game.Read(knockout + "TextTeamNum") == title);
+        }
+        At(20, 0);
+        game.Until(() => game.Read(knockout + "TextTime") == "已结束");
+    }
 }

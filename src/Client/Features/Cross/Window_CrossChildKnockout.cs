@@ -30,7 +30,7 @@ public sealed class Window_CrossChildKnockout : WindowBase
     }
     public sealed class TeamBtnObj : SmallViewObj { public TextButton BtnTeam; }
 
-    const int Rounds = 6, RoundTime = 30_000, TeamsPerLine = 3, PopupWidth = 1022, LineHeight = 100, PopupEdge = 61;
+    const int Rounds = 6, RoundsOfGrade = 2, RoundTime = 30_000, TeamsPerLine = 3, PopupWidth = 1022, LineHeight = 100, PopupEdge = 61;
     static readonly Color own = Color.FromHex("FFF23E");
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -40,6 +40,8 @@ public sealed class Window_CrossChildKnockout : WindowBase
     readonly List<TeamBtnObj> mTeamBtnList = [];
     /// <summary>The group on show. Its grade can be over: then it stays until the next one's first round.</summary>
     int mCurGrade, mCurTeamIndex;
+    /// <summary>How many rounds had been fought when it was shown.</summary>
+    int mShownRounds;
     bool mCanPullBattleInfo = true;
 
     static Accessor Children => State.CrossChildAccessor;
@@ -102,6 +104,7 @@ public sealed class Window_CrossChildKnockout : WindowBase
         Ask<S2C_PullCrossChildKnockoutGroup>(MessageBridge.Instance.C2S_PullCrossChildKnockoutGroup(key, getKnockoutInfo), _ =>
         {
             if (!IsOpened) return;
+            mShownRounds = Children.KnockoutBattleNum;
             if (Children.BreakoutPlayerDic.TryGetValue(key, out var group)) InitVsTree(group.PlayerList, group.Round);
             else Tell("获取小组队伍信息失败");
             InitScore();
@@ -134,10 +137,11 @@ public sealed class Window_CrossChildKnockout : WindowBase
     {
         var left = Children.KnockoutNextBattleTime - Now;
         mViewObj.TextTime.Value = IsBattleOver ? "已结束" : left < 1 ? "比斗中" : TUtility.TimeSecondsToDayStr_LCD((int)(left / 1000));
+        var isFought = Children.KnockoutBattleNum != mShownRounds || !IsBattleOver && left < -RoundTime;   // the server may have told of the round first
         // held back while something else is asked for: its answer would go astray
-        if (IsBattleOver || left >= -RoundTime || !mCanPullBattleInfo || Root.IsLoading) return;
+        if (!isFought || !mCanPullBattleInfo || Root.IsLoading) return;
         mCanPullBattleInfo = false;
-        if (mCurGrade == Children.KnockoutGradeIndex) PullCrossChildRaceGroup(Accessor.GetGroupKey(mCurGrade, mCurTeamIndex), true);
+        if (mCurGrade == mShownRounds / RoundsOfGrade) PullCrossChildRaceGroup(Accessor.GetGroupKey(mCurGrade, mCurTeamIndex), true);
         else BtnEvt_OpenTeamBattleInfo(mCurTeamIndex * Accessor.GetTeamNum(Children.KnockoutGradeIndex) / Accessor.GetTeamNum(mCurGrade));   // where its winner has gone
     }
 
