@@ -120,7 +120,9 @@ public sealed partial class Window_CrossMap : WindowBase
             Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), _ =>
             {
                 canPullCrossInfo = Now < Cross.NextCrossCityBattleTime;
-                if (IsOpened) Init();
+                if (!IsOpened) return;
+                Init();
+                Root.GetOpenWindow<WindowBig_CrossRace>(WinName.WindowBig_CrossRace)?.FreshServerInfo();
             });
             return;
         }
