@@ -65,6 +65,7 @@ public sealed partial class Window_CrossMap : WindowBase
         var at = MyMapData.GetPos(xy.m_X, xy.m_Y);
         site.View.Node.MoveTo(at.X, at.Y);
         site.NameText.Value = type == City.PlayerMain ? Cross.GetCityOwnerName(cell) : MyMapData.GetTerrainName(cell);
+        if (Cross.GetCrossCityItem(cell) is { OwnServerIdx: < 0 }) site.NameText.Color = Style.Current.Color("ink");   // last week's owner has gone
         site.IconImage.Object.Get<Image>()!.Sprite = terrain;
         site.Plate.Object.SetActive(terrain != PlainTerrain);
         site.IconImage.SetOnClick(() => BtnEvt_Open(cell));
