@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Client;
 
 /// <summary>A window whose tabs are windows of their own. The members of its enumeration stand in the order of the tabs.</summary>
@@ -16,9 +18,13 @@ public abstract class HubWindow<TTab> : WindowBase where TTab : struct, Enum
         OpenChildWindow(first);
     }
 
-    public void OpenChildWindow(TTab tab)
+    public void OpenChildWindow(TTab tab) { if (!CurTab.Equals(tab) && ShowTab(tab)) Mark(tab); }
+
+    /// <summary>For a page that had to be asked for: the tab before stays until it has come, and when it is refused.</summary>
+    protected void ShowLate(TTab tab, Func<bool> show) { if (this.IsAlive() && IsOpened && show()) Mark(tab); }
+
+    void Mark(TTab tab)
     {
-        if (CurTab.Equals(tab) || !ShowTab(tab)) return;
         CurTab = tab;
         TAppUtility.Instance.SelectTabBtn(Tabs, Convert.ToInt32(tab));
     }

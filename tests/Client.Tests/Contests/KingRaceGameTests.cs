@@ -58,6 +58,14 @@ public sealed class KingRaceGameTests
         game.Command("next king 9");
         game.Until(() => Race.KnockoutRound == 9 && game.Shows("Window_KingRaceKnockout Knockout"));
 
+        // ---- a page that is refused can be asked for again
+        game.Command($"refuse {LobbyGame.State.PlayerData.PlayerUid} {(int)ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI}");
+        game.Tap("WindowBig_KingRace BtnTab0");
+        game.Tap("Window_MessageBox BtnOk");
+        Assert.True(game.Shows("Window_KingRaceKnockout"));
+        game.Tap("WindowBig_KingRace BtnTab0");
+        game.Until(() => game.Shows("Window_KingRaceEntry"));
+
         // an hour after the battles of that day begin
         void To(int day) => game.Server.TurnTo(opens, 24 * day + 1);
         void Leave() { game.Tap("WindowBig_KingRace BtnExit"); game.Until(() => game.Shows("Window_DailyActivity")); }

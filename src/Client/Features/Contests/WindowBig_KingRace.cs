@@ -43,18 +43,18 @@ public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
         var arrives = CurTab == null && Race.KingRaceStage == stage;   // the running stage's page came with the schedule
         switch (tab)
         {
-            case ChildTab.EntryRace: return OpenWith<Window_KingRaceEntry>(arrives || Race.IsEntryInit, w => w.OpenWindow());
-            case ChildTab.GradeRace: return IsOpen(Race.EntryEndTime, "desc_king_race_grade_notopen") && OpenWith<Window_KingRaceGrade>(arrives || Race.IsGradeInit, w => w.OpenWindow());
-            case ChildTab.GroupRace: return IsOpen(Race.GradeEndTime, "desc_king_race_group_notopen") && OpenWith<Window_KingRaceGroup>(arrives || Race.IsGroupInit, w => w.OpenWindow());
+            case ChildTab.EntryRace: return OpenWith<Window_KingRaceEntry>(Race.IsEntryInit, w => w.OpenWindow());
+            case ChildTab.GradeRace: return (arrives || IsOpen(Race.EntryEndTime, "desc_king_race_grade_notopen")) && OpenWith<Window_KingRaceGrade>(Race.IsGradeInit, w => w.OpenWindow());
+            case ChildTab.GroupRace: return (arrives || IsOpen(Race.GradeEndTime, "desc_king_race_group_notopen")) && OpenWith<Window_KingRaceGroup>(Race.IsGroupInit, w => w.OpenWindow());
             case ChildTab.KnockoutRace: return IsOpen(Race.GroupRaceEndTime, "desc_king_race_knockout_notopen") && OpenKnockout();
             default: return false;
         }
 
         bool OpenWith<T>(bool isHeld, Action<T> open) where T : WindowBase
         {
-            if (isHeld) return OpenTab(open);
-            Ask<S2C_PullKingRaceInfo>(MessageBridge.Instance.C2S_PullKingRaceInfo(stage), _ => { if (IsOpened && CurTab == tab) OpenTab(open); });
-            return true;
+            if (arrives || isHeld) return OpenTab(open);
+            Ask<S2C_PullKingRaceInfo>(MessageBridge.Instance.C2S_PullKingRaceInfo(stage), _ => ShowLate(tab, () => OpenTab(open)));
+            return false;
         }
     }
 
@@ -71,9 +71,10 @@ public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
         var (all, round) = (GameConstUtils.time_double_race_knockout_battle.Length, Race.KnockoutRound);
         var first = Math.Min(Math.Max(0, round - 1), all - 2);
         var needed = Race.GetKnockoutNeedPullRounds([.. Enumerable.Range(first, Math.Min(round + 1, all) - first)]);
-        if (needed.Count == 0) return OpenTab<Window_KingRaceKnockout>(w => w.OpenWindow());
-        Ask<S2C_PullKingRaceDoubleKnockoutRound>(MessageBridge.Instance.C2S_PullKingRaceDoubleKnockoutRound(needed),
-            _ => { if (IsOpened && CurTab == ChildTab.KnockoutRace) OpenTab<Window_KingRaceKnockout>(w => w.OpenWindow()); });
-        return true;
+        if (needed.Count == 0) return Open();
+        Ask<S2C_PullKingRaceDoubleKnockoutRound>(MessageBridge.Instance.C2S_PullKingRaceDoubleKnockoutRound(needed), _ => ShowLate(ChildTab.KnockoutRace, Open));
+        return false;
+
+        bool Open() => OpenTab<Window_KingRaceKnockout>(w => w.OpenWindow());
     }
 }
