@@ -19,6 +19,8 @@ public sealed class Window_KingRaceGrade : KingChallengePage
 
     public sealed class PanelRaceInfo(UIViewBase view) : KingStanding(view) { public Text TextEnemyServer; }
 
+    static readonly Color chosen = Color.FromHex("148000");
+
     ViewObj mViewObj => field ??= new(mViewBase);
     PanelRaceInfo mRaceInfo => field ??= new(mViewObj.PanelMyInfo);
     List<KingRacePlayer> mKingRacePlayers = [];
@@ -73,6 +75,7 @@ public sealed class Window_KingRaceGrade : KingChallengePage
         foreach (var (team, button) in v.BtnTeamList.Index())
         {
             button.On = team != mCurTeamIndex;
+            button.TextBtn!.Color = team == mCurTeamIndex ? chosen : Color.Black;
             button.SetOnAduioClick(() => BtnEvt_SwitchTeam(team));
         }
     }
