@@ -31,7 +31,11 @@ public sealed class Pager : SmallViewObj
         var last = Math.Max(0, (count - 1) / perPage);
         Page = Math.Clamp(page, 0, last);
         TextPageNum.Value = name?.Invoke(Page) ?? $"{Page + 1}/{last + 1}";
-        (BtnPre.On, BtnNext.On) = (Page > 0, Page < last);
+        Show(BtnPre, Page > 0);
+        Show(BtnNext, Page < last);
         fresh();
     }
+
+    /// <summary>An arrow that leads to no further page is pale.</summary>
+    public static void Show(Button arrow, bool leads) => (arrow.On, arrow.Object.Get<Image>()!.Opacity) = (leads, leads ? 1 : .35f);
 }

@@ -46,7 +46,8 @@ public sealed class Window_CrossCityBattleReport : WindowBase
     void BtnEvt_TurnPage(int num)
     {
         curPage = Math.Clamp(curPage + num, 1, maxPage);
-        (mViewObj.BtnPagePre.Interactable, mViewObj.BtnPageNext.Interactable) = (curPage > 1, curPage < maxPage);
+        Pager.Show(mViewObj.BtnPagePre, curPage > 1);
+        Pager.Show(mViewObj.BtnPageNext, curPage < maxPage);
         mViewObj.TextPage.Value = $"第{TUtility.GetRankNumStrLower(curPage)}页";
         var owner = Cross.GetLastCityOwner(mCityIndex);
         Fill(mBattleReportList, mViewObj.Panel_BattleReport, mViewObj.RootReport, [.. mBattleList.Index().Skip((curPage - 1) * mItemNumOnePage).Take(mItemNumOnePage)],

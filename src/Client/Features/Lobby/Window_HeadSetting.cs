@@ -61,8 +61,8 @@ public sealed class Window_HeadSetting : WindowBase
     void BtnEvt_TurnPage(int num)
     {
         curPage = Math.Clamp(curPage + num, 1, maxPage);
-        mViewObj.BtnPre.On = curPage > 1;
-        mViewObj.BtnNext.On = curPage < maxPage;
+        Pager.Show(mViewObj.BtnPre, curPage > 1);
+        Pager.Show(mViewObj.BtnNext, curPage < maxPage);
         mViewObj.TextPageNum.Value = $"{curPage}/{maxPage}";
         FreshHead();
     }
