@@ -89,6 +89,7 @@ public sealed class EliteRaceGameTests
         while (game.Server.Do(() => game.Server.Clock(Contest.Elite).Stage) < (int)RaceStage.EightRaceEnd) game.Command("next elite");
         game.Until(() => game.Shows("Window_RaceEight Champion") && game.Read("Window_RaceEight Champion TextName") == "沈听松");
         Assert.True(LobbyGame.State.PlayerData.GetTilteExist(GameConstUtils.id_race_champion_title));
+        Assert.False(game.Shows("Window_RaceEight BtnSetSkill"));   // nothing is left to prepare for
 
         // ---- the guess pays once
         game.Press("WindowBig_Race BtnRace1");

@@ -37,6 +37,7 @@ public sealed class Window_RaceEight : RacePage
 
     static int DailyRounds => GameConstUtils.num_eight_race_daily_battle;
     static EightRaceState Stage => RaceAccessor.GetEightState(Race.EightRaceDay);
+    static bool IsIn => Race.GetEightPlayer(Player.PlayerUid) != null;
     /// <summary>Every day after the final counts as fought.</summary>
     static bool IsTodayOver => Stage == EightRaceState.FinalEnd || RaceAccessor.IsEightTodayBattleEnd(Race.EightTodayBattleRound);
 
@@ -58,6 +59,7 @@ public sealed class Window_RaceEight : RacePage
         if (Race.EightPlayerList.Count == 0) { Tell("争霸信息获取失败，请稍后重试"); return; }
         Follow(PrefsSnapShotEventType.SnapshotRace, Fresh);
         Fresh();
+        v.BtnSetSkill.Object.SetActive(IsIn);   // with the last battle of a day it goes, until the page is opened again
     }
 
     protected override void RoundOver() => PullRace(RaceInfoType.EightRace);
@@ -69,7 +71,7 @@ public sealed class Window_RaceEight : RacePage
         var (v, isEnd) = (mViewObj, Stage == EightRaceState.FinalEnd);
         v.PanelVSInfo.SetActive(!isEnd);
         v.Champion.Object.SetActive(isEnd);
-        v.BtnSetSkill.Object.SetActive(Race.GetEightPlayer(Player.PlayerUid) != null);
+        v.BtnSetSkill.Object.SetActive(IsIn && !IsTodayOver);
         InitVSTree();
         if (!isEnd) InitVSInfo();
         else if (Race.EightRaceChampion is { } champion) InitChampionInfo(champion);
