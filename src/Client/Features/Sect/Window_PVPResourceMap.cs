@@ -100,8 +100,10 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
         StandAt(next);
         yield return StepTime;
         Arrive();
+        var isFought = false;
         Ask<S2C_PVPResMapEnterPVE>(MessageBridge.Instance.C2S_PVPResMapEnterPVE(useDiamond), reply =>
         {
+            isFought = true;
             if (reply.Result)
             {
                 State.FreshAchieveProgress(AchievementAccessor.ClientCountType.PVPResMapWin, 1);
@@ -110,6 +112,10 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
             else Log("你在对决中失败了");
             Fresh();
         });
+        while (Root.IsLoading) yield return null;
+        if (isFought) yield break;
+        Fresh();   // refused
+        StandAt(Activity.resMapMoveIndex);
     }
 
     static void Log(string line) => LobbySceneMainUIMgr.Instance?.AppendTextNewLine(line, LobbyUIMsgType.System, false);
