@@ -74,6 +74,7 @@ public sealed class HolyLandTests
         game.Until(() => game.Read("Window_PVPResourceMap PointText") == $"本次抢夺分:{Table<MapData>.Get(1002060052)!.Reward[0]}");
         CountsAsTheServer(game, Achievement.ConType.PVEResMapMove, Achievement.ConType.PVPResMapWin);
 
+        game.Tap("Window_PVPResourceMap AssemBtn");   // the end comes also to who looks into the pack
         game.Command($"clock {Closed}");
         game.Until(() => game.Shows("MapEndRoot TextEndPoint"));
         Assert.StartsWith($"本次抢夺分：{Days.pvpResMapPoint}", game.Read("MapEndRoot TextEndPoint"));

@@ -66,6 +66,7 @@ public abstract class HolyLandWindow : WindowBase
 
     protected void Leave()
     {
+        OpenWin();   // the end may have come while the pack lay over the land
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
         CloseWindow(CloseActionType.None);
         OpenNext();
