@@ -37,6 +37,8 @@ public sealed class Text : Graphic
     public Align Align { get => align; set { if (align != value) { align = value; Relay(); } } }
     public VAlign VAlign { get => valign; set => Set(ref valign, value); }
     public bool Wrap { get => wrap; set { if (wrap != value) { wrap = value; Relay(); } } }
+    /// <summary>One character below the other, also narrow ones.</summary>
+    public bool Column { get; set { if (field != value) { field = value; Relay(); } } }
     /// <summary>Smaller than its style where the words would not fit their rectangle.</summary>
     public bool Shrink { get; set { if (field != value) { field = value; Relay(); } } }
 
@@ -66,6 +68,7 @@ public sealed class Text : Graphic
             var t = Token;
             var words = Format == null || value == "" ? value : Format.Replace("{0}", value);
             if (!Plain && t.Space > 0 && words is [> '\xFF', ' ', .. var rest] && rest.TrimStart() is [> '\xFF'] last) words = words[0] + last;   // "取  消": the style spaces them
+            if (Column) words = string.Join('\n', words.EnumerateRunes());
             var tint = color is { } c ? Engine.Style.Current.OfText(c, t) : Engine.Style.Current.Color(t.Color);
             layout = new(words, t, FontSize, tint, wrap ? width : null, align, Plain);
             for (var s = FontSize; Shrink && !wrap && layout.Width > width && width > 0 && s > 16;)
