@@ -41,7 +41,7 @@ public sealed class HolyLandTests
             throws++;
             Assert.InRange(Days.resMapMoveIndex - place, 1, 6);
             place = Days.resMapMoveIndex;
-            game.Until(() => game.Shows("MapEndRoot TextEndTitle") || !Root.TopMasking && !game.Shows("Panel_ResMapDiceAnimation") && game.Read("Window_ResourceMap TBtnMove Text") is "移动" or "购买移动" && !Root.IsLoading);
+            game.Until(() => game.Shows("MapEndRoot TextEndTitle") || game.Host.Find("Window_ResourceMap TBtnMove").Get<TextButton>()!.Reacts);
             if (game.Shows("MapEndRoot TextEndTitle") || throws == GameConstUtils.num_res_map_action) break;
         }
         if (!game.Shows("MapEndRoot TextEndTitle"))
