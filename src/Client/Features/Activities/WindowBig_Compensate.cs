@@ -36,11 +36,11 @@ public sealed class WindowBig_Compensate : HubWindow<WindowBig_Compensate.ChildT
     {
         var shared = State.CompensateAccessor;
         if (tab == ChildTab.Compenstate) return OpenTab<Window_Compensate>(w => w.OpenWindow());
-        if (shared.IsDistributeInit && shared.NextFreshTime >= Now) OpenDiamond();
-        else State.Pull(PullInfoType.DistributeDiamond, 0, () => { if (this.IsAlive() && IsOpened && CurTab == tab) OpenDiamond(); });
-        return true;
+        if (shared.IsDistributeInit && shared.NextFreshTime >= Now) return OpenDiamond();
+        State.Pull(PullInfoType.DistributeDiamond, 0, () => ShowLate(tab, OpenDiamond));
+        return false;
 
-        void OpenDiamond() => OpenTab<Window_GetDistributeDiamond>(w => w.OpenWindow());
+        bool OpenDiamond() => OpenTab<Window_GetDistributeDiamond>(w => w.OpenWindow());
     }
 
     void InitChampionInfo(NetRankBotting.OtherRoleInfo role)

@@ -32,26 +32,19 @@ public sealed class WindowBig_Race : HubWindow<RaceType>
         mViewObj.BtnRace2.Object.SetActive(Race.EightRaceSession > 0);
         switch (tab)
         {
-            case RaceType.Race0 when Race.CurStage == RaceStage.RaceSect:
-                OpenWith(Race.RaceSectPosList != null, RaceInfoType.RaceSectPos, () => OpenTab<Window_RaceSect>(w => w.OpenWindow()));
-                break;
-            case RaceType.Race0:
-                OpenWith(Race.RaceSectEndList != null, RaceInfoType.RaceSectEndRank, () => OpenTab<Window_RaceResult>(w => w.OpenWindow(tab)));
-                break;
+            case RaceType.Race0 when Race.CurStage == RaceStage.RaceSect: return OpenWith<Window_RaceSect>(Race.RaceSectPosList != null, RaceInfoType.RaceSectPos, w => w.OpenWindow());
+            case RaceType.Race0: return OpenWith<Window_RaceResult>(Race.RaceSectEndList != null, RaceInfoType.RaceSectEndRank, w => w.OpenWindow(tab));
             case RaceType.Race1 when Race.CurStage == RaceStage.RaceBreakout: return OpenTab<Window_RaceBreakout>(w => w.OpenWindow());
-            case RaceType.Race1:
-                OpenWith(Race.BreakoutEndList.Count > 0, RaceInfoType.RaceBreakoutEndWinner, () => OpenTab<Window_RaceResult>(w => w.OpenWindow(tab)));
-                break;
-            case RaceType.Race2:
-                OpenWith(Race.EightPlayerList.Count > 0, RaceInfoType.EightRaceEndWinner, () => OpenTab<Window_RaceEight>(w => w.OpenWindow()));
-                break;
+            case RaceType.Race1: return OpenWith<Window_RaceResult>(Race.BreakoutEndList.Count > 0, RaceInfoType.RaceBreakoutEndWinner, w => w.OpenWindow(tab));
+            case RaceType.Race2: return OpenWith<Window_RaceEight>(Race.EightPlayerList.Count > 0, RaceInfoType.EightRaceEndWinner, w => w.OpenWindow());
+            default: return false;
         }
-        return true;
 
-        void OpenWith(bool isHeld, RaceInfoType needed, Action open)
+        bool OpenWith<T>(bool isHeld, RaceInfoType needed, Action<T> open) where T : WindowBase
         {
-            if (isHeld) open();
-            else Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(needed, false), _ => { if (IsOpened && CurTab == tab) open(); });
+            if (isHeld) return OpenTab(open);
+            Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(needed, false), _ => ShowLate(tab, () => OpenTab(open)));
+            return false;
         }
     }
 

@@ -51,12 +51,12 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
         switch (tab)
         {
             case ChildTab.Prom or ChildTab.Assem when !Cross.IsRoleInfoInit:
-                State.Pull(PullInfoType.CrossRoleInfo, 0, () => { if (IsOpened && CurTab == tab && Cross.IsRoleInfoInit) Show(tab); });
-                return true;
+                State.Pull(PullInfoType.CrossRoleInfo, 0, () => ShowLate(tab, () => Cross.IsRoleInfoInit && Show(tab)));
+                return false;
             case ChildTab.Rank when !Cross.IsStatisInit || Cross.NextPullCrossStatisTime < Now:
                 if (CurTab == null) ShowCountry(false);
-                Ask<S2C_PullCrossStatis>(MessageBridge.Instance.C2S_PullCrossStatis(), _ => { if (IsOpened && CurTab == tab) Show(tab); });
-                return true;
+                Ask<S2C_PullCrossStatis>(MessageBridge.Instance.C2S_PullCrossStatis(), _ => ShowLate(tab, () => Show(tab)));
+                return false;
             default: return Show(tab);
         }
     }

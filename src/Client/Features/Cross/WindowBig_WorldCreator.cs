@@ -34,15 +34,15 @@ public sealed class WindowBig_WorldCreator : HubWindow<WindowBig_WorldCreator.Ch
                 Ask<S2C_PullSagePointRank>(MessageBridge.Instance.C2S_PullSagePointRank(), reply =>
                 {
                     (State.WorldCreatorAccessor.SagePointRank, State.WorldCreatorAccessor.IsPullSagePointRank) = (reply.SelfRank, true);
-                    if (IsOpened && CurTab == tab) Show(tab);
+                    ShowLate(tab, () => Show(tab));
                 });
-                return true;
+                return false;
             case ChildTab.SagePVE when CrossGroup.CrossGroupFetcher.GetCurServerCrossGroup(Player.CurServerId) == null:
                 Root.MessageBox.ShowStatus("暂未开放", null);
                 return false;
             case ChildTab.SagePVE:
-                Ask<S2C_PullCrossSageInfo>(MessageBridge.Instance.C2S_PullCrossSageInfo(), _ => { if (IsOpened && CurTab == tab) Show(tab); });
-                return true;
+                Ask<S2C_PullCrossSageInfo>(MessageBridge.Instance.C2S_PullCrossSageInfo(), _ => ShowLate(tab, () => Show(tab)));
+                return false;
             default: return Show(tab);
         }
     }

@@ -38,8 +38,8 @@ public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
                 && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(GameConstUtils.module_rule)}开放", null): return false;
             case ChildTab.Rule: return OpenTab<Window_Rule>(win => win.OpenWindow());
             case ChildTab.Career when State.CareerAccessor.needFresh:
-                State.Pull(PullInfoType.CareerInfo, 0, () => { if (this.IsAlive() && IsOpened && CurTab == ChildTab.Career) OpenCareer(); });
-                return true;
+                State.Pull(PullInfoType.CareerInfo, 0, () => ShowLate(tab, OpenCareer));
+                return false;
             case ChildTab.Career: return OpenCareer();
             default: return false;
         }

@@ -31,8 +31,8 @@ public sealed class WindowBig_Setting : HubWindow<WindowBig_Setting.ChildTab>
         if (tab == ChildTab.HeadSetting) return OpenTab<Window_HeadSetting>(win => win.OpenWindow());
         if (tab == ChildTab.Mail) return OpenTab<Window_Mail>(win => win.OpenWindow());
         if (Player.IsHavePhoneRewardTime) return OpenSystem();
-        State.Pull(PullInfoType.NextPhoneRewardTime, 0, () => { if (this.IsAlive() && IsOpened && CurTab == ChildTab.System && Player.IsHavePhoneRewardTime) OpenSystem(); });
-        return true;
+        State.Pull(PullInfoType.NextPhoneRewardTime, 0, () => ShowLate(tab, () => Player.IsHavePhoneRewardTime && OpenSystem()));
+        return false;
     }
 
     bool OpenSystem() => OpenTab<Window_System>(win => win.OpenWindow());

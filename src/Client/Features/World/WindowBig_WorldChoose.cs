@@ -39,8 +39,8 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
                 return OpenTab<Window_ChoosePlotDungeon>(win => win.OpenWindow(tab == ChildTab.FairyMap));
             case ChildTab.Partner when IsClosed(GameConstUtils.module_partner, "仙友"): return false;
             case ChildTab.Partner when !State.PartnerAccessor.IsInit:
-                State.Pull(PullInfoType.PartnerInfo, 0, () => { if (this.IsAlive() && IsOpened && CurTab == ChildTab.Partner) ShowPartners(); });
-                return true;
+                State.Pull(PullInfoType.PartnerInfo, 0, () => ShowLate(tab, ShowPartners));
+                return false;
             case ChildTab.Partner: return ShowPartners();
             default: return false;
         }
