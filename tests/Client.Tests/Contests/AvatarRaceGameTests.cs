@@ -21,8 +21,7 @@ public sealed class AvatarRaceGameTests
     {
         using var game = new LobbyGame(MakeStrong);
         var opens = game.Server.Do(() => game.Server.Clock(Contest.Avatar).EditionOf(1).Begins);
-        game.Server.TurnTo(opens, 9);
-        game.Until(() => AppTimer.CurTimeStampMsSecond > opens);
+        game.TurnTo(opens, 9);
         Enter();
 
         // ---- nine trials; without an older one the avatar is kept at once

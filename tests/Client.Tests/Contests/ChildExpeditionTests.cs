@@ -20,7 +20,7 @@ public sealed class ChildExpeditionTests
             foreach (var child in Table<Child>.Rows.Keys.Take(6)) hero.Server.Command($"child {hero.Uid} {child} 121");
         });
         var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(3).Begins);
-        game.Server.TurnTo(monday, 36);
+        game.TurnTo(monday, 36);
         game.Tap("LobbyUI BtnActivity");
         game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
         game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);
@@ -96,7 +96,7 @@ public sealed class ChildExpeditionTests
             LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
         });
         var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(3).Begins);
-        void At(int hour, int minute) => game.Server.TurnTo(monday, 5 * 24 + hour + minute / 60.0);
+        void At(int hour, int minute) => game.TurnTo(monday, 5 * 24 + hour + minute / 60.0);
         At(18, 59);
         game.Tap("LobbyUI BtnActivity");
         game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");

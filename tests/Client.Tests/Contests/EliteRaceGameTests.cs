@@ -22,7 +22,7 @@ public sealed class EliteRaceGameTests
     {
         using var game = new LobbyGame(MakeStrong);
         var opens = game.Server.Do(() => game.Server.Clock(Contest.Elite).EditionOf(1).Begins);
-        game.Server.TurnTo(opens, 35);   // Tuesday morning
+        game.TurnTo(opens, 35);   // Tuesday morning
 
         // ---- arenas
         Enter();

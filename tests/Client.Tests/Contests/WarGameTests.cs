@@ -20,7 +20,7 @@ public sealed class WarGameTests
         });
         var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(2).Begins);
         void At(int day, int hour, int minute) =>
-            game.Server.TurnTo(monday, 24 * day + hour + minute / 60.0);
+            game.TurnTo(monday, 24 * day + hour + minute / 60.0);
 
         // beside the sheet, where the sign of the way back stands
         void Back(string from)

@@ -17,7 +17,7 @@ public sealed class WarRingGameTests
             hero.Dress();
         });
         var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(2).Begins);
-        void At(int day, int hour) => game.Server.TurnTo(monday, 24 * day + hour);
+        void At(int day, int hour) => game.TurnTo(monday, 24 * day + hour);
         void Back(string from)
         {
             game.Until(() => !UIRootMgr.Instance!.IsLoading);

@@ -32,6 +32,12 @@ public sealed class LobbyGame : TestGame
     public static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
     public static string Box => Root.MessageBox is { Object.Active: true } box ? box.Content : "";
     public void Command(string line) => Server.Command(line);
+    /// <summary>Turns the server's clock on, and waits until the client's has followed.</summary>
+    public void TurnTo(long time, double hours = 0)
+    {
+        Server.TurnTo(time, hours);
+        Until(() => AppTimer.CurTimeStampMsSecond >= time + hours * 3_600_000);
+    }
     /// <summary>What the lobby's log shows.</summary>
     public string Logged => string.Join('\n', Host.Find("LogRoot").Children.Where(o => o.Active).Select(o => o.Get<Engine.Text>()!.Value));
 
