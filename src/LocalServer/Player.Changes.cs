@@ -70,7 +70,7 @@ public sealed partial class Player
     /// <summary>Whether the pace allows one more message that the client can do without.</summary>
     public bool MayTell()
     {
-        allowed = Math.Min(Pace, allowed + (Server.Now - allowedAt) * Pace / 1000.0);
+        allowed = Math.Min(Pace, allowed + Math.Max(0, Server.Now - allowedAt) * Pace / 1000.0);   // the clock may have been put back
         allowedAt = Server.Now;
         if (allowed < 1) return false;
         allowed--;

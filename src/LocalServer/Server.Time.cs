@@ -55,6 +55,7 @@ public sealed partial class Server
     /// <returns>what is to be saved now, if anything</returns>
     byte[]? Tick(int seconds)
     {
+        KeepOn();
         TurnContests();
         Talk.Listen(this);
         foreach (var player in Online.ToList())
@@ -78,11 +79,29 @@ public sealed partial class Server
     public void TurnTo(long time, double hours = 0) => Do(() =>
     {
         clockOffset += time + (long)(hours * 3_600_000) - Now;
+        Of<Entrance.World>().Seen = Now;
         foreach (var player in Online) player.Send(new S2C_SnapshotTime { time = Now });
         TurnContests();
         Talk.Listen(this);
     });
 
-    [Command("clock 2026-01-31T20:00")]
+    /// <summary>Whatever was begun while the clock was days ahead would take as long again once it is right: the world goes on instead, at the same hour of a later day.</summary>
+    /// <param name="isStart">time may have passed unseen</param>
+    void KeepOn(bool isStart = false)
+    {
+        const long day = 86_400_000;
+        var world = Of<Entrance.World>();
+        var back = world.Seen - (Now - world.Ahead);
+        var ahead = back > day ? (back + day - 1) / day * day : 0;
+        if (ahead != world.Ahead && (ahead == 0 || world.Seen - Now > day || !isStart && Now - world.Seen > day))
+        {
+            var more = ahead - world.Ahead;
+            world.Ahead = ahead;
+            TurnTo(Now + more);
+        }
+        world.Seen = Now;
+    }
+
+    [Command("clock 2026-01-31T20:00   the world goes on from there, also after a restart")]
     static void SetClock(Server server, string[] words) => server.TurnTo(DateTimeOffset.Parse(words[0] + "+08:00").ToUnixTimeMilliseconds());
 }

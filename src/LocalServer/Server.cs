@@ -70,8 +70,10 @@ public sealed partial class Server : IDisposable
         PassportPort = Listen(port == 0 ? 0 : port + 1);
         Port = Listen(port == 0 ? 0 : port + 2);
         var world = Of<Entrance.World>();
+        clockOffset = world.Ahead;
         if (world.Origin == 0) (world.Origin, world.Made) = (Days.Midnight(Now), Now);
         world.LastBattle += UnsavedBattles;
+        KeepOn(isStart: true);
         clock = Run();
     }
 

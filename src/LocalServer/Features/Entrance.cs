@@ -20,6 +20,8 @@ static class Entrance
         public int LastUid = 10_000, LastBattle;
         /// <summary>A midnight in UTC+8 from which months and contest weeks count.</summary>
         public long Origin, Made;
+        /// <summary>The latest time so far, and by how much the world is ahead of a clock that has been put back.</summary>
+        public long Seen, Ahead;
     }
 
     // ---- the account

@@ -42,15 +42,16 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
     [Fact]
     public void They_have_moved_on_after_a_month_and_the_same_question_gives_the_same_answer()
     {
-        At(Noon);
+        var noon = Noon;
+        At(noon);
         using var player = RawPlayer.New(Server);
         var before = Told(Rank(player, RankType.Level0));
-        At(Now.AddDays(30));
+        At(noon.AddDays(30));
         var after = Told(Rank(player, RankType.Level0));
         Assert.NotEqual(before, after);
         Assert.Single(Server.Players);
         Restart();
-        At(Noon.AddDays(30));
+        At(noon.AddDays(30));
         using var again = RawPlayer.Back(Server, player.Token, player.Uid);
         Assert.Equal(after, Told(Rank(again, RankType.Level0)));
     }

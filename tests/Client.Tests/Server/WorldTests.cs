@@ -28,6 +28,20 @@ public class WorldTests : ServerBench
         Assert.Equal(away[0].Gold, back.Got<S2C_SnapshotRole>().Gold);
     }
 
+    [Fact]
+    public void A_clock_that_was_ahead_and_is_right_again_keeps_nobody_waiting()
+    {
+        using var player = RawPlayer.New(Server);
+        Later(30 * 24 * Hour);
+        var begun = Server.Now;
+        Restart();   // forgets what the command has turned
+        Assert.InRange(Server.Now, begun, begun + 24 * Hour);
+        var hero = Server.Find(player.Uid)!;
+        Assert.True(Server.Do(hero.MayTell));
+        Later(-20 * Hour);
+        Assert.True(Server.Do(hero.MayTell));
+    }
+
     /// <summary>They stand in players' files: a class may be renamed, the name under which it is kept may not.</summary>
     static readonly string[] keptNames = [
         "Accounts.Registry", "Achievements.Book", "Arena.Fights", "Arena.Opponent", "CareerRecord.Career", "Channels.Trust", "Chat.Breath", "Contests.Clocks", "Contests.Records",
