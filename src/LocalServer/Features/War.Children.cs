@@ -53,9 +53,13 @@ public partial class War
     double Reach(Person parent) => Math.Clamp((ChildLadder.Strength(parent) - LevelOf(0)) / (LevelOf(1) - LevelOf(0)) + 2 * Draw.Bell(Number, parent.Id, (long)Field.Children), 1, HighestFloor);
     static int LevelOf(int floor) => 60 + 5 * floor;
 
-    public static Fighter[] ChildrenOf(Somebody who) => who is Player player
-        ? [.. Team(player.Of<Climb>(), player).Select(child => child.Fighter)]
-        : [.. Enumerable.Range(0, LineUp).Select(place => ChildLadder.Child((Person)who, place))];
+    /// <summary>For a family that has left the world a stone stands there.</summary>
+    public static Fighter[] ChildrenOf(Somebody? who) => who switch
+    {
+        Player player => [.. Team(player.Of<Climb>(), player).Select(child => child.Fighter)],
+        Person person => [.. Enumerable.Range(0, LineUp).Select(place => ChildLadder.Child(person, place))],
+        _ => [LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster)],
+    };
 
     static (ChildTowerData Member, Fighter Fighter)[] Team(Climb climb, Player player) =>
         [.. climb.Team.OrderBy(place => place.Key).Where(place => player.Grown().ContainsKey(place.Value.Id)).Select(place => (place.Value, player.Fighter(player.Child(place.Value.Id))))];

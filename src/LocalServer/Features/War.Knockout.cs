@@ -73,7 +73,7 @@ public partial class War
     }
 
     bool FightChildren(int key, int one, int other, long time, List<Packet>? told = null) =>
-        FightLines(Field.Children, key, Server.Find(one) != null || Server.Find(other) != null, ChildrenOf(Clock.Who(one, time, Number)!), ChildrenOf(Clock.Who(other, time, Number)!), told);
+        FightLines(Field.Children, key, Server.Find(one) != null || Server.Find(other) != null, ChildrenOf(Clock.Who(one, time, Number)), ChildrenOf(Clock.Who(other, time, Number)), told);
 
     [Meets(Field.Children)] static Meeting? Kites(Server server, int week, int key)
     {
@@ -122,8 +122,11 @@ public partial class War
             ChildGroup = new()
             {
                 Round = group.Points.Max(),
-                PlayerList = [.. group.Players.Select(uid => war.Clock.Who(uid, war.Now, war.Number)!)
-                    .Zip(group.Points, (who, points) => new CrossBreakoutPlayer { PlayerUid = who.Uid, Point = points, ServerIdx = who.Realm, Name = who.Name })],
+                PlayerList = [.. group.Players.Zip(group.Points, (uid, points) =>
+                {
+                    var who = war.Clock.Who(uid, war.Now, war.Number);
+                    return new CrossBreakoutPlayer { PlayerUid = uid, Point = points, ServerIdx = who?.Realm ?? Somebody.OwnRealm, Name = who?.Name ?? StandIn.Name };
+                })],
             },
         });
         if (request.GetKnockoutInfo) war.TellKnockout(player);

@@ -1,4 +1,5 @@
 using Client;
+using Engine;
 using WealthType = Client.GamePlayer.WealthType;
 
 namespace LocalServer;
@@ -28,7 +29,9 @@ public sealed partial class War
         var (clock, kept) = (server.Clock(Contest.War), server.Of<Week>());
         if (kept.Number != clock.Edition.Number)
         {
-            if (kept.Number > 0 && kept.Number < clock.Edition.Number) new War(server, clock, kept.Number).Close();
+            if (kept.Number > 0 && kept.Number < clock.Edition.Number)
+                try { new War(server, clock, kept.Number).Close(); }
+                catch (Exception e) { Log.Failure(e); }   // the next week begins all the same
             (kept.Number, kept.Kept) = (clock.Edition.Number, new());
         }
         return new(server, clock, kept.Number);

@@ -13,12 +13,9 @@ public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
         Server.TurnTo(monday, 5 * 24 + hour);
     }
 
-    [Fact]
-    public void Sixty_four_families_meet_and_each_round_halves_them_until_one_is_left()
+    /// <summary>Her children come as high as anybody's.</summary>
+    void Climb(RawPlayer player)
     {
-        using var player = RawPlayer.New(Server);
-        using var guest = RawPlayer.New(Server);
-        foreach (var one in new[] { player, guest }) Server.Command($"level {one.Uid} 121");
         foreach (var child in Table<Child>.Rows.Keys.Take(6)) Server.Command($"child {player.Uid} {child} {Table<ChildLevelUp>.Rows.Keys.Last()}");
         At(-50);
         player.Ask<S2C_PullCrossChild>(new C2S_PullCrossChild());
@@ -27,6 +24,33 @@ public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
         const int high = 60;
         do player.Ask<S2C_CrossChildEnterPVE>(new C2S_CrossChildEnterPVE());
         while (player.Got<S2C_SnapshotCrossChildExpedition>() is { ChildStatus: CrossChildAccessor.CrossChildStatus.Doing, ChildExpeditionTower: < high });
+    }
+
+    [Fact]
+    public void A_family_that_leaves_the_world_before_its_battles_stops_neither_them_nor_the_next_week()
+    {
+        using var player = RawPlayer.New(Server);
+        using var guest = RawPlayer.New(Server);
+        foreach (var one in new[] { player, guest }) Server.Command($"level {one.Uid} 121");
+        Climb(player);
+        At(12);
+        player.Ask<S2C_PullCrossChild>(new C2S_PullCrossChild());
+        var group = CrossChildAccessor.GetGroupKey(0, player.Got<S2C_SnapshotCrossChildKnockout>().MyKnockoutTeam);
+        player.Ask<S2C_HeroRebirthVerity>(new C2S_HeroRebirthVerity());
+        At(21);
+        guest.Ask<S2C_PullCrossChildKnockoutGroup>(new C2S_PullCrossChildKnockoutGroup { GroupKey = group });
+        Assert.Equal(0, guest.Got<S2C_SnapshotCrossChildKnockoutGroup>().ChildGroup.PlayerList.Single(p => p.PlayerUid == player.Uid).Point);
+        At(60);
+        Assert.Equal(5, Server.Do(() => Server.War().Number));
+    }
+
+    [Fact]
+    public void Sixty_four_families_meet_and_each_round_halves_them_until_one_is_left()
+    {
+        using var player = RawPlayer.New(Server);
+        using var guest = RawPlayer.New(Server);
+        foreach (var one in new[] { player, guest }) Server.Command($"level {one.Uid} 121");
+        Climb(player);
         var merit = Merit();
 
         At(12);
