@@ -40,6 +40,7 @@ static class ChildLadder
             Gather(server, season);
         }
         for (; season.Day < today; season.Day++) Night(server, season);
+        season.Order.RemoveAll(uid => uid <= Person.FirstUid && server.Find(uid) == null);   // has begun anew since
         return season;
     }
 

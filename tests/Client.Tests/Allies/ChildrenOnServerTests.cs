@@ -60,5 +60,22 @@ public class ChildrenOnServerTests : ServerBench
         Assert.Equal(11, back.Got<S2C_SnapshotChildData>().DataDic[Early].Level);
     }
 
+    [Fact]
+    public void Whoever_begins_anew_leaves_the_ladder_at_once()
+    {
+        using var before = RawPlayer.New(Server);
+        using var behind = RawPlayer.New(Server);
+        var ladder = new C2S_PullInfo { PullType = PullInfoType.ChildTowerInfo };
+        foreach (var player in new[] { before, behind })
+        {
+            Server.Command($"level {player.Uid} {GameConstUtils.module_child_tower}");
+            Server.Command($"wave {player.Uid} 10");
+            player.Ask<S2C_PullInfo>(ladder);
+        }
+        before.Ask<S2C_HeroRebirthVerity>(new C2S_HeroRebirthVerity());
+        behind.Ask<S2C_PullInfo>(ladder);
+        Assert.DoesNotContain(behind.Got<S2C_SnapshotChildTowerRank>().RankItemList, item => item.playerUid == before.Uid);
+    }
+
     void Pass(double minutes) => Server.TurnTo(Server.Now, minutes / 60.0);
 }
