@@ -254,6 +254,8 @@ static class HolyContest
     /// <summary>The gates close.</summary>
     [At(Moment.Second)] static void Close(Player player)
     {
-        if (player.Of<Raid>() is { Watches: true } raid && (!IsOpen(player.Server) || raid.Session != Latest(player.Server).Number)) player.Send(Settle(player, Window_PVPResourceMap.PVPResEndType.TimeOver));
+        if (player.Of<Raid>() is not { Watches: true } raid || IsOpen(player.Server) && raid.Session == Latest(player.Server).Number) return;
+        raid.Watches = false;
+        if (Table<MapData>.Get(player.InMap)?.Type == MapData.MapType.PVPResMap) player.Send(Settle(player, Window_PVPResourceMap.PVPResEndType.TimeOver));
     }
 }
