@@ -6,8 +6,9 @@ namespace LocalServer;
 // what time brings
 public sealed partial class Server
 {
-    const int SaveSeconds = 5;
+    const int SaveSeconds = 5, Large = 1 << 20;
     bool changedSinceSave, isUnsaved;
+    int savedBytes;
 
     async Task Run()
     {
@@ -60,7 +61,6 @@ public sealed partial class Server
         Talk.Listen(this);
         foreach (var player in Online.ToList())
         {
-            changedSinceSave = true;
             try
             {
                 Days.Catch(player);
@@ -69,9 +69,13 @@ public sealed partial class Server
             }
             catch (Exception e) { Log.Failure(e); }   // one player's trouble stops nobody else's time
         }
-        if (seconds % SaveSeconds != 0 || !changedSinceSave) return null;
+        // what somebody has done is saved at once, what time alone brings can wait; so can a world that takes long
+        var isUrgent = changedSinceSave && !isUnsaved && savedBytes < Large;
+        if (!isUrgent && (seconds % SaveSeconds != 0 || !changedSinceSave && !Online.Any())) return null;
         changedSinceSave = false;
-        return store.Bytes();
+        var file = store.Bytes();
+        savedBytes = file.Length;
+        return file;
     }
 
     /// <summary>The clock goes on from there.</summary>

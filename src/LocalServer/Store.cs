@@ -7,7 +7,7 @@ using Engine;
 
 namespace LocalServer;
 
-/// <summary>Everything that a restart must not lose, in one file. It is always whole: a new one is written before it takes the place of the old.</summary>
+/// <summary>Everything that a restart must not lose, in one file. It is always whole: a new one is written before it takes the place of the old, which is kept beside it.</summary>
 sealed class Store : IDisposable
 {
     static readonly JsonSerializerOptions json = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
@@ -22,7 +22,7 @@ sealed class Store : IDisposable
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var hold = Hold(path + ".lock");
-        var store = Read(path) ?? new();
+        var store = Read(path);
         (store.path, store.hold) = (path, hold);
         // computed neighbours of earlier versions, who had no account
         foreach (var (uid, player) in store.Players) if (player.Account == 0) store.Players.Remove(uid); else player.Server = server;
@@ -36,16 +36,25 @@ sealed class Store : IDisposable
             catch (IOException) when (tries > 0) { Thread.Sleep(100); }   // the game that was closed just now is still saving
     }
 
-    static Store? Read(string path)
+    /// <summary>The newest file, or the one before when that is damaged or lost.</summary>
+    static Store Read(string path)
     {
-        if (!File.Exists(path)) return null;
-        try { return JsonSerializer.Deserialize<Store>(File.ReadAllBytes(path), json); }
-        catch (JsonException e)
+        foreach (var file in (string[])[path, path + ".last"])
         {
-            Log.Warn($"{path} cannot be read and is set aside: {e.Message}");
-            File.Move(path, path + ".old", overwrite: true);
-            return null;
+            if (!File.Exists(file)) continue;
+            try
+            {
+                var store = JsonSerializer.Deserialize<Store>(File.ReadAllBytes(file), json)!;
+                _ = (store.World.Of<Entrance.World>(), store.World.Of<Accounts.Registry>());   // without these it is worth nothing
+                return store;
+            }
+            catch (Exception e) when (e is not (IOException or UnauthorizedAccessException))   // whatever is wrong with what it says
+            {
+                Log.Warn($"{file} cannot be read and is set aside: {e.Message}");
+                File.Move(file, file + ".old", overwrite: true);
+            }
         }
+        return new();
     }
 
     public void Dispose() => hold?.Dispose();
@@ -61,7 +70,7 @@ sealed class Store : IDisposable
             file.Write(bytes);
             file.Flush(flushToDisk: true);
         }
-        File.Move(path + ".new", path, overwrite: true);
+        if (File.Exists(path)) File.Replace(path + ".new", path, path + ".last"); else File.Move(path + ".new", path);
     }
 }
 

@@ -20,4 +20,22 @@ public class SavingTests : ServerBench
         await restart;
         Assert.Equal(7, Server.Find(player.Uid)!.CountOf(1203021011));
     }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("{\"World\":{\"Accounts.Reg")]
+    [InlineData("{\"World\":{\"Entrance.World\":0},\"Players\":{}}")]
+    public void A_damaged_or_lost_file_gives_way_to_the_one_before(string? damaged)
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command($"give {player.Uid} 1203021011 7");
+        Restart();
+        Server.Dispose();
+        var file = Path.Combine(Folder, "players.json");
+        if (damaged == null) File.Delete(file); else File.WriteAllText(file, damaged);
+        Restart();
+        using var back = RawPlayer.Back(Server, player.Token, player.Uid);
+        Assert.Equal(7, Server.Find(player.Uid)!.CountOf(1203021011));
+    }
 }
