@@ -63,14 +63,22 @@ sealed class Store : IDisposable
 
     public void Write(byte[] bytes)
     {
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;   // it holds digests of passwords
-        using (var file = new FileStream(path + ".new", options))
+        try { WriteNew(bytes); }
+        catch (IOException) when (File.Exists(path + ".last"))
         {
-            file.Write(bytes);
-            file.Flush(flushToDisk: true);
+            File.Delete(path + ".last");   // on a full disk it makes room
+            WriteNew(bytes);
         }
         if (File.Exists(path)) File.Replace(path + ".new", path, path + ".last"); else File.Move(path + ".new", path);
+    }
+
+    void WriteNew(byte[] bytes)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;   // it holds digests of passwords
+        using var file = new FileStream(path + ".new", options);
+        file.Write(bytes);
+        file.Flush(flushToDisk: true);
     }
 }
 
