@@ -38,6 +38,7 @@ static class SecondLives
     {
         var main = First(player);
         var record = Open(main);
+        if (Of(main) is { } last && !MayEnd(last, record)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         record.ReinDiamond += Of(main)?.Has(WealthType.Diamond) ?? 0;
         End(main);
         var life = Entrance.Create(main.Server, main.Account, request.Sex);
@@ -45,6 +46,10 @@ static class SecondLives
         record.ReinUid = life.Uid;
         return new() { ReinUid = life.Uid };
     }
+
+    /// <summary>Once it has come to a target, or has none left: what newcomers are given would drift on from life to life without end.</summary>
+    static bool MayEnd(Player life, ReinAccessor record) => life.Level >= GameConstUtils.module_fairy_map
+        || Table<ReinLevel>.Rows.GetValueOrDefault((int)life.Sect) is { } steps && (life.Level >= steps.Level[0] || record.ReinProgressDic.GetValueOrDefault(life.Sect)?.CurIndex >= steps.Level.Length);
 
     /// <summary>Each step of a sect pays once, whichever life reaches it.</summary>
     [At(Moment.Level), At(Moment.Second)] static void Reach(Player player)

@@ -16,9 +16,9 @@ public sealed class SecondLifeRuleTests : ServerBench
     }
     T Change<T>(RawPlayer player, Func<Player, T> change) => Server.Do(() => change(Server.Find(player.Uid)!));
 
-    RawPlayer Live(RawPlayer first, int level)
+    RawPlayer Live(RawPlayer first, int level, int? life = null)
     {
-        var second = RawPlayer.Back(Server, first.Token, first.Ask<S2C_ReinStart>(start).ReinUid);
+        var second = RawPlayer.Back(Server, first.Token, life ?? first.Ask<S2C_ReinStart>(start).ReinUid);
         Change(second, hero => hero.Sect = Sect.SectType.KunLun);
         Server.Command($"level {second.Uid} {level}");
         return second;
@@ -28,8 +28,10 @@ public sealed class SecondLifeRuleTests : ServerBench
     public void Each_step_pays_once_whichever_life_reaches_it()
     {
         using var first = Old();
-        using (var second = Live(first, 80)) second.Ask<S2C_ReinStart>(start);   // a new life in place of this one
-        using (var third = Live(first, 120)) { }
+        int next;
+        using (var second = Live(first, 80)) next = second.Ask<S2C_ReinStart>(start).ReinUid;   // a new life in place of this one
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinStart>(start));    // which has come to nothing yet
+        using (var third = Live(first, 120, next)) { }
         first.Ask<S2C_PullReinInfo>(new C2S_PullReinInfo());
         var (state, life) = (first.Got<S2C_SnapshotRein>(), first.Got<S2C_SnapshotReinPlayerInfo>());
         Assert.Equal((1 + 2 + 3, 3, 0, 120), (state.ReinPoint, state.ReinProgressDic[Sect.SectType.KunLun].CurIndex, life.SelfRank, life.ReinLevel));
