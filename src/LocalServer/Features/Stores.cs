@@ -12,8 +12,8 @@ static class Stores
     [KeptAs("Stores.Bought")] sealed class Bought
     {
         public Dictionary<int, int> Ever = [], Festival = [], Season = [];
-        /// <summary>The festival that is meant.</summary>
-        public int Of;
+        /// <summary>The festival and the week of the realm war that are meant.</summary>
+        public int Of, War;
     }
     [KeptAs("Stores.BoughtToday")] sealed class BoughtToday { public Dictionary<int, int> Times = []; }
     [KeptAs("Stores.Card")] sealed class Card { public long NextJade; }
@@ -22,8 +22,9 @@ static class Stores
 
     static Bought Of(Player player)
     {
-        var (bought, festival) = (player.Of<Bought>(), Entrance.Festival(player.Server));
+        var (bought, festival, war) = (player.Of<Bought>(), Entrance.Festival(player.Server), player.Server.Clock(Contest.War).Edition.Number);
         if (bought.Of != festival) (bought.Of, bought.Festival) = (festival, []);
+        if (bought.War != war) (bought.War, bought.Season) = (war, []);
         return bought;
     }
 

@@ -84,4 +84,18 @@ public class GoodsOnServerTests : ServerBench
         var told = player.Wait<S2C_SnapshotPlayerAttribute>();
         Assert.Equal((PlayerAttribute.Level, 10), (told.Type, told.Attributes[0]));
     }
+
+    [Fact]
+    public void The_store_for_merit_has_its_goods_again_with_the_next_week_of_the_war()
+    {
+        const int store = 1308080010, water = 1307080005;
+        using var player = RawPlayer.New(Server);
+        Server.Command($"level {player.Uid} 121");
+        Server.Command($"give {player.Uid} merit 9000");
+        var few = new C2S_BuyProduct { StoreId = store, GoodsId = water, Num = Table<Commodity>.Get(water)!.CrossCycleNumber };
+        player.Ask<S2C_BuyProduct>(few);
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, player.Refused<S2C_BuyProduct>(few));
+        Server.TurnTo(Server.Now, 7 * 24);
+        player.Ask<S2C_BuyProduct>(few);
+    }
 }
