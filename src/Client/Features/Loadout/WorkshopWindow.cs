@@ -77,6 +77,7 @@ public abstract class WorkshopWindow : WindowBase
         if (total > 0) Tell($"获得 灵石×{total}");
         Tell($"获得 {reply.Prociency}点熟练度");
         FreshWork();
+        Root.FreshBadgeInOpenWindow();
 
         void Tell(string text) => lobby?.ShowSystemMsg(text, LobbyUIMsgType.Loot, false);
     }
