@@ -101,7 +101,7 @@ public sealed partial class MindTreeMapCtrl
                 break;
             case MindTreeNodeType.setPVPResMap: EnterContestedLand(node.TryGetInt(0)); break;
             case MindTreeNodeType.setSpellLearn:
-                card?.CloseWindow(CloseActionType.None);
+                card?.CloseWindow(CloseActionType.OpenHide);
                 Root.Open<Window_SpellLearn>()?.OpenWindow();
                 break;
             default: TDebug.LogError($"错误处理的类型{node.CacheString}"); break;
