@@ -23,7 +23,7 @@ static class Arena
     static void Tell(Player player)
     {
         var (opponent, today) = (player.Of<Opponent>(), player.Today<Fights>());
-        if (opponent.Id != Nobody && player.Server.Who(opponent.Id) == null) Choose(player);   // nobody yet, or gone
+        if (player.Server.Who(opponent.Id) == null) Choose(player);   // nobody yet, gone, or only the one who stands in
         var (other, stand) = (player.Server.Who(opponent.Id), Table<Hero>.Get(Nobody)!);
         player.Send(new S2C_SnaphotPVPActivity
         {
