@@ -43,13 +43,16 @@ public sealed class Window_Format : WindowBase
     {
         var v = mViewObj;
         OpenWin();
-        v.BtnFormat.SetOnAduioClick(() => Root.Open<Window_AssemChild>(CloseUIEvent.None)?.OpenWindow());
+        v.BtnFormat.SetOnAduioClick(OpenAssemChild);
+        foreach (var (_, icon) in v.Seats) icon.Object.Get<Button>()!.SetOnAduioClick(OpenAssemChild);
         v.BtnFormatSoul.SetOnAduioClick(() => Root.Open<Window_FormationSoul>(CloseUIEvent.None)?.OpenWindow());
         v.BtnLevelUp.SetOnAduioClick(() => Root.Open<Window_FormatLevelUp>(CloseUIEvent.None)?.OpenWindow());
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_formation"));
         Follow(PrefsSnapShotEventType.SnapshotFormatAssem, Init);
         Init();
     }
+
+    void OpenAssemChild() => Root.Open<Window_AssemChild>(CloseUIEvent.None)?.OpenWindow();
 
     void Init()
     {
