@@ -71,11 +71,15 @@ static class Prestiges
     static void Tell(Player player, Faction faction) =>
         player.Send(new S2C_SnapshotPrestigeTaskDetail { TaskNum = player.Today<Taken>().Tasks, MPrestigeItem = Item(player, faction) });
 
-    [Pulls(PullInfoType.PrestigeTaskDailyFresh)] static void All(Player player, int idx) => player.Send(new S2C_SnapshotPrestigeTask
+    [Pulls(PullInfoType.PrestigeTaskDailyFresh)] static void All(Player player, int idx)
     {
-        TaskNum = player.Today<Taken>().Tasks, TaskNextRefreshTime = Days.NextMidnight(player.Server.Now),
-        PrestigesDic = new(Hosts(player).Select(faction => KeyValuePair.Create(faction, Item(player, faction)))),
-    });
+        Days.Catch(player);   // clients ask in the first moment of a day
+        player.Send(new S2C_SnapshotPrestigeTask
+        {
+            TaskNum = player.Today<Taken>().Tasks, TaskNextRefreshTime = Days.NextMidnight(player.Server.Now),
+            PrestigesDic = new(Hosts(player).Select(faction => KeyValuePair.Create(faction, Item(player, faction)))),
+        });
+    }
 
     /// <summary>All offers are new, but for those whose work goes on.</summary>
     [At(Moment.Day)] static void NewDay(Player player)

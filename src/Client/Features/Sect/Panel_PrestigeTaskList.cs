@@ -30,9 +30,9 @@ public sealed class Panel_PrestigeTaskList : Component
     readonly List<TaskItemObj> mTaskItemList = [];
     Window_PrestigeTask mParentWin = null!;
     PrestigeType mCurType;
-    /// <summary>The running task and the seconds that it still takes.</summary>
+    /// <summary>The running task and when it ends, 0 once it is over.</summary>
     TaskItemObj? mCurDoingTaskObj;
-    float mCurDownTime;
+    long mCurFinishTime;
     /// <summary>As it was when the list was opened.</summary>
     int mCurPlayerLuk;
 
@@ -96,10 +96,10 @@ public sealed class Panel_PrestigeTaskList : Component
         }
 
         var left = Math.Max(0, item.TaskStartTime + task.Time - Now);
-        (mCurDoingTaskObj, mCurDownTime) = (row, left / 1000f);
+        (mCurDoingTaskObj, mCurFinishTime) = (row, left > 0 ? Now + left : 0);
         Enable(row.BtnStartTask, true);
         row.BtnStartTask.TextBtn!.Value = left > 0 ? "加速" : "领取奖励";
-        row.TextUseTime.Value = left > 0 ? $"正在进行：{Time((int)mCurDownTime)}" : "已经完成";
+        row.TextUseTime.Value = left > 0 ? $"正在进行：{Time((int)(left / 1000))}" : "已经完成";
         row.BtnStartTask.SetOnAduioClick(() => BtnEvt_FinishTask(left > 0, task, item));
         if (left == 0) BadgeTips.SetBadgeView(row.BtnStartTask.Node);
     }
@@ -108,10 +108,9 @@ public sealed class Panel_PrestigeTaskList : Component
 
     protected override void Step()
     {
-        if (mCurDoingTaskObj == null || mCurDownTime <= 0) return;
-        mCurDownTime -= Clock.Delta;
-        if (mCurDownTime <= 0) Fresh();
-        else if (Clock.Frame % 30 == 0) mCurDoingTaskObj.TextUseTime.Value = $"正在进行：{Time((int)mCurDownTime)}";
+        if (mCurDoingTaskObj == null || mCurFinishTime == 0 || Clock.Frame % 30 != 0) return;
+        if (mCurFinishTime <= Now) Fresh();
+        else mCurDoingTaskObj.TextUseTime.Value = $"正在进行：{Time((int)((mCurFinishTime - Now) / 1000))}";
     }
 
     // ---- what the player does

@@ -38,8 +38,10 @@ public sealed class Window_PrestigeTask : WindowBase
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_prestige_task"));
         CloseTaskListPanel();
         Root.SetRootInTopLobby(WinName.Window_PrestigeTask, v.Panel_TaskRoot.Node);
-        if (State.ActivityData.TaskNextRefreshTime < Now) State.Pull(PullInfoType.PrestigeTaskDailyFresh, 0);
+        PullNewDay();
     }
+
+    static void PullNewDay() { if (State.ActivityData.TaskNextRefreshTime < Now) State.Pull(PullInfoType.PrestigeTaskDailyFresh, 0); }
 
     /// <summary>The list of one faction is done with: this window hears of changes again.</summary>
     public void CloseTaskListPanel()
@@ -115,7 +117,12 @@ public sealed class Window_PrestigeTask : WindowBase
         BadgeTips.SetBadgeView(row.BtnGetAward.Node);
     }
 
-    protected override void Step() { if (Clock.Frame % 30 == 0) foreach (var row in mTypeItemList) FreshTime(row); }
+    protected override void Step()
+    {
+        if (Clock.Frame % 30 != 0 || !IsOpened) return;
+        foreach (var row in mTypeItemList) FreshTime(row);
+        if (!Root.IsLoading) PullNewDay();
+    }
 
     // ---- the end of a task
 
