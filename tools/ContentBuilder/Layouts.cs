@@ -56,6 +56,7 @@ sealed class Layouts(string sources, Func<string, bool> isPicture, Action<string
         }
         catch (LayoutException e) { error(e.Message); return; }
         var owner = ClassOf(name);
+        if (owner?.IsSubclassOf(typeof(WindowBase)) == true && !Enum.TryParse<WinName>(name, out _)) error($"{file}(1,1): error: {nameof(WinName)} has no member {name}");
         if (owner?.GetNestedType("ViewObj") != null && root.Get<UIViewBase>() == null)
             error($"{file}(1,1): error: the root needs a <WindowView/> or <UIViewBase/>, since {owner.Name}.ViewObj binds its controls");
         foreach (var table in root.Below().Prepend(root).Select(o => o.Get<UIViewBase>()).OfType<UIViewBase>())
