@@ -17,7 +17,9 @@ readonly record struct Bout(Field Field, int Edition, int Key, PVESceneType Scen
     /// <param name="arm">what a player has prepared for it</param>
     public bool Won(ContestClock clock, Func<Fighter, Fighter>? arm = null)
     {
-        var (one, other, bout) = (clock.Who(One, Time, Edition), clock.Who(Other, Time, Edition), this);
+        var one = clock.Who(One, Time, Edition);
+        var other = clock.Who(Other, Time, Edition);
+        var bout = this;
         if (one == null || other == null) return other == null;   // an empty chair loses
         if (one is Person first && other is Person second) return ContestBattles.Wins(ContestBattles.Lead(first, second, Field, Edition, Days.Of(Time)), Field, Edition, Key / 10, Key % 10);
         return ContestBattles.Fight(clock.Server, Number, Scene, () =>
@@ -30,7 +32,8 @@ readonly record struct Bout(Field Field, int Edition, int Key, PVESceneType Scen
     /// <summary>As it can be watched, when there was no player in it.</summary>
     public Meeting Told(ContestClock clock)
     {
-        var (one, other) = (clock.Who(One, Time, Edition), clock.Who(Other, Time, Edition));
+        var one = clock.Who(One, Time, Edition);
+        var other = clock.Who(Other, Time, Edition);
         var (a, b) = one != null && other != null ? ContestBattles.Meet(one, other) : (Or(one), Or(other));
         return new(Scene, a, b, Won(clock));
         static Fighter Or(Somebody? who) => who != null ? Fighter.Of(who) : Fighter.Of(GameConstUtils.id_sect_race_default_hero);

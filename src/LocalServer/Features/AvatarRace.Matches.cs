@@ -42,13 +42,16 @@ static partial class AvatarRace
     /// <summary>The others go up as often as a player may, spread over the week, against whoever stands there.</summary>
     static Dictionary<int, int> PointsOfOthers(ContestClock clock, int edition)
     {
-        var (known, when) = (KnownOf(clock, edition), clock.EditionOf(edition));
-        var (from, to) = (when.From((int)Stage.RacePoint), when.From((int)Stage.RacePointEnd));
+        var known = KnownOf(clock, edition);
+        var when = clock.EditionOf(edition);
+        var from = when.From((int)Stage.RacePoint);
+        var to = when.From((int)Stage.RacePointEnd);
         var minute = Math.Min(clock.Now, to) / 60_000;
         if (known.Points.Of != null && known.Points.Minute == minute) return known.Points.Of;
         known.Ranking = null;
         List<Person> all = [.. known.Others.Values.OrderBy(p => p.Id)];
-        var (fights, over) = (GameConstUtils.num_challenge_max_avatar_race_point, (Math.Min(clock.Now, to) - from) / (double)(to - from));
+        var fights = GameConstUtils.num_challenge_max_avatar_race_point;
+        var over = (Math.Min(clock.Now, to) - from) / (double)(to - from);
         known.Points = (minute, all.ToDictionary(p => p.Uid, p => GameConstUtils.num_point_challenge_win * Enumerable.Range(0, fights)
             .Count(fight => fight + Draw.Unit(edition, p.Id, fight) <= over * fights && Wins(p, all[(int)(Draw.Mix(edition, p.Id, fight) % (ulong)all.Count)], fight))));
         return known.Points.Of;
@@ -81,7 +84,8 @@ static partial class AvatarRace
     {
         var clock = player.Server.Clock(Contest.Avatar);
         if (clock.Stage < (int)Stage.RacePoint) { player.Send(new S2C_SnapshotAvatarRacePointInfo { PointRank = -1 }); return; }
-        var (entrant, ranking) = (Enter(clock, player), Ranking(clock, clock.Edition.Number));
+        var entrant = Enter(clock, player);
+        var ranking = Ranking(clock, clock.Edition.Number);
         if (entrant.Opponent == 0) Choose(clock, player, entrant, ranking);
         player.Send(new S2C_SnapshotAvatarRacePointInfo
         {
@@ -92,8 +96,10 @@ static partial class AvatarRace
 
     [Duels(PVESceneType.AvatarRacePoint)] static Duel Challenge(Player player, C2S_EnterPVE request)
     {
-        var (clock, own) = (Open(player), player.Of<Own>());
-        var (edition, entrant) = (clock.Edition.Number, Enter(clock, player));
+        var clock = Open(player);
+        var own = player.Of<Own>();
+        var edition = clock.Edition.Number;
+        var entrant = Enter(clock, player);
         if (clock.Stage != (int)Stage.RacePoint || own.Avatar.SpellList.Count == 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (entrant.Challenges >= GameConstUtils.num_challenge_max_avatar_race_point) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         if (entrant.Opponent == 0) Choose(clock, player, entrant, Ranking(clock, edition));
@@ -146,7 +152,8 @@ static partial class AvatarRace
     /// <summary>Whether the first one wins: always the same answer. A player's battle is fought the first time that somebody asks.</summary>
     static bool IsWon(ContestClock clock, int edition, int grade, int pair, int battle)
     {
-        var (one, other) = (Grade(clock, edition, grade)[2 * pair], Grade(clock, edition, grade)[2 * pair + 1]);
+        var one = Grade(clock, edition, grade)[2 * pair];
+        var other = Grade(clock, edition, grade)[2 * pair + 1];
         if (one < 0 || other < 0) return other < 0;   // an empty place loses
         return Who(clock, edition, one) is Person a && Who(clock, edition, other) is Person b
             ? ContestBattles.Wins(Skill(a, edition) - Skill(b, edition), Field.Avatar, edition, Key(grade, pair, battle) / PairKey, battle)
@@ -159,7 +166,8 @@ static partial class AvatarRace
     /// <summary>The grade that is being fought, and how many of its rounds are over.</summary>
     static (int Grade, int Round) Running(ContestClock clock, int edition)
     {
-        var (grade, round) = (0, clock.EditionOf(edition).BattlesBy(clock.Now));
+        var grade = 0;
+        var round = clock.EditionOf(edition).BattlesBy(clock.Now);
         foreach (var rounds in GameConstUtils.max_avatar_race_group_together_round)
         {
             if (round < rounds) break;
@@ -224,7 +232,8 @@ static partial class AvatarRace
             for (var pair = 0; pair < places.Length >> (grade - Eight + 1); pair++)
                 if (IsFought(clock, edition, grade, pair))
                 {
-                    var (pairing, won) = (Grade(clock, edition, grade), IsWon(clock, edition, grade, pair));
+                    var pairing = Grade(clock, edition, grade);
+                    var won = IsWon(clock, edition, grade, pair);
                     points[Array.IndexOf(places, pairing[2 * pair + (won ? 0 : 1)])]++;
                     points[Array.IndexOf(places, pairing[2 * pair + (won ? 1 : 0)])] = -1;
                 }
@@ -237,12 +246,14 @@ static partial class AvatarRace
     /// <param name="round">of the last eight, counted on over the days</param>
     [Pulls(PullInfoType.AvatarBattleHistory)] static void History(Player player, int round)
     {
-        var (clock, history) = (player.Server.Clock(Contest.Avatar), new S2C_SnapshotAvatarBattleHis());
+        var clock = player.Server.Clock(Contest.Avatar);
+        var history = new S2C_SnapshotAvatarBattleHis();
         var (edition, grade, pair) = (clock.Edition.Number, Eight, round);
         for (; grade < Grades && pair >= RoundsOf(grade); grade++) pair -= RoundsOf(grade);
         if (clock.Stage >= (int)Stage.RaceMatch && pair >= 0 && grade < Grades && IsFought(clock, edition, grade, pair))
         {
-            var (one, other) = (Grade(clock, edition, grade)[2 * pair], Grade(clock, edition, grade)[2 * pair + 1]);
+            var one = Grade(clock, edition, grade)[2 * pair];
+            var other = Grade(clock, edition, grade)[2 * pair + 1];
             history.HistoryDic[round] = new BreakoutHistory
             {
                 PlayerUid0 = one, PlayerUid1 = other, ResultList = [.. Enumerable.Range(0, EightBattles).Select(battle => new RaceBreakoutGroup.BreakoutResultElement

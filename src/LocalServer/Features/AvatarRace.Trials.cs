@@ -41,7 +41,8 @@ static partial class AvatarRace
 
     [Answers] static S2C_StartAvatarDeveLop Begin(Player player, C2S_StartAvatarDeveLop request)
     {
-        var (clock, own) = (InTime(player), player.Of<Own>());
+        var clock = InTime(player);
+        var own = player.Of<Own>();
         if (own.Step != 0) throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
         if (Trials(player, clock).DevelopNum >= (player.IsVip ? GameConstUtils.num_max_avatar_develop_vip : GameConstUtils.num_max_avatar_develop)) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         own.Begun++;
@@ -82,7 +83,8 @@ static partial class AvatarRace
 
     [Answers] static S2C_AvatarDevelopChoose Choose(Player player, C2S_AvatarDevelopChoose request)
     {
-        var (clock, own) = (Open(player), player.Of<Own>());
+        var clock = Open(player);
+        var own = player.Of<Own>();
         if (request.FirstIndex >= own.First.Count || request.SecondIndex >= own.Second.Count) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var (id, kind) = Learn(own.Made, Trial(own.Step), own.First[request.FirstIndex], own.Second[request.SecondIndex]);
         var isPet = Trial(own.Step).Type == AvatarResult.AvatarResultType.Pet;
@@ -101,7 +103,8 @@ static partial class AvatarRace
 
     static (int Id, PromType Kind) Learn(AvatarData avatar, AvatarResult trial, int first, int second)
     {
-        var (id, kind) = (trial.Round[first], (PromType)trial.Attribute[second]);
+        var id = trial.Round[first];
+        var kind = (PromType)trial.Attribute[second];
         (trial.Type == AvatarResult.AvatarResultType.Pet ? avatar.PetList : avatar.SpellList).Add(id);
         avatar.PromDic[kind] = avatar.PromDic.GetValueOrDefault(kind) + trial.Value[second];
         return (id, kind);
@@ -115,7 +118,8 @@ static partial class AvatarRace
 
     [Answers] static S2C_AvatarDeveLopEndChoose End(Player player, C2S_AvatarDeveLopEndChoose request)
     {
-        var (clock, own) = (Open(player), player.Of<Own>());
+        var clock = Open(player);
+        var own = player.Of<Own>();
         if (own.Step <= GameConstUtils.max_avatar_develop_step) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (request.IsReplace) Keep(own); else StartOver(own, 0);
         TellBoth(player, clock);
@@ -173,7 +177,8 @@ static partial class AvatarRace
 
     [Command("avatar PLAYER [TIMES]   cuts a new one at once, which has so much of each attribute")] static void Cut(Server server, string[] words)
     {
-        var (player, clock) = (server.Named(words[0]), server.Clock(Contest.Avatar));
+        var player = server.Named(words[0]);
+        var clock = server.Clock(Contest.Avatar);
         var own = player.Of<Own>();
         StartOver(own, 1);
         for (; own.Step <= GameConstUtils.max_avatar_develop_step; own.Step++)

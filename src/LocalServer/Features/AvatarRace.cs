@@ -92,7 +92,8 @@ static partial class AvatarRace
 
     [Turns(Contest.Avatar)] static void Turn(Server server)
     {
-        var (clock, editions) = (server.Clock(Contest.Avatar), server.Of<Editions>());
+        var clock = server.Clock(Contest.Avatar);
+        var editions = server.Of<Editions>();
         if (clock.Edition.Number < 1) return;
         if (clock.Now < editions.Seen) editions.Known.Clear();   // a command has turned it back
         editions.Seen = clock.Now;
@@ -128,7 +129,8 @@ static partial class AvatarRace
 
     static void TellEnd(Player player, ContestClock clock)
     {
-        var (edition, champion) = (clock.Edition.Number, ChampionOf(clock, clock.Edition.Number)!);
+        var edition = clock.Edition.Number;
+        var champion = ChampionOf(clock, edition)!;
         player.Send(new S2C_SnapshotAvatarRaceMatchEnd
         {
             RaceGrade = GradeOf(clock, edition, player.Uid), IsSelfChampion = champion.Uid == player.Uid,

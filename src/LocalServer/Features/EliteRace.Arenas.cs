@@ -53,7 +53,9 @@ static partial class EliteRace
 
     static Dictionary<int, int> PointsOfOthers(ContestClock clock, int edition, SectType sect, long until)
     {
-        var (begins, monday, points) = (clock.EditionOf(edition).Begins, FirstMonday(clock), new Dictionary<int, int>());
+        var begins = clock.EditionOf(edition).Begins;
+        var monday = FirstMonday(clock);
+        var points = new Dictionary<int, int>();
         for (var block = (begins - monday) / Block; monday + block * Block < until; block++)
             foreach (var (arena, uid) in Holders(clock, edition, block)[(int)sect - 1].Index())
                 points[uid] = points.GetValueOrDefault(uid) + Pay(arena + 1, Math.Max(begins, monday + block * Block), Math.Min(until, monday + (block + 1) * Block));
@@ -100,7 +102,8 @@ static partial class EliteRace
     static List<int> Holding(ContestClock clock, SectType sect)
     {
         if (sect is < SectType.QingYun or > (SectType)Sects) return [];
-        var (edition, now) = (clock.Edition.Number, SelectionNow(clock, clock.Edition.Number));
+        var edition = clock.Edition.Number;
+        var now = SelectionNow(clock, edition);
         var players = PlayersOf(clock, edition, sect).Where(e => e.Value.Arena > 0).ToDictionary(e => e.Value.Arena, e => e.Key);
         var others = Holders(clock, edition, (now - FirstMonday(clock)) / Block)[(int)sect - 1];
         return [.. Enumerable.Range(1, Arenas).Select(arena => players.TryGetValue(arena, out var uid) ? uid : arena <= others.Length ? others[arena - 1] : -arena)];
@@ -110,7 +113,8 @@ static partial class EliteRace
 
     [Answers] static S2C_RaceEnterPVE Challenge(Player player, C2S_RaceEnterPVE request)
     {
-        var (server, clock) = (player.Server, Open(player));
+        var server = player.Server;
+        var clock = Open(player);
         if (player.Sect is < SectType.QingYun or > (SectType)Sects) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
         var holding = Holding(clock, player.Sect);
         var today = Today(player, clock);

@@ -41,7 +41,8 @@ static partial class EliteRace
     /// <summary>One of each sect, drawn.</summary>
     static Group[] GroupsOf(ContestClock clock, int edition)
     {
-        var (when, known) = (clock.EditionOf(edition), KnownOf(clock.Server, edition));
+        var when = clock.EditionOf(edition);
+        var known = KnownOf(clock.Server, edition);
         var fought = when.BattlesBy(clock.Now);
         if (known.Groups is { } held && held.Fought == fought) return held.All;
         var drawn = ThroughOf(clock, edition).Select(sect => sect.OrderBy(p => Draw.Mix(edition, p.Uid)).ToArray()).ToArray();
@@ -62,11 +63,14 @@ static partial class EliteRace
 
     static Group Fight(ContestClock clock, Edition when, int group, Contestant[] players)
     {
-        var (points, direct, rounds) = (new int[players.Length], new int[players.Length, players.Length], 0);
+        var points = new int[players.Length];
+        var direct = new int[players.Length, players.Length];
+        var rounds = 0;
         for (; rounds < GroupRounds && GroupTime(when, group, rounds) <= clock.Now; rounds++)
             foreach (var bout in Round(when, group, players, rounds).SelectMany(match => match))
             {
-                var (one, other) = (Array.FindIndex(players, p => p.Uid == bout.One), Array.FindIndex(players, p => p.Uid == bout.Other));
+                var one = Array.FindIndex(players, p => p.Uid == bout.One);
+                var other = Array.FindIndex(players, p => p.Uid == bout.Other);
                 var (winner, loser) = bout.Won(clock) ? (one, other) : (other, one);
                 points[winner]++;
                 direct[winner, loser]++;
@@ -92,13 +96,16 @@ static partial class EliteRace
     static Finals? FinalsOf(ContestClock clock, int edition)
     {
         if (edition < 1) return null;
-        var (when, known) = (clock.EditionOf(edition), KnownOf(clock.Server, edition));
+        var when = clock.EditionOf(edition);
+        var known = KnownOf(clock.Server, edition);
         if (clock.Now < when.From((int)RaceStage.RaceBreakoutEnd)) return null;
         var fought = (int)Days.Of(clock.Now) * 100 + when.BattlesBy(clock.Now);   // each day counts its wins anew
         if (known.Finals is { } held && held.Fought == fought) return held.All;
 
         Contestant[] players = [.. GroupsOf(clock, edition).Select(group => group.Players[group.Winner])];
-        var (points, wins, matches) = (new int[Groups], new int[Groups], new Dictionary<(int, int), Bout[]>());
+        var points = new int[Groups];
+        var wins = new int[Groups];
+        var matches = new Dictionary<(int, int), Bout[]>();
         for (var day = 1; day < Pairings.Length && Days.Midnight(EightTime(when, day, 0)) <= clock.Now; day++)
         {
             Array.Clear(wins);
@@ -106,7 +113,8 @@ static partial class EliteRace
             {
                 // each day's pairings lie in larger parts of the bracket
                 var (part, first) = day switch { 1 => (1, 2 * pairing), 2 => (1, 4 + 2 * pairing), 3 => (2, 4 * pairing), _ => (4, 0) };
-                var (one, other) = (Best(first, part), Best(first + part, part));
+                var one = Best(first, part);
+                var other = Best(first + part, part);
                 Bout[] match = [.. Enumerable.Range(0, EightRounds).Select(battle => new Bout(Field.Elite, edition, EightKeys + day * 100 + pairing * 10 + battle,
                     PVESceneType.RaceEight, players[one].Uid, players[other].Uid, EightTime(when, day, battle)))];
                 matches[(day, pairing)] = match;

@@ -18,7 +18,8 @@ static partial class EliteRace
     /// <summary>Those of this edition. What was earned in the one before and never taken comes by mail.</summary>
     static Guesses GroupGuesses(Player player, ContestClock clock)
     {
-        var (own, edition) = (player.Of<Own>(), GroupsEdition(clock));
+        var own = player.Of<Own>();
+        var edition = GroupsEdition(clock);
         if (own.Groups.Edition == edition) return own.Groups;
         var old = own.Groups;
         own.Groups = new() { Edition = edition };
@@ -29,7 +30,8 @@ static partial class EliteRace
 
     static Guesses EightGuesses(Player player, ContestClock clock)
     {
-        var (own, edition) = (player.Of<Own>(), EightEdition(clock));
+        var own = player.Of<Own>();
+        var edition = EightEdition(clock);
         if (own.Eight.Edition == edition) return own.Eight;
         var old = own.Eight;
         own.Eight = new() { Edition = edition };
@@ -52,7 +54,8 @@ static partial class EliteRace
 
     [Answers] static S2C_GuessBreakoutWinner GuessGroup(Player player, C2S_GuessBreakoutWinner request)
     {
-        var (clock, group) = (Open(player), request.GroupIndex);
+        var clock = Open(player);
+        var group = request.GroupIndex;
         var guesses = GroupGuesses(player, clock);
         var (day, rounds) = GroupDay(clock, guesses.Edition);
         if (clock.Stage != (int)RaceStage.RaceBreakout || group >= Groups || group / 2 < day || group / 2 == day && rounds > 0 || guesses.Made.ContainsKey(group)
@@ -111,8 +114,10 @@ static partial class EliteRace
 
     [Answers] static S2C_GuessEightRaceWinner GuessEight(Player player, C2S_GuessEightRaceWinner request)
     {
-        var (clock, key) = (Open(player), request.Key);
-        var (guesses, pairing) = (EightGuesses(player, clock), PairingOf(key));
+        var clock = Open(player);
+        var key = request.Key;
+        var guesses = EightGuesses(player, clock);
+        var pairing = PairingOf(key);
         var (day, rounds) = EightDay(clock, guesses.Edition);
         // the pairings of a stage are known once the day before it has been fought
         var opens = pairing.Day > 2 && day == pairing.Day - 1 && rounds == EightRounds;

@@ -99,8 +99,11 @@ static partial class EliteRace
     static void Tell(Player player, ContestClock clock)
     {
         long Ends(int edition, RaceStage stage) => edition < 1 ? 0 : clock.OnWire(stage == RaceStage.None ? clock.EditionOf(edition).Ends : clock.EditionOf(edition).From((int)stage));
-        var (number, groups, eight) = (clock.Edition.Number, GroupsEdition(clock), EightEdition(clock));
-        var (today, ranking) = (Today(player, clock), number < 1 ? [] : Ranking(clock, number, player.Sect));
+        var number = clock.Edition.Number;
+        var groups = GroupsEdition(clock);
+        var eight = EightEdition(clock);
+        var today = Today(player, clock);
+        var ranking = number < 1 ? [] : Ranking(clock, number, player.Sect);
         player.Send(new S2C_SnapshotMyRace
         {
             CurStage = (RaceStage)clock.Stage, SectSessionNum = number, BreakoutSessionNum = Math.Max(0, groups), EightRaceSession = Math.Max(0, eight),
@@ -197,7 +200,8 @@ static partial class EliteRace
 
     [Turns(Contest.Elite)] static void Turn(Server server)
     {
-        var (clock, editions) = (server.Clock(Contest.Elite), server.Of<Editions>());
+        var clock = server.Clock(Contest.Elite);
+        var editions = server.Of<Editions>();
         if (clock.Now < editions.Seen) editions.Known.Clear();
         editions.Seen = clock.Now;
         foreach (var (number, race) in editions.Kept.OrderBy(e => e.Key).ToList())
@@ -243,7 +247,8 @@ static partial class EliteRace
         if (edition < 1 || edition > LastDecided(clock)) return null;
         while (all.Count < edition)   // nobody may have looked for long
         {
-            var (number, finals) = (all.Count + 1, FinalsOf(clock, all.Count + 1)!);
+            var number = all.Count + 1;
+            var finals = FinalsOf(clock, number)!;
             var champion = Entry(clock, number, finals.Players[finals.Champion].Uid, 0, finals.Players[finals.Champion].Sect);
             all.Add(new() { Uid = champion.playerUid, Name = champion.playerName, Head = champion.playerIcon, Hero = champion.heroIdx, Level = champion.level, Sect = champion.sectType, IsVip = champion.isVIP });
         }

@@ -22,7 +22,8 @@ static partial class KingRace
     /// <summary>One from each grade, drawn.</summary>
     static Group[] GroupsOf(ContestClock clock, int edition)
     {
-        var (race, when) = (RaceOf(clock, edition), clock.EditionOf(edition));
+        var race = RaceOf(clock, edition);
+        var when = clock.EditionOf(edition);
         var rounds = Math.Min(GroupRounds, when.BattlesBy(clock.Now));
         if (race.Fought is { } known && known.Rounds == rounds) return known.All;
         if (race.Drawn == null)
@@ -41,10 +42,12 @@ static partial class KingRace
         for (var round = 0; round < rounds; round++)
             for (var match = 0; match < Paired; match++)
             {
-                var (one, other) = (KingRaceAccessor.Seats[round][2 * match], KingRaceAccessor.Seats[round][2 * match + 1]);
+                var one = KingRaceAccessor.Seats[round][2 * match];
+                var other = KingRaceAccessor.Seats[round][2 * match + 1];
                 Bout[] bouts = [.. Enumerable.Range(0, GameConstUtils.NUM_RACE_CHALLENGE_FOUR_BATTLE).Select(battle => new Bout(Field.King, when.Number,
                     group * KeysOfGroup + rules.GetGroupBattleKey(round, match, battle), PVESceneType.NpcToNpc, players[one], players[other], when.Battles[round]))];
-                var (won, half) = (bouts.Count(b => b.Won(clock, InOrder)), bouts.Length / 2);
+                var won = bouts.Count(b => b.Won(clock, InOrder));
+                var half = bouts.Length / 2;
                 all.Results[rules.GetGroupBattleKey(round, match, 0)] = won;
                 all.Fought.AddRange(bouts);
                 Count(all.Scores[one], won, bouts.Length - won);
@@ -62,7 +65,8 @@ static partial class KingRace
 
     static void TellGroup(Player player, ContestClock clock, int number)
     {
-        var (group, own) = (GroupsOf(clock, clock.Edition.Number)[number], GroupOf(player, clock));
+        var group = GroupsOf(clock, clock.Edition.Number)[number];
+        var own = GroupOf(player, clock);
         player.Send(new S2C_SnapshotKingDoubleGroup
         {
             IsHaveSelf = own >= 0, SelfGroupIndex = Math.Max(0, own), GroupRaceRound = Math.Min(GroupRounds, clock.Edition.BattlesBy(clock.Now)), NextBattleTime = NextBattle(clock),
@@ -100,7 +104,8 @@ static partial class KingRace
 
     static Knockout KnockoutOf(ContestClock clock, int edition)
     {
-        var (race, when) = (RaceOf(clock, edition), clock.EditionOf(edition));
+        var race = RaceOf(clock, edition);
+        var when = clock.EditionOf(edition);
         var fought = when.BattlesBy(clock.Now) - GroupRounds;
         if (race.Bracket is { } known && known.Rounds == fought) return known.All;
 
@@ -143,7 +148,8 @@ static partial class KingRace
 
     static void TellRounds(Player player, ContestClock clock, IEnumerable<int> asked)
     {
-        var (edition, rounds) = (clock.Edition.Number, KnockoutOf(clock, clock.Edition.Number).Rounds);
+        var edition = clock.Edition.Number;
+        var rounds = KnockoutOf(clock, edition).Rounds;
         List<string> Keys(IEnumerable<int> uids) => [.. uids.Select(uid => KeyOf(Row(clock, edition, new(uid, new()))))];
         player.Send(new S2C_SnapshotKingDoubleKnockoutRound
         {
@@ -151,7 +157,8 @@ static partial class KingRace
                 { WinnerList = Keys(rounds[round].Winners), FailList = Keys(rounds[round].Losers), FinalWinnerList = Keys(rounds[round].Won) }))),
             KnockoutFinalPlayers = rounds.Count < KnockoutRounds ? [] : new(rounds[^1].Winners.Concat(rounds[^1].Losers).Select(uid =>
             {
-                var (row, who) = (Row(clock, edition, new(uid, new())), clock.Who(uid, clock.Now, edition));
+                var row = Row(clock, edition, new(uid, new()));
+                var who = clock.Who(uid, clock.Now, edition);
                 return KeyValuePair.Create(KeyOf(row), new KingRaceFinalPlayer
                     { Uid = uid, ServerIdx = row.ServerIdx, Name = row.Name, Sex = row.Sex, SectType = row.SectType, HeadIconIdx = who?.ShownHead ?? GameConstUtils.id_default_icon, Level = who?.Level ?? 1, CampIdx = who?.HighestCampRank ?? 0 });
             })),
@@ -180,7 +187,8 @@ static partial class KingRace
 
     [Turns(Contest.King)] static void Turn(Server server)
     {
-        var (clock, editions) = (server.Clock(Contest.King), server.Of<Editions>());
+        var clock = server.Clock(Contest.King);
+        var editions = server.Of<Editions>();
         if (clock.Edition.Number < 1) return;
         RaceOf(clock, clock.Edition.Number);
         foreach (var (number, race) in editions.Kept.OrderBy(e => e.Key).ToList())
@@ -202,7 +210,8 @@ static partial class KingRace
     {
         if (race.Settled) return;
         race.Settled = true;
-        var (rounds, king) = (KnockoutOf(clock, edition).Rounds, ChampionOf(clock, edition)!);
+        var rounds = KnockoutOf(clock, edition).Rounds;
+        var king = ChampionOf(clock, edition)!;
         var eight = rounds[LastEightRound].Winners.Concat(rounds[LastEightRound].Losers).ToHashSet();
         foreach (var uid in race.Entrants.Keys.Concat(race.Graded!.SelectMany(grade => grade)).Distinct().ToList())
         {

@@ -79,7 +79,8 @@ static partial class KingRace
         if (when.Number < 1) { player.Send(new S2C_SnapshotKingRace { KingRaceAccessor = new() }); return; }
         long From(Stage stage) => clock.OnWire(when.From((int)stage));
         var (refill, more) = Allowance(clock);
-        var (today, rounds) = (GradeHours(when, GradeDay(clock)), when.BattlesBy(clock.Now));
+        var today = GradeHours(when, GradeDay(clock));
+        var rounds = when.BattlesBy(clock.Now);
         player.Send(new S2C_SnapshotKingRace
         {
             KingRaceAccessor = new()
@@ -122,7 +123,8 @@ static partial class KingRace
     /// <summary>From everybody and at every stage: who opens a page of an edition for the first time has to choose.</summary>
     [Answers] static S2C_KingRaceSetProperty Prepare(Player player, C2S_KingRaceSetProperty request)
     {
-        var (clock, own) = (Open(player), player.Of<Own>());
+        var clock = Open(player);
+        var own = player.Of<Own>();
         (own.Order, own.Edition) = (player.Checked(request.SpellArry), clock.Edition.Number);
         player.Changed(PlayerAttribute.AfterKingRaceSetPrerty, own.Edition, IsChosen(player, clock) ? 1 : 0);
         return new();
@@ -135,7 +137,8 @@ static partial class KingRace
     /// <summary>Which number of challenges is allowed, and until when: more come on the mornings after the first days.</summary>
     static (int Refill, long Until) Allowance(ContestClock clock)
     {
-        var (first, last) = (FirstDay(clock.Edition) + GameConstUtils.time_cross_king_entry_add_challenge_num, GameConstUtils.num_cross_king_entry_challenge_num.Length - 1);
+        var first = FirstDay(clock.Edition) + GameConstUtils.time_cross_king_entry_add_challenge_num;
+        var last = GameConstUtils.num_cross_king_entry_challenge_num.Length - 1;
         var refill = (int)Math.Clamp((clock.Now - first) / Day, 0, last);
         return (refill, refill < last ? first + (refill + 1) * Day : clock.Edition.From((int)Stage.Grade));
     }
@@ -143,7 +146,8 @@ static partial class KingRace
     /// <summary>All of the own realm who have fought, by points; of equals players come first.</summary>
     static List<Ranked> Entered(ContestClock clock, int edition)
     {
-        var (race, when) = (RaceOf(clock, edition), clock.EditionOf(edition));
+        var race = RaceOf(clock, edition);
+        var when = clock.EditionOf(edition);
         var now = Math.Min(clock.Now, EntryEnds(when));
         if (race.Entered is { } known && known.Minute == now / 60_000) return known.All;
         var others = clock.People(now, edition).Where(p => p.Realm == Somebody.OwnRealm && p.Level >= LowestLevel && !race.Chosen.Contains(p.Uid))
@@ -157,7 +161,8 @@ static partial class KingRace
     static Score Fought(Person who, Edition when, Stage stage, int fights, double part)
     {
         const double usualCare = .85;
-        var (done, lead) = ((int)(fights * Math.Clamp(part, 0, 1)), 2 * (who.Care - usualCare) + who.Form((long)Field.King, when.Number, (long)stage));
+        var done = (int)(fights * Math.Clamp(part, 0, 1));
+        var lead = 2 * (who.Care - usualCare) + who.Form((long)Field.King, when.Number, (long)stage);
         var wins = Enumerable.Range(0, done).Count(fight => ContestBattles.Wins(lead, Field.King, when.Number, 10_000 * (int)stage + who.Id, fight));
         return Counted(new() { Challenges = done, Wins = wins, Losses = done - wins }, stage);
     }
@@ -169,7 +174,8 @@ static partial class KingRace
 
     static void TellEntry(Player player, ContestClock clock)
     {
-        var (edition, own) = (clock.Edition.Number, EntrantOf(RaceOf(clock, clock.Edition.Number), player).Entry);
+        var edition = clock.Edition.Number;
+        var own = EntrantOf(RaceOf(clock, edition), player).Entry;
         if (clock.Who(own.Opponent, clock.Now, edition) == null)
         {
             const int nearest = 8;
@@ -208,7 +214,8 @@ static partial class KingRace
     [Answers] static S2C_KingRaceEntryChallenge Enter(Player player, C2S_KingRaceEntryChallenge request)
     {
         var clock = Open(player);
-        var (race, allowed) = (RaceOf(clock, clock.Edition.Number), GameConstUtils.num_cross_king_entry_challenge_num[Allowance(clock).Refill]);
+        var race = RaceOf(clock, clock.Edition.Number);
+        var allowed = GameConstUtils.num_cross_king_entry_challenge_num[Allowance(clock).Refill];
         if (clock.Now >= EntryEnds(clock.Edition) || race.Chosen.Contains(player.Uid)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var own = EntrantOf(race, player).Entry;
         if (own.Challenges >= allowed) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
@@ -253,7 +260,8 @@ static partial class KingRace
 
     static List<Ranked> Ranking(ContestClock clock, int edition, int grade)
     {
-        var (race, when) = (RaceOf(clock, edition), clock.EditionOf(edition));
+        var race = RaceOf(clock, edition);
+        var when = clock.EditionOf(edition);
         // fought in the hours of three days
         var part = Enumerable.Range(GradeBegins, Grading).Select(day => GradeHours(when, day)).Sum(d => Math.Clamp((clock.Now - d.From) / (double)(d.To - d.From), 0, 1)) / Grading;
         var people = clock.People(Math.Min(clock.Now, when.From((int)Stage.Group)), edition).ToDictionary(p => p.Uid);
@@ -269,7 +277,8 @@ static partial class KingRace
     /// <summary>Today's, with a new opponent when the last one has been met.</summary>
     static Score GradeScore(Player player, ContestClock clock, int grade)
     {
-        var (edition, own) = (clock.Edition.Number, EntrantOf(RaceOf(clock, clock.Edition.Number), player).Grade);
+        var edition = clock.Edition.Number;
+        var own = EntrantOf(RaceOf(clock, edition), player).Grade;
         if (own.Day != Days.Of(clock.Now)) (own.Day, own.Challenges) = (Days.Of(clock.Now), 0);
         if (own.Opponent != 0 && clock.Who(own.Opponent, clock.Now, edition) != null) return own;
         int[] others = [.. GradesOf(clock, edition)[grade].Where(uid => uid > 0 && uid != player.Uid)];
@@ -281,7 +290,8 @@ static partial class KingRace
     {
         var grade = GradeOf(player, clock);
         if (grade < 0) { player.Send(new S2C_SnapshotKingGradeSelf()); return; }
-        var (own, ranking) = (GradeScore(player, clock, grade), Ranking(clock, clock.Edition.Number, grade));
+        var own = GradeScore(player, clock, grade);
+        var ranking = Ranking(clock, clock.Edition.Number, grade);
         var info = Standing(clock, own, ranking.FindIndex(r => r.Uid == player.Uid));
         info.GroupIndex = grade;
         player.Send(new S2C_SnapshotKingGradeSelf { IsInGrade = true, KingRaceGradeInfo = info, KingRacePlayerDic = ByKey(ranking.Select(r => Row(clock, clock.Edition.Number, r))) });
@@ -298,7 +308,8 @@ static partial class KingRace
     [Answers] static S2C_KingRaceGradeChallenge Grade(Player player, C2S_KingRaceGradeChallenge request)
     {
         var clock = Open(player, Stage.Grade);
-        var (grade, today) = (GradeOf(player, clock), GradeHours(clock.Edition, GradeDay(clock)));
+        var grade = GradeOf(player, clock);
+        var today = GradeHours(clock.Edition, GradeDay(clock));
         if (grade < 0 || clock.Now < today.From || clock.Now >= today.To) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var own = GradeScore(player, clock, grade);
         if (own.Challenges >= GameConstUtils.max_grade_race_challenge_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);

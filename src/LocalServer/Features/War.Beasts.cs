@@ -50,10 +50,15 @@ public partial class War
     void TellBeast(Player player, bool isAttack)
     {
         var (hunters, hunts, (day, isThere, next)) = (Hunters(isAttack), Of<Hunts>(player), Appearance(isAttack));
-        var (own, fights) = (hunters.FindIndex(h => h.Who == player), hunts.Days.GetValueOrDefault(day)?.Fights ?? 0);
-        var (best, merit) = (own < 0 ? 0 : hunters[own].Num, MeritForTrying * hunts.Days.Values.Sum(hunt => hunt.Fights));
-        var (from, to, end) = (Clock.OnWire(At(day, Comes)), Clock.OnWire(At(day, Leaves)), Clock.OnWire(Edition.From((int)CrossAccessor.RaceStageStep.CompeteEnd)));
-        var (ranks, points) = (Ranks(hunters), BeastPoints(DaysOf(isAttack)));
+        var own = hunters.FindIndex(h => h.Who == player);
+        var fights = hunts.Days.GetValueOrDefault(day)?.Fights ?? 0;
+        var best = own < 0 ? 0 : hunters[own].Num;
+        var merit = MeritForTrying * hunts.Days.Values.Sum(hunt => hunt.Fights);
+        var from = Clock.OnWire(At(day, Comes));
+        var to = Clock.OnWire(At(day, Leaves));
+        var end = Clock.OnWire(Edition.From((int)CrossAccessor.RaceStageStep.CompeteEnd));
+        var ranks = Ranks(hunters);
+        var points = BeastPoints(DaysOf(isAttack));
         player.Send(isAttack
             ? new S2C_SnapshotCrossAtkBossInfo
             {

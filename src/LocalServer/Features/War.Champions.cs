@@ -111,7 +111,8 @@ public partial class War
         if (week != war.Number || round < 0 || war.ChampionRoundAt(day, round) > war.Now) return null;
         var pair = CrossChampionInfo.GetMatchList(RealmList, round).Skip(2 * match).Take(2).Select(index => RealmList.ElementAtOrDefault(index)).ToArray();
         if (pair.Length < 2) return null;
-        var (one, other) = (war.ChampionOf(pair[0]), war.ChampionOf(pair[1]));
+        var one = war.ChampionOf(pair[0]);
+        var other = war.ChampionOf(pair[1]);
         return new(PVESceneType.NpcToNpc, Sent(one), Sent(other), war.Wins(day, key, one, other));
 
         static Fighter Sent(Somebody? champion) => champion != null ? Fighter(champion) : LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster);

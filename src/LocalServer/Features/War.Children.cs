@@ -112,7 +112,8 @@ public partial class War
     /// <summary>It is fixed while it climbs.</summary>
     [Answers] static S2C_CrossChildChange Place(Player player, C2S_CrossChildChange request)
     {
-        var (war, child) = (player.Server.War(), player.Child(request.ChildIdx));
+        var war = player.Server.War();
+        var child = player.Child(request.ChildIdx);
         var climb = war.ClimbOf(player);
         if (request.Pos >= LineUp || war.ChildStage != Phase.Knockout && climb.Status != Status.NoStart || climb.Team.Values.Any(member => member.Id == child.Idx))
             throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);

@@ -90,7 +90,8 @@ public partial class War
 
     Round FightRound(int number)
     {
-        var (before, time) = (Owners(number), At(number, Evening));
+        var before = Owners(number);
+        var time = At(number, Evening);
         var round = new Round { Owners = new(before) };
         var winners = new HashSet<int>();
         foreach (var city in Places)
@@ -186,7 +187,8 @@ public partial class War
     [Answers] static S2C_CrossCityJoinTeam Join(Player player, C2S_CrossCityJoinTeam request)
     {
         var war = player.Server.War();
-        var (owners, seat) = (war.Owners(war.Rounds), war.Of<Seat>(player));
+        var owners = war.Owners(war.Rounds);
+        var seat = war.Of<Seat>(player);
         var isOpen = war.Rounds < GameConstUtils.max_city_battle_round_over && war.Now + GameConstUtils.ratio_cross_city_join_cd <= war.NextRound;
         var isPlace = owners.ContainsKey(request.CityIndex) && Reaches(Somebody.OwnRealm, request.CityIndex, owners)
             && request.TeamIndex < Teams(Somebody.OwnRealm, request.CityIndex, owners) && request.PosInTeam < Seats;

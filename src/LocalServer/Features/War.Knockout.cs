@@ -48,7 +48,8 @@ public partial class War
 
     void FightChildren(Knockout knockout)
     {
-        var (grade, round) = (knockout.Rounds / RoundsOfGrade, knockout.Rounds % RoundsOfGrade);
+        var grade = knockout.Rounds / RoundsOfGrade;
+        var round = knockout.Rounds % RoundsOfGrade;
         var time = ChildRoundAt(knockout.Rounds);
         int[] through = [.. Enumerable.Range(0, Accessor.GetTeamNum(grade)).Select(number =>
         {
@@ -99,7 +100,8 @@ public partial class War
 
     void TellKnockout(Player player)
     {
-        var (rounds, score) = (ChildRounds, ScoreOf(player.Uid, out var team));
+        var rounds = ChildRounds;
+        var score = ScoreOf(player.Uid, out var team);
         player.Send(new S2C_SnapshotCrossChildKnockout
         {
             KnockoutGradeIndex = Math.Min(rounds / RoundsOfGrade, Grades - 1), KnockoutBattleNum = rounds, MyKnockoutScore = score, MyKnockoutTeam = team,

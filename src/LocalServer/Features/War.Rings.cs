@@ -90,7 +90,9 @@ public partial class War
     /// <summary>Everybody of a ring who has points; equal ones in the order of their realms, players first.</summary>
     List<(Somebody Who, int Num)> RingRanks(int ring)
     {
-        var (points, reigns, before) = (new Dictionary<int, int>(), Reigns(ring), 0);
+        var points = new Dictionary<int, int>();
+        var reigns = Reigns(ring);
+        var before = 0;
         for (var hour = RingsOpen + Hour; hour <= RingNow; hour += Hour)
         {
             var holder = reigns.Find(r => r.From < hour && hour <= r.Until)?.Uid ?? Favourite(ring, hour - 1)?.Uid ?? 0;
@@ -118,7 +120,8 @@ public partial class War
 
     List<CrossPlayerItem> RingHolders()
     {
-        var (rings, minute) = (Of<Rings>(), Now / 60_000);
+        var rings = Of<Rings>();
+        var minute = Now / 60_000;
         if (rings.Counted.Minute != minute) rings.Counted = (minute, [.. Enumerable.Range(0, RingCount).Select(HolderItem)]);
         return rings.Counted.Holders;
     }
@@ -169,7 +172,8 @@ public partial class War
     [Answers] static S2C_EnterCrossSoloPVE ChallengeHolder(Player player, C2S_EnterCrossSoloPVE request)
     {
         var war = player.Server.War();
-        var (ring, fights) = (war.RingOf(player), war.Of<RingFights>(player));
+        var ring = war.RingOf(player);
+        var fights = war.Of<RingFights>(player);
         if (Role(player) == null || war.RingStage != SoloStage.SoloBattle || request.Pos != ring || war.Holder(ring) is var holder && holder == player) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (fights.All >= GameConstUtils.max_cross_solo_challenge_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         if (fights.All >= GameConstUtils.num_cross_solo_challenge_free)

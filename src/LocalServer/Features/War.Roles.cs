@@ -41,7 +41,8 @@ public partial class War
     /// <param name="spells">one for each of six rounds</param>
     public static CrossRoleInfo Worn(Player player, int hero, List<int> spells)
     {
-        var (own, bare) = (player.WithEverything(), Table<HeroLevelUp>.Get(player.Level)!);
+        var own = player.WithEverything();
+        var bare = Table<HeroLevelUp>.Get(player.Level)!;
         return new()
         {
             BaseHeroID = hero, SavePlayerLevel = player.Level, MentalSpell = player.Worn.Spells[5], SpellList = spells,
@@ -55,7 +56,8 @@ public partial class War
     static OrderedDictionary<PromType, int> Bonuses(int hero, int level, Func<PromType, double> share)
     {
         const int cheapSpells = 320;   // later ones cost more than a role has
-        var (row, bonuses) = (Table<Hero>.Get(hero)!, new OrderedDictionary<PromType, int>());
+        var row = Table<Hero>.Get(hero)!;
+        var bonuses = new OrderedDictionary<PromType, int>();
         foreach (var kind in (PromType[])[PromType.Hp, PromType.Attack, PromType.DefPhysical, PromType.DefMagic]) bonuses[kind] = (int)(row.GetProm(kind) * share(kind));
         if (level > cheapSpells) bonuses[PromType.Mp] = Table<HeroLevelUp>.Get(level)!.Mp - Table<HeroLevelUp>.Get(cheapSpells)!.Mp;
         return bonuses;

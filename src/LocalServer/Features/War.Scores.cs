@@ -19,7 +19,8 @@ public partial class War
     CrossMyServerInfo Standing(int realm)
     {
         var scores = Scores();
-        var (own, totals) = (Total(realm), Realms.Select(Total).Distinct());
+        var own = Total(realm);
+        var totals = Realms.Select(Total).Distinct();
         return new()
         {
             CurServerRank = totals.Count(total => total > own), CurServerScore = own, CurServerCityScore = scores[CrossActivityType.CrossCity][realm],
@@ -40,7 +41,9 @@ public partial class War
     void TellAll(Player player)
     {
         var (rounds, (attack, _, nextAttack), (defence, _, nextDefence)) = (Rounds, Appearance(true), Appearance(false));
-        var (owners, before, champions) = (Owners(rounds), Owners(Math.Max(0, rounds - 1)), Math.Min(ChampionsStand().Days, ChampionDays - 1));
+        var owners = Owners(rounds);
+        var before = Owners(Math.Max(0, rounds - 1));
+        var champions = Math.Min(ChampionsStand().Days, ChampionDays - 1);
         player.Send(new S2C_SnapshotCrossInfo
         {
             RaceStage = Stage, CompeteEndTime = Wire(Edition.From((int)Step.CompeteEnd)), EndTime = Wire(Edition.Ends), JoinTeamInfo = Joined(player), MyServerInfo = Standing(player.Realm),

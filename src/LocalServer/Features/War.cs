@@ -26,7 +26,8 @@ public sealed partial class War
     /// <summary>The week that runs. The first who asks in a new one closes the last.</summary>
     internal static War Running(Server server)
     {
-        var (clock, kept) = (server.Clock(Contest.War), server.Of<Week>());
+        var clock = server.Clock(Contest.War);
+        var kept = server.Of<Week>();
         if (kept.Number != clock.Edition.Number)
         {
             if (kept.Number > 0 && kept.Number < clock.Edition.Number)

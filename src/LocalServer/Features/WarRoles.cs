@@ -21,7 +21,8 @@ static class WarRoles
 
     [Answers] static S2C_SetCrossProm Change(Player player, C2S_SetCrossProm request)
     {
-        var (role, hero) = (Needed(player), War.HeroOf(Choice(request.CrossPormIdx)));
+        var role = Needed(player);
+        var hero = War.HeroOf(Choice(request.CrossPormIdx));
         player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.num_diamond_change_cross_player);
         War.Save(player, War.Worn(player, hero, role.SpellList));
         Tell(player, 0);
