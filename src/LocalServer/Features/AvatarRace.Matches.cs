@@ -25,9 +25,9 @@ static partial class AvatarRace
     static Known KnownOf(ContestClock clock, int edition)
     {
         var all = clock.Server.Of<Editions>().Known;
-        if (!all.TryGetValue(edition, out var known))
-            all[edition] = known = new() { Others = clock.People(clock.EditionOf(edition).From((int)Stage.RacePoint), edition).Where(p => p.Realm == Somebody.OwnRealm).ToDictionary(p => p.Uid) };
-        return known;
+        if (all.TryGetValue(edition, out var known)) return known;
+        var people = clock.People(clock.EditionOf(edition).From((int)Stage.RacePoint), edition);
+        return all[edition] = new() { Others = people.Where(p => p.Realm == Somebody.OwnRealm).ToDictionary(p => p.Uid) };
     }
 
     /// <summary>Null for a place that nobody fills, and for who has left the world: somebody stands in for both.</summary>
@@ -52,24 +52,30 @@ static partial class AvatarRace
         List<Person> all = [.. known.Others.Values.OrderBy(p => p.Id)];
         var fights = GameConstUtils.num_challenge_max_avatar_race_point;
         var over = (Math.Min(clock.Now, to) - from) / (double)(to - from);
-        known.Points = (minute, all.ToDictionary(p => p.Uid, p => GameConstUtils.num_point_challenge_win * Enumerable.Range(0, fights)
-            .Count(fight => fight + Draw.Unit(edition, p.Id, fight) <= over * fights && Wins(p, all[(int)(Draw.Mix(edition, p.Id, fight) % (ulong)all.Count)], fight))));
+        known.Points = (minute, all.ToDictionary(p => p.Uid, p => GameConstUtils.num_point_challenge_win * Enumerable.Range(0, fights).Count(fight => HasWon(p, fight))));
         return known.Points.Of;
 
-        bool Wins(Person one, Person other, int fight) => ContestBattles.Wins(Skill(one, edition) - Skill(other, edition), Field.Avatar, edition, -one.Id, fight);
+        bool HasWon(Person one, int fight)
+        {
+            if (fight + Draw.Unit(edition, one.Id, fight) > over * fights) return false;   // it is still to come
+            var other = all[(int)(Draw.Mix(edition, one.Id, fight) % (ulong)all.Count)];
+            return ContestBattles.Wins(Skill(one, edition) - Skill(other, edition), Field.Avatar, edition, -one.Id, fight);
+        }
     }
 
     /// <summary>By points, and with equal ones players first.</summary>
     static List<(int Uid, int Points)> Ranking(ContestClock clock, int edition)
     {
-        var others = PointsOfOthers(clock, edition);
-        return KnownOf(clock, edition).Ranking ??= [.. (clock.Server.Of<Editions>().Kept.GetValueOrDefault(edition) ?? []).Where(e => e.Value.Challenges > 0).Select(e => (e.Key, e.Value.Points))
-            .OrderBy(e => Draw.Unit(edition, e.Key)).Concat(others.Select(p => (p.Key, p.Value)).OrderBy(p => Draw.Unit(edition, p.Key))).OrderByDescending(p => p.Item2)];
+        var others = PointsOfOthers(clock, edition).Select(p => (Uid: p.Key, Points: p.Value));
+        var players = (clock.Server.Of<Editions>().Kept.GetValueOrDefault(edition) ?? []).Where(e => e.Value.Challenges > 0).Select(e => (Uid: e.Key, e.Value.Points));
+        return KnownOf(clock, edition).Ranking ??= [.. Drawn(players).Concat(Drawn(others)).OrderByDescending(p => p.Points)];
+        IEnumerable<(int Uid, int Points)> Drawn(IEnumerable<(int Uid, int Points)> equals) => equals.OrderBy(p => Draw.Unit(edition, p.Uid));
     }
 
     static void Choose(ContestClock clock, Player player, Entrant entrant, List<(int Uid, int Points)> ranking)
     {
-        List<int> near = [.. ranking.Where(r => r.Uid != player.Uid).OrderBy(r => Math.Abs(r.Points - entrant.Points)).ThenBy(_ => Random.Shared.Next()).Take(Nearest).Select(r => r.Uid)];
+        List<int> near = [.. ranking.Where(r => r.Uid != player.Uid)
+            .OrderBy(r => Math.Abs(r.Points - entrant.Points)).ThenBy(_ => Random.Shared.Next()).Take(Nearest).Select(r => r.Uid)];
         if (near.Count > 1) near.Remove(entrant.Opponent);
         entrant.Opponent = near.Count == 0 ? -1 : near[Random.Shared.Next(near.Count)];
     }
@@ -152,8 +158,9 @@ static partial class AvatarRace
     /// <summary>Whether the first one wins: always the same answer. A player's battle is fought the first time that somebody asks.</summary>
     static bool IsWon(ContestClock clock, int edition, int grade, int pair, int battle)
     {
-        var one = Grade(clock, edition, grade)[2 * pair];
-        var other = Grade(clock, edition, grade)[2 * pair + 1];
+        var places = Grade(clock, edition, grade);
+        var one = places[2 * pair];
+        var other = places[2 * pair + 1];
         if (one < 0 || other < 0) return other < 0;   // an empty place loses
         return Who(clock, edition, one) is Person a && Who(clock, edition, other) is Person b
             ? ContestBattles.Wins(Skill(a, edition) - Skill(b, edition), Field.Avatar, edition, Key(grade, pair, battle) / PairKey, battle)
@@ -217,7 +224,9 @@ static partial class AvatarRace
         if (isWaiting) match.MyRaceGrade--;
         var grade = Grade(clock, edition, match.MyRaceGrade);
         var place = Array.IndexOf(grade, uid);
-        match.MyRaceGroupState = isWaiting ? Through : IsFought(clock, edition, match.MyRaceGrade, place / 2) && IsWon(clock, edition, match.MyRaceGrade, place / 2) != (place % 2 == 0) ? Out : Meets;
+        var isFirst = place % 2 == 0;
+        var isOut = !isWaiting && IsFought(clock, edition, match.MyRaceGrade, place / 2) && IsWon(clock, edition, match.MyRaceGrade, place / 2) != isFirst;
+        match.MyRaceGroupState = isWaiting ? Through : isOut ? Out : Meets;
         var enemy = Who(clock, edition, grade[place ^ 1]);
         (match.MyRaceEnemyName, match.EnemySect) = (NameOf(enemy), enemy?.Sect ?? Sect.SectType.None);
         match.MyRaceMatchBattleTime = clock.OnWire(TimeOf(clock, edition, match.MyRaceGrade, match.MyRaceGrade < Eight ? 0 : place / 2));
@@ -228,7 +237,8 @@ static partial class AvatarRace
     {
         var places = Grade(clock, edition, Eight);
         var points = new int[places.Length];
-        for (var (grade, last) = (Eight, Math.Min(Running(clock, edition).Grade, Grades - 1)); grade <= last; grade++)
+        var last = Math.Min(Running(clock, edition).Grade, Grades - 1);
+        for (var grade = Eight; grade <= last; grade++)
             for (var pair = 0; pair < places.Length >> (grade - Eight + 1); pair++)
                 if (IsFought(clock, edition, grade, pair))
                 {
@@ -237,8 +247,11 @@ static partial class AvatarRace
                     points[Array.IndexOf(places, pairing[2 * pair + (won ? 0 : 1)])]++;
                     points[Array.IndexOf(places, pairing[2 * pair + (won ? 1 : 0)])] = -1;
                 }
-        return [.. places.Select((uid, place) => Who(clock, edition, uid) is var who && who != null
-            ? new BreakoutPlayer { PlayerUid = uid, Name = who.Name, Sect = who.Sect, Point = points[place] } : new BreakoutPlayer { PlayerUid = uid, Name = NameOf(null), Point = points[place] })];
+        return [.. places.Zip(points, (uid, point) =>
+        {
+            var who = Who(clock, edition, uid);
+            return new BreakoutPlayer { PlayerUid = uid, Name = NameOf(who), Sect = who?.Sect ?? default, Point = point };
+        })];
     }
 
     // ---- battles to watch again
@@ -252,8 +265,9 @@ static partial class AvatarRace
         for (; grade < Grades && pair >= RoundsOf(grade); grade++) pair -= RoundsOf(grade);
         if (clock.Stage >= (int)Stage.RaceMatch && pair >= 0 && grade < Grades && IsFought(clock, edition, grade, pair))
         {
-            var one = Grade(clock, edition, grade)[2 * pair];
-            var other = Grade(clock, edition, grade)[2 * pair + 1];
+            var places = Grade(clock, edition, grade);
+            var one = places[2 * pair];
+            var other = places[2 * pair + 1];
             history.HistoryDic[round] = new BreakoutHistory
             {
                 PlayerUid0 = one, PlayerUid1 = other, ResultList = [.. Enumerable.Range(0, EightBattles).Select(battle => new RaceBreakoutGroup.BreakoutResultElement
@@ -270,8 +284,11 @@ static partial class AvatarRace
     {
         var clock = server.Clock(Contest.Avatar);
         var (grade, pair, battle) = (key / GradeKey, key % GradeKey / PairKey, key % PairKey);
-        if (grade >= Grades || pair >= Places >> (grade + 1) || battle >= BattlesOf(grade) || clock.Now < clock.EditionOf(edition).From((int)Stage.RaceMatch) || !IsFought(clock, edition, grade, pair)) return null;
+        if (grade >= Grades || pair >= Places >> (grade + 1) || battle >= BattlesOf(grade)) return null;
+        if (clock.Now < clock.EditionOf(edition).From((int)Stage.RaceMatch) || !IsFought(clock, edition, grade, pair)) return null;
         var places = Grade(clock, edition, grade);
-        return new(PVESceneType.AvatarRaceMatch, Shadow(clock, edition, places[2 * pair]), Shadow(clock, edition, places[2 * pair + 1]), IsWon(clock, edition, grade, pair, battle));
+        var one = Shadow(clock, edition, places[2 * pair]);
+        var other = Shadow(clock, edition, places[2 * pair + 1]);
+        return new(PVESceneType.AvatarRaceMatch, one, other, IsWon(clock, edition, grade, pair, battle));
     }
 }

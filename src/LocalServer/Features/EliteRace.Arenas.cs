@@ -47,7 +47,8 @@ static partial class EliteRace
         {
             List<Person> members = [.. own[(SectType)sect].OrderBy(p => p.Level)];
             double middle = members.Count == 0 ? 0 : members[members.Count / 2].Level;
-            return members.OrderByDescending(p => .35 * Math.Clamp((p.Level - middle) / 30, -2, 2) + 2 * p.Care + .8 * Draw.Bell(edition, p.Id, block)).Take(Arenas).Select(p => p.Uid).ToArray();
+            return members.OrderByDescending(Strength).Take(Arenas).Select(p => p.Uid).ToArray();
+            double Strength(Person p) => .35 * Math.Clamp((p.Level - middle) / 30, -2, 2) + 2 * p.Care + .8 * Draw.Bell(edition, p.Id, block);
         })];
     }
 
@@ -57,8 +58,12 @@ static partial class EliteRace
         var monday = FirstMonday(clock);
         var points = new Dictionary<int, int>();
         for (var block = (begins - monday) / Block; monday + block * Block < until; block++)
+        {
+            var from = Math.Max(begins, monday + block * Block);
+            var to = Math.Min(until, monday + (block + 1) * Block);
             foreach (var (arena, uid) in Holders(clock, edition, block)[(int)sect - 1].Index())
-                points[uid] = points.GetValueOrDefault(uid) + Pay(arena + 1, Math.Max(begins, monday + block * Block), Math.Min(until, monday + (block + 1) * Block));
+                points[uid] = points.GetValueOrDefault(uid) + Pay(arena + 1, from, to);
+        }
         return points;
     }
 
@@ -88,15 +93,20 @@ static partial class EliteRace
     {
         // who leaves the world later keeps the place in the groups: all draws and battles stand
         var isOver = clock.Now >= clock.EditionOf(edition).From((int)RaceStage.RaceSectEnd);
-        var entrants = clock.Server.Of<Editions>().Kept.GetValueOrDefault(edition)?.Entrants.Where(e => e.Value.Sect == sect && (isOver || clock.Server.Find(e.Key) != null)).ToList() ?? [];
+        if (!clock.Server.Of<Editions>().Kept.TryGetValue(edition, out var race)) return [];
+        var entrants = race.Entrants.Where(e => e.Value.Sect == sect && (isOver || clock.Server.Find(e.Key) != null)).ToList();
         foreach (var (uid, entrant) in entrants) Count(clock, edition, uid, entrant);
         return entrants;
     }
 
     /// <summary>By points, and with equal ones players first.</summary>
-    static List<(int Uid, int Points)> Ranking(ContestClock clock, int edition, SectType sect) =>
-        sect is < SectType.QingYun or > (SectType)Sects ? [] : [.. PlayersOf(clock, edition, sect).Select(e => (e.Key, e.Value.Points))
-            .Concat(PointsOfOthers(clock, edition, sect, SelectionNow(clock, edition)).Select(p => (p.Key, p.Value))).Where(p => p.Item2 > 0).OrderByDescending(p => p.Item2)];
+    static List<(int Uid, int Points)> Ranking(ContestClock clock, int edition, SectType sect)
+    {
+        if (sect is < SectType.QingYun or > (SectType)Sects) return [];
+        var players = PlayersOf(clock, edition, sect).Select(e => (Uid: e.Key, e.Value.Points));
+        var others = PointsOfOthers(clock, edition, sect, SelectionNow(clock, edition)).Select(p => (Uid: p.Key, Points: p.Value));
+        return [.. players.Concat(others).Where(p => p.Points > 0).OrderByDescending(p => p.Points)];
+    }
 
     /// <summary>Who holds an arena now: a player, else the one whose it is, else nobody.</summary>
     static List<int> Holding(ContestClock clock, SectType sect)
@@ -113,12 +123,12 @@ static partial class EliteRace
 
     [Answers] static S2C_RaceEnterPVE Challenge(Player player, C2S_RaceEnterPVE request)
     {
-        var server = player.Server;
         var clock = Open(player);
         if (player.Sect is < SectType.QingYun or > (SectType)Sects) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
         var holding = Holding(clock, player.Sect);
         var today = Today(player, clock);
-        if (clock.Stage != (int)RaceStage.RaceSect || !IsActiveHour(server.Now) || holding.Contains(player.Uid) || request.Pos >= holding.Count) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (clock.Stage != (int)RaceStage.RaceSect || !IsActiveHour(player.Server.Now) || holding.Contains(player.Uid) || request.Pos >= holding.Count)
+            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (today.Challenges >= GameConstUtils.max_sect_race_challenge_cost_buy) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         if (today.Challenges >= GameConstUtils.max_sect_race_challenge_num)
         {
@@ -162,7 +172,8 @@ static partial class EliteRace
     [At(Moment.Minute)] static void TellPoints(Player player)
     {
         var clock = player.Server.Clock(Contest.Elite);
-        if (clock.Stage != (int)RaceStage.RaceSect || player.Server.Of<Editions>().Kept.GetValueOrDefault(clock.Edition.Number)?.Entrants.GetValueOrDefault(player.Uid) is not { Arena: > 0 } entrant) return;
+        var race = player.Server.Of<Editions>().Kept.GetValueOrDefault(clock.Edition.Number);
+        if (clock.Stage != (int)RaceStage.RaceSect || race?.Entrants.GetValueOrDefault(player.Uid) is not { Arena: > 0 } entrant) return;
         var before = entrant.Points;
         Count(clock, clock.Edition.Number, player.Uid, entrant);
         if (entrant.Points != before) player.Changed(PlayerAttribute.RaceSectPoint, entrant.Points);

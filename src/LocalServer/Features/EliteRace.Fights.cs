@@ -33,8 +33,12 @@ static partial class EliteRace
     }
 
     /// <summary>The best eight of each sect; where there are fewer, chairs stay empty.</summary>
-    static (int Uid, int Points)[][] ThroughOf(ContestClock clock, int edition) => KnownOf(clock.Server, edition).Through ??= [.. Enumerable.Range(1, Sects).Select(sect =>
-        Ranking(clock, edition, (SectType)sect).Concat(Enumerable.Range(1, Through).Select(i => (-10 * sect - i, 0))).Take(Through).ToArray())];
+    static (int Uid, int Points)[][] ThroughOf(ContestClock clock, int edition) =>
+        KnownOf(clock.Server, edition).Through ??= [.. Enumerable.Range(1, Sects).Select(sect =>
+        {
+            var chairs = Enumerable.Range(1, Through).Select(chair => (-10 * sect - chair, 0));
+            return Ranking(clock, edition, (SectType)sect).Concat(chairs).Take(Through).ToArray();
+        })];
 
     // ---- groups
 
@@ -46,7 +50,8 @@ static partial class EliteRace
         var fought = when.BattlesBy(clock.Now);
         if (known.Groups is { } held && held.Fought == fought) return held.All;
         var drawn = ThroughOf(clock, edition).Select(sect => sect.OrderBy(p => Draw.Mix(edition, p.Uid)).ToArray()).ToArray();
-        Group[] all = [.. Enumerable.Range(0, Groups).Select(group => Fight(clock, when, group, [.. drawn.Select((sect, i) => new Contestant(sect[group].Uid, (SectType)(i + 1)))]))];
+        Group[] all = [.. Enumerable.Range(0, Groups).Select(group =>
+            Fight(clock, when, group, [.. drawn.Select((sect, i) => new Contestant(sect[group].Uid, (SectType)(i + 1)))]))];
         known.Groups = (fought, all);
         return all;
     }
@@ -57,8 +62,11 @@ static partial class EliteRace
     static IEnumerable<Bout[]> Round(Edition when, int group, Contestant[] players, int round) => Enumerable.Range(0, Paired).Select(match =>
     {
         var seats = RaceBreakoutGroup.BreakoutMatchList[round];
-        return Enumerable.Range(0, GameConstUtils.num_race_challenge_twice_battle).Select(battle => new Bout(Field.Elite, when.Number, group * 1000 + round * 100 + match * 10 + battle,
-            PVESceneType.RaceBreakout, players[seats[2 * match]].Uid, players[seats[2 * match + 1]].Uid, GroupTime(when, group, round))).ToArray();
+        var one = players[seats[2 * match]].Uid;
+        var other = players[seats[2 * match + 1]].Uid;
+        var key = group * 1000 + round * 100 + match * 10;
+        return Enumerable.Range(0, GameConstUtils.num_race_challenge_twice_battle)
+            .Select(battle => new Bout(Field.Elite, when.Number, key + battle, PVESceneType.RaceBreakout, one, other, GroupTime(when, group, round))).ToArray();
     });
 
     static Group Fight(ContestClock clock, Edition when, int group, Contestant[] players)

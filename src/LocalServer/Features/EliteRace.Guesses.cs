@@ -58,7 +58,8 @@ static partial class EliteRace
         var group = request.GroupIndex;
         var guesses = GroupGuesses(player, clock);
         var (day, rounds) = GroupDay(clock, guesses.Edition);
-        if (clock.Stage != (int)RaceStage.RaceBreakout || group >= Groups || group / 2 < day || group / 2 == day && rounds > 0 || guesses.Made.ContainsKey(group)
+        var hasBegun = group / 2 < day || group / 2 == day && rounds > 0;   // two groups a day
+        if (clock.Stage != (int)RaceStage.RaceBreakout || group >= Groups || hasBegun || guesses.Made.ContainsKey(group)
             || GroupsOf(clock, guesses.Edition)[group].Players.All(p => p.Uid != request.PlayerUid)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         player.Pay(WealthType.Diamond, GameConstUtils.num_breakout_guess_cost);
         Note(player, RaceStage.RaceBreakout, group, guesses.Made[group] = new(request.PlayerUid, NameOf(clock, guesses.Edition, request.PlayerUid)));
@@ -96,7 +97,14 @@ static partial class EliteRace
     // ---- the last eight
 
     /// <summary>The day on which a pairing is fought, and its number on it; clients count the quarter-finals through.</summary>
-    static (int Day, int Pairing) PairingOf(int key) => key switch { 10 or 11 => (1, key - 10), 12 or 13 => (2, key - 12), 20 or 21 => (3, key - 20), 30 => (4, 0), _ => default };
+    static (int Day, int Pairing) PairingOf(int key) => key switch
+    {
+        10 or 11 => (1, key - 10),
+        12 or 13 => (2, key - 12),
+        20 or 21 => (3, key - 20),
+        30 => (4, 0),
+        _ => default,
+    };
 
     static int? EightWinner(ContestClock clock, int edition, int key)
     {
@@ -119,10 +127,11 @@ static partial class EliteRace
         var guesses = EightGuesses(player, clock);
         var pairing = PairingOf(key);
         var (day, rounds) = EightDay(clock, guesses.Edition);
+        var hasBegun = day > pairing.Day || day == pairing.Day && rounds > 0;
         // the pairings of a stage are known once the day before it has been fought
-        var opens = pairing.Day > 2 && day == pairing.Day - 1 && rounds == EightRounds;
-        if (clock.Stage != (int)RaceStage.EightRace || pairing.Day == 0 || guesses.Made.ContainsKey(key) || day > pairing.Day || day == pairing.Day && rounds > 0
-            || pairing.Day > 2 && day < pairing.Day && !opens || !Candidates(clock, guesses.Edition, key).Contains(request.PlayerUid)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var isKnown = pairing.Day <= 2 || day >= pairing.Day || day == pairing.Day - 1 && rounds == EightRounds;
+        if (clock.Stage != (int)RaceStage.EightRace || pairing.Day == 0 || hasBegun || !isKnown || guesses.Made.ContainsKey(key)
+            || !Candidates(clock, guesses.Edition, key).Contains(request.PlayerUid)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         player.Pay(WealthType.Diamond, GameConstUtils.num_eight_guess_cost);
         Note(player, RaceStage.EightRace, key, guesses.Made[key] = new(request.PlayerUid, NameOf(clock, guesses.Edition, request.PlayerUid)));
         return new();

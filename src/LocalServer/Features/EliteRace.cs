@@ -98,7 +98,7 @@ static partial class EliteRace
     /// <summary>The summary, and the page of the running stage, which clients never ask for once they have it.</summary>
     static void Tell(Player player, ContestClock clock)
     {
-        long Ends(int edition, RaceStage stage) => edition < 1 ? 0 : clock.OnWire(stage == RaceStage.None ? clock.EditionOf(edition).Ends : clock.EditionOf(edition).From((int)stage));
+        long From(int edition, RaceStage stage) => edition < 1 ? 0 : clock.OnWire(clock.EditionOf(edition).From((int)stage));
         var number = clock.Edition.Number;
         var groups = GroupsEdition(clock);
         var eight = EightEdition(clock);
@@ -106,13 +106,19 @@ static partial class EliteRace
         var ranking = number < 1 ? [] : Ranking(clock, number, player.Sect);
         player.Send(new S2C_SnapshotMyRace
         {
-            CurStage = (RaceStage)clock.Stage, SectSessionNum = number, BreakoutSessionNum = Math.Max(0, groups), EightRaceSession = Math.Max(0, eight),
+            CurStage = (RaceStage)clock.Stage,
+
+            SectSessionNum = number, SectRaceBattleEndTime = From(number, RaceStage.RaceSectEnd), SectRaceEndTime = From(number, RaceStage.RaceBreakout),
             SectChallengeNum = today.Challenges, SectDailyRewarded = today.Rewarded, SectChallengeFreshTime = clock.OnWire(Days.NextMidnight(clock.Now)),
             RankNum = RankOf(ranking, player), Point = ranking.Find(r => r.Uid == player.Uid).Points,
-            SectRaceBattleEndTime = Ends(number, RaceStage.RaceSectEnd), SectRaceEndTime = Ends(number, RaceStage.RaceBreakout),
-            BreakBattleEndTime = Ends(groups, RaceStage.RaceBreakoutEnd), BreakEndTime = Ends(groups, RaceStage.EightRace), BreakoutBattleDay = GroupDay(clock, groups).Day,
-            EightRaceBattleEndTime = Ends(eight, RaceStage.EightRaceEnd), EightRaceEndTime = Ends(eight, RaceStage.None), EightRaceDay = EightDay(clock, eight).Day,
-            BreakoutRewarded = GroupGuesses(player, clock).Rewarded, GuessInfoDic = new(GroupGuesses(player, clock).Made), EightGuessInfoDic = new(EightGuesses(player, clock).Made),
+
+            BreakoutSessionNum = Math.Max(0, groups), BreakoutBattleDay = GroupDay(clock, groups).Day,
+            BreakBattleEndTime = From(groups, RaceStage.RaceBreakoutEnd), BreakEndTime = From(groups, RaceStage.EightRace),
+            BreakoutRewarded = GroupGuesses(player, clock).Rewarded, GuessInfoDic = new(GroupGuesses(player, clock).Made),
+
+            EightRaceSession = Math.Max(0, eight), EightRaceDay = EightDay(clock, eight).Day,
+            EightRaceBattleEndTime = From(eight, RaceStage.EightRaceEnd), EightRaceEndTime = eight < 1 ? 0 : clock.OnWire(clock.EditionOf(eight).Ends),
+            EightGuessInfoDic = new(EightGuesses(player, clock).Made),
         });
         Page(player, clock, (RaceStage)clock.Stage switch
         {
@@ -132,7 +138,7 @@ static partial class EliteRace
 
     static void Page(Player player, ContestClock clock, RaceInfoType type)
     {
-        var (server, number) = (player.Server, clock.Edition.Number);
+        var number = clock.Edition.Number;
         if (number < 1) return;
         var page = new S2C_SnapshotRaceInfo { Type = type };
         switch (type)
@@ -142,33 +148,51 @@ static partial class EliteRace
                 page.RankList = [.. Holding(clock, player.Sect).Select(uid => Entry(clock, number, uid, points.GetValueOrDefault(uid)))];
                 player.Of<Own>().Sees = player.Line;
                 break;
-            case RaceInfoType.RaceSectPointRank: page.RankList = [.. Ranking(clock, number, player.Sect).Take(Arenas).Select(r => Entry(clock, number, r.Uid, r.Points))]; break;
+            case RaceInfoType.RaceSectPointRank:
+                page.RankList = [.. Ranking(clock, number, player.Sect).Take(Arenas).Select(r => Entry(clock, number, r.Uid, r.Points))];
+                break;
             case RaceInfoType.RaceSectEndRank:
                 var ended = clock.Stage >= (int)RaceStage.RaceSectEnd ? number : number - 1;
                 if (ended > 0 && player.Sect is >= SectType.QingYun and <= (SectType)Sects)
                     page.RankList = [.. ThroughOf(clock, ended)[(int)player.Sect - 1].Select(r => Entry(clock, ended, r.Uid, r.Points))];
                 break;
             case RaceInfoType.RaceBreakout or RaceInfoType.RaceBreakoutEndWinner when GroupsEdition(clock) is > 0 and var edition:
-                var groups = GroupsOf(clock, edition);
-                (page.BreakoutBattleDay, page.BreakoutTodayBattleRound) = GroupDay(clock, edition);
-                page.BreakoutRaceNextTime = NextRound(clock);
-                page.BreakoutList = Lists(clock, edition, Enumerable.Range(0, Groups));
-                var won = groups.Index().Where(g => g.Item.Winner >= 0).ToList();
-                page.BreakoutDic = new(won.Select(g => KeyValuePair.Create(g.Index, Fighter(clock, edition, g.Item, g.Item.Winner))));
-                page.BreakoutEndList = new(won.Select(g => KeyValuePair.Create(g.Index, Entry(clock, edition, g.Item.Players[g.Item.Winner].Uid, g.Item.Points[g.Item.Winner], g.Item.Players[g.Item.Winner].Sect))));
+                ShowGroups(page, clock, edition);
                 break;
-            case RaceInfoType.EightRace or RaceInfoType.EightRaceEndWinner when FinalsOf(clock, EightEdition(clock)) is { } finals:
-                (page.EightRaceDay, page.EightRaceRound) = EightDay(clock, EightEdition(clock));
-                page.EightRaceNextTime = NextRound(clock);
-                page.EightPlayerList = [.. finals.Players.Select((p, i) => Named(clock, EightEdition(clock), p, new EightPlayer { Point = finals.Points[i], WinNum = finals.Wins[i] }))];
-                if (type == RaceInfoType.EightRace) break;
-                page.EightRaceChampion = finals.Champion >= 0 && clock.Who(finals.Players[finals.Champion].Uid, clock.Now, EightEdition(clock)) is { } champion ? Roles.Card(champion) : new();
-                // the champion's page has neither day nor round
-                player.Send(new S2C_SnapshotRaceInfo { Type = RaceInfoType.EightRace, EightRaceDay = page.EightRaceDay, EightRaceRound = page.EightRaceRound, EightRaceNextTime = page.EightRaceNextTime, EightPlayerList = page.EightPlayerList });
+            case RaceInfoType.EightRace when FinalsOf(clock, EightEdition(clock)) is { } finals:
+                ShowEight(page, clock, finals);
+                break;
+            case RaceInfoType.EightRaceEndWinner when FinalsOf(clock, EightEdition(clock)) is { } finals:
+                Page(player, clock, RaceInfoType.EightRace);   // the champion's page has neither day nor round
+                ShowEight(page, clock, finals);
+                var champion = finals.Champion < 0 ? null : clock.Who(finals.Players[finals.Champion].Uid, clock.Now, EightEdition(clock));
+                page.EightRaceChampion = champion == null ? new() : Roles.Card(champion);
                 break;
             default: return;
         }
         player.Send(page);
+    }
+
+    static void ShowGroups(S2C_SnapshotRaceInfo page, ContestClock clock, int edition)
+    {
+        (page.BreakoutBattleDay, page.BreakoutTodayBattleRound) = GroupDay(clock, edition);
+        page.BreakoutRaceNextTime = NextRound(clock);
+        page.BreakoutList = Lists(clock, edition, Enumerable.Range(0, Groups));
+        foreach (var (number, group) in GroupsOf(clock, edition).Index())
+        {
+            if (group.Winner < 0) continue;
+            var winner = group.Players[group.Winner];
+            page.BreakoutDic[number] = Fighter(clock, edition, group, group.Winner);
+            page.BreakoutEndList[number] = Entry(clock, edition, winner.Uid, group.Points[group.Winner], winner.Sect);
+        }
+    }
+
+    static void ShowEight(S2C_SnapshotRaceInfo page, ContestClock clock, Finals finals)
+    {
+        var edition = EightEdition(clock);
+        (page.EightRaceDay, page.EightRaceRound) = EightDay(clock, edition);
+        page.EightRaceNextTime = NextRound(clock);
+        page.EightPlayerList = [.. finals.Players.Select((p, i) => Named(clock, edition, p, new EightPlayer { Point = finals.Points[i], WinNum = finals.Wins[i] }))];
     }
 
     [Answers] static S2C_PullBreakoutSingleGroup SomeGroups(Player player, C2S_PullBreakoutSingleGroup request)

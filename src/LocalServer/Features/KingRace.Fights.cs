@@ -6,8 +6,10 @@ namespace LocalServer;
 // eight groups of four, both brackets of the knockout, and the king
 static partial class KingRace
 {
-    const int GroupRounds = 3, KnockoutRounds = GameConstUtils.num_king_race_knockout_round, Paired = 2, KnockoutBattles = 3, KeysOfGroup = 10_000, KnockoutKeys = 80_000, FirstKey = 1000;
-    const int LastEightRound = 4, Title = 1401010006;
+    const int GroupRounds = 3, Paired = 2;
+    const int KnockoutRounds = GameConstUtils.num_king_race_knockout_round, KnockoutBattles = 3, LastEightRound = 4;
+    const int KeysOfGroup = 10_000, KnockoutKeys = 80_000, FirstKey = 1000;
+    const int Title = 1401010006;
 
     /// <summary>The client's own seats, keys and labels.</summary>
     static readonly KingRaceAccessor rules = new();
@@ -28,13 +30,16 @@ static partial class KingRace
         if (race.Fought is { } known && known.Rounds == rounds) return known.All;
         if (race.Drawn == null)
         {
-            int[][] through = [.. Enumerable.Range(0, Grades).Select(grade => Ranking(clock, edition, grade).Take(Groups).Select(r => r.Uid).OrderBy(uid => Draw.Mix(edition, uid)).ToArray())];
+            int[][] through = [.. Enumerable.Range(0, Grades).Select(grade =>
+                Ranking(clock, edition, grade).Take(Groups).Select(r => r.Uid).OrderBy(uid => Draw.Mix(edition, uid)).ToArray())];
             race.Drawn = [.. Enumerable.Range(0, Groups).Select(group => through.Select(grade => grade[group]).ToArray())];
         }
         race.Fought = (rounds, [.. race.Drawn.Select((players, group) => Fight(clock, when, group, players, rounds))]);
         return race.Fought.Value.All;
     }
-    static int GroupOf(Player player, ContestClock clock) => Array.FindIndex(GroupsOf(clock, clock.Edition.Number), group => group.Players.Contains(player.Uid));
+    /// <summary>-1 for who takes no part.</summary>
+    static int GroupOf(Player player, ContestClock clock) =>
+        Array.FindIndex(GroupsOf(clock, clock.Edition.Number), group => group.Players.Contains(player.Uid));
 
     static Group Fight(ContestClock clock, Edition when, int group, int[] players, int rounds)
     {
@@ -69,8 +74,10 @@ static partial class KingRace
         var own = GroupOf(player, clock);
         player.Send(new S2C_SnapshotKingDoubleGroup
         {
-            IsHaveSelf = own >= 0, SelfGroupIndex = Math.Max(0, own), GroupRaceRound = Math.Min(GroupRounds, clock.Edition.BattlesBy(clock.Now)), NextBattleTime = NextBattle(clock),
-            GroupIndex = number, KingRacePlayers = [.. group.Players.Select((uid, seat) => Row(clock, clock.Edition.Number, new(uid, group.Scores[seat])))], MatchWinLose = group.Results,
+            IsHaveSelf = own >= 0, SelfGroupIndex = Math.Max(0, own),
+            GroupRaceRound = Math.Min(GroupRounds, clock.Edition.BattlesBy(clock.Now)), NextBattleTime = NextBattle(clock),
+            GroupIndex = number, MatchWinLose = group.Results,
+            KingRacePlayers = [.. group.Players.Select((uid, seat) => Row(clock, clock.Edition.Number, new Ranked(uid, group.Scores[seat])))],
         });
     }
 
@@ -88,7 +95,8 @@ static partial class KingRace
     [Answers] static S2C_PullKingRaceDoubleGroupBattle GroupBattles(Player player, C2S_PullKingRaceDoubleGroupBattle request)
     {
         var clock = Open(player, Stage.Group);
-        player.Send(new S2C_SnapshotKingDoubleGroupBattle { TeamIndex = request.GroupIndex, ResultDic = Results(clock, Asked(player, clock, request.GroupIndex).Fought, request.GroupIndex * KeysOfGroup) });
+        var fought = Asked(player, clock, request.GroupIndex).Fought;
+        player.Send(new S2C_SnapshotKingDoubleGroupBattle { TeamIndex = request.GroupIndex, ResultDic = Results(clock, fought, request.GroupIndex * KeysOfGroup) });
         return new();
     }
 
@@ -110,13 +118,16 @@ static partial class KingRace
         if (race.Bracket is { } known && known.Rounds == fought) return known.All;
 
         // places in groups, then winners and losers of matches, as the tables of the brackets name them
-        var places = GroupsOf(clock, edition).SelectMany((group, letter) => group.Standing.Select((uid, place) => (Label: $"{(char)('A' + letter)}{place + 1}", uid))).ToDictionary(p => p.Label, p => p.uid);
+        var places = new Dictionary<string, int>();
+        foreach (var (letter, group) in GroupsOf(clock, edition).Index())
+            foreach (var (place, uid) in group.Standing.Index()) places[$"{(char)('A' + letter)}{place + 1}"] = uid;
         var all = new Knockout([]);
         for (var round = 0; round < KnockoutRounds && round <= fought; round++)
         {
-            var isFinal = round == KnockoutRounds - 1;
-            int[] Side(bool isWinGroup) => [.. (isFinal ? [isWinGroup ? $"WA{round - 1}1" : $"LA{round}1"] : rules.GetKingRaceKnockoutVsInfo(isWinGroup, round)).Select(label => places[label])];
-            var next = new Round(Side(true), Side(false), [], []);
+            // the final is between those who are left of both sides
+            string[] winners = round == KnockoutRounds - 1 ? [$"WA{round - 1}1"] : rules.GetKingRaceKnockoutVsInfo(true, round);
+            string[] losers = round == KnockoutRounds - 1 ? [$"LA{round}1"] : rules.GetKingRaceKnockoutVsInfo(false, round);
+            var next = new Round([.. winners.Select(label => places[label])], [.. losers.Select(label => places[label])], [], []);
             all.Rounds.Add(next);
             if (round == fought) break;
             foreach (var (match, pair) in next.Winners.Concat(next.Losers).Chunk(2).Index())
@@ -135,8 +146,11 @@ static partial class KingRace
         return all;
     }
 
-    static void TellKnockout(Player player, ContestClock clock) => player.Send(new S2C_SnapshotKingDoubleKnockoutPlayers
-        { KnockoutPlayers = [.. GroupsOf(clock, clock.Edition.Number).SelectMany(group => group.Players).Select(uid => Row(clock, clock.Edition.Number, new(uid, new())))] });
+    static void TellKnockout(Player player, ContestClock clock)
+    {
+        var players = GroupsOf(clock, clock.Edition.Number).SelectMany(group => group.Players);
+        player.Send(new S2C_SnapshotKingDoubleKnockoutPlayers { KnockoutPlayers = [.. players.Select(uid => Row(clock, clock.Edition.Number, uid))] });
+    }
 
     [Answers] static S2C_PullKingRaceDoubleKnockoutRound SomeRounds(Player player, C2S_PullKingRaceDoubleKnockoutRound request)
     {
@@ -150,17 +164,20 @@ static partial class KingRace
     {
         var edition = clock.Edition.Number;
         var rounds = KnockoutOf(clock, edition).Rounds;
-        List<string> Keys(IEnumerable<int> uids) => [.. uids.Select(uid => KeyOf(Row(clock, edition, new(uid, new()))))];
+        List<string> Keys(IEnumerable<int> uids) => [.. uids.Select(uid => KeyOf(Row(clock, edition, uid)))];
         player.Send(new S2C_SnapshotKingDoubleKnockoutRound
         {
             KnockoutRounds = new(asked.Distinct().Where(round => round < rounds.Count).Select(round => KeyValuePair.Create(round, new KingKnockoutRound
                 { WinnerList = Keys(rounds[round].Winners), FailList = Keys(rounds[round].Losers), FinalWinnerList = Keys(rounds[round].Won) }))),
             KnockoutFinalPlayers = rounds.Count < KnockoutRounds ? [] : new(rounds[^1].Winners.Concat(rounds[^1].Losers).Select(uid =>
             {
-                var row = Row(clock, edition, new(uid, new()));
+                var row = Row(clock, edition, uid);
                 var who = clock.Who(uid, clock.Now, edition);
                 return KeyValuePair.Create(KeyOf(row), new KingRaceFinalPlayer
-                    { Uid = uid, ServerIdx = row.ServerIdx, Name = row.Name, Sex = row.Sex, SectType = row.SectType, HeadIconIdx = who?.ShownHead ?? GameConstUtils.id_default_icon, Level = who?.Level ?? 1, CampIdx = who?.HighestCampRank ?? 0 });
+                {
+                    Uid = uid, ServerIdx = row.ServerIdx, Name = row.Name, Sex = row.Sex, SectType = row.SectType,
+                    HeadIconIdx = who?.ShownHead ?? GameConstUtils.id_default_icon, Level = who?.Level ?? 1, CampIdx = who?.HighestCampRank ?? 0,
+                });
             })),
         });
     }
@@ -216,14 +233,22 @@ static partial class KingRace
         foreach (var uid in race.Entrants.Keys.Concat(race.Graded!.SelectMany(grade => grade)).Distinct().ToList())
         {
             if (clock.Server.Find(uid) is not { } player) continue;
-            var (jade, place) = uid == king.Uid ? (600, "你是这一届的王者") : eight.Contains(uid) ? (300, "你走到了最后八人") : race.Drawn!.Any(group => group.Contains(uid)) ? (150, "你走到了最后三十二人")
-                : race.Graded!.Any(grade => grade.Contains(uid)) ? (60, "你入了定级赛") : race.Entrants[uid].Entry.Challenges > 0 ? (20, "你报过名，也上过台") : default;
+            var (jade, place) = Reached(uid);
             if (jade == 0) continue;
             Mails.Write(player, "诸界争霸的赏赐", $"第{edition}届诸界争霸散场了。{place}，这是你应得的。", "守台的人",
                 GoodsDrop.CreateWealth(GamePlayer.WealthType.Diamond, jade), GoodsDrop.CreateWealth(GamePlayer.WealthType.CrossGold, jade / 2));
             if (uid == king.Uid) player.AddTitle(Title);
         }
         if (king.Uid > 0 && clock.Now - clock.EditionOf(edition).Battles[^1] < Hour) Talk.Happened(clock.Server, Occasion.Champion, king.Name);
+
+        (int Jade, string Place) Reached(int uid)
+        {
+            if (uid == king.Uid) return (600, "你是这一届的王者");
+            if (eight.Contains(uid)) return (300, "你走到了最后八人");
+            if (race.Drawn!.Any(group => group.Contains(uid))) return (150, "你走到了最后三十二人");
+            if (race.Graded!.Any(grade => grade.Contains(uid))) return (60, "你入了定级赛");
+            return race.Entrants[uid].Entry.Challenges > 0 ? (20, "你报过名，也上过台") : default;
+        }
     }
 
     // ---- kings
@@ -247,7 +272,7 @@ static partial class KingRace
         while (all.Count < edition)   // the server may have been off for long
         {
             var number = all.Count + 1;
-            var row = Row(clock, number, new(KnockoutOf(clock, number).King, new()));
+            var row = Row(clock, number, KnockoutOf(clock, number).King);
             var who = clock.Who(row.Uid, clock.Now, number);
             all.Add(new() { Uid = row.Uid, Realm = row.ServerIdx, Name = row.Name, Sex = row.Sex, Sect = row.SectType, Head = who?.ShownHead ?? 0, IsVip = who?.IsVip ?? false });
         }

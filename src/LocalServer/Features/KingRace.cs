@@ -61,7 +61,11 @@ static partial class KingRace
         player.NeedsLevel(GameConstUtils.module_cross_king);
         return player.Server.Clock(Contest.King) is { Edition.Number: > 0 } clock ? clock : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
     }
-    static ContestClock Open(Player player, Stage from) => Open(player) is var clock && clock.Stage >= (int)from ? clock : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+    static ContestClock Open(Player player, Stage from)
+    {
+        var clock = Open(player);
+        return clock.Stage >= (int)from ? clock : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+    }
 
     [Answers] static S2C_PullKingRaceInfo Pull(Player player, C2S_PullKingRaceInfo request)
     {
@@ -86,13 +90,19 @@ static partial class KingRace
             KingRaceAccessor = new()
             {
                 KingRaceStage = (Stage)clock.Stage, Session = when.Number, PropertySession = player.Of<Own>().Edition, IsSectFirst = IsChosen(player, clock),
+
                 EntryChallengeRefreshIndex = refill, EntryChallengeRefreshTime = clock.OnWire(more),
                 EntryCompeteStartTime = From(Stage.Entry), EntryCompeteEndTime = clock.OnWire(EntryEnds(when)), EntryEndTime = From(Stage.Grade),
-                GradeCompeteStartTime = clock.OnWire(GradeHours(when, GradeBegins).From), GradeCompeteEndTime = clock.OnWire(GradeHours(when, GradeEnds).To), GradeEndTime = From(Stage.Group),
-                GradeRefreshDay = GradeDay(clock) - GradeBegins, GradeRefreshTime = clock.OnWire(Days.NextMidnight(clock.Now)),
+
+                GradeCompeteStartTime = clock.OnWire(GradeHours(when, GradeBegins).From), GradeCompeteEndTime = clock.OnWire(GradeHours(when, GradeEnds).To),
+                GradeEndTime = From(Stage.Group), GradeRefreshDay = GradeDay(clock) - GradeBegins, GradeRefreshTime = clock.OnWire(Days.NextMidnight(clock.Now)),
                 GradeCompeteStartToday = clock.OnWire(today.From), GradeCompeteEndToday = clock.OnWire(today.To),
-                GroupRaceRound = Math.Min(rounds, GroupRounds), GroupCompeteStartTime = From(Stage.Group), GroupRaceNextBattleTime = NextBattle(clock), GroupRaceEndTime = From(Stage.Knockout),
-                KnockoutRound = Math.Max(0, rounds - GroupRounds), KnockoutCompeteStartTime = From(Stage.Knockout), KnockoutNextBattleTime = NextBattle(clock), KnockoutCompeteEndTime = clock.OnWire(when.Ends),
+
+                GroupRaceRound = Math.Min(rounds, GroupRounds), GroupRaceNextBattleTime = NextBattle(clock),
+                GroupCompeteStartTime = From(Stage.Group), GroupRaceEndTime = From(Stage.Knockout),
+
+                KnockoutRound = Math.Max(0, rounds - GroupRounds), KnockoutNextBattleTime = NextBattle(clock),
+                KnockoutCompeteStartTime = From(Stage.Knockout), KnockoutCompeteEndTime = clock.OnWire(when.Ends),
             },
         });
         Page(player, clock, (Stage)clock.Stage);
@@ -130,7 +140,8 @@ static partial class KingRace
         return new();
     }
 
-    static Fighter InOrder(Fighter fighter) => fighter.Who is Player player && player.Of<Own>().Order is { Length: > 0 } order ? fighter.InOrder(player, order) : fighter;
+    static Fighter InOrder(Fighter fighter) =>
+        fighter.Who is Player player && player.Of<Own>().Order is { Length: > 0 } order ? fighter.InOrder(player, order) : fighter;
 
     // ---- entry
 
@@ -150,9 +161,11 @@ static partial class KingRace
         var when = clock.EditionOf(edition);
         var now = Math.Min(clock.Now, EntryEnds(when));
         if (race.Entered is { } known && known.Minute == now / 60_000) return known.All;
+        var part = (now - when.Begins) / (double)(EntryEnds(when) - when.Begins);
+        var players = race.Entrants.Select(e => new Ranked(e.Key, e.Value.Entry));
         var others = clock.People(now, edition).Where(p => p.Realm == Somebody.OwnRealm && p.Level >= LowestLevel && !race.Chosen.Contains(p.Uid))
-            .Select(p => new Ranked(p.Uid, Fought(p, when, Stage.Entry, 9 + p.Id % 6, (now - when.Begins) / (double)(EntryEnds(when) - when.Begins))));
-        List<Ranked> all = [.. race.Entrants.Select(e => new Ranked(e.Key, e.Value.Entry)).Concat(others).Where(r => r.Score.Challenges > 0).OrderByDescending(r => r.Score.Points)];
+            .Select(p => new Ranked(p.Uid, Fought(p, when, Stage.Entry, 9 + p.Id % 6, part)));
+        List<Ranked> all = [.. players.Concat(others).Where(r => r.Score.Challenges > 0).OrderByDescending(r => r.Score.Points)];
         race.Entered = (now / 60_000, all);
         return all;
     }
@@ -179,7 +192,8 @@ static partial class KingRace
         if (clock.Who(own.Opponent, clock.Now, edition) == null)
         {
             const int nearest = 8;
-            var near = clock.People(clock.Now).Where(p => p.Realm == player.Realm && p.Level >= LowestLevel).OrderBy(p => Math.Abs(p.Level - player.Level)).Take(nearest).ToList();
+            var near = clock.People(clock.Now).Where(p => p.Realm == player.Realm && p.Level >= LowestLevel)
+                .OrderBy(p => Math.Abs(p.Level - player.Level)).Take(nearest).ToList();
             own.Opponent = near.Count == 0 ? 0 : near[(int)(Draw.Mix(edition, player.Uid, own.Challenges) % (ulong)near.Count)].Uid;
         }
         var ranking = Entered(clock, edition);
@@ -195,8 +209,9 @@ static partial class KingRace
         var foe = clock.Who(own.Opponent, clock.Now, clock.Edition.Number);
         return new()
         {
-            ChallengeNum = own.Challenges, MyPoint = own.Points, WinNum = own.Wins, FailNum = own.Losses, MyRank = rank, EnemyUid = foe?.Uid ?? -1, EnemyName = foe?.Name ?? "",
-            EnemyServer = foe?.Realm ?? Somebody.OwnRealm, EnemySect = foe?.Sect ?? default, EnemyLevel = foe?.Level ?? 0, EnemyCampIdx = foe?.HighestCampRank ?? 0,
+            ChallengeNum = own.Challenges, MyPoint = own.Points, WinNum = own.Wins, FailNum = own.Losses, MyRank = rank,
+            EnemyUid = foe?.Uid ?? -1, EnemyName = foe?.Name ?? "", EnemyServer = foe?.Realm ?? Somebody.OwnRealm,
+            EnemySect = foe?.Sect ?? default, EnemyLevel = foe?.Level ?? 0, EnemyCampIdx = foe?.HighestCampRank ?? 0,
         };
     }
 
@@ -205,10 +220,12 @@ static partial class KingRace
         var who = clock.Who(ranked.Uid, clock.Now, edition);
         return new()
         {
-            Uid = ranked.Uid, ServerIdx = who?.Realm ?? Somebody.OwnRealm, Name = who?.Name ?? StandIn.Name, SectType = who?.Sect ?? default, Sex = who?.Sex ?? StandIn.MySex, VipTime = who?.VipTime ?? 0,
+            Uid = ranked.Uid, ServerIdx = who?.Realm ?? Somebody.OwnRealm, Name = who?.Name ?? StandIn.Name,
+            SectType = who?.Sect ?? default, Sex = who?.Sex ?? StandIn.MySex, VipTime = who?.VipTime ?? 0,
             Rank = rank, Num = ranked.Score.Points, WinNum = ranked.Score.Wins, FailNum = ranked.Score.Losses,
         };
     }
+    static KingRacePlayer Row(ContestClock clock, int edition, int uid) => Row(clock, edition, new Ranked(uid, new()));
     static string KeyOf(KingRacePlayer player) => KingRaceAccessor.GetKingRacePlayerKey(player.Uid, player.ServerIdx);
 
     [Answers] static S2C_KingRaceEntryChallenge Enter(Player player, C2S_KingRaceEntryChallenge request)
@@ -249,9 +266,10 @@ static partial class KingRace
         var race = RaceOf(clock, edition);
         if (race.Graded != null) return race.Graded;
         var people = clock.People(clock.EditionOf(edition).From((int)Stage.Grade), edition);
+        var own = race.Chosen.Concat(Entered(clock, edition).Select(r => r.Uid)).Take(FromOwnRealm);
+        var others = people.Where(p => p.Realm != Somebody.OwnRealm && p.Level >= LowestLevel).Select(p => p.Uid);
         var levels = people.ToDictionary(p => p.Uid, p => p.Level);
-        int[] all = [.. race.Chosen.Concat(Entered(clock, edition).Select(r => r.Uid)).Take(FromOwnRealm).Concat(people.Where(p => p.Realm != Somebody.OwnRealm && p.Level >= LowestLevel).Select(p => p.Uid))
-            .OrderByDescending(uid => levels.TryGetValue(uid, out var level) ? level : clock.Server.Find(uid)?.Level ?? 0)];
+        int[] all = [.. own.Concat(others).OrderByDescending(uid => levels.TryGetValue(uid, out var level) ? level : clock.Server.Find(uid)?.Level ?? 0)];
         all = [.. all, .. Enumerable.Range(1, Math.Max(0, Grades * Groups - all.Length)).Select(chair => -chair)];
         return race.Graded = [.. Enumerable.Range(0, Grades).Select(grade => all[(grade * all.Length / Grades)..((grade + 1) * all.Length / Grades)])];
     }
@@ -263,10 +281,14 @@ static partial class KingRace
         var race = RaceOf(clock, edition);
         var when = clock.EditionOf(edition);
         // fought in the hours of three days
-        var part = Enumerable.Range(GradeBegins, Grading).Select(day => GradeHours(when, day)).Sum(d => Math.Clamp((clock.Now - d.From) / (double)(d.To - d.From), 0, 1)) / Grading;
+        var part = Enumerable.Range(GradeBegins, Grading).Select(day => GradeHours(when, day)).Average(d => Math.Clamp((clock.Now - d.From) / (double)(d.To - d.From), 0, 1));
         var people = clock.People(Math.Min(clock.Now, when.From((int)Stage.Group)), edition).ToDictionary(p => p.Uid);
-        return [.. GradesOf(clock, edition)[grade].Select(uid => new Ranked(uid, people.TryGetValue(uid, out var person) ? Fought(person, when, Stage.Grade, 20 + person.Id % 9, part)
-            : race.Entrants.GetValueOrDefault(uid)?.Grade ?? new())).OrderByDescending(r => r.Score.Points).ThenBy(r => r.Uid < 0).ThenBy(r => r.Uid > Person.FirstUid)];
+        // of equals players come first, and empty chairs last
+        return [.. GradesOf(clock, edition)[grade].Select(uid => new Ranked(uid, ScoreOf(uid)))
+            .OrderByDescending(r => r.Score.Points).ThenBy(r => r.Uid < 0).ThenBy(r => r.Uid > Person.FirstUid)];
+
+        Score ScoreOf(int uid) => people.TryGetValue(uid, out var person) ? Fought(person, when, Stage.Grade, 20 + person.Id % 9, part)
+            : race.Entrants.GetValueOrDefault(uid)?.Grade ?? new();
     }
     const int Grading = GradeEnds - GradeBegins + 1;
 
