@@ -26,7 +26,8 @@ static class ChildLadder
 
     static Season Now(Server server)
     {
-        var (season, clock) = (server.Of<Season>(), server.Clock(Contest.Tower));
+        var season = server.Of<Season>();
+        var clock = server.Clock(Contest.Tower);
         var today = Days.Of(clock.Now);
         if (season.Edition != clock.Edition.Number)
         {
@@ -98,7 +99,8 @@ static class ChildLadder
 
     public static void Challenge(Player player, int rank)
     {
-        var (season, own) = (Now(player.Server), Place(player));
+        var season = Now(player.Server);
+        var own = Place(player);
         var rival = player.Server.Who(season.Order[rank])!;
         if (!player.Fight(BattleType.My_Auto_Fight, PVESceneType.ChildTowerPVP, null, Of(player), Of(rival))) return;
         Swap(season, own, rank);
@@ -116,7 +118,8 @@ static class ChildLadder
     public static S2C_SnapshotChildTowerRank All(Player player, bool stands, int challenges)
     {
         PayLate(player);
-        var (season, result) = (Now(player.Server), player.Of<Result>());
+        var season = Now(player.Server);
+        var result = player.Of<Result>();
         var own = stands ? Place(player) : season.Order.Count;
         return new()
         {
@@ -139,7 +142,8 @@ static class ChildLadder
 
     [Answers] static S2C_ChildTowerPVPReward Take(Player player, C2S_ChildTowerPVPReward request)
     {
-        var (season, result) = (Now(player.Server), player.Of<Result>());
+        var season = Now(player.Server);
+        var result = player.Of<Result>();
         if (result.Edition != season.Edition - 1 || result.Rank < 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (!Waits(result)) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         player.Changed(PlayerAttribute.ChildTowerRewardSession, result.Taken = result.Edition);

@@ -20,7 +20,8 @@ static class ChildTowers
 
     static March Of(Player player)
     {
-        var (march, clock) = (player.Of<March>(), player.Server.Clock(Contest.Tower));
+        var march = player.Of<March>();
+        var clock = player.Server.Clock(Contest.Tower);
         if (march.Edition != clock.Edition.Number) (march.Edition, march.Wave) = (clock.Edition.Number, 0);
         if (march.Day == Days.Of(clock.Now)) return march;
         (march.Day, march.IsOnTheWay, march.Challenges) = (Days.Of(clock.Now), false, 0);
@@ -32,7 +33,8 @@ static class ChildTowers
 
     [Pulls(PullInfoType.ChildTowerInfo)] static void All(Player player, int idx)
     {
-        var (march, clock) = (Of(player), player.Server.Clock(Contest.Tower));
+        var march = Of(player);
+        var clock = player.Server.Clock(Contest.Tower);
         long At(int hour) => clock.OnWire(Days.Midnight(clock.Now) + hour * 3_600_000L);
         player.Send(new S2C_SnapshotChildTower
         {
@@ -59,7 +61,8 @@ static class ChildTowers
 
     [Answers] static S2C_ChildTowerSetTeam Place(Player player, C2S_ChildTowerSetTeam request)
     {
-        var (march, child) = (Of(player), player.Child(request.ChildIdx));
+        var march = Of(player);
+        var child = player.Child(request.ChildIdx);
         if (request.Pos >= Places || march.IsOnTheWay && !IsThrough(player) || march.Team.Values.Any(member => member.Id == child.Idx)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         march.Team[request.Pos] = new() { Id = child.Idx, Hp = Fighter.Rested, Mp = Fighter.Rested };
         TellTeam(player, request.Pos);
@@ -114,7 +117,9 @@ static class ChildTowers
 
     [Answers] static S2C_ChildTowerEnterPVP? Challenge(Player player, C2S_ChildTowerEnterPVP request)
     {
-        var (march, free, prices) = (InTime(player), GameConstUtils.num_child_tower_pvp_num, GameConstUtils.array_child_tower_pvp_num_diamond);
+        var march = InTime(player);
+        var free = GameConstUtils.num_child_tower_pvp_num;
+        var prices = GameConstUtils.array_child_tower_pvp_num_diamond;
         if (!IsThrough(player) || !ChildLadder.IsAbove(player, request.EnemyRank)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var paid = march.Challenges - free;
         if (paid >= prices.Length || paid >= 0 && !request.UseDiamond) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);

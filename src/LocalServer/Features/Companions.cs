@@ -13,7 +13,8 @@ public static class Companions
     /// <summary>All about a player's companions as it is now. Calls and searches have grown; both are complete at first.</summary>
     public static CompanionAccessor Of(Player player)
     {
-        var (state, now) = (player.Of<CompanionAccessor>(), player.Server.Now);
+        var state = player.Of<CompanionAccessor>();
+        var now = player.Server.Now;
         (state.RecruitNum, state.LastRecruitFreshTime) = CreatedWorld.Grown(state.RecruitNum, state.LastRecruitFreshTime,
             player.IsVip ? GameConstUtils.companion_recruit_time_interval_vip : GameConstUtils.companion_recruit_time_interval, GameConstUtils.companion_recruit_max_num, now);
         (state.CompanionEventSearchNum, state.LastCompanionEventFreshTime) = CreatedWorld.Grown(state.CompanionEventSearchNum, state.LastCompanionEventFreshTime,
@@ -74,7 +75,9 @@ public static class Companions
     [Answers] static S2C_CompanionVisitSelect Choose(Player player, C2S_CompanionVisitSelect request)
     {
         const int asBefore = -1;
-        var (state, (idx, looksOnly)) = (Of(player), (request.SelectIdx, request.IsJustLook));
+        var state = Of(player);
+        var idx = request.SelectIdx;
+        var looksOnly = request.IsJustLook;
         var isCompared = state.RecruitSelectIdx > 0;
         if (!looksOnly && isCompared && idx == asBefore)
         {
@@ -89,7 +92,8 @@ public static class Companions
             else
             {
                 if (state.GetCompanionData(idx) is { } friend) friend.AttArray = caller.AttArray; else state.CompanionDic[idx] = caller;
-                (state.RecruitCompanions, state.RecruitSelectIdx) = ([], 0);
+                state.RecruitCompanions = [];
+                state.RecruitSelectIdx = 0;
                 TellOwned(player);
             }
         }
@@ -107,7 +111,8 @@ public static class Companions
     [Answers] static S2C_CompanionSensibility Present(Player player, C2S_CompanionSensibility request)
     {
         var companion = Own(player, request.CompanionIdx);
-        var (level, gift) = (Level(companion), companion.Companion!.Item);
+        var level = Level(companion);
+        var gift = companion.Companion!.Item;
         if (IsLast(level) || companion.Point >= level.Exp) throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
         player.NeedsItem(gift, 1);
         var gifts = Math.Min(player.CountOf(gift), (level.Exp - companion.Point + Closeness - 1) / Closeness);
@@ -120,7 +125,8 @@ public static class Companions
     /// <summary>The first pairing is free. The companion teaches what it knows for the player's sect.</summary>
     [Answers] static S2C_CompanionAssem Pair(Player player, C2S_CompanionAssem request)
     {
-        var (state, companion) = (Of(player), Own(player, request.CompanionIdx));
+        var state = Of(player);
+        var companion = Own(player, request.CompanionIdx);
         if (state.CurCompanion == companion.Idx) throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
         if (!IsLast(Level(companion))) throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU);
         if (state.CurCompanion > 0) player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.companion_assem_consume_diamond);
@@ -180,7 +186,8 @@ public static class Companions
     [Answers] static S2C_CompanionResReward Collect(Player player, C2S_CompanionResReward request)
     {
         const int hour = 3_600_000;
-        var (state, now) = (Of(player), player.Server.Now);
+        var state = Of(player);
+        var now = player.Server.Now;
         if (CreatedWorld.Of(player).CurMapItemDic.Values.FirstOrDefault(site => site.Building == request.BuildingIdx) is not { } site
             || Table<CreateBuilding>.Get(site.Building) is not { Type: FuncEnum.DaoLvCaiJi } row
             || Math.Min(now - state.GetLastCompanionRewardTime(row.Idx), GameConstUtils.sage_reward_max_time) is var time && time < GameConstUtils.sage_reward_min_time)
@@ -210,18 +217,24 @@ public static class Companions
     {
         const int shown = 10;
         var server = player.Server;
+        var best = server.Players.Concat<Somebody>(server.People.At(server.Now)).Select(who => (Who: who, Companion: Best(who)))
+            .Where(r => r.Companion != null).OrderByDescending(r => Gift(r.Companion!)).Take(shown);
         return new()
         {
-            RankItems = [.. server.Players.Concat<Somebody>(server.People.At(server.Now)).Select(who => (Who: who, Companion: Best(who))).Where(r => r.Companion != null)
-                .OrderByDescending(r => Gift(r.Companion!)).Take(shown).Select(r => new WorldCreatorRankItem { PlayerName = r.Who.Name, ServerIdx = r.Who.Realm, Sex = r.Who.Sex, PlayerUid = r.Who.Uid,
-                    PlayerIcon = r.Who.ShownHead, VipTime = r.Who.VipTime, CompanionIdx = r.Companion!.Idx, CompanionSex = r.Companion.Sex, Num = Gift(r.Companion) })],
+            RankItems = [.. best.Select(r => new WorldCreatorRankItem
+            {
+                PlayerName = r.Who.Name, ServerIdx = r.Who.Realm, Sex = r.Who.Sex, PlayerUid = r.Who.Uid, PlayerIcon = r.Who.ShownHead, VipTime = r.Who.VipTime,
+                CompanionIdx = r.Companion!.Idx, CompanionSex = r.Companion.Sex, Num = Gift(r.Companion),
+            })],
         };
     }
 
     [Command("companion PLAYER ID [LEVEL]   somebody of 1610000001 and after comes to stay, or is that close now")]
     static void Settle(Server server, string[] words)
     {
-        var (player, idx, level) = (server.Named(words[0]), int.Parse(words[1]), words.Length > 2 ? int.Parse(words[2]) : 1);
+        var player = server.Named(words[0]);
+        var idx = int.Parse(words[1]);
+        var level = words.Length > 2 ? int.Parse(words[2]) : 1;
         if (Table<Companion>.Rows.GetValueOrDefault(idx) is not { } row || !Table<CompanionLevel>.Rows.ContainsKey(level)) throw new ArgumentException("no such companion or level");
         var state = Of(player);
         if (!state.CompanionDic.TryGetValue(idx, out var companion)) state.CompanionDic[idx] = companion = Caller(player, row);

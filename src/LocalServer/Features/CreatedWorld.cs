@@ -13,7 +13,8 @@ public static class CreatedWorld
     public static WorldCreatorAccessor Of(Player player)
     {
         player.NeedsLevel(GameConstUtils.world_creator_open_level);
-        var (world, now) = (player.Of<WorldCreatorAccessor>(), player.Server.Now);
+        var world = player.Of<WorldCreatorAccessor>();
+        var now = player.Server.Now;
         if (!world.IsInit)
         {
             (world.IsInit, world.FreeExchangeNum, world.LastFreeExchangeFreshTime) = (true, GameConstUtils.world_creator_exchange_free_max, now);
@@ -53,7 +54,8 @@ public static class CreatedWorld
     [Answers] static S2C_WorldCreatorExchange Exchange(Player player, C2S_WorldCreatorExchange request)
     {
         var world = Of(player);
-        var (material, num) = (Materials[Random.Shared.Next(Materials.Length)], Drawn);
+        var material = Materials[Random.Shared.Next(Materials.Length)];
+        var num = Drawn;
         switch (request.Type)
         {
             case WealthType.None:
@@ -145,7 +147,8 @@ public static class CreatedWorld
 
     [Answers] static S2C_CreatorSageReward Collect(Player player, C2S_CreatorSageReward request)
     {
-        var (world, now) = (Of(player), player.Server.Now);
+        var world = Of(player);
+        var now = player.Server.Now;
         var gathering = world.CurMapItemDic.Values.Select(site => (Site: site, Row: Table<CreateBuilding>.Get(site.Building)!))
             .Where(b => b.Row is { Type: FuncEnum.JingYanShouHuo or FuncEnum.JingYanJiaCheng }).ToList();
         var time = Math.Min(now - world.LastSageRewardTime, GameConstUtils.sage_reward_max_time);
@@ -160,7 +163,8 @@ public static class CreatedWorld
     /// <summary>The rewards of the levels come in their order.</summary>
     [Answers] static S2C_CreatorSageLevelReward Reward(Player player, C2S_CreatorSageLevelReward request)
     {
-        var (world, reached) = (Of(player), ConfigHelper.Instance.GetSageLevelByCopy(player.Has(WealthType.SagePoint)));
+        var world = Of(player);
+        var reached = ConfigHelper.Instance.GetSageLevelByCopy(player.Has(WealthType.SagePoint));
         if (ConfigHelper.Instance.GetCanRewarderSageLevelNoCopy(world.SageLevelRewardedLevel, reached?.Sort ?? 0) is not { } level || level.Sort != request.Sort)
             throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (level.GetLootIdBySect((int)player.Sect) is not (> 0 and var loot)) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);

@@ -36,7 +36,8 @@ static class FestivalBeasts
     {
         const int childrenEach = 6;
         var others = server.Everybody(Math.Min(server.Now, beast.EndTime)).OfType<Person>().Select(p => (Person: p, Weight: p.Level * (.5 + Draw.Unit(beast.Idx, p.Id)))).ToList();
-        var (all, weights) = (ByOthers(server, beast), others.Sum(o => o.Weight));
+        var all = ByOthers(server, beast);
+        var weights = others.Sum(o => o.Weight);
         var battles = childrenEach * (1 + (int)((Math.Min(server.Now, beast.EndTime) - beast.StartTime) / Day));
         return Players(server, beast).Select(p => ((Somebody)p.Player, p.Part.Total, (long)p.Part.Once))
             .Concat(others.Select(o => (Who: (Somebody)o.Person, Total: (long)(all * o.Weight / weights))).Select(o => (o.Who, o.Total, 2 * o.Total / battles)));
@@ -44,7 +45,8 @@ static class FestivalBeasts
 
     static S2C_SnapshotWorldBossInfo About(Player player, SubFestivity beast, bool withOwn)
     {
-        var (part, deeds) = (Of(player, beast), Deeds(player.Server, beast).ToList());
+        var part = Of(player, beast);
+        var deeds = Deeds(player.Server, beast).ToList();
         var leaders = new OrderedDictionary<RankType, WorldBossDamgeRankItem>();
         void Lead(RankType type, Func<(Somebody Who, long Total, long Once), long> by)
         {
@@ -66,7 +68,8 @@ static class FestivalBeasts
 
     [Duels(PVESceneType.ChildWorldBoss)] static Duel Meet(Player player, C2S_EnterPVE request)
     {
-        var (beast, child) = (Festivals.Running(player, Kind.ChildWorldBoss), player.Child(request.AttachIdx));
+        var beast = Festivals.Running(player, Kind.ChildWorldBoss);
+        var child = player.Child(request.AttachIdx);
         var suffered = Suffered(player.Server, beast);
         var stage = beast.GetWorldBossStage(suffered);
         if (stage >= beast.Condition.Length) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
@@ -93,7 +96,8 @@ static class FestivalBeasts
     [Answers] static S2C_GetChildWorldBossReward Take(Player player, C2S_GetChildWorldBossReward request)
     {
         var beast = Festivals.Activity(player, Kind.ChildWorldBoss) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        var (part, fallen) = (Of(player, beast), beast.GetWorldBossStage(Suffered(player.Server, beast)));
+        var part = Of(player, beast);
+        var fallen = beast.GetWorldBossStage(Suffered(player.Server, beast));
         if (part.Taken >= fallen) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         var goods = player.GiveLoot(beast.Reward[part.Taken..fallen]);
         part.Taken = fallen;

@@ -12,14 +12,16 @@ static class Festivals
 
     static Visit Of(Player player)
     {
-        var (visit, now) = (player.Of<Visit>(), Entrance.Festival(player.Server));
+        var visit = player.Of<Visit>();
+        var now = Entrance.Festival(player.Server);
         if (visit.Festival != now) (visit.Festival, visit.SignIns, visit.Stage) = (now, 0, 0);
         return visit;
     }
 
     [Pulls(PullInfoType.Festivity)] static void Tell(Player player, int idx)
     {
-        var (visit, today) = (Of(player), player.Today<VisitToday>());
+        var visit = Of(player);
+        var today = player.Today<VisitToday>();
         player.Send(new S2C_SnapshotFestivityInfo
         {
             FestivityId = visit.Festival, RefreshTime = Days.NextMidnight(player.Server.Now), DailyLoginRewardNum = visit.SignIns, IsDailyLoginGetReward = today.HasSigned, SearchMapNum = today.Walks,
@@ -43,7 +45,9 @@ static class Festivals
 
     [Answers] static S2C_GetDailyLoginReward SignIn(Player player, C2S_GetDailyLoginReward request)
     {
-        var (activity, visit, today) = (Running(player, Kind.DailyLogin), Of(player), player.Today<VisitToday>());
+        var activity = Running(player, Kind.DailyLogin);
+        var visit = Of(player);
+        var today = player.Today<VisitToday>();
         if (today.HasSigned || visit.SignIns >= activity.Reward.Length) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         today.HasSigned = true;
         player.Changed(PlayerAttribute.FestivityDailyReward, ++visit.SignIns);
@@ -55,7 +59,8 @@ static class Festivals
     /// <summary>One more walk today, if there is one left.</summary>
     public static void EnterRoad(Player player, int map)
     {
-        var (activity, today) = (Running(player, Kind.SearchMap), player.Today<VisitToday>());
+        var activity = Running(player, Kind.SearchMap);
+        var today = player.Today<VisitToday>();
         if (activity.Map != map) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (today.Walks >= activity.TryGetCondition(0)) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         player.Changed(PlayerAttribute.FestivitySearchMapNum, ++today.Walks);
@@ -68,7 +73,9 @@ static class Festivals
     [Answers] static S2C_ChallengeSelf Fight(Player player, C2S_ChallengeSelf request)
     {
         const int passed = 0, goesOn = 1, certain = 10_000;
-        var (activity, visit, today) = (Running(player, Kind.ChallengeSelf), Of(player), player.Today<VisitToday>());
+        var activity = Running(player, Kind.ChallengeSelf);
+        var visit = Of(player);
+        var today = player.Today<VisitToday>();
         if (today.Defeats >= GameConstUtils.max_challenge_self_fail_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
 
         var stage = visit.Stage;

@@ -61,7 +61,8 @@ static class HolyLands
 
     [Answers] static S2C_ResMapDice Throw(Player player, C2S_ResMapDice request)
     {
-        var (map, walk) = (Land(player), player.Of<Walk>());
+        var map = Land(player);
+        var walk = player.Of<Walk>();
         if (walk.Place + 1 >= map.Reward.Length) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var isFestival = map.Type == MapData.MapType.FestivitySearchMap;
         var bought = walk.Throws - (isFestival ? Festivals.RoadThrows(player) : GameConstUtils.num_res_map_action);
@@ -72,7 +73,8 @@ static class HolyLands
             player.Pay(WealthType.Diamond, prices[bought]);
         }
 
-        var (thrown, helps) = (Random.Shared.Next(Faces) + 1, Table<ResourceMapEvent>.Get(walk.Event)?.Type);
+        var thrown = Random.Shared.Next(Faces) + 1;
+        var helps = Table<ResourceMapEvent>.Get(walk.Event)?.Type;
         walk.Place = Math.Min(walk.Place + thrown + (helps == ResourceMapEvent.EventType.UpMove ? MoreSteps : 0), map.Reward.Length - 1);
         walk.Throws++;
         walk.Event = Random.Shared.Next(100) < EventChance ? Table<ResourceMapEvent>.Rows.Keys.ElementAt(Random.Shared.Next(Table<ResourceMapEvent>.Rows.Count)) : 0;
@@ -84,7 +86,8 @@ static class HolyLands
 
     [Answers] static S2C_ResMapEnd End(Player player, C2S_ResMapEnd request)
     {
-        var (map, walk) = (Land(player), player.Of<Walk>());
+        var map = Land(player);
+        var walk = player.Of<Walk>();
         player.InMap = 0;
         return new() { IsSuccess = walk.Place + 1 >= map.Reward.Length };
     }
@@ -133,8 +136,12 @@ static class HolyContest
 
     static Haul HaulOf(Server server)
     {
-        var (haul, number) = (server.Of<Haul>(), Latest(server).Number);
-        if (haul.Session != number) { haul.Session = number; haul.Moved.Clear(); haul.Places.Clear(); }
+        var haul = server.Of<Haul>();
+        var number = Latest(server).Number;
+        if (haul.Session == number) return haul;
+        haul.Session = number;
+        haul.Moved.Clear();
+        haul.Places.Clear();
         return haul;
     }
 
@@ -145,9 +152,11 @@ static class HolyContest
         if (number == 0) return [.. Enumerable.Repeat(GameConstUtils.num_pvp_res_map_start_point, Sects)];
         var share = Math.Clamp((server.Now - Opens(monday)) / (double)(Closes(monday) - Opens(monday)), 0, 1);
         double[] drawn = [.. Enumerable.Range(1, Sects).Select(sect => Math.Clamp(Draw.Bell(monday, sect), -1, 1))];
-        var (mean, moved) = (drawn.Average(), HaulOf(server).Moved);
+        var mean = drawn.Average();
+        var moved = HaulOf(server).Moved;
         var most = Math.Max(1, drawn.Max(d => Math.Abs(d - mean)));
-        return [.. drawn.Select((d, i) => GameConstUtils.num_pvp_res_map_start_point + (int)Math.Round((d - mean) / most * share * MostMoved) + moved.GetValueOrDefault((Sect.SectType)(i + 1)))];
+        return [.. drawn.Select((d, i) => GameConstUtils.num_pvp_res_map_start_point
+            + (int)Math.Round((d - mean) / most * share * MostMoved) + moved.GetValueOrDefault((Sect.SectType)(i + 1)))];
     }
 
     [Pulls(PullInfoType.PVPResMapSectPoint)] static void Tell(Player player, int idx) =>
@@ -161,7 +170,8 @@ static class HolyContest
 
     [Answers] static S2C_PVPResMapSectReward Reward(Player player, C2S_PVPResMapSectReward request)
     {
-        var (raid, number) = (player.Of<Raid>(), Latest(player.Server).Number);
+        var raid = player.Of<Raid>();
+        var number = Latest(player.Server).Number;
         if (player.Sect == Sect.SectType.None) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
         if (number == 0 || IsOpen(player.Server)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (raid.Rewarded == number) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
@@ -178,7 +188,8 @@ static class HolyContest
 
     public static void Enter(Player player, MapData map)
     {
-        var (raid, today) = (player.Of<Raid>(), player.Today<Entries>());
+        var raid = player.Of<Raid>();
+        var today = player.Today<Entries>();
         if (player.InMap != map.Idx)
         {
             player.NeedsLevel(GameConstUtils.module_pvp_res_map);
@@ -201,19 +212,24 @@ static class HolyContest
     /// <summary>Who keeps watch: people of the land's sect, from the second day on also its players who came far themselves, the best deepest.</summary>
     static Somebody?[] Keepers(Player player, MapData map)
     {
-        var (server, sect, monday) = (player.Server, Owner(map), Latest(player.Server).Monday);
+        var server = player.Server;
+        var sect = Owner(map);
+        var monday = Latest(server).Monday;
         Somebody?[] keepers = [.. server.Everybody().OfType<Person>().Where(p => p.Sect == sect).OrderBy(p => Draw.Mix(monday, map.Idx, p.Id)).Take(map.WalkList.Length)];
         Array.Resize(ref keepers, map.WalkList.Length);
         if (Days.Of(server.Now) == Days.Of(monday)) return keepers;
-        var real = HaulOf(server).Places.OrderByDescending(p => p.Value).Select(p => server.Find(p.Key)).OfType<Player>().Where(p => p.Sect == sect && p != player).Take(keepers.Length);
+        var real = HaulOf(server).Places.OrderByDescending(p => p.Value).Select(p => server.Find(p.Key)).OfType<Player>()
+            .Where(p => p.Sect == sect && p != player).Take(keepers.Length);
         foreach (var (i, hero) in real.Index()) keepers[^(i + 1)] = hero;
         return keepers;
     }
 
     [Answers] static S2C_PVPResMapEnterPVE Attack(Player player, C2S_PVPResMapEnterPVE request)
     {
-        var (raid, map) = (player.Of<Raid>(), Table<MapData>.Get(player.InMap));
-        if (map?.Type != MapData.MapType.PVPResMap || !IsOpen(player.Server) || raid.Session != Latest(player.Server).Number || raid.Place + 1 >= map.Reward.Length) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var raid = player.Of<Raid>();
+        var map = Table<MapData>.Get(player.InMap);
+        if (map?.Type != MapData.MapType.PVPResMap || !IsOpen(player.Server) || raid.Session != Latest(player.Server).Number || raid.Place + 1 >= map.Reward.Length)
+            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (raid.IsDead)
         {
             if (raid.Revivals >= GameConstUtils.num_pvp_res_map_fail) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
@@ -240,15 +256,18 @@ static class HolyContest
 
     static S2C_PVPResMapEnd Settle(Player player, Window_PVPResourceMap.PVPResEndType how)
     {
-        var (raid, map) = (player.Of<Raid>(), Table<MapData>.Get(player.InMap));
+        var raid = player.Of<Raid>();
+        var map = Table<MapData>.Get(player.InMap);
         if (map?.Type != MapData.MapType.PVPResMap) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         (player.InMap, raid.Watches) = (0, false);
         if (raid.Session != Latest(player.Server).Number) return new() { EndType = Window_PVPResourceMap.PVPResEndType.Obsolete };
         var haul = HaulOf(player.Server);
         haul.Places[player.Uid] = Math.Max(haul.Places.GetValueOrDefault(player.Uid), raid.Place + 1);
         var carried = player.Sect == Sect.SectType.None || Owner(map) == Sect.SectType.None ? 0 : raid.Points;
-        foreach (var (sect, moved) in ((Sect.SectType, int)[])[(player.Sect, carried), (Owner(map), -carried)]) haul.Moved[sect] = haul.Moved.GetValueOrDefault(sect) + moved;
+        Move(player.Sect, carried);
+        Move(Owner(map), -carried);
         return new() { EndType = how, GetPoint = raid.Points, SectPoint = carried };
+        void Move(Sect.SectType sect, int points) => haul.Moved[sect] = haul.Moved.GetValueOrDefault(sect) + points;
     }
 
     /// <summary>The gates close.</summary>

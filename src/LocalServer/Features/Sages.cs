@@ -33,7 +33,8 @@ static class Sages
 
     static Visits Of(Player player)
     {
-        var (visits, number) = (player.Of<Visits>(), player.Server.Clock(Contest.Sage).Edition.Number);
+        var visits = player.Of<Visits>();
+        var number = player.Server.Clock(Contest.Sage).Edition.Number;
         if (visits.Number == number) return visits;
         foreach (var share in visits.Waiting) Send(player, share);
         (visits.Number, visits.Made, visits.Bought, visits.Waiting) = (number, 0, 0, []);
@@ -53,7 +54,8 @@ static class Sages
     /// <summary>The week as it stands now. Levels that have fallen meanwhile are shared out.</summary>
     static Week Now(Server server)
     {
-        var (clock, week) = (server.Clock(Contest.Sage), server.Of<Week>());
+        var clock = server.Clock(Contest.Sage);
+        var week = server.Of<Week>();
         if (week.Number != clock.Edition.Number)
         {
             if (week.Blows.Count > 0) Fall(server, week, week.Since, isOver: true);
@@ -113,8 +115,10 @@ static class Sages
 
     static void Tell(Player player)
     {
-        var (clock, week) = (player.Server.Clock(Contest.Sage), Now(player.Server));
-        var (visits, isOpen) = (Of(player), clock.Edition.Number > 0);
+        var clock = player.Server.Clock(Contest.Sage);
+        var week = Now(player.Server);
+        var visits = Of(player);
+        var isOpen = clock.Edition.Number > 0;
         player.Send(new S2C_SnapshotCrossSage
         {
             SageBossAccessor = new()
@@ -138,7 +142,9 @@ static class Sages
     [Answers] static S2C_EnterCrossSagePVE Strike(Player player, C2S_EnterCrossSagePVE request)
     {
         player.NeedsLevel(GameConstUtils.world_creator_open_level);
-        var (clock, week, visits) = (player.Server.Clock(Contest.Sage), Now(player.Server), Of(player));
+        var clock = player.Server.Clock(Contest.Sage);
+        var week = Now(player.Server);
+        var visits = Of(player);
         if (clock.Stage != 1 || Table<SageBoss>.Get(request.SageBossIdx) is not { } sage || Left(clock, week, sage) <= 0
             || sage.IsBoss && Rows.Any(other => !other.IsBoss && Left(clock, week, other) > 0)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (new SageBossAccessor { BossIndex = week.Level, SageBossChallengeNum = visits.Made, SageBossChallengeBuy = visits.Bought }.GetSageBossMaxChallengeNum() < 1)

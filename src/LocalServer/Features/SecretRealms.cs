@@ -44,7 +44,8 @@ static class SecretRealms
 
     [Answers] static S2C_MapSave Save(Player player, C2S_MapSave request)
     {
-        var (walk, map) = (player.Of<Walk>(), RealmOf(player.InMap));
+        var walk = player.Of<Walk>();
+        var map = RealmOf(player.InMap);
         if (map == null || (map.Walkable >> request.RolePos).IsEven) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         // all are judged by what was true before the first
         var steps = request.SaveList.ConvertAll(save =>
@@ -76,7 +77,9 @@ static class SecretRealms
 
     [Answers] static S2C_MapEnd? End(Player player, C2S_MapEnd request)
     {
-        var (walk, map, end) = (player.Of<Walk>(), RealmOf(player.InMap), 0);
+        var walk = player.Of<Walk>();
+        var map = RealmOf(player.InMap);
+        var end = 0;
         if (map != null && request.EndType is (MapEndType.TriggerEnd or MapEndType.EventFailEnd))
             end = Find(player, map, cell: null, step => step.Kind == Kind.setEnd && step.First == request.EndId).First;
         player.InMap = 0;
@@ -106,7 +109,8 @@ static class SecretRealms
     /// <summary>A step of that kind to which the player can have come, or refuses. Those that have not been there yet come first.</summary>
     static Step Find(Player player, MapData map, int? cell, Predicate<Step> fits)
     {
-        var (walk, steps) = (player.Of<Walk>(), MapScript.Of(map).Steps.FindAll(fits));
+        var walk = player.Of<Walk>();
+        var steps = MapScript.Of(map).Steps.FindAll(fits);
         var possible = steps.FindAll(step => CanBeAt(player, walk, cell, step));
         walk.Branches.UnionWith(possible.Select(step => step.Above!));   // the same step can stand on several
         return possible.Find(step => !walk.Done.Contains(step)) ?? steps.Find(walk.Done.Contains) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
