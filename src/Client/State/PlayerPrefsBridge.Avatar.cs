@@ -33,7 +33,9 @@ public sealed partial class PlayerPrefsBridge
     {
         var news = MessageBridge.Instance.S2C_SnapShotAvatarNextStep(reader);
         var training = AvatarDevelopAccessor;
-        (training.CurStep, training.FirstRandomList, training.SecondRandomList) = (news.curStep, news.firstRandomList, news.secondRandomList);
+        training.CurStep = news.curStep;
+        training.FirstRandomList = news.firstRandomList;
+        training.SecondRandomList = news.secondRandomList;
         training.DevelopAvatarData.SpellList.AddRange(news.spellList);
         training.DevelopAvatarData.PetList.AddRange(news.petList);
         PutAll(training.DevelopAvatarData.PromDic, news.promDic);
@@ -46,15 +48,21 @@ public sealed partial class PlayerPrefsBridge
     {
         var news = MessageBridge.Instance.S2C_SnapshotAvatarRacePointInfo(reader);
         var avatar = AvatarAccessor;
-        (avatar.PointRank, avatar.ChallengeNum, avatar.Points) = (news.PointRank, news.ChallengeNum, news.Points);
-        (avatar.NextReFreshTime, avatar.CurEnemy, avatar.IsPointRaceInit) = (news.NextReFreshTime, news.CurEnemy, true);
+        avatar.PointRank = news.PointRank;
+        avatar.ChallengeNum = news.ChallengeNum;
+        avatar.Points = news.Points;
+        avatar.NextReFreshTime = news.NextReFreshTime;
+        avatar.CurEnemy = news.CurEnemy;
+        avatar.IsPointRaceInit = true;
         avatar.ResetNextPullRankTime();
     }
 
     public void S2C_SnapshotAvatarRacePointStep(Wire reader)
     {
         var news = MessageBridge.Instance.S2C_SnapshotAvatarRacePointStep(reader);
-        (AvatarAccessor.PointRank, AvatarAccessor.Points, AvatarAccessor.CurEnemy) = (news.PointRank, news.Points, news.CurEnemy);
+        AvatarAccessor.PointRank = news.PointRank;
+        AvatarAccessor.Points = news.Points;
+        AvatarAccessor.CurEnemy = news.CurEnemy;
         AvatarAccessor.ResetNextPullRankTime();
     }
 
@@ -62,7 +70,9 @@ public sealed partial class PlayerPrefsBridge
     {
         var news = MessageBridge.Instance.S2C_SnapshotAvatarRaceMatch(reader);
         var avatar = AvatarAccessor;
-        (avatar.MyRaceGrade, avatar.MyRaceGroupState, avatar.MyRaceMatchBattleTime) = (news.MyRaceGrade, news.MyRaceGroupState, news.MyRaceMatchBattleTime);
+        avatar.MyRaceGrade = news.MyRaceGrade;
+        avatar.MyRaceGroupState = news.MyRaceGroupState;
+        avatar.MyRaceMatchBattleTime = news.MyRaceMatchBattleTime;
         (avatar.MyRaceEnemySect, avatar.MyRaceEnemyName) = (news.EnemySect, news.MyRaceEnemyName);
         (avatar.RaceMatchGradeIndex, avatar.RaceMatchTodayBattleRound, avatar.RaceMatchNextBattleTime) =
             (news.RaceMatchGradeIndex, news.RaceMatchTodayBattleRound, news.RaceMatchNextBattleTime);
@@ -74,15 +84,21 @@ public sealed partial class PlayerPrefsBridge
     {
         var news = MessageBridge.Instance.S2C_SnapshotAvatarRaceMatchEnd(reader);
         var avatar = AvatarAccessor;
-        (avatar.MyRaceGrade, avatar.CanGetRewardCode, avatar.GotRewardCode) = (news.RaceGrade, news.CanGetRewardCode, news.GotRewardCode);
-        (avatar.ChampionName, avatar.ChampionSect, avatar.IsSelfChampion) = (news.ChampionName, news.ChampionSect, news.IsSelfChampion);
+        avatar.MyRaceGrade = news.RaceGrade;
+        avatar.CanGetRewardCode = news.CanGetRewardCode;
+        avatar.GotRewardCode = news.GotRewardCode;
+        avatar.ChampionName = news.ChampionName;
+        avatar.ChampionSect = news.ChampionSect;
+        avatar.IsSelfChampion = news.IsSelfChampion;
         avatar.isMatchEndInit = true;
     }
 
     public void S2C_SnapshotAvatarChampionHis(Wire reader)
     {
         var news = MessageBridge.Instance.S2C_SnapshotAvatarChampionHis(reader);
-        (AvatarAccessor.ChampionSpell, AvatarAccessor.ChampionPet, AvatarAccessor.ChampionItem) = (news.SpellList, news.PetList, news.HistoryChampion);
+        AvatarAccessor.ChampionSpell = news.SpellList;
+        AvatarAccessor.ChampionPet = news.PetList;
+        AvatarAccessor.ChampionItem = news.HistoryChampion;
         AvatarAccessor.IsChampionInit = true;
         AvatarAccessor.ResetChampionFreshTime();
     }
@@ -102,8 +118,12 @@ public sealed partial class PlayerPrefsBridge
     {
         var news = MessageBridge.Instance.S2C_SnapshotChildTower(reader);
         var tower = ChildTowerAccessor;
-        (tower.CurTowerIndex, tower.IsStartChallenge, tower.ChildTeamDic) = (news.TowerIndex, news.IsStartChallenge, news.DataDic);
-        (tower.NextFreshTime, tower.TowerStartTime, tower.TowerEndTime) = (news.NextFreshTime, news.TowerStartTime, news.TowerEndTime);
+        tower.CurTowerIndex = news.TowerIndex;
+        tower.IsStartChallenge = news.IsStartChallenge;
+        tower.ChildTeamDic = news.DataDic;
+        tower.NextFreshTime = news.NextFreshTime;
+        tower.TowerStartTime = news.TowerStartTime;
+        tower.TowerEndTime = news.TowerEndTime;
         tower.IsInit = true;
     }
 
@@ -118,7 +138,9 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotChildTowerPVP(Wire reader)
     {
         var news = MessageBridge.Instance.S2C_SnapshotChildTowerPVP(reader);
-        (ChildTowerAccessor.ChallengNum, ChildTowerAccessor.CurRank, ChildTowerAccessor.RankList) = (news.RaceChallengeNum, news.MyRankIndex, news.RankList);
+        ChildTowerAccessor.ChallengNum = news.RaceChallengeNum;
+        ChildTowerAccessor.CurRank = news.MyRankIndex;
+        ChildTowerAccessor.RankList = news.RankList;
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotChildTowerRank);
     }
 
@@ -126,7 +148,9 @@ public sealed partial class PlayerPrefsBridge
     {
         var news = MessageBridge.Instance.S2C_SnapshotChildTowerRank(reader);
         var tower = ChildTowerAccessor;
-        (tower.ChallengNum, tower.CurRank, tower.OldRank) = (news.RaceChallengeNum, news.MyRankIndex, news.OldRankIndex);
+        tower.ChallengNum = news.RaceChallengeNum;
+        tower.CurRank = news.MyRankIndex;
+        tower.OldRank = news.OldRankIndex;
         (tower.RankList, tower.ChampionRankItem) = (news.RankItemList, news.ChampionRankItem);
         (tower.MyRewardSession, tower.CurRewardSession) = (news.MyRewardSession, news.CurRewardSession);
         (tower.IsInit, tower.IsRankInit) = (true, true);
@@ -136,7 +160,9 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotGodhoodInfo(Wire reader)
     {
         var news = MessageBridge.Instance.S2C_SnapshotGodhoodInfo(reader);
-        (GodhoodAccessor.GodChallengeNum, GodhoodAccessor.GodhoodPrepareSpells, GodhoodAccessor.IsGodhoodInit) = (news.ChallengeNum, news.SpellArry, true);
+        GodhoodAccessor.GodChallengeNum = news.ChallengeNum;
+        GodhoodAccessor.GodhoodPrepareSpells = news.SpellArry;
+        GodhoodAccessor.IsGodhoodInit = true;
         SetGodhoodNums(news.NumDic);
     }
 

@@ -28,29 +28,42 @@ public sealed partial class PlayerPrefsBridge
     {
         var news = MessageBridge.Instance.S2C_SnapshotCrossInfo(reader);
         var season = CrossAccessor;
-        (season.CurStep, season.CompeteEndTime, season.EndTime) = (news.RaceStage, news.CompeteEndTime, news.EndTime);
-        (season.MyServerInfo, season.MyJoinTeamInfo, season.CityMap) = (news.MyServerInfo, news.JoinTeamInfo, news.CityMap);
+        season.CurStep = news.RaceStage;
+        season.CompeteEndTime = news.CompeteEndTime;
+        season.EndTime = news.EndTime;
+        season.MyServerInfo = news.MyServerInfo;
+        season.MyJoinTeamInfo = news.JoinTeamInfo;
+        season.CityMap = news.CityMap;
         if (season.NextCrossCityBattleTime != news.NextCrossCityBattleTime) season.HistroyMatchList = [];   // told of one battle round
         (season.CityBattleRoundOverNum, season.NextCrossCityBattleTime, season.CityBattleVersion) =
             (news.CityBattleRoundOverNum, news.NextCrossCityBattleTime, news.CityBattleVersion);
         if (news.IsInit) (season.ServerList, season.IsInit) = (news.ServerList, true);
 
         var (solo, champion, boss) = (season.CrossSoloInfo, season.CrossChampionInfo, season.CrossBossInfo);
-        (solo.CrossSoloBattleStartTime, solo.CrossSoloBattleEndTime) = (news.CrossSoloBattleStartTime, news.CrossSoloBattleEndTime);
+        solo.CrossSoloBattleStartTime = news.CrossSoloBattleStartTime;
+        solo.CrossSoloBattleEndTime = news.CrossSoloBattleEndTime;
         (champion.NextBattleStartTime, champion.NextBattleEndTime) = (news.NextBattleStartTime, news.NextBattleEndTime);
-        (boss.AtkBossStartTime, boss.AtkBossEndTime, boss.NextAtkBossFreshTime) = (news.AtkBossStartTime, news.AtkBossEndTime, news.NextAtkBossFreshTime);
-        (boss.DefBossStartTime, boss.DefBossEndTime, boss.NextDefBossFreshTime) = (news.DefBossStartTime, news.DefBossEndTime, news.NextDefBossFreshTime);
+        boss.AtkBossStartTime = news.AtkBossStartTime;
+        boss.AtkBossEndTime = news.AtkBossEndTime;
+        boss.NextAtkBossFreshTime = news.NextAtkBossFreshTime;
+        boss.DefBossStartTime = news.DefBossStartTime;
+        boss.DefBossEndTime = news.DefBossEndTime;
+        boss.NextDefBossFreshTime = news.NextDefBossFreshTime;
     }
 
     public void S2C_SnapshotCrossStatis(Wire reader)
     {
         var news = MessageBridge.Instance.S2C_SnapshotCrossStatis(reader);
         var season = CrossAccessor;
-        (season.IsGetCrossReward, season.PersonalReward, season.ServerScoreDic) = (news.IsGetCrossReward, news.PersonalReward, news.ServerScoreDic);
+        season.IsGetCrossReward = news.IsGetCrossReward;
+        season.PersonalReward = news.PersonalReward;
+        season.ServerScoreDic = news.ServerScoreDic;
         season.IsStatisInit = true;
         season.NextPullCrossStatisTime = AppTimer.CurTimeStampMsSecond + 60000;
         if (!news.HasCrossInfo) return;
-        (season.CurStep, season.CompeteEndTime, season.EndTime) = (news.RaceStage, news.CompeteEndTime, news.EndTime);
+        season.CurStep = news.RaceStage;
+        season.CompeteEndTime = news.CompeteEndTime;
+        season.EndTime = news.EndTime;
         (season.ServerList, season.IsInit) = (news.ServerList, true);
     }
 
@@ -82,8 +95,10 @@ public sealed partial class PlayerPrefsBridge
         var news = MessageBridge.Instance.S2C_SnapshotCrossSoloInfo(reader);
         var solo = CrossAccessor.CrossSoloInfo;
         (solo.CurSoloStage, solo.CurPointRank) = (news.CurSoloStage, news.SelfRank);
-        (solo.CrossSoloBattleStartTime, solo.CrossSoloBattleEndTime) = (news.CrossSoloBattleStartTime, news.CrossSoloBattleEndTime);
-        (solo.CrossSoloRewardStartTime, solo.CrossSoloRewardEndTime) = (news.CrossSoloRewardStartTime, news.CrossSoloRewardEndTime);
+        solo.CrossSoloBattleStartTime = news.CrossSoloBattleStartTime;
+        solo.CrossSoloBattleEndTime = news.CrossSoloBattleEndTime;
+        solo.CrossSoloRewardStartTime = news.CrossSoloRewardStartTime;
+        solo.CrossSoloRewardEndTime = news.CrossSoloRewardEndTime;
         CrossAccessor.CrossRoleInfo.SavePlayerLevel = news.MySaveDataLevel;
         if (news.IsRewardStage) (solo.CrossSoloPoint, solo.SoloAreaChampoin) = (news.CrossSoloPoint, news.ChampionPlayers);
         else (solo.CurPoint, solo.SoloPosPlayer, solo.SoloChallengeNum) = (news.MyPoint, news.SoloPlayer, news.SoloChallengeNum);
@@ -103,7 +118,9 @@ public sealed partial class PlayerPrefsBridge
     {
         var news = MessageBridge.Instance.S2C_SnapshotCrossSoloPosList(reader);
         var solo = CrossAccessor.CrossSoloInfo;
-        (solo.CurPoint, solo.CurPointRank, solo.SoloPosPlayer) = (news.MyPoint, news.SelfRank, news.SoloPlayer);
+        solo.CurPoint = news.MyPoint;
+        solo.CurPointRank = news.SelfRank;
+        solo.SoloPosPlayer = news.SoloPlayer;
     }
 
     public void S2C_SnapshotCrossSoloRank(Wire reader) =>
@@ -174,7 +191,11 @@ public sealed partial class PlayerPrefsBridge
         var news = MessageBridge.Instance.S2C_SnapshotDistributeDiamond(reader);
         var held = CompensateAccessor;
         (held.AccumulateDiamond, held.DistributeDiamond) = (news.AccumulateDiamond, news.DistributeDiamond);
-        (held.CanGetDiamond, held.IsGetDistributeDiamond, held.IsDistributeInit) = (news.CanGetDiamond, news.GetDistribute, true);
-        (held.StartGetRewardTime, held.EndGetRewardTime, held.NextFreshTime) = (news.StartGetRewardTime, news.EndGetRewardTime, news.NextFreshTime);
+        held.CanGetDiamond = news.CanGetDiamond;
+        held.IsGetDistributeDiamond = news.GetDistribute;
+        held.IsDistributeInit = true;
+        held.StartGetRewardTime = news.StartGetRewardTime;
+        held.EndGetRewardTime = news.EndGetRewardTime;
+        held.NextFreshTime = news.NextFreshTime;
     }
 }

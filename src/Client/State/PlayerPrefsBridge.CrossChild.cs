@@ -25,7 +25,9 @@ public sealed partial class PlayerPrefsBridge
     {
         var news = MessageBridge.Instance.S2C_SnapshotCrossChildExpedition(reader);
         var contest = CrossChildAccessor;
-        (contest.ChildReviveNum, contest.ChildStatus, contest.ChildExpeditionTower) = (news.ChildReviveNum, news.ChildStatus, news.ChildExpeditionTower);
+        contest.ChildReviveNum = news.ChildReviveNum;
+        contest.ChildStatus = news.ChildStatus;
+        contest.ChildExpeditionTower = news.ChildExpeditionTower;
         PutAll(contest.ChildTeamDic, news.ChildTeamDic);
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotCrossChildExpedition);
     }

@@ -43,8 +43,12 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotRein(Wire reader)
     {
         var news = MessageBridge.Instance.S2C_SnapshotRein(reader);
-        (ReinAccessor.ReinPoint, ReinAccessor.ReinConsume, ReinAccessor.ReinDiamond) = (news.ReinPoint, news.ReinConsume, news.ReinDiamond);
-        (ReinAccessor.ReinProgressDic, ReinAccessor.ReinTalentDic, ReinAccessor.IsInit) = (news.ReinProgressDic, news.ReinTalentDic, true);
+        ReinAccessor.ReinPoint = news.ReinPoint;
+        ReinAccessor.ReinConsume = news.ReinConsume;
+        ReinAccessor.ReinDiamond = news.ReinDiamond;
+        ReinAccessor.ReinProgressDic = news.ReinProgressDic;
+        ReinAccessor.ReinTalentDic = news.ReinTalentDic;
+        ReinAccessor.IsInit = true;
         ViceReinAccessor.Follow(ReinAccessor);
     }
 

@@ -41,7 +41,10 @@ public sealed partial class PlayerPrefsBridge
         UIRootMgr.Instance?.IsLoading = false;
         var cap = MessageBridge.Instance.S2C_SnapshotLevelLimit(reader);
         var held = LevelLimitAccessor;
-        (held.LimitIdx, held.LimitRoleNum, held.CancelLimitTime, held.IsLimitStart) = (cap.LimitIdx, cap.LimitRoleNum, cap.CancelLimitTime, cap.isLimitStart);
+        held.LimitIdx = cap.LimitIdx;
+        held.LimitRoleNum = cap.LimitRoleNum;
+        held.CancelLimitTime = cap.CancelLimitTime;
+        held.IsLimitStart = cap.isLimitStart;
         held.IsInit = true;
         held.SetNextFreshTime();
     }
@@ -49,7 +52,9 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotSectNotice(Wire reader)
     {
         var notice = MessageBridge.Instance.S2C_SnapshotSectNotice(reader);
-        (SectNoticeAccessor.Content, SectNoticeAccessor.PlayerName, SectNoticeAccessor.SetTime) = (notice.Content, notice.PlayerName, notice.SetTime);
+        SectNoticeAccessor.Content = notice.Content;
+        SectNoticeAccessor.PlayerName = notice.PlayerName;
+        SectNoticeAccessor.SetTime = notice.SetTime;
         SectNoticeAccessor.NextFreshTime = AppTimer.CurTimeStampMsSecond + SectNoticeAccessor.FreshCD;
     }
 
@@ -89,10 +94,14 @@ public sealed partial class PlayerPrefsBridge
     {
         var travel = MessageBridge.Instance.S2C_SnapshotChildTravelInfo(reader);
         var children = ChildAccessor;
-        (children.TravelCostDiamond, children.TravelIncomeExp, children.TravelIncomPotential) = (travel.CostDiamond, travel.Exp, travel.Potential);
+        children.TravelCostDiamond = travel.CostDiamond;
+        children.TravelIncomeExp = travel.Exp;
+        children.TravelIncomPotential = travel.Potential;
         children.TravelStartTime = travel.TravelStartTime;
         if (!travel.ContainLevelUpInfo) return;
-        (children.CurLevelUpChild, children.LevelUpFinishTime, children.IsTravelInfoInit) = (travel.CurLevelUpChild, travel.LevelUpFinishTime, true);
+        children.CurLevelUpChild = travel.CurLevelUpChild;
+        children.LevelUpFinishTime = travel.LevelUpFinishTime;
+        children.IsTravelInfoInit = true;
     }
 
     public void S2C_SnapshotFormatInfo(Wire reader) => FormatAccessor = MessageBridge.Instance.S2C_SnapshotFormatInfo(reader).FormatAccessor;
@@ -131,8 +140,12 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotPVPResMapInfo(Wire reader)
     {
         var map = MessageBridge.Instance.S2C_SnapshotPVPResMapInfo(reader);
-        (ActivityData.pvpResMapNum, ActivityData.pvpResMapPoint, ActivityData.resMapMoveIndex) = (map.pvpResMapNum, map.pvpResMapPoint, map.resMapMoveIndex);
-        (ActivityData.pvpResMapIsDead, ActivityData.pvpResMapReviveNum, ActivityData.pvpResMapPlayer) = (map.pvpResMapIsDead, map.pvpResMapFail, map.RankList);
+        ActivityData.pvpResMapNum = map.pvpResMapNum;
+        ActivityData.pvpResMapPoint = map.pvpResMapPoint;
+        ActivityData.resMapMoveIndex = map.resMapMoveIndex;
+        ActivityData.pvpResMapIsDead = map.pvpResMapIsDead;
+        ActivityData.pvpResMapReviveNum = map.pvpResMapFail;
+        ActivityData.pvpResMapPlayer = map.RankList;
     }
 
     public void S2C_SnapshotPVPResSectPoint(Wire reader)
@@ -185,6 +198,7 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotAvatarResults(Wire reader)
     {
         var results = MessageBridge.Instance.S2C_SnapShotAvatarResults(reader);
-        (AvatarDevelopAccessor.FirstRandomList, AvatarDevelopAccessor.SecondRandomList) = (results.firstRandomList, results.secondRandomList);
+        AvatarDevelopAccessor.FirstRandomList = results.firstRandomList;
+        AvatarDevelopAccessor.SecondRandomList = results.secondRandomList;
     }
 }

@@ -92,7 +92,9 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotBatchAssem(Wire reader)
     {
         var worn = MessageBridge.Instance.S2C_SnapshotBatchAssem(reader);
-        (PlayerData.SpellList, PlayerData.EquipList, PlayerData.PetList) = (worn.SpellList, worn.EquipList, worn.PetList);
+        PlayerData.SpellList = worn.SpellList;
+        PlayerData.EquipList = worn.EquipList;
+        PlayerData.PetList = worn.PetList;
         for (var i = 0; i < mSpellInventory.GetListLength(); i++) mSpellInventory.GetGoodsByPos(i)?.IsEquip = worn.SpellList.Contains(i);
         for (var i = 0; i < mEquipsInventory.GetListLength(); i++) ((Equip?)mEquipsInventory.GetGoodsByPos(i))?.IsEquip = worn.EquipList.Contains(i);
         for (var i = 0; i < mPetsInventory.GetListLength(); i++) ((Pet?)mPetsInventory.GetGoodsByPos(i))?.IsEquiped = worn.PetList.Contains(i);

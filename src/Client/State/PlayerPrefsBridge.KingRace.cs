@@ -30,7 +30,9 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotKingEntry(Wire reader)
     {
         var news = MessageBridge.Instance.S2C_SnapshotKingEntry(reader);
-        (KingRaceAccessor.KingRacePlayers, KingRaceAccessor.EntryRaceInfo, KingRaceAccessor.IsEntryInit) = (news.KingRacePlayers, news.KingRaceEntryInfo, true);
+        KingRaceAccessor.KingRacePlayers = news.KingRacePlayers;
+        KingRaceAccessor.EntryRaceInfo = news.KingRaceEntryInfo;
+        KingRaceAccessor.IsEntryInit = true;
     }
 
     /// <summary>Brings the scores of the own group without names: those known already stay.</summary>
@@ -62,7 +64,9 @@ public sealed partial class PlayerPrefsBridge
         if (news.IsHaveSelf) race.GroupRaceMyTeam = news.SelfGroupIndex;
         race.MatchWinLose[news.GroupIndex] = news.MatchWinLose;
         race.GroupRacePlayerDic[news.GroupIndex] = news.KingRacePlayers;
-        (race.GroupRaceNextBattleTime, race.GroupRaceRound, race.IsGroupInit) = (news.NextBattleTime, news.GroupRaceRound, true);
+        race.GroupRaceNextBattleTime = news.NextBattleTime;
+        race.GroupRaceRound = news.GroupRaceRound;
+        race.IsGroupInit = true;
     }
 
     public void S2C_SnapshotKingDoubleGroupBattle(Wire reader)

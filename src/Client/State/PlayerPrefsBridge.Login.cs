@@ -190,7 +190,10 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotReconnect(Wire reader)
     {
         var now = MessageBridge.Instance.S2C_SnapshotReconnect(reader);
-        (PlayerData.Exp, PlayerData.Gold, PlayerData.Potential, PlayerData.Level) = (now.Exp, now.Gold, now.Potential, now.Level);
+        PlayerData.Exp = now.Exp;
+        PlayerData.Gold = now.Gold;
+        PlayerData.Potential = now.Potential;
+        PlayerData.Level = now.Level;
     }
 
     /// <summary>Proves to the server, after a broken connection, that this is still the same player.</summary>

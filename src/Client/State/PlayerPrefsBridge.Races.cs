@@ -47,7 +47,9 @@ public sealed partial class PlayerPrefsBridge
             case RaceInfoType.BreakoutHistory: race.SetGroupHistory(news.GroupIndex, news.Round, news.HistoryList); break;
 
             case RaceInfoType.EightRace:
-                (race.EightRaceDay, race.EightTodayBattleRound, race.EightRaceNextTime) = (news.EightRaceDay, news.EightRaceRound, news.EightRaceNextTime);
+                race.EightRaceDay = news.EightRaceDay;
+                race.EightTodayBattleRound = news.EightRaceRound;
+                race.EightRaceNextTime = news.EightRaceNextTime;
                 race.EightPlayerList = news.EightPlayerList;   // after the day, which says whose wins count
                 break;
             case RaceInfoType.EightRaceEndWinner: (race.EightRaceChampion, race.EightPlayerList) = (news.EightRaceChampion, news.EightPlayerList); break;

@@ -124,7 +124,9 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotPrestigeTask(Wire reader)
     {
         var tasks = MessageBridge.Instance.S2C_SnapshotPrestigeTask(reader);
-        (ActivityData.TaskNextRefreshTime, ActivityData.PrestigesDic, ActivityData.PrestigeTaskNum) = (tasks.TaskNextRefreshTime, tasks.PrestigesDic, tasks.TaskNum);
+        ActivityData.TaskNextRefreshTime = tasks.TaskNextRefreshTime;
+        ActivityData.PrestigesDic = tasks.PrestigesDic;
+        ActivityData.PrestigeTaskNum = tasks.TaskNum;
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotPrestigeInfo);
     }
 
