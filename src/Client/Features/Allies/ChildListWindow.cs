@@ -43,7 +43,9 @@ public abstract class ChildListWindow : WindowBase
     void FreshScrollItem(int index)
     {
         var (row, child) = (View.Scroller.TakeRow<ChidItemObj>(View.RootItemChild, View.Part_ItemChildTower, index), mDataList[index]);
-        (row.TextName.Value, row.TextLevel.Value, row.TextScore.Value) = (child.Name, child.ChildLevelUp?.Name ?? "", $"{child.GetBattleValue()}");
+        row.TextName.Value = child.Name;
+        row.TextLevel.Value = child.ChildLevelUp?.Name ?? "";
+        row.TextScore.Value = $"{child.GetBattleValue()}";
         row.IconHead.Sprite = child.Head;
         row.BtnBattle.SetOnAduioClick(() => EquipChild(mCurIndex, child.Idx));
     }

@@ -44,7 +44,9 @@ public sealed class Panel_ChildDevelop : Component
         var (v, child) = (mViewObj, Upbringing);
         v.TextName.Value = Row?.Name ?? "未知";
         v.Figure.Sprite = Row?.Tex;
-        (v.TextBirth.Value, v.TextNature.Value, v.TextFate.Value) = (ResultName(child.BirthIdx), ResultName(child.DispostionIdx), ResultName(child.FateIdx));
+        v.TextBirth.Value = ResultName(child.BirthIdx);
+        v.TextNature.Value = ResultName(child.DispostionIdx);
+        v.TextFate.Value = ResultName(child.FateIdx);
         mPromText.Clear();
         foreach (var ((kind, value), title, grade) in child.getPomDic().Zip(v.TextTitleList, v.TextAttrList))
         {

@@ -26,7 +26,8 @@ public sealed class Panel_Challenge : Component
         if (AvatarResult.AvatarResultFetcher.GetAvatarResultByCopy(step) is not { } trial) return;
         var monster = Hero.HeroFetcher.GetHeroByCopy(trial.Monster);
         (v.TextProgress.Value, v.TextDes1.Value) = (trial.Name, monster?.Name ?? "");
-        (v.TextDes2.Value, v.TextDes3.Value) = (trial.Describ.ElementAtOrDefault(0) ?? "", trial.Describ.ElementAtOrDefault(1) ?? "");
+        v.TextDes2.Value = trial.Describ.ElementAtOrDefault(0) ?? "";
+        v.TextDes3.Value = trial.Describ.ElementAtOrDefault(1) ?? "";
         if (monster != null) v.TextureNpc.Init(window, monster.Icon);
         v.Cut.Fill = (step - 1) / (float)GameConstUtils.max_avatar_develop_step;
         v.BtnChallenge.SetOnClick(BtnEvt_Challenge);

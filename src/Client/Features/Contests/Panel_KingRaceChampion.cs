@@ -25,7 +25,9 @@ public sealed class Panel_KingRaceChampion : Component
             PlayerInfo.SetActive(finalist != null);
             if (finalist == null) return;
             IconHead.Sprite = HeadIcon.GetHeadIcon(finalist.HeadIconIdx, finalist.Sex, true);
-            (TextName.Value, TextSect.Value, TextServer.Value) = (finalist.GetName(), Sect.GetSectName(finalist.SectType), ServerSetting.GetServerName(finalist.ServerIdx));
+            TextName.Value = finalist.GetName();
+            TextSect.Value = Sect.GetSectName(finalist.SectType);
+            TextServer.Value = ServerSetting.GetServerName(finalist.ServerIdx);
             TextLevel.Value = KingStanding.StateName(finalist.CampIdx, finalist.Level);
         }
     }

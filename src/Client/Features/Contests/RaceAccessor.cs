@@ -61,7 +61,9 @@ public sealed partial class RaceAccessor
         (SectSessionNum, SectChallengeNum, SectChallengeFreshTime) = (msg.SectSessionNum, msg.SectChallengeNum, msg.SectChallengeFreshTime);
         (SectDailyRewarded, RankNum, Point) = (msg.SectDailyRewarded, msg.RankNum, msg.Point);
         (SectRaceBattleEndTime, SectRaceEndTime) = (msg.SectRaceBattleEndTime, msg.SectRaceEndTime);
-        (BreakoutSessionNum, BreakoutBattleDay, BreakoutRewarded) = (msg.BreakoutSessionNum, msg.BreakoutBattleDay, msg.BreakoutRewarded);
+        BreakoutSessionNum = msg.BreakoutSessionNum;
+        BreakoutBattleDay = msg.BreakoutBattleDay;
+        BreakoutRewarded = msg.BreakoutRewarded;
         (BreakoutRaceBattleEndTime, BreakoutRaceEndTime) = (msg.BreakBattleEndTime, msg.BreakEndTime);
         (EightRaceSession, EightRaceDay, EightRaceBattleEndTime, EightRaceEndTime) =
             (msg.EightRaceSession, msg.EightRaceDay, msg.EightRaceBattleEndTime, msg.EightRaceEndTime);

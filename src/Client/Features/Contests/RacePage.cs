@@ -73,7 +73,10 @@ public sealed class RaceRankRow : HeadRow
     {
         NameStandIn(player);
         ShowHead(player);
-        (TextName.Value, TextSect.Value, TextPoint.Value, TextTitle.Value) = (player.playerName, origin, $"{player.num}", title ?? "");
+        TextName.Value = player.playerName;
+        TextSect.Value = origin;
+        TextPoint.Value = $"{player.num}";
+        TextTitle.Value = title ?? "";
         BtnState.Object.SetActive(title == null);
         TextTitle.Object.SetActive(title != null);
     }

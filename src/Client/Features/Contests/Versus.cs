@@ -15,8 +15,12 @@ public abstract class Versus : SmallViewObj
     /// <param name="winner">0 or 1; neither while it is open</param>
     public void Show(BreakoutPlayer left, int leftWins, BreakoutPlayer right, int rightWins, int winner = -1)
     {
-        (TextName0.Value, TextSect0.Value, Counts.Item1.Value) = (left.Name, Sect.GetSectName(left.Sect), $"{leftWins}胜");
-        (TextName1.Value, TextSect1.Value, Counts.Item2.Value) = (right.Name, Sect.GetSectName(right.Sect), $"{rightWins}胜");
+        TextName0.Value = left.Name;
+        TextSect0.Value = Sect.GetSectName(left.Sect);
+        Counts.Item1.Value = $"{leftWins}胜";
+        TextName1.Value = right.Name;
+        TextSect1.Value = Sect.GetSectName(right.Sect);
+        Counts.Item2.Value = $"{rightWins}胜";
         MarkBreakOut.Object.SetActive(winner >= 0);
         MarkBreakOut.Node.Position = new(winner == 0 ? Left : Right, 0, 0);
     }

@@ -42,7 +42,8 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
         v.TextNextRound.Value = $"下一场次：{Avatar.RaceMatchTodayBattleRound + 1}/{GameConstUtils.max_avatar_race_group_together_round.ElementAtOrDefault(grade)}";
         v.TextMyRank.Value = Avatar.MyRaceGrade < 0 ? "当前成绩：未入围" : $"当前成绩：{Grade(Avatar.MyRaceGrade)}";
         v.MarkBreakOut.Object.SetActive(state == Through);
-        (mNextRoundTime, mMyNextRoundTime) = (Avatar.RaceMatchNextBattleTime, state == Meets ? Avatar.MyRaceMatchBattleTime : 0);
+        mNextRoundTime = Avatar.RaceMatchNextBattleTime;
+        mMyNextRoundTime = state == Meets ? Avatar.MyRaceMatchBattleTime : 0;
 
         if (state is Meets or Through) v.TextMyState.Value = "当前状态：<color=#117622FF>进行中</color> ";
         if (state == Meets) v.TextMyRound.Value = $"下场比赛：{Grade(Avatar.MyRaceGrade)}赛";

@@ -43,7 +43,8 @@ public sealed class Window_AvatarRaceReward : AvatarPage
         v.TextChampionName.Value = string.IsNullOrEmpty(Avatar.ChampionName) ? "获取冠军信息异常" : $"{Sect.GetSectName(Avatar.ChampionSect)}    {Avatar.ChampionName}";
         foreach (var (i, item) in v.awardItemList.Index())
         {
-            (item.TextTitle.Value, item.TextDiamond.Value) = (AwardDesc(i), $"{GameConstUtils.arry_avatar_race_reward.ElementAtOrDefault(i)}仙玉");
+            item.TextTitle.Value = AwardDesc(i);
+            item.TextDiamond.Value = $"{GameConstUtils.arry_avatar_race_reward.ElementAtOrDefault(i)}仙玉";
             var isGot = Avatar.IsGotReward(i);
             item.BtnGetAward.TextBtn!.Value = isGot ? "已领取" : "领取奖励";
             item.BtnGetAward.Enable(!isGot && Avatar.IsCanGetReward(i));

@@ -47,7 +47,10 @@ public sealed class Window_RaceResult : RacePage
     void InitMyRankInfo()
     {
         var v = mMyRankView;
-        (v.TextName.Value, v.TextPoint.Value, v.TextSect.Value, v.TextRank.Value) = (Player.Name, $"{Race.Point}", Sect.GetSectName(Player.MySect), RankText);
+        v.TextName.Value = Player.Name;
+        v.TextPoint.Value = $"{Race.Point}";
+        v.TextSect.Value = Sect.GetSectName(Player.MySect);
+        v.TextRank.Value = RankText;
         v.BtnBless.Enable(!Race.SectDailyRewarded && Race.CurStage == RaceStage.RaceSectEnd);
         v.BtnBless.SetOnAduioClick(() => TakeDailyReward(InitMyRankInfo));
     }

@@ -64,7 +64,10 @@ public sealed class Window_RaceSect : RacePage
     void InitMyInfo()
     {
         var (v, free) = (mMyRankView, GameConstUtils.max_sect_race_challenge_num - Race.SectChallengeNum);
-        (v.TextName.Value, v.TextPoint.Value, v.TextSect.Value, v.TextRank.Value) = (Player.Name, $"{Race.Point}", Sect.GetSectName(Player.MySect), RankText);
+        v.TextName.Value = Player.Name;
+        v.TextPoint.Value = $"{Race.Point}";
+        v.TextSect.Value = Sect.GetSectName(Player.MySect);
+        v.TextRank.Value = RankText;
         v.TextChallenge.Value = free > 0 ? $"{free}" : ChallengesLeft < 1 ? NoneLeft : "可花费仙玉挑战";
         v.BtnDailyReward.Enable(!Race.SectDailyRewarded);
     }

@@ -33,7 +33,8 @@ public sealed class WindowBig_WorldCreator : HubWindow<WindowBig_WorldCreator.Ch
             case ChildTab.SageReward when !State.WorldCreatorAccessor.IsPullSagePointRank:
                 Ask<S2C_PullSagePointRank>(MessageBridge.Instance.C2S_PullSagePointRank(), reply =>
                 {
-                    (State.WorldCreatorAccessor.SagePointRank, State.WorldCreatorAccessor.IsPullSagePointRank) = (reply.SelfRank, true);
+                    State.WorldCreatorAccessor.SagePointRank = reply.SelfRank;
+                    State.WorldCreatorAccessor.IsPullSagePointRank = true;
                     ShowLate(tab, () => Show(tab));
                 });
                 return false;

@@ -58,13 +58,15 @@ public sealed class Window_CrossBoss : WindowBase
         Fill(mPlayerRankList, mViewObj.Part_ItemCrossBossRank, mViewObj.GridRank, [.. players.Index()], (row, player) =>
         {
             (row.TextName.Value, row.TextRank.Value) = (player.Item.PlayerName, $"{player.Index + 1}");
-            (row.TextNum.Value, row.TextServer.Value) = (TUtility.GetLargerNumStr(player.Item.Num), ServerSetting.GetServerName(player.Item.ServerIdx));
+            row.TextNum.Value = TUtility.GetLargerNumStr(player.Item.Num);
+            row.TextServer.Value = ServerSetting.GetServerName(player.Item.ServerIdx);
         });
     }
 
     void InitServerRank() => Fill(mServerRankList, mViewObj.Part_CrossBossSeverRank, mViewObj.GridServer, [.. mIsAtkBoss ? Info.AtkServerScoreDic : Info.DefServerScoreDic], (row, server) =>
     {
-        (row.TextServer.Value, row.TextNum.Value) = (ServerSetting.GetServerName(server.Key), TUtility.GetLargerNumStr(server.Value));
+        row.TextServer.Value = ServerSetting.GetServerName(server.Key);
+        row.TextNum.Value = TUtility.GetLargerNumStr(server.Value);
         row.Flag.Tint = WindowBig_CrossCity.Colour(server.Key);
     });
 

@@ -73,8 +73,11 @@ public sealed class Window_CrossChampion : WindowBase
         mViewObj.TextNull.SetActive(players.Count == 0);
         Fill(mRankItemList, mViewObj.Part_CrossChampionRank, mViewObj.RootRank, players, (row, player) =>
         {
-            (row.TextName.Value, row.TextNum.Value, row.TextRank.Value) = (player.PlayerName, $"{player.Num}", $"{points.IndexOf(player.Num) + 1}");
-            (row.TextSect.Value, row.TextServer.Value) = (Sect.GetSectName(player.SectType), Cross.GetServerNameByIdx(player.ServerIdx));
+            row.TextName.Value = player.PlayerName;
+            row.TextNum.Value = $"{player.Num}";
+            row.TextRank.Value = $"{points.IndexOf(player.Num) + 1}";
+            row.TextSect.Value = Sect.GetSectName(player.SectType);
+            row.TextServer.Value = Cross.GetServerNameByIdx(player.ServerIdx);
         });
     }
 

@@ -39,12 +39,15 @@ public sealed class Window_CrossChildTowerRank : WindowBase
         Fill(mRankItemList, v.Part_ItemCrossChildRank, v.RootFloorRank, [.. children.CrossChildRankList.Take(Shown).Index()], (row, entry) =>
         {
             (row.TextName.Value, row.TextPoint.Value) = (entry.Item.PlayerName, $"{entry.Item.Num}");
-            (row.TextServer.Value, row.TextRank.Value) = (children.GetServerNameByIdx(entry.Item.ServerIdx), $"{entry.Index + 1}");
+            row.TextServer.Value = children.GetServerNameByIdx(entry.Item.ServerIdx);
+            row.TextRank.Value = $"{entry.Index + 1}";
             row.Mark.Object.SetActive(entry.Index == children.SelfRank);
             row.Mark.Tint = Own;
         });
         var (floors, rank) = (children.ChildExpeditionTower, children.SelfRank);
-        (v.TextSelfName.Value, v.TextSelfServer.Value, v.TextSelfPoint.Value) = (Player.Name, ServerSetting.GetServerName(Player.CurServerId), $"{floors}");
+        v.TextSelfName.Value = Player.Name;
+        v.TextSelfServer.Value = ServerSetting.GetServerName(Player.CurServerId);
+        v.TextSelfPoint.Value = $"{floors}";
         v.TextSelfRank.Value = floors == 0 ? "无" : rank > LastToldRank ? $"{LastToldRank}+" : $"{rank + 1}";
     }
 }

@@ -24,12 +24,16 @@ public sealed class Window_CrossSoloReward : WindowBase
             if (champion is { PlayerUid: >= 0 })
             {
                 ShowHead(HeadIcon.GetHeadIcon(champion.PlayerIcon, champion.Sex, false), false);
-                (TextName.Value, TextSect.Value, TextServer.Value) = (champion.PlayerName, Sect.GetSectName(champion.SectType), ServerSetting.GetServerName(champion.ServerIdx));
+                TextName.Value = champion.PlayerName;
+                TextSect.Value = Sect.GetSectName(champion.SectType);
+                TextServer.Value = ServerSetting.GetServerName(champion.ServerIdx);
             }
             else
             {
                 ShowHead(HeadIcon.GetHeadIcon(0, GameConstUtils.id_sect_race_default_hero, false), false);
-                (TextName.Value, TextSect.Value, TextServer.Value) = (Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_sect_race_default_hero)?.Name ?? "", "无", "无");
+                TextName.Value = Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_sect_race_default_hero)?.Name ?? "";
+                TextSect.Value = "无";
+                TextServer.Value = "无";
             }
         }
     }
@@ -49,6 +53,8 @@ public sealed class Window_CrossSoloReward : WindowBase
         var (v, info) = (mViewObj, State.CrossAccessor.CrossSoloInfo);
         v.BtnMask.SetOnClick(CloseWindow);
         Fill(mPosItemList, v.Part_ItemCrossSoloPos, v.Grid, [.. info.SoloAreaChampoin.Index()], (card, champion) => card.Show(champion.Item, champion.Index));
-        (v.TextArea.Value, v.TextRank.Value, v.TextCrossGold.Value) = (Window_CrossSolo.MyArea, Window_CrossSolo.MyRank, $"本周个人战功：{info.CrossSoloPoint}");
+        v.TextArea.Value = Window_CrossSolo.MyArea;
+        v.TextRank.Value = Window_CrossSolo.MyRank;
+        v.TextCrossGold.Value = $"本周个人战功：{info.CrossSoloPoint}";
     }
 }

@@ -29,7 +29,9 @@ public sealed class Window_WorldCreatorCompanionMat : SiteWindow
         v.BtnDestory.SetOnAduioClick(BtnEvt_Destory);
         if (Row is not { } row) return;
         (mItemIdx, mSourceRatio) = (row.ItemId, YieldOf(row, Site.BuildingLevel));
-        (v.TextTitle.Value, v.TextDesc.Value, v.TextSourcePerHour.Value) = (row.Name, row.Desc, $"产出效率：{mSourceRatio}/小时");
+        v.TextTitle.Value = row.Name;
+        v.TextDesc.Value = row.Desc;
+        v.TextSourcePerHour.Value = $"产出效率：{mSourceRatio}/小时";
         var item = Table<Item>.Get(mItemIdx);
         (v.TextMatName.Value, v.TextMatDesc.Value) = (item?.Name ?? "", item?.Desc ?? "");
         v.IconMat.ShowGoods(new GoodsDrop(mItemIdx, 1, Loot.LootType.Item));

@@ -43,7 +43,9 @@ public sealed class Window_WorldCreatorCreate : WindowBase
     void FreshScrollItem(int index)
     {
         var (row, (idx, icon, name, resource)) = (mViewObj.Scroller.TakeRow<CreatorObj>(mViewObj.RootItem, mViewObj.Part_ItemCreatorObj, index), mCandidates[index]);
-        (row.Icon.Sprite, row.TextName.Value, row.TextCondition.Value) = (icon, name, GetCreateResource(resource));
+        row.Icon.Sprite = icon;
+        row.TextName.Value = name;
+        row.TextCondition.Value = GetCreateResource(resource);
         row.BtnBuild.SetOnAduioClick(() => mCreateDel?.Invoke(idx));
     }
 

@@ -23,7 +23,10 @@ public sealed class Window_WorldCreatorRank : WindowBase
 
         internal void Show(WorldCreatorRankItem item, int rank, string content)
         {
-            (TextName.Value, TextContent0.Value, TextContent1.Value, TextRank.Value) = (item.PlayerName, content, $"{item.Num}", rank < 0 ? "999+" : $"{rank + 1}");
+            TextName.Value = item.PlayerName;
+            TextContent0.Value = content;
+            TextContent1.Value = $"{item.Num}";
+            TextRank.Value = rank < 0 ? "999+" : $"{rank + 1}";
             ShowHead(HeadIcon.GetHeadIcon(item.PlayerIcon, item.Sex, false), item.IsVip);
             Mark.SetActive(item.PlayerUid == Player.PlayerUid);
         }
@@ -59,7 +62,8 @@ public sealed class Window_WorldCreatorRank : WindowBase
                 Ask<S2C_PullSagePointRank>(MessageBridge.Instance.C2S_PullSagePointRank(), reply =>
                 {
                     mSagePointRankItems = Best(reply.RankItems);
-                    (State.WorldCreatorAccessor.SagePointRank, State.WorldCreatorAccessor.IsPullSagePointRank) = (reply.SelfRank, true);
+                    State.WorldCreatorAccessor.SagePointRank = reply.SelfRank;
+                    State.WorldCreatorAccessor.IsPullSagePointRank = true;
                     InitRank(ChildTab.SagePoint);
                 });
                 break;

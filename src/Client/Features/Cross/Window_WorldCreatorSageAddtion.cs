@@ -22,7 +22,9 @@ public sealed class Window_WorldCreatorSageAddtion : SiteWindow
         var v = mViewObj;
         v.Mask.SetOnClick(CloseWindow);
         if (Row is not { } row) return;
-        (v.TextTitle.Value, v.TextDesc.Value, v.TextExpPerHour.Value) = (row.Name, row.Desc, $"圣域之力：{YieldOf(row, Site.BuildingLevel)}/小时");
+        v.TextTitle.Value = row.Name;
+        v.TextDesc.Value = row.Desc;
+        v.TextExpPerHour.Value = $"圣域之力：{YieldOf(row, Site.BuildingLevel)}/小时";
         ShowPlace(v.IconLand, v.IconBuilding);
         v.BtnDestory.TextBtn!.Value = row.Destroy ? "销毁建筑" : "确 定";
         v.BtnDestory.SetOnAduioClick(row.Destroy ? BtnEvt_Destory : CloseWindow);

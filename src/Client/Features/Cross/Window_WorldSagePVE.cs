@@ -56,7 +56,10 @@ public sealed class Window_WorldSagePVE : WindowBase
         Fill(mBossObjs, v.Part_ItemSageBossInfo, v.RootItem, [.. bosses.Index()], (row, entry) =>
         {
             var (boss, remains) = (entry.Item, Remains(entry.Item));
-            (row.TextName.Value, row.TextLevel.Value, row.TextHp.Value, row.TextFirstName.Value) = (boss.Name, $"{Math.Min(boss.MaxHp.Length, level)}", $"{remains}%", Sages.GetMVPStr(boss.Idx));
+            row.TextName.Value = boss.Name;
+            row.TextLevel.Value = $"{Math.Min(boss.MaxHp.Length, level)}";
+            row.TextHp.Value = $"{remains}%";
+            row.TextFirstName.Value = Sages.GetMVPStr(boss.Idx);
             (row.Figure.Sprite, row.Hp.Fill) = (figures[entry.Index % figures.Length], remains / 100f);
             row.BtnChallenge.TextBtn!.Value = remains < 1 ? "已击败" : "挑战";
             row.BtnChallenge.Enable(remains >= 1);
@@ -68,7 +71,9 @@ public sealed class Window_WorldSagePVE : WindowBase
         if (last != null)
         {
             var p = mPanelFinalBoss;
-            (p.TextTitle.Value, p.TextLevel.Value, p.TextPlayer.Value) = ($"{last.Name}来袭", $"当前等级：{level}级", $"最强玩家：{Sages.GetMVPStr(last.Idx)}");
+            p.TextTitle.Value = $"{last.Name}来袭";
+            p.TextLevel.Value = $"当前等级：{level}级";
+            p.TextPlayer.Value = $"最强玩家：{Sages.GetMVPStr(last.Idx)}";
             p.HpScrollbar.Fresh(Remains(last) / 100f, $"{Remains(last)}%", "剩余血量");
             p.BtnChallenge.Enable(challenges >= 1);
             p.BtnChallenge.SetOnAduioClick(() => BtnEvt_ChallengeBoss(last.Idx));

@@ -50,9 +50,13 @@ public sealed class WorldCreatorAccessor : IWired
     public void FreshValue(WorldCreatorAccessor origin)
     {
         (IsOpened, IsInit) = (origin.IsOpened, origin.IsInit);
-        (FreeExchangeNum, LastFreeExchangeFreshTime, DailyFreshTime) = (origin.FreeExchangeNum, origin.LastFreeExchangeFreshTime, origin.DailyFreshTime);
+        FreeExchangeNum = origin.FreeExchangeNum;
+        LastFreeExchangeFreshTime = origin.LastFreeExchangeFreshTime;
+        DailyFreshTime = origin.DailyFreshTime;
         (SageLevelRewardedLevel, LastSageRewardTime) = (origin.SageLevelRewardedLevel, origin.LastSageRewardTime);
-        (ExchangeNumDic, RescoureDic, CurMapItemDic) = (origin.ExchangeNumDic, origin.RescoureDic, origin.CurMapItemDic);
+        ExchangeNumDic = origin.ExchangeNumDic;
+        RescoureDic = origin.RescoureDic;
+        CurMapItemDic = origin.CurMapItemDic;
     }
 
     public GrowingCount FreeExchanges => new(FreeExchangeNum, LastFreeExchangeFreshTime, PlayerPrefsBridge.Instance.PlayerData.IsVip()

@@ -37,7 +37,8 @@ public sealed class Window_ReinLoad : Component
 
     void Open(OrderedDictionary<Sect.SectType, ReinProgressItem> progress, int mainUid, int reinUid, int toMainUid)
     {
-        (mPassportAccount, mAccount) = (PlayerPrefsBridge.Instance.PlayerPassportAccount, PlayerPrefsBridge.Instance.PlayerAccount);
+        mPassportAccount = PlayerPrefsBridge.Instance.PlayerPassportAccount;
+        mAccount = PlayerPrefsBridge.Instance.PlayerAccount;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.EnterGame, S2C_EnterRole);
         Object.SetActive(true);
         (mReinProgressDic, mMainUid, mReginUid, mToMainUid) = (progress, mainUid, reinUid, toMainUid);
@@ -61,7 +62,11 @@ public sealed class Window_ReinLoad : Component
 
     void SwitchServerAndLogin()
     {
-        (mTempTime, mTempTime1, mIsStartLoad, mIsReinLoginSuccess, mIsStageOneFinish) = (0, 0, true, false, false);
+        mTempTime = 0;
+        mTempTime1 = 0;
+        mIsStartLoad = true;
+        mIsReinLoginSuccess = false;
+        mIsStageOneFinish = false;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);
         var token = mAccount != "" && mPassportAccount == "" ? "" : Panel_LoginPassport.PassportToken;   // a passport of earlier may still lie there
         mLoginEnumerator?.Stop();

@@ -22,8 +22,11 @@ public sealed class Window_ReinRank : WindowBase
 
         public void InitItem(ReinRankItem rankItem, int rank, bool isSelf)
         {
-            (TextPoint.Value, TextName.Value, TextServer.Value) = ($"{rankItem.ReinPointNum}", rankItem.PlayerName, ServerSetting.GetServerName(rankItem.ServerIdx));
-            (TextTime.Value, TextRank.Value) = (TUtility.GetYearDayStr(rankItem.ReinUseTime), rank < 0 ? "999+" : $"{rank + 1}");
+            TextPoint.Value = $"{rankItem.ReinPointNum}";
+            TextName.Value = rankItem.PlayerName;
+            TextServer.Value = ServerSetting.GetServerName(rankItem.ServerIdx);
+            TextTime.Value = TUtility.GetYearDayStr(rankItem.ReinUseTime);
+            TextRank.Value = rank < 0 ? "999+" : $"{rank + 1}";
             IconHead.Sprite = HeadIcon.GetHeadIcon(rankItem.PlayerIcon, rankItem.Sex, false);
             (BgHead.Sprite, IconHeadFrame.Sprite) = rankItem.IsVip ? ("Bg_txdi_2", "Bg_txkuang_2") : ("Bg_txdi_1", "Bg_txkuang_1");
             Mark.SetActive(isSelf);
