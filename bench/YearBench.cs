@@ -22,7 +22,8 @@ static class YearBench
         using (var server = Server.Start(folder, Server.PackedContent, port: 0))
         {
             var she = new Evenings(server);
-            var (fresh, sessions, dull, reached) = (0, 0, 0, new List<string>());
+            int fresh = 0, sessions = 0, dull = 0;
+            var reached = new List<string>();
             Console.WriteLine("day  level   gold   potential  (days of journeys)   jade  strength  new a session  sessions without news");
             for (var day = 0; day < Days; day++)
             {
@@ -30,14 +31,16 @@ static class YearBench
                 {
                     var before = she.Hero.Level;
                     var news = she.Play(day, hour);
-                    (fresh, sessions, dull) = (fresh + news, sessions + 1, dull + (news == 0 ? 1 : 0));
+                    fresh += news;
+                    sessions++;
+                    if (news == 0) dull++;
                     foreach (var step in (int[])[21, 41, 61, 81, 121, 161, 201, 261, 321, 401, 480])
                         if (before < step && she.Hero.Level >= step) reached.Add($"{step}: {day + hour / 24:0.0}");
                 }
                 if (!shown.Contains(day)) continue;
                 var hero = she.Hero;
                 Console.WriteLine($"{day,3} {hero.Level,6} {she.InDays(WealthType.Gold),7:0.0} {she.InDays(WealthType.Potentail),10:0.0} {hero.Has(WealthType.Diamond),22} {she.Strength,9:0.00} {fresh / (double)sessions,14:0.0} {dull * 100 / sessions,20} %");
-                (fresh, sessions, dull) = (0, 0, 0);
+                fresh = sessions = dull = 0;
             }
             Console.WriteLine($"level reached on day: {string.Join("  ", reached)}");
             Console.WriteLine($"a year takes {clock.Elapsed.TotalSeconds:0} s, of 120");
@@ -82,11 +85,7 @@ sealed class Evenings
     }
 
     /// <summary>The snapshot that a pull brings.</summary>
-    T? Told<T>(PullInfoType of) where T : Packet, new()
-    {
-        var told = Get<T>(new C2S_PullInfo { PullType = of });
-        return told;
-    }
+    T? Told<T>(PullInfoType of) where T : Packet, new() => Get<T>(new C2S_PullInfo { PullType = of });
 
     /// <returns>how many things came for the first time</returns>
     public int Play(int day, double hour)
@@ -185,11 +184,13 @@ sealed class Evenings
     {
         foreach (var lesson in Table<SpellObtain>.Rows.Values.Where(l => l.Sect == 0 || l.Sect == (int)Hero.Sect))
             for (var i = 0; i < lesson.Spell.Length; i++)
-                if (lesson.Level[i] <= Hero.Level && (Hero.SpellLike(lesson.Spell[i])?.Id ?? 0) < lesson.Spell[i]) Try<S2C_SpellObtain>(new C2S_SpellObtain { SpellObtainIdx = lesson.Idx, SpellIndex = i });
+                if (lesson.Level[i] <= Hero.Level && (Hero.SpellLike(lesson.Spell[i])?.Id ?? 0) < lesson.Spell[i])
+                    Try<S2C_SpellObtain>(new C2S_SpellObtain { SpellObtainIdx = lesson.Idx, SpellIndex = i });
         // what a state of a spell has given once stays, also when it is not worn
         foreach (var at in Hero.SpellSlots.Where(at => at > 0).Concat(Enumerable.Range(1, Hero.Spells.Count - 1)).Distinct().ToList())
             while (InDays(WealthType.Gold) > .5 && Try<S2C_StudySpell>(new C2S_StudySpell { EquipPos = at })) { }
-        if (Try<S2C_SpellLearnFinish>(new C2S_SpellLearnFinish()) || true) Try<S2C_SpellLearn>(new C2S_SpellLearn());
+        Try<S2C_SpellLearnFinish>(new C2S_SpellLearnFinish());
+        Try<S2C_SpellLearn>(new C2S_SpellLearn());
     }
 
     void Wear()
@@ -197,12 +198,16 @@ sealed class Evenings
         foreach (var type in (Spell.SpellTypeEnum[])[Spell.SpellTypeEnum.Atk, Spell.SpellTypeEnum.Def, Spell.SpellTypeEnum.Mental])
         {
             int[] slots = type switch { Spell.SpellTypeEnum.Atk => [0, 1, 2], Spell.SpellTypeEnum.Def => [3, 4], _ => [5] };
-            var best = Hero.Spells.Select((_, at) => (At: at, Spell: Hero.SpellAt(at))).Where(s => s.Spell?.Type == type).OrderByDescending(s => s.Spell!.Level).Take(slots.Length);
-            foreach (var (slot, spell) in slots.Zip(best)) if (Hero.SpellSlots[slot] != spell.At) Try<S2C_EquipSpell>(new C2S_EquipSpell { EquipPos = slot, InventoryPos = spell.At });
+            var best = Hero.Spells.Select((_, at) => (At: at, Spell: Hero.SpellAt(at)))
+                .Where(s => s.Spell?.Type == type).OrderByDescending(s => s.Spell!.Level).Take(slots.Length);
+            foreach (var (slot, spell) in slots.Zip(best))
+                if (Hero.SpellSlots[slot] != spell.At) Try<S2C_EquipSpell>(new C2S_EquipSpell { EquipPos = slot, InventoryPos = spell.At });
         }
         for (var slot = 0; slot < Hero.EquipSlots.Length; slot++)
         {
-            var best = Hero.Equips.Select((_, at) => (At: at, Equip: Hero.EquipAt(at))).Where(e => e.Equip is { } own && (int)own.EquipPos == slot && own.Level <= Hero.Level).OrderByDescending(e => e.Equip!.Level + 12 * e.Equip.Quality).FirstOrDefault();
+            var best = Hero.Equips.Select((_, at) => (At: at, Equip: Hero.EquipAt(at)))
+                .Where(e => e.Equip is { } own && (int)own.EquipPos == slot && own.Level <= Hero.Level)
+                .OrderByDescending(e => e.Equip!.Level + 12 * e.Equip.Quality).FirstOrDefault();
             if (best.Equip != null && Hero.EquipSlots[slot] != best.At) Try<S2C_EquipEquip>(new C2S_EquipEquip { EquipPos = slot, InventoryPos = best.At });
         }
         foreach (var (at, pet) in Hero.Pets.Select((_, at) => (at, Hero.PetAt(at))).Where(p => p.Item2 != null).ToList())
@@ -229,7 +234,8 @@ sealed class Evenings
         Try<S2C_FormatLevelUp>(new C2S_FormatLevelUp());
         foreach (var rune in Hero.Runes.Keys.Where(r => !Player.IsWater(r)).ToList()) Try<S2C_AssemRune>(new C2S_AssemRune { IsAssem = true, RuneIdx = rune });
         foreach (var spirit in Enum.GetValues<NimbusType>()) Try<S2C_NimbusLevelUp>(new C2S_NimbusLevelUp { type = spirit });
-        if (Try<S2C_RuleUnlockFinish>(new C2S_RuleUnlockFinish()) || true) for (var page = 0; page < 7 && !Try<S2C_RulePosUnlock>(new C2S_RulePosUnlock { Page = page }); page++) { }
+        Try<S2C_RuleUnlockFinish>(new C2S_RuleUnlockFinish());
+        for (var page = 0; page < 7 && !Try<S2C_RulePosUnlock>(new C2S_RulePosUnlock { Page = page }); page++) { }
     }
 
     // ---- workshops
@@ -282,12 +288,20 @@ sealed class Evenings
         }
         while (Get<S2C_AdsPlayVetify>(new C2S_AdsPlayVetify()) is { } pause && Try<S2C_AdsPlaySuccess>(new C2S_AdsPlaySuccess { Seq = pause.Seq })) { }
         Try<S2C_GetDailySignReward>(new C2S_GetDailySignReward());
-        foreach (var reward in Table<AchieveReward>.Rows.Keys) if (known.Add($"reward {reward}") && !Try<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward })) { known.Remove($"reward {reward}"); break; }
+        foreach (var reward in Table<AchieveReward>.Rows.Keys.Where(reward => !known.Contains($"reward {reward}")))
+        {
+            if (!Try<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward })) break;
+            known.Add($"reward {reward}");
+        }
     }
 
     void Compete()
     {
-        for (var pages = 0; pages < 8 && Hero.Stands.Floor is var page && Fight(PVESceneType.Tower, Table<Tower>.Rows.Values.ElementAtOrDefault(page)?.Idx ?? 0) && Hero.Stands.Floor > page; pages++) { }
+        for (var pages = 0; pages < 8; pages++)
+        {
+            var page = Hero.Stands.Floor;
+            if (!Fight(PVESceneType.Tower, Table<Tower>.Rows.Values.ElementAtOrDefault(page)?.Idx ?? 0) || Hero.Stands.Floor == page) break;
+        }
         for (var i = 0; i < GameConstUtils.max_pvp_challenge_num && Opponent() is { } other && Fight(PVESceneType.PvpActivity, other); i++) { }
         Try<S2C_GetPVPActivityReward>(new C2S_GetPVPActivityReaward());
         foreach (var road in Table<EndlessRoad>.Rows.Keys) for (var i = 0; i < 3 && Try<S2C_EndlessChallenge>(new C2S_EndlessChallenge { RoadIdx = road }); i++) { }
@@ -310,7 +324,9 @@ sealed class Evenings
         // those of the first place where somebody is no close friend yet
         foreach (var place in Table<PartnerGroup>.Rows.Values.Where(g => g.OpenLevel <= Hero.Level))
             while (Try<S2C_VisitPartner>(new C2S_VisitPartner { Level = place.Idx })) Try<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 0 });
-        foreach (var friend in Table<Partner>.Rows.Keys) if (!known.Contains($"friend {friend}") && Hero.Level >= Table<PartnerGroup>.Rows.Values.First(g => g.NpcList.Contains(friend)).OpenLevel && Try<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = friend })) known.Add($"friend {friend}");
+        foreach (var friend in Table<Partner>.Rows.Keys.Where(friend => !known.Contains($"friend {friend}")))
+            if (Hero.Level >= Table<PartnerGroup>.Rows.Values.First(g => g.NpcList.Contains(friend)).OpenLevel
+                && Try<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = friend })) known.Add($"friend {friend}");
     }
 
     void BringUp()
@@ -344,8 +360,11 @@ sealed class Evenings
 
         // what can stand there is built first, then everything rises; a new land waits until the old ones are used
         foreach (var (pos, site) in world.CurMapItemDic.ToList())
+        {
             if (site.Building > 0) while (Try<S2C_WorldCreatorBuildingLevelUp>(new C2S_WorldCreatorBuildingLevelUp { Pos = pos })) { }
-            else foreach (var building in server.Do(() => world.GetCanCreateBuilding(pos))) if (Try<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = pos, BuildingIdx = building.Idx })) break;
+            else foreach (var building in server.Do(() => world.GetCanCreateBuilding(pos)))
+                if (Try<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = pos, BuildingIdx = building.Idx })) break;
+        }
         if (world.CurMapItemDic.Values.All(site => site.Building > 0))
         {
             var used = world.CurMapItemDic.Values.Select(site => site.Land).ToHashSet();
@@ -363,9 +382,11 @@ sealed class Evenings
         while (Try<S2C_CompanionVisit>(new C2S_CompanionVisit()))
             Try<S2C_CompanionVisitSelect>(new C2S_CompanionVisitSelect { SelectIdx = friends.RecruitCompanions.OrderBy(one => friends.HaveCompanion(one.Idx)).First().Idx });
         foreach (var friend in friends.CompanionDic.Keys) Try<S2C_CompanionSensibility>(new C2S_CompanionSensibility { CompanionIdx = friend });
-        foreach (var wall in Table<CompanionEvent>.Rows.Values.Select(wish => wish.Building).Distinct()) while (Get<S2C_CompanionEventSearch>(new C2S_CompanionEventSearch { Building = wall })?.EventCount > 0) { }
+        foreach (var wall in Table<CompanionEvent>.Rows.Values.Select(wish => wish.Building).Distinct())
+            while (Get<S2C_CompanionEventSearch>(new C2S_CompanionEventSearch { Building = wall })?.EventCount > 0) { }
         foreach (var wish in friends.CompanionEventList.ToList()) Try<S2C_CompanionEventFinish>(new C2S_CompanionEventFinish { EventIdx = wish });
-        if (friends.CurCompanion == 0) foreach (var friend in friends.CompanionDic.Keys) if (Try<S2C_CompanionAssem>(new C2S_CompanionAssem { CompanionIdx = friend })) break;
+        if (friends.CurCompanion > 0) return;
+        foreach (var friend in friends.CompanionDic.Keys) if (Try<S2C_CompanionAssem>(new C2S_CompanionAssem { CompanionIdx = friend })) return;
     }
 
     void Pray()
