@@ -49,7 +49,9 @@ public partial class War
 
     void TellBeast(Player player, bool isAttack)
     {
-        var (hunters, hunts, (day, isThere, next)) = (Hunters(isAttack), Of<Hunts>(player), Appearance(isAttack));
+        var hunters = Hunters(isAttack);
+        var hunts = Of<Hunts>(player);
+        var (day, isThere, next) = Appearance(isAttack);
         var own = hunters.FindIndex(h => h.Who == player);
         var fights = hunts.Days.GetValueOrDefault(day)?.Fights ?? 0;
         var best = own < 0 ? 0 : hunters[own].Num;

@@ -74,7 +74,8 @@ public partial class War
     [Answers] static S2C_PullCrossChampionInfo Meet(Player player, C2S_PullCrossChampionInfo request)
     {
         var war = player.Server.War();
-        var ((days, rounds, next), wins) = (war.ChampionsStand(), war.ChampionWins());
+        var (days, rounds, next) = war.ChampionsStand();
+        var wins = war.ChampionWins();
         player.Send(new S2C_SnapshotCrossChampionInfo
         {
             BattleDay = days, TodayBattleRound = rounds, NextBattleTime = war.Clock.OnWire(next),
@@ -99,9 +100,11 @@ public partial class War
         if (day < 0) return;
         player.Send(new S2C_SnapshotCrossChampionBattles
         {
-            BattleHistoryList = new(Enumerable.Range(first, count).Where(round => round < fought).SelectMany(round => ChampionRound(day, round)).Select(battle => KeyValuePair.Create(battle.Key,
-                new CrossChampionBattleItem { WinServer = battle.Winner, BattleIdx = ContestBattles.Number(Field.Champions, Number, day * KeysOfDay + battle.Key) }))),
+            BattleHistoryList = new(Enumerable.Range(first, count).Where(round => round < fought).SelectMany(round => ChampionRound(day, round)).Select(Item)),
         });
+
+        KeyValuePair<int, CrossChampionBattleItem> Item((int Key, int Winner) battle) =>
+            new(battle.Key, new() { WinServer = battle.Winner, BattleIdx = ContestBattles.Number(Field.Champions, Number, day * KeysOfDay + battle.Key) });
     }
 
     [Meets(Field.Champions)] static Meeting? Champion(Server server, int week, int key)

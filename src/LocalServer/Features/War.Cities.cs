@@ -7,6 +7,7 @@ namespace LocalServer;
 public partial class War
 {
     const int Seats = 8, Drawn = 5, Evening = 21, Nobody = -1, MeritForEvening = 20, MeritForVictory = 10;
+    const int KeysOfCity = 3000, KeysOfCityRound = 500, KeysOfCityMatch = 30;
 
     [KeptAs("War.Cities")] sealed class Land { public List<Round> Rounds = []; }
     sealed class Round
@@ -35,22 +36,20 @@ public partial class War
     /// <summary>Its own cities and those beside them.</summary>
     static bool Reaches(int realm, int city, Dictionary<int, int> owners) => owners[city] == realm || Around(city).Any(near => owners[near] == realm);
 
-    /// <summary>All rounds whose time has come are fought.</summary>
-    int Rounds
+    /// <summary>All rounds whose time has come.</summary>
+    /// <returns>how many there have been</returns>
+    int FightCities()
     {
-        get
-        {
-            var rounds = Of<Land>().Rounds;
-            while (rounds.Count < GameConstUtils.max_city_battle_round_over && At(rounds.Count, Evening) <= Now) rounds.Add(FightRound(rounds.Count));
-            return rounds.Count;
-        }
+        var rounds = Of<Land>().Rounds;
+        while (rounds.Count < GameConstUtils.max_city_battle_round_over && At(rounds.Count, Evening) <= Now) rounds.Add(FightRound(rounds.Count));
+        return rounds.Count;
     }
-    long NextRound => Rounds is var fought && fought < GameConstUtils.max_city_battle_round_over ? At(fought, Evening) : Edition.Ends;
+    long NextRound => FightCities() is var fought && fought < GameConstUtils.max_city_battle_round_over ? At(fought, Evening) : Edition.Ends;
 
     /// <summary>What a realm earns by its cities.</summary>
     OrderedDictionary<int, int> CityPoints()
     {
-        var owners = Owners(Rounds);
+        var owners = Owners(FightCities());
         return new(Realms.Select(realm => KeyValuePair.Create(realm, owners.Where(city => city.Value == realm).Sum(city => Map.Score[city.Key]))));
     }
 
@@ -106,8 +105,7 @@ public partial class War
                 var won = 0;
                 foreach (var (team, challenger) in challengers.Index().Where(team => team.Item.Length > 0))
                 {
-                    const int keysOfCity = 3000, keysOfRound = 500, keysOfMatch = 30;
-                    var key = city * keysOfCity + number * keysOfRound + matches.Count * keysOfMatch + team;
+                    var key = city * KeysOfCity + number * KeysOfCityRound + matches.Count * KeysOfCityMatch + team;
                     // a gate that nobody keeps is kept by a stone
                     int[][] both = round.Teams[key] = [challenger, holders.ElementAtOrDefault(team) is { Length: > 0 } holder ? holder : [Nobody]];
                     var isWon = FightTeams(key, both, time);
@@ -124,7 +122,8 @@ public partial class War
             if (SeatOf(player, before) != null) Earn(player, MeritForEvening + (winners.Contains(player.Uid) ? MeritForVictory : 0));
         return round;
 
-        int[][] Line(int realm, int city) => [.. Enumerable.Range(0, Teams(realm, city, before)).Select(team => Team(realm, city, team, before, time).OrderBy(seat => seat.Key).Select(seat => seat.Value.Uid).ToArray())];
+        int[][] Line(int realm, int city) => [.. Enumerable.Range(0, Teams(realm, city, before)).Select(team =>
+            Team(realm, city, team, before, time).OrderBy(seat => seat.Key).Select(seat => seat.Value.Uid).ToArray())];
     }
 
     static int Named(int owner) => owner == Nobody ? GameConstUtils.name_cross_city_npc : owner;
@@ -132,7 +131,8 @@ public partial class War
     bool FightTeams(int key, int[][] teams, long time, List<Packet>? told = null) =>
         FightLines(Field.Cities, key, teams.SelectMany(team => team).Any(uid => Server.Find(uid) != null), Line(teams[0], time), Line(teams[1], time), told);
 
-    Fighter[] Line(int[] uids, long time) => [.. uids.Select(uid => Clock.Who(uid, time, Number) is { } who ? Fighter(who) : LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster))];
+    Fighter[] Line(int[] uids, long time) =>
+        [.. uids.Select(uid => Clock.Who(uid, time, Number) is { } who ? Fighter(who) : LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster))];
 
     /// <summary>Comes out the same whenever it is fought again; one with a player in it is kept, as players change.</summary>
     bool FightLines(Field field, int key, bool hasPlayer, Fighter[] one, Fighter[] other, List<Packet>? told = null)
@@ -153,10 +153,9 @@ public partial class War
 
     [Meets(Field.Cities)] static Meeting? Siege(Server server, int week, int key)
     {
-        const int keysOfCity = 3000, keysOfRound = 500;
         var war = server.War();
-        var number = key % keysOfCity / keysOfRound;
-        if (week != war.Number || war.Rounds <= number || !war.Of<Land>().Rounds[number].Teams.TryGetValue(key, out var teams)) return null;
+        var number = key % KeysOfCity / KeysOfCityRound;
+        if (week != war.Number || war.FightCities() <= number || !war.Of<Land>().Rounds[number].Teams.TryGetValue(key, out var teams)) return null;
         var told = new List<Packet>();
         return Watched(war.FightTeams(key, teams, war.At(number, Evening), told), told);
     }
@@ -171,25 +170,26 @@ public partial class War
 
     void TellTeams(Player player, int city)
     {
-        var owners = Owners(Rounds);
+        var owners = Owners(FightCities());
         if (!owners.ContainsKey(city)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        player.Send(new S2C_SnapshotCrossCityTeam
+        var told = new S2C_SnapshotCrossCityTeam { JoinTeamInfo = Joined(player), CityIndex = city };
+        for (var team = 0; team < Teams(Somebody.OwnRealm, city, owners); team++)
         {
-            JoinTeamInfo = Joined(player), CityIndex = city,
-            Players = new(Enumerable.Range(0, Teams(Somebody.OwnRealm, city, owners)).Select(team => KeyValuePair.Create(team, new OrderedDictionary<int, CrossCityPlayer>(
-                Team(Somebody.OwnRealm, city, team, owners, Now).Select(seat => KeyValuePair.Create(seat.Key, new CrossCityPlayer { Sex = seat.Value.Sex, PlayerIcon = seat.Value.HeadIcon })))))),
-        });
+            var seats = told.Players[team] = [];
+            foreach (var (place, who) in Team(Somebody.OwnRealm, city, team, owners, Now)) seats[place] = new() { Sex = who.Sex, PlayerIcon = who.HeadIcon };
+        }
+        player.Send(told);
     }
 
     CrossMyJoinTeamInfo Joined(Player player) =>
-        SeatOf(player, Owners(Rounds)) is { } seat ? new() { CurJoinCity = seat.City, CurJoinTeamIndex = seat.Team, CurPosInTeam = seat.Place, PlayerTeamVersion = Number } : new();
+        SeatOf(player, Owners(FightCities())) is { } seat ? new() { CurJoinCity = seat.City, CurJoinTeamIndex = seat.Team, CurPosInTeam = seat.Place, PlayerTeamVersion = Number } : new();
 
     [Answers] static S2C_CrossCityJoinTeam Join(Player player, C2S_CrossCityJoinTeam request)
     {
         var war = player.Server.War();
-        var owners = war.Owners(war.Rounds);
+        var owners = war.Owners(war.FightCities());
         var seat = war.Of<Seat>(player);
-        var isOpen = war.Rounds < GameConstUtils.max_city_battle_round_over && war.Now + GameConstUtils.ratio_cross_city_join_cd <= war.NextRound;
+        var isOpen = war.FightCities() < GameConstUtils.max_city_battle_round_over && war.Now + GameConstUtils.ratio_cross_city_join_cd <= war.NextRound;
         var isPlace = owners.ContainsKey(request.CityIndex) && Reaches(Somebody.OwnRealm, request.CityIndex, owners)
             && request.TeamIndex < Teams(Somebody.OwnRealm, request.CityIndex, owners) && request.PosInTeam < Seats;
         if (!isOpen || !isPlace || Role(player) == null || !IsTitled(player)
@@ -205,7 +205,7 @@ public partial class War
         player.Send(new S2C_SnapshotCrossCityBattle
         {
             CityIndex = request.CityIndex,
-            MatchItemList = war.Rounds is > 0 and var fought ? war.Of<Land>().Rounds[fought - 1].Matches.GetValueOrDefault(request.CityIndex) ?? [] : [],
+            MatchItemList = war.FightCities() is > 0 and var fought ? war.Of<Land>().Rounds[fought - 1].Matches.GetValueOrDefault(request.CityIndex) ?? [] : [],
         });
         return new();
     }

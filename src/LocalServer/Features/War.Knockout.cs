@@ -24,17 +24,19 @@ public partial class War
 
     long ChildRoundAt(int round) => round < Grades * RoundsOfGrade ? At(KnockoutDay, FirstRound + round * BetweenRounds) : Edition.Ends;
 
-    /// <summary>All rounds whose time has come are fought.</summary>
-    int ChildRounds
+    /// <summary>All rounds whose time has come.</summary>
+    /// <returns>how many there have been</returns>
+    int FightKnockout()
     {
-        get
+        if (ChildStage != Phase.Knockout) return 0;
+        var knockout = Of<Knockout>();
+        if (knockout.Groups.Count == 0)
         {
-            var knockout = Of<Knockout>();
-            if (ChildStage != Phase.Knockout) return 0;
-            if (knockout.Groups.Count == 0) Gather(knockout, 0, [.. Climbers().Take(GameConstUtils.max_cross_child_knockout_num).Select(climber => climber.Who.Uid).OrderBy(uid => Draw.Mix(Number, uid, (long)Field.Children))]);
-            while (knockout.Rounds < Grades * RoundsOfGrade && ChildRoundAt(knockout.Rounds) <= Now) FightChildren(knockout);
-            return knockout.Rounds;
+            var best = Climbers().Take(GameConstUtils.max_cross_child_knockout_num).Select(climber => climber.Who.Uid);
+            Gather(knockout, 0, [.. best.OrderBy(uid => Draw.Mix(Number, uid, (long)Field.Children))]);
         }
+        while (knockout.Rounds < Grades * RoundsOfGrade && ChildRoundAt(knockout.Rounds) <= Now) FightChildren(knockout);
+        return knockout.Rounds;
     }
 
     /// <summary>Those who are left stand in their old order: the winners of four groups meet.</summary>
@@ -100,7 +102,7 @@ public partial class War
 
     void TellKnockout(Player player)
     {
-        var rounds = ChildRounds;
+        var rounds = FightKnockout();
         var score = ScoreOf(player.Uid, out var team);
         player.Send(new S2C_SnapshotCrossChildKnockout
         {
@@ -112,7 +114,8 @@ public partial class War
     static (War War, ChildGroup Group) GroupOf(Player player, int key)
     {
         var war = player.Server.War();
-        return war.ChildRounds >= 0 && war.Of<Knockout>().Groups.TryGetValue(key, out var group) ? (war, group) : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        war.FightKnockout();
+        return war.Of<Knockout>().Groups.TryGetValue(key, out var group) ? (war, group) : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
     }
 
     [Answers] static S2C_PullCrossChildKnockoutGroup Bracket(Player player, C2S_PullCrossChildKnockoutGroup request)

@@ -40,13 +40,16 @@ public partial class War
 
     void TellAll(Player player)
     {
-        var (rounds, (attack, _, nextAttack), (defence, _, nextDefence)) = (Rounds, Appearance(true), Appearance(false));
+        var rounds = FightCities();
+        var (attack, _, nextAttack) = Appearance(true);
+        var (defence, _, nextDefence) = Appearance(false);
         var owners = Owners(rounds);
         var before = Owners(Math.Max(0, rounds - 1));
         var champions = Math.Min(ChampionsStand().Days, ChampionDays - 1);
         player.Send(new S2C_SnapshotCrossInfo
         {
-            RaceStage = Stage, CompeteEndTime = Wire(Edition.From((int)Step.CompeteEnd)), EndTime = Wire(Edition.Ends), JoinTeamInfo = Joined(player), MyServerInfo = Standing(player.Realm),
+            RaceStage = Stage, CompeteEndTime = Wire(Edition.From((int)Step.CompeteEnd)), EndTime = Wire(Edition.Ends),
+            JoinTeamInfo = Joined(player), MyServerInfo = Standing(player.Realm),
             CityBattleRoundOverNum = rounds, CityBattleVersion = Number, NextCrossCityBattleTime = Wire(NextRound), IsInit = true, ServerList = [.. Realms],
             CityMap = new(Places.Select(city => KeyValuePair.Create(city, new CrossCityItem { OwnServerIdx = owners[city], LastOwnServerIdx = Named(before[city]), IsActive = true }))),
             CrossSoloBattleStartTime = Wire(RingsOpen), CrossSoloBattleEndTime = Wire(RingsClose),
@@ -70,5 +73,9 @@ public partial class War
 
     /// <summary>An evening's battles are fought at their hour, so that nobody has to wait for them.</summary>
     [Turns(Contest.War)] static void Turn(Server server) => server.War().FightDue();
-    void FightDue() => _ = (Rounds, ChildRounds);
+    void FightDue()
+    {
+        FightCities();
+        FightKnockout();
+    }
 }
