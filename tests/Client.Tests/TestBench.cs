@@ -6,6 +6,9 @@ namespace Client.Tests;
 /// <summary>A stage without a window, with a folder of its own. An error in the log that the test did not take fails it.</summary>
 public class TestBench : IDisposable
 {
+    /// <summary>Where whoever sets PICTURES wants to see what happens on the way.</summary>
+    public static string? Pictures { get; } = Environment.GetEnvironmentVariable("PICTURES");
+
     readonly string? packaged;
     readonly List<string> errors = [];
     public string Folder { get; } = Directory.CreateTempSubdirectory("client").FullName;
@@ -23,7 +26,7 @@ public class TestBench : IDisposable
     Headless Start()
     {
         App.Start("test", Folder, packaged ?? Folder);
-        var host = new Headless();
+        var host = packaged != null && Pictures == null ? new Headless(270, 480) : new Headless();   // the whole game is drawn small, in half the time
         host.Stage.Painter.Grained = false;
         return host;
     }

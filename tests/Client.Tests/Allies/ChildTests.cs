@@ -5,7 +5,6 @@ public sealed class ChildTests
 {
     const int Sunny = 1604000001, Washer = 1201510101, Ferryman = 1201510102;
     const string Album = "Window_Child ", Row = "Window_Child Scroller 0 ", Page = "Window_ChildInfo ", Out = "Window_ChildTravel ", Ok = "Window_MessageBox BtnOk";
-    static readonly string? pictures = Environment.GetEnvironmentVariable("PICTURES");
     static int saved;
 
     static PlayerPrefsBridge State => LobbyGame.State;
@@ -13,9 +12,9 @@ public sealed class ChildTests
 
     static void Save(LobbyGame game, string name)
     {
-        if (pictures == null) return;
+        if (TestBench.Pictures == null) return;
         game.Host.Frames(40);
-        game.Save(Path.Combine(pictures, $"{++saved:00}-{name}.png"));
+        game.Save(Path.Combine(TestBench.Pictures, $"{++saved:00}-{name}.png"));
     }
 
     static LobbyGame Family() => new(hero =>
