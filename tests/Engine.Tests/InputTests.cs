@@ -62,7 +62,9 @@ public class InputTests
               <ScrollBar name="Bar" at="500 0 20 500"><Image sprite="white" /></ScrollBar>
             </Object>
             """);
-        var (view, bar, clicks) = (stage.Host.Find<ScrollView>("Test View"), stage.Host.Find<ScrollBar>("Test Bar"), 0);
+        var view = stage.Host.Find<ScrollView>("Test View");
+        var bar = stage.Host.Find<ScrollBar>("Test Bar");
+        var clicks = 0;
         stage.Host.Find<Button>("Test Row").Clicked.Add(() => clicks++);
         Assert.Equal((1f, .25f), (view.Position.Y, bar.Size));
         stage.Host.Drag("Test View", 0, 300);
@@ -164,7 +166,9 @@ public class InputTests
     {
         using var stage = new TestStage();
         stage.Build("""<Object at="fill"><ScrollView name="View" at="0 0 500 500" bar="Bar"><Object name="Content" at="0 0 500 2000" pivot="0.5 1" /></ScrollView><ScrollBar name="Bar" at="500 0 20 500"><Image /></ScrollBar></Object>""");
-        var (view, bar, said) = (stage.Host.Find<ScrollView>("Test View"), stage.Host.Find<ScrollBar>("Test Bar"), "");
+        var view = stage.Host.Find<ScrollView>("Test View");
+        var bar = stage.Host.Find<ScrollBar>("Test Bar");
+        var said = "";
         view.Position = new(0, .5f);
         stage.Host.Frame();
         view.Changed.Add(p => said += $"view {p.Y} ");

@@ -19,7 +19,12 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
         Assert.NotEqual(0, player.Refused<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = Table<Child>.Rows.GetAt(0).Key }));   // its parents are strangers
         foreach (var parent in Table<Child>.Rows.Values.SelectMany(child => child.Condition)) Server.Command($"friend {player.Uid} {parent} 100");
         int[] fates = [.. Table<ChildResult>.Rows.Values.Where(r => r.Type == ResultType.Fate).Select(r => r.Idx)];
-        var (reached, ends, scores, shares, sequels, seen) = (new Dictionary<int, int>(), new Dictionary<DevelopOverType, int>(), new List<int>(), new List<int>(), 0, new HashSet<int>());
+        var reached = new Dictionary<int, int>();
+        var ends = new Dictionary<DevelopOverType, int>();
+        var scores = new List<int>();
+        var shares = new List<int>();
+        var sequels = 0;
+        var seen = new HashSet<int>();
 
         for (var i = 0; i < 200 || reached.Count < fates.Length && i < 2000; i++)
         {

@@ -16,7 +16,11 @@ public sealed class EliteYearTests(ITestOutputHelper output) : ServerBench
         var hero = Server.Find(line.Uid)!;
         Server.Do(() => (hero.Name, hero.HasLeftNewcomerMap, hero.Sect) = ("沈听松", true, Sect.SectType.QingYun));
         var monday = Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Begins) - 7 * Day;
-        var (seats, chosen, eights, crowns, stages) = (new HashSet<int>(), new HashSet<int>(), new HashSet<int>(), new HashSet<int>(), new HashSet<(int, RaceStage)>());
+        var seats = new HashSet<int>();
+        var chosen = new HashSet<int>();
+        var eights = new HashSet<int>();
+        var crowns = new HashSet<int>();
+        var stages = new HashSet<(int, RaceStage)>();
 
         for (var day = 8; day < 12 + 14 * Editions; day++)
         {
@@ -79,7 +83,9 @@ public sealed class EliteYearTests(ITestOutputHelper output) : ServerBench
 
         // what runes, laws, ranks and the like add up to for who takes care of them, here as lasting pills
         const double care = .9;
-        var (row, points, share) = (Table<HeroLevelUp>.Get(level)!, care * level * level / 1100, level < 31 ? 0 : care * Math.Min(.25, (level - 30) / 1000.0 + .03));
+        var row = Table<HeroLevelUp>.Get(level)!;
+        var points = care * level * level / 1100;
+        var share = level < 31 ? 0 : care * Math.Min(.25, (level - 30) / 1000.0 + .03);
         hero.Eaten.Clear();
         foreach (var (kind, amount) in new[] { (PromType.Str, points), (PromType.Mana, points), (PromType.Mind, points), (PromType.Con, points), (PromType.Vit, points), (PromType.Hp, share * row.Hp),
             (PromType.Mp, share * row.Mp), (PromType.Attack, share * row.Attack), (PromType.DefPhysical, share * row.DefPhysical), (PromType.DefMagic, share * row.DefMagic) })

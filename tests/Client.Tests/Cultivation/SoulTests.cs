@@ -11,7 +11,8 @@ public sealed class SoulTests
     /// <summary>By how much the hero is stronger here than on the server, in each attribute.</summary>
     internal static int[] Ahead(LobbyGame game)
     {
-        var (here, there) = (LobbyGame.State.GetHeroWithProperties(), game.Server.Do(() => game.Server.Find(game.Uid)!.WithEverything()));
+        var here = LobbyGame.State.GetHeroWithProperties();
+        var there = game.Server.Do(() => game.Server.Find(game.Uid)!.WithEverything());
         return [.. Enum.GetValues<PromType>().Where(t => t != PromType.None).Select(type => here.GetProm(type) - there.GetProm(type))];
     }
 

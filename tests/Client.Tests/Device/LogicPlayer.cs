@@ -41,7 +41,9 @@ static class LogicPlayer
         dynamic Make(string type, params object[] values) => Activator.CreateInstance(logic.GetType($"Client.{type}")!, values)!;
         dynamic Named(string type, string name) => Enum.Parse(logic.GetType($"Client.{type}")!, name);
         const int id = 7;
-        var (tasks, completing, finished) = (Make("TaskMgr"), Named("TaskStateType", "Completing"), Named("TaskStateType", "Finished"));
+        var tasks = Make("TaskMgr");
+        var completing = Named("TaskStateType", "Completing");
+        var finished = Named("TaskStateType", "Finished");
         tasks.Init(new[] { id }, new[] { (int)completing }, new List<int[]> { Array.Empty<int>() });
         var task = tasks.m_TaskData.GetTask(id);
         task.Register((Action<object?>)(which => { tasks.m_TaskData.TrySwitchState(finished, id); Console.WriteLine($"task {which} is over"); }));

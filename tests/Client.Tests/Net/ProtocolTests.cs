@@ -103,7 +103,11 @@ public class ProtocolTests
     [Fact]
     public void The_inventory_keeps_an_empty_position_for_what_the_tables_do_not_know()
     {
-        var (spell, equip, item, recipe, pet) = (First<Spell>(), First<Equip>(), First<Item>(), First<Recipe>(), First<Pet>());
+        var spell = First<Spell>();
+        var equip = First<Equip>();
+        var item = First<Item>();
+        var recipe = First<Recipe>();
+        var pet = First<Pet>();
         var bag = new Line()
             .I16(2).I32(spell).I16(3).U8(1).I32(0).I16(0).U8(0)
             .U8(1).I32(equip).U8(1)

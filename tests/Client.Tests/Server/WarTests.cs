@@ -60,7 +60,8 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         int[] levels = [71, 121, 180, 250, 320, 420];
         var sects = Enum.GetValues<Sect.SectType>().Where(sect => sect is >= Sect.SectType.QingYun and <= Sect.SectType.YinYang).ToArray();
         var (dice, duels, wins) = (new Random(1), 0, 0);
-        var (promotions, schools) = (new Dictionary<string, (int Won, int All)>(), new Dictionary<Sect.SectType, (int Won, int All)>());
+        var promotions = new Dictionary<string, (int Won, int All)>();
+        var schools = new Dictionary<Sect.SectType, (int Won, int All)>();
         var fighters = Server.Do(() =>
         {
             var all = (from level in levels from sect in sects from role in Table<CrossProm>.Rows.Values select (Role: role, Sect: sect, Player: Dressed(level, sect, role)))

@@ -68,7 +68,8 @@ public static partial class Samples
 
     public static WindowBase? Window_KingRaceKnockoutBattlePlay()
     {
-        var (race, window) = (King(KingRaceStage.Knockout, 1), UIRootMgr.Instance!.Open<Window_KingRaceKnockoutBattlePlay>());
+        var race = King(KingRaceStage.Knockout, 1);
+        var window = UIRootMgr.Instance!.Open<Window_KingRaceKnockoutBattlePlay>();
         window?.OpenWindow(race.KnockoutBattleDic[0], race.GetKnockoutPlayer(0, false), 0, false);
         return window;
     }
