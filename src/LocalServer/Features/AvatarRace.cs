@@ -16,7 +16,7 @@ static partial class AvatarRace
     [KeptAs("AvatarRace.Editions")] sealed class Editions
     {
         public Dictionary<int, Dictionary<int, Entrant>> Kept = [];
-        public List<Champion> Champions = [];
+        public List<Winner> Champions = [];
         [JsonIgnore] public Dictionary<int, Known> Known = [];
         [JsonIgnore] public long Seen;
     }
@@ -30,14 +30,7 @@ static partial class AvatarRace
         public int Rewarded;
     }
 
-    sealed class Champion
-    {
-        public int Uid, Head, Hero, Level;
-        public string Name = "";
-        public Sect.SectType Sect;
-        public bool IsVip;
-        public AvatarData Avatar = new();
-    }
+    sealed class Winner : Champion { public AvatarData Avatar = new(); }
 
     static Entrant Enter(ContestClock clock, Player player)
     {
@@ -173,7 +166,7 @@ static partial class AvatarRace
         }
     }
 
-    static Champion? ChampionOf(ContestClock clock, int edition)
+    static Winner? ChampionOf(ContestClock clock, int edition)
     {
         if (!IsDecided(clock, edition)) return null;
         Decide(clock);
@@ -185,12 +178,11 @@ static partial class AvatarRace
         var clock = player.Server.Clock(Contest.Avatar);
         Decide(clock);
         var decided = IsDecided(clock, clock.Edition.Number) ? clock.Edition.Number : Math.Max(0, clock.Edition.Number - 1);
-        List<Champion> champions = [.. player.Server.Of<Editions>().Champions.Take(decided).TakeLast(byte.MaxValue)];
+        List<Winner> champions = [.. player.Server.Of<Editions>().Champions.Take(decided).TakeLast(byte.MaxValue)];
         player.Send(new S2C_SnapshotAvatarChampionHis
         {
             SpellList = champions.LastOrDefault()?.Avatar.SpellList ?? [], PetList = champions.LastOrDefault()?.Avatar.PetList ?? [],
-            HistoryChampion = [.. champions.Select(c => new NetRankBotting.RankItem
-                { playerUid = c.Uid, playerName = c.Name, playerIcon = c.Head, heroIdx = c.Hero, level = c.Level, sectType = c.Sect, isVIP = c.IsVip })],
+            HistoryChampion = [.. champions.Select(c => c.OnTheWall())],
         });
     }
 }

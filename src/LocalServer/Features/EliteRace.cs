@@ -14,19 +14,10 @@ static partial class EliteRace
     {
         public Dictionary<int, Selection> Kept = [];
         /// <summary>By edition, from the first one on.</summary>
-        public List<RankEntry> Champions = [];
+        public List<Champion> Champions = [];
         internal readonly Dictionary<int, Known> Known = [];
         /// <summary>A clock that goes back makes the known things uncertain.</summary>
         internal long Seen;
-    }
-
-    /// <summary>A champion as the wall shows him for ever.</summary>
-    public sealed class RankEntry
-    {
-        public int Uid, Head, Hero, Level;
-        public SectType Sect;
-        public string Name = "";
-        public bool IsVip;
     }
 
     /// <summary>What is kept of a player.</summary>
@@ -265,7 +256,7 @@ static partial class EliteRace
     /// <summary>The last edition that has one, 0 before the first final.</summary>
     static int LastDecided(ContestClock clock) => clock.Stage == (int)RaceStage.EightRaceEnd ? clock.Edition.Number : Math.Max(0, clock.Edition.Number - 1);
 
-    static RankEntry? ChampionOf(ContestClock clock, int edition)
+    static Champion? ChampionOf(ContestClock clock, int edition)
     {
         var all = clock.Server.Of<Editions>().Champions;
         if (edition < 1 || edition > LastDecided(clock)) return null;
@@ -280,7 +271,7 @@ static partial class EliteRace
     }
 
     /// <summary>Who teaches the others now, and in which edition the title was won.</summary>
-    public static (RankEntry? Who, int Edition) Champion(ContestClock clock) => (ChampionOf(clock, LastDecided(clock)), LastDecided(clock));
+    public static (Champion? Who, int Edition) Champion(ContestClock clock) => (ChampionOf(clock, LastDecided(clock)), LastDecided(clock));
 
     /// <summary>Uids of the last eight of that edition.</summary>
     public static int[] LastEight(ContestClock clock) => [.. (FinalsOf(clock, LastDecided(clock))?.Players ?? []).Select(p => p.Uid).Where(uid => uid > 0)];
@@ -291,8 +282,7 @@ static partial class EliteRace
         ChampionOf(clock, LastDecided(clock));
         player.Send(new S2C_SansphotHistoryChampion
         {
-            ChampionList = [.. player.Server.Of<Editions>().Champions.Take(LastDecided(clock)).TakeLast(byte.MaxValue).Select(c => new RankItem
-                { playerUid = c.Uid, playerName = c.Name, playerIcon = c.Head, heroIdx = c.Hero, level = c.Level, sectType = c.Sect, isVIP = c.IsVip })],
+            ChampionList = [.. player.Server.Of<Editions>().Champions.Take(LastDecided(clock)).TakeLast(byte.MaxValue).Select(c => c.OnTheWall())],
         });
     }
 }
