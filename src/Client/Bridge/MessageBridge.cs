@@ -5,6 +5,7 @@ namespace Client;
 /// <summary>
 /// Builds the requests and reads the replies. Each kind has one object here, which the next message of its kind overwrites:
 /// send a request before another of its kind is built, and copy what shall outlast a reply's handler.
+/// <para>A new kind needs a code at the end of <see cref="NetCode_C"/> or <see cref="NetCode_S"/>, a class in Net/Messages, and a request also a method here.</para>
 /// </summary>
 public sealed partial class MessageBridge
 {

@@ -36,7 +36,7 @@ namespace Client;
 ///     }
 /// }
 /// </code>
-/// A window with tabs derives from <see cref="HubWindow{TTab}"/>. <c>tools/Gallery</c> draws any window to a picture.
+/// A window with tabs derives from <see cref="HubWindow{TTab}"/>; how a message is made stands at <see cref="MessageBridge"/>. <c>tools/Gallery</c> draws any window to a picture.
 /// </para>
 /// </summary>
 public abstract partial class WindowBase : Component
