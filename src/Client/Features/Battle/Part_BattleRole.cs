@@ -51,8 +51,7 @@ public sealed partial class Part_BattleRole : Component
     {
         mView ??= new(Object.Get<UIViewBase>()!);
         (mBattleWindow, MyData, RoleUid, mPetDict, mCurAnimationAction) = (window, heroData, roleUid, pets, null);
-        mView.BgHead.Sprite = heroData.isVIP ? "Bg_txdi_2" : "Bg_txdi_1";
-        mView.IconHeadFrame.Sprite = heroData.isVIP ? "Bg_txkuang_2" : "Bg_txkuang_1";
+        HeadRow.Frame(mView.BgHead, mView.IconHeadFrame, heroData.isVIP);
         ShowFigure(heroType, headIcon, weaponQuality, sect);
         if (originRolePos.HasValue()) MyRoleObj.Position = originRolePos; else originRolePos = MyRoleObj.Position;
         foreach (var number in mDmgTextList) number.Object.SetActive(false);   // of a battle that was left in the middle of a blow

@@ -11,8 +11,13 @@ public abstract class HeadRow : SmallViewObj
     protected void ShowHead(string picture, bool isVip)
     {
         IconHead.Sprite = picture;
-        BgHead.Sprite = isVip ? "Bg_txdi_2" : "Bg_txdi_1";
-        IconHeadFrame.Sprite = isVip ? "Bg_txkuang_2" : "Bg_txkuang_1";
+        Frame(BgHead, IconHeadFrame, isVip);
+    }
+
+    public static void Frame(Image ground, Image frame, bool isVip)
+    {
+        ground.Sprite = isVip ? "Bg_txdi_2" : "Bg_txdi_1";
+        frame.Sprite = isVip ? "Bg_txkuang_2" : "Bg_txkuang_1";
     }
 
     /// <summary>Places that nobody fills are kept by fighters without a name; they bear that of a fixed hero.</summary>

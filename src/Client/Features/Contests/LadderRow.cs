@@ -21,7 +21,6 @@ public sealed class LadderRow : ItemIndexObj
         (TextName.Value, TextSect.Value, TextFloor.Value) = (name, origin, $"{floor}");
         TextLevel.Value = camp != 0 && CampLevel.CampLevelFetcher.GetCampLevelByCopy(camp) is { } row ? row.ShowName : HeroLevelUp.GetStateName(level);
         IconHead.Sprite = head;
-        BgHead.Sprite = isVip ? "Bg_txdi_2" : "Bg_txdi_1";
-        IconHeadFrame.Sprite = isVip ? "Bg_txkuang_2" : "Bg_txkuang_1";
+        HeadRow.Frame(BgHead, IconHeadFrame, isVip);
     }
 }

@@ -28,7 +28,7 @@ public sealed class Window_ReinRank : WindowBase
             TextTime.Value = TUtility.GetYearDayStr(rankItem.ReinUseTime);
             TextRank.Value = rank < 0 ? "999+" : $"{rank + 1}";
             IconHead.Sprite = HeadIcon.GetHeadIcon(rankItem.PlayerIcon, rankItem.Sex, false);
-            (BgHead.Sprite, IconHeadFrame.Sprite) = rankItem.IsVip ? ("Bg_txdi_2", "Bg_txkuang_2") : ("Bg_txdi_1", "Bg_txkuang_1");
+            HeadRow.Frame(BgHead, IconHeadFrame, rankItem.IsVip);
             Mark.SetActive(isSelf);
         }
     }

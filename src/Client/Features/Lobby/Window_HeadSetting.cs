@@ -27,8 +27,7 @@ public sealed class Window_HeadSetting : WindowBase
             headIdx = head;
             var (current, vip) = (head == player.GetCurHeradIconIdx(), player.IsVip());
             IconHead.Sprite = HeadIcon.GetHeadIcon(head, player.Sex, false);
-            IconHeadFrame.Sprite = vip ? "Bg_txkuang_2" : "Bg_txkuang_1";
-            BtnHeadIcon.Object.Get<Image>()!.Sprite = vip ? "Bg_txdi_2" : "Bg_txdi_1";
+            HeadRow.Frame(BtnHeadIcon.Object.Get<Image>()!, IconHeadFrame, vip);
             BtnHeadIcon.On = !current;
             Mark.SetActive(current);
             Choose(0);

@@ -38,8 +38,7 @@ public sealed partial class Window_Ranking
             if (rank < 3) Medal.Sprite = $"medal-{rank + 1}";
             TextName.Value = name;
             IconHead.Sprite = HeadIcon.GetHeadIcon(icon, heroIdx, false);
-            BgHead.Sprite = vip ? "Bg_txdi_2" : "Bg_txdi_1";
-            IconHeadFrame.Sprite = vip ? "Bg_txkuang_2" : "Bg_txkuang_1";
+            HeadRow.Frame(BgHead, IconHeadFrame, vip);
         }
         void Show(string first, string second) => (TextContent0.Value, TextContent1.Value) = (first, second);
     }
