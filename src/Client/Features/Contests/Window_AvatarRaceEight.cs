@@ -80,13 +80,27 @@ public sealed class Window_AvatarRaceEight : AvatarPage
     {
         var (round, players, tree) = (Avatar.EightRaceRound, Avatar.EightPlayerList, mVsTree);
         if (players.Count != Players) { Tell("对阵信息获取失败"); return; }
-        for (var quarter = 0; quarter < Players / 2; quarter++)
-            tree.LightQuarter(quarter, round switch { 2 or 3 => quarter < 2, 4 => true, 5 => quarter >= 2, 6 => !IsOut(2 * quarter) || !IsOut(2 * quarter + 1), _ => false });
+        for (var quarter = 0; quarter < Players / 2; quarter++) tree.LightQuarter(quarter, HasClimbed(quarter));
         for (var half = 0; half < 2; half++) tree.LightHalf(half, round == 6);
         foreach (var (place, player) in players.Index())
-            tree.Show(place, Sect.GetSectName(player.Sect), player.Name, IsOut(place), !IsOut(place) && round switch { 2 or 3 => place < Players / 2, 4 or 6 => true, 5 => place >= Players / 2, _ => false });
+            tree.Show(place, Sect.GetSectName(player.Sect), player.Name, IsOut(place), !IsOut(place) && Climbs(place));
 
         bool IsOut(int place) => players[place].Point < 0;
+        bool Climbs(int place) => round switch
+        {
+            2 or 3 => place < Players / 2,
+            4 or 6 => true,
+            5 => place >= Players / 2,
+            _ => false,
+        };
+        bool HasClimbed(int quarter) => round switch
+        {
+            2 or 3 => quarter < 2,
+            4 => true,
+            5 => quarter >= 2,
+            6 => !IsOut(2 * quarter) || !IsOut(2 * quarter + 1),
+            _ => false,
+        };
     }
 
     // ---- this round

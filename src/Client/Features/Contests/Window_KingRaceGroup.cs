@@ -27,7 +27,8 @@ public sealed class Window_KingRaceGroup : KingPage
     bool mCanPullBattleInfo;
 
     protected override bool IsHeld => Race.IsGroupInit;
-    static bool IsBattleOver => Race.KingRaceStage != KingRaceStage.Group || Race.GroupRaceRound >= GameConstUtils.time_double_race_group_battle.Length || Race.GroupRaceEndTime < Now;
+    static bool IsBattleOver =>
+        Race.KingRaceStage != KingRaceStage.Group || Race.GroupRaceRound >= GameConstUtils.time_double_race_group_battle.Length || Race.GroupRaceEndTime < Now;
 
     public void OpenWindow()
     {
@@ -79,8 +80,9 @@ public sealed class Window_KingRaceGroup : KingPage
     /// <summary>A group is asked for again when a round has been fought since.</summary>
     void BtnEvt_ClickTeamBtn(int teamIndex)
     {
-        var isWhole = Race.GetGroupRacePlayers(teamIndex).Count > 0 && (Race.GroupRaceRound == 0 || Race.GetGroupRaceWinLose(teamIndex).ContainsKey(Race.GetGroupBattleKey(Race.GroupRaceRound - 1, 0, 0)));
-        if (isWhole) InitTeamInfo(teamIndex); else PullTeam(teamIndex);
+        var lastRound = Race.GetGroupBattleKey(Race.GroupRaceRound - 1, 0, 0);
+        var hasLastRound = Race.GroupRaceRound == 0 || Race.GetGroupRaceWinLose(teamIndex).ContainsKey(lastRound);
+        if (Race.GetGroupRacePlayers(teamIndex).Count > 0 && hasLastRound) InitTeamInfo(teamIndex); else PullTeam(teamIndex);
     }
 
     void InitTeamInfo(int teamIndex)
@@ -92,7 +94,8 @@ public sealed class Window_KingRaceGroup : KingPage
             item.BtnTeam.On = team != teamIndex;
             item.BtnTeam.TextBtn!.Color = team == teamIndex ? chosen : Color.White;
         }
-        Fill(mRacePlayerObjs, v.Part_ItemKingRaceEntry, v.RootItem, [.. Race.GetGroupRacePlayers(teamIndex).OrderByDescending(p => p.Num * 1000 + p.WinNum).Index()], (row, p) => row.Show(p.Item, p.Index));
+        var ranking = Race.GetGroupRacePlayers(teamIndex).OrderByDescending(p => p.Num).ThenByDescending(p => p.WinNum);
+        Fill(mRacePlayerObjs, v.Part_ItemKingRaceEntry, v.RootItem, [.. ranking.Index()], (row, player) => row.Show(player.Item, player.Index));
         mPanelVsInfo.InitVsInfo(this, Race.GetGroupRaceVsInfo(teamIndex), Race.GetGroupRaceWinLose(teamIndex), teamIndex);
     }
 }

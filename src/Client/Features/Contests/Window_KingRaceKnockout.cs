@@ -60,7 +60,8 @@ public sealed class Window_KingRaceKnockout : KingPage
     {
         var current = Race.KnockoutRound;
         if (round < current || current >= Rounds) return ("比斗已结束", "");
-        return round > current || Race.KingRaceStage == KingRaceStage.Group && Now < Race.GroupRaceEndTime ? ("比斗未开始", "") : ("距离比赛开始时间：", Countdown(Race.KnockoutNextBattleTime));
+        if (round > current || Race.KingRaceStage == KingRaceStage.Group && Now < Race.GroupRaceEndTime) return ("比斗未开始", "");
+        return ("距离比赛开始时间：", Countdown(Race.KnockoutNextBattleTime));
     }
 
     internal void BtnEvt_OpenBattleReport(int round, List<KingRacePlayer> players, bool isWinGroup)

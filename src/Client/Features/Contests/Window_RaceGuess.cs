@@ -83,13 +83,16 @@ public sealed class Window_RaceGuess : WindowBase
                 Root.GetOpenWindow<Window_RaceBreakout>()?.PanelGuess.InitGuessList();
             }));
 
-    void GuessEight(int slot) =>
+    void GuessEight(int slot)
+    {
+        var (stage, pairing, _) = Panel_GuessEight.Slots[slot];
         Confirm($"是否花费{GameConstUtils.num_eight_guess_cost}仙玉预测该玩家胜出(预测成功可获得{GameConstUtils.num_eight_guess_reward}仙玉)", uid =>
-            Ask<S2C_GuessEightRaceWinner>(MessageBridge.Instance.C2S_GuessEightRaceWinner(RaceAccessor.GetRusultKey(Panel_GuessEight.Slots[slot].Stage, Panel_GuessEight.Slots[slot].Pairing), uid), _ =>
+            Ask<S2C_GuessEightRaceWinner>(MessageBridge.Instance.C2S_GuessEightRaceWinner(RaceAccessor.GetRusultKey(stage, pairing), uid), _ =>
             {
                 CloseWindow();
                 Root.GetOpenWindow<Window_RaceEight>()?.mPrediction.InitGuessList();
             }));
+    }
 
     void Confirm(string question, Action<int> send)
     {

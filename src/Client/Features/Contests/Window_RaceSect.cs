@@ -87,7 +87,8 @@ public sealed class Window_RaceSect : RacePage
     static bool IsActiveHour()
     {
         var time = TUtility.ConvertToDateTime(Now);
-        return GameConstUtils.array_sect_race_active_hour_time is not [var first, var last, ..] || time.Hour + (time.Minute > 0 ? 1 : 0) is var hour && hour >= first && hour <= last;
+        var hour = time.Minute > 0 ? time.Hour + 1 : time.Hour;
+        return GameConstUtils.array_sect_race_active_hour_time is not [var first, var last, ..] || hour >= first && hour <= last;
     }
 
     // ---- a challenge

@@ -25,7 +25,8 @@ public sealed class Panel_CrossCityTeam : SmallViewObj
         (mCurCity, mCurTeam) = (curCity, teamIndex);
         TextGroupName.Value = Cross.IsAtkTeam(curCity, PlayerPrefsBridge.Instance.PlayerData.CurServerId) ? AtkGroupName(teamIndex) : DefGroupName(teamIndex);
         var own = Cross.MyJoinTeamInfo;
-        BtnQuit.Enable((own.CurJoinCity, own.CurJoinTeamIndex) == (curCity, teamIndex) && AppTimer.CurTimeStampMsSecond + GameConstUtils.ratio_cross_city_join_cd < Cross.NextCrossCityBattleTime);
+        var isInTime = AppTimer.CurTimeStampMsSecond + GameConstUtils.ratio_cross_city_join_cd < Cross.NextCrossCityBattleTime;
+        BtnQuit.Enable(own.CurJoinCity == curCity && own.CurJoinTeamIndex == teamIndex && isInTime);
         BtnQuit.SetOnAduioClick(BtnEvt_QuitTeam);
 
         var players = Cross.GetCrossTeamPlayers(curCity, teamIndex);
@@ -52,7 +53,8 @@ public sealed class Panel_CrossCityTeam : SmallViewObj
 
     void Ask(int pos, bool isJoin)
     {
-        if (!Cross.CanChangeCityTeam(out var reason)) UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(reason, Color.Black);
-        else UIRootMgr.Instance!.GetOpenWindow<Window_CrossCityTeam>(WinName.Window_CrossCityTeam)?.Ask<S2C_CrossCityJoinTeam>(MessageBridge.Instance.C2S_CrossCityJoinTeam(mCurCity, mCurTeam, pos, isJoin), _ => { });
+        var root = UIRootMgr.Instance!;
+        if (!Cross.CanChangeCityTeam(out var reason)) root.MessageBox.ShowInfo_OnlyOk(reason, Color.Black);
+        else root.GetOpenWindow<Window_CrossCityTeam>()?.Ask<S2C_CrossCityJoinTeam>(MessageBridge.Instance.C2S_CrossCityJoinTeam(mCurCity, mCurTeam, pos, isJoin), _ => { });
     }
 }

@@ -53,7 +53,9 @@ public sealed class Window_CrossSolo : WindowBase
 
     void InitMyInfo()
     {
-        var (v, free, all) = (mViewObj, GameConstUtils.num_cross_solo_challenge_free - Info.SoloChallengeNum, GameConstUtils.max_cross_solo_challenge_num - Info.SoloChallengeNum);
+        var v = mViewObj;
+        var free = GameConstUtils.num_cross_solo_challenge_free - Info.SoloChallengeNum;
+        var all = GameConstUtils.max_cross_solo_challenge_num - Info.SoloChallengeNum;
         (v.TextArea.Value, v.TextRank.Value, v.TextPoint.Value) = (MyArea, MyRank, $"当前积分：{Info.CurPoint}");
         v.TextChallengeNum.Value = free > 0 ? $"免费挑战次数：{free}次" : all > 0 ? $"花费仙玉挑战次数：{all}次" : "挑战次数已用完";
     }
