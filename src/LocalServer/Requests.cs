@@ -45,7 +45,6 @@ static class Requests
     [Answers] static S2C_PullInfo Pull(Player player, C2S_PullInfo request)
     {
         if (pulls.TryGetValue(request.PullType, out var pull)) pull(player, request.Idx);
-        else foreach (var snapshot in EmptyPulls.For(player, request.PullType, request.Idx)) player.Send(snapshot);
         return new();
     }
 

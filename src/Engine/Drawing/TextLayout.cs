@@ -41,12 +41,10 @@ public sealed class TextLayout
     public static bool HasFont => face != null;
 
     readonly TextBlock block = new();
-    readonly TextStyle style;
 
     /// <param name="plain">without tags: what looks like one is shown</param>
     public TextLayout(string text, TextStyle style, float size, Color color, float? width, Align align, bool plain = false)
     {
-        this.style = style;
         var root = new RtStyle { FontSize = size, TextColor = color.Sk, LetterSpacing = style.Space, LineHeight = style.Line > 0 ? style.Line / style.Size / natural : 1 };
         block.MaxWidth = width;
         block.Alignment = (align, width) switch { (Align.Center, not null) => TextAlignment.Center, (Align.Right, not null) => TextAlignment.Right, _ => TextAlignment.Left };

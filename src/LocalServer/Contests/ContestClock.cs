@@ -16,8 +16,6 @@ namespace LocalServer;
 /// </summary>
 public sealed class ContestClock
 {
-    const long Week = 7 * 86_400_000L;
-
     [KeptAs("Contests.Clocks")] internal sealed class Clocks { public Dictionary<Contest, Clock> All = []; }
     internal sealed class Clock
     {

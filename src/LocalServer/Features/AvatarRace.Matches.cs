@@ -72,7 +72,7 @@ static partial class AvatarRace
         IEnumerable<(int Uid, int Points)> Drawn(IEnumerable<(int Uid, int Points)> equals) => equals.OrderBy(p => Draw.Unit(edition, p.Uid));
     }
 
-    static void Choose(ContestClock clock, Player player, Entrant entrant, List<(int Uid, int Points)> ranking)
+    static void Choose(Player player, Entrant entrant, List<(int Uid, int Points)> ranking)
     {
         List<int> near = [.. ranking.Where(r => r.Uid != player.Uid)
             .OrderBy(r => Math.Abs(r.Points - entrant.Points)).ThenBy(_ => Random.Shared.Next()).Take(Nearest).Select(r => r.Uid)];
@@ -92,7 +92,7 @@ static partial class AvatarRace
         if (clock.Stage < (int)Stage.RacePoint) { player.Send(new S2C_SnapshotAvatarRacePointInfo { PointRank = -1 }); return; }
         var entrant = Enter(clock, player);
         var ranking = Ranking(clock, clock.Edition.Number);
-        if (entrant.Opponent == 0) Choose(clock, player, entrant, ranking);
+        if (entrant.Opponent == 0) Choose(player, entrant, ranking);
         player.Send(new S2C_SnapshotAvatarRacePointInfo
         {
             PointRank = ranking.FindIndex(r => r.Uid == player.Uid), ChallengeNum = entrant.Challenges, Points = entrant.Points,
@@ -108,14 +108,14 @@ static partial class AvatarRace
         var entrant = Enter(clock, player);
         if (clock.Stage != (int)Stage.RacePoint || own.Avatar.SpellList.Count == 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (entrant.Challenges >= GameConstUtils.num_challenge_max_avatar_race_point) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
-        if (entrant.Opponent == 0) Choose(clock, player, entrant, Ranking(clock, edition));
+        if (entrant.Opponent == 0) Choose(player, entrant, Ranking(clock, edition));
         return Duel.Of([Shadow(player, own.Avatar)], [Shadow(clock, edition, entrant.Opponent)], won =>
         {
             entrant.Challenges++;
             if (won) entrant.Points += GameConstUtils.num_point_challenge_win;
             KnownOf(clock, edition).Ranking = null;
             var ranking = Ranking(clock, edition);
-            Choose(clock, player, entrant, ranking);
+            Choose(player, entrant, ranking);
             player.Send(new S2C_SnapshotAvatarRacePointStep { Points = entrant.Points, PointRank = ranking.FindIndex(r => r.Uid == player.Uid), CurEnemy = Opponent(clock, entrant, ranking) });
             player.Changed(PlayerAttribute.AvatarRacePointChallengeNum, entrant.Challenges);
         });

@@ -6,7 +6,6 @@ namespace LocalServer;
 public sealed partial class Person : Somebody
 {
     public const int FirstUid = 900_000_000;
-    const long Day = 86_400_000;
     const int FairyLevel = 321;
 
     /// <summary>Arrivals in the neighbouring realms began so many days earlier.</summary>

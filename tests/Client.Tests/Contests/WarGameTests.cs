@@ -6,7 +6,7 @@ namespace Client.Tests;
 public sealed class WarGameTests
 {
     const string Site = "Window_CrossMap Part_CrossMapBtnItem#", Seat = "Window_CrossCityTeam Part_ItemCrossCityTeam#0 ItemTeam7";
-    const int Beast = 11, Capital = 5, Beside = 6;
+    const int Beast = 11, Beside = 6;
     static CrossAccessor War => LobbyGame.State.CrossAccessor;
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Client.Tests;
 public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
 {
     const int Map = 1002019999, Start = 12;
-    const int Shirt = 1203010101, Stranger = 1201310001, Message = 1004010005, Other = 1004010006;
+    const int Shirt = 1203010101, Stranger = 1201310001, Message = 1004010005;
 
     /// <summary>Another one for each test: the server reads a script once.</summary>
     static int Script = 1003019000;
