@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 /// <summary>A code that the server sends to the player's phone. The button that asks for it rests for a minute after each.</summary>

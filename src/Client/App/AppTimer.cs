@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 /// <summary>What a countdown or an elapsed time belongs to.</summary>

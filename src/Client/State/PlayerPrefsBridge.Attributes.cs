@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 /// <summary>Single values of the player that change during play: a kind and a few numbers.</summary>

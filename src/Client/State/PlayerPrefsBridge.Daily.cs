@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 /// <summary>Mail, meditation and retreat, the cave, the shops' limits and achievements.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 public enum TaskStateType { Inactive, Unacceptable, Acceptable, Completing, Finished, Rewarded, Rejected }

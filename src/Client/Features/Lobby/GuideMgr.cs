@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 /// <summary>Things that the player is told of once. The names are keys of the preference store.</summary>
