@@ -80,9 +80,10 @@ static class Workshops
 
     static IEnumerable<GoodsDrop> Product(Player player, Recipe recipe)
     {
-        var (skill, weight) = ((int)recipe.Type,
-            Table<PropLevelUp>.Get(PropLevelUp.GetCachedKey(player.Tools[(int)recipe.Type], (PropLevelUp.PropLevelType)recipe.Type))?.mWeight ?? 0);
-        var (quality, roll) = (0, Random.Shared.Next(Whole));
+        var tool = PropLevelUp.GetCachedKey(player.Tools[(int)recipe.Type], (PropLevelUp.PropLevelType)recipe.Type);
+        var weight = Table<PropLevelUp>.Get(tool)?.mWeight ?? 0;
+        var quality = 0;
+        var roll = Random.Shared.Next(Whole);
         while (quality < 3 && (roll -= chances[quality] + weight * shares[quality] / 10) >= 0) quality++;
         quality = Math.Min(quality, recipe.MaxQuality);
         player.Count(recipe.Type switch
