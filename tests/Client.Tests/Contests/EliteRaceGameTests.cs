@@ -22,10 +22,12 @@ public sealed class EliteRaceGameTests
     {
         using var game = new LobbyGame(MakeStrong);
         var opens = game.Server.Do(() => game.Server.Clock(Contest.Elite).EditionOf(1).Begins);
-        game.TurnTo(opens, 35);   // Tuesday morning
+        game.TurnTo(opens, 33);   // Tuesday, nine o'clock
 
-        // ---- arenas
+        // ---- arenas, which open within the next minute
         Enter();
+        game.TurnTo(opens, 33.1);
+        game.Until(() => game.Host.Find<TextButton>($"{Arena}0 BtnState").On);
         var holder = game.Read($"{Arena}0 TextName");
         game.Tap($"{Arena}0 BtnState");
         game.Until(() => game.Shows("BattleAni TextResult"));

@@ -31,6 +31,7 @@ public sealed class Window_RaceSect : RacePage
     Duel? duel;
     readonly List<RaceRankRow> mRankList = [];
     readonly List<RankPointView> mPointViewList = [];
+    bool mIsActiveHour;
 
     /// <summary>Challenges of today, paid ones included.</summary>
     static int ChallengesLeft => GameConstUtils.max_sect_race_challenge_cost_buy - Race.SectChallengeNum;
@@ -55,8 +56,16 @@ public sealed class Window_RaceSect : RacePage
         });
     }
 
+    /// <summary>The arenas open and close while the page is on show.</summary>
+    protected override void Step()
+    {
+        base.Step();
+        if (IsOpened && Clock.Frame % 20 == 0 && mIsActiveHour != IsActiveHour()) Fresh();
+    }
+
     void Fresh()
     {
+        mIsActiveHour = IsActiveHour();
         InitMyInfo();
         if (Race.RaceSectPosList is { } holders) InitRankList(holders);
     }
@@ -74,7 +83,7 @@ public sealed class Window_RaceSect : RacePage
 
     void InitRankList(List<RankItem> holders)
     {
-        var isOpen = ChallengesLeft > 0 && IsActiveHour() && !holders.Exists(h => h.playerUid == Player.PlayerUid);
+        var isOpen = ChallengesLeft > 0 && mIsActiveHour && !holders.Exists(h => h.playerUid == Player.PlayerUid);
         Fill(mRankList, mViewObj.Part_ItemRaceRank, mViewObj.RootItem, [.. holders.Index()], (row, holder) =>
         {
             row.Show(holder.Item, $"第{TUtility.GetRankNumStrLower(holder.Index + 1)}擂台");
