@@ -130,8 +130,11 @@ public sealed class StartTests : IDisposable
         game.Until(() => game.Shows("Window_MessageBox BtnOk"));
         Assert.NotEmpty(game.TakeErrors());
         host["Data.lib"] = whole;
-        game.Tap("Window_MessageBox BtnOk");
-        game.UntilLogin();
+        game.Until(() =>
+        {
+            if (game.Shows("Window_MessageBox BtnOk")) game.Tap("Window_MessageBox BtnOk");   // the update may make the box anew under the finger
+            return GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing;
+        });
         Assert.Equal("砚山新篇", Title);
     }
 
