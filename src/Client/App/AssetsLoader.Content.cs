@@ -135,9 +135,10 @@ public sealed partial class AssetsLoader
             update.UpdateBundle(www.Www!.Text, InitLocalBundle, reason =>
             {
                 TDebug.LogErrorFormat("下载失败{0}", reason);
-                update.Object.Remove();
+                update.Object.RemoveNow();   // it would go on telling its progress
                 LoaderStatus = ASSETS_EXCETION_RES;
-                Tell("初始游戏资源息错误", $"远程服务器请求失败，请检查网络并稍后重试,{reason}", Retry);
+                Bar?.Fresh(0, "初始游戏资源息错误", true);
+                Box($"游戏资源没有下载完，点击确认重试，点击取消退出游戏\n{reason}", Retry, Quit);
             });
         });
     }

@@ -36,7 +36,7 @@ public sealed class ThreadDownload : Component
                 {
                     File.Delete(path);
                     await Fetch(url, path);
-                    if (!IsWhole(path, md5)) { File.Delete(path); reason = "MD5"; }
+                    if (!IsWhole(path, md5)) { File.Delete(path); reason = "收到的文件与服务器的清单不符(MD5)"; }
                 }
             }
             catch (Exception e) when (e is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException) { reason = e.Message; }

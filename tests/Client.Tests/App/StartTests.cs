@@ -145,7 +145,8 @@ public sealed class StartTests : IDisposable
         game.Until(() => AssetsLoader.Instance?.LoaderStatus == AssetsLoader.ASSETS_EXCETION_RES);
         Assert.Contains("MD5", Assert.Single(game.TakeErrors()));
         host.BundleVersion--;
-        game.Restart();
+        game.Until(() => game.Shows("Window_MessageBox BtnCancel"));   // which ends the game
+        game.Tap("Window_MessageBox BtnOk");
         game.UntilLogin();
         Assert.Equal("砚山修行录", Title);
     }
