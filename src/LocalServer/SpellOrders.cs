@@ -26,6 +26,13 @@ public static class SpellOrders
         return fighter;
     }
 
+    /// <summary>One of the others keeps to the same rule: a guard, the attacks, the other guard and a blow.</summary>
+    public static Fighter InOrder(this Fighter fighter)
+    {
+        fighter.Rounds = [.. new[] { 3, 0, 1, 2, 4, Method }.Select(place => place < fighter.Places.Length ? fighter.Places[place] : GameConstUtils.id_normal_attack_spell)];
+        return fighter;
+    }
+
     /// <summary>The spells of an order, by their ids.</summary>
     public static IEnumerable<int> SpellsOf(this Player player, int[] order) => order.Select(at => at switch
     {

@@ -176,7 +176,7 @@ static partial class EliteRace
     /// <summary>The first order serves six rounds, the other one those after it.</summary>
     static Fighter InPreparedOrder(Fighter fighter)
     {
-        if (fighter.Who is not Player player) return fighter;
+        if (fighter.Who is not Player player) return fighter.InOrder();
         var orders = player.Of<Prepared>().Orders;
         int[][] saved = [.. new[] { PrepareSpellType.PlayerStart, PrepareSpellType.PlayerNext }.Where(orders.ContainsKey).Select(type => orders[type])];
         return saved.Length == 0 ? fighter : fighter.InOrder(player, saved);

@@ -96,7 +96,7 @@ static class Gods
 
     [Pulls(PullInfoType.GodHoodSpell)] static void Spells(Player player, int idx) => player.Send(new S2C_SnapshotGodhoodSpells { SpellArry = player.Of<Own>().Order });
 
-    static Fighter InOrder(this Fighter fighter, Somebody who) => who is Player player && player.Of<Own>().Order is { Length: > 0 } order ? fighter.InOrder(player, order) : fighter;
+    static Fighter InOrder(this Fighter fighter, Somebody who) => who is not Player player ? fighter.InOrder() : player.Of<Own>().Order is { Length: > 0 } order ? fighter.InOrder(player, order) : fighter;
 
     // ---- challenges
 

@@ -140,8 +140,11 @@ static partial class KingRace
         return new();
     }
 
-    static Fighter InOrder(Fighter fighter) =>
-        fighter.Who is Player player && player.Of<Own>().Order is { Length: > 0 } order ? fighter.InOrder(player, order) : fighter;
+    static Fighter InOrder(Fighter fighter)
+    {
+        if (fighter.Who is not Player player) return fighter.InOrder();
+        return player.Of<Own>().Order is { Length: > 0 } order ? fighter.InOrder(player, order) : fighter;
+    }
 
     // ---- entry
 
