@@ -7,7 +7,8 @@ namespace LocalServer;
 /// <summary>What a usual player of a sect wears at a level: the best spells that are taught there, treasures of the usual quality, one pet of each kind.</summary>
 sealed class Outfit
 {
-    const int FirstLevel = 11, Attacks = 3, Defences = 2, Steps = 9, FirstOfOpponents = 1101800000, EverybodysOrSects = 7;
+    public const int Steps = 9;
+    const int FirstLevel = 11, Attacks = 3, Defences = 2, Search = 10, FirstOfOpponents = 1101800000, EverybodysOrSects = 7;
 
     readonly List<Spell> attacks, defences, methods;
     readonly Equip?[] equips = new Equip?[6];
@@ -19,19 +20,27 @@ sealed class Outfit
     Outfit(Sect.SectType sect, int level)
     {
         (attacks, defences, methods) = (Known(Kind.Atk, Attacks), Known(Kind.Def, Defences), Known(Kind.Mental, 1));
-        var quality = Math.Min(3, (level + 20) / 40);
+        // lessons are free, treasures and pets have to be found
+        var found = Math.Max(Math.Min(level, FirstLevel), level - Search);
+        var quality = Math.Min(3, (found + 20) / 40);
         for (var place = 0; place < equips.Length && level >= FirstLevel; place++)
-            equips[place] = Table<Equip>.Rows.Values.Where(e => (int)e.EquipPos == place && e.Level <= level && e.Quality <= quality).MaxBy(e => (e.Idx / 1000 % 100, e.Quality));
-        pets = [.. Table<Pet>.Rows.Values.Where(p => p.TakeLevel <= level).GroupBy(p => p.Type).OrderBy(g => g.Key).Select(g => (Pet)g.MaxBy(p => p.TakeLevel)!.Clone())];
+            equips[place] = Table<Equip>.Rows.Values.Where(e => (int)e.EquipPos == place && e.Level <= found && e.Quality <= quality).MaxBy(e => (e.Idx / 1000 % 100, e.Quality));
+        pets = [.. Table<Pet>.Rows.Values.Where(p => p.TakeLevel <= found).GroupBy(p => p.Type).OrderBy(g => g.Key).Select(g => (Pet)g.MaxBy(p => p.TakeLevel)!.Clone())];
         foreach (var pet in pets) pet.CurLevel = 1;
         Ids = ([.. Places(attacks, Attacks), .. Places(defences, Defences), .. Places(methods, 1)], [.. equips.Select(e => e?.Idx ?? 0)], Places(pets, 3));
 
         // of each spell the highest state, of the spells the newest, and the sect's own before those for everybody
-        List<Spell> Known(Kind kind, int count) => level < FirstLevel ? [] : [.. Table<Spell>.Rows.Values
-            .Where(s => s.Type == kind && s.Level <= level && s.Idx < FirstOfOpponents && SectOf(s) < EverybodysOrSects && (SectOf(s) == 0 || SectOf(s) == (int)sect))
-            .GroupBy(s => s.Idx / 10).Select(states => states.MaxBy(s => s.Level)!)
-            .OrderByDescending(s => (s.Idx / 100 % 100, SectOf(s) > 0)).Take(count)
-            .Select(s => { var own = (Spell)s.Clone(); own.CurLevel = Math.Min(Steps, level - s.Level); return own; })];
+        List<Spell> Known(Kind kind, int count)
+        {
+            if (level < FirstLevel) return [];
+            List<Spell> best = [.. Table<Spell>.Rows.Values
+                .Where(s => s.Type == kind && s.Level <= level && s.Idx < FirstOfOpponents && SectOf(s) < EverybodysOrSects && (SectOf(s) == 0 || SectOf(s) == (int)sect))
+                .GroupBy(s => s.Idx / 10).Select(states => states.MaxBy(s => s.Level)!)
+                .OrderByDescending(s => (s.Idx / 100 % 100, SectOf(s) > 0))];
+            // one that needs a mark is of no use without another that sets it
+            return [.. best.Where(s => s.TargetStateCheck == 0 || best.Take(count).Any(other => (int)other.EffectMisc == s.TargetStateCheck)).Take(count)
+                .Select(s => { var own = (Spell)s.Clone(); own.CurLevel = Math.Min(Steps, level - s.Level); return own; })];
+        }
         static int SectOf(Spell spell) => spell.Idx / 100_000 % 10;
         static int[] Places(IEnumerable<DescObject> rows, int number) => [.. rows.Select(r => r.Idx).Concat(new int[number]).Take(number)];
     }
@@ -39,19 +48,24 @@ sealed class Outfit
     /// <summary>By their places, 0 where nothing is.</summary>
     public (int[] Spells, int[] Equips, int[] Pets) Ids { get; }
 
-    /// <param name="care">the share of all the smaller bonuses that a player can gather</param>
-    public Fighter Fighter(int heroIdx, int level, double care)
+    /// <summary>All the smaller bonuses of a level: measured on a player of forty minutes a day.</summary>
+    /// <param name="care">the share of them that somebody has gathered</param>
+    public static Dictionary<PromType, int> Gathered(int level, double care)
     {
-        var (hero, row) = (Table<Hero>.Copy(heroIdx)!, Table<HeroLevelUp>.Get(level)!);
-        int points = (int)Math.Round(care * level * level / 1100);
-        var share = level < 31 ? 0 : care * Math.Min(.25, (level - 30) / 1000.0 + .03);
-        var gathered = new Dictionary<PromType, int>
+        var row = Table<HeroLevelUp>.Get(level)!;
+        var (points, share) = ((int)Math.Round(care * level * level / 1800), care * Math.Clamp((level - 100) / 600.0, .03, .33));
+        return new()
         {
             [PromType.Str] = points, [PromType.Mana] = points, [PromType.Mind] = points, [PromType.Con] = points, [PromType.Vit] = points,
             [PromType.Hp] = (int)(share * row.Hp), [PromType.Mp] = (int)(share * row.Mp), [PromType.Attack] = (int)(share * row.Attack),
             [PromType.DefPhysical] = (int)(share * row.DefPhysical), [PromType.DefMagic] = (int)(share * row.DefMagic),
         };
-        hero.Properties(equips, [.. attacks, .. defences, .. methods], [.. pets], gathered, [], [], [], [], [], [], level);
+    }
+
+    public Fighter Fighter(int heroIdx, int level, double care)
+    {
+        var hero = Table<Hero>.Copy(heroIdx)!;
+        hero.Properties(equips, [.. attacks, .. defences, .. methods], [.. pets], Gathered(level, care), [], [], [], [], [], [], level);
         return new()
         {
             Hero = hero, Look = PVEHeroType.Player, WeaponQuality = equips[0]?.Quality ?? 0,
