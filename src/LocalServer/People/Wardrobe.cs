@@ -1,16 +1,27 @@
+using Client;
+
 namespace LocalServer;
 
 public static class Wardrobe
 {
+    /// <summary>The level at which a player was dressed last.</summary>
+    [KeptAs("Wardrobe.Dressed")] sealed class Dressed { public int Level; }
+
+    const double UsualCare = .9;
+    /// <summary>Who is dressed has what others gather day by day.</summary>
+    [Strengthens] static Dictionary<PromType, int> Gathered(Player player) => player.Of<Dressed>().Level is > 0 and var level ? Outfit.Gathered(level, UsualCare) : [];
+
     /// <summary>Has and wears what a usual player of that sect and level does.</summary>
     public static void Dress(this Player player)
     {
+        player.Of<Dressed>().Level = player.Level;
         var (spells, equips, pets) = Outfit.Of(player.Sect, player.Level).Ids;
         foreach (var (slot, id) in spells.Index())
             if (id != 0)
             {
                 if (!player.Spells.Exists(known => known.Id == id)) player.AddSpell(id);   // nobody has a spell twice
                 player.SpellSlots[slot] = player.Spells.FindIndex(known => known.Id == id);
+                player.Spells[player.SpellSlots[slot]].Num = Math.Min(Outfit.Steps, player.Level - Table<Spell>.Get(id)!.Level);
             }
         foreach (var (slot, id) in equips.Index())
             if (id != 0) { player.AddEquip(id); player.EquipSlots[slot] = player.Equips.Count - 1; }
@@ -18,6 +29,6 @@ public static class Wardrobe
             if (id != 0) { player.AddPet(id); player.PetSlots[slot] = player.Pets.Count - 1; }
     }
 
-    [Command("dress PLAYER   in what is usual at that level, from the next login on")]
+    [Command("dress PLAYER   in what is usual at that level, and as strong, from the next login on")]
     static void Dress(Server server, string[] words) => server.Named(words[0]).Dress();
 }
