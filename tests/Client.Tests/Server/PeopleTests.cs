@@ -98,7 +98,7 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
 
     /// <summary>A sect is chosen for life.</summary>
     [Theory]
-    [InlineData(75), InlineData(100), InlineData(130), InlineData(160), InlineData(200), InlineData(230), InlineData(260), InlineData(320)]
+    [InlineData(75), InlineData(100), InlineData(130), InlineData(160), InlineData(200), InlineData(230), InlineData(260), InlineData(320), InlineData(360), InlineData(400)]
     public void Every_sect_wins_its_share_against_the_others_of_its_level(int level)
     {
         const int each = 50, battles = 2 * 5 * each;   // against each other sect, half of them begun by it
