@@ -22,8 +22,7 @@ static class YearBench
         using (var server = Server.Start(folder, Server.PackedContent, port: 0))
         {
             var she = new Evenings(server);
-            int fresh = 0, sessions = 0, dull = 0;
-            var reached = new List<string>();
+            var (fresh, sessions, dull, reached) = (0, 0, 0, new List<string>());
             Console.WriteLine("day  level   gold   potential  (days of journeys)   jade  strength  new a session  sessions without news");
             for (var day = 0; day < Days; day++)
             {
@@ -31,25 +30,25 @@ static class YearBench
                 {
                     var before = she.Hero.Level;
                     var news = she.Play(day, hour);
-                    fresh += news;
-                    sessions++;
-                    if (news == 0) dull++;
+                    (fresh, sessions, dull) = (fresh + news, sessions + 1, dull + (news == 0 ? 1 : 0));
                     foreach (var step in (int[])[21, 41, 61, 81, 121, 161, 201, 261, 321, 401, 480])
                         if (before < step && she.Hero.Level >= step) reached.Add($"{step}: {day + hour / 24:0.0}");
                 }
                 if (!shown.Contains(day)) continue;
                 var hero = she.Hero;
                 Console.WriteLine($"{day,3} {hero.Level,6} {she.InDays(WealthType.Gold),7:0.0} {she.InDays(WealthType.Potentail),10:0.0} {hero.Has(WealthType.Diamond),22} {she.Strength,9:0.00} {fresh / (double)sessions,14:0.0} {dull * 100 / sessions,20} %");
-                fresh = sessions = dull = 0;
+                (fresh, sessions, dull) = (0, 0, 0);
             }
             Console.WriteLine($"level reached on day: {string.Join("  ", reached)}");
+            Console.WriteLine("battles won, in per cent, by month");
+            foreach (var (contest, months) in she.Contests) Console.WriteLine($"{contest,-18}{string.Concat(Enumerable.Range(1, Days / 30).Select(month => months.TryGetValue(month, out var battles) ? $"{battles.Won * 100 / battles.All,5}" : "    -"))}");
             Console.WriteLine($"a year takes {clock.Elapsed.TotalSeconds:0} s, of 120");
         }
         Directory.Delete(folder, true);
     }
 }
 
-sealed class Evenings
+sealed partial class Evenings
 {
     const string Account = "evenings", Password = "secret1";
     const int Runs = 10;
@@ -57,6 +56,13 @@ sealed class Evenings
     readonly Server server;
     readonly long monday;
     readonly HashSet<string> known = [];
+    int counted, today, walked = -1;
+    /// <summary>Rewards and goods that there are only once, and ends of secret realms.</summary>
+    readonly HashSet<int> taken = [];
+    /// <summary>Of the children.</summary>
+    readonly Dictionary<int, int> levels = [];
+    /// <summary>What they wait for.</summary>
+    readonly HashSet<int> meals = [];
     TcpClient line = null!;
     public Player Hero { get; }
 
@@ -85,12 +91,17 @@ sealed class Evenings
     }
 
     /// <summary>The snapshot that a pull brings.</summary>
-    T? Told<T>(PullInfoType of) where T : Packet, new() => Get<T>(new C2S_PullInfo { PullType = of });
+    T? Told<T>(PullInfoType of) where T : Packet, new()
+    {
+        var told = Get<T>(new C2S_PullInfo { PullType = of });
+        return told;
+    }
 
     /// <returns>how many things came for the first time</returns>
     public int Play(int day, double hour)
     {
         const int minutes = 13;
+        today = day;
         line.Dispose();
         At(monday + day * 86_400_000L + (long)(hour * 3_600_000));
         line = ServerBench.Return(server, Account, Password).Result;
@@ -101,12 +112,15 @@ sealed class Evenings
             Travel();
             Work();
             Serve();
+            Contend();
             if (half == 0)
             {
                 JoinSect();
                 Learn();
                 Wear();
                 Tidy();
+                Shop();
+                Walk();
                 Raise();
                 Compete();
                 Drink();
@@ -136,7 +150,14 @@ sealed class Evenings
         }
     }
 
-    int News() => server.Do(() =>
+    int News()
+    {
+        var before = counted;
+        known.UnionWith(server.Do(() => Things().ToList()));
+        return (counted = known.Count) - before;
+    }
+
+    IEnumerable<string> Things() =>
         Hero.Spells.Select(s => $"spell {s.Id}").Concat(Hero.Equips.Select(e => $"treasure {e}")).Concat(Hero.Pets.Select(p => $"pet {p.Id}"))
         .Concat(Hero.Recipes.Select(r => $"recipe {r}")).Concat(Hero.Runes.Keys.Select(r => $"rune {r}")).Concat(Hero.Items.Select(i => $"thing {i.Id}"))
         .Concat(Hero.Factions.Select((f, i) => $"rank {i} {f.Level}")).Concat(Hero.Skills.Select((s, i) => $"skill {i} {s.Level}")).Concat(Hero.Titles.Keys.Select(t => $"title {t}"))
@@ -144,7 +165,7 @@ sealed class Evenings
         .Concat(Hero.Of<WorldCreatorAccessor>().CurMapItemDic.Select(site => $"site {site.Key} {site.Value.Land} {site.Value.Building} {site.Value.BuildingLevel}"))
         .Concat(Hero.Of<CompanionAccessor>().CompanionDic.Select(friend => $"companion {friend.Key} {friend.Value.Level}"))
         .Append($"cave {Hero.CaveLevel}").Append($"place {Road.Idx}").Append($"seat {Hero.Godhood}").Append($"realm {Hero.Level / 40}")
-        .Count(known.Add));
+        .Concat(Hero.Of<FormatAccessor>().RulePageList.Select(page => $"law {page.Rule}")).Concat(Hero.Of<FormatAccessor>().GetCurEquipSoulBodys().Select(body => $"soul {body}"));
 
     // ---- each feature
 
@@ -159,24 +180,48 @@ sealed class Evenings
 
     void JoinSect() { if (Hero.Sect == Sect.SectType.None && Hero.Level >= GameConstUtils.module_sect) Try<S2C_SetSect>(new C2S_SetSect { SectType = Sect.SectType.QingYun }); }
 
-    /// <summary>With the token of the realm, from the market, where one is asked for.</summary>
+    /// <summary>With the token of the realm, from the market, where one is asked for, and with the best pill that she has.</summary>
     void BreakThrough()
     {
         Try<S2C_RetreatFinish>(new C2S_RetreatFinish());
         if (Table<HeroLevelUp>.Get(Hero.Level) is not { Retreat: true } level || Hero.Exp < level.Exp) return;
         if (level.ItemNeed is [var item, ..] && Hero.CountOf(item) == 0) Buy(item);
         Sit(false);
-        if (!Try<S2C_RetreatStart>(new C2S_RetreatStart())) return;
+        var pill = Hero.Items.Select(held => Table<Item>.Get(held.Id)!).Where(i => i.EffectType == Item.ItemEffectType.Retreat && i.EffectMisc[0] == level.State && Hero.Level >= i.MinUseLevel && Hero.Level <= i.MaxUseLevel)
+            .MaxBy(i => i.EffectMisc[1])?.Idx ?? 0;
+        if (!Try<S2C_RetreatStart>(new C2S_RetreatStart { DrugIdx = pill })) return;
         if (level.RetreatTime > 10 * 60_000) return;
         At(server.Now + level.RetreatTime);
         Try<S2C_RetreatFinish>(new C2S_RetreatFinish());
     }
 
-    void Buy(int item)
+    bool Buy(int item)
     {
         foreach (var goods in Table<Commodity>.Rows.Values.Where(c => Table<Loot>.Rows.GetValueOrDefault(c.ComId)?.LootsMisc.Contains(item) == true))
             if (Table<Shop>.Rows.Values.FirstOrDefault(s => s.Commodity.Contains(goods.Idx)) is { } shop
-                && Try<S2C_BuyProduct>(new C2S_BuyProduct { StoreId = shop.Idx, GoodsId = goods.Idx, Num = 1 })) return;
+                && Try<S2C_BuyProduct>(new C2S_BuyProduct { StoreId = shop.Idx, GoodsId = goods.Idx, Num = 1 })) return true;
+        return false;
+    }
+
+    /// <summary>What can be had only once, or once a season, as long as it costs no more than half of what there is.</summary>
+    void Shop()
+    {
+        foreach (var shop in Table<Shop>.Rows.Values)
+            foreach (var goods in shop.Commodity.Select(id => Table<Commodity>.Get(id)!).Where(c => (c.HisNumber > 0 || c.CrossCycleNumber > 0) && c.IsFor(Hero.Sect) && !taken.Contains(c.Idx)))
+                if (goods.SellType.Select((type, i) => type == Loot.LootType.Money && Hero.Has((WealthType)goods.SellId[i]) / 2 >= goods.Number[i]).All(can => can)
+                    && Try<S2C_BuyProduct>(new C2S_BuyProduct { StoreId = shop.Idx, GoodsId = goods.Idx, Num = 1 }) && goods.HisNumber > 0) taken.Add(goods.Idx);
+    }
+
+    /// <summary>A secret realm a day, to an end that is new. The steps of a walk need a client: only what it pays is had here.</summary>
+    void Walk()
+    {
+        if (walked == today) return;
+        walked = today;
+        var ends = Table<MapData>.Rows.Values.Where(map => map.Type == MapData.MapType.SingleMap && map.OpenLevel <= Hero.Level).SelectMany(map => map.Ending);
+        if (ends.FirstOrDefault(end => !taken.Contains(end)) is not (> 0 and var next)) return;
+        taken.Add(next);
+        known.Add($"end {next}");
+        server.Command($"give {Hero.Uid} {Table<MapEvent>.Get(next)!.LootId}");
     }
 
     /// <summary>Free lessons; then worn spells keep up, as long as a day's gold stays.</summary>
@@ -184,13 +229,11 @@ sealed class Evenings
     {
         foreach (var lesson in Table<SpellObtain>.Rows.Values.Where(l => l.Sect == 0 || l.Sect == (int)Hero.Sect))
             for (var i = 0; i < lesson.Spell.Length; i++)
-                if (lesson.Level[i] <= Hero.Level && (Hero.SpellLike(lesson.Spell[i])?.Id ?? 0) < lesson.Spell[i])
-                    Try<S2C_SpellObtain>(new C2S_SpellObtain { SpellObtainIdx = lesson.Idx, SpellIndex = i });
+                if (lesson.Level[i] <= Hero.Level && (Hero.SpellLike(lesson.Spell[i])?.Id ?? 0) < lesson.Spell[i]) Try<S2C_SpellObtain>(new C2S_SpellObtain { SpellObtainIdx = lesson.Idx, SpellIndex = i });
         // what a state of a spell has given once stays, also when it is not worn
         foreach (var at in Hero.SpellSlots.Where(at => at > 0).Concat(Enumerable.Range(1, Hero.Spells.Count - 1)).Distinct().ToList())
             while (InDays(WealthType.Gold) > .5 && Try<S2C_StudySpell>(new C2S_StudySpell { EquipPos = at })) { }
-        Try<S2C_SpellLearnFinish>(new C2S_SpellLearnFinish());
-        Try<S2C_SpellLearn>(new C2S_SpellLearn());
+        if (Try<S2C_SpellLearnFinish>(new C2S_SpellLearnFinish()) || true) Try<S2C_SpellLearn>(new C2S_SpellLearn());
     }
 
     void Wear()
@@ -198,22 +241,18 @@ sealed class Evenings
         foreach (var type in (Spell.SpellTypeEnum[])[Spell.SpellTypeEnum.Atk, Spell.SpellTypeEnum.Def, Spell.SpellTypeEnum.Mental])
         {
             int[] slots = type switch { Spell.SpellTypeEnum.Atk => [0, 1, 2], Spell.SpellTypeEnum.Def => [3, 4], _ => [5] };
-            var best = Hero.Spells.Select((_, at) => (At: at, Spell: Hero.SpellAt(at)))
-                .Where(s => s.Spell?.Type == type).OrderByDescending(s => s.Spell!.Level).Take(slots.Length);
-            foreach (var (slot, spell) in slots.Zip(best))
-                if (Hero.SpellSlots[slot] != spell.At) Try<S2C_EquipSpell>(new C2S_EquipSpell { EquipPos = slot, InventoryPos = spell.At });
+            var best = Hero.Spells.Select((_, at) => (At: at, Spell: Hero.SpellAt(at))).Where(s => s.Spell?.Type == type).OrderByDescending(s => s.Spell!.Level).Take(slots.Length);
+            foreach (var (slot, spell) in slots.Zip(best)) if (Hero.SpellSlots[slot] != spell.At) Try<S2C_EquipSpell>(new C2S_EquipSpell { EquipPos = slot, InventoryPos = spell.At });
         }
         for (var slot = 0; slot < Hero.EquipSlots.Length; slot++)
         {
-            var best = Hero.Equips.Select((_, at) => (At: at, Equip: Hero.EquipAt(at)))
-                .Where(e => e.Equip is { } own && (int)own.EquipPos == slot && own.Level <= Hero.Level)
-                .OrderByDescending(e => e.Equip!.Level + 12 * e.Equip.Quality).FirstOrDefault();
+            var best = Hero.Equips.Select((_, at) => (At: at, Equip: Hero.EquipAt(at))).Where(e => e.Equip is { } own && (int)own.EquipPos == slot && own.Level <= Hero.Level).OrderByDescending(e => e.Equip!.Level + 12 * e.Equip.Quality).FirstOrDefault();
             if (best.Equip != null && Hero.EquipSlots[slot] != best.At) Try<S2C_EquipEquip>(new C2S_EquipEquip { EquipPos = slot, InventoryPos = best.At });
         }
         foreach (var (at, pet) in Hero.Pets.Select((_, at) => (at, Hero.PetAt(at))).Where(p => p.Item2 != null).ToList())
         {
             while (Try<S2C_PetLevelUp>(new C2S_PetLevelUp { inventoryPos = at })) { }
-            if (Hero.PetSlots[(int)pet!.Type] == -1) Try<S2C_EquipPet>(new C2S_EquipPet { EquipPos = (int)pet.Type, InventoryPos = at });
+            if ((Hero.PetAt(Hero.PetSlots[(int)pet!.Type])?.Level ?? 0) < Hero.PetAt(at)!.Level) Try<S2C_EquipPet>(new C2S_EquipPet { EquipPos = (int)pet.Type, InventoryPos = at });
         }
         int[] old = [.. Hero.Equips.Select((id, at) => (id, at)).Where(e => e.id != 0 && !Hero.EquipSlots.Contains(e.at)).Select(e => e.at)];
         if (old.Length > 20) Try<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [.. old.Take(20)] });
@@ -234,8 +273,20 @@ sealed class Evenings
         Try<S2C_FormatLevelUp>(new C2S_FormatLevelUp());
         foreach (var rune in Hero.Runes.Keys.Where(r => !Player.IsWater(r)).ToList()) Try<S2C_AssemRune>(new C2S_AssemRune { IsAssem = true, RuneIdx = rune });
         foreach (var spirit in Enum.GetValues<NimbusType>()) Try<S2C_NimbusLevelUp>(new C2S_NimbusLevelUp { type = spirit });
-        Try<S2C_RuleUnlockFinish>(new C2S_RuleUnlockFinish());
+        if (Get<S2C_RuleUnlockFinish>(new C2S_RuleUnlockFinish()) is { IsSuccess: true } clear) Obey(clear.Page);
         for (var page = 0; page < 7 && !Try<S2C_RulePosUnlock>(new C2S_RulePosUnlock { Page = page }); page++) { }
+        foreach (var camp in (Camp.CampType[])[Camp.CampType.TianTing, Camp.CampType.DiGe]) Try<S2C_CampPrestigeLevelUp>(new C2S_CampPrestigeLevelUp { CampType = camp });
+        while (Fight(PVESceneType.NimbusWorm)) { }
+        foreach (var pill in Hero.Items.Select(held => held.Id).Where(id => Table<Item>.Get(id)!.EffectType == Item.ItemEffectType.AddProm).ToList())
+            while (Try<S2C_UseItem>(new C2S_UseItem { Idx = pill, Num = 1 })) { }
+    }
+
+    /// <summary>The last law of the page of which every place is clear.</summary>
+    void Obey(int page)
+    {
+        var clear = Hero.Of<FormatAccessor>().RulePageList[page].RuleUnlock;
+        if (Table<Rule>.Rows.Values.LastOrDefault(law => law.Page == page && law.Group.All(place => (clear >> place & 1) == 1)) is { } best)
+            Try<S2C_RuleChange>(new C2S_RuleChange { Page = page, rulePosList = [.. best.Group] });
     }
 
     // ---- workshops
@@ -253,9 +304,9 @@ sealed class Evenings
         if (Hero.Has(WealthType.Diamond) > 300) for (var tool = 0; tool < Hero.Tools.Length; tool++) Try<S2C_AuxSkillToolLevelUp>(new C2S_AuxSkillToolLevelUp { Index = tool });
 
         var lacks = Roots.Where(r => r.Value < WantedRoots).Select(r => r.Key).ToHashSet();
-        var wanted = new List<int>();
+        List<int> wanted = [.. meals.Where(item => Hero.CountOf(item) < Runs)];
         foreach (var group in all.Where(r => r.MySkillType is not (SkillType.GatherHerb or SkillType.Mine)).GroupBy(r => r.MySkillType))
-            foreach (var recipe in group.Reverse().OrderByDescending(r => Products(r).Where(Player.IsWater).SelectMany(id => Table<Rune>.Get(id)!.AttrType).Any(type => lacks.Contains((SoulType)type))))
+            foreach (var recipe in group.Reverse().OrderByDescending(r => Products(r).Where(Table<Rune>.Rows.ContainsKey).Where(Player.IsWater).SelectMany(id => Table<Rune>.Get(id)!.AttrType).Any(type => lacks.Contains((SoulType)type))))
             {
                 if (Start(recipe)) break;
                 wanted.AddRange(recipe.Science.Where((item, i) => Hero.CountOf(item) < recipe.Number[i] * Runs));
@@ -288,21 +339,14 @@ sealed class Evenings
         }
         while (Get<S2C_AdsPlayVetify>(new C2S_AdsPlayVetify()) is { } pause && Try<S2C_AdsPlaySuccess>(new C2S_AdsPlaySuccess { Seq = pause.Seq })) { }
         Try<S2C_GetDailySignReward>(new C2S_GetDailySignReward());
-        foreach (var reward in Table<AchieveReward>.Rows.Keys.Where(reward => !known.Contains($"reward {reward}")))
-        {
-            if (!Try<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward })) break;
-            known.Add($"reward {reward}");
-        }
+        foreach (var reward in Table<AchieveReward>.Rows.Keys) if (taken.Add(reward) && !Try<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward })) { taken.Remove(reward); break; }
     }
 
     void Compete()
     {
-        for (var pages = 0; pages < 8; pages++)
-        {
-            var page = Hero.Stands.Floor;
-            if (!Fight(PVESceneType.Tower, Table<Tower>.Rows.Values.ElementAtOrDefault(page)?.Idx ?? 0) || Hero.Stands.Floor == page) break;
-        }
-        for (var i = 0; i < GameConstUtils.max_pvp_challenge_num && Opponent() is { } other && Fight(PVESceneType.PvpActivity, other); i++) { }
+        for (var pages = 0; pages < 8 && Hero.Stands.Floor is var page && Fight(PVESceneType.Tower, Table<Tower>.Rows.Values.ElementAtOrDefault(page)?.Idx ?? 0) && Hero.Stands.Floor > page; pages++) { }
+        for (var i = 0; i < GameConstUtils.max_pvp_challenge_num && Opponent() is { } other && Won("arena", () => Fight(PVESceneType.PvpActivity, other)) is { } won; i++)
+            if (!won) Try<S2C_FreshPVPPlayer>(new C2S_FreshPVPPlyer());   // somebody else may be easier
         Try<S2C_GetPVPActivityReward>(new C2S_GetPVPActivityReaward());
         foreach (var road in Table<EndlessRoad>.Rows.Keys) for (var i = 0; i < 3 && Try<S2C_EndlessChallenge>(new C2S_EndlessChallenge { RoadIdx = road }); i++) { }
         if (Hero.Level < GameConstUtils.module_res_map || Hero.Sect == Sect.SectType.None) return;
@@ -315,7 +359,7 @@ sealed class Evenings
     }
 
     /// <summary>The battle's first message is the answer.</summary>
-    bool Fight(PVESceneType scene, int enemy) => Try<S2C_EnterPVE>(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Battle, SceneType = scene, EnemyIdx = enemy });
+    bool Fight(PVESceneType scene, int enemy = 0) => Try<S2C_EnterPVE>(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Battle, SceneType = scene, EnemyIdx = enemy });
     int? Opponent() => Hero.Level < GameConstUtils.module_activity_pvp ? null : Told<S2C_SnaphotPVPActivity>(PullInfoType.PVPActivity)?.PlayerId;
 
     void Befriend()
@@ -323,10 +367,13 @@ sealed class Evenings
         if (Hero.Level < 31) return;
         // those of the first place where somebody is no close friend yet
         foreach (var place in Table<PartnerGroup>.Rows.Values.Where(g => g.OpenLevel <= Hero.Level))
-            while (Try<S2C_VisitPartner>(new C2S_VisitPartner { Level = place.Idx })) Try<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 0 });
-        foreach (var friend in Table<Partner>.Rows.Keys.Where(friend => !known.Contains($"friend {friend}")))
-            if (Hero.Level >= Table<PartnerGroup>.Rows.Values.First(g => g.NpcList.Contains(friend)).OpenLevel
-                && Try<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = friend })) known.Add($"friend {friend}");
+            while (Try<S2C_VisitPartner>(new C2S_VisitPartner { Level = place.OpenLevel }))
+            {
+                const int tea = 1, favour = 2;
+                Fight(PVESceneType.Travel);   // where a fight is what the friend wants
+                if (!Try<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = favour })) Try<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = tea });
+            }
+        foreach (var friend in Table<Partner>.Rows.Keys) if (!known.Contains($"friend {friend}") && Hero.Level >= Table<PartnerGroup>.Rows.Values.First(g => g.NpcList.Contains(friend)).OpenLevel && Try<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = friend })) known.Add($"friend {friend}");
     }
 
     void BringUp()
@@ -337,12 +384,20 @@ sealed class Evenings
         {
             if (!Try<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = child })) continue;
             var state = Hero.Of<ChildDevelopAccessor>();
-            while (Table<ChildEvent>.Rows.GetValueOrDefault(state.CurEventIdx) is { } now && Try<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = now.Result[^1] })) { }
-            known.Add($"child {child}");
+            while (state.OverType == DevelopOverType.None && Table<ChildEvent>.Rows.GetValueOrDefault(state.CurEventIdx) is { } now && Try<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = now.Result[^1] })) { }
+            if (state.OverType == DevelopOverType.Finish) known.Add($"child {child}");
         }
         Try<S2C_FinishChildLevelUp>(new C2S_FinishChildLevelUp());
-        foreach (var child in Table<Child>.Rows.Keys.Where(id => known.Contains($"child {id}"))) if (Try<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = child })) break;
+        foreach (var child in Best(3).Select(best => best.Child).OrderBy(id => levels.GetValueOrDefault(id, 1)).ToList())
+        {
+            foreach (var (item, number) in Table<ChildLevelUp>.Get(levels.GetValueOrDefault(child, 1)) is { } step ? step.CostID.Zip(step.CostNum) : [])
+                if (item > 1000 && Hero.CountOf(item) < number && !Buy(item)) meals.Add(item);
+            if (!Try<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = child })) continue;
+            levels[child] = levels.GetValueOrDefault(child, 1) + 10;
+            break;
+        }
         foreach (var child in Table<Child>.Rows.Keys.Where(id => known.Contains($"child {id}"))) Try<S2C_AssemChild>(new C2S_AssemChild { IsAssem = true, ChildIdx = child });
+        foreach (var child in Table<Child>.Rows.Keys.Where(id => known.Contains($"child {id}"))) Try<S2C_ObtainChildSpell>(new C2S_ObtainChildSpell { ChildIdx = child });
         Try<S2C_StartChildTravel>(new C2S_StartChildTravel());
     }
 
@@ -360,11 +415,8 @@ sealed class Evenings
 
         // what can stand there is built first, then everything rises; a new land waits until the old ones are used
         foreach (var (pos, site) in world.CurMapItemDic.ToList())
-        {
             if (site.Building > 0) while (Try<S2C_WorldCreatorBuildingLevelUp>(new C2S_WorldCreatorBuildingLevelUp { Pos = pos })) { }
-            else foreach (var building in server.Do(() => world.GetCanCreateBuilding(pos)))
-                if (Try<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = pos, BuildingIdx = building.Idx })) break;
-        }
+            else foreach (var building in server.Do(() => world.GetCanCreateBuilding(pos))) if (Try<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = pos, BuildingIdx = building.Idx })) break;
         if (world.CurMapItemDic.Values.All(site => site.Building > 0))
         {
             var used = world.CurMapItemDic.Values.Select(site => site.Land).ToHashSet();
@@ -382,16 +434,14 @@ sealed class Evenings
         while (Try<S2C_CompanionVisit>(new C2S_CompanionVisit()))
             Try<S2C_CompanionVisitSelect>(new C2S_CompanionVisitSelect { SelectIdx = friends.RecruitCompanions.OrderBy(one => friends.HaveCompanion(one.Idx)).First().Idx });
         foreach (var friend in friends.CompanionDic.Keys) Try<S2C_CompanionSensibility>(new C2S_CompanionSensibility { CompanionIdx = friend });
-        foreach (var wall in Table<CompanionEvent>.Rows.Values.Select(wish => wish.Building).Distinct())
-            while (Get<S2C_CompanionEventSearch>(new C2S_CompanionEventSearch { Building = wall })?.EventCount > 0) { }
+        foreach (var wall in Table<CompanionEvent>.Rows.Values.Select(wish => wish.Building).Distinct()) while (Get<S2C_CompanionEventSearch>(new C2S_CompanionEventSearch { Building = wall })?.EventCount > 0) { }
         foreach (var wish in friends.CompanionEventList.ToList()) Try<S2C_CompanionEventFinish>(new C2S_CompanionEventFinish { EventIdx = wish });
-        if (friends.CurCompanion > 0) return;
-        foreach (var friend in friends.CompanionDic.Keys) if (Try<S2C_CompanionAssem>(new C2S_CompanionAssem { CompanionIdx = friend })) return;
+        if (friends.CurCompanion == 0) foreach (var friend in friends.CompanionDic.Keys) if (Try<S2C_CompanionAssem>(new C2S_CompanionAssem { CompanionIdx = friend })) break;
     }
 
     void Pray()
     {
-        if (Hero.Level < GameConstUtils.module_godhood) return;
-        foreach (var god in Table<God>.Rows.Keys) if (Try<S2C_ChallengeGodhood>(new C2S_ChallengeGodhood { GodIdx = god })) return;
+        if (Hero.Level < GameConstUtils.module_godhood || !Try<S2C_SavePlayerCopyData>(new C2S_SavePlayerCopyData { SpellArray = Order })) return;
+        foreach (var god in Table<God>.Rows.Keys.Reverse()) if (Try<S2C_ChallengeGodhood>(new C2S_ChallengeGodhood { GodIdx = god })) return;
     }
 }
