@@ -75,7 +75,7 @@ static partial class AvatarRace
         const int ahead = 12;
         var master = Fighter.Of(heroIdx);
         var hero = master.Hero;
-        if (Table<HeroLevelUp>.Get(level + ahead) is not { } shown || Table<HeroLevelUp>.Get(hero.Level) is not { } full || shown.Level >= full.Level) return master;
+        if (Table<HeroLevelUp>.Get(Math.Min(level + ahead, GameConstUtils.max_level)) is not { } shown || Table<HeroLevelUp>.Get(hero.Level) is not { } full || shown.Level >= full.Level) return master;
         int Held(int value) => (int)((long)value * shown.Hp / full.Hp);
         (hero.Hp, hero.Attack, hero.DefPhysical, hero.DefMagic) = (Held(hero.Hp), Held(hero.Attack), Held(hero.DefPhysical), Held(hero.DefMagic));
         return master;
