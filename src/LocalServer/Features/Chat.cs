@@ -18,7 +18,7 @@ static class Chat
         if (request.Content.Length is 0 or > Longest) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if ((toSect ? breath.Sect : breath.World) > now) throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
         if (!toSect) PayWords(player);
-        breath.Sect = now + GameConstUtils.time_sect_chat_cd;
+        breath.Sect = Math.Max(breath.Sect, now + (toSect && !LeadsRace(player) ? GameConstUtils.time_sect_chat_cd : GameConstUtils.time_common_chat_cd));
         if (!toSect) breath.World = now + GameConstUtils.time_common_chat_cd;
 
         Tell(player.Server, toSect ? player.Sect : Sect.SectType.None, player, string.Concat(request.Content.Select(c => char.IsControl(c) ? ' ' : c)));
@@ -47,11 +47,16 @@ static class Chat
 
     [At(Moment.Day)] static void NewDay(Player player) => player.Changed(PlayerAttribute.FreeChatNum, 0);
 
+    /// <summary>Those that have not run out.</summary>
+    static IEnumerable<int> Titles(Player player) =>
+        player.Titles.Where(t => Table<Title>.Rows.GetValueOrDefault(t.Key) is { } row && t.Value * 1000L + row.Duration > player.Server.Now).Select(t => t.Key);
+
+    /// <summary>The leaders of the sect's race speak as often as everybody does to the world.</summary>
+    static bool LeadsRace(Player player) => Titles(player).Any(id => id == GameConstUtils.id_race_sect_rank_title || id == GameConstUtils.id_race_sect_first_title);
+
     /// <summary>The highest title that is still borne.</summary>
     static int Title(Server server, Somebody speaker) => speaker is Player player
-        ? player.Titles
-            .Where(t => Table<Title>.Rows.GetValueOrDefault(t.Key) is { } row && t.Value * 1000L + row.Duration > server.Now)
-            .Select(t => t.Key).DefaultIfEmpty().MaxBy(id => Table<Title>.Rows.GetValueOrDefault(id)?.Priority ?? 0)
+        ? Titles(player).DefaultIfEmpty().MaxBy(id => Table<Title>.Rows.GetValueOrDefault(id)?.Priority ?? 0)
         : EliteRace.Champion(server.Clock(Contest.Elite)).Who?.Uid == speaker.Uid ? GameConstUtils.id_race_champion_title : 0;
 
     [Command("banner TEXT")]

@@ -79,6 +79,24 @@ public class WorldTests : ServerBench
     }
 
     [Fact]
+    public void A_leader_of_the_sects_race_speaks_to_the_sect_sooner()
+    {
+        using var player = RawPlayer.New(Server);
+        var hero = Server.Find(player.Uid)!;
+        Server.Command($"level {player.Uid} 9");
+        Server.Do(() => hero.Sect = Sect.SectType.QingYun);
+        var say = new C2S_SendPublicChat { ChannelType = ChannelType.Sect, Content = "早" };
+        player.Ask<S2C_SendPublicChat>(say);
+        Later(GameConstUtils.time_common_chat_cd + 1000);
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_SHI_JIAN_WEI_DAO, player.Refused<S2C_SendPublicChat>(say));
+        Later(GameConstUtils.time_sect_chat_cd);
+        Server.Do(() => hero.AddTitle(GameConstUtils.id_race_sect_rank_title));
+        player.Ask<S2C_SendPublicChat>(say);
+        Later(GameConstUtils.time_common_chat_cd + 1000);
+        player.Ask<S2C_SendPublicChat>(say);
+    }
+
+    [Fact]
     public void Midnight_gives_the_day_s_counts_back_to_players_who_are_online()
     {
         using var player = RawPlayer.New(Server);
