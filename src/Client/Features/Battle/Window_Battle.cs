@@ -83,7 +83,7 @@ public sealed partial class Window_Battle : WindowBase
         v.RootEndText.SetActive(false);
         v.SkipTBtn.Object.SetActive(false);
         v.UpSpeedBtn.Object.SetActive(mIsReplay);
-        v.UpSpeedBtn.TextBtn!.Value = SpeedUp;
+        v.UpSpeedBtn.TextBtn!.Value = BattleMgr.PLAY_TIME_SCALE > 1 ? Speeding : SpeedUp;   // a series keeps its speed
         v.EndTBtn.SetOnAduioClick(CloseWin);
         v.SaveTBtn.SetOnAduioClick(SaveBattleReport);
         v.UpSpeedBtn.SetOnAduioClick(BtnEvt_UpSpeed);
