@@ -41,6 +41,7 @@ public sealed class MailAccessor
     public void Merge(S2C_SnapshotMail news)
     {
         if (news.IsInit) (MailAmount, Inited) = (news.MailAmount, true);
+        else MailAmount = Math.Max(MailAmount, news.MailAmount);   // new letters bring the new number
         foreach (var mail in news.MailList)
         {
             var at = MailList.FindIndex(known => known.Idx == mail.Idx);

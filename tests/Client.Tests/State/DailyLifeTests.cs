@@ -18,6 +18,9 @@ public class DailyLifeTests : IClassFixture<Tables.Restored>
         state.OpenMailDetail(1);
         Assert.False(state.HaveMailNoOpened());
 
+        game.Tell(new S2C_SnapshotMail { MailAmount = 9, MailList = [Letter(6)] });
+        Assert.Equal(9, state.MailData.MailAmount);   // the older ones can still be asked for
+
         static Mail Letter(int id, bool read = false) => new() { Idx = id, Name = "云笺", IsOpened = read };
     }
 
