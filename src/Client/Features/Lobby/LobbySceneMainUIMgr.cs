@@ -237,7 +237,8 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     void OfferRetreat()
     {
-        if (Player.Level < mRetreatTipsLevel || !Player.CanRetreat() || State.GetCurRetreatStartTime() > 0 || Window_Battle.IsBattleShowing || Window_Guide.IsGuiding) return;
+        if (Player.Level < mRetreatTipsLevel || !Player.CanRetreat() || State.GetCurRetreatStartTime() > 0 || Window_Battle.IsBattleShowing || Window_Guide.IsGuiding
+            || Root.MessageBox.Object.Active) return;   // it would take the place of a question
         SaveUtils.SetIntInPlayer(CanRetreatKey, Player.Level + RetreatTipsStep);
         Tell(LobbyDialogue.GetDescStr("tips_retreat"));
         mRetreatTipsLevel = SaveUtils.GetIntInPlayer(CanRetreatKey, 0);
@@ -247,7 +248,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     void OfferRebirth()
     {
-        if (!mCanReinRebirth || mShowReinRebirthMsg) return;
+        if (!mCanReinRebirth || mShowReinRebirthMsg || Root.MessageBox.Object.Active) return;
         mShowReinRebirthMsg = true;
         Root.MessageBox.ShowInfo_HaveCancel(RebirthQuestion, () =>
         {
