@@ -78,7 +78,7 @@ static class Entrance
         line.Account = account.Id;
         var slots = new S2C_Login();
         foreach (var (i, hero) in HeroesOf(server, account.Id).Take(Slots).Index())
-            slots.PlayerList[i] = new() { Idx = hero.Uid, Name = hero.Name, SectId = (int)hero.Sect, Level = hero.Level, BirthTime = hero.BirthTime };
+            slots.PlayerList[i] = new() { Idx = hero.Uid, Name = hero.Name, SectId = (int)hero.Sect, Level = hero.Level, BirthTime = hero.Age };   // so small a number is an age
         return slots;
     }
 
