@@ -256,7 +256,7 @@ static partial class KingRace
         Counted(own, stage);
         return new()
         {
-            ResultArray = battles, Enemy = foe?.Name ?? StandIn.Name, Sect = foe?.Sect ?? default, HeroIdx = foe?.HeroIdx ?? StandIn.Idx,
+            ResultArray = battles, Enemy = foe?.Name ?? "黑衣人", Sect = foe?.Sect ?? default, HeroIdx = foe?.HeroIdx ?? StandIn.Idx,
             HeadIcon = foe?.ShownHead ?? 0, WeaponQuality = foe?.WeaponQuality ?? 0,
         };
     }
