@@ -51,13 +51,10 @@ public sealed class Window_Retreat : WindowBase
         v.TextRetreatTar.Value = $"突破目标: {(Player.Level < GameConstUtils.max_level - 9 ? HeroLevelUp.GetStateName(Player.Level + 10) : "无")}";
         v.TextItemNeed.Value = item;
         v.TextSoulNeed.Value = soul;
-        v.TextRetreatDemand.Value = $"闭关需求: {(ready ? "<color=#FF0000FF>立即闭关</color> " : due ? "条件未满足" : NextRetreat(level) is { } next ? $"修满{next}级" : "无需闭关")}";
+        v.TextRetreatDemand.Value = $"闭关需求: {(ready ? "<color=#FF0000FF>立即闭关</color> " : due ? "条件未满足" : "无需闭关")}";
         v.TextSucessChance.Value = $"突破成功率: {GameUtils.GetRetreatProp(level.CurStateRetreatProp, MyCave.RetreatProp, 0)}%";
         v.BtnRetreat.Enable(ready);
     }
-
-    static int? NextRetreat(HeroLevelUp from) =>
-        Table<HeroLevelUp>.Rows.Values.Where(row => row.Retreat && row.Level >= from.Level && row.Level < GameConstUtils.max_level).Min(row => (int?)row.Level);
 
     static (string Text, bool Met) ItemNeed(HeroLevelUp level)
     {
