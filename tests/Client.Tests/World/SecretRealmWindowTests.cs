@@ -29,7 +29,7 @@ public sealed class SecretRealmWindowTests : IDisposable
         Press("LobbySceneMainUIMgr BtnWorldChoose");
         Press("WindowBig_WorldChoose BtnPlotDung");
         game.Until(() => game.Shows("Window_ChoosePlotDungeon Part_Badge"));
-        Assert.Equal(("黑水浣衣", "开放境界：筑基中期（60级）"), (game.Read("Window_ChoosePlotDungeon 0 TextName"), game.Read("Window_ChoosePlotDungeon 1 TextLimit")));
+        Assert.Equal(("黑水浣衣", "开放境界：筑基中期"), (game.Read("Window_ChoosePlotDungeon 0 TextName"), game.Read("Window_ChoosePlotDungeon 1 TextLimit")));
         Press("Window_ChoosePlotDungeon 0 BtnInfo");
         game.Until(() => game.Shows("Window_MapEventList GetBtn"));
         var before = LobbyGame.State.PlayerData.Gold;
