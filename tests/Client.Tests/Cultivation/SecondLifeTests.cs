@@ -76,7 +76,6 @@ public sealed class SecondLifeTests
         game.Press("LobbyUI BtnSect");
         game.Press("Window_SectList Part_ItemSectHang#1 BtnSect");
         game.Press("SectDetailRoot SetSectBtn");
-        game.Press("Window_MessageBox BtnOk");
         game.Until(() => game.Shows("Window_SectMap ItemRoot"));
         game.Command($"level {life} 40");
         game.Until(() => LobbyGame.Box == LobbySceneMainUIMgr.RebirthQuestion);

@@ -13,8 +13,6 @@ public sealed class SectTests
         game.Tap("Window_SectList Part_ItemSectHang#1 BtnSect");
         game.Fight("SectDetailRoot NpcToNpcBtn");   // two of the sect show what they have learnt
         game.Tap("SectDetailRoot SetSectBtn");
-        Assert.Contains("一辈子只进一家宗门", LobbyGame.Box);
-        game.Tap("Window_MessageBox BtnOk");
         game.Until(() => game.Shows("Window_SectMap ItemRoot"));
         Assert.Equal(SectType.TianShi, LobbyGame.State.PlayerData.MySect);
         Assert.Equal(Sect.GetSectName(SectType.TianShi), game.Read("Window_SectMap TextSectName"));

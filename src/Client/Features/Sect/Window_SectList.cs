@@ -77,7 +77,7 @@ public sealed class Window_SectList : WindowBase
     {
         if (Player.Level >= GameConstUtils.module_fairy_map && Root.MessageBox.ShowStatus("成仙后不能加入宗门", null)) return;
         if (State.ViceReinAccessor.GetSectReinIsMax(sect.Type)) Root.MessageBox.ShowInfo_HaveCancel("当前宗门转世任务已全部完成，是否继续加入该宗门？", Join);
-        else Root.MessageBox.ShowInfo_HaveCancel($"一辈子只进一家宗门。\n就拜入{sect.Name}了？", Join);
+        else Join();
 
         void Join() => Loot.EnsureGetGoodsDrop(() => CallBack_SetSect(sect.Type), [sect.JoinGift]);
     }
