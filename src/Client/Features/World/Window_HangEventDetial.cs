@@ -81,10 +81,9 @@ public sealed class Window_HangEventDetial : WindowBase
         v.TextEventName.Value = step.Name;
         v.TextEventDescribe.Value = step.Desc;
         v.TextCondition.Value = TravelCondition.Text(step);
-        v.TextCondition.Object.SetActive(step is not { eventType: TravelSmallEvent.EventType.Level, EventTypeMisc: [1, ..] });   // that is everybody
-        var goods = Loot.GetGoodsListString([step.LootId]);
+        var goods = Loot.GetLootsId([step.LootId]);
         if (goods.Count == 0) Log.Error($"无效掉落，ID:{step.LootId}");
-        ShowIncome("完成奖励", goods);
+        ShowIncome("完成奖励", [.. goods.Select(g => TUtility.TryGetLootGoodsName(g.Value, g.Key) ?? "")]);
     }
 
     void ShowIncome(string title, List<string> lines)
