@@ -48,13 +48,12 @@ public sealed class FirstRealmTests : IDisposable
         game.Until(() => game.Shows("Window_Battle EndTBtn"));
         game.Press("Window_Battle EndTBtn");
         game.Until(() => State.DungeonMap.NpcDic.Count == 2 && !Root.IsLoading);
-        Go(12);
-        game.Until(() => State.DungeonMap.RolePos == 12);
 
         game.Restart();
         game.ChooseHero();
         game.Until(() => game.Shows("Window_DungeonMap NpcRoot NpcBtn"));
-        Assert.Equal(12, State.DungeonMap.RolePos);   // where the last step led, not the last talk
+        Assert.Equal((Field, "稻草人"), (State.DungeonMap.RolePos, game.Read("Window_DungeonMap NpcRoot NameText")));
+        Go(12);
         Meet(1);
         Do();
         Say();

@@ -36,7 +36,7 @@ public sealed partial class Window_DungeonMap
         if (!isStart)
         {
             if (new XyCoord(toXy) == new XyCoord(from)) return true;
-            SaveUtils.SetIntInPlayer(LastCell, cell);
+            SaveUtils.SetIntInPlayer("RolePos", cell);
         }
         if (MindTreeMapCtrl.Instance?.GetModEnter(cell) is { } enter)
         {

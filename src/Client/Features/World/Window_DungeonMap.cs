@@ -34,8 +34,6 @@ public sealed partial class Window_DungeonMap : WindowBase
     }
 
     const float LoadTime = 1.2f;
-    /// <summary>The cell of the last step, kept on this device: the server hears of it with the next save only.</summary>
-    const string LastCell = "RolePos";
     /// <summary>Messages have one byte for the number of a cell.</summary>
     const int MostCells = 256;
 
@@ -72,7 +70,6 @@ public sealed partial class Window_DungeonMap : WindowBase
         mViewObj.TextScrollView.ClearMsg();
         Root.Window_LoadBar.Fresh(0, 1, LoadTime, "正在进入秘境", null);
         hasEntered = false;
-        if (Player.InDungeonMapIdx != mapId) SaveUtils.DeleteKeyInPlayer(LastCell);   // begun anew
         Ask<S2C_EnterDungeonMap>(MessageBridge.Instance.C2S_EnterDungeonMap(mapId), Entered);
         ShowHead(map);
         entering = Root.Run(Enter());   // it ends the loading picture also when somebody closes the map meanwhile
@@ -136,7 +133,7 @@ public sealed partial class Window_DungeonMap : WindowBase
         if (isStart)
         {
             var saved = State.GetDungeonMapCopy().RolePos;
-            mRoleXy = MyMapData.GetNodeXyByIndex(SaveUtils.GetIntInPlayer(LastCell, saved > 0 ? saved : MyMapData.Entry));
+            mRoleXy = MyMapData.GetNodeXyByIndex(saved > 0 ? saved : MyMapData.Entry);
             mMapCenterXy = new(mRoleXy.m_X, mRoleXy.m_Y);
             v.EventBtn.SetOnAduioClick(OpenMapEvent);
             v.InventoryBtn.SetOnAduioClick(OpenInventory);
