@@ -29,7 +29,7 @@ public sealed class WindowBig_Festivity : WindowBase
         CurTab = SubFestivityType.None;
         var festivity = Festivity.FestivityFetcher.GetFestivityByCopy(Festival.FestivityId);
         mSubFestivitys = festivity?.GetSubFestivityList() ?? [];
-        v.TextTitle.Value = LobbyDialogue.RemoveN(festivity?.Name ?? "");
+        v.TextTitle.Value = festivity?.Name.Replace("\\n", "") ?? "";
         foreach (var (i, button) in v.Tabs.Index())
         {
             button.Object.SetActive(i < mSubFestivitys.Count);
