@@ -132,7 +132,7 @@ public sealed class Window_DailyActivity : WindowBase
                 if (State.CrossAccessor is { IsInit: true } war && war.CompeteEndTime >= Now && war.EndTime >= Now) OpenCrossRace();
                 else Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), reply =>
                 {
-                    if (reply.IsSetCrossAssem) OpenCrossRace(); else Root.Open<Window_CrossPrepare>()?.OpenWindow();
+                    if (reply.IsSetCrossAssem) OpenCrossRace(); else Root.Open<Window_CrossPrepare>(CloseUIEvent.CloseAll)?.OpenWindow();
                 });
                 break;
             case ActivityItem.KingRace: WindowBig_KingRace.Enter(this); break;
