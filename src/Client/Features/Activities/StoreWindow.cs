@@ -73,8 +73,7 @@ public abstract class StoreWindow : WindowBase
         mCommodityList = [.. shop.Commodity.Select(id => Commodity.CommodityFetcher.GetCommodityByCopy(id)).OfType<Commodity>()];
         foreach (var commodity in mCommodityList)
             (commodity.IsUnLock, commodity.IsSoldOut) = (Commodity.GetCommodityOpen(commodity, out _), Left(commodity) is < 1 && commodity.DayNumber < 1);
-        mCommodityList = [.. mCommodityList.OrderBy(c => c.IsSoldOut).ThenBy(c => !c.IsSoldOut && !c.IsUnLock)
-            .ThenBy(c => c.IsUnLock ? 0 : c.ConditionValue.LastOrDefault()).ThenBy(c => c.Order)];   // of what is locked, the next to open comes first
+        mCommodityList = [.. mCommodityList.OrderBy(c => c.IsSoldOut).ThenBy(c => !c.IsSoldOut && !c.IsUnLock).ThenBy(c => c.Order)];
         pager.Begin(mCommodityList.Count, shelf.Places, FreshCommodity);
     }
 
