@@ -85,7 +85,11 @@ public sealed partial class PlayerPrefsBridge
         switch (reply.Type)
         {
             case PlayerAttribute.Exp: PlayerData.Exp = v[0]; break;
-            case PlayerAttribute.Zazen: (ExerciseAccessor.ZazenStartTime, ExerciseAccessor.ZazenUseItemIdx) = (v[0], (int)v[1]); break;
+            case PlayerAttribute.Zazen:
+                (ExerciseAccessor.ZazenStartTime, ExerciseAccessor.ZazenUseItemIdx) = (v[0], (int)v[1]);
+                BadgeTips.FreshWindow(WinName.WindowBig_CaveChoose);   // one that ends by itself ends there first
+                BadgeTips.FreshWindow(WinName.Window_Zazen);
+                break;
             case PlayerAttribute.Retreat: (ExerciseAccessor.RetreatStartTime, ExerciseAccessor.RetreatUseItemIdx) = (v[0], (int)v[1]); break;
             case PlayerAttribute.NextVipDailyDiamond: PlayerData.NextVipDailyDiamond = v[0]; break;
             case PlayerAttribute.VIPTime: PlayerData.VipTime = v[0]; break;
