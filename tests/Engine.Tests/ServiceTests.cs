@@ -115,4 +115,18 @@ public class ServiceTests
         Art.LoadMoving("{}");
         Assert.Contains("none of", Assert.Throws<FormatException>(() => Motion.Parse("dance 3")).Message);
     }
+
+    [Fact]
+    public void Pictures_that_were_not_seen_for_a_while_give_their_room_back()
+    {
+        using var stage = new TestStage();
+        var icon = stage.Build("""<Image at="0 0 64 64" sprite="icon" />""");
+        var page = stage.Build("""<Image at="0 200 900 900" sprite="page" />""");
+        page.RemoveNow();
+        stage.Host.Frames(3);
+        for (var i = 0; i < 2; i++) stage.Host.Stage.Painter.Tidy();
+        Assert.Equal(64 * 64 * 4, Art.Bytes);
+        icon.Node.Size *= 2;   // is opened again
+        Assert.True(stage.Host.Frame());
+    }
 }

@@ -38,7 +38,11 @@ public sealed partial class AppBridge : Component
         JobMgr.Instance.Update(Clock.Delta);
         AppTimer.Update(Clock.Delta);
         UIRootMgr.Instance?.MessageBox.SubUpdate();
-        if (Clock.Frame % CollectFrames == 0) GC.Collect(2, GCCollectionMode.Forced, blocking: false);   // beside the game
+        if (Clock.Frame % CollectFrames == 0)
+        {
+            Stage.Current.Painter.Tidy();
+            GC.Collect(2, GCCollectionMode.Forced, blocking: false);   // beside the game
+        }
         if (Stage.Current.Pointer.Released("Escape") && UIRootMgr.Instance != null && IsPlaying && !AppScene.IsLoading)
         {
             Stage.Current.Pointer.Focus?.HasFocus = false;   // what is typed goes nowhere while the question is there

@@ -16,7 +16,7 @@ public static class Art
     static readonly ConcurrentDictionary<string, Lazy<SKImage?>> sources = new();
     static readonly ConcurrentDictionary<(string, int), Lazy<SKImage>> pieces = new();
     static readonly ConcurrentDictionary<Key, Drawn> drawn = new();
-    static long bytes, use;
+    static long bytes, use, tidied;
 
     // what was opened for drawing is drawn, and kept here
     static Art() => SKGraphics.SetResourceCacheTotalByteLimit(4 << 20);
@@ -29,8 +29,13 @@ public static class Art
     public static void Forget()
     {
         foreach (var d in drawn.Values) d.Image?.Dispose();
+        drawn.Clear(); bytes = 0;
+        ForgetPieces();
+    }
+    static void ForgetPieces()
+    {
         foreach (var p in pieces.Values) if (p.IsValueCreated) p.Value.Dispose();
-        drawn.Clear(); pieces.Clear(); bytes = 0;
+        pieces.Clear();
     }
     /// <summary>What moves in which landscape; written by the content builder.</summary>
     public static void LoadMoving(string json) => Living.Load(json);
@@ -72,15 +77,29 @@ public static class Art
             Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), k => Get(k));   // one by one: the largest take longest
             other.Wait();
         }
-        if (bytes > Limit) Trim(Limit * 3 / 4);
+        if (bytes > Limit) Trim(Limit * 3 / 4, use);
     }
 
     /// <summary>Another scene begins: only what the last frame drew is kept.</summary>
-    public static void ForgetUnseen() => Trim(0);
+    public static void ForgetUnseen() => Trim(0, use);
 
-    static void Trim(long most)
+    /// <summary>What has not been seen since the last call goes, and is opened again when somebody needs it.</summary>
+    /// <param name="seen">what is on the screen, however long it has stood still</param>
+    internal static void Tidy(IEnumerable<Key> seen)
     {
-        foreach (var (key, d) in drawn.Where(d => d.Value.Used < use).OrderBy(d => d.Value.Used).ToList())
+        foreach (var key in seen) if (drawn.TryGetValue(key, out var d)) d.Used = use;
+        Trim(0, tidied);
+        tidied = use;
+        ForgetPieces();
+        sources.Clear();
+        SKGraphics.PurgeFontCache();   // each size of a text holds more than its glyphs
+        Room.GiveBack();
+    }
+
+    /// <param name="before">only what was last seen then</param>
+    static void Trim(long most, long before)
+    {
+        foreach (var (key, d) in drawn.Where(d => d.Value.Used < before).OrderBy(d => d.Value.Used).ToList())
         {
             if (bytes <= most) break;
             if (!drawn.TryRemove(key, out _)) continue;

@@ -65,13 +65,23 @@ public sealed class Painter
     {
         if (dirty.Count == 0) return;
         needed.Clear();
-        foreach (var s in last)
-        {
-            if (!Touches(s.Visible) || s.Graphic.Needs(s) is not { } key) continue;
-            needed.Add(key);
-            if (s.Graphic is Image { Life: { } life } image) life.Need(needed, s, image.LifeTint);
-        }
+        foreach (var s in last) if (Touches(s.Visible)) Need(s);
         Art.Prepare(needed, MakeGlyphs);
+    }
+
+    void Need(in Shown s)
+    {
+        if (s.Graphic.Needs(s) is not { } key) return;
+        needed.Add(key);
+        if (s.Graphic is Image { Life: { } life } image) life.Need(needed, s, image.LifeTint);
+    }
+
+    /// <summary>Gives back the room of pictures that have not been on the screen for a while.</summary>
+    public void Tidy()
+    {
+        needed.Clear();
+        foreach (var s in last) Need(s);
+        Art.Tidy(needed);
     }
 
     /// <summary>Draws the texts that are new where nobody sees it: the package keeps their glyphs, and making those takes as long as the pictures.</summary>

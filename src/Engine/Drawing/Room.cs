@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -24,4 +25,11 @@ static class Room
         spare[0].Dispose();
         spare.RemoveAt(0);
     }
+
+    /// <summary>What the C library has kept free goes back to the system.</summary>
+    public static void GiveBack()
+    {
+        try { if (OperatingSystem.IsLinux()) malloc_trim(0); } catch (EntryPointNotFoundException) { }   // another C library
+    }
+    [DllImport("libc")] static extern int malloc_trim(nint kept);
 }
