@@ -16,7 +16,6 @@ public static unsafe class Window
     /// <returns>the program's exit code</returns>
     public static int Run(Stage stage, string title, string id, SKImage? icon = null)
     {
-        KeepLittle();
         SDL_SetAppMetadata(title, null, id);
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);   // pixels go to the window as they are, not through a graphics card
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "1"u8);
@@ -128,14 +127,6 @@ public static unsafe class Window
         SDL_Quit();
         return 0;
     }
-
-    /// <summary>The C library keeps the room of pictures that are gone, a hundred megabytes after some hours. So large blocks come from the system, and go back there.</summary>
-    static void KeepLittle()
-    {
-        const int from = -3;
-        try { if (OperatingSystem.IsLinux()) mallopt(from, 128 << 10); } catch (EntryPointNotFoundException) { }   // another C library
-    }
-    [DllImport("libc")] static extern int mallopt(int what, int value);
 
     /// <summary>Fingers on the screen in the order in which they came. The first one arrives as the mouse, too, and only so.</summary>
     static readonly List<long> fingers = [];

@@ -26,10 +26,20 @@ static class Room
         spare.RemoveAt(0);
     }
 
-    /// <summary>What the C library has kept free goes back to the system.</summary>
-    public static void GiveBack()
+    /// <summary>Pictures of every size take the place of those that are gone: room from the system takes longer than to draw in it.</summary>
+    public static void Reuse()
     {
-        try { if (OperatingSystem.IsLinux()) malloc_trim(0); } catch (EntryPointNotFoundException) { }   // another C library
+        const int fromSystem = -3;
+        Ask(() => mallopt(fromSystem, 32 << 20));
     }
+
+    /// <summary>What the C library has kept free goes back to the system.</summary>
+    public static void GiveBack() => Ask(() => malloc_trim(0));
+
+    static void Ask(Func<int> library)
+    {
+        try { if (OperatingSystem.IsLinux()) library(); } catch (EntryPointNotFoundException) { }   // another C library
+    }
+    [DllImport("libc")] static extern int mallopt(int what, int value);
     [DllImport("libc")] static extern int malloc_trim(nint kept);
 }

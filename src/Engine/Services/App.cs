@@ -20,6 +20,7 @@ public static class App
 
     public static void Start(string product, string persistent, string packaged)
     {
+        Room.Reuse();
         // numbers and dates look the same on every machine
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
         if (HttpClient.DefaultProxy is not ProxyForOthers) HttpClient.DefaultProxy = new ProxyForOthers(HttpClient.DefaultProxy);
