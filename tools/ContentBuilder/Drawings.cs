@@ -48,7 +48,7 @@ static class Drawings
     internal static void Draw(byte[] text, string to, bool opaque, int scale = 1)
     {
         using var svg = new SKSvg();
-        var picture = svg.Load(new MemoryStream(text)) ?? throw new InvalidDataException($"{Path.GetFileName(to)}: nothing to draw");
+        var picture = Layers.Load(svg, text) ?? throw new InvalidDataException($"{Path.GetFileName(to)}: nothing to draw");
         var info = new SKImageInfo((int)picture.CullRect.Width * scale, (int)picture.CullRect.Height * scale, SKColorType.Bgra8888, opaque ? SKAlphaType.Opaque
             : SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);

@@ -117,7 +117,7 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
         d.Root.SetAttributeValue("width", size.Width + 2 * margin);
         d.Root.SetAttributeValue("height", size.Height + 2 * margin);
         using var svg = new SKSvg();
-        var picture = svg.Load(new MemoryStream(Text(d)));
+        var picture = Layers.Load(svg, Text(d));
         var pixels = new SKBitmap(new SKImageInfo(size.Width + 2 * margin, size.Height + 2 * margin, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(pixels);
         canvas.Clear(SKColors.Transparent);
