@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -19,7 +20,9 @@ static class Drawings
         Directory.CreateDirectory(work);
         var pictures = new SortedDictionary<string, string>(StringComparer.Ordinal);
         var moving = new SortedDictionary<string, MovingPart[]>(StringComparer.Ordinal);
-        Parallel.ForEach(Directory.GetFiles(kit, "*.svg"), file =>
+        // one by one, the landscapes first: they take longest
+        var files = Directory.GetFiles(kit, "*.svg").OrderBy(file => !Path.GetFileName(file).StartsWith("bg-", StringComparison.Ordinal));
+        Parallel.ForEach(Partitioner.Create(files, EnumerablePartitionerOptions.NoBuffering), file =>
         {
             var name = Path.GetFileNameWithoutExtension(file);
             var landscape = name.StartsWith("bg-", StringComparison.Ordinal);
