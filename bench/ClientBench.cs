@@ -110,7 +110,7 @@ public static class ClientBench
         var list = view.GetCommon<UIScroller>("Scroller")!;
         list.Init(i => list.TakeRow<Row>(view.GetCommon<SceneNode>("Rows")!, view.GetCommon<SceneObject>("Row")!, i).Number.Value = $"第{i + 1}名", 10_000);
         host.Frames(5);
-        var frames = Enumerable.Range(0, 600).Select(_ => Time(() => { list.ScrollView.Content!.Node.Anchored += new Vector2(0, 2000); host.Frame(); })).Order().ToArray();
+        var frames = Enumerable.Range(0, 600).Select(_ => Time(() => { host.Stage.Send(new(InputKind.Move, default)); list.ScrollView.Content!.Node.Anchored += new Vector2(0, 2000); host.Frame(); })).Order().ToArray();
         Tell("list of 10,000, slowest frame", frames[^1], 33, more: $"the middle one {frames[300]:0.0}, {view.GetCommon<SceneObject>("Rows")!.Children.Count} rows made");
         page.RemoveNow();
     }

@@ -5,7 +5,7 @@ namespace Client;
 /// <summary>Drives the shell in every frame and reacts when the window is put away, comes back or closes.</summary>
 public sealed partial class AppBridge : Component
 {
-    const int CollectFrames = 3000;
+    const int CollectFrames = 3000, HandsOff = 3;
     /// <summary>When the window was put away; none while it shows.</summary>
     long? mLastPauseTime;
 
@@ -40,7 +40,7 @@ public sealed partial class AppBridge : Component
         UIRootMgr.Instance?.MessageBox.SubUpdate();
         if (Clock.Frame % CollectFrames == 0)
         {
-            Stage.Current.Painter.Tidy();
+            if (Clock.RealSeconds - Stage.Current.LastInput > HandsOff) Stage.Current.Painter.Tidy();   // may take longer than a frame
             GC.Collect(2, GCCollectionMode.Forced, blocking: false);   // beside the game
         }
         if (Stage.Current.Pointer.Released("Escape") && UIRootMgr.Instance != null && IsPlaying && !AppScene.IsLoading)

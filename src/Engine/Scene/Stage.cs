@@ -50,7 +50,9 @@ public sealed class Stage
     }
     static readonly IComparer<Component> order = Comparer<Component>.Create((a, b) => a.Serial.CompareTo(b.Serial));
 
-    public void Send(Input e) => input.Enqueue(e);
+    public void Send(Input e) { input.Enqueue(e); LastInput = Clock.RealSeconds; }
+    /// <summary>In real seconds.</summary>
+    public double LastInput { get; private set; }
 
     /// <summary>One frame, that many real seconds after the last.</summary>
     public void Step(double seconds)
