@@ -23,7 +23,7 @@ public sealed class Window_RetreatDetial : WindowBase
         OpenWin();
         log ??= new(FreshTravelMsg);
         log.IsOrigin = isOrigin;
-        log.Take(Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_retreat{i}", MyLevel.Name)));
+        log.Take(Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}", MyLevel.Name)));
         Init();
         FreshBadge();
     }
