@@ -12,10 +12,17 @@ sealed partial class Evenings
         if (!Contests.TryGetValue(contest, out var months)) Contests[contest] = months = [];
         var month = 1 + today / 30;
         var (won, all) = months.GetValueOrDefault(month);
-        foreach (var battle in battles) (won, all) = (won + (battle ? 1 : 0), all + 1);
+        foreach (var battle in battles)
+        {
+            if (battle) won++;
+            all++;
+        }
         months[month] = (won, all);
     }
-    void Count(string contest, int layers) { if (layers >= 0) Count(contest, Enumerable.Range(0, 3).Select(battle => (layers >> battle & 1) == 1)); }
+    void Count(string contest, int layers)
+    {
+        if (layers >= 0) Count(contest, Enumerable.Range(0, 3).Select(battle => (layers >> battle & 1) == 1));
+    }
 
     int Victories => Told<S2C_SnapshotCareer>(PullInfoType.CareerInfo)!.BattleWinCount;
     /// <returns>null when there was no battle</returns>
@@ -54,7 +61,7 @@ sealed partial class Evenings
         while (Won("children's war", () => Try<S2C_CrossChildEnterPVE>(new C2S_CrossChildEnterPVE())) == true) { }
     }
 
-    IEnumerable<(int Place, int Child)> Best(int number) => Table<Child>.Rows.Keys.Where(id => known.Contains($"child {id}")).OrderByDescending(id => levels.GetValueOrDefault(id, 1)).Take(number).Index();
+    IEnumerable<(int Place, int Child)> Best(int number) => Children.OrderByDescending(id => levels.GetValueOrDefault(id, 1)).Take(number).Index();
 
     void March()
     {
@@ -74,7 +81,11 @@ sealed partial class Evenings
             var trial = Get<S2C_SnapShotAvatarDevelopInfo>(new C2S_PullAvatarRaceInfo())!.developAccessor;
             if (trial.SecondRandomList.Count == 0) continue;
             var offers = Table<AvatarResult>.Get(trial.CurStep)!.Attribute;
-            var best = trial.SecondRandomList.Index().MinBy(offer => Array.IndexOf(prized, (PromType)offers[offer.Item]) is >= 0 and var at ? at : prized.Length).Index;
+            var best = Enumerable.Range(0, trial.SecondRandomList.Count).MinBy(place =>
+            {
+                var at = Array.IndexOf(prized, (PromType)offers[trial.SecondRandomList[place]]);
+                return at < 0 ? prized.Length : at;
+            });
             Try<S2C_AvatarDevelopChoose>(new C2S_AvatarDevelopChoose { SecondIndex = best });
             Try<S2C_AvatarDeveLopEndChoose>(new C2S_AvatarDeveLopEndChoose { IsReplace = true });
         }
@@ -89,6 +100,7 @@ sealed partial class Evenings
         Try<S2C_GetBreakoutReward>(new C2S_GetBreakoutReward());
         Try<S2C_ChildTowerPVPReward>(new C2S_ChildTowerPVPReward());
         for (var place = 0; place < 4; place++) Try<S2C_GetAvatarRaceReward>(new C2S_GetAvatarRaceReward { Index = place });
-        foreach (var letter in Told<S2C_SnapshotMail>(PullInfoType.MailList)!.MailList.Where(letter => letter.GoodsList.Length > 0)) Try<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx });
+        foreach (var letter in Told<S2C_SnapshotMail>(PullInfoType.MailList)!.MailList.Where(letter => letter.GoodsList.Length > 0))
+            Try<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx });
     }
 }

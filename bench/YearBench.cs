@@ -22,7 +22,8 @@ static class YearBench
         using (var server = Server.Start(folder, Server.PackedContent, port: 0))
         {
             var she = new Evenings(server);
-            var (fresh, sessions, dull, reached) = (0, 0, 0, new List<string>());
+            int fresh = 0, sessions = 0, dull = 0;
+            var reached = new List<string>();
             Console.WriteLine("day  level   gold   potential  (days of journeys)   jade  strength  new a session  sessions without news");
             for (var day = 0; day < Days; day++)
             {
@@ -30,18 +31,24 @@ static class YearBench
                 {
                     var before = she.Hero.Level;
                     var news = she.Play(day, hour);
-                    (fresh, sessions, dull) = (fresh + news, sessions + 1, dull + (news == 0 ? 1 : 0));
+                    fresh += news;
+                    sessions++;
+                    if (news == 0) dull++;
                     foreach (var step in (int[])[21, 41, 61, 81, 121, 161, 201, 261, 321, 401, 480])
                         if (before < step && she.Hero.Level >= step) reached.Add($"{step}: {day + hour / 24:0.0}");
                 }
                 if (!shown.Contains(day)) continue;
                 var hero = she.Hero;
                 Console.WriteLine($"{day,3} {hero.Level,6} {she.InDays(WealthType.Gold),7:0.0} {she.InDays(WealthType.Potentail),10:0.0} {hero.Has(WealthType.Diamond),22} {she.Strength,9:0.00} {fresh / (double)sessions,14:0.0} {dull * 100 / sessions,20} %");
-                (fresh, sessions, dull) = (0, 0, 0);
+                fresh = sessions = dull = 0;
             }
             Console.WriteLine($"level reached on day: {string.Join("  ", reached)}");
             Console.WriteLine("battles won, in per cent, by month");
-            foreach (var (contest, months) in she.Contests) Console.WriteLine($"{contest,-18}{string.Concat(Enumerable.Range(1, Days / 30).Select(month => months.TryGetValue(month, out var battles) ? $"{battles.Won * 100 / battles.All,5}" : "    -"))}");
+            foreach (var (contest, months) in she.Contests)
+            {
+                var won = Enumerable.Range(1, Days / 30).Select(month => months.TryGetValue(month, out var battles) ? $"{battles.Won * 100 / battles.All}" : "-");
+                Console.WriteLine($"{contest,-18}{string.Concat(won.Select(month => $"{month,5}"))}");
+            }
             Console.WriteLine($"a year takes {clock.Elapsed.TotalSeconds:0} s, of 120");
         }
         Directory.Delete(folder, true);
@@ -91,11 +98,7 @@ sealed partial class Evenings
     }
 
     /// <summary>The snapshot that a pull brings.</summary>
-    T? Told<T>(PullInfoType of) where T : Packet, new()
-    {
-        var told = Get<T>(new C2S_PullInfo { PullType = of });
-        return told;
-    }
+    T? Told<T>(PullInfoType of) where T : Packet, new() => Get<T>(new C2S_PullInfo { PullType = of });
 
     /// <returns>how many things came for the first time</returns>
     public int Play(int day, double hour)
@@ -187,7 +190,8 @@ sealed partial class Evenings
         if (Table<HeroLevelUp>.Get(Hero.Level) is not { Retreat: true } level || Hero.Exp < level.Exp) return;
         if (level.ItemNeed is [var item, ..] && Hero.CountOf(item) == 0) Buy(item);
         Sit(false);
-        var pill = Hero.Items.Select(held => Table<Item>.Get(held.Id)!).Where(i => i.EffectType == Item.ItemEffectType.Retreat && i.EffectMisc[0] == level.State && Hero.Level >= i.MinUseLevel && Hero.Level <= i.MaxUseLevel)
+        var pill = Hero.Items.Select(held => Table<Item>.Get(held.Id)!)
+            .Where(i => i.EffectType == Item.ItemEffectType.Retreat && i.EffectMisc[0] == level.State && Hero.Level >= i.MinUseLevel && Hero.Level <= i.MaxUseLevel)
             .MaxBy(i => i.EffectMisc[1])?.Idx ?? 0;
         if (!Try<S2C_RetreatStart>(new C2S_RetreatStart { DrugIdx = pill })) return;
         if (level.RetreatTime > 10 * 60_000) return;
@@ -207,9 +211,16 @@ sealed partial class Evenings
     void Shop()
     {
         foreach (var shop in Table<Shop>.Rows.Values)
-            foreach (var goods in shop.Commodity.Select(id => Table<Commodity>.Get(id)!).Where(c => (c.HisNumber > 0 || c.CrossCycleNumber > 0) && c.IsFor(Hero.Sect) && !taken.Contains(c.Idx)))
-                if (goods.SellType.Select((type, i) => type == Loot.LootType.Money && Hero.Has((WealthType)goods.SellId[i]) / 2 >= goods.Number[i]).All(can => can)
-                    && Try<S2C_BuyProduct>(new C2S_BuyProduct { StoreId = shop.Idx, GoodsId = goods.Idx, Num = 1 }) && goods.HisNumber > 0) taken.Add(goods.Idx);
+            foreach (var goods in shop.Commodity.Select(id => Table<Commodity>.Get(id)!))
+            {
+                var isRare = goods.HisNumber > 0 || goods.CrossCycleNumber > 0;
+                if (!isRare || !goods.IsFor(Hero.Sect) || taken.Contains(goods.Idx) || !Affords(goods)) continue;
+                var bought = Try<S2C_BuyProduct>(new C2S_BuyProduct { StoreId = shop.Idx, GoodsId = goods.Idx, Num = 1 });
+                if (bought && goods.HisNumber > 0) taken.Add(goods.Idx);
+            }
+
+        bool Affords(Commodity goods) =>
+            goods.SellType.Index().All(price => price.Item == Loot.LootType.Money && Hero.Has((WealthType)goods.SellId[price.Index]) / 2 >= goods.Number[price.Index]);
     }
 
     /// <summary>A secret realm a day, to an end that is new. The steps of a walk need a client: only what it pays is had here.</summary>
@@ -229,11 +240,13 @@ sealed partial class Evenings
     {
         foreach (var lesson in Table<SpellObtain>.Rows.Values.Where(l => l.Sect == 0 || l.Sect == (int)Hero.Sect))
             for (var i = 0; i < lesson.Spell.Length; i++)
-                if (lesson.Level[i] <= Hero.Level && (Hero.SpellLike(lesson.Spell[i])?.Id ?? 0) < lesson.Spell[i]) Try<S2C_SpellObtain>(new C2S_SpellObtain { SpellObtainIdx = lesson.Idx, SpellIndex = i });
+                if (lesson.Level[i] <= Hero.Level && (Hero.SpellLike(lesson.Spell[i])?.Id ?? 0) < lesson.Spell[i])
+                    Try<S2C_SpellObtain>(new C2S_SpellObtain { SpellObtainIdx = lesson.Idx, SpellIndex = i });
         // what a state of a spell has given once stays, also when it is not worn
         foreach (var at in Hero.SpellSlots.Where(at => at > 0).Concat(Enumerable.Range(1, Hero.Spells.Count - 1)).Distinct().ToList())
             while (InDays(WealthType.Gold) > .5 && Try<S2C_StudySpell>(new C2S_StudySpell { EquipPos = at })) { }
-        if (Try<S2C_SpellLearnFinish>(new C2S_SpellLearnFinish()) || true) Try<S2C_SpellLearn>(new C2S_SpellLearn());
+        Try<S2C_SpellLearnFinish>(new C2S_SpellLearnFinish());
+        Try<S2C_SpellLearn>(new C2S_SpellLearn());
     }
 
     void Wear()
@@ -241,12 +254,16 @@ sealed partial class Evenings
         foreach (var type in (Spell.SpellTypeEnum[])[Spell.SpellTypeEnum.Atk, Spell.SpellTypeEnum.Def, Spell.SpellTypeEnum.Mental])
         {
             int[] slots = type switch { Spell.SpellTypeEnum.Atk => [0, 1, 2], Spell.SpellTypeEnum.Def => [3, 4], _ => [5] };
-            var best = Hero.Spells.Select((_, at) => (At: at, Spell: Hero.SpellAt(at))).Where(s => s.Spell?.Type == type).OrderByDescending(s => s.Spell!.Level).Take(slots.Length);
-            foreach (var (slot, spell) in slots.Zip(best)) if (Hero.SpellSlots[slot] != spell.At) Try<S2C_EquipSpell>(new C2S_EquipSpell { EquipPos = slot, InventoryPos = spell.At });
+            var best = Hero.Spells.Select((_, at) => (At: at, Spell: Hero.SpellAt(at)))
+                .Where(s => s.Spell?.Type == type).OrderByDescending(s => s.Spell!.Level).Take(slots.Length);
+            foreach (var (slot, spell) in slots.Zip(best))
+                if (Hero.SpellSlots[slot] != spell.At) Try<S2C_EquipSpell>(new C2S_EquipSpell { EquipPos = slot, InventoryPos = spell.At });
         }
         for (var slot = 0; slot < Hero.EquipSlots.Length; slot++)
         {
-            var best = Hero.Equips.Select((_, at) => (At: at, Equip: Hero.EquipAt(at))).Where(e => e.Equip is { } own && (int)own.EquipPos == slot && own.Level <= Hero.Level).OrderByDescending(e => e.Equip!.Level + 12 * e.Equip.Quality).FirstOrDefault();
+            var best = Hero.Equips.Select((_, at) => (At: at, Equip: Hero.EquipAt(at)))
+                .Where(e => e.Equip is { } own && (int)own.EquipPos == slot && own.Level <= Hero.Level)
+                .OrderByDescending(e => e.Equip!.Level + 12 * e.Equip.Quality).FirstOrDefault();
             if (best.Equip != null && Hero.EquipSlots[slot] != best.At) Try<S2C_EquipEquip>(new C2S_EquipEquip { EquipPos = slot, InventoryPos = best.At });
         }
         foreach (var (at, pet) in Hero.Pets.Select((_, at) => (at, Hero.PetAt(at))).Where(p => p.Item2 != null).ToList())
@@ -262,9 +279,9 @@ sealed partial class Evenings
     void Tidy()
     {
         const int crowded = 100, room = 40;
-        if (Hero.Items.Count > crowded)
-            foreach (var held in Hero.Items.Where(held => Table<Item>.Get(held.Id)!.CanSell).OrderBy(held => Table<Item>.Get(held.Id)!.SellPrice).Take(room).ToList())
-                Try<S2C_SellItem>(new C2S_SellItem { Idx = held.Id, Num = Math.Min(held.Num, short.MaxValue) });
+        if (Hero.Items.Count <= crowded) return;
+        foreach (var held in Hero.Items.Where(held => Table<Item>.Get(held.Id)!.CanSell).OrderBy(held => Table<Item>.Get(held.Id)!.SellPrice).Take(room).ToList())
+            Try<S2C_SellItem>(new C2S_SellItem { Idx = held.Id, Num = Math.Min(held.Num, short.MaxValue) });
     }
 
     void Raise()
@@ -306,17 +323,22 @@ sealed partial class Evenings
         var lacks = Roots.Where(r => r.Value < WantedRoots).Select(r => r.Key).ToHashSet();
         List<int> wanted = [.. meals.Where(item => Hero.CountOf(item) < Runs)];
         foreach (var group in all.Where(r => r.MySkillType is not (SkillType.GatherHerb or SkillType.Mine)).GroupBy(r => r.MySkillType))
-            foreach (var recipe in group.Reverse().OrderByDescending(r => Products(r).Where(Table<Rune>.Rows.ContainsKey).Where(Player.IsWater).SelectMany(id => Table<Rune>.Get(id)!.AttrType).Any(type => lacks.Contains((SoulType)type))))
+            foreach (var recipe in group.Reverse().OrderByDescending(IsLackedWater))
             {
                 if (Start(recipe)) break;
                 wanted.AddRange(recipe.Science.Where((item, i) => Hero.CountOf(item) < recipe.Number[i] * Runs));
             }
         foreach (var skill in (SkillType[])[SkillType.GatherHerb, SkillType.Mine])
-            foreach (var recipe in all.Where(r => r.MySkillType == skill).Reverse().OrderByDescending(r => Products(r).Any(wanted.Take(4).Contains))) if (Start(recipe)) break;
+            foreach (var recipe in all.Where(r => r.MySkillType == skill).Reverse().OrderByDescending(r => Products(r).Any(wanted.Take(4).Contains)))
+                if (Start(recipe)) break;
+
+        bool IsLackedWater(Recipe recipe) =>
+            Products(recipe).Where(Table<Rune>.Rows.ContainsKey).Where(Player.IsWater).SelectMany(id => Table<Rune>.Get(id)!.AttrType).Any(type => lacks.Contains((SoulType)type));
 
         bool Start(Recipe recipe)
         {
-            for (var runs = Runs; runs > 0; runs /= 3) if (Try<S2C_Produce>(new C2S_Produce { InventoryPos = Hero.Recipes.IndexOf(recipe.Idx), Num = runs })) return true;
+            for (var runs = Runs; runs > 0; runs /= 3)
+                if (Try<S2C_Produce>(new C2S_Produce { InventoryPos = Hero.Recipes.IndexOf(recipe.Idx), Num = runs })) return true;
             return false;
         }
     }
@@ -339,16 +361,28 @@ sealed partial class Evenings
         }
         while (Get<S2C_AdsPlayVetify>(new C2S_AdsPlayVetify()) is { } pause && Try<S2C_AdsPlaySuccess>(new C2S_AdsPlaySuccess { Seq = pause.Seq })) { }
         Try<S2C_GetDailySignReward>(new C2S_GetDailySignReward());
-        foreach (var reward in Table<AchieveReward>.Rows.Keys) if (taken.Add(reward) && !Try<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward })) { taken.Remove(reward); break; }
+        foreach (var reward in Table<AchieveReward>.Rows.Keys.Where(reward => !taken.Contains(reward)))
+        {
+            if (!Try<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward })) break;
+            taken.Add(reward);
+        }
     }
 
     void Compete()
     {
-        for (var pages = 0; pages < 8 && Hero.Stands.Floor is var page && Fight(PVESceneType.Tower, Table<Tower>.Rows.Values.ElementAtOrDefault(page)?.Idx ?? 0) && Hero.Stands.Floor > page; pages++) { }
-        for (var i = 0; i < GameConstUtils.max_pvp_challenge_num && Opponent() is { } other && Won("arena", () => Fight(PVESceneType.PvpActivity, other)) is { } won; i++)
+        for (var pages = 0; pages < 8; pages++)
+        {
+            var page = Hero.Stands.Floor;
+            if (!Fight(PVESceneType.Tower, Table<Tower>.Rows.Values.ElementAtOrDefault(page)?.Idx ?? 0) || Hero.Stands.Floor == page) break;
+        }
+        for (var i = 0; i < GameConstUtils.max_pvp_challenge_num; i++)
+        {
+            if (Opponent() is not { } other || Won("arena", () => Fight(PVESceneType.PvpActivity, other)) is not { } won) break;
             if (!won) Try<S2C_FreshPVPPlayer>(new C2S_FreshPVPPlyer());   // somebody else may be easier
+        }
         Try<S2C_GetPVPActivityReward>(new C2S_GetPVPActivityReaward());
-        foreach (var road in Table<EndlessRoad>.Rows.Keys) for (var i = 0; i < 3 && Try<S2C_EndlessChallenge>(new C2S_EndlessChallenge { RoadIdx = road }); i++) { }
+        foreach (var road in Table<EndlessRoad>.Rows.Keys)
+            for (var i = 0; i < 3 && Try<S2C_EndlessChallenge>(new C2S_EndlessChallenge { RoadIdx = road }); i++) { }
         if (Hero.Level < GameConstUtils.module_res_map || Hero.Sect == Sect.SectType.None) return;
         if (Table<MapData>.Rows.Values.LastOrDefault(m => m.Type == MapData.MapType.ResMap && m.TypeValue == (int)Hero.Sect && m.OpenLevel <= Hero.Level) is not { } land) return;
         while (Try<S2C_EnterResMap>(new C2S_EnterResMap { MapId = land.Idx }))
@@ -373,31 +407,38 @@ sealed partial class Evenings
                 Fight(PVESceneType.Travel);   // where a fight is what the friend wants
                 if (!Try<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = favour })) Try<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = tea });
             }
-        foreach (var friend in Table<Partner>.Rows.Keys) if (!known.Contains($"friend {friend}") && Hero.Level >= Table<PartnerGroup>.Rows.Values.First(g => g.NpcList.Contains(friend)).OpenLevel && Try<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = friend })) known.Add($"friend {friend}");
+        foreach (var friend in Table<Partner>.Rows.Keys.Where(friend => !known.Contains($"friend {friend}")))
+            if (Hero.Level >= Table<PartnerGroup>.Rows.Values.First(g => g.NpcList.Contains(friend)).OpenLevel
+                && Try<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = friend })) known.Add($"friend {friend}");
     }
+
+    IEnumerable<int> Children => Table<Child>.Rows.Keys.Where(id => known.Contains($"child {id}"));
 
     void BringUp()
     {
         if (Hero.Level < GameConstUtils.module_format) return;
         Try<S2C_FinishChildTravel>(new C2S_FinishChildTravel());
-        foreach (var child in Table<Child>.Rows.Keys.Where(id => !known.Contains($"child {id}")))
+        foreach (var child in Table<Child>.Rows.Keys.Except(Children))
         {
             if (!Try<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = child })) continue;
             var state = Hero.Of<ChildDevelopAccessor>();
-            while (state.OverType == DevelopOverType.None && Table<ChildEvent>.Rows.GetValueOrDefault(state.CurEventIdx) is { } now && Try<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = now.Result[^1] })) { }
+            while (state.OverType == DevelopOverType.None && Table<ChildEvent>.Rows.GetValueOrDefault(state.CurEventIdx) is { } now
+                && Try<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = now.Result[^1] })) { }
             if (state.OverType == DevelopOverType.Finish) known.Add($"child {child}");
         }
         Try<S2C_FinishChildLevelUp>(new C2S_FinishChildLevelUp());
         foreach (var child in Best(3).Select(best => best.Child).OrderBy(id => levels.GetValueOrDefault(id, 1)).ToList())
         {
-            foreach (var (item, number) in Table<ChildLevelUp>.Get(levels.GetValueOrDefault(child, 1)) is { } step ? step.CostID.Zip(step.CostNum) : [])
-                if (item > 1000 && Hero.CountOf(item) < number && !Buy(item)) meals.Add(item);
+            var level = levels.GetValueOrDefault(child, 1);
+            if (Table<ChildLevelUp>.Get(level) is { } step)
+                foreach (var (item, number) in step.CostID.Zip(step.CostNum))
+                    if (item > 1000 && Hero.CountOf(item) < number && !Buy(item)) meals.Add(item);
             if (!Try<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = child })) continue;
-            levels[child] = levels.GetValueOrDefault(child, 1) + 10;
+            levels[child] = level + 10;
             break;
         }
-        foreach (var child in Table<Child>.Rows.Keys.Where(id => known.Contains($"child {id}"))) Try<S2C_AssemChild>(new C2S_AssemChild { IsAssem = true, ChildIdx = child });
-        foreach (var child in Table<Child>.Rows.Keys.Where(id => known.Contains($"child {id}"))) Try<S2C_ObtainChildSpell>(new C2S_ObtainChildSpell { ChildIdx = child });
+        foreach (var child in Children) Try<S2C_AssemChild>(new C2S_AssemChild { IsAssem = true, ChildIdx = child });
+        foreach (var child in Children) Try<S2C_ObtainChildSpell>(new C2S_ObtainChildSpell { ChildIdx = child });
         Try<S2C_StartChildTravel>(new C2S_StartChildTravel());
     }
 
@@ -415,8 +456,11 @@ sealed partial class Evenings
 
         // what can stand there is built first, then everything rises; a new land waits until the old ones are used
         foreach (var (pos, site) in world.CurMapItemDic.ToList())
+        {
             if (site.Building > 0) while (Try<S2C_WorldCreatorBuildingLevelUp>(new C2S_WorldCreatorBuildingLevelUp { Pos = pos })) { }
-            else foreach (var building in server.Do(() => world.GetCanCreateBuilding(pos))) if (Try<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = pos, BuildingIdx = building.Idx })) break;
+            else foreach (var building in server.Do(() => world.GetCanCreateBuilding(pos)))
+                if (Try<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = pos, BuildingIdx = building.Idx })) break;
+        }
         if (world.CurMapItemDic.Values.All(site => site.Building > 0))
         {
             var used = world.CurMapItemDic.Values.Select(site => site.Land).ToHashSet();
@@ -434,9 +478,11 @@ sealed partial class Evenings
         while (Try<S2C_CompanionVisit>(new C2S_CompanionVisit()))
             Try<S2C_CompanionVisitSelect>(new C2S_CompanionVisitSelect { SelectIdx = friends.RecruitCompanions.OrderBy(one => friends.HaveCompanion(one.Idx)).First().Idx });
         foreach (var friend in friends.CompanionDic.Keys) Try<S2C_CompanionSensibility>(new C2S_CompanionSensibility { CompanionIdx = friend });
-        foreach (var wall in Table<CompanionEvent>.Rows.Values.Select(wish => wish.Building).Distinct()) while (Get<S2C_CompanionEventSearch>(new C2S_CompanionEventSearch { Building = wall })?.EventCount > 0) { }
+        foreach (var wall in Table<CompanionEvent>.Rows.Values.Select(wish => wish.Building).Distinct())
+            while (Get<S2C_CompanionEventSearch>(new C2S_CompanionEventSearch { Building = wall })?.EventCount > 0) { }
         foreach (var wish in friends.CompanionEventList.ToList()) Try<S2C_CompanionEventFinish>(new C2S_CompanionEventFinish { EventIdx = wish });
-        if (friends.CurCompanion == 0) foreach (var friend in friends.CompanionDic.Keys) if (Try<S2C_CompanionAssem>(new C2S_CompanionAssem { CompanionIdx = friend })) break;
+        if (friends.CurCompanion > 0) return;
+        foreach (var friend in friends.CompanionDic.Keys) if (Try<S2C_CompanionAssem>(new C2S_CompanionAssem { CompanionIdx = friend })) return;
     }
 
     void Pray()
