@@ -44,6 +44,7 @@ public sealed class FirstHourTests : IDisposable
 
         // levels end where a retreat is due
         Give("gold 1000");
+        Give("jade 5");
         Give("1203031012");
         Give("exp 1000");
         Press("Window_MessageBox BtnOk");
@@ -55,9 +56,12 @@ public sealed class FirstHourTests : IDisposable
         Press("Window_Retreat BtnRetreat");
         Press("Window_MedicineUse Part_ItemMedicine BtnUse");
         game.Until(() => game.Shows("Window_RetreatDetial BtnAccelerate"));
-        Pass(6);
-        Press("Window_RetreatDetial FinishRetreatBtn");
+        game.Until(() => Window_Guide.IsGuiding);
+        Press("Window_RetreatDetial BtnAccelerate");
+        Press("Window_MessageBox BtnOk");
         game.Until(() => game.Shows("Window_RetreatResult TextReslt"));
+        game.Host.Frames(10);
+        Assert.Equal((true, GuideTo.RetreatResult), (Window_Guide.IsGuiding, Window_Guide.Instance?.CurGuideStep));
         Assert.Equal(("提升至炼气中期", 11), (game.Read("Window_RetreatResult TextReslt"), Player.Level));
         game.Host.Frames(5);
         game.Host.TapAt(new(0, -800));   // the guide ends at a touch anywhere

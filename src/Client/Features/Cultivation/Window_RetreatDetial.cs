@@ -63,7 +63,7 @@ public sealed class Window_RetreatDetial : WindowBase
     void FreshTime()
     {
         var remaining = State.GetRemainRetreatTime();
-        if (remaining < 1 && !mFinishRetreat)
+        if (remaining < 1 && !mFinishRetreat && !Root.IsLoading)   // what jade ends is over before the answer comes
         {
             SetFinished(true);
             FreshTravelMsg("\u3000\u3000" + LobbyDialogue.GetDescStr("desc_zazen4"));
