@@ -47,14 +47,16 @@ public sealed class FirstRealmTests : IDisposable
         Do();
         game.Until(() => game.Shows("Window_Battle EndTBtn"));
         game.Press("Window_Battle EndTBtn");
-        game.Until(() => State.DungeonMap.NpcDic.Count == 2 && !Root.IsLoading);
+        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Register && !Root.IsLoading);
+        Meet(2);
+        Do();
+        Say(1);   // whoever wants to look around first may
 
         game.Restart();
         game.ChooseHero();
         game.Until(() => game.Shows("Window_DungeonMap NpcRoot NpcBtn"));
         Assert.Equal((Field, "稻草人"), (State.DungeonMap.RolePos, game.Read("Window_DungeonMap NpcRoot NameText")));
-        Go(12);
-        Meet(1);
+        Meet(2);
         Do();
         Say();
         game.Press("Window_MapEndShow OkBtn");

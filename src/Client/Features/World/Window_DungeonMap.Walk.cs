@@ -112,8 +112,13 @@ public sealed partial class Window_DungeonMap
         if (Window_Guide.IsGuiding && Window_Guide.Instance.IsAlive()
             && (Window_Guide.IsGuideStepCanDoSequence(GuideTo.Answer) || Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstFight)))
             Window_Guide.Instance.CloseGuide(false);
-        if (npcs.Count == 0 || Window_Guide.IsStepFinished(GuideTo.FirstFight)) return;
-        var (first, button) = (npcs.GetAt(0).Key, mNpcItemList[0].NpcBtn);
+        if (npcs.Count == 0) return;
+        if (Window_Guide.IsStepFinished(GuideTo.FirstFight))
+        {
+            if (npcs.IndexOf(GuideStep.TryGetParam(GuideTo.Register, 0)) is >= 0 and var register) Lead(GuideTo.Register, register);
+            return;
+        }
+        var first = npcs.GetAt(0).Key;
         if (May(GuideTo.Greeting)) Lead(GuideTo.Greeting);
         else if (May(GuideTo.Answer)) Lead(GuideTo.Answer);
         else if (first != GuideStep.TryGetParam(GuideTo.FirstFight, 0)) return;
@@ -121,7 +126,11 @@ public sealed partial class Window_DungeonMap
         else Window_Guide.FinishGuideByOut(GuideTo.Scarecrow, () => Lead(GuideTo.FirstFight));
 
         bool May(GuideTo step) => Window_Guide.IsGuideStepCanDoSequence(step) && first == GuideStep.TryGetParam(step, 0);
-        void Lead(GuideTo step) => Window_Guide.CheckGuide(step, button.Node, button, () => BtnEvt_ClickNpc(first), 0);
+        void Lead(GuideTo step, int at = 0)
+        {
+            var (npc, button) = (npcs.GetAt(at).Key, mNpcItemList[at].NpcBtn);
+            Window_Guide.CheckGuide(step, button.Node, button, () => BtnEvt_ClickNpc(npc), 0);
+        }
     }
 
     void BtnEvt_ClickNpc(int npcId)
