@@ -7,6 +7,7 @@ public sealed class FirstHourTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
+    static UIRootMgr Root => UIRootMgr.Instance!;
 
     /// <summary>A hero who has left the first realm, and has chosen pills before.</summary>
     void EnterLobby()
@@ -42,6 +43,14 @@ public sealed class FirstHourTests : IDisposable
         Assert.Equal("已完成", game.Read("Window_HangSiteEvents Part_ItemTravelEvent TextResult"));
         Press("Window_HangSiteEvents ButtonClose");
 
+        // home again, there is a cushion to sit on meanwhile
+        Press("Window_HangUpDetial ButtonExit");
+        Press("WindowBig_WorldChoose BtnExit");
+        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Cushion && !Root.TopMasking);
+        Press("LobbySceneMainUIMgr BtnCave");
+        game.Until(() => game.Shows("Window_Zazen BtnZazen"));
+        Press("WindowBig_CaveChoose BtnExit");
+
         // levels end where a retreat is due
         Give("gold 1000");
         Give("jade 5");
@@ -49,8 +58,6 @@ public sealed class FirstHourTests : IDisposable
         Give("exp 1000");
         Press("Window_MessageBox BtnOk");
         Assert.Equal(10, Player.Level);
-        Press("Window_HangUpDetial ButtonExit");
-        Press("WindowBig_WorldChoose BtnExit");
         Press("LobbySceneMainUIMgr BtnCave");
         Press("WindowBig_CaveChoose BtnRetreat");
         Press("Window_Retreat BtnRetreat");

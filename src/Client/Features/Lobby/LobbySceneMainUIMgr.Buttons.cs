@@ -131,13 +131,15 @@ public sealed partial class LobbySceneMainUIMgr
         Root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
     }
 
-    void BtnEvt_OpenCave()
+    void BtnEvt_OpenCave() => OpenCave(WindowBig_CaveChoose.ChildTab.CaveInfo);
+
+    void OpenCave(WindowBig_CaveChoose.ChildTab tab)
     {
         if (Locked(ModuleType.module_cave)) return;
         PlayerPrefsBridge.CheckDailyRefreshTime(() =>
         {
             Seen(GuidePointUI.Lobby_CaveBtn);
-            Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+            Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)?.OpenWindow(tab, false);
         });
     }
 
