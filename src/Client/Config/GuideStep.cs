@@ -14,8 +14,8 @@ public enum GuideTo
     Sects, SectChoice, Library, Teacher, Lesson, Outfit, Treasures, HandBattle,
     // the second realm
     NewRealm, Realms, RealmEntry,
-    // between those: the register that follows the hero, and the cushion before the first breakthrough
-    Register, Cushion,
+    // between those: the register that follows the hero, the cushion before the first breakthrough, and what opens after the second realm
+    Register, Cushion, Ahead,
 }
 
 /// <summary>A step of the guide: its text, how it covers the screen, and the numbers that start it.</summary>

@@ -76,7 +76,8 @@ public static class Mails
     [At(Moment.Birth)] static void Welcome(Player player)
     {
         if (player.Account == 0) return;   // a computed player reads no letters
-        Write(player, "柜上的伞", "你登记的时候，落了一把伞在柜上。伞是干的，外头那天也没有下雨。\n　　先替你收着，想起来了再来取。", "许迟");
+        Write(player, "柜上的伞", "你登记的时候，落了一把伞在柜上。伞是干的，外头那天也没有下雨。\n　　先替你收着，想起来了再来取。"
+            + "\n　　别人走到这里，册上都是这样写的：沿溪走着，回洞府坐着，修为满了就关起门来，出来时换一个境界。字不好看，路是对的。", "许迟");
     }
 
     [Command("mail PLAYER TITLE TEXT")] static void Write(Server server, string[] words) =>

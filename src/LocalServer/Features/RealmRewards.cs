@@ -6,6 +6,8 @@ namespace LocalServer;
 /// <summary>Tasks and endings of the secret realms: which are reached, and what they pay.</summary>
 static class RealmRewards
 {
+    const int FirstStory = 1002010001;
+
     /// <summary>By event. What is not here is still open.</summary>
     [KeptAs("RealmRewards.Book")] sealed class Book { public Dictionary<int, Status> Events = []; public List<int> Finished = []; }
 
@@ -17,6 +19,7 @@ static class RealmRewards
         if (!walk.IsEntered || Table<MapData>.Rows.GetValueOrDefault(walk.MapIdx) is not { } map) return [];
         walk.IsEntered = false;
         var book = player.Of<Book>();
+        if (map.Idx == FirstStory && player.Level < GameConstUtils.module_tower && map.Ending.Contains(end) && !map.Ending.Any(book.Events.ContainsKey)) TellAhead(player);
         var finished = walk.GetFinishEvent().Intersect(map.Quest).Union(map.Ending.Where(id => id == end)).Select(Table<MapEvent>.Copy).OfType<MapEvent>().ToList();
         foreach (var happened in finished)
         {
@@ -28,6 +31,10 @@ static class RealmRewards
         if (finished.Count > 0) Tell(player, map.Idx);
         return finished;
     }
+
+    static void TellAhead(Player player) => Mails.Write(player, "衬衫记下了", "那件衬衫占了半页。另外半页先空着：同一件事，有人去过两趟，回来说的不一样。"
+        + "\n　　你的下一页在后期。修为再满一回，照旧关门闭关，出来就有一部书可以走进去，还有一处斗场，对手是昨天的你。"
+        + "\n　　没满以前，路上总有人拦你，“活动”里也挂着各家的差事。伞还在柜上，它问起过你。", "许迟");
 
     [Pulls(PullInfoType.MapEvent)] static void Tell(Player player, int mapIdx)
     {

@@ -56,6 +56,14 @@ public sealed class SecretRealmWindowTests : IDisposable
         }
         game.Until(() => LobbyGame.State.PlayerData.InDungeonMapIdx == Washing);
         Assert.True(Window_Guide.IsStepFinished(GuideTo.RealmEntry));   // and only once
+
+        // back home, to what comes next
+        game.Until(() => !UIRootMgr.Instance!.Window_LoadBar.Object.Active);
+        Press("Window_DungeonMap ExitBtn");
+        Press("Window_MessageBox BtnOk");
+        Press("Window_MapEndShow OkBtn");
+        Press("WindowBig_WorldChoose BtnExit");
+        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Ahead);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed partial class LobbySceneMainUIMgr
         v.BtnAddDiamond.SetOnAduioClick(() => OpenShop(WindowBig_Store.ChildTab.Charge));
         v.BtnAddGold.SetOnAduioClick(() => Root.Open<Window_ExchangeGold>()?.OpenWindow());
         v.BtnLevelLimit.SetOnAduioClick(BtnEvt_GetLevelLimitInfo);
-        v.BtnModule.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_module_open"));
+        v.BtnModule.SetOnAduioClick(BtnEvt_ShowModules);
         v.IconHeadBtn.SetOnAduioClick(() => Root.Open<WindowBig_Setting>()?.OpenWindow());
         v.BtnVIP.SetOnAduioClick(() => Root.Open<Window_VIP>()?.OpenWindow(true));
         v.BtnPotential.SetOnClick(() => OpenTopIntroduce(v.PotentialTips, v.TextPotentialDesc, "desc_potential"));
@@ -111,6 +111,8 @@ public sealed partial class LobbySceneMainUIMgr
     }
 
     // ---- features
+
+    static void BtnEvt_ShowModules() => Root.Introduce.ShowIntroduce("desc_module_open");
 
     void BtnEvt_OpenRoleInfo()
     {

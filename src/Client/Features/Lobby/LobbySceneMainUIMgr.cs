@@ -149,6 +149,8 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
             Offer(GuideTo.Sects, mViewObj.BtnSect, BtnEvt_OpenSect);
         else if (!Window_Guide.IsStepFinished(GuideTo.NewRealm) && Player.MySect != Sect.SectType.None && Player.Level <= LastGuideLevel && atHome)
             Offer(GuideTo.NewRealm, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
+        else if (!Window_Guide.IsStepFinished(GuideTo.Ahead) && Window_Guide.IsStepFinished(GuideTo.RealmEntry) && Player.Level <= LastGuideLevel && atHome)
+            Offer(GuideTo.Ahead, mViewObj.BtnModule, BtnEvt_ShowModules);
 
         static void Offer(GuideTo step, Button button, Action open) => Window_Guide.CheckGuide(step, button.Node, button, open, 0);
     }
