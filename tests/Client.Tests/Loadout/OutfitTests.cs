@@ -82,4 +82,16 @@ public sealed class OutfitTests
         game.Tap(Choice + "BtnEquip");
         game.Until(() => Player.PetList[0] == -1 && game.Read(Choice + "BtnEquip Text") == "参战");
     }
+
+    [Fact]
+    public void Who_owns_nothing_reads_where_things_come_from()
+    {
+        using var game = new LobbyGame(hero => hero.Level = 20);
+        foreach (var tab in (WindowBig_Assem.ChildTab[])[WindowBig_Assem.ChildTab.Bag, WindowBig_Assem.ChildTab.Spell, WindowBig_Assem.ChildTab.Equip, WindowBig_Assem.ChildTab.Pet])
+        {
+            UIRootMgr.Instance!.Open<WindowBig_Assem>(CloseUIEvent.CloseAll)!.OpenWindow(tab, false);
+            game.Host.Frames(5);
+            Assert.Empty(UIRootMgr.Instance!.OpenWinList.SelectMany(w => Faults.Of(w.Object)));
+        }
+    }
 }
