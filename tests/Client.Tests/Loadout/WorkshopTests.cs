@@ -39,4 +39,22 @@ public sealed class WorkshopTests
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => Player.PropLevelList[Skill]!.Level == 2);
     }
+
+    [Fact]
+    public void Finished_work_is_marked_until_it_is_taken()
+    {
+        const string Row = "Window_Recipe Part_ItemRecipeType#1 ", Dot = Row + "BtnEnter Part_Badge";
+        using var game = new LobbyGame(hero => hero.Level = 50);
+        game.Command($"give {game.Uid} gold 100000");
+        UIRootMgr.Instance!.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_CaveChoose.ChildTab.LifeSkill, false);
+        game.Press(Row + "BtnEnter");
+        game.Press(Shop + "BtnProduce");
+        game.Until(() => game.Shows(Shop + "BtnUpSpeed"));
+        game.Press(Shop + "BtnExit");
+        Assert.False(game.Shows(Dot));
+        game.TurnTo(AppTimer.CurTimeStampMsSecond, 20);
+        game.Until(() => game.Shows(Dot));
+        game.Press(Row + "BtnUpSpeed");
+        game.Until(() => !game.Shows(Dot));
+    }
 }
