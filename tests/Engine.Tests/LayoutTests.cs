@@ -69,12 +69,20 @@ public class LayoutTests
     public void A_bar_inside_a_list_shows_only_while_there_is_more()
     {
         using var stage = new TestStage();
-        var o = Build("<ScrollView at='0 0 300 300' hideBars='true'><Object at='across 0 0 26 1000'/><ScrollBar at='down 0 0 14 0'><Object/></ScrollBar></ScrollView>");
+        var o = Build("""
+            <ScrollView at='0 0 300 300' hideBars='true'>
+              <Object at='across 0 0 26 1000'><Object at='across 0 0 0 100'><Grid columns='2' share='true'/><Object/><Object/></Object></Object>
+              <ScrollBar at='down 0 0 14 0'><Object/></ScrollBar>
+            </ScrollView>
+            """);
+        float Cell() => o.Children[0].Children[0].Children[0].Node.Width;
         stage.Host.Frames(2);
+        Assert.Equal(137, Cell());
         Assert.Equal((true, .3f), (o.Children[1].Active, o.Children[1].Get<ScrollBar>()!.Size));
         o.Children[0].Node.Height = 200;
         stage.Host.Frames(2);
         Assert.False(o.Children[1].Active);
+        Assert.Equal(150, Cell());   // they share the room of the bar
     }
 
     [Theory]

@@ -143,7 +143,9 @@ public sealed class ScrollView : Component
         if (bar == null || !Content.IsAlive() || Content.Node is not { AnchorMin.X: 0, AnchorMax.X: 1 } node) return;
         beside ??= node.EdgeMax.X;
         var edge = whole ? 0 : beside.Value;
-        if (node.EdgeMax.X != edge) node.EdgeMax = new(edge, node.EdgeMax.Y);
+        if (node.EdgeMax.X == edge) return;
+        node.EdgeMax = new(edge, node.EdgeMax.Y);
+        foreach (var o in Content.Below()) o.Arranger?.Mark();   // cells that share the width
     }
 
     void ShowBars(bool moved)
