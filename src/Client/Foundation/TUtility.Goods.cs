@@ -32,9 +32,30 @@ public static partial class TUtility
         Loot.LootType.spell => (Table<Spell>.Get(goods.GoodsIdx)?.Icon ?? "", -1),
         Loot.LootType.Equip => Table<Equip>.Get(goods.GoodsIdx) is { } equip ? (equip.Icon, equip.Quality) : ("", -1),
         Loot.LootType.Drawing => (Table<Recipe>.Get(goods.GoodsIdx)?.Icon ?? "", -1),
-        Loot.LootType.Rune or Loot.LootType.RuneWater => ("ic-rune-blue", Table<Rune>.Get(goods.GoodsIdx)?.Quality ?? -1),
+        Loot.LootType.Rune or Loot.LootType.RuneWater => Table<Rune>.Get(goods.GoodsIdx) is { } rune ? (GetRuneIcon(rune), rune.Quality) : ("", -1),
         Loot.LootType.HeadIcon => (HeadIcon.GetHeadIcon(goods.GoodsIdx, PlayerPrefsBridge.Instance.PlayerData.Sex, false), -1),
         _ => ("ic-prestige", -1),
+    };
+
+    /// <summary>A stone of its colour with the sign of its element, or a gourd of water.</summary>
+    public static string GetRuneIcon(Rune rune) => rune.SubType switch
+    {
+        Rune.RuneSubType.JIN => "ic-pill-gourd-gold",
+        Rune.RuneSubType.MU => "ic-pill-gourd-green",
+        Rune.RuneSubType.SHUI => "ic-pill-gourd-blue",
+        Rune.RuneSubType.HUO => "ic-pill-gourd-red",
+        Rune.RuneSubType.TU => "ic-pill-jar-brown",
+        Rune.RuneSubType.WUXIN => "ic-pill-vase-white",
+        Rune.RuneSubType.Big => rune.TypeValue < 100 ? "ic-rune-great" : "ic-rune-five",
+        _ => (Rune.RuneSubType)rune.TypeValue switch
+        {
+            Rune.RuneSubType.JIN => "ic-rune-metal",
+            Rune.RuneSubType.MU => "ic-rune-wood",
+            Rune.RuneSubType.SHUI => "ic-rune-water",
+            Rune.RuneSubType.HUO => "ic-rune-fire",
+            Rune.RuneSubType.TU => "ic-rune-earth",
+            _ => rune.SubType switch { Rune.RuneSubType.Red => "ic-rune-red", Rune.RuneSubType.Yellow => "ic-rune-yellow", _ => "ic-rune-blue" },
+        },
     };
 
     public static string GetWealthIcon(GamePlayer.WealthType type) => type switch

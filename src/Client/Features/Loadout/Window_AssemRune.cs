@@ -34,11 +34,6 @@ public sealed class Window_AssemRune : WindowBase
     List<int> Laid => Format.RuneDic.GetValueOrDefault(mCurType) ?? [];
     int Places => Formation.FormationFetcher.GetFormationByCopy(Format.FormatId) is not { } level ? 0 : mCurType == RuneSubType.Big ? level.RuneLarge : level.RuneSmall;
 
-    internal static string Icon(RuneSubType type) => type switch
-    {
-        RuneSubType.Red => "ic-rune-red", RuneSubType.Yellow => "ic-rune-yellow", RuneSubType.Blue => "ic-rune-blue", _ => "ic-rune-great",
-    };
-
     public void OpenWindow(RuneSubType type)
     {
         OpenWin();
@@ -72,7 +67,7 @@ public sealed class Window_AssemRune : WindowBase
     void FreshScrollItem(int index)
     {
         var (row, rune) = (mViewObj.Scroller.TakeRow<RuneObj>(mViewObj.RootItem, mViewObj.Part_ItemRuneAssem, index), mRuneList[index]);
-        row.IconRune.Sprite = Icon(mCurType);
+        row.IconRune.Sprite = TUtility.GetRuneIcon(rune);
         ShowNumber(row, rune);
         foreach (var (i, text) in row.Attributes.Index())
             text.Value = i < rune.AttrType.Length && i < rune.AttValue.Length
