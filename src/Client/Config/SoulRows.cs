@@ -53,6 +53,7 @@ public sealed class SoulBody : DescObject
     public string Desc = "", MaxDesc = "";
     public PromType[] PromType = [];
     public int[] PromValue = [];
+    public string Icon => MClassType switch { ClassType.WuXin => "ic-soul-heart", ClassType.YuanSu => "ic-soul-thing", ClassType.WuWei => "ic-soul-taste", _ => "ic-soul" };
 
     public override void Body(Wire w)
     {

@@ -27,6 +27,7 @@ public sealed class Window_Soul : WindowBase
     public sealed class SoulBodyObj : SmallViewObj
     {
         public Text TextName, TextDesc;
+        public Image IconBody;
         public Button BtnDiscard;
     }
 
@@ -92,7 +93,7 @@ public sealed class Window_Soul : WindowBase
         var (v, ids) = (mViewObj, Souls.GetCurEquipSoulBodys());
         Fill(mSoulBodyList, v.Part_ItemSoul, v.RootOwnItem, [.. ids.Select(SoulBody.SoulBodyFetcher.GetSoulBodyByCopy).OfType<SoulBody>()], (row, body) =>
         {
-            (row.TextName.Value, row.TextDesc.Value) = (body.Name, body.Desc);
+            (row.IconBody.Sprite, row.TextName.Value, row.TextDesc.Value) = (body.Icon, body.Name, body.Desc);
             row.BtnDiscard.SetOnAduioClick(() => BtnEvt_Discard(body.Idx));
         });
         v.TextNull.Object.SetActive(ids.Count == 0);

@@ -16,7 +16,7 @@ public sealed class Window_SoulBodyList : WindowBase
         internal TextButton[] TabButtonList => [BtnTab0, BtnTab1, BtnTab2, BtnTab3];
     }
 
-    public sealed class SoulBodyObj : ItemIndexObj { public Text TextItemName, TextEffect; }
+    public sealed class SoulBodyObj : ItemIndexObj { public Text TextItemName, TextEffect; public Image IconBody; }
 
     ViewObj mViewObj => field ??= new(mViewBase);
     List<SoulBody> mSoulBodyList = [];
@@ -41,6 +41,6 @@ public sealed class Window_SoulBodyList : WindowBase
     void FreshScrollItem(int index)
     {
         var (row, body) = (mViewObj.Scroller.TakeRow<SoulBodyObj>(mViewObj.RootItem, mViewObj.Part_ItemSoulBody, index), mSoulBodyList[index]);
-        (row.TextItemName.Value, row.TextEffect.Value) = (body.Name, body.MaxDesc);
+        (row.IconBody.Sprite, row.TextItemName.Value, row.TextEffect.Value) = (body.Icon, body.Name, body.MaxDesc);
     }
 }
