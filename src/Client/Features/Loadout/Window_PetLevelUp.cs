@@ -22,6 +22,7 @@ public sealed class Window_PetLevelUp : WindowBase
         v.TextNameOld.Value = oldPet.Name;
         v.TextNameNew.Value = newPet.Name;
         v.TextSpellDesc.Value = PetPage.SkillLines(newPet.Skill.Where((skill, i) => oldPet.Skill.ElementAtOrDefault(i) != skill));
+        v.TextSpellDesc.Object.SetActive(v.TextSpellDesc.Value != "");
         v.BtnOk.SetOnAduioClick(CloseWindow);
         AudioMgr.Instance?.PlayeAudio(AudioName.Audio_LevelUp);
     }
