@@ -39,7 +39,7 @@ public sealed partial class LobbySceneMainUIMgr
         public RawImage Bg_RoleTx;
         public Image Bg_Role, Bg_ChatWindow, Bg_BtnRole, Bg_BtnSect, Bg_World, BgAssem, BgCave, BgActivity, BgHonor, BgShop;
         public Text SignBtnRole, SignBtnSect, SignWorld;
-        public SceneObject RingBtnRole, RingBtnSect, RingWorld;
+        public Image RingBtnRole, RingBtnSect, RingWorld;
         /// <summary>Keeps the log on paper, where its coloured words can be read.</summary>
         public SceneObject Bg_Frame;
     }
@@ -60,10 +60,15 @@ public sealed partial class LobbySceneMainUIMgr
         }
         foreach (var sign in (ReadOnlySpan<Text>)[sp.SignBtnRole, sp.SignBtnSect, sp.SignWorld])
         {
-            sign.Size = evolved ? 104 : 118;
+            sign.Size = evolved ? 88 : 118;
             sign.Node.MoveTo(0, evolved ? 26 : 18);
         }
-        foreach (var ring in (ReadOnlySpan<SceneObject>)[sp.RingBtnRole, sp.RingBtnSect, sp.RingWorld]) ring.SetActive(!evolved);
+        foreach (var ring in (ReadOnlySpan<Image>)[sp.RingBtnRole, sp.RingBtnSect, sp.RingWorld])
+        {
+            ring.Tint = Style.Current.Color(evolved ? "gold-hi" : "ink");
+            ring.Node.Size = evolved ? new(178, 178) : new(288, 288);
+            ring.Node.MoveTo(0, evolved ? 26 : 4);
+        }
         foreach (var plaque in (ReadOnlySpan<Image>)[sp.BgAssem, sp.BgCave, sp.BgActivity, sp.BgHonor, sp.BgShop]) plaque.Sprite = evolved ? "SP_43" : "Btn_fang";
 
         Write("ink", "paper-hi", sp.SignBtnRole, sp.SignBtnSect, sp.SignWorld, v.TextBtnAssem, v.TextBtnCave, v.TextBtnActivity, v.TextBtnHonor, v.TextBtnShop,
