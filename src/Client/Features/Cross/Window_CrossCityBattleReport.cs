@@ -76,8 +76,11 @@ public sealed class Panel_CrossBattleReport : SmallViewObj
 
         TAppUtility.Instance.AddViewInstantiate(mBattles, Part_CrossPlayBack, Root, matchItem.BattleItemList.Count);
         foreach (var (i, (row, battle)) in mBattles.Zip(matchItem.BattleItemList).Index())
+        {
             row.Show(Team(left, matchItem.Challenger, battle.AtkerTeam), Team(right, matchItem.Defier, battle.DefierTeam), battle.Result,
                 $"第{TUtility.GetRankNumStrLower(i + 1)}场", battle.BattleIdx, isCross: true);
+            (row.TextResultL.Color, row.TextResultR.Color) = battle.Result ? (Won, Lost) : (Lost, Won);
+        }
 
         string Team(string name, int server, int team) => $"{name}{(server == ownerServerId ? "防守" : "进攻")} {TUtility.GetRankNumStrLower(team + 1)}队";
     }
