@@ -128,6 +128,9 @@ public static unsafe class Window
         return 0;
     }
 
+    /// <summary>Says why there is no window to whoever has no console before them.</summary>
+    public static void Refuse(string title, string reason) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason, null);
+
     /// <summary>Fingers on the screen in the order in which they came. The first one arrives as the mouse, too, and only so.</summary>
     static readonly List<long> fingers = [];
     static void Touched(Stage stage, SDL_EventType type, long finger, System.Numerics.Vector2 at)

@@ -36,6 +36,7 @@ try
 catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or SocketException)
 {
     Log.Error($"the game cannot start: {e.Message}");
+    Window.Refuse(title, $"游戏打不开：{e.Message}");
     return 1;
 }
 
