@@ -30,7 +30,7 @@ static class Accounts
         [JsonIgnore] public int LastCode;
     }
 
-    const int KeptTokens = 8, Rounds = 10_000, KeptCodes = 200, LongestPhone = 20, FirstPhoneJade = 100;
+    const int KeptTokens = 8, Rounds = 10_000, KeptCodes = 200, LongestPhone = 20, FirstPhoneJade = 100, PhoneNotice = -1;
     const int WrongCode = 930030011, OtherPhone = 930030012;
 
     static byte[] Digest(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32);
@@ -106,7 +106,9 @@ static class Accounts
     [Answers] static S2C_PassportVerity Verify(Server server, Line line, C2S_PassportVerity request) =>
         new() { IsSuccess = ByToken(server, request.Token) != null };
 
-    // ---- phones: there are none here, so codes are read off the server's console
+    // ---- phones: there are none here, so what one would get stands on the server's console, and in the title of a game that brought the server
+
+    static void Notify(string phone, string text) => MainThread.Post(() => Reminders.Schedule(PhoneNotice, 0, text, phone));
 
     static int SendCode(Server server, string phone)
     {
@@ -115,6 +117,7 @@ static class Accounts
         var order = accounts.LastCode = accounts.LastCode % KeptCodes + 1;
         accounts.Codes[order] = (phone, RandomNumberGenerator.GetInt32(100_000, 1_000_000).ToString());
         Log.Info($"code for {phone}: {accounts.Codes[order].Code}");
+        Notify(phone, $"验证码 {accounts.Codes[order].Code}");
         return order;
     }
 
@@ -142,6 +145,7 @@ static class Accounts
         var phone = Phone(server, request.Order, request.PhoneCode);
         if (BoundTo(server, phone) is not [_, ..] names) throw new Refusal(LOGIN_WARN_YONG_HU_BU_CUN_ZAI);
         Log.Info($"passports of {phone}: {string.Join(", ", names)}");
+        Notify(phone, $"通行证 {string.Join('、', names)}");
         return new();
     }
 

@@ -202,7 +202,7 @@ public sealed class FirstStartTests : IDisposable
     public void A_forgotten_password_is_replaced_with_a_code_from_the_bound_phone()
     {
         var code = "";
-        Log.Entry += Read;
+        Reminders.Due += Read;
         try
         {
             game.UntilLogin();
@@ -240,9 +240,9 @@ public sealed class FirstStartTests : IDisposable
             game.Tap("LoginPassport BtnLogin");   // with the new one, which is remembered
             game.Until(() => game.Shows("Window_ChooseServer"));
         }
-        finally { Log.Entry -= Read; }
+        finally { Reminders.Due -= Read; }
 
-        void Read(LogEntry entry) { if (entry.Text.StartsWith("code for 13800000000: ", StringComparison.Ordinal)) code = entry.Text[^6..]; }
+        void Read(Reminders.Reminder notice) { if (notice is { Title: ['验', '证', '码', ' ', ..], Text: "13800000000" }) code = notice.Title[4..]; }
         void AskForCode(string window, string phone, string field, string button)
         {
             Write($"{window} {phone}", "13800000000");
