@@ -24,6 +24,10 @@ var (pictures, moving) = Drawings.Draw(Source("content/art/kit"), Source("artifa
 foreach (var (name, file) in pictures)
     bundles.Add((new FileInfo(file).Length < 60_000 ? BundleType.SpriteBundle : BundleType.SpritePartBundle).BundleOf(name), file, name + Path.GetExtension(file));
 
+// the program file's icon: one picture of 120 x 120 behind a head that says so
+var seal = File.ReadAllBytes(pictures["seal"]);
+bundles.Write("seal.ico", [0, 0, 1, 0, 1, 0, 120, 120, 0, 0, 1, 0, 32, 0, .. BitConverter.GetBytes(seal.Length), 22, 0, 0, 0, .. seal]);
+
 var style = Source("content/art/style.json");
 Style.Load(File.ReadAllText(style));
 foreach (var (name, picture) in Style.Current.Names)
