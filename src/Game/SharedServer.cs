@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Text;
 using Client;
@@ -33,6 +34,8 @@ sealed class SharedServer : IDisposable
     /// <summary>Whether a server like ours answers.</summary>
     bool Join()
     {
+        // Windows asks a port on which nobody listens several times before it gives up
+        if (OperatingSystem.IsWindows() && !IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Any(on => on.Port == Port)) return false;
         var joined = new TcpClient { ReceiveTimeout = 2000 };
         try
         {
