@@ -6,6 +6,7 @@ using LocalServer;
 string Option(string name, string otherwise) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
 
 Console.OutputEncoding = System.Text.Encoding.UTF8;
+if (OperatingSystem.IsWindows() && !Console.IsInputRedirected) Console.InputEncoding = System.Text.Encoding.Unicode;   // else only names in the system's own language arrive
 var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 Server server;
 try { server = Server.Start(Option("--data", Path.Combine(home, "砚山修行录", "server")), Option("--content", Server.PackedContent), int.Parse(Option("--port", "7300"))); }
