@@ -32,7 +32,7 @@ public sealed partial class AssetsLoader
             // only a whole folder gets its name, so one that is there is whole
             FileBaseUtils.DeleteDirectory(FileUtils.PersistentDataReadPath(FileUtils.GameDataPath, ""));
             FileBaseUtils.UnGzipDirectoryFile(new MemoryStream(www.Www!.Data), GameDataFolder + ".new");
-            Directory.Move(GameDataFolder + ".new", GameDataFolder);
+            FileBaseUtils.MoveDirectory(GameDataFolder + ".new", GameDataFolder);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {

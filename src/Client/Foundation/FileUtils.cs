@@ -59,6 +59,14 @@ public class FileBaseUtils
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { TDebug.LogError(e.Message); return false; }
     }
 
+    /// <summary>Renames a folder. Windows refuses it for as long as a virus scanner reads one of the new files.</summary>
+    public static void MoveDirectory(string from, string to)
+    {
+        for (var tries = 20; ; tries--)
+            try { Directory.Move(from, to); return; }
+            catch (IOException) when (tries > 0 && Directory.Exists(from)) { Thread.Sleep(50); }
+    }
+
     /// <summary>Unpacks a zip archive. It fails when the archive is damaged or names a file outside the folder.</summary>
     public static void UnGzipDirectoryFile(Stream zipData, string fileDir)
     {

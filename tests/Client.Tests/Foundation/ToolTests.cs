@@ -30,6 +30,19 @@ public class ToolTests
     }
 
     [Fact]
+    public async Task A_folder_gets_its_name_once_nothing_is_in_the_way()
+    {
+        using var bench = new TestBench();
+        var (from, to) = (Directory.CreateDirectory(Path.Combine(bench.Folder, "data.new")), Directory.CreateDirectory(Path.Combine(bench.Folder, "data")));
+        File.WriteAllText(Path.Combine(from.FullName, "a"), "1");
+        var moved = Task.Run(() => FileBaseUtils.MoveDirectory(from.FullName, to.FullName));
+        await Task.Delay(100);
+        to.Delete();
+        await moved;
+        Assert.Equal("1", File.ReadAllText(Path.Combine(to.FullName, "a")));
+    }
+
+    [Fact]
     public void A_failed_write_says_so_and_keeps_the_old_file()
     {
         using var bench = new TestBench();

@@ -108,7 +108,7 @@ public sealed class LoadDllHelper : Component
             using (var data = new MemoryStream(archive)) FileBaseUtils.UnGzipDirectoryFile(data, Path.Combine(fresh, $"{version}"));
             if (Read(Cached(fresh, version), version) == null) return false;
             FileBaseUtils.DeleteDirectory(Folder);
-            Directory.Move(fresh, Folder);
+            FileBaseUtils.MoveDirectory(fresh, Folder);
             return true;
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException) { Log.Error(e.Message); return false; }
