@@ -10,7 +10,7 @@ if (OperatingSystem.IsWindows() && !Console.IsInputRedirected) Console.InputEnco
 var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 Server server;
 try { server = Server.Start(Option("--data", Path.Combine(home, "砚山修行录", "server")), Option("--content", Server.PackedContent), int.Parse(Option("--port", "7300"))); }
-catch (Exception e) when (e is IOException or SocketException) { Console.Error.WriteLine($"the server cannot start: {e.Message}"); return 1; }
+catch (Exception e) when (e is IOException or SocketException or UnauthorizedAccessException) { Console.Error.WriteLine($"the server cannot start: {e.Message}"); return 1; }
 Console.WriteLine($"{server.Address}: ready. Type a command; ? lists them all.");
 using ManualResetEventSlim end = new(), saved = new();
 void End(PosixSignalContext signal) { signal.Cancel = true; end.Set(); saved.Wait(); }   // when a console window closes, the program lives as long as this
