@@ -4,7 +4,7 @@ using Stage = Client.AvatarRaceStage;
 namespace LocalServer;
 
 // cutting an avatar: nine trials, of which each teaches it something that the player chooses
-static partial class AvatarRace
+partial class AvatarRace
 {
     const int Offered = 3;
 
@@ -23,31 +23,33 @@ static partial class AvatarRace
 
     static AvatarResult Trial(int step) => Table<AvatarResult>.Get(step)!;
 
-    static AvatarDevelopAccessor Trials(Player player, ContestClock clock)
+    AvatarDevelopAccessor Trials(Player player)
     {
         var own = player.Of<Own>();
-        if (own.Day != Days.Of(clock.Now)) (own.Day, own.Begun) = (Days.Of(clock.Now), 0);
+        var today = Days.Of(Now);
+        if (own.Day != today) own.Begun = 0;
+        own.Day = today;
         return new()
         {
-            CurStep = own.Step, DevelopNum = own.Begun, NextRefreshTime = clock.OnWire(Days.NextMidnight(clock.Now)),
+            CurStep = own.Step, DevelopNum = own.Begun, NextRefreshTime = NextMidnight,
             FirstRandomList = own.First, SecondRandomList = own.Second, DevelopAvatarData = own.Made,
         };
     }
-    static void TellTrials(Player player, ContestClock clock) => player.Send(new S2C_SnapShotAvatarDevelopInfo { developAccessor = Trials(player, clock) });
-    static void TellBoth(Player player, ContestClock clock) =>
-        player.Send(new S2C_SnapShotAvatarDeveLopStage { AvatarData = player.Of<Own>().Avatar, developAccessor = Trials(player, clock) });
+    void TellTrials(Player player) => player.Send(new S2C_SnapShotAvatarDevelopInfo { developAccessor = Trials(player) });
+    void TellBoth(Player player) => player.Send(new S2C_SnapShotAvatarDeveLopStage { AvatarData = player.Of<Own>().Avatar, developAccessor = Trials(player) });
 
-    static ContestClock InTime(Player player) => Open(player) is var clock && clock.Stage == (int)Stage.Develop ? clock : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+    static AvatarRace InTime(Player player) => Open(player) is { Stage: Stage.Develop } race ? race : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
 
     [Answers] static S2C_StartAvatarDeveLop Begin(Player player, C2S_StartAvatarDeveLop request)
     {
-        var clock = InTime(player);
+        var race = InTime(player);
         var own = player.Of<Own>();
+        var most = player.IsVip ? GameConstUtils.num_max_avatar_develop_vip : GameConstUtils.num_max_avatar_develop;
         if (own.Step != 0) throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
-        if (Trials(player, clock).DevelopNum >= (player.IsVip ? GameConstUtils.num_max_avatar_develop_vip : GameConstUtils.num_max_avatar_develop)) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        if (race.Trials(player).DevelopNum >= most) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         own.Begun++;
         StartOver(own, 1);
-        TellTrials(player, clock);
+        race.TellTrials(player);
         return new();
     }
 
@@ -83,18 +85,18 @@ static partial class AvatarRace
 
     [Answers] static S2C_AvatarDevelopChoose Choose(Player player, C2S_AvatarDevelopChoose request)
     {
-        var clock = Open(player);
+        var race = Open(player);
         var own = player.Of<Own>();
         if (request.FirstIndex >= own.First.Count || request.SecondIndex >= own.Second.Count) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         var (id, kind) = Learn(own.Made, Trial(own.Step), own.First[request.FirstIndex], own.Second[request.SecondIndex]);
         var isPet = Trial(own.Step).Type == AvatarResult.AvatarResultType.Pet;
         (own.Step, own.First, own.Second) = (own.Step + 1, [], []);
         var isDone = own.Step > GameConstUtils.max_avatar_develop_step;
-        if (isDone) Enter(clock, player).Finished = true;
+        if (isDone) race.Enter(player).Finished = true;
         if (isDone && own.Avatar.SpellList.Count == 0)   // nothing to choose between
         {
             Keep(own);
-            TellBoth(player, clock);
+            race.TellBoth(player);
             return new() { isReplace = true };
         }
         player.Send(new S2C_SnapShotAvatarNextStep { curStep = own.Step, spellList = isPet ? [] : [id], petList = isPet ? [id] : [], promDic = { [kind] = own.Made.PromDic[kind] } });
@@ -118,19 +120,19 @@ static partial class AvatarRace
 
     [Answers] static S2C_AvatarDeveLopEndChoose End(Player player, C2S_AvatarDeveLopEndChoose request)
     {
-        var clock = Open(player);
+        var race = Open(player);
         var own = player.Of<Own>();
         if (own.Step <= GameConstUtils.max_avatar_develop_step) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (request.IsReplace) Keep(own); else StartOver(own, 0);
-        TellBoth(player, clock);
+        race.TellBoth(player);
         return new();
     }
 
     [Answers] static S2C_ResetAvatarDevelop Reset(Player player, C2S_ResetAvatarDevelop request)
     {
-        var clock = Open(player);
+        var race = Open(player);
         StartOver(player.Of<Own>(), 0);
-        TellTrials(player, clock);
+        race.TellTrials(player);
         return new();
     }
 
@@ -142,7 +144,7 @@ static partial class AvatarRace
     static int Best(AvatarResult trial, IEnumerable<int> offers) => offers.MinBy(i => Array.IndexOf(prized, (PromType)trial.Attribute[i]));
 
     /// <summary>The others cut another one for each edition, and choose among the same offers as players: the more careful they are, the better.</summary>
-    static AvatarData? AvatarOf(Somebody? who, int edition)
+    AvatarData? AvatarOf(Somebody? who)
     {
         if (who is Player player) return player.Of<Own>().Avatar is { SpellList.Count: > 0 } own ? own : null;
         if (who is not Person person) return null;
@@ -150,9 +152,9 @@ static partial class AvatarRace
         for (var step = 1; step <= GameConstUtils.max_avatar_develop_step; step++)
         {
             var trial = Trial(step);
-            List<int> offers = [.. Enumerable.Range(0, trial.Attribute.Length).OrderBy(i => Draw.Mix(person.Id, edition, step, i)).Take(Offered)];
-            var second = Draw.Unit(person.Id, edition, step) < person.Care ? Best(trial, offers) : offers[0];
-            Learn(avatar, trial, (int)(Draw.Mix(person.Id, edition, step) % (ulong)trial.Round.Length), second);
+            List<int> offers = [.. Enumerable.Range(0, trial.Attribute.Length).OrderBy(i => Draw.Mix(person.Id, Number, step, i)).Take(Offered)];
+            var second = Draw.Unit(person.Id, Number, step) < person.Care ? Best(trial, offers) : offers[0];
+            Learn(avatar, trial, (int)(Draw.Mix(person.Id, Number, step) % (ulong)trial.Round.Length), second);
         }
         return avatar;
     }
@@ -178,14 +180,14 @@ static partial class AvatarRace
     [Command("avatar PLAYER [TIMES]   cuts a new one at once, which has so much of each attribute")] static void Cut(Server server, string[] words)
     {
         var player = server.Named(words[0]);
-        var clock = server.Clock(Contest.Avatar);
+        var race = Running(server);
         var own = player.Of<Own>();
         StartOver(own, 1);
         for (; own.Step <= GameConstUtils.max_avatar_develop_step; own.Step++)
             Learn(own.Made, Trial(own.Step), Random.Shared.Next(Trial(own.Step).Round.Length), Best(Trial(own.Step), Enumerable.Range(0, Trial(own.Step).Attribute.Length)));
         if (words.Length > 1) foreach (var kind in own.Made.PromDic.Keys.ToList()) own.Made.PromDic[kind] *= int.Parse(words[1]);
         Keep(own);
-        if (clock.Edition.Number > 0) Enter(clock, player).Finished = true;
-        TellBoth(player, clock);
+        if (race.Number > 0) race.Enter(player).Finished = true;
+        race.TellBoth(player);
     }
 }

@@ -1,14 +1,13 @@
-using System.Text.Json.Serialization;
 using Client;
 using Stage = Client.AvatarRaceStage;
 
 namespace LocalServer;
 
 /// <summary>
-/// 化身争霸: a paper double is cut in nine trials, then it fights while its player watches: for points, and among the best 128 down to the champion.
+/// One edition of 化身争霸: a paper double is cut in nine trials, then it fights while its player watches: for points, and among the best 128 down to the champion.
 /// All of them are cut from the same sheet, so the player's level plays no part.
 /// </summary>
-static partial class AvatarRace
+sealed partial class AvatarRace : Race<AvatarRace, AvatarRace.Winner>
 {
     const int Title = 1401010005;
 
@@ -17,8 +16,6 @@ static partial class AvatarRace
     {
         public Dictionary<int, Dictionary<int, Entrant>> Kept = [];
         public List<Winner> Champions = [];
-        [JsonIgnore] public Dictionary<int, Known> Known = [];
-        [JsonIgnore] public long Seen;
     }
 
     sealed class Entrant
@@ -30,53 +27,54 @@ static partial class AvatarRace
         public int Rewarded;
     }
 
-    sealed class Winner : Champion { public AvatarData Avatar = new(); }
+    internal sealed class Winner : Champion { public AvatarData Avatar = new(); }
 
-    static Entrant Enter(ContestClock clock, Player player)
+    Dictionary<int, Entrant> Entrants => Server.Of<Editions>().Kept.GetValueOrDefault(Number) ?? [];
+    Entrant Enter(Player player)
     {
-        var kept = player.Server.Of<Editions>().Kept;
-        if (!kept.TryGetValue(clock.Edition.Number, out var race)) kept[clock.Edition.Number] = race = [];
-        return race.TryGetValue(player.Uid, out var entrant) ? entrant : race[player.Uid] = new();
+        var kept = Server.Of<Editions>().Kept;
+        kept.TryAdd(Number, []);
+        kept[Number].TryAdd(player.Uid, new());
+        return kept[Number][player.Uid];
     }
-    static Entrant? EntrantOf(Server server, int edition, int uid) => server.Of<Editions>().Kept.GetValueOrDefault(edition)?.GetValueOrDefault(uid);
 
-    static ContestClock Open(Player player)
+    Stage Stage => (Stage)Edition.StageAt(Now);
+    static AvatarRace Running(Server server) => Of(server.Clock(Contest.Avatar));
+    static AvatarRace Open(Player player)
     {
         player.NeedsLevel(GameConstUtils.module_avatar_race);
-        return player.Server.Clock(Contest.Avatar) is { Edition.Number: > 0 } clock ? clock : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        return Running(player.Server) is { Number: > 0 } race ? race : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
     }
 
     // ---- what clients are told
 
     [Answers] static S2C_PullAvatarRaceInfo Pull(Player player, C2S_PullAvatarRaceInfo request)
     {
-        var clock = Open(player);
-        Tell(player, clock);
-        return new() { curStage = (Stage)clock.Stage };
+        var race = Open(player);
+        race.Tell(player);
+        return new() { curStage = race.Stage };
     }
 
     [Pulls(PullInfoType.AvatarData)] static void Finished(Player player, int idx) => player.Send(new S2C_SnapShotAvatarData { AvatarData = player.Of<Own>().Avatar });
 
-    /// <summary>The stage with its times, the own avatar, and what the stage's window shows.</summary>
-    static void Tell(Player player, ContestClock clock)
+    protected override void Tell(Player player)
     {
-        long From(Stage stage) => clock.OnWire(clock.Edition.From((int)stage));
-        var ends = clock.OnWire(clock.Edition.Ends);
+        long From(Stage stage) => Clock.OnWire(Edition.From((int)stage));
         player.Send(new S2C_SnapShotAvatarRaceInfo
         {
-            curStage = (Stage)clock.Stage, developStartTime = From(Stage.Develop), developBattleEndTime = From(Stage.DevelopEnd), developEndTime = From(Stage.RacePoint),
+            curStage = Stage, developStartTime = From(Stage.Develop), developBattleEndTime = From(Stage.DevelopEnd), developEndTime = From(Stage.RacePoint),
             RacePointStartTime = From(Stage.RacePoint), RacePointBttleEndTime = From(Stage.RacePointEnd), RacePointEndTime = From(Stage.RaceMatch),
-            RaceMatchBattleEndTime = From(Stage.RaceMatchEnd), RaceMatchEndTime = ends,
+            RaceMatchBattleEndTime = From(Stage.RaceMatchEnd), RaceMatchEndTime = Clock.OnWire(Edition.Ends),
         });
         Finished(player, 0);
-        switch ((Stage)clock.Stage)
+        switch (Stage)
         {
-            case Stage.Develop: TellTrials(player, clock); break;
-            case Stage.RacePoint or Stage.RacePointEnd: TellPoints(player, 0); break;
-            case Stage.RaceMatch: TellMatches(player, 0); break;
+            case Stage.Develop: TellTrials(player); break;
+            case Stage.RacePoint or Stage.RacePointEnd: TellPoints(player); break;
+            case Stage.RaceMatch: TellMatches(player); break;
             case Stage.RaceMatchEnd:
-                TellEnd(player, clock);
-                Champions(player, 0);   // a client that has the wall already does not ask for the newest portrait
+                TellEnd(player);
+                TellChampions(player);   // a client that has the wall already does not ask for the newest portrait
                 break;
         }
     }
@@ -85,25 +83,24 @@ static partial class AvatarRace
 
     [Turns(Contest.Avatar)] static void Turn(Server server)
     {
-        var clock = server.Clock(Contest.Avatar);
-        var editions = server.Of<Editions>();
-        if (clock.Edition.Number < 1) return;
-        if (clock.Now < editions.Seen) editions.Known.Clear();   // a command has turned it back
-        editions.Seen = clock.Now;
-        Decide(clock);
-        foreach (var number in editions.Kept.Keys.Where(number => number < clock.Edition.Number).Order().ToList())
-            if (number < clock.Edition.Number - 1 || clock.Stage == (int)Stage.RaceMatchEnd) Settle(clock, number);
-        foreach (var player in server.Online.Where(p => p.Level >= GameConstUtils.module_avatar_race).ToList()) Tell(player, clock);
+        var race = Running(server);
+        if (race.Number < 1) return;
+        race.Decide();
+        var last = race.Stage == Stage.RaceMatchEnd ? race.Number - 1 : race.Number - 2;
+        foreach (var number in server.Of<Editions>().Kept.Keys.Where(number => number <= last).Order().ToList()) Of(race.Clock, number).Settle();
+        race.TellAll(GameConstUtils.module_avatar_race);
     }
 
     /// <summary>Rewards that nobody has taken come by mail.</summary>
-    static void Settle(ContestClock clock, int edition)
+    void Settle()
     {
-        foreach (var (uid, entrant) in clock.Server.Of<Editions>().Kept[edition])
-            if (clock.Server.Find(uid) is { } player && Rewards(Earned(clock, edition, uid) & ~entrant.Rewarded) is { Amount: > 0 } left)
-                Mails.Write(player, "化身的赏钱", $"第{edition}届化身争霸的赏钱没有人来领。台子早拆了，钱还在，给你送来。", "收灯的人", left);
-        clock.Server.Of<Editions>().Kept.Remove(edition);
-        clock.Server.Of<Editions>().Known.Remove(edition);
+        foreach (var (uid, entrant) in Entrants)
+        {
+            var left = Earned(uid) & ~entrant.Rewarded;
+            if (left != 0 && Server.Find(uid) is { } player)
+                Mails.Write(player, "化身的赏钱", $"第{Number}届化身争霸的赏钱没有人来领。台子早拆了，钱还在，给你送来。", "收灯的人", Reward(left));
+        }
+        Server.Of<Editions>().Kept.Remove(Number);
     }
 
     // ---- rewards
@@ -111,74 +108,55 @@ static partial class AvatarRace
     const int ForFinished = 8, ForEntered = 4, ForEight = 2, ForChampion = 1;
 
     /// <summary>A bit for each reward that belongs to the player.</summary>
-    static int Earned(ContestClock clock, int edition, int uid)
+    int Earned(int uid)
     {
-        var grade = GradeOf(clock, edition, uid);
-        return (EntrantOf(clock.Server, edition, uid) is { Finished: true } ? ForFinished : 0) | (grade >= 0 ? ForEntered : 0) | (grade >= Eight ? ForEight : 0)
-            | (ChampionOf(clock, edition)?.Uid == uid ? ForChampion : 0);
+        var earned = 0;
+        if (Entrants.GetValueOrDefault(uid) is { Finished: true }) earned |= ForFinished;
+        if (GradeOf(uid) >= 0) earned |= ForEntered;
+        if (GradeOf(uid) >= Eight) earned |= ForEight;
+        if (Champion?.Uid == uid) earned |= ForChampion;
+        return earned;
     }
-    static GoodsDrop Rewards(int code) =>
+    static GoodsDrop Reward(int code) =>
         GoodsDrop.CreateWealth(GamePlayer.WealthType.Diamond, GameConstUtils.arry_avatar_race_reward.Where((_, i) => (code & ForFinished >> i) != 0).Sum());
 
-    static void TellEnd(Player player, ContestClock clock)
+    void TellEnd(Player player) => player.Send(new S2C_SnapshotAvatarRaceMatchEnd
     {
-        var edition = clock.Edition.Number;
-        var champion = ChampionOf(clock, edition)!;
-        player.Send(new S2C_SnapshotAvatarRaceMatchEnd
-        {
-            RaceGrade = GradeOf(clock, edition, player.Uid), IsSelfChampion = champion.Uid == player.Uid,
-            CanGetRewardCode = Earned(clock, edition, player.Uid), GotRewardCode = EntrantOf(player.Server, edition, player.Uid)?.Rewarded ?? 0,
-            ChampionName = champion.Name, ChampionSect = champion.Sect,
-        });
-    }
+        RaceGrade = GradeOf(player.Uid), IsSelfChampion = Champion!.Uid == player.Uid, ChampionName = Champion.Name, ChampionSect = Champion.Sect,
+        CanGetRewardCode = Earned(player.Uid), GotRewardCode = Entrants.GetValueOrDefault(player.Uid)?.Rewarded ?? 0,
+    });
 
     [Answers] static S2C_GetAvatarRaceReward Take(Player player, C2S_GetAvatarRaceReward request)
     {
-        var clock = Open(player);
+        var race = Open(player);
         var bit = ForFinished >> request.Index;
-        if (clock.Stage != (int)Stage.RaceMatchEnd || (Earned(clock, clock.Edition.Number, player.Uid) & bit) == 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        var entrant = Enter(clock, player);
+        if (race.Stage != Stage.RaceMatchEnd || (race.Earned(player.Uid) & bit) == 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var entrant = race.Enter(player);
         if ((entrant.Rewarded & bit) != 0) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         entrant.Rewarded |= bit;
-        TellEnd(player, clock);
-        return new() { GoodsList = player.Give(Rewards(bit)) };
+        race.TellEnd(player);
+        return new() { GoodsList = player.Give(Reward(bit)) };
     }
 
     // ---- champions
 
-    static bool IsDecided(ContestClock clock, int edition) => edition > 0 && clock.EditionOf(edition).Battles[^1] <= clock.Now;
-
-    /// <summary>Notes who has won since somebody last looked.</summary>
-    static void Decide(ContestClock clock)
+    protected override List<Winner> Champions => Server.Of<Editions>().Champions;
+    protected override Winner Crown()
     {
-        var all = clock.Server.Of<Editions>().Champions;
-        while (IsDecided(clock, all.Count + 1))
+        var uid = Grade(Grades)[0];
+        var who = Who(uid);
+        if (who is Player player) player.AddTitle(Title);
+        return new()
         {
-            var edition = all.Count + 1;
-            var uid = Grade(clock, edition, Grades)[0];
-            var who = Who(clock, edition, uid);
-            if (who is Player player) player.AddTitle(Title);
-            all.Add(new()
-            {
-                Uid = uid, Name = NameOf(who), Head = who?.ShownHead ?? 0, Hero = who?.HeroIdx ?? -1, Level = who?.Level ?? 0, Sect = who?.Sect ?? Sect.SectType.None, IsVip = who?.IsVip ?? false,
-                Avatar = AvatarOf(who, edition) ?? new(),
-            });
-        }
+            Uid = uid, Name = NameOf(uid), Head = who?.ShownHead ?? 0, Hero = who?.HeroIdx ?? -1, Level = who?.Level ?? 0, Sect = who?.Sect ?? Sect.SectType.None, IsVip = who?.IsVip ?? false,
+            Avatar = AvatarOf(who) ?? new(),
+        };
     }
 
-    static Winner? ChampionOf(ContestClock clock, int edition)
+    [Pulls(PullInfoType.AvatarChampionHistory)] static void PullChampions(Player player, int idx) => Running(player.Server).TellChampions(player);
+    void TellChampions(Player player)
     {
-        if (!IsDecided(clock, edition)) return null;
-        Decide(clock);
-        return clock.Server.Of<Editions>().Champions[edition - 1];
-    }
-
-    [Pulls(PullInfoType.AvatarChampionHistory)] static void Champions(Player player, int idx)
-    {
-        var clock = player.Server.Clock(Contest.Avatar);
-        Decide(clock);
-        var decided = IsDecided(clock, clock.Edition.Number) ? clock.Edition.Number : Math.Max(0, clock.Edition.Number - 1);
-        List<Winner> champions = [.. player.Server.Of<Editions>().Champions.Take(decided).TakeLast(byte.MaxValue)];
+        var champions = Decide().TakeLast(byte.MaxValue).ToList();
         player.Send(new S2C_SnapshotAvatarChampionHis
         {
             SpellList = champions.LastOrDefault()?.Avatar.SpellList ?? [], PetList = champions.LastOrDefault()?.Avatar.PetList ?? [],
