@@ -46,7 +46,8 @@ public sealed class ContestClock
     public int Stage => Edition.StageAt(Now);
     public long NextMoment => Edition.Moments.Where(m => m > Now).Min();
 
-    long Monday => Days.Monday(server.Of<Entrance.World>().Origin);
+    /// <summary>Of the week in which the world began, 0:00.</summary>
+    public long Monday => Days.Monday(server.Of<Entrance.World>().Origin);
     public Edition EditionOf(int number) => Calendar.Of(Contest, number, Monday);
 
     Edition Running(long time)

@@ -55,7 +55,7 @@ abstract class Race<TRace, TChampion> where TRace : Race<TRace, TChampion>, new(
         while (Champions.Count < LastDecided) Champions.Add(Of(Clock, Champions.Count + 1).Crown());
         return Champions[..LastDecided];
     }
-    protected TChampion? Champion => IsDecided ? Decide()[^1] : null;
+    public TChampion? Champion => IsDecided ? Decide()[^1] : null;
 
     // ---- what players are told
 

@@ -57,7 +57,7 @@ static class Chat
     /// <summary>The highest title that is still borne.</summary>
     static int Title(Server server, Somebody speaker) => speaker is Player player
         ? Titles(player).DefaultIfEmpty().MaxBy(id => Table<Title>.Rows.GetValueOrDefault(id)?.Priority ?? 0)
-        : EliteRace.Champion(server.Clock(Contest.Elite)).Who?.Uid == speaker.Uid ? GameConstUtils.id_race_champion_title : 0;
+        : EliteRace.Last(server)?.Champion?.Uid == speaker.Uid ? GameConstUtils.id_race_champion_title : 0;
 
     [Command("banner TEXT")]
     static void Banner(Server server, string[] words)

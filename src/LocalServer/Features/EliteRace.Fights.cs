@@ -5,166 +5,155 @@ using SectType = Client.Sect.SectType;
 namespace LocalServer;
 
 // eight groups of six, and the last eight
-static partial class EliteRace
+partial class EliteRace
 {
-    const int Groups = 8, GroupRounds = 5, EightRounds = 3, EightKeys = 10_000, Paired = 3;
-    /// <summary>Days of the last eight: pairings on each.</summary>
-    static readonly int[] Pairings = [0, 2, 2, 2, 1];
+    const int Groups = 8, GroupRounds = 5, EightDays = 4, EightRounds = 3, EightKeys = 10_000, Paired = 3;
 
-    readonly record struct Contestant(int Uid, SectType Sect);
+    sealed record Contestant(int Uid, SectType Sect);
     /// <param name="Winner">its place; -1 until its last round has been fought</param>
     sealed record Group(Contestant[] Players, int[] Points, int Winner);
 
-    /// <summary>What follows from an edition and its time, so that it is reckoned once.</summary>
-    sealed class Known
-    {
-        public readonly Dictionary<long, int[][]> Holders = [];
-        public (int Uid, int Points)[][]? Through;
-        public (int Fought, Group[] All)? Groups;
-        public (int Fought, Finals All)? Finals;
-    }
-    static Known KnownOf(Server server, int edition)
-    {
-        const int most = 3;
-        var all = server.Of<Editions>().Known;
-        if (all.TryGetValue(edition, out var known)) return known;
-        if (all.Count >= most) all.Remove(all.Keys.Min());
-        return all[edition] = new();
-    }
-
     /// <summary>The best eight of each sect; where there are fewer, chairs stay empty.</summary>
-    static (int Uid, int Points)[][] ThroughOf(ContestClock clock, int edition) =>
-        KnownOf(clock.Server, edition).Through ??= [.. Enumerable.Range(1, Sects).Select(sect =>
-        {
-            var chairs = Enumerable.Range(1, Through).Select(chair => (-10 * sect - chair, 0));
-            return Ranking(clock, edition, (SectType)sect).Concat(chairs).Take(Through).ToArray();
-        })];
+    (int Uid, int Points)[][] Through => field ??= [.. Enumerable.Range(1, Sects).Select(sect =>
+    {
+        var chairs = Enumerable.Range(1, Chosen).Select(chair => (-10 * sect - chair, 0));
+        return Ranking((SectType)sect).Concat(chairs).Take(Chosen).ToArray();
+    })];
 
     // ---- groups
 
-    /// <summary>One of each sect, drawn.</summary>
-    static Group[] GroupsOf(ContestClock clock, int edition)
-    {
-        var when = clock.EditionOf(edition);
-        var known = KnownOf(clock.Server, edition);
-        var fought = when.BattlesBy(clock.Now);
-        if (known.Groups is { } held && held.Fought == fought) return held.All;
-        var drawn = ThroughOf(clock, edition).Select(sect => sect.OrderBy(p => Draw.Mix(edition, p.Uid)).ToArray()).ToArray();
-        Group[] all = [.. Enumerable.Range(0, Groups).Select(group =>
-            Fight(clock, when, group, [.. drawn.Select((sect, i) => new Contestant(sect[group].Uid, (SectType)(i + 1)))]))];
-        known.Groups = (fought, all);
-        return all;
-    }
+    /// <summary>0 to 3; two groups fight on each.</summary>
+    int GroupDay => (int)Math.Clamp((Now - Edition.From((int)RaceStage.RaceBreakout)) / Day, 0, 3);
+    /// <summary>How many rounds have been fought on this day.</summary>
+    int GroupRound => Enumerable.Range(0, GroupRounds).Count(round => GroupTime(2 * GroupDay, round) <= Now);
+    long GroupTime(int group, int round) => Edition.Battles[group / 2 * GroupRounds + round];
 
-    static long GroupTime(Edition when, int group, int round) => when.Battles[group / 2 * GroupRounds + round];
+    readonly Reckoned<Group[]> groups = new();
 
-    /// <summary>The three matches of a round, each with its battles.</summary>
-    static IEnumerable<Bout[]> Round(Edition when, int group, Contestant[] players, int round) => Enumerable.Range(0, Paired).Select(match =>
+    /// <summary>All groups, with the battles that have been fought by now.</summary>
+    Group[] FightGroups() => groups.At(Edition.BattlesBy(Now), () =>
     {
-        var seats = RaceBreakoutGroup.BreakoutMatchList[round];
-        var one = players[seats[2 * match]].Uid;
-        var other = players[seats[2 * match + 1]].Uid;
-        var key = group * 1000 + round * 100 + match * 10;
-        return Enumerable.Range(0, GameConstUtils.num_race_challenge_twice_battle)
-            .Select(battle => new Bout(Field.Elite, when.Number, key + battle, PVESceneType.RaceBreakout, one, other, GroupTime(when, group, round))).ToArray();
+        // one of each sect, drawn
+        var drawn = Through.Select(sect => sect.OrderBy(p => Draw.Mix(Number, p.Uid)).ToArray()).ToArray();
+        return [.. Enumerable.Range(0, Groups).Select(group => Fight(group, [.. drawn.Select((sect, i) => new Contestant(sect[group].Uid, (SectType)(i + 1)))]))];
     });
 
-    static Group Fight(ContestClock clock, Edition when, int group, Contestant[] players)
+    Group Fight(int group, Contestant[] players)
     {
         var points = new int[players.Length];
         var direct = new int[players.Length, players.Length];
         var rounds = 0;
-        for (; rounds < GroupRounds && GroupTime(when, group, rounds) <= clock.Now; rounds++)
-            foreach (var bout in Round(when, group, players, rounds).SelectMany(match => match))
+        for (; rounds < GroupRounds && GroupTime(group, rounds) <= Now; rounds++)
+            foreach (var bout in Round(group, players, rounds).SelectMany(match => match))
             {
                 var one = Array.FindIndex(players, p => p.Uid == bout.One);
                 var other = Array.FindIndex(players, p => p.Uid == bout.Other);
-                var (winner, loser) = bout.Won(clock) ? (one, other) : (other, one);
-                points[winner]++;
-                direct[winner, loser]++;
+                var isWon = bout.Won(Clock);
+                points[isWon ? one : other]++;
+                direct[isWon ? one : other, isWon ? other : one]++;
             }
         if (rounds < GroupRounds) return new(players, points, -1);
         // of equals the one who has won more against the others of them
         int[] best = [.. Enumerable.Range(0, players.Length).Where(i => points[i] == points.Max())];
-        return new(players, points, best.MaxBy(i => (best.Sum(other => direct[i, other]), Draw.Unit(when.Number, players[i].Uid))));
+        return new(players, points, best.MaxBy(i => (best.Sum(other => direct[i, other]), Draw.Unit(Number, players[i].Uid))));
     }
+
+    /// <summary>The three matches of a round, each with its battles.</summary>
+    IEnumerable<Bout[]> Round(int group, Contestant[] players, int round) => Enumerable.Range(0, Paired).Select(match =>
+    {
+        var seats = RaceBreakoutGroup.BreakoutMatchList[round];
+        var one = players[seats[2 * match]].Uid;
+        var other = players[seats[2 * match + 1]].Uid;
+        return Match(group * 1000 + round * 100 + match * 10, GameConstUtils.num_race_challenge_twice_battle, PVESceneType.RaceBreakout, one, other, _ => GroupTime(group, round));
+    });
+
+    /// <param name="key">of its first battle</param>
+    Bout[] Match(int key, int battles, PVESceneType scene, int one, int other, Func<int, long> time) =>
+        [.. Enumerable.Range(0, battles).Select(battle => new Bout(Field.Elite, Number, key + battle, scene, one, other, time(battle)))];
 
     // ---- the last eight
 
-    /// <param name="Matches">by day and pairing, with the places of both</param>
-    sealed record Finals(Contestant[] Players, int[] Points, int[] Wins, Dictionary<(int Day, int Pairing), Bout[]> Matches)
+    /// <summary>Where both come from: whoever has come furthest in one part of the bracket, and in the part of the same size behind it.</summary>
+    readonly record struct Pairing(int Day, int Number, int First, int Part);
+    /// <summary>By the client's keys.</summary>
+    static readonly OrderedDictionary<int, Pairing> pairings = new()
     {
-        /// <summary>Place of the champion, or -1.</summary>
-        public int Champion => Array.IndexOf(Points, 3);
+        [10] = new(1, 0, 0, 1), [11] = new(1, 1, 2, 1),
+        [12] = new(2, 0, 4, 1), [13] = new(2, 1, 6, 1),
+        [20] = new(3, 0, 0, 2), [21] = new(3, 1, 4, 2),
+        [30] = new(4, 0, 0, 4),
+    };
+
+    /// <param name="Points">matches that each has won</param>
+    /// <param name="Wins">battles of this day</param>
+    /// <param name="Matches">by the client's key of the pairing</param>
+    sealed record Finals(Contestant[] Players, int[] Points, int[] Wins, OrderedDictionary<int, Bout[]> Matches)
+    {
+        public int Best(int first, int part) => Enumerable.Range(first, part).MaxBy(place => Points[place]);
+        public Contestant? Champion => Points.Contains(3) ? Players[Array.IndexOf(Points, 3)] : null;
     }
 
-    static long EightTime(Edition when, int day, int battle) => when.Battles[4 * GroupRounds + (day - 1) * EightRounds + battle];
-
-    /// <summary>None before all groups have a winner.</summary>
-    static Finals? FinalsOf(ContestClock clock, int edition)
+    /// <summary>0 before the first evening, 1 to 4, and 5 once there is a champion.</summary>
+    int EightDay
     {
-        if (edition < 1) return null;
-        var when = clock.EditionOf(edition);
-        var known = KnownOf(clock.Server, edition);
-        if (clock.Now < when.From((int)RaceStage.RaceBreakoutEnd)) return null;
-        var fought = (int)Days.Of(clock.Now) * 100 + when.BattlesBy(clock.Now);   // each day counts its wins anew
-        if (known.Finals is { } held && held.Fought == fought) return held.All;
-
-        Contestant[] players = [.. GroupsOf(clock, edition).Select(group => group.Players[group.Winner])];
-        var points = new int[Groups];
-        var wins = new int[Groups];
-        var matches = new Dictionary<(int, int), Bout[]>();
-        for (var day = 1; day < Pairings.Length && Days.Midnight(EightTime(when, day, 0)) <= clock.Now; day++)
+        get
         {
-            Array.Clear(wins);
-            for (var pairing = 0; pairing < Pairings[day]; pairing++)
-            {
-                // each day's pairings lie in larger parts of the bracket
-                var (part, first) = day switch { 1 => (1, 2 * pairing), 2 => (1, 4 + 2 * pairing), 3 => (2, 4 * pairing), _ => (4, 0) };
-                var one = Best(first, part);
-                var other = Best(first + part, part);
-                Bout[] match = [.. Enumerable.Range(0, EightRounds).Select(battle => new Bout(Field.Elite, edition, EightKeys + day * 100 + pairing * 10 + battle,
-                    PVESceneType.RaceEight, players[one].Uid, players[other].Uid, EightTime(when, day, battle)))];
-                matches[(day, pairing)] = match;
-                foreach (var bout in match) if (bout.Time <= clock.Now) wins[bout.Won(clock, InPreparedOrder) ? one : other]++;
-                if (match[^1].Time <= clock.Now) points[wins[one] > wins[other] ? one : other]++;
-            }
+            const int before = 2;   // Saturday to Monday
+            return IsDecided ? EightDays + 1 : (int)Math.Clamp((Now - Edition.From((int)RaceStage.EightRace)) / Day - before, 0, EightDays);
         }
-        known.Finals = (fought, new(players, points, wins, matches));
-        return known.Finals.Value.All;
-
-        int Best(int from, int part) => Enumerable.Range(from, part).MaxBy(place => points[place]);
     }
+    /// <summary>How many battles of each match have been fought on this day.</summary>
+    int EightRound => IsDecided ? EightRounds : EightDay == 0 ? 0 : Enumerable.Range(0, EightRounds).Count(battle => EightTime(EightDay, battle) <= Now);
+    long EightTime(int day, int battle) => Edition.Battles[4 * GroupRounds + (day - 1) * EightRounds + battle];
+
+    readonly Reckoned<Finals> finals = new();
+    public int[] LastEight => [.. FightEight().Players.Select(p => p.Uid).Where(uid => uid > 0)];
+
+    /// <summary>With the battles that have been fought by now. Ask only once all groups have a winner.</summary>
+    Finals FightEight() => finals.At(Days.Of(Now) * 100 + Edition.BattlesBy(Now), () =>   // each day counts its wins anew
+    {
+        var all = new Finals([.. FightGroups().Select(group => group.Players[group.Winner])], new int[Groups], new int[Groups], []);
+        foreach (var (key, pairing) in pairings.Where(p => Days.Midnight(EightTime(p.Value.Day, 0)) <= Now))
+        {
+            if (pairing.Number == 0) Array.Clear(all.Wins);
+            var one = all.Best(pairing.First, pairing.Part);
+            var other = all.Best(pairing.First + pairing.Part, pairing.Part);
+            var match = all.Matches[key] = Match(EightKeys + pairing.Day * 100 + pairing.Number * 10, EightRounds, PVESceneType.RaceEight,
+                all.Players[one].Uid, all.Players[other].Uid, battle => EightTime(pairing.Day, battle));
+            foreach (var bout in match.Where(bout => bout.Time <= Now)) all.Wins[bout.Won(Clock, InPreparedOrder) ? one : other]++;
+            if (match[^1].Time <= Now) all.Points[all.Wins[one] > all.Wins[other] ? one : other]++;
+        }
+        return all;
+    });
 
     /// <summary>Who is watched without having been a player.</summary>
     [Meets(Field.Elite)] static Meeting? Watch(Server server, int edition, int key)
     {
-        var clock = server.Clock(Contest.Elite);
-        if (clock.Now < clock.EditionOf(edition).From((int)RaceStage.RaceBreakout)) return null;
-        var (group, round) = (key / 1000, key / 100 % 10);
-        var bouts = key >= EightKeys ? FinalsOf(clock, edition)?.Matches.Values.SelectMany(m => m) ?? []
-            : group < Groups && round < GroupRounds ? Round(clock.EditionOf(edition), group, GroupsOf(clock, edition)[group].Players, round).SelectMany(m => m) : [];
-        var bout = bouts.FirstOrDefault(b => b.Key == key);
-        return bout.Time == 0 || bout.Time > clock.Now ? null : bout.Told(clock);
+        var race = Of(server.Clock(Contest.Elite), edition);
+        var group = key / 1000;
+        var round = key / 100 % 10;
+        IEnumerable<Bout[]> matches = [];
+        if (key >= EightKeys && race.Stage >= RaceStage.RaceBreakoutEnd) matches = race.FightEight().Matches.Values;
+        if (group < Groups && round < GroupRounds && race.Stage >= RaceStage.RaceBreakout) matches = race.Round(group, race.FightGroups()[group].Players, round);
+        var bout = matches.SelectMany(match => match).FirstOrDefault(b => b.Key == key);
+        return bout.Time == 0 || bout.Time > race.Now ? null : bout.Told(race.Clock);
     }
 
     [Answers] static S2C_PullBreakoutHistory GroupHistory(Player player, C2S_PullBreakoutHistory request)
     {
-        var clock = Open(player);
-        var edition = GroupsEdition(clock);
-        if (edition < 1 || request.Group >= Groups || request.Round >= GroupRounds) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var race = Open(player).Last(RaceStage.RaceBreakout);
+        if (race == null || request.Group >= Groups || request.Round >= GroupRounds) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var matches = race.Round(request.Group, race.FightGroups()[request.Group].Players, request.Round);
         player.Send(new S2C_SnapshotRaceInfo
-        {
-            Type = RaceInfoType.BreakoutHistory, GroupIndex = request.Group, Round = request.Round,
-            HistoryList = [.. Round(clock.EditionOf(edition), request.Group, GroupsOf(clock, edition)[request.Group].Players, request.Round).Select(match => Bout.History(clock, match))],
-        });
+            { Type = RaceInfoType.BreakoutHistory, GroupIndex = request.Group, Round = request.Round, HistoryList = [.. matches.Select(match => Bout.History(race.Clock, match))] });
         return new();
     }
 
     [Answers] static S2C_PullEightHistory EightHistory(Player player, C2S_PullEightHistory request)
     {
-        var clock = Open(player);
-        List<BreakoutHistory> battles = [.. (FinalsOf(clock, EightEdition(clock))?.Matches ?? []).Where(m => m.Key.Day == request.Day).Select(m => Bout.History(clock, m.Value, InPreparedOrder))];
+        List<BreakoutHistory> battles = [];
+        if (Open(player).Last(RaceStage.EightRace) is { } race)
+            battles.AddRange(race.FightEight().Matches.Where(m => pairings[m.Key].Day == request.Day).Select(m => Bout.History(race.Clock, m.Value, InPreparedOrder)));
         player.Send(new S2C_SnapshotRaceInfo { Type = RaceInfoType.EightRaceHistory, EightHistoryList = new([new(request.Day, battles)]) });
         return new();
     }

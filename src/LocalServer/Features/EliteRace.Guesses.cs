@@ -4,7 +4,7 @@ using WealthType = Client.GamePlayer.WealthType;
 namespace LocalServer;
 
 // who guesses right is paid, at once or by mail
-static partial class EliteRace
+partial class EliteRace
 {
     sealed class Guesses
     {
@@ -13,33 +13,32 @@ static partial class EliteRace
         public Dictionary<int, RaceGuessInfo> Made = [];
         /// <summary>The groups' reward for the whole sect has been taken.</summary>
         public bool Rewarded;
+
+        public int Right(Func<int, int?> winner) => Made.Count(g => !g.Value.IsRewarded && winner(g.Key) == g.Value.GuessUid);
     }
 
     /// <summary>Those of this edition. What was earned in the one before and never taken comes by mail.</summary>
-    static Guesses GroupGuesses(Player player, ContestClock clock)
+    Guesses GroupGuesses(Player player)
     {
         var own = player.Of<Own>();
-        var edition = GroupsEdition(clock);
-        if (own.Groups.Edition == edition) return own.Groups;
         var old = own.Groups;
-        own.Groups = new() { Edition = edition };
-        if (old.Edition > 0 && old.Edition < edition)
-            Send(player, Right(old, group => GroupWinner(clock, old.Edition, group)) * GameConstUtils.num_breakout_guess_reward, old.Rewarded ? [] : SectReward(player, clock, old.Edition));
+        if (old.Edition == Number) return old;
+        own.Groups = new() { Edition = Number };
+        if (old.Edition < 1 || old.Edition > Number) return own.Groups;
+        var race = Of(Clock, old.Edition);
+        Send(player, old.Right(race.GroupWinner) * GameConstUtils.num_breakout_guess_reward, old.Rewarded ? [] : race.SectReward(player));
         return own.Groups;
     }
 
-    static Guesses EightGuesses(Player player, ContestClock clock)
+    Guesses EightGuesses(Player player)
     {
         var own = player.Of<Own>();
-        var edition = EightEdition(clock);
-        if (own.Eight.Edition == edition) return own.Eight;
         var old = own.Eight;
-        own.Eight = new() { Edition = edition };
-        if (old.Edition > 0 && old.Edition < edition) Send(player, Right(old, key => EightWinner(clock, old.Edition, key)) * GameConstUtils.num_eight_guess_reward, []);
+        if (old.Edition == Number) return old;
+        own.Eight = new() { Edition = Number };
+        if (old.Edition > 0 && old.Edition < Number) Send(player, old.Right(Of(Clock, old.Edition).EightWinner) * GameConstUtils.num_eight_guess_reward, []);
         return own.Eight;
     }
-
-    static int Right(Guesses guesses, Func<int, int?> winner) => guesses.Made.Count(g => !g.Value.IsRewarded && winner(g.Key) == g.Value.GuessUid);
 
     static void Send(Player player, int jade, List<GoodsDrop> goods)
     {
@@ -50,103 +49,90 @@ static partial class EliteRace
 
     // ---- groups
 
-    static int? GroupWinner(ContestClock clock, int edition, int group) => GroupsOf(clock, edition)[group] is { Winner: >= 0 and var place } g ? g.Players[place].Uid : null;
+    int? GroupWinner(int number)
+    {
+        var group = FightGroups()[number];
+        return group.Winner < 0 ? null : group.Players[group.Winner].Uid;
+    }
 
     [Answers] static S2C_GuessBreakoutWinner GuessGroup(Player player, C2S_GuessBreakoutWinner request)
     {
-        var clock = Open(player);
+        var race = Open(player);
         var group = request.GroupIndex;
-        var guesses = GroupGuesses(player, clock);
-        var (day, rounds) = GroupDay(clock, guesses.Edition);
-        var hasBegun = group / 2 < day || group / 2 == day && rounds > 0;   // two groups a day
-        if (clock.Stage != (int)RaceStage.RaceBreakout || group >= Groups || hasBegun || guesses.Made.ContainsKey(group)
-            || GroupsOf(clock, guesses.Edition)[group].Players.All(p => p.Uid != request.PlayerUid)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (race.Stage != RaceStage.RaceBreakout || group >= Groups || race.Now >= race.GroupTime(group, 0)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var made = race.GroupGuesses(player).Made;
+        if (made.ContainsKey(group) || race.FightGroups()[group].Players.All(p => p.Uid != request.PlayerUid)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         player.Pay(WealthType.Diamond, GameConstUtils.num_breakout_guess_cost);
-        Note(player, RaceStage.RaceBreakout, group, guesses.Made[group] = new(request.PlayerUid, NameOf(clock, guesses.Edition, request.PlayerUid)));
+        made[group] = new(request.PlayerUid, race.NameOf(request.PlayerUid));
+        Note(player, RaceStage.RaceBreakout, group, made[group]);
         return new();
     }
 
     [Answers] static S2C_GetBreakoutGuessReward TakeGroupGuess(Player player, C2S_GetBreakoutGuessReward request)
     {
-        var clock = Open(player);
-        var guesses = GroupGuesses(player, clock);
-        return new() { GoodsList = PayOut(player, RaceStage.RaceBreakout, guesses, request.GroupIndex, group => GroupWinner(clock, guesses.Edition, group), GameConstUtils.num_breakout_guess_reward) };
+        var race = Open(player).Last(RaceStage.RaceBreakout) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        return new() { GoodsList = PayOut(player, RaceStage.RaceBreakout, race.GroupGuesses(player), request.GroupIndex, race.GroupWinner, GameConstUtils.num_breakout_guess_reward) };
     }
 
     /// <summary>The more groups the sect has won, the more there is for each of its members.</summary>
-    static List<GoodsDrop> SectReward(Player player, ContestClock clock, int edition)
+    List<GoodsDrop> SectReward(Player player)
     {
+        if (player.Sect == Sect.SectType.None) return [];
         const int most = 4;
-        var won = GroupsOf(clock, edition).Count(group => group.Winner >= 0 && group.Players[group.Winner].Sect == player.Sect);
+        var won = FightGroups().Count(group => group.Winner >= 0 && group.Players[group.Winner].Sect == player.Sect);
         var reward = Table<HeroLevelUp>.Get(player.Level)!.PVPDailyReward;
-        return player.Sect == Sect.SectType.None ? [] : [.. Loots.Roll(reward).Select(drop => new GoodsDrop(drop.GoodsIdx, drop.Amount * (1 + Math.Min(most, won)), drop.MyType))];
+        return [.. Loots.Roll(reward).Select(drop => new GoodsDrop(drop.GoodsIdx, drop.Amount * (1 + Math.Min(most, won)), drop.MyType))];
     }
 
     [Answers] static S2C_GetBreakoutReward TakeSectReward(Player player, C2S_GetBreakoutReward request)
     {
-        var clock = Open(player);
-        var guesses = GroupGuesses(player, clock);
+        var race = Open(player).Last(RaceStage.RaceBreakout);
         if (player.Sect == Sect.SectType.None) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
-        if (guesses.Edition < 1 || clock.Now < clock.EditionOf(guesses.Edition).From((int)RaceStage.RaceBreakoutEnd)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (race is not { Stage: >= RaceStage.RaceBreakoutEnd }) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var guesses = race.GroupGuesses(player);
         if (guesses.Rewarded) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         guesses.Rewarded = true;
         player.Changed(PlayerAttribute.GetBreakoutRewarded, 1);
-        return new() { GoodsList = player.Give(SectReward(player, clock, guesses.Edition)) };
+        return new() { GoodsList = player.Give(race.SectReward(player)) };
     }
 
     // ---- the last eight
 
-    /// <summary>The day on which a pairing is fought, and its number on it; clients count the quarter-finals through.</summary>
-    static (int Day, int Pairing) PairingOf(int key) => key switch
+    /// <summary>Null until the match is over.</summary>
+    int? EightWinner(int key)
     {
-        10 or 11 => (1, key - 10),
-        12 or 13 => (2, key - 12),
-        20 or 21 => (3, key - 20),
-        30 => (4, 0),
-        _ => default,
-    };
-
-    static int? EightWinner(ContestClock clock, int edition, int key)
-    {
-        if (FinalsOf(clock, edition)?.Matches.GetValueOrDefault(PairingOf(key)) is not { } match || match[^1].Time > clock.Now) return null;
-        return match.Count(bout => bout.Won(clock, InPreparedOrder)) > EightRounds / 2 ? match[0].One : match[0].Other;
-    }
-
-    /// <summary>Those who can still win it: known as soon as the pairings before it are decided.</summary>
-    static IEnumerable<int> Candidates(ContestClock clock, int edition, int key)
-    {
-        if (FinalsOf(clock, edition) is not { } finals) return [];
-        var (part, needed, first) = key switch { < 20 => (2, 0, 2 * (key - 10)), < 30 => (4, 1, 4 * (key - 20)), _ => (8, 2, 0) };
-        return finals.Players.Index().Skip(first).Take(part).Where(p => finals.Points[p.Index] >= needed).Select(p => p.Item.Uid);
+        if (FightEight().Matches.GetValueOrDefault(key) is not { } match || match[^1].Time > Now) return null;
+        return match.Count(bout => bout.Won(Clock, InPreparedOrder)) > EightRounds / 2 ? match[0].One : match[0].Other;
     }
 
     [Answers] static S2C_GuessEightRaceWinner GuessEight(Player player, C2S_GuessEightRaceWinner request)
     {
-        var clock = Open(player);
-        var key = request.Key;
-        var guesses = EightGuesses(player, clock);
-        var pairing = PairingOf(key);
-        var (day, rounds) = EightDay(clock, guesses.Edition);
-        var hasBegun = day > pairing.Day || day == pairing.Day && rounds > 0;
+        var race = Open(player);
+        if (race.Stage != RaceStage.EightRace || !pairings.TryGetValue(request.Key, out var pairing)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var hasBegun = race.Now >= race.EightTime(pairing.Day, 0);
         // the pairings of a stage are known once the day before it has been fought
-        var isKnown = pairing.Day <= 2 || day >= pairing.Day || day == pairing.Day - 1 && rounds == EightRounds;
-        if (clock.Stage != (int)RaceStage.EightRace || pairing.Day == 0 || hasBegun || !isKnown || guesses.Made.ContainsKey(key)
-            || !Candidates(clock, guesses.Edition, key).Contains(request.PlayerUid)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var isKnown = pairing.Day <= 2 || race.Now >= race.EightTime(pairing.Day - 1, EightRounds - 1);
+        var made = race.EightGuesses(player).Made;
+        if (hasBegun || !isKnown || made.ContainsKey(request.Key) || !race.Candidates(pairing).Contains(request.PlayerUid)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         player.Pay(WealthType.Diamond, GameConstUtils.num_eight_guess_cost);
-        Note(player, RaceStage.EightRace, key, guesses.Made[key] = new(request.PlayerUid, NameOf(clock, guesses.Edition, request.PlayerUid)));
+        made[request.Key] = new(request.PlayerUid, race.NameOf(request.PlayerUid));
+        Note(player, RaceStage.EightRace, request.Key, made[request.Key]);
         return new();
+    }
+
+    int[] Candidates(Pairing pairing)
+    {
+        var finals = FightEight();
+        return [finals.Players[finals.Best(pairing.First, pairing.Part)].Uid, finals.Players[finals.Best(pairing.First + pairing.Part, pairing.Part)].Uid];
     }
 
     [Answers] static S2C_GetEightRaceGuessReward TakeEightGuess(Player player, C2S_GetEightRaceGuessReward request)
     {
-        var clock = Open(player);
-        var guesses = EightGuesses(player, clock);
-        return new() { GoodsList = PayOut(player, RaceStage.EightRace, guesses, request.Key, key => EightWinner(clock, guesses.Edition, key), GameConstUtils.num_eight_guess_reward) };
+        var race = Open(player).Last(RaceStage.EightRace) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        return new() { GoodsList = PayOut(player, RaceStage.EightRace, race.EightGuesses(player), request.Key, race.EightWinner, GameConstUtils.num_eight_guess_reward) };
     }
 
     // ---- both
-
-    static string NameOf(ContestClock clock, int edition, int uid) => clock.Who(uid, clock.Now, edition)?.Name ?? StandIn.Name;
 
     static GoodsDrop[] PayOut(Player player, RaceStage stage, Guesses guesses, int key, Func<int, int?> winner, int jade)
     {

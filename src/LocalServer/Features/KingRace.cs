@@ -36,7 +36,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     [KeptAs("KingRace.Own")] sealed class Own { public int Edition; public int[] Order = []; }
 
     Record Kept => Server.Of<Editions>().Kept.GetValueOrDefault(Number) ?? Begin();
-    Record Begin() => Server.Of<Editions>().Kept[Number] = new() { Chosen = EliteRace.LastEight(Server.Clock(Contest.Elite)) };
+    Record Begin() => Server.Of<Editions>().Kept[Number] = new() { Chosen = EliteRace.Last(Server)?.LastEight ?? [] };
     bool IsChosen(Player player) => Kept.Chosen.Contains(player.Uid);
     Entrant EntrantOf(Player player)
     {

@@ -22,13 +22,14 @@ static class Teaching
     [KeptAs("Teaching.Heard")] sealed class Heard { public bool Bought; }
     [KeptAs("Teaching.Share")] sealed class Share { public int Edition; }
 
-    static Somebody? Champion(Server server) => EliteRace.Champion(server.Clock(Contest.Elite)).Who is { } champion ? server.Who(champion.Uid) : null;
+    static Somebody? Champion(Server server) => EliteRace.Last(server)?.Champion is { } champion ? server.Who(champion.Uid) : null;
     static int Reach => GameConstUtils.arry_level_distribute is [_, var reach, ..] ? reach : int.MinValue;
 
     /// <summary>The pool as the last final has left it.</summary>
     static Pool PoolOf(Server server)
     {
-        var (pool, edition) = (server.Of<Pool>(), EliteRace.Champion(server.Clock(Contest.Elite)).Edition);
+        var pool = server.Of<Pool>();
+        var edition = EliteRace.Last(server)?.Number ?? 0;
         if (pool.Edition == edition) return pool;
         (pool.Edition, pool.Settled, pool.Gathering) = (edition, GameConstUtils.num_default_distribute_diamond + pool.Gathering, 0);
         return pool;

@@ -21,7 +21,7 @@ public partial class War
         var chosen = Of<Champions>().Uids;
         if (!chosen.TryGetValue(realm, out var uid))
         {
-            var elite = realm == Somebody.OwnRealm ? EliteRace.Champion(Server.Clock(Contest.Elite)).Who : null;
+            var elite = realm == Somebody.OwnRealm ? EliteRace.Last(Server)?.Champion : null;
             chosen[realm] = uid = elite != null && Clock.Who(elite.Uid, Edition.Begins, Number) != null ? elite.Uid
                 : PeopleOf(realm, Edition.Begins).MaxBy(p => p.Care + p.Form((long)Field.Champions, Number / 2, 0))?.Uid ?? 0;
         }
