@@ -3,7 +3,7 @@ using Client;
 namespace LocalServer;
 
 /// <summary>A player makes and changes the fighter with whom she goes to the realm war.</summary>
-static class WarRoles
+static class Preparation
 {
     static CrossRoleInfo Needed(Player player) => War.Role(player) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
     static CrossProm Choice(int id) => Table<CrossProm>.Rows.Values.FirstOrDefault(row => row.Idx == id) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
