@@ -12,7 +12,8 @@ namespace LocalServer;
 /// <summary>
 /// Passport server, game server, content host and identity service in one.
 /// <para>
-/// Each feature is a static class in Features/ that is found by itself. It marks what it does:
+/// Each feature is a static class in Features/ or Children/ that is found by itself. The realm war in War/ and the races in Contests/ are objects,
+/// one for each edition, and are found the same way. A feature marks what it does:
 /// <code>
 /// static class Mails
 /// {
