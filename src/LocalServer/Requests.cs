@@ -16,7 +16,12 @@ namespace LocalServer;
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)] sealed class PullsAttribute(PullInfoType type) : Attribute { public PullInfoType Type => type; }
 
 /// <summary>Nothing has changed, and the reply carries only why.</summary>
-sealed class Refusal(int status) : Exception { public int Status => status; }
+sealed class Refusal(int status) : Exception
+{
+    public int Status => status;
+    /// <summary>What no client asks for that knows where the player stands.</summary>
+    public static Refusal Wrong => new(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+}
 
 /// <summary>Finds the features' methods and hands each message to its own.</summary>
 static class Requests

@@ -7,12 +7,13 @@ namespace LocalServer;
 // the avatars on the stage: a week for points, a week for the title
 partial class AvatarRace
 {
-    /// <summary>Grades have 128 places, half as many each time, and after the last one only the champion is left. From the last eight on a match has three battles.</summary>
+    /// <summary>Grades have 128 places, half as many each time, and after the last one only the champion is left.</summary>
     const int Places = 128, Grades = 7, Eight = 4, EightBattles = 3, Nearest = 8;
     const int PairKey = 10, GradeKey = 10_000;
 
     /// <summary>Of the own realm, as they were when the fights for points began.</summary>
-    Dictionary<int, Person> Others => field ??= Clock.People(Edition.From((int)Stage.RacePoint), Number).Where(p => p.Realm == Somebody.OwnRealm).ToDictionary(p => p.Uid);
+    Dictionary<int, Person> Others => field ??= Clock.People(Edition.From((int)Stage.RacePoint), Number)
+        .Where(p => p.Realm == Somebody.OwnRealm).ToDictionary(p => p.Uid);
     protected override Somebody? Who(int uid) => (Somebody?)Others.GetValueOrDefault(uid) ?? Server.Find(uid);
 
     /// <summary>How well somebody cuts paper.</summary>
@@ -76,7 +77,10 @@ partial class AvatarRace
         var entrant = Enter(player);
         if (entrant.Opponent == 0) Choose(player, entrant);
         player.Send(new S2C_SnapshotAvatarRacePointInfo
-            { PointRank = RankOf(player), ChallengeNum = entrant.Challenges, Points = entrant.Points, NextReFreshTime = NextMidnight, CurEnemy = Opponent(entrant) });
+        {
+            PointRank = RankOf(player), ChallengeNum = entrant.Challenges, Points = entrant.Points,
+            NextReFreshTime = NextMidnight, CurEnemy = Opponent(entrant),
+        });
     }
 
     [Duels(PVESceneType.AvatarRacePoint)] static Duel Challenge(Player player, C2S_EnterPVE request)
@@ -84,7 +88,7 @@ partial class AvatarRace
         var race = Open(player);
         var avatar = player.Of<Own>().Avatar;
         var entrant = race.Enter(player);
-        if (race.Stage != Stage.RacePoint || avatar.SpellList.Count == 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (race.Stage != Stage.RacePoint || avatar.SpellList.Count == 0) throw Refusal.Wrong;
         if (entrant.Challenges >= GameConstUtils.num_challenge_max_avatar_race_point) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         if (entrant.Opponent == 0) race.Choose(player, entrant);
         return Duel.Of([Shadow(player, avatar)], [race.Shadow(entrant.Opponent)], won =>
@@ -234,11 +238,9 @@ partial class AvatarRace
     {
         var one = Grade(grade)[2 * pair];
         var other = Grade(grade)[2 * pair + 1];
-        return new()
-        {
-            PlayerUid0 = one, PlayerUid1 = other, ResultList = [.. Enumerable.Range(0, EightBattles).Select(battle => new RaceBreakoutGroup.BreakoutResultElement
-                { BattleIdx = IdOf(grade, pair, battle), WinUid = IsWon(grade, pair, battle) ? one : other })],
-        };
+        var battles = Enumerable.Range(0, EightBattles).Select(battle => new RaceBreakoutGroup.BreakoutResultElement
+            { BattleIdx = IdOf(grade, pair, battle), WinUid = IsWon(grade, pair, battle) ? one : other });
+        return new() { PlayerUid0 = one, PlayerUid1 = other, ResultList = [.. battles] };
     }
 
     /// <summary>Two of the others, for who wants to see how it went.</summary>
@@ -246,7 +248,8 @@ partial class AvatarRace
     {
         var race = Of(server.Clock(Contest.Avatar), edition);
         var (grade, pair, battle) = (key / GradeKey, key % GradeKey / PairKey, key % PairKey);
-        if (race.Stage < Stage.RaceMatch || grade >= Grades || pair >= Places >> (grade + 1) || battle >= BattlesOf(grade) || !race.IsFought(grade, pair)) return null;
+        var isOne = grade < Grades && pair < Places >> (grade + 1) && battle < BattlesOf(grade);
+        if (race.Stage < Stage.RaceMatch || !isOne || !race.IsFought(grade, pair)) return null;
         var places = race.Grade(grade);
         return new(PVESceneType.AvatarRaceMatch, race.Shadow(places[2 * pair]), race.Shadow(places[2 * pair + 1]), race.IsWon(grade, pair, battle));
     }

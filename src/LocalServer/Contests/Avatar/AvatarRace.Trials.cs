@@ -38,7 +38,7 @@ partial class AvatarRace
     void TellTrials(Player player) => player.Send(new S2C_SnapShotAvatarDevelopInfo { developAccessor = Trials(player) });
     void TellBoth(Player player) => player.Send(new S2C_SnapShotAvatarDeveLopStage { AvatarData = player.Of<Own>().Avatar, developAccessor = Trials(player) });
 
-    static AvatarRace InTime(Player player) => Open(player) is { Stage: Stage.Develop } race ? race : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+    static AvatarRace InTime(Player player) => Open(player) is { Stage: Stage.Develop } race ? race : throw Refusal.Wrong;
 
     [Answers] static S2C_StartAvatarDeveLop Begin(Player player, C2S_StartAvatarDeveLop request)
     {
@@ -53,19 +53,26 @@ partial class AvatarRace
         return new();
     }
 
-    static void StartOver(Own own, int step) => (own.Step, own.Made, own.First, own.Second) = (step, new(), [], []);
+    static void StartOver(Own own, int step)
+    {
+        own.Step = step;
+        own.Made = new();
+        own.First = [];
+        own.Second = [];
+    }
 
     /// <summary>The player fights for it; a lost trial waits for the next try.</summary>
     [Duels(PVESceneType.AvatarDevelop)] static Duel Fight(Player player, C2S_EnterPVE request)
     {
         var own = player.Of<Own>();
         InTime(player);
-        if (own.Step < 1 || own.Step > GameConstUtils.max_avatar_develop_step || own.First.Count > 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (own.Step < 1 || own.Step > GameConstUtils.max_avatar_develop_step || own.First.Count > 0) throw Refusal.Wrong;
         var trial = Trial(own.Step);
         return new(Master(trial.Monster, player.Level), won =>
         {
             if (!won || own.First.Count > 0) return;
-            (own.First, own.Second) = (Some(trial.Round.Length), Some(trial.Attribute.Length));
+            own.First = Some(trial.Round.Length);
+            own.Second = Some(trial.Attribute.Length);
             player.Send(new S2C_SnapShotAvatarResults { firstRandomList = own.First, secondRandomList = own.Second });
         });
         static List<int> Some(int of) => [.. Enumerable.Range(0, of).OrderBy(_ => Random.Shared.Next()).Take(Offered)];
@@ -77,9 +84,14 @@ partial class AvatarRace
         const int ahead = 12;
         var master = Fighter.Of(heroIdx);
         var hero = master.Hero;
-        if (Table<HeroLevelUp>.Get(Math.Min(level + ahead, GameConstUtils.max_level)) is not { } shown || Table<HeroLevelUp>.Get(hero.Level) is not { } full || shown.Level >= full.Level) return master;
+        var shown = Table<HeroLevelUp>.Get(Math.Min(level + ahead, GameConstUtils.max_level));
+        var full = Table<HeroLevelUp>.Get(hero.Level);
+        if (shown == null || full == null || shown.Level >= full.Level) return master;
         int Held(int value) => (int)((long)value * shown.Hp / full.Hp);
-        (hero.Hp, hero.Attack, hero.DefPhysical, hero.DefMagic) = (Held(hero.Hp), Held(hero.Attack), Held(hero.DefPhysical), Held(hero.DefMagic));
+        hero.Hp = Held(hero.Hp);
+        hero.Attack = Held(hero.Attack);
+        hero.DefPhysical = Held(hero.DefPhysical);
+        hero.DefMagic = Held(hero.DefMagic);
         return master;
     }
 
@@ -87,10 +99,14 @@ partial class AvatarRace
     {
         var race = Open(player);
         var own = player.Of<Own>();
-        if (request.FirstIndex >= own.First.Count || request.SecondIndex >= own.Second.Count) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        var (id, kind) = Learn(own.Made, Trial(own.Step), own.First[request.FirstIndex], own.Second[request.SecondIndex]);
-        var isPet = Trial(own.Step).Type == AvatarResult.AvatarResultType.Pet;
-        (own.Step, own.First, own.Second) = (own.Step + 1, [], []);
+        if (request.FirstIndex >= own.First.Count || request.SecondIndex >= own.Second.Count) throw Refusal.Wrong;
+        var trial = Trial(own.Step);
+        var first = own.First[request.FirstIndex];
+        var second = own.Second[request.SecondIndex];
+        Learn(own.Made, trial, first, second);
+        own.Step++;
+        own.First = [];
+        own.Second = [];
         var isDone = own.Step > GameConstUtils.max_avatar_develop_step;
         if (isDone) race.Enter(player).Finished = true;
         if (isDone && own.Avatar.SpellList.Count == 0)   // nothing to choose between
@@ -99,17 +115,19 @@ partial class AvatarRace
             race.TellBoth(player);
             return new() { isReplace = true };
         }
-        player.Send(new S2C_SnapShotAvatarNextStep { curStep = own.Step, spellList = isPet ? [] : [id], petList = isPet ? [id] : [], promDic = { [kind] = own.Made.PromDic[kind] } });
+        var next = new S2C_SnapShotAvatarNextStep { curStep = own.Step };
+        (trial.Type == AvatarResult.AvatarResultType.Pet ? next.petList : next.spellList).Add(trial.Round[first]);
+        var kind = (PromType)trial.Attribute[second];
+        next.promDic[kind] = own.Made.PromDic[kind];
+        player.Send(next);
         return new();
     }
 
-    static (int Id, PromType Kind) Learn(AvatarData avatar, AvatarResult trial, int first, int second)
+    static void Learn(AvatarData avatar, AvatarResult trial, int first, int second)
     {
-        var id = trial.Round[first];
+        (trial.Type == AvatarResult.AvatarResultType.Pet ? avatar.PetList : avatar.SpellList).Add(trial.Round[first]);
         var kind = (PromType)trial.Attribute[second];
-        (trial.Type == AvatarResult.AvatarResultType.Pet ? avatar.PetList : avatar.SpellList).Add(id);
         avatar.PromDic[kind] = avatar.PromDic.GetValueOrDefault(kind) + trial.Value[second];
-        return (id, kind);
     }
 
     static void Keep(Own own)
@@ -122,7 +140,7 @@ partial class AvatarRace
     {
         var race = Open(player);
         var own = player.Of<Own>();
-        if (own.Step <= GameConstUtils.max_avatar_develop_step) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (own.Step <= GameConstUtils.max_avatar_develop_step) throw Refusal.Wrong;
         if (request.IsReplace) Keep(own); else StartOver(own, 0);
         race.TellBoth(player);
         return new();
@@ -166,14 +184,17 @@ partial class AvatarRace
         List<Spell> spells = [.. avatar.SpellList.Select(id => Table<Spell>.Copy(id)).OfType<Spell>()];
         List<Pet> pets = [.. avatar.PetList.Select(id => Table<Pet>.Copy(id)).OfType<Pet>()];
         foreach (var pet in pets) pet.CurLevel = 1;
-        hero.Properties([], [.. spells], [], avatar.PromDic, [], [], [], [], [], [], 0);   // companions of different strength would decide every battle: only their skills count
+        // companions of different strength would decide every battle: only their skills count
+        hero.Properties([], [.. spells], [], avatar.PromDic, [], [], [], [], [], [], 0);
         hero.Idx = who.HeroIdx;
         IEnumerable<int> Of(Spell.SpellTypeEnum kind) => spells.Where(s => s.Type == kind).Select(s => s.Idx);
         return new()
         {
-            Hero = hero, Who = who, Name = who.Name, IsVip = who.IsVip, Look = PVEHeroType.Avatar, Sect = who.Sect, HeadIcon = who.ShownHead, WeaponQuality = who.WeaponQuality,
+            Hero = hero, Who = who, Name = who.Name, IsVip = who.IsVip, Look = PVEHeroType.Avatar,
+            Sect = who.Sect, HeadIcon = who.ShownHead, WeaponQuality = who.WeaponQuality,
             Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))), PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
-            Places = Fighter.InPlaces(hero.CommonSpell, Of(Spell.SpellTypeEnum.Atk), Of(Spell.SpellTypeEnum.Def)), FromStart = [.. Of(Spell.SpellTypeEnum.Mental)],
+            Places = Fighter.InPlaces(hero.CommonSpell, Of(Spell.SpellTypeEnum.Atk), Of(Spell.SpellTypeEnum.Def)),
+            FromStart = [.. Of(Spell.SpellTypeEnum.Mental)],
         };
     }
 
@@ -184,7 +205,10 @@ partial class AvatarRace
         var own = player.Of<Own>();
         StartOver(own, 1);
         for (; own.Step <= GameConstUtils.max_avatar_develop_step; own.Step++)
-            Learn(own.Made, Trial(own.Step), Random.Shared.Next(Trial(own.Step).Round.Length), Best(Trial(own.Step), Enumerable.Range(0, Trial(own.Step).Attribute.Length)));
+        {
+            var trial = Trial(own.Step);
+            Learn(own.Made, trial, Random.Shared.Next(trial.Round.Length), Best(trial, Enumerable.Range(0, trial.Attribute.Length)));
+        }
         if (words.Length > 1) foreach (var kind in own.Made.PromDic.Keys.ToList()) own.Made.PromDic[kind] *= int.Parse(words[1]);
         Keep(own);
         if (race.Number > 0) race.Enter(player).Finished = true;

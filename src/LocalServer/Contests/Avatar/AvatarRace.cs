@@ -43,7 +43,7 @@ sealed partial class AvatarRace : Race<AvatarRace, AvatarRace.Winner>
     static AvatarRace Open(Player player)
     {
         player.NeedsLevel(GameConstUtils.module_avatar_race);
-        return Running(player.Server) is { Number: > 0 } race ? race : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        return Running(player.Server) is { Number: > 0 } race ? race : throw Refusal.Wrong;
     }
 
     // ---- what clients are told
@@ -55,7 +55,8 @@ sealed partial class AvatarRace : Race<AvatarRace, AvatarRace.Winner>
         return new() { curStage = race.Stage };
     }
 
-    [Pulls(PullInfoType.AvatarData)] static void Finished(Player player, int idx) => player.Send(new S2C_SnapShotAvatarData { AvatarData = player.Of<Own>().Avatar });
+    [Pulls(PullInfoType.AvatarData)] static void Finished(Player player, int idx) =>
+        player.Send(new S2C_SnapShotAvatarData { AvatarData = player.Of<Own>().Avatar });
 
     protected override void Tell(Player player)
     {
@@ -130,7 +131,7 @@ sealed partial class AvatarRace : Race<AvatarRace, AvatarRace.Winner>
     {
         var race = Open(player);
         var bit = ForFinished >> request.Index;
-        if (race.Stage != Stage.RaceMatchEnd || (race.Earned(player.Uid) & bit) == 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (race.Stage != Stage.RaceMatchEnd || (race.Earned(player.Uid) & bit) == 0) throw Refusal.Wrong;
         var entrant = race.Enter(player);
         if ((entrant.Rewarded & bit) != 0) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         entrant.Rewarded |= bit;
@@ -148,8 +149,8 @@ sealed partial class AvatarRace : Race<AvatarRace, AvatarRace.Winner>
         if (who is Player player) player.AddTitle(Title);
         return new()
         {
-            Uid = uid, Name = NameOf(uid), Head = who?.ShownHead ?? 0, Hero = who?.HeroIdx ?? -1, Level = who?.Level ?? 0, Sect = who?.Sect ?? Sect.SectType.None, IsVip = who?.IsVip ?? false,
-            Avatar = AvatarOf(who) ?? new(),
+            Uid = uid, Name = NameOf(uid), Head = who?.ShownHead ?? 0, Hero = who?.HeroIdx ?? -1,
+            Level = who?.Level ?? 0, Sect = who?.Sect ?? Sect.SectType.None, IsVip = who?.IsVip ?? false, Avatar = AvatarOf(who) ?? new(),
         };
     }
 

@@ -116,7 +116,8 @@ partial class EliteRace
         if (!IsSect(sect)) return [];
         var players = PlayersOf(sect).Where(e => e.Value.Arena > 0).ToDictionary(e => e.Value.Arena, e => e.Key);
         var others = Holders(sect, SelectionNow);
-        return [.. Enumerable.Range(1, Arenas).Select(arena => players.TryGetValue(arena, out var uid) ? uid : arena <= others.Length ? others[arena - 1] : -arena)];
+        return [.. Enumerable.Range(1, Arenas).Select(HolderOf)];
+        int HolderOf(int arena) => players.TryGetValue(arena, out var uid) ? uid : arena <= others.Length ? others[arena - 1] : -arena;
     }
 
     // ---- a challenge
@@ -125,9 +126,9 @@ partial class EliteRace
     {
         var race = Open(player);
         if (!IsSect(player.Sect)) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
-        if (race.Stage != RaceStage.RaceSect || !IsActiveHour(player.Server.Now)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (race.Stage != RaceStage.RaceSect || !IsActiveHour(player.Server.Now)) throw Refusal.Wrong;
         var holding = race.Holding(player.Sect);
-        if (holding.Contains(player.Uid) || request.Pos >= holding.Count) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (holding.Contains(player.Uid) || request.Pos >= holding.Count) throw Refusal.Wrong;
         var today = race.Today(player);
         PayFor(player, today.Challenges, request.UseDiamond);
         today.Challenges++;
@@ -168,8 +169,8 @@ partial class EliteRace
         entrant.Arena = arena;
         entrant.Until = Now;
         player.Changed(PlayerAttribute.RaceSectAfterWin, RankOf(Ranking(player.Sect), player), entrant.Points, Today(player).Challenges);
-        foreach (var member in Server.Online.Where(p => p.Sect == player.Sect && p.Of<Own>().Sees == p.Line))
-            member.Send(new S2C_SnapshotRaceInfo { Type = RaceInfoType.RaceSectSinglePos, ChangePos = arena - 1, RankList = [Rankings.Entry(player, entrant.Points)] });
+        var change = new S2C_SnapshotRaceInfo { Type = RaceInfoType.RaceSectSinglePos, ChangePos = arena - 1, RankList = [Rankings.Entry(player, entrant.Points)] };
+        foreach (var member in Server.Online.Where(p => p.Sect == player.Sect && p.Of<Own>().Sees == p.Line)) member.Send(change);
     }
 
     /// <summary>Whoever holds an arena hears of the points.</summary>
@@ -186,7 +187,7 @@ partial class EliteRace
     {
         var race = Open(player);
         if (player.Sect == SectType.None) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
-        if (race.Stage is not (RaceStage.RaceSect or RaceStage.RaceSectEnd)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (race.Stage is not (RaceStage.RaceSect or RaceStage.RaceSectEnd)) throw Refusal.Wrong;
         var today = race.Today(player);
         if (today.Rewarded) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         today.Rewarded = true;

@@ -7,7 +7,7 @@ namespace LocalServer;
 // eight groups of six, and the last eight
 partial class EliteRace
 {
-    const int Groups = 8, GroupRounds = 5, EightDays = 4, EightRounds = 3, EightKeys = 10_000, Paired = 3;
+    const int Groups = 8, GroupRounds = 5, EightDays = 4, EightRounds = 3, EightKeys = 10_000;
 
     sealed record Contestant(int Uid, SectType Sect);
     /// <param name="Winner">its place; -1 until its last round has been fought</param>
@@ -34,8 +34,8 @@ partial class EliteRace
     Group[] FightGroups() => groups.At(Edition.BattlesBy(Now), () =>
     {
         // one of each sect, drawn
-        var drawn = Through.Select(sect => sect.OrderBy(p => Draw.Mix(Number, p.Uid)).ToArray()).ToArray();
-        return [.. Enumerable.Range(0, Groups).Select(group => Fight(group, [.. drawn.Select((sect, i) => new Contestant(sect[group].Uid, (SectType)(i + 1)))]))];
+        var drawn = Through.Select((sect, i) => sect.OrderBy(p => Draw.Mix(Number, p.Uid)).Select(p => new Contestant(p.Uid, (SectType)(i + 1))).ToArray()).ToArray();
+        return [.. Enumerable.Range(0, Groups).Select(group => Fight(group, [.. drawn.Select(sect => sect[group])]))];
     });
 
     Group Fight(int group, Contestant[] players)
@@ -59,17 +59,13 @@ partial class EliteRace
     }
 
     /// <summary>The three matches of a round, each with its battles.</summary>
-    IEnumerable<Bout[]> Round(int group, Contestant[] players, int round) => Enumerable.Range(0, Paired).Select(match =>
+    IEnumerable<Bout[]> Round(int group, int round) => Round(group, FightGroups()[group].Players, round);
+    IEnumerable<Bout[]> Round(int group, Contestant[] players, int round) => RaceBreakoutGroup.BreakoutMatchList[round].Chunk(2).Select((seats, match) =>
     {
-        var seats = RaceBreakoutGroup.BreakoutMatchList[round];
-        var one = players[seats[2 * match]].Uid;
-        var other = players[seats[2 * match + 1]].Uid;
-        return Match(group * 1000 + round * 100 + match * 10, GameConstUtils.num_race_challenge_twice_battle, PVESceneType.RaceBreakout, one, other, _ => GroupTime(group, round));
+        var key = group * 1000 + round * 100 + match * 10;
+        var first = new Bout(Field.Elite, Number, key, PVESceneType.RaceBreakout, players[seats[0]].Uid, players[seats[1]].Uid, GroupTime(group, round));
+        return Enumerable.Range(0, GameConstUtils.num_race_challenge_twice_battle).Select(battle => first with { Key = key + battle }).ToArray();
     });
-
-    /// <param name="key">of its first battle</param>
-    Bout[] Match(int key, int battles, PVESceneType scene, int one, int other, Func<int, long> time) =>
-        [.. Enumerable.Range(0, battles).Select(battle => new Bout(Field.Elite, Number, key + battle, scene, one, other, time(battle)))];
 
     // ---- the last eight
 
@@ -90,6 +86,7 @@ partial class EliteRace
     sealed record Finals(Contestant[] Players, int[] Points, int[] Wins, OrderedDictionary<int, Bout[]> Matches)
     {
         public int Best(int first, int part) => Enumerable.Range(first, part).MaxBy(place => Points[place]);
+        public Contestant[] Both(Pairing pairing) => [Players[Best(pairing.First, pairing.Part)], Players[Best(pairing.First + pairing.Part, pairing.Part)]];
         public Contestant? Champion => Points.Contains(3) ? Players[Array.IndexOf(Points, 3)] : null;
     }
 
@@ -118,13 +115,16 @@ partial class EliteRace
             if (pairing.Number == 0) Array.Clear(all.Wins);
             var one = all.Best(pairing.First, pairing.Part);
             var other = all.Best(pairing.First + pairing.Part, pairing.Part);
-            var match = all.Matches[key] = Match(EightKeys + pairing.Day * 100 + pairing.Number * 10, EightRounds, PVESceneType.RaceEight,
-                all.Players[one].Uid, all.Players[other].Uid, battle => EightTime(pairing.Day, battle));
+            var first = new Bout(Field.Elite, Number, EightKeys + pairing.Day * 100 + pairing.Number * 10, PVESceneType.RaceEight, all.Players[one].Uid, all.Players[other].Uid, 0);
+            Bout[] match = [.. Enumerable.Range(0, EightRounds).Select(battle => first with { Key = first.Key + battle, Time = EightTime(pairing.Day, battle) })];
+            all.Matches[key] = match;
             foreach (var bout in match.Where(bout => bout.Time <= Now)) all.Wins[bout.Won(Clock, InPreparedOrder) ? one : other]++;
             if (match[^1].Time <= Now) all.Points[all.Wins[one] > all.Wins[other] ? one : other]++;
         }
         return all;
     });
+
+    int WinnerOf(Bout[] match) => match.Count(bout => bout.Won(Clock, InPreparedOrder)) > EightRounds / 2 ? match[0].One : match[0].Other;
 
     /// <summary>Who is watched without having been a player.</summary>
     [Meets(Field.Elite)] static Meeting? Watch(Server server, int edition, int key)
@@ -133,8 +133,8 @@ partial class EliteRace
         var group = key / 1000;
         var round = key / 100 % 10;
         IEnumerable<Bout[]> matches = [];
-        if (key >= EightKeys && race.Stage >= RaceStage.RaceBreakoutEnd) matches = race.FightEight().Matches.Values;
-        if (group < Groups && round < GroupRounds && race.Stage >= RaceStage.RaceBreakout) matches = race.Round(group, race.FightGroups()[group].Players, round);
+        if (race.Stage >= RaceStage.RaceBreakout && group < Groups && round < GroupRounds) matches = race.Round(group, round);
+        if (race.Stage >= RaceStage.RaceBreakoutEnd && key >= EightKeys) matches = race.FightEight().Matches.Values;
         var bout = matches.SelectMany(match => match).FirstOrDefault(b => b.Key == key);
         return bout.Time == 0 || bout.Time > race.Now ? null : bout.Told(race.Clock);
     }
@@ -142,10 +142,9 @@ partial class EliteRace
     [Answers] static S2C_PullBreakoutHistory GroupHistory(Player player, C2S_PullBreakoutHistory request)
     {
         var race = Open(player).Last(RaceStage.RaceBreakout);
-        if (race == null || request.Group >= Groups || request.Round >= GroupRounds) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        var matches = race.Round(request.Group, race.FightGroups()[request.Group].Players, request.Round);
-        player.Send(new S2C_SnapshotRaceInfo
-            { Type = RaceInfoType.BreakoutHistory, GroupIndex = request.Group, Round = request.Round, HistoryList = [.. matches.Select(match => Bout.History(race.Clock, match))] });
+        if (race == null || request.Group >= Groups || request.Round >= GroupRounds) throw Refusal.Wrong;
+        var battles = race.Round(request.Group, request.Round).Select(match => Bout.History(race.Clock, match));
+        player.Send(new S2C_SnapshotRaceInfo { Type = RaceInfoType.BreakoutHistory, GroupIndex = request.Group, Round = request.Round, HistoryList = [.. battles] });
         return new();
     }
 
@@ -153,7 +152,8 @@ partial class EliteRace
     {
         List<BreakoutHistory> battles = [];
         if (Open(player).Last(RaceStage.EightRace) is { } race)
-            battles.AddRange(race.FightEight().Matches.Where(m => pairings[m.Key].Day == request.Day).Select(m => Bout.History(race.Clock, m.Value, InPreparedOrder)));
+            foreach (var (key, match) in race.FightEight().Matches)
+                if (pairings[key].Day == request.Day) battles.Add(Bout.History(race.Clock, match, InPreparedOrder));
         player.Send(new S2C_SnapshotRaceInfo { Type = RaceInfoType.EightRaceHistory, EightHistoryList = new([new(request.Day, battles)]) });
         return new();
     }
@@ -171,11 +171,12 @@ partial class EliteRace
         return saved.Length == 0 ? fighter : fighter.InOrder(player, saved);
     }
 
-    [Pulls(PullInfoType.PrepareSpell)] static void TellSpells(Player player, int idx) => player.Send(new S2C_SnapshotPrepareSpell { PrepareDict = new(player.Of<Prepared>().Orders) });
+    [Pulls(PullInfoType.PrepareSpell)] static void TellSpells(Player player, int idx) =>
+        player.Send(new S2C_SnapshotPrepareSpell { PrepareDict = new(player.Of<Prepared>().Orders) });
 
     [Answers] static S2C_PrepareSpell Prepare(Player player, C2S_PrepareSpell request)
     {
-        if (request.PrepareType is not (PrepareSpellType.PlayerStart or PrepareSpellType.PlayerNext)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (request.PrepareType is not (PrepareSpellType.PlayerStart or PrepareSpellType.PlayerNext)) throw Refusal.Wrong;
         player.Of<Prepared>().Orders[request.PrepareType] = player.Checked(request.SpellPos);
         TellSpells(player, 0);
         return new();

@@ -76,8 +76,9 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
             summary.BreakoutBattleDay = groups.GroupDay;
             summary.BreakBattleEndTime = groups.From(RaceStage.RaceBreakoutEnd);
             summary.BreakEndTime = groups.From(RaceStage.EightRace);
-            summary.BreakoutRewarded = groups.GroupGuesses(player).Rewarded;
-            summary.GuessInfoDic = new(groups.GroupGuesses(player).Made);
+            var guesses = groups.GuessesOf(player, RaceStage.RaceBreakout);
+            summary.BreakoutRewarded = guesses.Rewarded;
+            summary.GuessInfoDic = new(guesses.Made);
         }
         if (Last(RaceStage.EightRace) is { } eight)
         {
@@ -85,7 +86,7 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
             summary.EightRaceDay = eight.EightDay;
             summary.EightRaceBattleEndTime = eight.From(RaceStage.EightRaceEnd);
             summary.EightRaceEndTime = Clock.OnWire(eight.Edition.Ends);
-            summary.EightGuessInfoDic = new(eight.EightGuesses(player).Made);
+            summary.EightGuessInfoDic = new(eight.GuessesOf(player, RaceStage.EightRace).Made);
         }
         player.Send(summary);
         Page(player, Stage switch
@@ -193,8 +194,11 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
         return record;
     }
 
-    RankItem Entry(int uid, int points, SectType sect = SectType.None) => Who(uid) is { } who ? Rankings.Entry(who, points)
-        : new() { playerUid = uid, playerName = StandIn.Name, heroIdx = StandIn.Idx, playerIcon = GameConstUtils.id_default_icon, num = points, sectType = sect };
+    RankItem Entry(int uid, int points, SectType sect = SectType.None)
+    {
+        if (Who(uid) is { } who) return Rankings.Entry(who, points);
+        return new() { playerUid = uid, playerName = StandIn.Name, heroIdx = StandIn.Idx, playerIcon = GameConstUtils.id_default_icon, num = points, sectType = sect };
+    }
 
     // ---- time goes on
 
@@ -207,7 +211,7 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
             Of(race.Clock, number).Honour(kept[number]);   // also what has passed while the server was off
             if (number < race.Number - 1) kept.Remove(number);
         }
-        if (race.Champion is { } champion && race.Now - race.Edition.From((int)RaceStage.EightRaceEnd) < Hour) Talk.Happened(server, Occasion.Champion, champion.Name);
+        if (race.Champion is { } champion && race.Now < race.Edition.From((int)RaceStage.EightRaceEnd) + Hour) Talk.Happened(server, Occasion.Champion, champion.Name);
         race.TellAll(GameConstUtils.module_race);
     }
 
@@ -216,7 +220,10 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
     {
         if (Ends(RaceStage.RaceSectEnd))
             foreach (var sect in Through)
-                foreach (var (rank, (uid, _)) in sect.Index()) Give(uid, rank == 0 ? GameConstUtils.id_race_sect_first_title : GameConstUtils.id_race_sect_rank_title);
+            {
+                Give(sect[0].Uid, GameConstUtils.id_race_sect_first_title);
+                foreach (var other in sect[1..]) Give(other.Uid, GameConstUtils.id_race_sect_rank_title);
+            }
         if (Stage >= RaceStage.RaceBreakout) FightGroups();
         if (Ends(RaceStage.RaceBreakoutEnd)) foreach (var group in FightGroups()) Give(group.Players[group.Winner].Uid, GameConstUtils.id_race_eight_title);
         if (Stage >= RaceStage.EightRace) FightEight();
@@ -239,7 +246,11 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
     {
         var champion = FightEight().Champion!;
         var who = Entry(champion.Uid, 0, champion.Sect);
-        return new() { Uid = champion.Uid, Name = who.playerName, Head = who.playerIcon, Hero = who.heroIdx, Level = who.level, Sect = who.sectType, IsVip = who.isVIP };
+        return new()
+        {
+            Uid = champion.Uid, Name = who.playerName, Head = who.playerIcon, Hero = who.heroIdx,
+            Level = who.level, Sect = who.sectType, IsVip = who.isVIP,
+        };
     }
 
     [Pulls(PullInfoType.GetEightChampionList)] static void TellChampions(Player player, int idx) =>

@@ -33,8 +33,9 @@ partial class KingRace
     /// <summary>One from each grade into each group.</summary>
     int[][] Drawn()
     {
-        int[][] through = [.. Enumerable.Range(0, Grades).Select(grade => Ranking(grade).Take(Groups).Select(r => r.Uid).OrderBy(uid => Draw.Mix(Number, uid)).ToArray())];
-        return [.. Enumerable.Range(0, Groups).Select(group => through.Select(grade => grade[group]).ToArray())];
+        int[][] grades = [.. Enumerable.Range(0, Grades).Select(Through)];
+        return [.. Enumerable.Range(0, Groups).Select(group => grades.Select(grade => grade[group]).ToArray())];
+        int[] Through(int grade) => [.. Ranking(grade).Take(Groups).Select(r => r.Uid).OrderBy(uid => Draw.Mix(Number, uid))];
     }
     /// <summary>-1 for who takes no part.</summary>
     int GroupOf(Player player) => Array.FindIndex(FightGroups(), group => group.Players.Contains(player.Uid));
@@ -48,7 +49,8 @@ partial class KingRace
                 var one = KingRaceAccessor.Seats[round][2 * match];
                 var other = KingRaceAccessor.Seats[round][2 * match + 1];
                 var key = rules.GetGroupBattleKey(round, match, 0);
-                var bouts = Match(group * KeysOfGroup + key, GameConstUtils.NUM_RACE_CHALLENGE_FOUR_BATTLE, players[one], players[other], Edition.Battles[round]);
+                const int battles = GameConstUtils.NUM_RACE_CHALLENGE_FOUR_BATTLE;
+                var bouts = Match(group * KeysOfGroup + key, battles, players[one], players[other], Edition.Battles[round]);
                 var won = Wins(bouts);
                 all.Results[key] = won;
                 all.Fought.AddRange(bouts);
@@ -76,15 +78,17 @@ partial class KingRace
         var own = GroupOf(player);
         player.Send(new S2C_SnapshotKingDoubleGroup
         {
-            IsHaveSelf = own >= 0, SelfGroupIndex = Math.Max(0, own), GroupRaceRound = Math.Min(GroupRounds, Edition.BattlesBy(Now)), NextBattleTime = NextBattle,
-            GroupIndex = number, MatchWinLose = group.Results, KingRacePlayers = [.. group.Players.Zip(group.Scores, (uid, score) => Row(new Ranked(uid, score)))],
+            IsHaveSelf = own >= 0, SelfGroupIndex = Math.Max(0, own),
+            GroupRaceRound = Math.Min(GroupRounds, Edition.BattlesBy(Now)), NextBattleTime = NextBattle,
+            GroupIndex = number, MatchWinLose = group.Results,
+            KingRacePlayers = [.. group.Players.Zip(group.Scores, (uid, score) => Row(new Ranked(uid, score)))],
         });
     }
 
     [Answers] static S2C_PullKingRaceDoubleGroup SomeGroup(Player player, C2S_PullKingRaceDoubleGroup request)
     {
         var race = Open(player, Stage.Group);
-        if (request.GroupIndex >= Groups) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (request.GroupIndex >= Groups) throw Refusal.Wrong;
         race.TellGroup(player, request.GroupIndex);
         return new();
     }
@@ -92,9 +96,9 @@ partial class KingRace
     [Answers] static S2C_PullKingRaceDoubleGroupBattle GroupBattles(Player player, C2S_PullKingRaceDoubleGroupBattle request)
     {
         var race = Open(player, Stage.Group);
-        if (request.GroupIndex >= Groups) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        var fought = race.FightGroups()[request.GroupIndex].Fought;
-        player.Send(new S2C_SnapshotKingDoubleGroupBattle { TeamIndex = request.GroupIndex, ResultDic = race.Results(fought, request.GroupIndex * KeysOfGroup) });
+        if (request.GroupIndex >= Groups) throw Refusal.Wrong;
+        var results = race.Results(race.FightGroups()[request.GroupIndex].Fought, request.GroupIndex * KeysOfGroup);
+        player.Send(new S2C_SnapshotKingDoubleGroupBattle { TeamIndex = request.GroupIndex, ResultDic = results });
         return new();
     }
 
@@ -275,6 +279,9 @@ partial class KingRace
         public Sect.SectType Sect;
         public string Name = "";
         public bool IsVip;
+
+        public KingRaceChampionPlayer OnTheWall(int edition) => new()
+            { Session = edition, PlayerUid = Uid, ServerIdx = Realm, PlayerName = Name, Sex = Sex, SectType = Sect, PlayerIcon = Head, IsVIP = IsVip };
     }
 
     protected override List<King> Champions => Server.Of<Editions>().Champions;
@@ -282,21 +289,19 @@ partial class KingRace
     {
         var row = Row(FightKnockout()[^1].Won[0]);
         var who = Who(row.Uid);
-        return new() { Uid = row.Uid, Realm = row.ServerIdx, Name = row.Name, Sex = row.Sex, Sect = row.SectType, Head = who?.ShownHead ?? 0, IsVip = who?.IsVip ?? false };
+        return new()
+        {
+            Uid = row.Uid, Realm = row.ServerIdx, Name = row.Name, Sex = row.Sex, Sect = row.SectType,
+            Head = who?.ShownHead ?? 0, IsVip = who?.IsVip ?? false,
+        };
     }
 
     [Answers] static S2C_PullKingRaceDoubleChampion TellKings(Player player, C2S_PullKingRaceDoubleChampion request)
     {
-        var kings = Open(player).Decide().Index().Where(k => k.Item.Uid > 0).ToList();
+        var kings = Open(player).Decide().Select((king, i) => king.OnTheWall(i + 1)).Where(king => king.PlayerUid > 0).ToList();
         var end = request.IsInit || request.StartIndex < 0 ? kings.Count : Math.Min(request.StartIndex, kings.Count);
-        player.Send(new S2C_SnapshotKingDoubleChampion
-        {
-            ChampionCount = kings.Count,
-            ChampionList = [.. kings[Math.Max(0, end - request.Count)..end].AsEnumerable().Reverse().Select(k => new KingRaceChampionPlayer
-            {
-                Session = k.Index + 1, PlayerUid = k.Item.Uid, ServerIdx = k.Item.Realm, PlayerName = k.Item.Name, Sex = k.Item.Sex, SectType = k.Item.Sect, PlayerIcon = k.Item.Head, IsVIP = k.Item.IsVip,
-            })],
-        });
+        var asked = kings[Math.Max(0, end - request.Count)..end];
+        player.Send(new S2C_SnapshotKingDoubleChampion { ChampionCount = kings.Count, ChampionList = [.. asked.AsEnumerable().Reverse()] });
         return new();
     }
 }

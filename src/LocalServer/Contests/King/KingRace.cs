@@ -50,7 +50,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     {
         player.NeedsLevel(GameConstUtils.module_cross_king);
         var race = Running(player.Server);
-        return race.Stage >= from ? race : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        return race.Stage >= from ? race : throw Refusal.Wrong;
     }
 
     // ---- hours within a stage
@@ -195,7 +195,8 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     int Near(Player player, int challenge)
     {
         const int nearest = 8;
-        var near = Clock.People(Now).Where(p => p.Realm == player.Realm && p.Level >= LowestLevel).OrderBy(p => Math.Abs(p.Level - player.Level)).Take(nearest).ToList();
+        var open = Clock.People(Now).Where(p => p.Realm == player.Realm && p.Level >= LowestLevel);
+        var near = open.OrderBy(p => Math.Abs(p.Level - player.Level)).Take(nearest).ToList();
         return near.Count == 0 ? 0 : near[(int)(Draw.Mix(Number, player.Uid, challenge) % (ulong)near.Count)].Uid;
     }
 
@@ -226,7 +227,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     [Answers] static S2C_KingRaceEntryChallenge Enter(Player player, C2S_KingRaceEntryChallenge request)
     {
         var race = Open(player);
-        if (race.Now >= race.EntryEnds || race.IsChosen(player)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (race.Now >= race.EntryEnds || race.IsChosen(player)) throw Refusal.Wrong;
         var own = race.EntrantOf(player).Entry;
         if (own.Challenges >= Allowed[race.Refills]) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         var battles = race.Fight(player, own, Stage.Entry);
@@ -272,7 +273,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     List<Ranked> Ranking(int grade)
     {
         // fought in the hours of three days
-        var part = Enumerable.Range(GradeBegins, Grading).Average(day => Math.Clamp((Now - GradeOpens(day)) / (double)(GradeCloses(day) - GradeOpens(day)), 0, 1));
+        var part = Enumerable.Range(GradeBegins, GradeEnds - GradeBegins + 1).Average(day => Math.Clamp((Now - GradeOpens(day)) / (12.0 * Hour), 0, 1));
         var people = Clock.People(Math.Min(Now, Edition.From((int)Stage.Group)), Number).ToDictionary(p => p.Uid);
         // of equals players come first, and empty chairs last
         return [.. Graded[grade].Select(uid => new Ranked(uid, ScoreOf(uid)))
@@ -281,10 +282,10 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         Score ScoreOf(int uid) => people.TryGetValue(uid, out var person) ? Fought(person, Stage.Grade, 20 + person.Id % 9, part)
             : Kept.Entrants.GetValueOrDefault(uid)?.Grade ?? new();
     }
-    const int Grading = GradeEnds - GradeBegins + 1;
 
     void TellGrade(Player player, int grade) => player.Send(new S2C_SnapshotKingGradeGroup { GroupIndex = grade, KingRacePlayerDic = ByKey(Ranking(grade)) });
-    OrderedDictionary<string, KingRacePlayer> ByKey(List<Ranked> ranking) => new(ranking.Select(r => Row(r)).Select(row => KeyValuePair.Create(KeyOf(row), row)));
+    OrderedDictionary<string, KingRacePlayer> ByKey(List<Ranked> ranking) =>
+        new(ranking.Select(r => Row(r)).Select(row => KeyValuePair.Create(KeyOf(row), row)));
 
     /// <summary>Today's, with a new opponent when the last one has been met.</summary>
     Score GradeScore(Player player, int grade)
@@ -312,7 +313,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     [Answers] static S2C_PullKingRaceGradeGroup OtherGrade(Player player, C2S_PullKingRaceGradeGroup request)
     {
         var race = Open(player, Stage.Grade);
-        if (request.GroupIndex >= Grades) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (request.GroupIndex >= Grades) throw Refusal.Wrong;
         race.TellGrade(player, request.GroupIndex);
         return new();
     }
@@ -322,7 +323,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         var race = Open(player, Stage.Grade);
         var grade = race.GradeOf(player);
         var isOpen = race.Now >= race.GradeOpens(race.GradeDay) && race.Now < race.GradeCloses(race.GradeDay);
-        if (grade < 0 || !isOpen) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (grade < 0 || !isOpen) throw Refusal.Wrong;
         var own = race.GradeScore(player, grade);
         if (own.Challenges >= GameConstUtils.max_grade_race_challenge_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         var battles = race.Fight(player, own, Stage.Grade);
