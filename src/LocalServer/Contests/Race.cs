@@ -3,7 +3,7 @@ using Client;
 namespace LocalServer;
 
 /// <summary>
-/// One edition of a race, as far as its time has gone. Players' deeds are kept;
+/// One edition of a race, as far as its time has gone: <c>var race = Open(player)</c>. Players' deeds are kept;
 /// whatever the others do follows from the edition and the time, so that it is reckoned once and then known.
 /// </summary>
 abstract class Race<TRace, TChampion> where TRace : Race<TRace, TChampion>, new() where TChampion : class

@@ -22,8 +22,9 @@ partial class EliteRace
 
     // ---- groups
 
+    int DaysSince(RaceStage stage) => (int)((Now - Edition.From((int)stage)) / Day);
     /// <summary>0 to 3; two groups fight on each.</summary>
-    int GroupDay => (int)Math.Clamp((Now - Edition.From((int)RaceStage.RaceBreakout)) / Day, 0, 3);
+    int GroupDay => Math.Clamp(DaysSince(RaceStage.RaceBreakout), 0, 3);
     /// <summary>How many rounds have been fought on this day.</summary>
     int GroupRound => Enumerable.Range(0, GroupRounds).Count(round => GroupTime(2 * GroupDay, round) <= Now);
     long GroupTime(int group, int round) => Edition.Battles[group / 2 * GroupRounds + round];
@@ -34,8 +35,8 @@ partial class EliteRace
     Group[] FightGroups() => groups.At(Edition.BattlesBy(Now), () =>
     {
         // one of each sect, drawn
-        var drawn = Through.Select((sect, i) => sect.OrderBy(p => Draw.Mix(Number, p.Uid)).Select(p => new Contestant(p.Uid, (SectType)(i + 1))).ToArray()).ToArray();
-        return [.. Enumerable.Range(0, Groups).Select(group => Fight(group, [.. drawn.Select(sect => sect[group])]))];
+        Contestant[][] sects = [.. Through.Select((sect, i) => sect.OrderBy(p => Draw.Mix(Number, p.Uid)).Select(p => new Contestant(p.Uid, (SectType)(i + 1))).ToArray())];
+        return [.. Enumerable.Range(0, Groups).Select(group => Fight(group, [.. sects.Select(sect => sect[group])]))];
     });
 
     Group Fight(int group, Contestant[] players)
@@ -63,8 +64,10 @@ partial class EliteRace
     IEnumerable<Bout[]> Round(int group, Contestant[] players, int round) => RaceBreakoutGroup.BreakoutMatchList[round].Chunk(2).Select((seats, match) =>
     {
         var key = group * 1000 + round * 100 + match * 10;
-        var first = new Bout(Field.Elite, Number, key, PVESceneType.RaceBreakout, players[seats[0]].Uid, players[seats[1]].Uid, GroupTime(group, round));
-        return Enumerable.Range(0, GameConstUtils.num_race_challenge_twice_battle).Select(battle => first with { Key = key + battle }).ToArray();
+        var one = players[seats[0]].Uid;
+        var other = players[seats[1]].Uid;
+        return Enumerable.Range(0, GameConstUtils.num_race_challenge_twice_battle)
+            .Select(battle => new Bout(Field.Elite, Number, key + battle, PVESceneType.RaceBreakout, one, other, GroupTime(group, round))).ToArray();
     });
 
     // ---- the last eight
@@ -91,14 +94,7 @@ partial class EliteRace
     }
 
     /// <summary>0 before the first evening, 1 to 4, and 5 once there is a champion.</summary>
-    int EightDay
-    {
-        get
-        {
-            const int before = 2;   // Saturday to Monday
-            return IsDecided ? EightDays + 1 : (int)Math.Clamp((Now - Edition.From((int)RaceStage.EightRace)) / Day - before, 0, EightDays);
-        }
-    }
+    int EightDay => IsDecided ? EightDays + 1 : Math.Clamp(DaysSince(RaceStage.EightRace) - 2, 0, EightDays);   // from Saturday to Monday nobody fights
     /// <summary>How many battles of each match have been fought on this day.</summary>
     int EightRound => IsDecided ? EightRounds : EightDay == 0 ? 0 : Enumerable.Range(0, EightRounds).Count(battle => EightTime(EightDay, battle) <= Now);
     long EightTime(int day, int battle) => Edition.Battles[4 * GroupRounds + (day - 1) * EightRounds + battle];
@@ -115,8 +111,7 @@ partial class EliteRace
             if (pairing.Number == 0) Array.Clear(all.Wins);
             var one = all.Best(pairing.First, pairing.Part);
             var other = all.Best(pairing.First + pairing.Part, pairing.Part);
-            var first = new Bout(Field.Elite, Number, EightKeys + pairing.Day * 100 + pairing.Number * 10, PVESceneType.RaceEight, all.Players[one].Uid, all.Players[other].Uid, 0);
-            Bout[] match = [.. Enumerable.Range(0, EightRounds).Select(battle => first with { Key = first.Key + battle, Time = EightTime(pairing.Day, battle) })];
+            var match = Match(pairing, all.Players[one].Uid, all.Players[other].Uid);
             all.Matches[key] = match;
             foreach (var bout in match.Where(bout => bout.Time <= Now)) all.Wins[bout.Won(Clock, InPreparedOrder) ? one : other]++;
             if (match[^1].Time <= Now) all.Points[all.Wins[one] > all.Wins[other] ? one : other]++;
@@ -124,6 +119,11 @@ partial class EliteRace
         return all;
     });
 
+    Bout[] Match(Pairing pairing, int one, int other)
+    {
+        var key = EightKeys + pairing.Day * 100 + pairing.Number * 10;
+        return [.. Enumerable.Range(0, EightRounds).Select(battle => new Bout(Field.Elite, Number, key + battle, PVESceneType.RaceEight, one, other, EightTime(pairing.Day, battle)))];
+    }
     int WinnerOf(Bout[] match) => match.Count(bout => bout.Won(Clock, InPreparedOrder)) > EightRounds / 2 ? match[0].One : match[0].Other;
 
     /// <summary>Who is watched without having been a player.</summary>
