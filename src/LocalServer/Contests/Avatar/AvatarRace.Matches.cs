@@ -229,8 +229,11 @@ partial class AvatarRace
     {
         var race = Running(player.Server);
         var history = new S2C_SnapshotAvatarBattleHis();
-        var (grade, pair) = Find(Rounds.Take(Eight).Sum() + Math.Max(0, round));
-        if (race.Stage >= Stage.RaceMatch && round >= 0 && grade < Grades && race.IsFought(grade, pair)) history.HistoryDic[round] = race.Match(grade, pair);
+        if (race.Stage >= Stage.RaceMatch && round >= 0 && round < GameConstUtils.max_round_avatar_eight)
+        {
+            var (grade, pair) = Find(Rounds.Take(Eight).Sum() + round);
+            if (race.IsFought(grade, pair)) history.HistoryDic[round] = race.Match(grade, pair);
+        }
         player.Send(history);
     }
 
