@@ -61,6 +61,7 @@ public sealed class KingRaceGameTests
         // ---- a page that is refused can be asked for again
         game.Command($"refuse {LobbyGame.State.PlayerData.PlayerUid} {(int)ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI}");
         game.Tap("WindowBig_KingRace BtnTab0");
+        game.Until(() => game.Shows("Window_MessageBox BtnOk"));
         game.Tap("Window_MessageBox BtnOk");
         Assert.True(game.Shows("Window_KingRaceKnockout"));
         game.Tap("WindowBig_KingRace BtnTab0");
