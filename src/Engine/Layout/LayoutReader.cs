@@ -149,15 +149,23 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
     /// A shared part as it is used here: {words} and {attribute} come from the place of use, {attribute=other} when it gives none.
     /// The elements written there join the part's root, or stand in the place of its &lt;Contents/&gt;.
     /// </summary>
-    static XElement Used(XElement part, XElement use)
+    XElement Used(XElement part, XElement use)
     {
         part = new(part);
         var words = string.Concat(use.Nodes().OfType<XText>().Select(t => t.Value)).Trim();
-        string Insert(string text) => Gap.Replace(text, gap => gap.Groups[1].Value is var name && name == "words" && words != "" ? words
-            : use.Attribute(name)?.Value ?? (gap.Groups[2] is { Success: true, Value: var other } ? other[1..] : name == "words" ? "" : gap.Value));
+        var taken = new HashSet<string>();
+        string Insert(string text) => Gap.Replace(text, gap =>
+        {
+            var name = gap.Groups[1].Value;
+            taken.Add(name);
+            return name == "words" && words != "" ? words
+                : use.Attribute(name)?.Value ?? (gap.Groups[2] is { Success: true, Value: var other } ? other[1..] : name == "words" ? "" : gap.Value);
+        });
         foreach (var a in part.DescendantsAndSelf().Attributes()) a.Value = Insert(a.Value);
         foreach (var t in part.DescendantNodes().OfType<XText>().ToList()) t.Value = Insert(t.Value);
-        foreach (var a in use.Attributes()) if (places.Contains(a.Name.LocalName)) part.SetAttributeValue(a.Name, a.Value);
+        foreach (var a in use.Attributes())
+            if (places.Contains(a.Name.LocalName)) part.SetAttributeValue(a.Name, a.Value);
+            else if (!taken.Contains(a.Name.LocalName)) throw Wrong(a, $"<{use.Name.LocalName}> takes no '{a.Name.LocalName}'");
         return part;
     }
 
