@@ -120,7 +120,9 @@ static class Stores
 
     // ---- pauses
 
-    const int JadeOfPause = 5, MinutesOfPause = 60;
+    const int JadeOfPause = 5;
+    /// <summary>Raising the spirits takes as much in a quarter of an hour.</summary>
+    const int NimbusOfPause = 10;
 
     static void Rest(Player player)
     {
@@ -130,7 +132,7 @@ static class Stores
         player.Count(ConType.AdvertNum);
         player.Changed(PlayerAttribute.PlayAdsNum, ++today.Pauses, player.Counted(ConType.AdvertNum));
         player.Gain(WealthType.Diamond, JadeOfPause);
-        player.Gain(WealthType.Gold, MinutesOfPause * Loots.Home(player).Gold);
+        player.Gain(WealthType.Nimbus, NimbusOfPause);
     }
 
     [Answers] static S2C_AdsPlayVetify Begin(Player player, C2S_AdsPlayVetify request) => new() { Seq = player.Of<Pause>().Number = player.Of<Pause>().Number % sbyte.MaxValue + 1 };
@@ -140,12 +142,12 @@ static class Stores
         if (request.Seq == 0 || request.Seq != player.Of<Pause>().Number) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         player.Of<Pause>().Number = 0;
         Rest(player);
-        return new() { AddDiamond = JadeOfPause };
+        return new() { AddDiamond = JadeOfPause, AddNimbus = NimbusOfPause };
     }
 
     [Answers] static S2C_GetDailySignReward Sign(Player player, C2S_GetDailySignReward request)
     {
         Rest(player);
-        return new() { Diamond = JadeOfPause };
+        return new() { Diamond = JadeOfPause, Nimbus = NimbusOfPause };
     }
 }

@@ -80,18 +80,11 @@ public sealed class WindowBig_Store : WindowBase
         }
     }
 
-    /// <summary>As the request was sent. The reply names no gold: what the purse has gained by then came with it.</summary>
-    int mGoldBefore;
-
-    void ShowGain(int diamond, int nimbus, string reason) => LobbySceneMainUIMgr.Instance?.ShowDropInfo(new[]
-    {
-        GoodsDrop.CreateWealth(GamePlayer.WealthType.Diamond, diamond), GoodsDrop.CreateWealth(GamePlayer.WealthType.Nimbus, nimbus),
-        GoodsDrop.CreateWealth(GamePlayer.WealthType.Gold, Player.Gold - mGoldBefore),
-    }.Where(gain => gain.Amount > 0), reason);
+    static void ShowGain(int diamond, int nimbus, string reason) => LobbySceneMainUIMgr.Instance?.ShowDropInfo(
+        [GoodsDrop.CreateWealth(GamePlayer.WealthType.Diamond, diamond), GoodsDrop.CreateWealth(GamePlayer.WealthType.Nimbus, nimbus)], reason);
 
     void BtnEvt_GetSignReward()
     {
-        mGoldBefore = Player.Gold;
         if (Player.PlayAdsNum >= 1) Tell("今日已领取看广告奖励，无法签到");
         else Ask<S2C_GetDailySignReward>(MessageBridge.Instance.C2S_GetDailySignReward(), Signed);
     }
@@ -120,7 +113,6 @@ public sealed class WindowBig_Store : WindowBase
         TDebug.LogFormat("广告播放结果:{0}  {1}", result, detail);
         if (result != AdsStatus.Success) { Tell(detail); return; }
         if (IsUsedUp || mAdsSeq == NoAd) return;
-        mGoldBefore = Player.Gold;
         // the player may have left the store meanwhile: the lobby tells the gain
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.AdsPlaySuccess, reader => Watched(MessageBridge.Instance.S2C_AdsPlaySuccess(reader)));
         Root.IsLoading = true;
