@@ -28,7 +28,7 @@ static class Arena
         player.Send(new S2C_SnaphotPVPActivity
         {
             PlayerId = opponent.Id, PlayerName = other?.Name ?? stand.Name, PlayerSex = other?.Sex ?? stand.MySex, PlayerSect = other?.Sect ?? Sect.SectType.None,
-            PlayerLevel = other?.Level ?? stand.Level, IconIdx = other?.HeadIcon ?? GameConstUtils.id_default_icon, WeaponQuality = other?.WeaponQuality ?? 0,
+            PlayerLevel = other?.Level ?? player.Level, IconIdx = other?.HeadIcon ?? GameConstUtils.id_default_icon, WeaponQuality = other?.WeaponQuality ?? 0,
             ChallangeNum = today.Challenges, WinNum = today.Wins, FreshNum = today.Changes, IsGotAward = today.Rewarded, NextFreshTime = Days.NextMidnight(player.Server.Now),
         });
     }
@@ -42,12 +42,20 @@ static class Arena
         player.Of<Opponent>().Id = others.Count == 0 ? Nobody : others[Random.Shared.Next(others.Count)];
     }
 
+    static Fighter StandIn(int level)
+    {
+        const double care = .6;
+        var fighter = Outfit.Of(Sect.SectType.None, level).Fighter(Nobody, level, care);
+        (fighter.Name, fighter.Look) = (fighter.Hero.Name, PVEHeroType.Monster);
+        return fighter;
+    }
+
     [Duels(PVESceneType.PvpActivity)] static Duel Fight(Player player, C2S_EnterPVE request)
     {
         player.NeedsLevel(GameConstUtils.module_activity_pvp);
         if (request.EnemyIdx == 0 || request.EnemyIdx != player.Of<Opponent>().Id) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (player.Today<Fights>().Challenges >= GameConstUtils.max_pvp_challenge_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
-        return new(player.Server.Who(request.EnemyIdx) is { } other ? Fighter.Of(other) : Fighter.Of(Nobody), won =>
+        return new(player.Server.Who(request.EnemyIdx) is { } other ? Fighter.Of(other) : StandIn(player.Level), won =>
         {
             player.Today<Fights>().Challenges++;
             if (won) { player.Today<Fights>().Wins++; Choose(player); }

@@ -54,7 +54,7 @@ public sealed class DailyContestTests
     [Fact]
     public void Three_shadows_beaten_in_the_arena_bring_the_day_s_reward()
     {
-        using var game = At(180);   // nobody is near this level: somebody stands in
+        using var game = new LobbyGame(AvatarRaceGameTests.MakeStrong);   // nobody is near this level: somebody stands in
         game.Tap("LobbyUI BtnActivity");
         game.Tap("Window_DailyActivity Part_DailyActivityItem#0 EnterBtn");
         game.Until(() => game.Shows("Window_Arena TipsFree"));

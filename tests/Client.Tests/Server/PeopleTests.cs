@@ -78,6 +78,17 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         player.Send(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Fight, SceneType = PVESceneType.PvpActivity, EnemyIdx = rival.PlayerId });
         Assert.Equal(rival.PlayerName, player.Wait<S2C_EnterPVE>().BattleStr.DefierName);
         player.Wait<S2C_BattleReport>();
+
+        // far above everybody somebody stands in, as strong as she is
+        const int above = 300;
+        Server.Command($"level {player.Uid} {above}");
+        player.Ask<S2C_FreshPVPPlayer>(new C2S_FreshPVPPlyer());
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.PVPActivity });
+        rival = player.Got<S2C_SnaphotPVPActivity>();
+        player.Send(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Fight, SceneType = PVESceneType.PvpActivity, EnemyIdx = rival.PlayerId });
+        Assert.Equal(above, rival.PlayerLevel);
+        Assert.True(player.Wait<S2C_EnterPVE>().BattleStr.DefierMaxHp >= Table<HeroLevelUp>.Get(above)!.Hp);
+        player.Wait<S2C_BattleReport>();
     }
 
     [Theory]
