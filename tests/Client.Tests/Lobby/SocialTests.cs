@@ -22,8 +22,9 @@ public sealed class SocialTests
         game.Until(() => game.Shows("MailDetailRoot"));
         Assert.Equal(("系统", "灵石×520", "领取并删除"), (game.Read("MailDetailRoot TextFrom"), game.Read("MailDetailRoot LootText"), game.Read("MailDetailRoot ReciveMailText")));
 
+        State.MailData.MailList.Add(new() { Name = "去年的信", LifeTime = game.Server.Now - 1000 });
         game.Tap("MailDetailRoot CancelBtn");
-        Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "宗门大典赐礼" && !mail.IsOpened);
+        Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "去年的信" || mail.Name == "宗门大典赐礼" && !mail.IsOpened);
         game.Tap($"MailItemRoot ItemBtn#{State.MailData.MailList.FindIndex(mail => mail.Name == "宗门大典赐礼")}");
         game.Until(() => game.Shows("MailDetailRoot"));
         game.Tap("MailDetailRoot ReciveMailBtn");

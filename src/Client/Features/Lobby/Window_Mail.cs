@@ -50,6 +50,7 @@ public sealed class Window_Mail : WindowBase
     void Fresh()
     {
         var v = mViewObj;
+        Data.DropOld();
         mCurMail = null;
         v.MailDetailRoot.SetActive(false);
         v.PanelList.SetActive(true);
