@@ -33,10 +33,11 @@ public sealed class Panel_VisitEvent : Component
         v.TextContent.Value = wish.Desc;
         v.TextBtnL.Value = LobbyDialogue.GetDescStr("desc_partner_btnName");
         v.TextAddNormal.Value = $"友情度增加{GameConstUtils.num_default_score_visit}点";
-        v.TextAddSpecial.Value = $"友情度增加{wish.Score}点";
         v.BtnL.SetOnAduioClick(() => BtnEvt_FinishPartnerTask(FinishWay.Default));
         // somebody has to be beaten first
-        var fights = wish.Type == EventType.ToBattle && !partnerAcessor.isBattleEventFinished;
+        var isWon = partnerAcessor.isBattleEventFinished;
+        var fights = wish.Type == EventType.ToBattle && !isWon;
+        v.TextAddSpecial.Value = $"{(isWon ? "你赢了，去听一声谢吧\n" : "")}友情度增加{wish.Score}点";
         v.TextBtnR.Value = fights ? "切磋" : wish.BtnName;
         v.BtnR.SetOnAduioClick(fights ? Fight : () => BtnEvt_FinishPartnerTask(FinishWay.Normal));
     }
