@@ -70,6 +70,23 @@ public class ServiceTests
         Assert.All(stage.Host.Stage.Painter.Redrawn, r => Assert.True(r.Width * r.Height < 100_000));
     }
 
+    [Fact]
+    public void What_comes_over_a_turning_page_hides_it()
+    {
+        using var stage = new TestStage();
+        var o = stage.Build("""<Object at="fill"><Image at="fill" sprite="a" /><Image name="Tabs" at="0 1700 1080 200" sprite="white" /><Image name="Mask" at="fill" sprite="white" tint="night" active="false" /></Object>""");
+        stage.Host.Stage.Painter.Turn(PageWay.Next);
+        o.Child("Tabs")!.Get<Image>()!.Tint = Color.Red;
+        stage.Host.Frame();
+        o.Child("Mask")!.SetActive(true);
+        stage.Host.Frame();
+        var file = Path.GetTempFileName();
+        stage.Host.Film(file, 1, 0, 1080);
+        using var shown = SKBitmap.Decode(file);
+        File.Delete(file);
+        Assert.Equal(shown.GetPixel(20, 500), shown.GetPixel(20, 1800));
+    }
+
     /// <summary>Its first pixels are multiplied eight at a time, the last ones singly.</summary>
     [Fact]
     public void A_tint_multiplies_each_channel_and_rounds()

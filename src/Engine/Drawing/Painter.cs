@@ -53,7 +53,12 @@ public sealed class Painter
         var place = hiding.Count > 0 ? last[hiding[^1]].Graphic : null;
         (last, now) = (now, last);
         Wake(width, height);
-        if (turn.Runs) Redraw(turn.Area);
+        if (turn.Runs)
+        {
+            var isCovered = dirty.Exists(area => area != turn.Area && Holds(area, turn.Area));   // by a question's mask, say: the former page would lie over it
+            Redraw(turn.Area);
+            if (isCovered) turn.End();
+        }
         turn.Begin(surface, dirty, place != (hiding.Count > 0 ? last[hiding[^1]].Graphic : null));
         Prepare();
         Live();
