@@ -9,6 +9,10 @@ public class TestBench : IDisposable
     /// <summary>Where whoever sets PICTURES wants to see what happens on the way.</summary>
     public static string? Pictures { get; } = Environment.GetEnvironmentVariable("PICTURES");
 
+    /// <summary>Every run begins on the same Thursday morning, or when TODAY says: contests, others and festivals go by the calendar.</summary>
+    [ModuleInitializer] internal static void Begin() =>
+        Clock.Ahead = DateTimeOffset.Parse(Environment.GetEnvironmentVariable("TODAY") ?? "2026-12-24T10:00+08:00").UtcDateTime - DateTime.UtcNow;
+
     readonly string? packaged;
     readonly List<string> errors = [];
     public string Folder { get; } = Directory.CreateTempSubdirectory("client").FullName;
@@ -49,6 +53,6 @@ public class TestBench : IDisposable
         Ended();
         Log.Entry -= Note;
         Directory.Delete(Folder, true);
-        Assert.Empty(errors);
+        Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
 }

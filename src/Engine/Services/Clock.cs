@@ -5,6 +5,11 @@ public static class Clock
 {
     static DateTime started = DateTime.UtcNow;
 
+    /// <summary>How far all time is ahead of the machine's: tests begin on the same day whenever they run.</summary>
+    public static TimeSpan Ahead { get; set; }
+    /// <summary>Goes on by itself, whatever the frames do.</summary>
+    public static DateTime Machine => DateTime.UtcNow + Ahead;
+
     /// <summary>Follows the frames instead of the machine: the wall clock moves only with them.</summary>
     public static bool Virtual { get; set; }
     /// <summary>Number of the frame, from 0.</summary>
@@ -19,13 +24,13 @@ public static class Clock
 
     /// <summary>Milliseconds since 1970, UTC.</summary>
     public static long UtcMs => new DateTimeOffset(Utc).ToUnixTimeMilliseconds();
-    public static DateTime Utc => Virtual ? started.AddSeconds(RealSeconds) : DateTime.UtcNow;
+    public static DateTime Utc => Virtual ? started.AddSeconds(RealSeconds) : Machine;
     public static DateTime Now => Utc.ToLocalTime();
 
     internal static void Restart()
     {
         (Frame, Delta, RealDelta, Seconds, RealSeconds, Scale) = (-1, 0, 0, 0, 0, 1);
-        started = DateTime.UtcNow;
+        started = Machine;
     }
 
     internal static void Tick(double seconds)
