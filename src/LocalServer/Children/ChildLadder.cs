@@ -74,7 +74,7 @@ static class ChildLadder
     // ---- who fights
 
     /// <summary>The level of a person's children.</summary>
-    public static double Strength(Person person) => person.Level * (.91 + .09 * Draw.Unit(person.Id, 7));
+    public static double Strength(Person person) => Math.Max(1, person.Level * (.91 + .09 * Draw.Unit(person.Id, 7)));
 
     static Fighter[] Of(Somebody who) => who is Player player ? ChildTowers.Fighters(player) : [.. Enumerable.Range(0, Children).Select(i => Child((Person)who, i))];
 

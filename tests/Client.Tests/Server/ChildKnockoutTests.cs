@@ -27,6 +27,15 @@ public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
     }
 
     [Fact]
+    public void The_first_week_of_a_world_that_began_on_a_Saturday_comes_to_its_end()
+    {
+        Engine.Clock.Ahead += TimeSpan.FromDays(2);
+        using (var young = Server.Start(Path.Combine(Folder, "young"), TestGame.Content, port: 0))
+            foreach (var day in (int[])[0, 3]) young.TurnTo(young.Now, 24 * day);
+        Engine.Clock.Ahead -= TimeSpan.FromDays(2);
+    }
+
+    [Fact]
     public void A_family_that_leaves_the_world_before_its_battles_stops_neither_them_nor_the_next_week()
     {
         using var player = RawPlayer.New(Server);
