@@ -67,7 +67,19 @@ public class TestGame : TestBench
 
     protected override void Ended() => server?.Dispose();
 
-    public void Tap(string path) => Host.Tap(path);
+    /// <summary>Taps it once the client knows all that the server has told so far.</summary>
+    public void Tap(string path)
+    {
+        if (PlayerPrefsBridge.Instance?.PlayerData.PlayerUid is > 0 and var uid && server?.Do(() => server.Find(uid)?.Line) is { } line)
+        {
+            const NetCode_S soFar = (NetCode_S)short.MaxValue;
+            var knows = false;
+            GameClient.Instance.RegisterNetCodeHandler(soFar, _ => knows = true);
+            line.Send(soFar, 0, null);
+            Until(() => knows || !GameClient.Instance.IsConnected);
+        }
+        Host.Tap(path);
+    }
     public string Read(string path) => Host.Read(path);
     public bool Shows(string path) => Host.Shows(path);
     public void Save(string png) => Host.Save(png);
