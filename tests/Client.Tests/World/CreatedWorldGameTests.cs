@@ -130,11 +130,11 @@ public sealed class CreatedWorldGameTests
 
         // weeks later
         game.Command($"companion {game.Uid} {friend} 5");
-        var alone = LobbyGame.State.GetHeroWithProperties().GetProm((PromType)Table<Companion>.Get(friend)!.Attribute[0]);
+        var alone = Strengthened();
         game.Press($"{Site}13 IconLand");
         game.Press(House + "PanelCompanion BtnCompanion");
         game.Until(() => game.Read(House + "PanelCompanion BtnCompanion Text") == "已结伴");
-        Assert.True(LobbyGame.State.GetHeroWithProperties().GetProm((PromType)Table<Companion>.Get(friend)!.Attribute[0]) > alone);
+        Assert.True(Strengthened() > alone);
 
         // the house goes, and who lived there stays all the same
         game.Press(House + "BtnDestory");
@@ -144,6 +144,9 @@ public sealed class CreatedWorldGameTests
         game.Restart();
         game.ChooseHero();
         Assert.Equal((friend, 1), (Companions.CurCompanion, Companions.CompanionDic.Count));
+
+        // any attribute, with some an element
+        int Strengthened() => (int)typeof(Hero).GetField($"{(PromType)Table<Companion>.Get(friend)!.Attribute[0]}")!.GetValue(LobbyGame.State.GetHeroWithProperties())!;
     }
 
     const string House = "Window_WorldCreatorCompanion ", Wall = "Window_WorldCreatorCompanionEvent ";
