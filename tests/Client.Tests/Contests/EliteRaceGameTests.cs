@@ -62,7 +62,7 @@ public sealed class EliteRaceGameTests
         Assert.Equal("未开始", game.Read($"{Lot}{group.GroupNum} TextState"));
 
         game.Command("next elite");   // the page on show follows by itself
-        game.Until(() => game.Read("PanelBreakoutInfo0 TextCurTurn") is "下一轮次(2/5)" or "星期二开启");
+        game.Until(() => game.Host.Find<TextButton>("PanelBreakoutInfo0 BtnInquire").On);
         game.Tap("PanelBreakoutInfo0 BtnInquire");
         game.Until(() => game.Shows("Panel_BattlePlayBack Part_RacePlayBack#5 BtnPlay"));
         game.Tap("Panel_BattlePlayBack Part_RacePlayBack#1 BtnPlay");
