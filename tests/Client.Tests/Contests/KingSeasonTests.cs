@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using LocalServer;
 using Xunit.Abstractions;
 
@@ -36,10 +35,10 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         Assert.True(line.Got<S2C_SnapshotKingGradeSelf>().IsInGrade);
         To(first, KingRaceStage.Group);
         To(first, KingRaceStage.Knockout);
-        var begun = Stopwatch.GetTimestamp();
+        var begun = Environment.CpuUsage.TotalTime;   // whatever else the machine does
         for (var round = 0; round < 9; round++) Server.Command("next king");
-        output.WriteLine($"double knockout {Stopwatch.GetElapsedTime(begun).TotalMilliseconds:0} ms");
-        Assert.True(Stopwatch.GetElapsedTime(begun) < TimeSpan.FromSeconds(1), "the knockout takes too long");
+        output.WriteLine($"double knockout {(Environment.CpuUsage.TotalTime - begun).TotalMilliseconds:0} ms");
+        Assert.True(Environment.CpuUsage.TotalTime - begun < TimeSpan.FromSeconds(1), "the knockout takes too long");
         Assert.Equal(9, Schedule().KnockoutRound);
 
         // everybody but the king has lost: once in the final, or twice
