@@ -34,7 +34,12 @@ public sealed class Headless : IDisposable
     /// <summary>Steps until it is so; says what it waited for when it never is.</summary>
     public void Until(Func<bool> so, int frames = 900, [CallerArgumentExpression(nameof(so))] string what = "")
     {
-        for (var i = 0; i < frames; i++) { if (so()) return; Frame(); }
+        for (var i = 0; i < frames; i++)
+        {
+            if (so()) return;
+            Frame();
+            if (FrameMs > 0 && i > frames / 2) Thread.Sleep(33);   // a slow server gets the time that a frame stands for
+        }
         throw new TimeoutException($"not so after {frames} frames: {what}");
     }
 

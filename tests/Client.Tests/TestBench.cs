@@ -29,6 +29,7 @@ public class TestBench : IDisposable
 
     Headless Start()
     {
+        if (Stage.Current is { Running: true } left) left.End();   // of a test that failed before it could end
         App.Start("test", Folder, packaged ?? Folder);
         var host = packaged != null && Pictures == null ? new Headless(270, 480) : new Headless();   // the whole game is drawn small, in half the time
         host.Stage.Painter.Grained = false;
