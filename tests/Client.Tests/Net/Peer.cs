@@ -20,7 +20,12 @@ sealed class Peer : IDisposable
     }
 
     /// <summary>A port where nobody listens.</summary>
-    public static int ClosedPort() { using var peer = new Peer(); return peer.Port; }
+    public static int ClosedPort()
+    {
+        while (true)
+            try { using var peer = new Peer(Random.Shared.Next(10_000, 32_000)); return peer.Port; }   // where no system puts anybody by itself
+            catch (SocketException) { }
+    }
 
     async Task Listen()
     {
