@@ -13,7 +13,7 @@ static class PhonePlayer
         App.Start("test", Path.Combine(folder, "stored"), Path.Combine(folder, "packaged"));
         using var host = new Headless();
         MainLauncher.Begin();
-        host.Until(() => host.Shows("Window_ServerNotice"), 3000);
+        host.Until(() => host.Shows("Window_ServerNotice") && !UIRootMgr.Instance!.IsLoading, 3000);
         host.Tap("Window_ServerNotice TBtnOk");
         host.Until(() => !UIRootMgr.Instance!.IsLoading);
         Write("LoginPassport AccountInput", account);

@@ -10,8 +10,7 @@ public sealed class StoreLoginTests : IDisposable
     public StoreLoginTests()
     {
         game.UntilLogin();
-        game.Until(() => game.Shows("Window_ServerNotice"));
-        game.Tap("Window_ServerNotice TBtnOk");
+        game.Press("Window_ServerNotice TBtnOk");
         device = new(game.Server.StoreKey, ChannelGroupType.Self);
     }
     public void Dispose() { device.Dispose(); game.Dispose(); }
