@@ -158,10 +158,10 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         Assert.Contains(Server.People.Rows, person => person.Name == said.PlayerName);
 
         var others = Enumerable.Range(0, 19).Select(_ => RawPlayer.New(Server)).ToList();
-        player.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo());   // behind all that was said so far
         Server.Command($"level {player.Uid} 81");
         AQuarterLater();
-        player.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo());
         Assert.DoesNotContain(NetCode_S.PublicChat, player.Codes);
         foreach (var other in others) other.Dispose();
 
