@@ -28,6 +28,8 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         for (var i = 0; i < GameConstUtils.num_cross_king_entry_challenge_num[0]; i++)
             Assert.Equal(3, line.Ask<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge()).SimpleBattleData.ResultArray.Length);
         Assert.Equal(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, line.Refused<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge()));
+        Server.TurnTo(Server.Now, 4 * 24);   // who fights on the first day only may miss the grades
+        for (var i = GameConstUtils.num_cross_king_entry_challenge_num[0]; i < GameConstUtils.num_cross_king_entry_challenge_num[^1]; i++) line.Ask<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge());
         Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, line.Refused<S2C_KingRaceGradeChallenge>(new C2S_KingRaceGradeChallenge()));
 
         To(first, KingRaceStage.Grade);
