@@ -132,7 +132,7 @@ public sealed class SecondLifeTests
 
         // the server goes down with it: what it has written by then is both lives
         var players = Path.Combine(game.Folder, "server", "players.json");
-        game.Until(() => { Thread.Sleep(20); return File.Exists(players) && File.ReadAllText(players).Contains("777"); });
+        game.Until(() => { Thread.Sleep(20); return File.Exists(players) && File.ReadAllText(players).Contains("\"Gold\":777"); });
         var left = Directory.CreateDirectory(Path.Combine(game.Folder, "left")).FullName;
         File.Copy(players, Path.Combine(left, "players.json"));
         using var next = Server.Start(left, TestGame.Content, port: 0);
