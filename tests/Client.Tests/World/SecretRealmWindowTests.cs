@@ -45,10 +45,20 @@ public sealed class SecretRealmWindowTests : IDisposable
         game.Server.Do(() =>
         {
             var hero = game.Server.Find(game.Uid)!;
-            (hero.GuideSteps, hero.Level, hero.Sect) = ((1L << (int)GuideTo.NewRealm) - 1, 11, Sect.SectType.TianShi);
+            (hero.GuideSteps, hero.Level, hero.Sect) = ((1L << (int)GuideTo.Outfit) - 1, 11, Sect.SectType.TianShi);
         });
         game.Restart();
         game.ChooseHero();
+
+        // not with empty hands
+        game.Until(() => Window_Guide.IsGuiding && game.Shows("Window_Guide TextGuide"));
+        Press("LobbySceneMainUIMgr BtnRoleInfo");
+        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Treasures && game.Shows("Window_Guide TextGuide"));
+        game.Host.Frames(5);
+        game.Host.TapAt(new(0, -800));
+        game.Until(() => !Window_Guide.IsGuiding);
+        Press("WindowBig_RoleInfo ButtonExit");
+
         foreach (var led in new[] { "LobbySceneMainUIMgr BtnWorldChoose", "WindowBig_WorldChoose BtnPlotDung", "Window_ChoosePlotDungeon 0 BtnEnter" })
         {
             game.Until(() => Window_Guide.IsGuiding && game.Shows("Window_Guide TextGuide"));

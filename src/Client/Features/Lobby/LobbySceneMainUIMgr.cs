@@ -147,6 +147,8 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
             Offer(GuideTo.Cushion, mViewObj.BtnCave, () => OpenCave(WindowBig_CaveChoose.ChildTab.Zazen));
         else if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level >= 11 && atHome)
             Offer(GuideTo.Sects, mViewObj.BtnSect, BtnEvt_OpenSect);
+        else if (!Window_Guide.IsStepFinished(GuideTo.Outfit) && !Window_Guide.IsStepFinished(GuideTo.Treasures) && Player.MySect != Sect.SectType.None && Player.Level <= LastGuideLevel && atHome)
+            Offer(GuideTo.Outfit, mViewObj.BtnRoleInfo, BtnEvt_OpenRoleInfo);
         else if (!Window_Guide.IsStepFinished(GuideTo.NewRealm) && Player.MySect != Sect.SectType.None && Player.Level <= LastGuideLevel && atHome)
             Offer(GuideTo.NewRealm, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
         else if (!Window_Guide.IsStepFinished(GuideTo.Ahead) && Window_Guide.IsStepFinished(GuideTo.RealmEntry) && Player.Level <= LastGuideLevel && atHome)
