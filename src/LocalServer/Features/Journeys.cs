@@ -23,7 +23,7 @@ static class Journeys
         public List<int> Finished = [];
     }
 
-    const int MostWaiting = 3, FirstEvent = 1006010001, QuickEvents = 3, Minute = 60_000;
+    const int MostWaiting = 3, FirstEvent = 1006010001, QuickEvents = 2, Minute = 60_000;
     static readonly TimeSpan zone = TimeSpan.FromHours(8);
 
     static int Current(Player player) => player.Of<Incomes.Running>().Place;
@@ -62,7 +62,7 @@ static class Journeys
         int[] again = [.. site.RepeatList.Where(id => !place.Events.TryGetValue(id, out var steps) || IsOver(id, steps))];
         place.Next = site.EventList.Find(id => !place.Events.ContainsKey(id));
         if (place.Next == 0 && again.Length > 0) place.Next = again[Random.Shared.Next(again.Length)];
-        // a newcomer's first ones come after one, two and three minutes
+        // a newcomer's first ones come after one and two minutes; the next feeds more than fits before the first breakthrough
         place.Due = from + (site.EventList[0] == FirstEvent && place.Events.Count <= QuickEvents ? place.Events.Count * Minute : site.EventTime);
     }
 
