@@ -14,11 +14,12 @@ public sealed class WaitingLog(Action<string> write)
     /// <summary>The wait has just begun.</summary>
     public bool IsOrigin;
 
-    /// <summary>Four lines. The tale starts at the present hour; taken up again, it goes on.</summary>
+    /// <summary>Four lines. The tale starts at the present hour; taken up again, it goes on with a new saying, not amid one.</summary>
     public void Take(IEnumerable<string> texts)
     {
         lines = [.. texts.Select(text => text.Split('|'))];
         if (round < 0) round = (int)(Math.Max(0, AppTimer.CurTimeStampMsSecond - AppTimer.OriginTime) % Day * lines[^1].Length / Day);
+        else if (next > 1) (round, next) = (round + 1, 1);
     }
 
     /// <summary>Each frame: a line after every pause.</summary>
