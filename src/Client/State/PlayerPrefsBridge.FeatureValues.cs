@@ -1,6 +1,6 @@
 namespace Client;
 
-/// <summary>The single values that features keep, the 64-bit ones, and the achievements that the client counts by itself.</summary>
+/// <summary>The single values that features keep, and the 64-bit ones.</summary>
 public sealed partial class PlayerPrefsBridge
 {
     void TakeFeatureValue(S2C_SnapshotPlayerAttribute reply)
@@ -120,43 +120,11 @@ public sealed partial class PlayerPrefsBridge
         }
     }
 
-    static void AddMissing(List<int> list, IEnumerable<int> ids)
-    {
-        foreach (var id in ids) if (!list.Contains(id)) list.Add(id);
-    }
-
     /// <summary>A law page by its position; the pages before it exist from then on.</summary>
     FormatAccessor.RulePageData LawPage(int position)
     {
         if ((uint)position > byte.MaxValue) throw new WireException($"no law page can be at {position}");
         while (FormatAccessor.RulePageList.Count <= position) FormatAccessor.RulePageList.Add(new());
         return FormatAccessor.RulePageList[position];
-    }
-
-    /// <summary>Pulls the achievements that ask for an attribute which the player has reached.</summary>
-    public void FreshPromAchieve()
-    {
-        var hero = GetHeroWithProperties();
-        for (var type = PromType.Str; type <= PromType.Luk; type++) PullPromAchieve(type, hero.GetProm(type));
-    }
-
-    /// <summary>Counts what the server leaves to the client. Moves on the resource map and used rune waters count one each.</summary>
-    public void FreshAchieveProgress(AchievementAccessor.ClientCountType type, int num)
-    {
-        var achievements = AchievementAccessor;
-        switch (type)
-        {
-            case AchievementAccessor.ClientCountType.AddGold: achievements.AddGold += num; break;
-            case AchievementAccessor.ClientCountType.ConsumeGold: achievements.ConsumeGold += num; break;
-            case AchievementAccessor.ClientCountType.ConsumeDiamond: achievements.ConsumeDiamond += num; break;
-            case AchievementAccessor.ClientCountType.LevelUpPet: achievements.LevelUpPet += num; break;
-            case AchievementAccessor.ClientCountType.EvolvePet: achievements.EvolvePet += num; break;
-            case AchievementAccessor.ClientCountType.PVEResMapMove: Count(Achievement.ConType.PVEResMapMove, 1); break;
-            case AchievementAccessor.ClientCountType.PVPResMapWin: Count(Achievement.ConType.PVPResMapWin, num); break;
-            case AchievementAccessor.ClientCountType.UseRuneWater: Count(Achievement.ConType.UseRuneWater, 1); break;
-        }
-
-        void Count(Achievement.ConType condition, int more) =>
-            achievements.FreshAchievementCount(condition, achievements.AchievementCountDic.GetValueOrDefault(condition) + more);
     }
 }

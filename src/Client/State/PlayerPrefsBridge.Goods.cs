@@ -1,49 +1,127 @@
+using Engine;
+
 namespace Client;
 
-/// <summary>Puts goods into their containers and takes them out. What is missing is logged and changes nothing.</summary>
+/// <summary>
+/// Questions about the player's goods. What is called a copy belongs to the caller; everything else is the held object,
+/// which the caller leaves as it is.
+/// </summary>
 public sealed partial class PlayerPrefsBridge
 {
-    public int AddSpell(Spell? spell) => spell != null ? mSpellInventory.AddGoods(spell) : Refuse("添加技能失败,技能为空");
-    public Spell? AddSpellOnPos(Spell? spell, int pos) => spell != null ? mSpellInventory.AddGoodsOnPos(spell, pos) : Miss<Spell>("添加技能失败,技能为空");
+    static T Copy<T>(T goods) where T : DescObject => (T)goods.Clone();
 
-    /// <summary>No treasure leaves the position empty.</summary>
-    public Equip? AddEquip(Equip? equip, int pos) => (Equip?)mEquipsInventory.AddGoodsOnPos(equip, pos);
-    /// <summary>A blank stays behind, so the other treasures keep their positions.</summary>
-    public Equip? RemovEquipByPos(int pos) =>
-        (Equip?)mEquipsInventory.ReplaceGoodsOnPos(new Equip(), pos) ?? Miss<Equip>($"移除背包中的装备失败,装备不存在 | pos={pos}");
-
-    public int AddItem(Item? item) => item != null ? mItemsInventory.AddGoods(item) : Refuse("添加道具失败,道具为空");
-    public Item? AddItemOnPos(Item? item, int pos) =>
-        item != null ? (Item?)mItemsInventory.AddGoodsOnPos(item, pos) : Miss<Item>("添加道具失败,道具为空");
-    public Item? AddItemOnPos(int id, int pos) => AddItemOnPos(Item.ItemFetcher.GetItemByCopy(id), pos);
-    public Item? RemoveItemByPos(int pos) => (Item?)mItemsInventory.RemoveGoodsByPos(pos) ?? Miss<Item>($"移除背包中的道具失败,道具不存在 | pos={pos}");
-
-    public int AddRecipe(Recipe? recipe) => recipe != null ? mRecipesInventory.AddGoods(recipe) : Refuse("添加配方失败,配方为空");
-
-    public Pet? AddPet(Pet? pet, int pos)
+    static List<T> Held<T>(InventoryList inventory, bool isCopy) where T : DescObject
     {
-        if (pet != null) return (Pet?)mPetsInventory.AddGoodsOnPos(pet, pos);
-        TDebug.LogError("添加宠物失败，宠物为空");
+        var list = new List<T>();
+        for (var i = 0; i < inventory.GetListLength(); i++)
+            if (inventory.GetGoodsByPos(i) is T goods) list.Add(isCopy ? Copy(goods) : goods);
+        return list;
+    }
+
+    static T? Found<T>(T? goods, string miss) where T : class
+    {
+        if (goods == null) TDebug.LogWarning(miss);
+        return goods;
+    }
+
+    public List<Spell> GetSpellAllList(bool isCopy) => [.. from spell in mSpellInventory.GetAllSpellNoCopy() where spell?.Idx > 0 select isCopy ? Copy(spell) : spell];
+    public List<Spell> GetSpellAllListCopy() => GetSpellAllList(true);
+    public List<Spell> GetSpellAllListNoCopy() => GetSpellAllList(false);
+    /// <summary>By position: some may be empty.</summary>
+    public List<Spell?> GetAllSpellInInventoryNoCopy() => mSpellInventory.GetAllSpellNoCopy();
+    /// <summary>The spells that are worn, or those that are not.</summary>
+    public List<Spell> GetSpellList(bool isWearList, bool isCopy) =>
+        [.. from held in mSpellInventory.GetAllSpellNoCopy().Index()
+            where held.Item?.Idx > 0 && PlayerData.SpellList.Contains(held.Index) == isWearList
+            select isCopy ? Copy(held.Item) : held.Item];
+    public List<Spell> GetSpellListCopy(bool isWearList) => GetSpellList(isWearList, true);
+
+    /// <summary>By position: an empty one is a blank.</summary>
+    public List<Equip> GetEquipAllList(bool isCopy) => [.. from pos in Enumerable.Range(0, mEquipsInventory.GetListLength())
+                                                           let equip = mEquipsInventory.GetGoodsByPos(pos) as Equip
+                                                           select equip == null ? new() : isCopy ? Copy(equip) : equip];
+    public List<Equip> GetEquipAllListCopy() => GetEquipAllList(true);
+    public List<Pet> GetPetAllList(bool isCopy) => Held<Pet>(mPetsInventory, isCopy);
+    public List<Pet> GetPetAllListCopy() => GetPetAllList(true);
+    public List<Recipe> GetRecipeAllList(bool isCopy) => Held<Recipe>(mRecipesInventory, isCopy);
+    public List<Recipe> GetRecipeAllListCopy() => GetRecipeAllList(true);
+    public List<Rune> GetRuneAllList(bool isCopy) => Held<Rune>(mRuneInventory, isCopy);
+    public List<Rune> GetRuneAllListCopy() => GetRuneAllList(true);
+    public List<Rune> GetRuneWaterAllList(bool isCopy) => Held<Rune>(mRuneWaterInventory, isCopy);
+    public List<Rune> GetRuneWaterListCopy(Rune.RuneSubType subType) => GetRuneWaterAllList(true).FindAll(water => water.SubType == subType);
+    public List<Item> GetItemAllList(bool isCopy) => Held<Item>(mItemsInventory, isCopy);
+    public List<Item> GetItemAllListCopy() => GetItemAllList(true);
+    public List<Item> GetItemList(bool isCopy) => GetItemAllList(isCopy);
+
+    public Spell? GetSpellByPosInInventory(int pos)
+    {
+        if (mSpellInventory.GetGoodsByPos(pos) is { } spell) return Copy(spell);
+        TDebug.LogError($"获取技能失败,Pos:{pos},length:{mSpellInventory.GetListLength()}");
         return null;
     }
-    public Pet? RemovPetByPos(int pos) => (Pet?)mPetsInventory.RemoveGoodsByPos(pos) ?? Miss<Pet>($"移除背包中的宠物失败,装备不存在 | pos={pos}");
-
-    public int AddRune(Rune? rune)
+    public Equip? GetEquipByPosInInventory(int pos)
     {
-        if (rune != null) return mRuneInventory.AddGoods(rune);
-        TDebug.LogError("添加符文失败，符文为空");
-        return -1;
+        if (mEquipsInventory.GetGoodsByPos(pos) is Equip { Idx: not 0 } equip) return Copy(equip);
+        TDebug.LogError($"获取法宝失败，Pos:{pos}，length:{mEquipsInventory.GetListLength()}");
+        return null;
     }
-    public Rune? RemoveRuneByIdx(int id) => (Rune?)mRuneInventory.RemoveGoodsByIdx(id) ?? Miss<Rune>($"移除背包中的符文失败,符水不存在 | idx={id}");
+    public Pet? GetPetByPosInventory(int pos, bool logError)
+    {
+        if (mPetsInventory.GetGoodsByPos(pos) is Pet pet) return Copy(pet);
+        if (logError) TDebug.LogError($"获取宠物失败,Pos:{pos},length:{mPetsInventory.GetListLength()}");
+        return null;
+    }
+    public Recipe? GetRecipeByPosInInventory(int pos) => mRecipesInventory.GetGoodsByPos(pos) is Recipe recipe ? Copy(recipe) : null;
+    public Rune? GetRuneByPosInInventory(int pos) => mRuneInventory.GetGoodsByPos(pos) is Rune { Idx: not 0 } rune ? Copy(rune) : null;
 
-    public int AddRuneWater(Rune? water) => water != null ? mRuneWaterInventory.AddGoods(water) : Refuse("添加符水失败,符水为空");
-    public Rune? AddRuneWaterOnPos(Rune? water, int pos) =>
-        water != null ? (Rune?)mRuneWaterInventory.AddGoodsOnPos(water, pos) : Miss<Rune>("添加符水失败,符水为空");
-    public Rune? RemoveRuneWaterByIdx(int id) =>
-        (Rune?)mRuneWaterInventory.RemoveGoodsByIdx(id) ?? Miss<Rune>($"移除背包中的符水失败,符水不存在 | idx={id}");
-    public Rune? RemoveRuneWaterByPos(int pos) =>
-        (Rune?)mRuneWaterInventory.RemoveGoodsByPos(pos) ?? Miss<Rune>($"移除背包中的符水失败,符水不存在 | pos={pos}");
+    public Spell? GetSpellByIdx(int idx) => Found(mSpellInventory.GetGoodsById(idx), $"获取背包中的技能失败,技能不存在 | idx={idx}");
+    public Item? GetItemByPos(int pos) => Found((Item?)mItemsInventory.GetGoodsByPos(pos), $"获取背包中的道具失败,道具不存在 | pos={pos}");
+    public Item? GetItemByIdx(int idx) => Found((Item?)mItemsInventory.GetGoodsById(idx), $"获取背包中的道具失败,道具不存在 | idx={idx}");
+    /// <summary>The number in the first stack of that item.</summary>
+    public int GetItemNum(int idx) => mItemsInventory.GetGoodsById(idx) is Item item ? item.CurNum : 0;
 
-    static int Refuse(string why) { TDebug.LogWarning(why); return -1; }
-    static T? Miss<T>(string why) where T : class { TDebug.LogWarning(why); return null; }
+    public int GetSpellIndexOf(int id) => mSpellInventory.IndexOf(id);
+    public int GetPetIndexOf(int id) => mPetsInventory.IndexOf(id);
+    public int GetRecipeIndexOf(int id) => mRecipesInventory.IndexOf(id);
+    public int IndexOfItem(int idx) => mItemsInventory.IndexOf(idx);
+
+    public int GetSpellNumByLevel(int level) => GetSpellAllListNoCopy().Count(spell => spell.GetOffsetLevel() >= level);
+    /// <summary>The held spell of the same family of ten ids, 0 for none.</summary>
+    public int GetSpellByBaseIdx(int idx) =>
+        idx <= 0 ? 0 : GetSpellAllListNoCopy().Find(spell => LSpell.GetSpellBaseIdx(spell.Idx) == LSpell.GetSpellBaseIdx(idx))?.Idx ?? 0;
+    public int GetPetNumByType(Pet.PetTypeEnum petType, int levelMin) => GetPetAllList(false).Count(pet => pet.Type == petType && pet.Level + pet.CurLevel >= levelMin);
+    public int GetRecipeNumByType(Recipe.RecipeType recipeType) => GetRecipeAllList(false).Count(recipe => recipe.Type == recipeType);
+
+    public bool GetEquipCanObtain() => mEquipsInventory.getInventoryCount(ItemInventoryType.None) < GameConstUtils.max_inventory_num;
+    public bool GetItemCanObtain(ItemInventoryType page) => mItemsInventory.getInventoryCount(page) < GameConstUtils.max_inventory_num;
+    public bool GetRuneWaterIsInit() => mRuneWaterInventory.IsUsedLength() > 0;
+
+    public bool CheckConsume(Loot.LootType lootType, GamePlayer.WealthType wealth, int costNum, bool needShow) => CheckConsume(lootType, (int)wealth, costNum, needShow);
+
+    /// <summary>Whether the player can pay. A shortage is shown when asked for, goods that nothing is paid with always.</summary>
+    public bool CheckConsume(Loot.LootType lootType, int goodsIdx, int costNum, bool needShow)
+    {
+        int? owned = (lootType, (GamePlayer.WealthType)goodsIdx) switch
+        {
+            (Loot.LootType.Item, _) => GetItemNum(goodsIdx),
+            (Loot.LootType.Money, GamePlayer.WealthType.Gold) => PlayerData.Gold,
+            (Loot.LootType.Money, GamePlayer.WealthType.Diamond) => PlayerData.Diamond,
+            (Loot.LootType.Money, GamePlayer.WealthType.Potentail) => PlayerData.Potential,
+            _ => null,
+        };
+        if (owned >= costNum) return true;
+        if (owned != null && !needShow) return false;
+
+        var why = (owned, lootType, (GamePlayer.WealthType)goodsIdx) switch
+        {
+            (null, Loot.LootType.Money, _) => $"配置错误{goodsIdx}",
+            (null, _, _) => $"配置错误{lootType}",
+            (_, Loot.LootType.Item, _) => $"{Item.GetColorName(goodsIdx)}数量不足",
+            (_, _, GamePlayer.WealthType.Gold) => "灵石不足",
+            (_, _, GamePlayer.WealthType.Diamond) => "仙玉不足",
+            _ => "潜能不足",
+        };
+        UIRootMgr.Instance?.MessageBox.ShowInfo_OnlyOk(why, Color.Black);
+        return false;
+    }
 }

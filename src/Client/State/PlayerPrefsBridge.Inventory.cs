@@ -1,28 +1,15 @@
 namespace Client;
 
-/// <summary>Keeps the player's goods and what is worn of them in step with the server, which names goods by their position.</summary>
+/// <summary>The bag: keeps it in step with the server, which names goods by their position. What is missing is logged and changes nothing.</summary>
 public sealed partial class PlayerPrefsBridge
 {
     void RegisterInventory()
     {
         Register(NetCode_S.SnapshotInventory, S2C_SnapshotInventory);
-        Register(NetCode_S.SnapshotSpells, S2C_SnapshotSpells);
-        Register(NetCode_S.SnapshotEquips, S2C_SnapshotEquips);
         Register(NetCode_S.SnapshotItem, S2C_SnapshotItem);
-        Register(NetCode_S.SnapshotSpellObtain, S2C_SnapshotSpellObtain);
-        Register(NetCode_S.SnapshotAuxSkill, S2C_SnapshotAuxSkill);
         Register(NetCode_S.SnapshotAddEquip, S2C_SnapshotAddEquip);
         Register(NetCode_S.SnapshotAddRecipe, S2C_SnapshotAddRecipe);
-        Register(NetCode_S.SnapshotPet, S2C_SnapshotPet);
-        Register(NetCode_S.SnapshotEquipPet, S2C_SnapshotEquipPet);
-        Register(NetCode_S.SnapshotRuneWaterInventory, S2C_SnapshotRuneWaterInventory);
-        Register(NetCode_S.SnapshotRuneInventory, S2C_SnapshotRuneInventory);
-        Register(NetCode_S.SnapshotRuneWater, S2C_SnapshotRunWater);
-        Register(NetCode_S.SnapshotRune, S2C_SnapshotRune);
-        Register(NetCode_S.SnapshotPrepareSpell, S2C_SnapshotPrepareSpell);
-        Register(NetCode_S.SnapshotFairyMapPlayer, S2C_SnapshotFairyMapPlayer);
-        Register(NetCode_S.SnapshotBatchAssem, S2C_SnapshotBatchAssem);
-        Register(NetCode_S.SnapshotBattleRecord, S2C_SnapshotBattleRecord);
+        Register(NetCode_S.SnapshotSpellObtain, S2C_SnapshotSpellObtain);
     }
 
     /// <summary>The whole bag. Every entry keeps its position, also one that this client has no row for: later requests name goods by it.</summary>
@@ -45,60 +32,6 @@ public sealed partial class PlayerPrefsBridge
             for (var i = 0; i < goods.Length; i++) list.AddGoodsOnPos(goods[i], i);
             return list;
         }
-    }
-
-    /// <summary>A spell's new level or form at its position, or a change of what a slot holds.</summary>
-    public void S2C_SnapshotSpells(Wire reader)
-    {
-        var change = MessageBridge.Instance.S2C_SnapshotSpells(reader);
-        if (change.InventoryPosOld == change.InventoryPos && change.SpellId != 0 && mSpellInventory.GetGoodsByPos(change.InventoryPos) is { } held)
-        {
-            held.CurLevel = change.curLevel;
-            if (LSpell.SpellFetcher.GetSpellByCopy(change.SpellId) is not { } now) return;
-            (now.CurLevel, now.IsEquip) = (change.curLevel, held.IsEquip);
-            mSpellInventory.ReplaceGoodsOnPos(now, change.InventoryPos);
-        }
-        else ChangeSlot(PlayerData.SpellList, change.EquipPos, change.InventoryPos, change.InventoryPosOld, "技能",
-            mSpellInventory.GetGoodsByPos, (spell, worn) => spell.IsEquip = worn);
-    }
-
-    public void S2C_SnapshotEquips(Wire reader)
-    {
-        var change = MessageBridge.Instance.S2C_SnapshotEquips(reader);
-        ChangeSlot(PlayerData.EquipList, change.EquipPos, change.InventoryPos, change.InventoryPosOld, "法宝",
-            pos => (Equip?)mEquipsInventory.GetGoodsByPos(pos), (equip, worn) => equip.IsEquip = worn);
-    }
-
-    public void S2C_SnapshotEquipPet(Wire reader)
-    {
-        var change = MessageBridge.Instance.S2C_SnapshotEquipPet(reader);
-        ChangeSlot(PlayerData.PetList, change.EquipPos, change.InventoryPos, change.InventoryPosOld, "宠物",
-            pos => (Pet?)mPetsInventory.GetGoodsByPos(pos), (pet, worn) => pet.IsEquiped = worn);
-    }
-
-    /// <summary>Puts the goods at a position into a slot, or empties the slot when the position is -1.</summary>
-    static void ChangeSlot<T>(int[] slots, int slot, int pos, int oldPos, string kind, Func<int, T?> at, Action<T, bool> wear) where T : class
-    {
-        var old = at(oldPos);
-        var now = pos == -1 ? old : at(pos);
-        if (now == null) { TDebug.LogError($"服务器同步{kind}信息，在背包没有找到该位置{pos}有{kind}"); return; }
-
-        if (old != null) wear(old, false);
-        if (pos != -1) wear(now, true);
-        if (slot >= slots.Length) TDebug.LogWarning($"no slot {slot} for {kind}");
-        else if (slot >= 0) slots[slot] = pos;
-    }
-
-    public void S2C_SnapshotBatchAssem(Wire reader)
-    {
-        var worn = MessageBridge.Instance.S2C_SnapshotBatchAssem(reader);
-        PlayerData.SpellList = worn.SpellList;
-        PlayerData.EquipList = worn.EquipList;
-        PlayerData.PetList = worn.PetList;
-        for (var i = 0; i < mSpellInventory.GetListLength(); i++) mSpellInventory.GetGoodsByPos(i)?.IsEquip = worn.SpellList.Contains(i);
-        for (var i = 0; i < mEquipsInventory.GetListLength(); i++) ((Equip?)mEquipsInventory.GetGoodsByPos(i))?.IsEquip = worn.EquipList.Contains(i);
-        for (var i = 0; i < mPetsInventory.GetListLength(); i++) ((Pet?)mPetsInventory.GetGoodsByPos(i))?.IsEquiped = worn.PetList.Contains(i);
-        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotAssem);
     }
 
     public void S2C_SnapshotItem(Wire reader)
@@ -146,82 +79,47 @@ public sealed partial class PlayerPrefsBridge
         AddSpellOnPos(spell, obtained.Pos);
     }
 
-    /// <summary>A new pet, or a held one that has grown: its level rises, or its form changes.</summary>
-    public void S2C_SnapshotPet(Wire reader)
+    public int AddSpell(Spell? spell) => spell != null ? mSpellInventory.AddGoods(spell) : Refuse("添加技能失败,技能为空");
+    public Spell? AddSpellOnPos(Spell? spell, int pos) => spell != null ? mSpellInventory.AddGoodsOnPos(spell, pos) : Miss<Spell>("添加技能失败,技能为空");
+
+    /// <summary>No treasure leaves the position empty.</summary>
+    public Equip? AddEquip(Equip? equip, int pos) => (Equip?)mEquipsInventory.AddGoodsOnPos(equip, pos);
+    /// <summary>A blank stays behind, so the other treasures keep their positions.</summary>
+    public Equip? RemovEquipByPos(int pos) =>
+        (Equip?)mEquipsInventory.ReplaceGoodsOnPos(new Equip(), pos) ?? Miss<Equip>($"移除背包中的装备失败,装备不存在 | pos={pos}");
+
+    public int AddItem(Item? item) => item != null ? mItemsInventory.AddGoods(item) : Refuse("添加道具失败,道具为空");
+    public Item? AddItemOnPos(Item? item, int pos) =>
+        item != null ? (Item?)mItemsInventory.AddGoodsOnPos(item, pos) : Miss<Item>("添加道具失败,道具为空");
+    public Item? AddItemOnPos(int id, int pos) => AddItemOnPos(Item.ItemFetcher.GetItemByCopy(id), pos);
+    public Item? RemoveItemByPos(int pos) => (Item?)mItemsInventory.RemoveGoodsByPos(pos) ?? Miss<Item>($"移除背包中的道具失败,道具不存在 | pos={pos}");
+
+    public int AddRecipe(Recipe? recipe) => recipe != null ? mRecipesInventory.AddGoods(recipe) : Refuse("添加配方失败,配方为空");
+
+    public Pet? AddPet(Pet? pet, int pos)
     {
-        var change = MessageBridge.Instance.S2C_SnapshotPet(reader);
-        if (change.Idx < 1) return;
-        var held = (Pet?)mPetsInventory.GetGoodsByPos(change.Pos);
-        if (held != null)
-            FreshAchieveProgress(held.Idx == change.Idx ? AchievementAccessor.ClientCountType.LevelUpPet : AchievementAccessor.ClientCountType.EvolvePet, 1);
-
-        if (Pet.PetFetcher.GetPetByCopy(change.Idx) is not { } pet) return;
-        (pet.CurLevel, pet.IsEquiped) = (change.Level, held is { IsEquiped: true });
-        if (held == null) GuideMgr.Instance.AddOnceBadge(OnceBadgeType.NewPet, change.Idx);
-        AddPet(pet, change.Pos);
+        if (pet != null) return (Pet?)mPetsInventory.AddGoodsOnPos(pet, pos);
+        TDebug.LogError("添加宠物失败，宠物为空");
+        return null;
     }
+    public Pet? RemovPetByPos(int pos) => (Pet?)mPetsInventory.RemoveGoodsByPos(pos) ?? Miss<Pet>($"移除背包中的宠物失败,装备不存在 | pos={pos}");
 
-    public void S2C_SnapshotAuxSkill(Wire reader)
+    public int AddRune(Rune? rune)
     {
-        var change = MessageBridge.Instance.S2C_SnapshotAuxSkill(reader);
-        var skills = PlayerData.AuxSkillList;
-        if (change.Pos >= skills.Length) { TDebug.LogWarning($"no life skill {change.Pos}"); return; }
-        if (skills[change.Pos]?.Level != change.Level && AuxSkillLevel.AuxSkillFetcher.GetAuxSkilleByCopy(change.Level, (AuxSkillLevel.SkillType)change.Pos) is { } row)
-            skills[change.Pos] = row;
-        skills[change.Pos]?.CurProficiency = change.CurProficiency;
-        TDebug.LogFormat("同步生活技能信息|技能位置:{0},技能等级:{1},当前熟练度:{2}", change.Pos, change.Level, change.CurProficiency);
+        if (rune != null) return mRuneInventory.AddGoods(rune);
+        TDebug.LogError("添加符文失败，符文为空");
+        return -1;
     }
+    public Rune? RemoveRuneByIdx(int id) => (Rune?)mRuneInventory.RemoveGoodsByIdx(id) ?? Miss<Rune>($"移除背包中的符文失败,符水不存在 | idx={id}");
 
-    public void S2C_SnapshotRune(Wire reader)
-    {
-        var change = MessageBridge.Instance.S2C_SnapshotRune(reader);
-        if (change.Idx < 1 || change.Num < 1) RemoveRuneByIdx(change.Idx);
-        else if (RuneStack(change.Idx, change.Num) is { } rune) AddRune(rune);
-        TDebug.LogFormat("服务器主动同步符文信息|符文,id:{0} ,数量:{1}", change.Idx, change.Num);
-    }
+    public int AddRuneWater(Rune? water) => water != null ? mRuneWaterInventory.AddGoods(water) : Refuse("添加符水失败,符水为空");
+    public Rune? AddRuneWaterOnPos(Rune? water, int pos) =>
+        water != null ? (Rune?)mRuneWaterInventory.AddGoodsOnPos(water, pos) : Miss<Rune>("添加符水失败,符水为空");
+    public Rune? RemoveRuneWaterByIdx(int id) =>
+        (Rune?)mRuneWaterInventory.RemoveGoodsByIdx(id) ?? Miss<Rune>($"移除背包中的符水失败,符水不存在 | idx={id}");
+    public Rune? RemoveRuneWaterByPos(int pos) =>
+        (Rune?)mRuneWaterInventory.RemoveGoodsByPos(pos) ?? Miss<Rune>($"移除背包中的符水失败,符水不存在 | pos={pos}");
 
-    public void S2C_SnapshotRunWater(Wire reader)
-    {
-        var change = MessageBridge.Instance.S2C_SnapshotRuneWater(reader);
-        if (change.Idx < 1 || change.Num < 1) RemoveRuneWaterByIdx(change.Idx);
-        else if (RuneStack(change.Idx, change.Num) is { } water) AddRuneWater(water);
-        TDebug.LogFormat("服务器主动同步符水信息|符水,id:{0} ,数量:{1}", change.Idx, change.Num);
-    }
-
-    static Rune? RuneStack(int id, int number)
-    {
-        var rune = Rune.RuneFetcher.GetRuneByCopy(id);
-        rune?.CurNum = number;
-        return rune;
-    }
-
-    public void S2C_SnapshotRuneInventory(Wire reader)
-    {
-        foreach (var rune in MessageBridge.Instance.S2C_SnapshotRuneInventory(reader).RuneInventory) AddRune(rune);
-        IsRuneInventoryInit = true;
-    }
-
-    public void S2C_SnapshotRuneWaterInventory(Wire reader)
-    {
-        foreach (var water in MessageBridge.Instance.S2C_SnapshotRuneWaterInventory(reader).RuneWaterInventory) AddRuneWater(water);
-        IsRuneWaterInventoryInit = true;
-    }
-
-    public void S2C_SnapshotPrepareSpell(Wire reader)
-    {
-        FormatAccessor.PrepareInited = true;
-        foreach (var (type, positions) in MessageBridge.Instance.S2C_SnapshotPrepareSpell(reader).PrepareDict) FormatAccessor.PrepareSpellDict[type] = positions;
-    }
-
-    public void S2C_SnapshotFairyMapPlayer(Wire reader) => FairyMapPlayerList = MessageBridge.Instance.S2C_SnapshotFairyMapPlayer(reader).RankList;
-
-    /// <summary>A record that is already held stays.</summary>
-    public void S2C_SnapshotBattleRecord(Wire reader)
-    {
-        var record = MessageBridge.Instance.S2C_SnapshotBattleRecord(reader);
-        if (string.IsNullOrEmpty(record.BattleRecordKey)) return;
-        BattleRecordAcc.NewestRecord = record.BattleRecordKey;
-        BattleRecordAcc.BattleRecordPool.TryAdd(record.BattleRecordKey, record.RecordStr);
-        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotBattleRecord);
-    }
+    static int Refuse(string why) { TDebug.LogWarning(why); return -1; }
+    static T? Miss<T>(string why) where T : class { TDebug.LogWarning(why); return null; }
 }

@@ -10,6 +10,7 @@ public sealed partial class PlayerPrefsBridge
     {
         Register(NetCode_S.SnapshotDungeonMap, S2C_SnapshotDungeonMap);
         Register(NetCode_S.SnapshotMapEvent, S2C_SnapshotMapEvent);
+        Register(NetCode_S.SnapshotFairyMapPlayer, S2C_SnapshotFairyMapPlayer);
         GameClient.Instance.Refused.Remove(DropRefusedSave);
         GameClient.Instance.Refused.Add(DropRefusedSave);
     }
@@ -90,4 +91,6 @@ public sealed partial class PlayerPrefsBridge
         }
         return items;
     }
+
+    public void S2C_SnapshotFairyMapPlayer(Wire reader) => FairyMapPlayerList = MessageBridge.Instance.S2C_SnapshotFairyMapPlayer(reader).RankList;
 }

@@ -1,27 +1,14 @@
 namespace Client;
 
-/// <summary>The player's sect, journeys, workshops and faction tasks.</summary>
+/// <summary>The player's journeys.</summary>
 public sealed partial class PlayerPrefsBridge
 {
     void RegisterTravel()
     {
-        Register(NetCode_S.SnapshotSect, S2C_SnapshotSect);
         Register(NetCode_S.SnapshotTravelBotting, S2C_SnapshotTravelBotting);
         Register(NetCode_S.SnapshotTravelEventRefresh, S2C_SnapshotTravelEventRefresh);
         Register(NetCode_S.SnapshotTravelEvent, S2C_SnapshotTravelEvent);
         Register(NetCode_S.SnapshotTravelHistory, S2C_SnapshotTravelHistory);
-        Register(NetCode_S.SnapShotProduceBotting, S2C_SnapShotProduceBotting);
-        Register(NetCode_S.SnapShotProduce, S2C_SnapShotProduce);
-        Register(NetCode_S.SnapshotPrestigeTask, S2C_SnapshotPrestigeTask);
-        Register(NetCode_S.SnapshotPrestigeTaskDetail, S2C_SnapshotPrestigeTaskDetail);
-    }
-
-    public void S2C_SnapshotSect(Wire reader)
-    {
-        TDebug.Log("S2C_SnapshotSect");
-        PlayerData.MySect = MessageBridge.Instance.S2C_SnapshotSect(reader).SectType;
-        ViceReinAccessor.CheckViceReinRebirth();
-        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
     }
 
     public void S2C_SnapshotTravelBotting(Wire reader)
@@ -91,52 +78,4 @@ public sealed partial class PlayerPrefsBridge
     public List<TravelEventProgress>? GetTravelEventProgressCopy(int travelID) =>
         TravelAccessor.TravelEventProgressList.TryGetValue(travelID, out var history)
             ? [.. from e in history select new TravelEventProgress { TravelEventID = e.TravelEventID, FinishSmallEventNum = e.FinishSmallEventNum }] : null;
-
-    public void S2C_SnapShotProduceBotting(Wire reader)
-    {
-        mProduceAccessor.ProduceList = MessageBridge.Instance.S2C_SnapShotProduceBotting(reader).ProduceItemList;
-        OnSnapShotHappend(PrefsSnapShotEventType.SnapShotProduceBotting);
-    }
-
-    public void S2C_SnapShotProduce(Wire reader)
-    {
-        var item = MessageBridge.Instance.S2C_SnapShotProduce(reader).ProduceItem;
-        var list = mProduceAccessor.ProduceList;
-        var known = false;
-        for (var i = 0; i < list.Count; i++)
-            if (list[i].RecipeID == item.RecipeID) (list[i], known) = (item, true);
-        if (!known) list.Add(item);
-        OnSnapShotHappend(PrefsSnapShotEventType.SnapShotProduce);
-    }
-
-    public ProduceAccessor GetProduceAccessor() => mProduceAccessor;
-
-    /// <summary>What a skill's workshop makes. Skills and recipe types have the same numbers.</summary>
-    public ProduceItem? GetProduceItem(AuxSkillLevel.SkillType type) => mProduceAccessor.ProduceList.FindLast(item => (int)item.MyRecipeType == (int)type);
-    public ProduceItem? GetProduceItem(int recipeID) => mProduceAccessor.ProduceList.FindLast(item => item.RecipeID == recipeID);
-    /// <summary>What the workshop makes that this recipe needs.</summary>
-    public ProduceItem? GetRecipeCurTypeProduce(int recipeID) =>
-        Recipe.RecipeFetcher.GetRecipeByCopy(recipeID) is { } recipe ? mProduceAccessor.ProduceList.FindLast(item => item.MyRecipeType == recipe.Type) : null;
-
-    public bool IsProduceFinish() => mProduceAccessor.ProduceList.Exists(item => item.RecipeID != 0 && item.IsFinish);
-    public bool IsProduceFinish(int recipeId) => mProduceAccessor.ProduceList.Exists(item => item.RecipeID == recipeId && item.IsFinish);
-
-    public void S2C_SnapshotPrestigeTask(Wire reader)
-    {
-        var tasks = MessageBridge.Instance.S2C_SnapshotPrestigeTask(reader);
-        ActivityData.TaskNextRefreshTime = tasks.TaskNextRefreshTime;
-        ActivityData.PrestigesDic = tasks.PrestigesDic;
-        ActivityData.PrestigeTaskNum = tasks.TaskNum;
-        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotPrestigeInfo);
-    }
-
-    public void S2C_SnapshotPrestigeTaskDetail(Wire reader)
-    {
-        var tasks = MessageBridge.Instance.S2C_SnapshotPrestigeTaskDetail(reader);
-        ActivityData.PrestigeTaskNum = tasks.TaskNum;
-        ActivityData.PrestigesDic[tasks.MPrestigeItem.prestigeType] = tasks.MPrestigeItem;
-    }
-
-    public PrestigeItem? GetPrestigeItem(PrestigeLevel.PrestigeType type) => ActivityData.PrestigesDic.GetValueOrDefault(type);
-    public bool GetPrestigeTaskFinish() => ActivityData.IsTaskFinish || ActivityData.PrestigesDic.Values.Any(faction => faction.HasFinishedTask);
 }

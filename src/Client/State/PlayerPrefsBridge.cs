@@ -80,18 +80,33 @@ public sealed partial class PlayerPrefsBridge
     public void Init()
     {
         IsEnterBotFinish = false;
-        RegisterLogin();
+        RegisterActivities();
         RegisterAttributes();
+        RegisterAvatarRace();
+        RegisterBattle();
+        RegisterChildren();
+        RegisterContests();
+        RegisterCreatedWorld();
+        RegisterCross();
+        RegisterCrossChildren();
+        RegisterCrossContests();
+        RegisterCultivation();
+        RegisterEliteRace();
+        RegisterEntrance();
+        RegisterFormations();
+        RegisterHolyLands();
         RegisterInventory();
+        RegisterKingRace();
+        RegisterLoadout();
         RegisterMaps();
-        RegisterTravel();        // sect, travel, production, prestige tasks
-        RegisterDaily();         // mail, banner, shop, arena, achievements
-        RegisterRaces();         // partners and the elite race
-        RegisterFeatures();      // career, children, souls, formation, resource maps, chat, festivities ...
-        RegisterCross();         // cross-server season, cities, arena, bosses
-        RegisterAvatar();        // avatar race, child tower, god positions
-        RegisterEndless();       // endless road, reincarnation, king race, world creator, companions, sage boss
-        RegisterCrossChild();    // cross-server child contest
+        RegisterPartners();
+        RegisterProduction();
+        RegisterPulls();
+        RegisterRole();
+        RegisterSects();
+        RegisterSocial();
+        RegisterStore();
+        RegisterTravel();
     }
 
     static void Register(NetCode_S code, ServPacketHander handler) => GameClient.Instance.RegisterNetCodeHandler(code, handler);
@@ -108,4 +123,15 @@ public sealed partial class PlayerPrefsBridge
     public bool HasSnapShotHandler(PrefsSnapShotEventType type, Action handler) => mSnapShotHandlers.GetValueOrDefault(type) == handler;
 
     public void OnSnapShotHappend(PrefsSnapShotEventType type) => mSnapShotHandlers.GetValueOrDefault(type)?.Invoke();
+
+    static void AddMissing(List<int> list, IEnumerable<int> ids)
+    {
+        foreach (var id in ids) if (!list.Contains(id)) list.Add(id);
+    }
+
+    /// <summary>Entries that come again replace the held ones.</summary>
+    static void PutAll<TKey, TValue>(OrderedDictionary<TKey, TValue> held, OrderedDictionary<TKey, TValue> news) where TKey : notnull
+    {
+        foreach (var (key, value) in news) held[key] = value;
+    }
 }

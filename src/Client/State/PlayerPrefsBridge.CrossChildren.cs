@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>The servers' contest of children.</summary>
 public sealed partial class PlayerPrefsBridge
 {
-    void RegisterCrossChild()
+    void RegisterCrossChildren()
     {
         Register(NetCode_S.SnapshotCrossChild, S2C_SnapshotCrossChild);
         Register(NetCode_S.SnapshotCrossChildExpedition, S2C_SnapshotCrossChildExpedition);

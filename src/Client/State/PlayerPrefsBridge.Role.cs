@@ -2,18 +2,19 @@ using Engine;
 
 namespace Client;
 
-/// <summary>From the role snapshot to the start of the lobby; the clock; the return after a broken connection.</summary>
+/// <summary>The role as it comes with a login, and what changes of it as a whole; the clock.</summary>
 public sealed partial class PlayerPrefsBridge
 {
-    void RegisterLogin()
+    void RegisterRole()
     {
-        Register(NetCode_S.SnapshotTime, S2C_SnapshotTime);
         Register(NetCode_S.SnapshotRole, S2C_SnapshotRole);
+        Register(NetCode_S.SnapshotPlayerName, S2C_SnapshotPlayerName);
+        Register(NetCode_S.SnapshotEnterBotting, S2C_SnapshotEnterBotting);
+        Register(NetCode_S.SnapshotTime, S2C_SnapshotTime);
         Register(NetCode_S.SnapshotExp, S2C_SnapshotExp);
         Register(NetCode_S.SnapshotOffLine, S2C_SnapshotOffline);
-        Register(NetCode_S.SnapshotEnterBotting, S2C_SnapshotEnterBotting);
-        Register(NetCode_S.SnapshotPlayerName, S2C_SnapshotPlayerName);
-        Register(NetCode_S.SnapshotReconnect, S2C_SnapshotReconnect);
+        Register(NetCode_S.SnapshotCareer, S2C_SnapshotCareer);
+        Register(NetCode_S.SnapshotLevelLimit, S2C_SnapshotLevelLimit);
     }
 
     public void S2C_SnapshotRole(Wire reader)
@@ -187,40 +188,18 @@ public sealed partial class PlayerPrefsBridge
         else AppEvtMgr.Instance.Register(new(EvtType.EnterLobby, ""), EvtListenerType.ShowOfflineTime, _ => LobbySceneMainUIMgr.Instance?.ShowOffLineMsg(1), true);
     }
 
-    public void S2C_SnapshotReconnect(Wire reader)
-    {
-        var now = MessageBridge.Instance.S2C_SnapshotReconnect(reader);
-        PlayerData.Exp = now.Exp;
-        PlayerData.Gold = now.Gold;
-        PlayerData.Potential = now.Potential;
-        PlayerData.Level = now.Level;
-    }
+    public void S2C_SnapshotCareer(Wire reader) => CareerAccessor.Init(MessageBridge.Instance.S2C_SnapshotCareer(reader));
 
-    /// <summary>Proves to the server, after a broken connection, that this is still the same player.</summary>
-    public void C2S_VerityLogin()
+    public void S2C_SnapshotLevelLimit(Wire reader)
     {
-        Register(NetCode_S.VerifyLogin, S2C_VerifyLogin);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_VerifyLogin(PlayerData.PlayerIdx, PlayerData.PlayerUid, PlayerData.LoginToken));
-    }
-
-    public void S2C_VerifyLogin(Wire reader)
-    {
-        var verified = MessageBridge.Instance.S2C_VerifyLogin(reader).CanConnect;
-        TDebug.LogFormat("S2C_VerifyLogin: {0}", verified);
-        if (!verified && PlayerData.PlayerUid > 0 && GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing)
-            GameSDKBridge.Instance.SDKLogout(true);
-
-        if (UIRootMgr.Instance is not { } root) return;
-        if (verified && root.MessageBox is { Object.Active: true, Content: "连接已断开" } box) box.CloseWindow();
-        root.IsReconnecting = false;
-        if (verified) AskAgain(root);
-    }
-
-    /// <summary>Answers went with the old connection. The server counts a map's step once, so what it has heard already does no harm.</summary>
-    void AskAgain(UIRootMgr root)
-    {
-        root.IsLoading = mPulls.Count > 0 || mMapSaves.Any(save => save.Waiting);
-        foreach (var (send, _, _) in mMapSaves) send();
-        foreach (var (type, id, _) in mPulls) GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullInfo(type, id));
+        UIRootMgr.Instance?.IsLoading = false;
+        var cap = MessageBridge.Instance.S2C_SnapshotLevelLimit(reader);
+        var held = LevelLimitAccessor;
+        held.LimitIdx = cap.LimitIdx;
+        held.LimitRoleNum = cap.LimitRoleNum;
+        held.CancelLimitTime = cap.CancelLimitTime;
+        held.IsLimitStart = cap.isLimitStart;
+        held.IsInit = true;
+        held.SetNextFreshTime();
     }
 }

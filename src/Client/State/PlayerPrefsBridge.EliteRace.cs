@@ -1,27 +1,16 @@
 namespace Client;
 
-/// <summary>Partners and the elite race.</summary>
+/// <summary>The elite race.</summary>
 public sealed partial class PlayerPrefsBridge
 {
-    void RegisterRaces()
+    void RegisterEliteRace()
     {
-        Register(NetCode_S.SnapshotPartnerBotting, S2C_SnapshotPartnerBotting);
-        Register(NetCode_S.SnapshotVisitInfo, S2C_SnapshotVisitInfo);
         Register(NetCode_S.SnapshotMyRace, S2C_SnapshotMyRace);
         Register(NetCode_S.SnapshotRaceInfo, S2C_SnapshotRaceInfo);
         Register(NetCode_S.SnapshotGuessInfo, S2C_SnapshotGuessInfo);
         Register(NetCode_S.SansphotHistoryChampion, S2C_SansphotHistoryChampion);
+        Register(NetCode_S.SnapshotChampionMsg, S2C_SnapshotChampionMsg);
     }
-
-    public void S2C_SnapshotPartnerBotting(Wire reader)
-    {
-        PartnerAccessor = MessageBridge.Instance.S2C_SnapshotPartnerBotting(reader).PartnerAccessor;
-        PartnerAccessor.IsInit = true;
-    }
-
-    public void S2C_SnapshotVisitInfo(Wire reader) => PartnerAccessor.SnapshotVisitInfo(MessageBridge.Instance.S2C_SnapshotVisitInfo(reader));
-
-    public int GetPartnerFullScoreNum() => PartnerAccessor.PartnerInfos.Values.Count(partner => partner.IsCloseFriend);
 
     public void S2C_SnapshotMyRace(Wire reader) => RaceAccessor.TakeSummary(MessageBridge.Instance.S2C_SnapshotMyRace(reader));
 
@@ -75,9 +64,11 @@ public sealed partial class PlayerPrefsBridge
         RaceAccessor.NextGetChampionTime = AppTimer.CurTimeStampMsSecond + 30000;
     }
 
-    /// <summary>Entries that come again replace the held ones.</summary>
-    static void PutAll<TKey, TValue>(OrderedDictionary<TKey, TValue> held, OrderedDictionary<TKey, TValue> news) where TKey : notnull
+    public void S2C_SnapshotChampionMsg(Wire reader)
     {
-        foreach (var (key, value) in news) held[key] = value;
+        var news = MessageBridge.Instance.S2C_SnapshotChampionMsg(reader);
+        CompensateAccessor.RaceChampionMsg = news.Content;
+        if (news.LoadAll) (CompensateAccessor.IsInit, CompensateAccessor.ChampionPlayer, CompensateAccessor.IsBuyExp) = (true, news.ChampionPlayer, news.GetBuyExp);
+        CompensateAccessor.ResetNextRefreshTime();
     }
 }

@@ -1,10 +1,13 @@
 namespace Client;
 
-/// <summary>The avatar and its race, the tower of children, and the god positions.</summary>
+/// <summary>The avatar and its race.</summary>
 public sealed partial class PlayerPrefsBridge
 {
-    void RegisterAvatar()
+    void RegisterAvatarRace()
     {
+        Register(NetCode_S.SnapShotAvatarRaceInfo, S2C_SnapShotAvatarRaceInfo);
+        Register(NetCode_S.SnapshotAvatarDeveLopStage, S2C_SnapshotAvatarDeveLopStage);
+        Register(NetCode_S.SnapshotAvatarResults, S2C_SnapshotAvatarResults);
         Register(NetCode_S.SnapshotAvatarDevelopInfo, S2C_SnapshotAvatarDevelopInfo);
         Register(NetCode_S.SnapshotAvatarNextStep, S2C_SnapshotAvatarNextStep);
         Register(NetCode_S.SnapShotAvatarData, S2C_SnapShotAvatarData);
@@ -14,17 +17,38 @@ public sealed partial class PlayerPrefsBridge
         Register(NetCode_S.SnapshotAvatarRaceMatchEnd, S2C_SnapshotAvatarRaceMatchEnd);
         Register(NetCode_S.SnapshotAvatarChampionHis, S2C_SnapshotAvatarChampionHis);
         Register(NetCode_S.SnapshotAvatarBattleHis, S2C_SnapshotAvatarBattleHis);
+    }
 
-        Register(NetCode_S.SnapshotChildEquipPet, S2C_SnapshotChildEquipPet);
-        Register(NetCode_S.SnapshotChildTower, S2C_SnapshotChildTower);
-        Register(NetCode_S.SnapshotChildTowerTeam, S2C_SnapshotChildTowerTeam);
-        Register(NetCode_S.SnapshotChildTowerPVP, S2C_SnapshotChildTowerPVP);
-        Register(NetCode_S.SnapshotChildTowerRank, S2C_SnapshotChildTowerRank);
+    /// <summary>A stage brings its own times; those of the others stay.</summary>
+    public void S2C_SnapShotAvatarRaceInfo(Wire reader)
+    {
+        var race = MessageBridge.Instance.S2C_SnapShotAvatarRaceInfo(reader);
+        var held = AvatarAccessor;
+        held.RaceStage = race.curStage;
+        switch (race.curStage)
+        {
+            case AvatarRaceStage.Develop: (held.DevelopStartTime, held.DevelopBattleEndTime) = (race.developStartTime, race.developBattleEndTime); break;
+            case AvatarRaceStage.DevelopEnd: held.DevelopEndTime = race.developEndTime; break;
+            case AvatarRaceStage.RacePoint: (held.RacePointStartTime, held.RacePointBattleEndTime) = (race.RacePointStartTime, race.RacePointBttleEndTime); break;
+            case AvatarRaceStage.RacePointEnd: held.RacePointEndTime = race.RacePointEndTime; break;
+            case AvatarRaceStage.RaceMatch: held.RaceMatchBattleEndTime = race.RaceMatchBattleEndTime; break;
+            case AvatarRaceStage.RaceMatchEnd: held.RaceMatchEndTime = race.RaceMatchEndTime; break;
+        }
+        held.IsStageInit = true;
+    }
 
-        Register(NetCode_S.SnapshotGodhoodInfo, S2C_SnapshotGodhoodInfo);
-        Register(NetCode_S.SnapshotGodhoodSpells, S2C_SnapshotGodhoodSpells);
-        Register(NetCode_S.SnapshotGodhoodNums, S2C_SnapshotGodhoodNums);
-        Register(NetCode_S.SnapshotGodhoodPlayers, S2C_SnapshotGodhoodPlayers);
+    public void S2C_SnapshotAvatarDeveLopStage(Wire reader)
+    {
+        var stage = MessageBridge.Instance.S2C_SnapShotAvatarDeveLopStage(reader);
+        (AvatarAccessor.AvatarData, AvatarAccessor.IsAvatarInit) = (stage.AvatarData, true);
+        AvatarDevelopAccessor = stage.developAccessor;
+    }
+
+    public void S2C_SnapshotAvatarResults(Wire reader)
+    {
+        var results = MessageBridge.Instance.S2C_SnapShotAvatarResults(reader);
+        AvatarDevelopAccessor.FirstRandomList = results.firstRandomList;
+        AvatarDevelopAccessor.SecondRandomList = results.secondRandomList;
     }
 
     public void S2C_SnapshotAvatarDevelopInfo(Wire reader) => AvatarDevelopAccessor = MessageBridge.Instance.S2C_SnapShotAvatarDevelopInfo(reader).developAccessor;
@@ -105,77 +129,4 @@ public sealed partial class PlayerPrefsBridge
 
     public void S2C_SnapshotAvatarBattleHis(Wire reader) =>
         PutAll(AvatarAccessor.BattleHistory, MessageBridge.Instance.S2C_SnapshotAvatarBattleHis(reader).HistoryDic);
-
-    public void S2C_SnapshotChildEquipPet(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotChildEquipPet(reader);
-        if (ChildAccessor.ChildDic.TryGetValue(news.ChildIdx, out var child) && news.EquipPos < child.PetList.Length)
-            child.PetList[news.EquipPos] = news.InventoryPos;
-        OnSnapShotHappend(PrefsSnapShotEventType.SnapShotChildPetEquip);
-    }
-
-    public void S2C_SnapshotChildTower(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotChildTower(reader);
-        var tower = ChildTowerAccessor;
-        tower.CurTowerIndex = news.TowerIndex;
-        tower.IsStartChallenge = news.IsStartChallenge;
-        tower.ChildTeamDic = news.DataDic;
-        tower.NextFreshTime = news.NextFreshTime;
-        tower.TowerStartTime = news.TowerStartTime;
-        tower.TowerEndTime = news.TowerEndTime;
-        tower.IsInit = true;
-    }
-
-    public void S2C_SnapshotChildTowerTeam(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotChildTowerTeam(reader);
-        ChildTowerAccessor.CurTowerIndex = news.TowerIndex;
-        PutAll(ChildTowerAccessor.ChildTeamDic, news.DataDic);
-        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotChildTowerEquip);
-    }
-
-    public void S2C_SnapshotChildTowerPVP(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotChildTowerPVP(reader);
-        ChildTowerAccessor.ChallengNum = news.RaceChallengeNum;
-        ChildTowerAccessor.CurRank = news.MyRankIndex;
-        ChildTowerAccessor.RankList = news.RankList;
-        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotChildTowerRank);
-    }
-
-    public void S2C_SnapshotChildTowerRank(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotChildTowerRank(reader);
-        var tower = ChildTowerAccessor;
-        tower.ChallengNum = news.RaceChallengeNum;
-        tower.CurRank = news.MyRankIndex;
-        tower.OldRank = news.OldRankIndex;
-        (tower.RankList, tower.ChampionRankItem) = (news.RankItemList, news.ChampionRankItem);
-        (tower.MyRewardSession, tower.CurRewardSession) = (news.MyRewardSession, news.CurRewardSession);
-        (tower.IsInit, tower.IsRankInit) = (true, true);
-        tower.ResetNextPullRankTime();
-    }
-
-    public void S2C_SnapshotGodhoodInfo(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotGodhoodInfo(reader);
-        GodhoodAccessor.GodChallengeNum = news.ChallengeNum;
-        GodhoodAccessor.GodhoodPrepareSpells = news.SpellArry;
-        GodhoodAccessor.IsGodhoodInit = true;
-        SetGodhoodNums(news.NumDic);
-    }
-
-    public void S2C_SnapshotGodhoodSpells(Wire reader) => GodhoodAccessor.GodhoodPrepareSpells = MessageBridge.Instance.S2C_SnapshotGodhoodSpells(reader).SpellArry;
-
-    public void S2C_SnapshotGodhoodNums(Wire reader) => SetGodhoodNums(MessageBridge.Instance.S2C_SnapshotGodhoodNums(reader).NumDic);
-
-    void SetGodhoodNums(OrderedDictionary<int, int> nums) =>
-        (GodhoodAccessor.GodhoodNums, GodhoodAccessor.NextGetNumsTime) = (nums, AppTimer.CurTimeStampMsSecond + 60000);
-
-    public void S2C_SnapshotGodhoodPlayers(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotGodhoodPlayers(reader);
-        GodhoodAccessor.GodhoodInfos[news.GodIdx] = news.players;
-    }
 }

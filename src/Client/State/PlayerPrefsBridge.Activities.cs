@@ -1,0 +1,41 @@
+namespace Client;
+
+/// <summary>Festivals, and what the champion and the diamonds for all bring to late starters.</summary>
+public sealed partial class PlayerPrefsBridge
+{
+    void RegisterActivities()
+    {
+        Register(NetCode_S.SnapshotFestivityInfo, S2C_SnapshotFestivityInfo);
+        Register(NetCode_S.SnapshotWorldBossInfo, S2C_SnapshotWorldBossInfo);
+        Register(NetCode_S.SnapshotChallengeSelf, S2C_SnapshotChallengeSelf);
+        Register(NetCode_S.SnapshotDistributeDiamond, S2C_SnapshotDistributeDiamond);
+    }
+
+    public void S2C_SnapshotFestivityInfo(Wire reader) => FestivityAccessor = new(MessageBridge.Instance.S2C_SnapshotFestivityInfo(reader));
+
+    public void S2C_SnapshotWorldBossInfo(Wire reader)
+    {
+        FestivityAccessor.TakeWorldBoss(MessageBridge.Instance.S2C_SnapshotWorldBossInfo(reader));
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapShotChildWorldBossInfo);
+    }
+
+    public void S2C_SnapshotChallengeSelf(Wire reader)
+    {
+        var stage = MessageBridge.Instance.S2C_SnapshotChallengeSelf(reader);
+        (FestivityAccessor.ChallengeSelfIndex, FestivityAccessor.ChallengeSelfEnemyIndex, FestivityAccessor.ChallengeSelfFailNum) =
+            (stage.ChallengeSelfIndex, stage.ChallengeSelfEnemyIndex, stage.ChallengeSelfFailNum);
+    }
+
+    public void S2C_SnapshotDistributeDiamond(Wire reader)
+    {
+        var news = MessageBridge.Instance.S2C_SnapshotDistributeDiamond(reader);
+        var held = CompensateAccessor;
+        (held.AccumulateDiamond, held.DistributeDiamond) = (news.AccumulateDiamond, news.DistributeDiamond);
+        held.CanGetDiamond = news.CanGetDiamond;
+        held.IsGetDistributeDiamond = news.GetDistribute;
+        held.IsDistributeInit = true;
+        held.StartGetRewardTime = news.StartGetRewardTime;
+        held.EndGetRewardTime = news.EndGetRewardTime;
+        held.NextFreshTime = news.NextFreshTime;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Client;
+
+/// <summary>The return after a broken connection.</summary>
+public sealed partial class PlayerPrefsBridge
+{
+    void RegisterEntrance()
+    {
+        Register(NetCode_S.SnapshotReconnect, S2C_SnapshotReconnect);
+    }
+
+    public void S2C_SnapshotReconnect(Wire reader)
+    {
+        var now = MessageBridge.Instance.S2C_SnapshotReconnect(reader);
+        PlayerData.Exp = now.Exp;
+        PlayerData.Gold = now.Gold;
+        PlayerData.Potential = now.Potential;
+        PlayerData.Level = now.Level;
+    }
+
+    /// <summary>Proves to the server, after a broken connection, that this is still the same player.</summary>
+    public void C2S_VerityLogin()
+    {
+        Register(NetCode_S.VerifyLogin, S2C_VerifyLogin);
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_VerifyLogin(PlayerData.PlayerIdx, PlayerData.PlayerUid, PlayerData.LoginToken));
+    }
+
+    public void S2C_VerifyLogin(Wire reader)
+    {
+        var verified = MessageBridge.Instance.S2C_VerifyLogin(reader).CanConnect;
+        TDebug.LogFormat("S2C_VerifyLogin: {0}", verified);
+        if (!verified && PlayerData.PlayerUid > 0 && GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing)
+            GameSDKBridge.Instance.SDKLogout(true);
+
+        if (UIRootMgr.Instance is not { } root) return;
+        if (verified && root.MessageBox is { Object.Active: true, Content: "连接已断开" } box) box.CloseWindow();
+        root.IsReconnecting = false;
+        if (verified) AskAgain(root);
+    }
+
+    /// <summary>Answers went with the old connection. The server counts a map's step once, so what it has heard already does no harm.</summary>
+    void AskAgain(UIRootMgr root)
+    {
+        root.IsLoading = mPulls.Count > 0 || mMapSaves.Any(save => save.Waiting);
+        foreach (var (send, _, _) in mMapSaves) send();
+        foreach (var (type, id, _) in mPulls) GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullInfo(type, id));
+    }
+}

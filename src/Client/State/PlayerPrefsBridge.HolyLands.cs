@@ -1,0 +1,39 @@
+namespace Client;
+
+/// <summary>The holy lands of the sects.</summary>
+public sealed partial class PlayerPrefsBridge
+{
+    void RegisterHolyLands()
+    {
+        Register(NetCode_S.SnapshotResMapInfo, S2C_SnapshotResMapInfo);
+        Register(NetCode_S.SnapshotPVPResMapInfo, S2C_SnapshotPVPResMapInfo);
+        Register(NetCode_S.SnapshotPVPResSectPoint, S2C_SnapshotPVPResSectPoint);
+    }
+
+    public void S2C_SnapshotResMapInfo(Wire reader)
+    {
+        var map = MessageBridge.Instance.S2C_SnapshotResMapInfo(reader);
+        var steps = map.resMapMoveIndex - ActivityData.resMapMoveIndex;
+        if (steps > 0) FreshAchieveProgress(AchievementAccessor.ClientCountType.PVEResMapMove, steps);
+        (ActivityData.resMapAction, ActivityData.resMapNum, ActivityData.resMapMoveIndex, ActivityData.resMapEvent) =
+            (map.resMapAction, map.resMapNum, map.resMapMoveIndex, map.resMapEvent);
+    }
+
+    public void S2C_SnapshotPVPResMapInfo(Wire reader)
+    {
+        var map = MessageBridge.Instance.S2C_SnapshotPVPResMapInfo(reader);
+        ActivityData.pvpResMapNum = map.pvpResMapNum;
+        ActivityData.pvpResMapPoint = map.pvpResMapPoint;
+        ActivityData.resMapMoveIndex = map.resMapMoveIndex;
+        ActivityData.pvpResMapIsDead = map.pvpResMapIsDead;
+        ActivityData.pvpResMapReviveNum = map.pvpResMapFail;
+        ActivityData.pvpResMapPlayer = map.RankList;
+    }
+
+    public void S2C_SnapshotPVPResSectPoint(Wire reader)
+    {
+        var points = MessageBridge.Instance.S2C_SnapshotPVPResSectPoint(reader);
+        (ActivityData.pvpResMapSession, ActivityData.pvpResSectPoint) = (points.CurSession, points.SectPointList);
+        ActivityData.ResetPVPResSectFreshTime();
+    }
+}

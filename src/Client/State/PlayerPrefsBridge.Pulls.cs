@@ -1,0 +1,48 @@
+namespace Client;
+
+/// <summary>What the client asks for when a window wants it, and whoever waits for that.</summary>
+public sealed partial class PlayerPrefsBridge
+{
+    /// <summary>What follows each pull that the server has not answered yet, oldest first.</summary>
+    readonly Queue<(PullInfoType Type, int Id, Action? Done)> mPulls = new();
+
+    void RegisterPulls()
+    {
+        GameClient.Instance.Refused.Remove(DropRefusedPull);
+        GameClient.Instance.Refused.Add(DropRefusedPull);
+    }
+
+    /// <summary>A pull is answered by snapshots and then by one empty reply. The waiting circle shows until all have come.</summary>
+    public void Pull(PullInfoType type, int id, Action? done = null)
+    {
+        mPulls.Enqueue((type, id, done));
+        Register(NetCode_S.PullInfo, S2C_PullInfo);
+        UIRootMgr.Instance?.IsLoading = true;
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullInfo(type, id));
+    }
+
+    public void S2C_PullInfo(Wire reader)
+    {
+        MessageBridge.Instance.S2C_PullInfo(reader);
+        EndPull()?.Invoke();
+    }
+
+    static void DropRefusedPull(NetCode_S code) { if (code == NetCode_S.PullInfo) Instance.EndPull(); }
+
+    /// <summary>Takes the oldest pull off the list; gives what waited for it.</summary>
+    Action? EndPull()
+    {
+        if (!mPulls.TryDequeue(out var pull) || mPulls.Count > 0) return pull.Done;
+        UIRootMgr.Instance?.IsLoading = false;
+        GameClient.Instance.RemoveNetCodeHandler(NetCode_S.PullInfo, S2C_PullInfo);
+        return pull.Done;
+    }
+
+    /// <summary>Runs the action with the numbers of today. After the daily reset they are pulled first.</summary>
+    public static void CheckDailyRefreshTime(Action? callback)
+    {
+        if (UIRootMgr.Instance != null && GameClient.Instance != null && Instance.PlayerData.NextDailyRefreshTime < AppTimer.CurTimeStampMsSecond)
+            Instance.Pull(PullInfoType.DailyRefreshNum, 0, callback);
+        else callback?.Invoke();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Client;
+
+/// <summary>The player's sect, and what the factions want done.</summary>
+public sealed partial class PlayerPrefsBridge
+{
+    void RegisterSects()
+    {
+        Register(NetCode_S.SnapshotSect, S2C_SnapshotSect);
+        Register(NetCode_S.SnapshotSectNotice, S2C_SnapshotSectNotice);
+        Register(NetCode_S.SnapshotPrestigeTask, S2C_SnapshotPrestigeTask);
+        Register(NetCode_S.SnapshotPrestigeTaskDetail, S2C_SnapshotPrestigeTaskDetail);
+    }
+
+    public void S2C_SnapshotSect(Wire reader)
+    {
+        TDebug.Log("S2C_SnapshotSect");
+        PlayerData.MySect = MessageBridge.Instance.S2C_SnapshotSect(reader).SectType;
+        ViceReinAccessor.CheckViceReinRebirth();
+        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
+    }
+
+    public void S2C_SnapshotSectNotice(Wire reader)
+    {
+        var notice = MessageBridge.Instance.S2C_SnapshotSectNotice(reader);
+        SectNoticeAccessor.Content = notice.Content;
+        SectNoticeAccessor.PlayerName = notice.PlayerName;
+        SectNoticeAccessor.SetTime = notice.SetTime;
+        SectNoticeAccessor.NextFreshTime = AppTimer.CurTimeStampMsSecond + SectNoticeAccessor.FreshCD;
+    }
+
+    public void S2C_SnapshotPrestigeTask(Wire reader)
+    {
+        var tasks = MessageBridge.Instance.S2C_SnapshotPrestigeTask(reader);
+        ActivityData.TaskNextRefreshTime = tasks.TaskNextRefreshTime;
+        ActivityData.PrestigesDic = tasks.PrestigesDic;
+        ActivityData.PrestigeTaskNum = tasks.TaskNum;
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotPrestigeInfo);
+    }
+
+    public void S2C_SnapshotPrestigeTaskDetail(Wire reader)
+    {
+        var tasks = MessageBridge.Instance.S2C_SnapshotPrestigeTaskDetail(reader);
+        ActivityData.PrestigeTaskNum = tasks.TaskNum;
+        ActivityData.PrestigesDic[tasks.MPrestigeItem.prestigeType] = tasks.MPrestigeItem;
+    }
+
+    public PrestigeItem? GetPrestigeItem(PrestigeLevel.PrestigeType type) => ActivityData.PrestigesDic.GetValueOrDefault(type);
+    public bool GetPrestigeTaskFinish() => ActivityData.IsTaskFinish || ActivityData.PrestigesDic.Values.Any(faction => faction.HasFinishedTask);
+}
