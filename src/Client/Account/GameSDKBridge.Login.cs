@@ -162,7 +162,7 @@ public sealed partial class GameSDKBridge
             (role["balance"], role["vip"]) = ("0", "1");
             role["partyName"] = player.MySect == Sect.SectType.None ? "无帮派" : Sect.GetSectName(player.MySect);
             role["roleCTime"] = $"{player.BirthTime / 1000}";
-            role["roleLevelMTime"] = scene == SetPlayerDataScene.LevelUp ? $"{AppTimer.CurTimeStampMsSecond / 1000}" : "-1";
+            role["roleLevelMTime"] = scene == SetPlayerDataScene.LevelUp ? $"{Now / 1000}" : "-1";
         }
         else
         {

@@ -31,7 +31,7 @@ public sealed partial class GameSDKBridge
         TDebug.LogFormat("*****************Step4=> BuyProduct **********************{0}|url:{1}", productId, order.NotifyUrl);
         if (Adapter is not { } sdk) { TDebug.LogErrorFormat("{0}渠道，不应走此流程", Channel); return; }
         if (Table<Recharge>.Get(rechargeId) is not { } product) return;
-        var pay = PayData(product, payBalance, order, PlayerPrefsBridge.Instance.PlayerData);
+        var pay = PayData(product, payBalance, order, Player);
         mReceivePayResultUC = false;
         sdk.BuyProduct(pay);
         TDebug.Log(pay);

@@ -33,7 +33,6 @@ public sealed partial class GameSDKBridge : Component
     /// <summary>One store takes payments but knows no login.</summary>
     static ChannelSDKBase? LoginAdapter => Channel == Group.Bilibili ? null : Adapter;
 
-    static UIRootMgr Root => UIRootMgr.Instance!;
     static bool HasPackage(string ending) => JavaHelper.GetPackageName().EndsWith(ending, StringComparison.Ordinal);
 
     public void Init()

@@ -30,14 +30,14 @@ static class IdentityCheck
     /// <param name="onFailed">what the login does when there was no answer</param>
     public static void Run(string account, bool isRegisterLogin, Action onSuccess, Action? onFailed = null)
     {
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         LoadDataFromHTTP.Instance.CheckIdentify(GameLauncher.APP_ID, GameLauncher.APP_KEY, account, answer =>
         {
-            UIRootMgr.Instance!.IsLoading = false;
+            Root.IsLoading = false;
             if (Read<CheckIdentifyData>(answer) is not { } data) { onFailed?.Invoke(); return; }
             if (!data.existIdentity)
             {
-                UIRootMgr.Instance.Open<Window_Identify>()?.OpenWindow(data, account, isRegisterLogin, onSuccess);
+                Root.Open<Window_Identify>()?.OpenWindow(data, account, isRegisterLogin, onSuccess);
                 return;
             }
             GameLauncher.Pid = data.pid;
@@ -64,5 +64,5 @@ static class IdentityCheck
     }
 
     static double Number(JsonNode? node) => node is JsonValue value && value.TryGetValue<double>(out var number) ? number : 0;
-    public static void Tell(string text) => UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(text, Color.Red);
+    public static void Tell(string text) => Root.MessageBox.ShowInfo_OnlyOk(text, Color.Red);
 }

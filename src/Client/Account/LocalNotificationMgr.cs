@@ -22,7 +22,7 @@ public sealed class LocalNotificationMgr
 
         void Register(NotifyType type, long start, long length)
         {
-            if (start > 0) RegisterNotification(type, (start + length - AppTimer.CurTimeStampMsSecond) / 1000, player.PlayerUid);
+            if (start > 0) RegisterNotification(type, (start + length - Now) / 1000, player.PlayerUid);
         }
     }
 
@@ -30,7 +30,7 @@ public sealed class LocalNotificationMgr
     {
         if (seconds <= 0 || type is not (NotifyType.ZazenFinish or NotifyType.RetreatFinish)) return;
         var text = type == NotifyType.ZazenFinish ? "desc_notify_zazenfinish" : "desc_notify_retreatfinish";
-        Reminders.Schedule(GetMsgID(type, playerId), seconds, LobbyDialogue.GetDescStr(text + "title"), LobbyDialogue.GetDescStr(text, PlayerPrefsBridge.Instance.PlayerData.Name));
+        Reminders.Schedule(GetMsgID(type, playerId), seconds, LobbyDialogue.GetDescStr(text + "title"), LobbyDialogue.GetDescStr(text, Player.Name));
     }
 
     public static void CancelNotify(int playerId)

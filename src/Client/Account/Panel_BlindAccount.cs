@@ -37,12 +37,12 @@ public sealed class Panel_BlindAccount : Component
     {
         (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
         if (LoginRules.IsRefused(mAccount, mPassword)) return;
-        UIRootMgr.Instance!.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_bind_confirm"), CallBack_Blind);
+        Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_bind_confirm"), CallBack_Blind);
     }
 
     void CallBack_Blind()
     {
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         TDebug.LogFormat("绑定账号:{0}", mAccount);
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PassportBind(mAccount, mPassword, Panel_LoginPassport.PassportToken));
     }
@@ -50,7 +50,7 @@ public sealed class Panel_BlindAccount : Component
     /// <summary>What follows is the login's own reply.</summary>
     void S2C_BlindAccount(Wire ios)
     {
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportBind, null);
         MessageBridge.Instance.S2C_PassportBind(ios);
     }

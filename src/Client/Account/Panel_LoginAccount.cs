@@ -62,7 +62,7 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
         mPrivacyBtn.SetOnAduioClick(() =>
         {
             if (AppSetting.PrivacyAddress != "") App.OpenAddress(AppSetting.PrivacyAddress);
-            else UIRootMgr.Instance!.Open<Window_Privacy>()?.OpenWindow(true);
+            else Root.Open<Window_Privacy>()?.OpenWindow(true);
         });
     }
 
@@ -73,11 +73,11 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
         mCurServer = ServerInfo.GetCurServer();
         if (mCurServer != null) mViewObj!.TextCurServer.Value = $"{mCurServer.Name}({mCurServer.Desc})";
         if (!isChange) return;
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameClient.Instance.SwitchServer(null, Window_Login.StopLoading);
     }
 
-    void OpenServerList() => UIRootMgr.Instance!.Open<Window_ChooseServer>()
+    void OpenServerList() => Root.Open<Window_ChooseServer>()
         ?.OpenWindow(ServerAreaInfo.GetOldServerList(), this, Window_ChooseServer.ServerListType.OldLogin);
 
     public void ChooseServer(int serverIdx)
@@ -90,21 +90,21 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
 
     void BtnEvt_Login()
     {
-        if (mCurServer == null) { UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("请先选择服务器", Color.Red); return; }
+        if (mCurServer == null) { Root.MessageBox.ShowInfo_OnlyOk("请先选择服务器", Color.Red); return; }
         if (LoginRules.IsClosed(mCurServer)) return;
         (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
         if (LoginRules.IsRefused(mAccount, mPassword)) return;
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_Login(mAccount, mPassword, false));
     }
 
     void S2C_Login(Wire ios)
     {
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         var msg = MessageBridge.Instance.S2C_Login(ios);
         (SavedAccount, SavedPassword) = (mAccount, mPassword);
         LoginRules.CheckDebugAccount(mAccount, mPassword);
-        UIRootMgr.Instance.Open<Window_ChooseRole>(CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
+        Root.Open<Window_ChooseRole>(CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
         var state = PlayerPrefsBridge.Instance;
         (state.PlayerAccount, state.PassPortId, state.PlayerPassportAccount) = (mAccount, 0, "");
         if (ServerInfo.GetCurServer() is { } server) state.CurServerId = server.ServerId;

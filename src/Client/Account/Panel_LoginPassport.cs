@@ -60,7 +60,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     void BtnEvt_FindAccount()
     {
         if (GameConstUtils.passport_find_account) mFatherWindow.OpenResetPassword(Window_ResetPassword.WindowTurnType.PassportAccountReset);
-        else UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("暂未开放", Color.Red);
+        else Root.MessageBox.ShowInfo_OnlyOk("暂未开放", Color.Red);
     }
 
     // ---- the passport
@@ -70,7 +70,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
         mIsRegisterLogin = isRegisterLogin;
         (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
         if (LoginRules.IsRefused(mAccount, mPassword)) return;
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, S2C_PassportLogin);
         TDebug.LogFormat("通行证登录:{0}", mAccount);
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PassportLogin(mAccount, mPassword));
@@ -78,7 +78,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
 
     void S2C_PassportLogin(Wire ios)
     {
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, null);
         var msg = MessageBridge.Instance.S2C_PassportLogin(ios);
         var (id, token) = (msg.PassportId, msg.Token);   // the message serves the next reply again
@@ -91,13 +91,13 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
         (PassportAccount, PassportPassword, PassportToken) = (mAccount, mPassword, token);
         TDebug.LogFormat("通行证登录成功:{0}", mAccount);
         LoginRules.CheckDebugAccount(mAccount, mPassword);
-        (PlayerPrefsBridge.Instance.PlayerPassportAccount, PlayerPrefsBridge.Instance.PassPortId) = (mAccount, id);
+        (State.PlayerPassportAccount, State.PassPortId) = (mAccount, id);
         OpenServerList();
     }
 
     // ---- the game server
 
-    public void OpenServerList() => UIRootMgr.Instance!.Open<Window_ChooseServer>()
+    public void OpenServerList() => Root.Open<Window_ChooseServer>()
         ?.OpenWindow(ServerAreaInfo.ServerList, this, Window_ChooseServer.ServerListType.NewLogin);
 
     public void ChooseServer(int serverIdx)
@@ -110,7 +110,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     void SwitchServerAndLogin()
     {
         CurNeedWaitNum = -1;   // the player may have left the last queue by logging out
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.LoginFormPassport, S2C_LoginFormPassport);
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SnapshotLoginWait, S2C_SnapshotLoginWait);
@@ -119,7 +119,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
 
     void S2C_SnapshotLoginWait(Wire ios)
     {
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         root.IsLoading = false;
         var msg = MessageBridge.Instance.S2C_SnapshotLoginWait(ios);
         // the place only ever falls, whatever happens before it
@@ -139,17 +139,17 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     internal static void LeaveQueue()
     {
         CurNeedWaitNum = -1;
-        var box = UIRootMgr.Instance!.MessageBox;
+        var box = Root.MessageBox;
         if (box.CurShowKey == QueueBox) box.CloseWindow();
     }
 
-    static void CloseServerList() => UIRootMgr.Instance!.GetOpenListWindow(WinName.Window_ChooseServer)?.CloseWindow();
+    static void CloseServerList() => Root.GetOpenListWindow(WinName.Window_ChooseServer)?.CloseWindow();
 
     /// <summary>The passport has no account on this server yet. Once the player has bound one, the login is answered.</summary>
     void S2C_LoginFormPassport(Wire ios)
     {
         LeaveQueue();
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         MessageBridge.Instance.S2C_LoginFormPassport(ios);
         LoginRules.CheckDebugAccount(mAccount, mPassword);
         mFatherWindow.TurnToBlind();
@@ -166,11 +166,11 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
         CloseServerList();
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, null);
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.LoginFormPassport, null);
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         var msg = MessageBridge.Instance.S2C_Login(ios);
         LoginRules.CheckDebugAccount(mAccount, mPassword);
-        UIRootMgr.Instance.Open<Window_ChooseRole>(CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
-        if (ServerInfo.GetCurServer() is { } server) PlayerPrefsBridge.Instance.CurServerId = server.ServerId;
-        PlayerPrefsBridge.Instance.PlayerPassportAccount = mAccount;
+        Root.Open<Window_ChooseRole>(CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
+        if (ServerInfo.GetCurServer() is { } server) State.CurServerId = server.ServerId;
+        State.PlayerPassportAccount = mAccount;
     }
 }

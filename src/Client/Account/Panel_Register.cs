@@ -34,16 +34,16 @@ public sealed class Panel_Register : Component
     void BtnEvt_Register()
     {
         (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
-        if (mPassword != mViewObj.ConfirmPasswordInput.Value) { UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("两次密码输入不一致", Color.Red); return; }
+        if (mPassword != mViewObj.ConfirmPasswordInput.Value) { Root.MessageBox.ShowInfo_OnlyOk("两次密码输入不一致", Color.Red); return; }
         if (LoginRules.IsRefused(mAccount, mPassword)) return;
         TDebug.LogFormat("开始注册:{0}|{1}|{2}", mAccount, PlatformUtils.PlatformTy, AppSetting.Channel);
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_RegisterPassport(mAccount, mPassword, PlatformUtils.PlatformTy, AppSetting.Channel));
     }
 
     void S2C_RegisterPassport(Wire ios)
     {
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         MessageBridge.Instance.S2C_RegisterPassport(ios);
         TDebug.LogFormat("注册成功:{0}", mAccount);
         (Panel_LoginPassport.PassportAccount, Panel_LoginPassport.PassportPassword) = (mAccount, mPassword);

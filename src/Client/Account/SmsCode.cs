@@ -9,12 +9,12 @@ sealed class SmsCode(TextButton button)
     /// <summary>Goes back to the server with the code; below 0 before any was asked for.</summary>
     public int Order { get; private set; } = -1;
 
-    public void Received(int order) => (Order, mLastGetCodeTime) = (order, AppTimer.CurTimeStampMsSecond);
+    public void Received(int order) => (Order, mLastGetCodeTime) = (order, Now);
 
     public void Step()
     {
         if (mLastGetCodeTime == 0) return;
-        var left = RestSeconds - (AppTimer.CurTimeStampMsSecond - mLastGetCodeTime) / 1000;
+        var left = RestSeconds - (Now - mLastGetCodeTime) / 1000;
         if (left <= 0) mLastGetCodeTime = 0;
         button.Interactable = left <= 0;
         button.TextBtn!.Value = left > 0 ? $"{left}秒" : "获取验证码";

@@ -33,7 +33,7 @@ public sealed class Window_ExitGame : WindowBase
 
     void BtnEvt_LoginOut()
     {
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         root.IsLoading = true;
         root.ReinLoad.Object.SetActive(false);
         GameSDKBridge.Instance.SDKLogout(true);

@@ -66,7 +66,7 @@ public sealed class Window_PlatformLogin : WindowBase
 
     void S2C_PassportLogin(Wire ios)
     {
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         root.IsLoading = false;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, null);
         var msg = MessageBridge.Instance.S2C_PassportLogin(ios);

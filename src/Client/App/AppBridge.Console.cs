@@ -10,7 +10,7 @@ public sealed partial class AppBridge
     /// <summary>Commands that stand alone, then those that a text may contain; these get the rest of it. The first that fits counts.</summary>
     static readonly Dictionary<string, Action> whole = new()
     {
-        ["openBattle"] = () => UIRootMgr.Instance!.Open<Window_Battle>(),
+        ["openBattle"] = () => Root.Open<Window_Battle>(),
         ["setLobby"] = () => SetLobby(opacity => opacity == 0 ? 1 : 0),
         ["setLobby2"] = () => SetLobby(opacity => (opacity + .25f) % 1),
         ["loginOut"] = () => GameClient.Instance.LoginOutGame(),
@@ -47,7 +47,7 @@ public sealed partial class AppBridge
         ("onewayads", _ => AdsMgr.Instance.OneWayAds(null)),
         ("realprice", _ => TDebug.Log(GameSDKBridge.IsRealPrice = !GameSDKBridge.IsRealPrice)),
         ("wwwurl", Fetch), ("wwwtrueurl", Fetch),
-        ("showtime", _ => TDebug.LogError(TUtility.ConvertToDateTime(AppTimer.CurTimeStampMsSecond))),
+        ("showtime", _ => TDebug.LogError(TUtility.ConvertToDateTime(Now))),
         ("appinfo2", Fetch), ("appinfo", _ => Fetch(FileUtils.AppInfoURL)),
         ("autoOpen", times => { if (MainUIMgrContainer.LobbyUI is { } lobby) Instance!.Run(lobby.AutoOpen(Math.Max(1, times.ToInt()))); }),
         ("setversion", text => Prefs.Set("forceVersion", text.Trim('|'))),
@@ -102,7 +102,7 @@ public sealed partial class AppBridge
 
     static void SetLobby(Func<float, float> change)
     {
-        var lobby = UIRootMgr.Instance!.LobbyCanvas;
+        var lobby = Root.LobbyCanvas;
         TDebug.Log(lobby.Opacity);
         lobby.Opacity = change(lobby.Opacity);
     }

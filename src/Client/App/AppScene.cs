@@ -48,7 +48,7 @@ public sealed class AppScene : Component
         (CurScene, CurSceneId) = (scene, sceneId);
         Art.ForgetUnseen();
         if (scene is not (SceneType.BattleScene or SceneType.LobbyScene)) return;
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         if (scene == SceneType.BattleScene)
         {
             Window_LoadBar.Instance?.SetFalse();

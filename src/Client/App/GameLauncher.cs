@@ -76,7 +76,7 @@ public sealed class GameLauncher : Component
         obj.GetOrAdd<GameLauncher>();
     }
 
-    public static void FreshSig(string openId) => Sig = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{openId}{AppTimer.CurTimeStampMsSecond}")));
+    public static void FreshSig(string openId) => Sig = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{openId}{Now}")));
 
     /// <summary>For loaded logic that registers the developers' test account: the reply leads on to its login.</summary>
     public static void S2C_Register(Wire reader)
@@ -120,7 +120,7 @@ public sealed class GameLauncher : Component
         if (state == LauncherState.Connect)
         {
             TDebug.Log("==初始资源完成，开始登入连接");
-            if (!Window_LoadBar.Instance.IsAlive()) UIRootMgr.Instance!.Window_LoadBar.SetInstance();
+            if (!Window_LoadBar.Instance.IsAlive()) Root.Window_LoadBar.SetInstance();
             var bar = Window_LoadBar.Instance!;
             bar.Fresh(bar.GetCurPct(), 1, ConnectTime, "初始完成, 进入游戏", null);
             mConnecting = 0;
@@ -130,7 +130,7 @@ public sealed class GameLauncher : Component
             TDebug.Log("==准备进入登录界面");
             mInitRoot?.Remove();
             mInitRoot = null;
-            var root = UIRootMgr.Instance!;
+            var root = Root;
             root.Window_LoadBar.SetInstance();
             root.Window_LoadBar.SetFalse();
             AdsMgr.Instance.Init();

@@ -51,7 +51,7 @@ public sealed class FastLoadAllBundle : Component
     {
         GameData.LoadAllDataBase();
         GameClient.Instance.InitUIRoot();
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         switch (m_SceneType)
         {
             case SceneType.StartScene: root.InitMainUI<StartSceneMainUIMgr>(MainUIMgrType.StartSceneMainUIMgr); break;

@@ -46,7 +46,7 @@ public sealed class Achievement : DescObject
         var levels = new List<Achieve>();
         foreach (var row in rows.Where(row => row.SubType == subType))
         {
-            var finished = PlayerPrefsBridge.Instance.GetAchievementInof(row.Idx);
+            var finished = State.GetAchievementInof(row.Idx);
             for (var i = 0; i < row.Names.Length; i++)
                 levels.Add(new(row, i, i < finished, subType == AchieveSubType.Prom ? $"({hero.GetProm((PromType)row.ConProm)}/{row.ConValue[i]})" : ""));
         }

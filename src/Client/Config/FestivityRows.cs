@@ -34,7 +34,7 @@ public sealed class Festivity : DescObject
 
     /// <summary>The festival that starts next on the player's server.</summary>
     public static Festivity? GetRecentFestivity(long curTime) =>
-        ServerSetting.ServerSettingFetcher.GetServerSettingByNoCopy(PlayerPrefsBridge.Instance.PlayerData.CurServerId)?.FestivityList
+        ServerSetting.ServerSettingFetcher.GetServerSettingByNoCopy(Player.CurServerId)?.FestivityList
             .Select(id => FestivityFetcher.GetFestivityByCopy(id)).OfType<Festivity>()
             .Where(festivity => festivity.StartTime > curTime).MinBy(festivity => festivity.StartTime);
 }

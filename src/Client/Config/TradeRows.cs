@@ -26,7 +26,7 @@ public sealed class Shop : DescObject
     {
         statusStr = "";
         if (ShopFetcher.GetShopByCopy(shopId) is not { } shop) return false;
-        var (player, needs) = (PlayerPrefsBridge.Instance.PlayerData, shop.ConditionValue);
+        var (player, needs) = (Player, shop.ConditionValue);
         switch (shop.MConditionType)
         {
             case ConditionType.Level:
@@ -77,7 +77,7 @@ public sealed class Commodity : DescObject
     public static bool GetCommodityOpen(Commodity com, out string openCon)
     {
         openCon = "";
-        var (player, needs) = (PlayerPrefsBridge.Instance.PlayerData, com.ConditionValue);
+        var (player, needs) = (Player, com.ConditionValue);
         switch (com.MConditionType)
         {
             case ConditionType.Level:

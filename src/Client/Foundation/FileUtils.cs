@@ -108,7 +108,7 @@ public sealed class FileUtils : FileBaseUtils
     public static string GetResUrl(string fileName) => Fresh($"{mDLCURL}/Res/{fileName}");
 
     /// <summary>One platform answers from its cache unless every request has an address of its own.</summary>
-    static string Fresh(string url) => PlatformUtils.PlatformTy == PlatformType.iOS ? $"{url}?{AppTimer.CurTimeStampMsSecond}" : url;
+    static string Fresh(string url) => PlatformUtils.PlatformTy == PlatformType.iOS ? $"{url}?{Now}" : url;
 
     public static string PersistentDataWritePath(string url, string filename) => Path.Combine($"{PersistentDataPath}/{AppSetting.Version}{url}", filename);
     public static string PersistentDataReadPath(string url, string filename) => PersistentDataWritePath(url, filename);

@@ -14,7 +14,7 @@ public static partial class TUtility
             case Loot.LootType.spell: return LSpell.SpellFetcher.GetSpellByCopy(id)?.Name ?? "无效功法";
             case Loot.LootType.Equip: return Equip.EquipFetcher.GetEquipByCopy(id) is { } equip ? GetTextByQuality(equip.Name, equip.Quality) : "无效法宝";
             case Loot.LootType.Drawing: return Recipe.RecipeFetcher.GetRecipeByCopy(id)?.Name ?? "无效图纸";
-            case Loot.LootType.Prestige: return $"{((PrestigeLevel.PrestigeType)id).GetDesc(PlayerPrefsBridge.Instance.PlayerData.MySect)}声望";
+            case Loot.LootType.Prestige: return $"{((PrestigeLevel.PrestigeType)id).GetDesc(Player.MySect)}声望";
             case Loot.LootType.Rune or Loot.LootType.RuneWater:
                 return Rune.RuneFetcher.GetRuneByCopy(id) is { } rune ? GetTextByQuality(rune.Name, rune.Quality) : type == Loot.LootType.Rune ? "无效符文" : "无效符水";
             case Loot.LootType.HeadIcon: return HeadIcon.HeadIconFetcher.GetHeadIconByCopy(id)?.Name ?? "无效头像";
@@ -33,7 +33,7 @@ public static partial class TUtility
         Loot.LootType.Equip => Table<Equip>.Get(goods.GoodsIdx) is { } equip ? (equip.Icon, equip.Quality) : ("", -1),
         Loot.LootType.Drawing => (Table<Recipe>.Get(goods.GoodsIdx)?.Icon ?? "", -1),
         Loot.LootType.Rune or Loot.LootType.RuneWater => Table<Rune>.Get(goods.GoodsIdx) is { } rune ? (GetRuneIcon(rune), rune.Quality) : ("", -1),
-        Loot.LootType.HeadIcon => (HeadIcon.GetHeadIcon(goods.GoodsIdx, PlayerPrefsBridge.Instance.PlayerData.Sex, false), -1),
+        Loot.LootType.HeadIcon => (HeadIcon.GetHeadIcon(goods.GoodsIdx, Player.Sex, false), -1),
         _ => ("ic-prestige", -1),
     };
 

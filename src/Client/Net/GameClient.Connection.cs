@@ -93,7 +93,7 @@ public sealed partial class GameClient
         }
         if (!IsConnected) { UIRootMgr.Instance?.IsReconnecting = false; yield break; }   // given up, and the player has been told
         TDebug.Log("发送verityLogin");
-        PlayerPrefsBridge.Instance.C2S_VerityLogin();
+        State.C2S_VerityLogin();
         yield return new RealSeconds(30);
         if (UIRootMgr.Instance is not { IsReconnecting: true } root) yield break;
         root.IsReconnecting = false;

@@ -56,8 +56,6 @@ public sealed partial class GamePlayer
     public bool IsHavePhoneRewardTime;
     public long NextPhoneRewardTime;
 
-    static long Now => AppTimer.CurTimeStampMsSecond;
-
     /// <summary>A new fighting state under the role's name.</summary>
     public void SetHero(int heroIdx)
     {
@@ -71,7 +69,7 @@ public sealed partial class GamePlayer
     /// <summary>Negative once learning is over.</summary>
     public long GetSpellLearnDownTime() => SpellLearnTime + VipAdditionExt.getValueByVip(VipAddition.TIME_SPELL_LEARN, IsVip()) - Now;
 
-    public bool CanRetreat() => PlayerPrefsBridge.Instance.ExerciseAccessor.RetreatStartTime < 1
+    public bool CanRetreat() => State.ExerciseAccessor.RetreatStartTime < 1
         && Level < GameConstUtils.max_level && HeroLevelUp.CanRetreat(Level, Exp);
 
     public long CurLevelExp => Level < 2 ? Exp : Exp - (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(Level - 1)?.Exp ?? 0);

@@ -45,7 +45,7 @@ public sealed class Item : DescObject
     public bool CanUse() => EffectType >= ItemEffectType.Loot;
 
     /// <summary>Copies of the held items with that effect, or null.</summary>
-    public static List<Item>? GetEffectItemsOwn(ItemEffectType type) => WithEffect(PlayerPrefsBridge.Instance.GetItemAllListCopy(), type);
+    public static List<Item>? GetEffectItemsOwn(ItemEffectType type) => WithEffect(State.GetItemAllListCopy(), type);
     /// <summary>Copies of all items with that effect, or null.</summary>
     public static List<Item>? GetEffectItemsAll(ItemEffectType type) => WithEffect(ItemFetcher.GetItemsAll(), type);
 

@@ -39,7 +39,7 @@ public sealed class MailAccessor
     public bool HasUnread => !Inited && IsHaveNewMail || NewMailList.Count > 0 || MailList.Exists(mail => !mail.IsOpened);
 
     /// <summary>The server keeps no letter longer than that.</summary>
-    public void DropOld() => MailAmount -= MailList.RemoveAll(mail => mail.LifeTime < AppTimer.CurTimeStampMsSecond);
+    public void DropOld() => MailAmount -= MailList.RemoveAll(mail => mail.LifeTime < Now);
 
     public void Merge(S2C_SnapshotMail news)
     {

@@ -30,6 +30,6 @@ public sealed partial class PlayerPrefsBridge
         var news = MessageBridge.Instance.S2C_SnapshotEndlessRank(reader);
         EndlessAccessor.RankListDic[news.RoadIdx] = news.RankList;
         EndlessAccessor.MyRankInfoDic[news.RoadIdx] = news.SelfRankInfo;
-        EndlessAccessor.NextFreshRankDic[news.RoadIdx] = AppTimer.CurTimeStampMsSecond + 10000;
+        EndlessAccessor.NextFreshRankDic[news.RoadIdx] = Now + 10000;
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class PlayerPrefsBridge
         season.PersonalReward = news.PersonalReward;
         season.ServerScoreDic = news.ServerScoreDic;
         season.IsStatisInit = true;
-        season.NextPullCrossStatisTime = AppTimer.CurTimeStampMsSecond + 60000;
+        season.NextPullCrossStatisTime = Now + 60000;
         if (!news.HasCrossInfo) return;
         season.CurStep = news.RaceStage;
         season.CompeteEndTime = news.CompeteEndTime;

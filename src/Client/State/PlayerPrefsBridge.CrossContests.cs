@@ -62,7 +62,7 @@ public sealed partial class PlayerPrefsBridge
             (news.NextAtkBossFreshTime, news.AtkBossStartTime, news.AtkBossEndTime, news.CrossBossBattleEndTime);
         if (news.IsBossExist) (boss.AtkBossPlayerRank, boss.AtkServerScoreDic) = (news.AtkBossPlayerRank, []);
         else boss.AtkServerScoreDic = news.ServerScoreDic;
-        boss.NextPullAtkBossRank = AppTimer.CurTimeStampMsSecond + 60000;
+        boss.NextPullAtkBossRank = Now + 60000;
         CrossAccessor.IsCrossAtkBossInit = true;
     }
 
@@ -76,7 +76,7 @@ public sealed partial class PlayerPrefsBridge
             (news.NextDefBossFreshTime, news.DefBossStartTime, news.DefBossEndTime, news.CrossBossBattleEndTime);
         if (news.IsBossExist) (boss.DefBossPlayerRank, boss.DefServerScoreDic) = (news.DefBossPlayerRank, []);
         else boss.DefServerScoreDic = news.ServerScoreDic;
-        boss.NextPullDefBossRank = AppTimer.CurTimeStampMsSecond + 60000;
+        boss.NextPullDefBossRank = Now + 60000;
         CrossAccessor.IsCrossDefBossInit = true;
     }
 

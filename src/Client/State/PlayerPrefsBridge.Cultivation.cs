@@ -23,7 +23,7 @@ public sealed partial class PlayerPrefsBridge
     public long GetCurRetreatStartTime() => ExerciseAccessor.RetreatStartTime;
     /// <summary>Negative once the retreat is over.</summary>
     public long GetRemainRetreatTime() =>
-        ExerciseAccessor.RetreatStartTime + (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(PlayerData.Level)?.RetreatTime ?? 0) - AppTimer.CurTimeStampMsSecond;
+        ExerciseAccessor.RetreatStartTime + (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(PlayerData.Level)?.RetreatTime ?? 0) - Now;
     public bool RetreatFinish() => ExerciseAccessor.RetreatStartTime > 0 && GetRemainRetreatTime() <= 0;
 
     public bool GetCaveCanLevelUp() => PlayerData.CaveLevel < Cave.MaxCaveLevel && Cave.CaveFetcher.GetCaveByCopy(PlayerData.CaveLevel)?.Limit <= PlayerData.Level;
@@ -51,7 +51,7 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotGodhoodNums(Wire reader) => SetGodhoodNums(MessageBridge.Instance.S2C_SnapshotGodhoodNums(reader).NumDic);
 
     void SetGodhoodNums(OrderedDictionary<int, int> nums) =>
-        (GodhoodAccessor.GodhoodNums, GodhoodAccessor.NextGetNumsTime) = (nums, AppTimer.CurTimeStampMsSecond + 60000);
+        (GodhoodAccessor.GodhoodNums, GodhoodAccessor.NextGetNumsTime) = (nums, Now + 60000);
 
     public void S2C_SnapshotGodhoodPlayers(Wire reader)
     {
@@ -81,5 +81,5 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>The ranking is pulled each time it is opened.</summary>
     public void S2C_SnapshotReinRank(Wire reader) =>
         (ReinAccessor.ReginRankItems, ReinAccessor.NextPullRankTime) =
-            (MessageBridge.Instance.S2C_SnapshotReinRank(reader).ReinRankItems, AppTimer.CurTimeStampMsSecond);
+            (MessageBridge.Instance.S2C_SnapshotReinRank(reader).ReinRankItems, Now);
 }

@@ -20,7 +20,7 @@ public sealed partial class PlayerPrefsBridge
         var race = RaceAccessor;
         switch (news.Type)
         {
-            case RaceInfoType.RaceSectPos: (race.RaceSectPosList, race.RaceSectPosFreshTime) = (news.RankList, AppTimer.CurTimeStampMsSecond); break;
+            case RaceInfoType.RaceSectPos: (race.RaceSectPosList, race.RaceSectPosFreshTime) = (news.RankList, Now); break;
             case RaceInfoType.RaceSectPointRank: race.RaceSectPointList = news.RankList; break;
             case RaceInfoType.RaceSectEndRank: race.RaceSectEndList = news.RankList; break;
             case RaceInfoType.RaceSectSinglePos: race.ChangeSectPos(news.ChangePos, news.RankList[0]); break;
@@ -61,7 +61,7 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SansphotHistoryChampion(Wire reader)
     {
         RaceAccessor.ChampionList = MessageBridge.Instance.S2C_SansphotHistoryChampion(reader).ChampionList;
-        RaceAccessor.NextGetChampionTime = AppTimer.CurTimeStampMsSecond + 30000;
+        RaceAccessor.NextGetChampionTime = Now + 30000;
     }
 
     public void S2C_SnapshotChampionMsg(Wire reader)

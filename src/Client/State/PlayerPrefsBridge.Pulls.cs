@@ -41,7 +41,7 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>Runs the action with the numbers of today. After the daily reset they are pulled first.</summary>
     public static void CheckDailyRefreshTime(Action? callback)
     {
-        if (UIRootMgr.Instance != null && GameClient.Instance != null && Instance.PlayerData.NextDailyRefreshTime < AppTimer.CurTimeStampMsSecond)
+        if (UIRootMgr.Instance != null && GameClient.Instance != null && Instance.PlayerData.NextDailyRefreshTime < Now)
             Instance.Pull(PullInfoType.DailyRefreshNum, 0, callback);
         else callback?.Invoke();
     }

@@ -25,7 +25,7 @@ public sealed partial class PlayerPrefsBridge
         SectNoticeAccessor.Content = notice.Content;
         SectNoticeAccessor.PlayerName = notice.PlayerName;
         SectNoticeAccessor.SetTime = notice.SetTime;
-        SectNoticeAccessor.NextFreshTime = AppTimer.CurTimeStampMsSecond + SectNoticeAccessor.FreshCD;
+        SectNoticeAccessor.NextFreshTime = Now + SectNoticeAccessor.FreshCD;
     }
 
     public void S2C_SnapshotPrestigeTask(Wire reader)

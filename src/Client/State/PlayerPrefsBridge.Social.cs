@@ -22,7 +22,7 @@ public sealed partial class PlayerPrefsBridge
         var banner = MessageBridge.Instance.S2C_SnapshotBanner(reader);
         if (UIRootMgr.Instance is not { } root || LobbySceneMainUIMgr.Instance == null) return;
         for (var i = 0; i < banner.RepeatNum; i++)
-            root.Window_UpTips.InitBannerTips(banner.Context, AppTimer.CurTimeStampMsSecond + i * 1000L * banner.MinOffsetTime, true);
+            root.Window_UpTips.InitBannerTips(banner.Context, Now + i * 1000L * banner.MinOffsetTime, true);
     }
 
     /// <summary>Nothing is kept of what is said while the lobby is closed.</summary>

@@ -31,9 +31,9 @@ public sealed class PrestigeItem : IWired
 
     /// <summary>Below 0 when the player was entitled to more before.</summary>
     public int GetRemainFreeFresh() =>
-        VipAdditionExt.getValueByVip(VipAddition.MAX_PRESTIGE_TASK_FREE_FRESH, PlayerPrefsBridge.Instance.PlayerData.IsVip()) - TaskFreeFreshNum;
+        VipAdditionExt.getValueByVip(VipAddition.MAX_PRESTIGE_TASK_FREE_FRESH, Player.IsVip()) - TaskFreeFreshNum;
 
     /// <summary>A running task whose time is up. Tasks that this client has no row for never are.</summary>
     public bool HasFinishedTask => TaskList.Any(task => task.State == PrestigeTaskItem.TaskState.Doing
-        && PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(task.Idx) is { } row && AppTimer.CurTimeStampMsSecond - TaskStartTime >= row.Time);
+        && PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(task.Idx) is { } row && Now - TaskStartTime >= row.Time);
 }

@@ -9,7 +9,7 @@ public sealed class NotificationTest : Component
 
     protected override void Created()
     {
-        static void Own(NotifyType type, int seconds) => LocalNotificationMgr.RegisterNotification(type, seconds, PlayerPrefsBridge.Instance.PlayerData.PlayerUid);
+        static void Own(NotifyType type, int seconds) => LocalNotificationMgr.RegisterNotification(type, seconds, Player.PlayerUid);
         const string title = "闭关已完成", text = "已经做好了突破境界的准备，快来应劫吧！";
         (string Name, Action Do)[] buttons =
         [
@@ -20,7 +20,7 @@ public sealed class NotificationTest : Component
             ("5 SECONDS Long message text", () => Reminders.Schedule(1, 5, "Title", "Long message text")),
             ("5 SECONDS 100000000", () => Reminders.Schedule(100000000, 5, title, text)),
             ("10 dddddd", () => Reminders.Schedule(2, 10, "ddd", "dddddd!")),
-            ("Stop", () => LocalNotificationMgr.CancelNotify(PlayerPrefsBridge.Instance.PlayerData.PlayerUid)),
+            ("Stop", () => LocalNotificationMgr.CancelNotify(Player.PlayerUid)),
         ];
         var root = new SceneObject(nameof(NotificationTest), null) { Survives = true };
         root.Node.Fill();

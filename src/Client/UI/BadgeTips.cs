@@ -32,7 +32,7 @@ public sealed class BadgeTips : Component
         {
             mBadge = Object.Child("Part_Badge")?.Get<BadgeTipsView>();
             mIsOriginExist = mBadge != null;
-            mBadge ??= UIRootMgr.Instance!.MyViewObj.Part_Badge.Copy(Object).GetOrAdd<BadgeTipsView>();
+            mBadge ??= Root.MyViewObj.Part_Badge.Copy(Object).GetOrAdd<BadgeTipsView>();
         }
         // one that the layout holds stays where the layout put it
         if (!mIsOriginExist) mBadge.Node.MoveTo(xOffset + Node.Width / 2, yOffset + Node.Height / 2);

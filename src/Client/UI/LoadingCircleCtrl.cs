@@ -45,7 +45,7 @@ public sealed class LoadingCircleCtrl : Component
         }
         if (mCurTime > allWaitTime)
         {
-            UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "服务器连接超时，请重新登录", Color.Red);
+            Root.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "服务器连接超时，请重新登录", Color.Red);
             Object.SetActive(false);
         }
         if (!mViewObj.TransparentImage.OwnActive) mViewObj.RotateImage.Angles += new System.Numerics.Vector3(0, 0, -4.93f);

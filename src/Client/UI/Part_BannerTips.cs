@@ -32,7 +32,7 @@ public sealed class Part_BannerTips : Component
         NextShow();
     }
 
-    bool IsDue => MainUIMgrContainer.LobbyUI != null && mStringList.Count > 0 && mStringList[0].ShowTime < AppTimer.CurTimeStampMsSecond;
+    bool IsDue => MainUIMgrContainer.LobbyUI != null && mStringList.Count > 0 && mStringList[0].ShowTime < Now;
 
     void NextShow()
     {

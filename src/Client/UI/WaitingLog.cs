@@ -18,14 +18,14 @@ public sealed class WaitingLog(Action<string> write)
     public void Take(IEnumerable<string> texts)
     {
         lines = [.. texts.Select(text => text.Split('|'))];
-        if (round < 0) round = (int)(Math.Max(0, AppTimer.CurTimeStampMsSecond - AppTimer.OriginTime) % Day * lines[^1].Length / Day);
+        if (round < 0) round = (int)(Math.Max(0, Now - AppTimer.OriginTime) % Day * lines[^1].Length / Day);
         else if (next > 1) (round, next) = (round + 1, 1);
     }
 
     /// <summary>Each frame: a line after every pause.</summary>
     public void Update()
     {
-        var now = AppTimer.CurTimeStampMsSecond;
+        var now = Now;
         if (since == 0) { since = now; return; }
         if (now - since < Pause) return;
         since = 0;

@@ -36,7 +36,8 @@ namespace Client;
 ///     }
 /// }
 /// </code>
-/// A window with tabs derives from <see cref="HubWindow{TTab}"/>; how a message is made stands at <see cref="MessageBridge"/>. <c>tools/Gallery</c> draws any window to a picture.
+/// A window with tabs derives from <see cref="HubWindow{TTab}"/>; how a message is made stands at <see cref="MessageBridge"/>, and whom <c>Player</c>, <c>State</c>
+/// and <c>Root</c> mean at <see cref="Here"/>. <c>tools/Gallery</c> draws any window to a picture.
 /// </para>
 /// </summary>
 public abstract partial class WindowBase : Component
@@ -61,13 +62,6 @@ public abstract partial class WindowBase : Component
     public WinDisplayType m_DisplayType => mViewBase.DisplayType;
     public bool SetToCurrentWin => mViewBase.SetToCurrentWin;
     [NotAuthored] public WindowBase? CurChildWindow { set => m_CurChildWindow = value; }
-
-    // ---- what windows speak of
-
-    protected static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    protected static GamePlayer Player => State.PlayerData;
-    protected static UIRootMgr Root => UIRootMgr.Instance!;
-    protected static long Now => AppTimer.CurTimeStampMsSecond;
 
     // ---- what windows override
 
@@ -95,7 +89,7 @@ public abstract partial class WindowBase : Component
         foreach (var a in mViewBase.OpenAniList) if (a.IsAlive()) a.DoSelfAnimation();
         AppEvtMgr.Instance.SendNotice(new(EvtType.OpenWin, WindowName.ToString()), null);
 
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         if (SetToCurrentWin)
         {
             if (root.CurOpenWindow != null && !m_staticDepth) Node.Position = Node.Position with { Z = 0 };
@@ -151,7 +145,7 @@ public abstract partial class WindowBase : Component
         if (!IsOpened) return;
         EndFollowing();
         Stage.Current.Painter.Turn(PageWay.Close);
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         if (Depth == DepthType.TopBattleWindow) root.LobbyCanvas.Opacity = 1;
         IsOpened = false;
         root.LetGo(this);

@@ -67,7 +67,7 @@ public sealed class AdsMgr : Component
                 TryPlayAds(AdsPlarform.Android_OneWay, null, "");
                 break;
             case EnviormentType.Android:
-                if (PlayerPrefsBridge.Instance.PlayerData.PlayAdsNum < GameConstUtils.max_play_ads_num) RewardDirectly();
+                if (Player.PlayAdsNum < GameConstUtils.max_play_ads_num) RewardDirectly();
                 break;
             case EnviormentType.iOS when allowed && IsReady(AdsPlarform.IOS_Poly): PolyAds(); break;
             case EnviormentType.iOS: RewardDirectly(); break;
@@ -87,7 +87,7 @@ public sealed class AdsMgr : Component
 
     IEnumerator AdsDirectReward()
     {
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         root.TopMasking = true;
         yield return MaskedBefore;
         var isPlaying = false;

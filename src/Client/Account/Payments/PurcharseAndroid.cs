@@ -30,6 +30,6 @@ public sealed class PurcharseAndroid : Component
     static void Answer(string result)
     {
         TDebug.LogFormat("BuyProduct{0}", result);
-        if (result != "OK") UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(LobbyDialogue.GetDescStr("desc_recharge_fail") + result, Color.Red);
+        if (result != "OK") Root.MessageBox.ShowInfo_OnlyOk(LobbyDialogue.GetDescStr("desc_recharge_fail") + result, Color.Red);
     }
 }

@@ -13,8 +13,8 @@ public sealed class PurcharseIOS
 
     static void Tell(string text)
     {
-        UIRootMgr.Instance!.IsLoading = false;
-        UIRootMgr.Instance.MessageBox.ShowInfo_OnlyOk(text, Color.Red);
+        Root.IsLoading = false;
+        Root.MessageBox.ShowInfo_OnlyOk(text, Color.Red);
     }
 
     /// <summary>The store, or none with word to the player.</summary>
@@ -37,7 +37,7 @@ public sealed class PurcharseIOS
     {
         if (Store() is not { } store || store.WithID(productId) is var product && !IsFor(product, productId)) return;
         TDebug.LogFormat("正在购买 product : '{0}'", productId);
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         store.InitiatePurchase(product!);
     }
 

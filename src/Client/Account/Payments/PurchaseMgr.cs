@@ -25,7 +25,6 @@ public sealed class PurchaseMgr : Component
     public static PurchaseMgr Instance { get; private set; } = null!;
     protected override void Created() => Instance = this;
 
-    static UIRootMgr Root => UIRootMgr.Instance!;
     static string Zone => $"{ServerInfo.GetCurServer()?.Idx}";
     static bool IsOwnChannel => AppSetting.ChannelGroup == ChannelGroupType.Self;
 
@@ -77,7 +76,7 @@ public sealed class PurchaseMgr : Component
     public void CreatePayOrder(int rechargeId, string productId, PurchaserChannel channel, Action? successCallback)
     {
         if (Table<Recharge>.Get(rechargeId) is not { } product) { Tell("充值商品配置错误"); return; }
-        var cardDays = Math.Max(0, (PlayerPrefsBridge.Instance.PlayerData.VipTime - AppTimer.CurTimeStampMsSecond) / DayMs);
+        var cardDays = Math.Max(0, (Player.VipTime - Now) / DayMs);
         if (product.Type == Recharge.RechargeType.Month && cardDays > GameConstUtils.max_can_buy_vip) { Tell(LobbyDialogue.GetDescStr("desc_recharge_month_over")); return; }
         if (channel == PurchaserChannel.AppStore) { mPurchaserIOS?.BuyProductID(CurProductId); return; }
         (CurProductId, mBuySuccessCallback, CurRechargeId) = (productId, successCallback, rechargeId);
@@ -128,7 +127,7 @@ public sealed class PurchaseMgr : Component
     public void BuySuccess(string productId)
     {
         var name = Table<Recharge>.Rows.Values.FirstOrDefault(r => r.ProductID == productId)?.Name ?? "";
-        var diamonds = PlayerPrefsBridge.Instance.PlayerData.LastRechargeDiamond;
+        var diamonds = Player.LastRechargeDiamond;
         LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Diamond, diamonds, LobbyDialogue.GetDescStr("desc_recharge_action", name));
         Tell(LobbyDialogue.GetDescStr("desc_recharge_success", name, $"{diamonds}"));
         (Root.GetOpenListWindow(WinName.Window_Charge) as Window_Charge)?.Init();

@@ -40,9 +40,9 @@ public sealed class ActivityAccessor
         (ArenaNextFreshTime, ArenaIsInit) = (msg.NextFreshTime, true);
     }
 
-    public void ResetPVPResSectFreshTime() => NextPVPResSectFreshTime = AppTimer.CurTimeStampMsSecond + 60000;
+    public void ResetPVPResSectFreshTime() => NextPVPResSectFreshTime = Now + 60000;
 
     /// <summary>Faction tasks that may still be taken today. Below 0 when the player was entitled to more before.</summary>
     public int GetReaminGetTaskNum() =>
-        VipAdditionExt.getValueByVip(VipAddition.MAX_PRESTIGE_TASK_NUM, PlayerPrefsBridge.Instance.PlayerData.IsVip()) - PrestigeTaskNum;
+        VipAdditionExt.getValueByVip(VipAddition.MAX_PRESTIGE_TASK_NUM, Player.IsVip()) - PrestigeTaskNum;
 }

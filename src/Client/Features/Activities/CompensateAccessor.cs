@@ -18,5 +18,5 @@ public sealed class CompensateAccessor
     public bool SharesDiamond(int level) => ChampionPlayer.Level - level <= Reach;
     public bool Teaches(int level) => ChampionPlayer.Level - level > Reach;
 
-    public void ResetNextRefreshTime() => NextRefreshTime = AppTimer.CurTimeStampMsSecond + 60000;
+    public void ResetNextRefreshTime() => NextRefreshTime = Now + 60000;
 }

@@ -57,7 +57,7 @@ public sealed class FestivityAccessor
     {
         (ChildWorldBossDamageAll, ChildWorldBossDamageOnce, CurBossSufferDamage) =
             (msg.ChildWorldBossDamageAll, msg.ChildWorldBossDamageOnce, msg.CurBossSufferDamage);
-        (DamageRank, NextWorldBossFreshTime) = (msg.rankItems, AppTimer.CurTimeStampMsSecond + WorldBossFreshCD);
+        (DamageRank, NextWorldBossFreshTime) = (msg.rankItems, Now + WorldBossFreshCD);
         if (msg.HaveSelfInfo) (BossRewardNum, DeadChildList, IsWorldBossInit) = (msg.BossRewardNum, msg.DeadChildList, true);
     }
 

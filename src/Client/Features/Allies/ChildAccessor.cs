@@ -17,7 +17,6 @@ public sealed class ChildAccessor
     public bool IsChildNewMsg;
     public bool IsTravelInfoInit;
 
-    static long Now => AppTimer.CurTimeStampMsSecond;
     public bool IsChildLevelUpFinish => LevelUpFinishTime != 0 && LevelUpFinishTime <= Now;
     public bool IsChildTravelFinish => TravelStartTime != 0 && getChildTravelStartTime() + GameConstUtils.num_time_child_travel_cost <= Now;
     public long getChildTravelStartTime() => TravelStartTime - GameConstUtils.time_child_travel_can_finish;

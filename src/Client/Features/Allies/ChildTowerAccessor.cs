@@ -30,7 +30,6 @@ public sealed class ChildTowerAccessor
     /// <summary>Before this time the ranking is not pulled again.</summary>
     public long NextPullRankTime { get; private set; }
 
-    static long Now => AppTimer.CurTimeStampMsSecond;
     public void ResetNextPullRankTime() => NextPullRankTime = Now + 10000;
     public bool IsCanChallenge => TowerStartTime < Now && Now < TowerEndTime;
     public bool IsChildEquip(int childId) => ChildTeamDic.Values.Any(child => child.Id == childId);

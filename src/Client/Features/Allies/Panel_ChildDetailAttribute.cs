@@ -15,10 +15,10 @@ public sealed class Panel_ChildDetailAttribute : Component
     public void OpenPanel(int childIdx)
     {
         Object.SetActive(true);
-        if (PlayerPrefsBridge.Instance.ChildAccessor.ChildDic.GetValueOrDefault(childIdx) is not { } child) return;
+        if (State.ChildAccessor.ChildDic.GetValueOrDefault(childIdx) is not { } child) return;
         if (child.ChildLevelUp is not { } level || Table<Hero>.Copy(level.HeroID) is not { } hero)
         {
-            UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("本地配置缺失，请重新启动游戏", Color.Black);
+            Root.MessageBox.ShowInfo_OnlyOk("本地配置缺失，请重新启动游戏", Color.Black);
             return;
         }
         hero.PropertiesChild(child.PromDic);

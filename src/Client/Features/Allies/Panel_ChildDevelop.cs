@@ -28,8 +28,7 @@ public sealed class Panel_ChildDevelop : Component
     readonly Dictionary<PromType, Text> mPromText = [];
     Window_Child mWindow = null!;
 
-    static UIRootMgr Root => UIRootMgr.Instance!;
-    static ChildDevelopAccessor Upbringing => PlayerPrefsBridge.Instance.ChildDevelopAccessor;
+    static ChildDevelopAccessor Upbringing => State.ChildDevelopAccessor;
     static Child? Row => Table<Child>.Get(Upbringing.ChildIdx);
     static string ResultName(int idx) => idx < 1 ? "未知" : ChildResult.ChildResultFetcher.GetChildResultByCopy(idx)?.Name ?? "未知";
 

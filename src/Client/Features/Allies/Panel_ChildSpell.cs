@@ -23,8 +23,6 @@ public sealed class Panel_ChildSpell : Component
     Window_ChildInfo mWindow = null!;
     int mCurChildIdx;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
     ChildData? Child => State.ChildAccessor.ChildDic.GetValueOrDefault(mCurChildIdx);
 
     public void OpenPanel(Window_ChildInfo window, int childIdx)

@@ -30,12 +30,10 @@ public sealed class Panel_ChildTravel : Component
     Window_ChildTravel mWindow = null!;
     long shown;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
     static ChildAccessor Children => State.ChildAccessor;
     /// <summary>Until they are through, and until they can be called back.</summary>
-    static long RemainTime => Children.getChildTravelStartTime() + GameConstUtils.num_time_child_travel_cost - AppTimer.CurTimeStampMsSecond;
-    static long FinishTime => Children.getChildTravelStartTime() + GameConstUtils.time_child_travel_can_finish - AppTimer.CurTimeStampMsSecond;
+    static long RemainTime => Children.getChildTravelStartTime() + GameConstUtils.num_time_child_travel_cost - Now;
+    static long FinishTime => Children.getChildTravelStartTime() + GameConstUtils.time_child_travel_can_finish - Now;
 
     public void OpenPanel(Window_ChildTravel window)
     {

@@ -19,8 +19,6 @@ public sealed class Panel_VisitEvent : Component
     Partner CurPartner = null!;
     Window_Partner FatherWindow = null!;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-
     public void Init(Window_Partner fatherWindow, PartnerAccessor partnerAcessor)
     {
         FatherWindow = fatherWindow;
@@ -47,7 +45,7 @@ public sealed class Panel_VisitEvent : Component
 
     void BtnEvt_FinishPartnerTask(FinishWay finishType)
     {
-        if (finishType == FinishWay.Normal && Shortage() is { } status && UIRootMgr.Instance!.MessageBox.ShowStatus(status, null)) return;
+        if (finishType == FinishWay.Normal && Shortage() is { } status && Root.MessageBox.ShowStatus(status, null)) return;
         FatherWindow.Ask<S2C_FinishVisitTask>(MessageBridge.Instance.C2S_FinishVisitTask((int)finishType), reply =>
         {
             LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你与{CurPartner.Name}的友情度增加了{reply.Score}点", LobbyUIMsgType.Loot, false);

@@ -52,7 +52,7 @@ public sealed class PartnerAccessor : IWired
     {
         var (most, period) = (GameConstUtils.max_recover_visit_num, GameConstUtils.num_visit_recover_time);
         if (VisitNum >= most) return VisitNum;
-        var recovered = period == 0 ? 0 : Math.Max(0, (AppTimer.CurTimeStampMsSecond - VisitLastFreshTime) / period);
+        var recovered = period == 0 ? 0 : Math.Max(0, (Now - VisitLastFreshTime) / period);
         return (int)Math.Min(VisitNum + recovered, most);
     }
 

@@ -14,20 +14,20 @@ public sealed partial class BattleMgr
     {
         if (!BattleSave.IsBattleSaved(battleIdx)) { GetReplayBattleReport(true, battleIdx, isCross); return; }
         if (BattleSave.GetBattleSaveBytes(battleIdx) is { Length: >= ShortestReport } saved) ReplayBattle(saved);
-        else UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("获取战报信息失败", Color.Red);
+        else Root.MessageBox.ShowInfo_OnlyOk("获取战报信息失败", Color.Red);
     }
 
     /// <param name="needEnter">to be played, else to be saved</param>
     /// <param name="isCross">of a contest between servers</param>
     public void GetReplayBattleReport(bool needEnter, int battleIdx, bool isCross)
     {
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_ReplayBattle(needEnter, battleIdx, isCross));
     }
 
     void S2C_ReplayBattle(Wire reader)
     {
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         var reply = MessageBridge.Instance.S2C_ReplayBattle(reader);
         TDebug.Log($"S2C_ReplayBattle:{reply.BattleIdx},split:{reply.IsByteSplit},isEnd:{reply.IsByteEnd},length:{reply.BattleReportBytes.Length}");
         byte[] report = [.. reply.BattleReportBytes];
@@ -52,7 +52,7 @@ public sealed partial class BattleMgr
         catch (WireException e)
         {
             const string Damaged = "战斗回放失败,此战斗信息可能已经损坏";
-            UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk(Damaged, Color.Red);
+            Root.MessageBox.ShowInfo_OnlyOk(Damaged, Color.Red);
             TDebug.Log($"{Damaged},{e.Message}");
             return;
         }

@@ -59,7 +59,7 @@ public sealed partial class BattleMgr
         BattleData.BattleType = battleType;
         mOverCallback = callback;
         TDebug.Log($"发送SendEnterPVE|{battleType}|{sceneType}");
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EnterPVE(battleType, enemyIdx, sceneType, attachId));
     }
 
@@ -75,7 +75,7 @@ public sealed partial class BattleMgr
 
     void S2C_EnterPVE(Wire reader)
     {
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         var record = MessageBridge.Instance.S2C_EnterPVE(reader).BattleStr;
         Collect(NetCode_S.EnterPVE, record);
         if (mOverCallback != null && mRecordList.TrueForAll(r => r.BattleIdx != record.BattleIdx))
@@ -88,17 +88,17 @@ public sealed partial class BattleMgr
 
     void S2C_BattleLog(Wire reader)
     {
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         var batch = MessageBridge.Instance.S2C_BattleLog(reader).Record;
         Collect(NetCode_S.BattleLog, batch);
-        if (!AddActions(batch) || UIRootMgr.Instance.GetOpenListWindow(WinName.Window_Battle) is not Window_Battle window) return;
+        if (!AddActions(batch) || Root.GetOpenListWindow(WinName.Window_Battle) is not Window_Battle window) return;
         BattleWindow = window;
         window.StartBattleLog();
     }
 
     void S2C_BattleReport(Wire reader)
     {
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         var result = MessageBridge.Instance.S2C_BattleReport(reader).Record;
         Collect(NetCode_S.BattleReport, result);
         AddResult(result);
@@ -175,7 +175,7 @@ public sealed partial class BattleMgr
     void Play()
     {
         if (Window_Battle.IsBattleShowing) return;
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         BattleWindow = root.GetOpenListWindow(WinName.Window_Battle) as Window_Battle ?? root.Open<Window_Battle>();
         BattleWindow?.OpenWindow(CurRecord!.IsReplay);
     }

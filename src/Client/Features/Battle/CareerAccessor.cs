@@ -9,12 +9,12 @@ public sealed class CareerAccessor
     long mLastFreshTime;
 
     /// <summary>Old enough to be pulled again.</summary>
-    public bool needFresh => AppTimer.CurTimeStampMsSecond >= mLastFreshTime + 20000;
+    public bool needFresh => Now >= mLastFreshTime + 20000;
 
     public void Init(S2C_SnapshotCareer msg)
     {
         (BattleCount, BattleWinCount, PlotBattleLose, TravelBattleLose) = (msg.BattleCount, msg.BattleWinCount, msg.PlotBattleLose, msg.TravelBattleLose);
         (RetreatCount, RetreatLose, XinMoLose, LeiJieLose) = (msg.RetreatCount, msg.RetreatLose, msg.XinMoLose, msg.LeiJieLose);
-        mLastFreshTime = AppTimer.CurTimeStampMsSecond;
+        mLastFreshTime = Now;
     }
 }

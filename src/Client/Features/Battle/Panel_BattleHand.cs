@@ -44,7 +44,7 @@ public sealed class Panel_BattleHand : Component
     void BtnEvt_HandOk()
     {
         mCurSelectTime = -1;
-        if (!mBook.IsFull) { UIRootMgr.Instance!.Window_UpTips.InitTips("需要将技能选择完", Color.Red); return; }
+        if (!mBook.IsFull) { Root.Window_UpTips.InitTips("需要将技能选择完", Color.Red); return; }
         TDebug.Log("选择完毕");
         mBook.Before = [.. mBook.Chosen];
         Send();
@@ -54,7 +54,7 @@ public sealed class Panel_BattleHand : Component
     void Send()
     {
         mCurSelectTime = -1;
-        UIRootMgr.Instance!.IsLoading = true;
+        Root.IsLoading = true;
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_BattleHand([.. mBook.Before.Select(spell => spell.Idx)]));
     }
 
@@ -75,7 +75,7 @@ public sealed class Panel_BattleHand : Component
     /// <summary>The next actions have come, and the battle goes on.</summary>
     public void GetBattleLog()
     {
-        UIRootMgr.Instance!.IsLoading = false;
+        Root.IsLoading = false;
         mViewObj.BgRoot.SetActive(false);
         BattleMgr.PLAY_TIME_SCALE = mLastBattleSpeed;
     }

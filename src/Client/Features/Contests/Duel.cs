@@ -17,8 +17,8 @@ public sealed class Duel : SmallViewObj
     /// <param name="over">once the player has seen all of it and goes back</param>
     public void Show(SimpleBattleData battles, Action over)
     {
-        var player = PlayerPrefsBridge.Instance.PlayerData;
-        var weapon = player.EquipList is [>= 0 and var at, ..] ? PlayerPrefsBridge.Instance.GetEquipByPosInInventory(at)?.Quality ?? 0 : 0;
+        var player = Player;
+        var weapon = player.EquipList is [>= 0 and var at, ..] ? State.GetEquipByPosInInventory(at)?.Quality ?? 0 : 0;
         var (left, right) = (BodyL.Object.CheckAddComponent<Part_NpcTex>(), BodyR.Object.CheckAddComponent<Part_NpcTex>());
         left.Init(null, player.GetCurHeradIconIdx(), player.Sex, player.MySect, weapon);
         // whoever fills an empty place has no head of his own

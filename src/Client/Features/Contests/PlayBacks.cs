@@ -53,7 +53,7 @@ public sealed class PlayBacks : SmallViewObj
     /// <param name="turned">shows what is known of the page or asks for it</param>
     public void Open(WindowBase window, int pages, Func<int, string> pageName, Action turned)
     {
-        UIRootMgr.Instance!.SetRootInTopLobby(window.WindowName, View.Node, window.Depth == DepthType.TopWindow);
+        Root.SetRootInTopLobby(window.WindowName, View.Node, window.Depth == DepthType.TopWindow);
         View.Object.SetActive(true);
         Clear();
         pager.Begin(pages, 1, turned, pageName, pages - 1);

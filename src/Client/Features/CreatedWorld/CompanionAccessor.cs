@@ -36,7 +36,7 @@ public sealed class CompanionAccessor : IWired
         id = companion.Idx;
     }, countBytes: 2);
 
-    static bool IsVip => PlayerPrefsBridge.Instance.PlayerData.IsVip();
+    static bool IsVip => Player.IsVip();
     public GrowingCount Recruits => new(RecruitNum, LastRecruitFreshTime,
         IsVip ? GameConstUtils.companion_recruit_time_interval_vip : GameConstUtils.companion_recruit_time_interval, GameConstUtils.companion_recruit_max_num);
     public GrowingCount Searches => new(CompanionEventSearchNum, LastCompanionEventFreshTime,
@@ -69,10 +69,10 @@ public sealed class CompanionAccessor : IWired
     /// <summary>How much the player has of what a task asks for; none when nothing is paid with that.</summary>
     static int? Owned(CompanionEvent task)
     {
-        var player = PlayerPrefsBridge.Instance.PlayerData;
+        var player = Player;
         return (task.Type, (GamePlayer.WealthType)task.Misc) switch
         {
-            (CompanionEvent.EventType.Item, _) => PlayerPrefsBridge.Instance.GetItemNum(task.Misc),
+            (CompanionEvent.EventType.Item, _) => State.GetItemNum(task.Misc),
             (CompanionEvent.EventType.Money, GamePlayer.WealthType.Gold) => player.Gold,
             (CompanionEvent.EventType.Money, GamePlayer.WealthType.Diamond) => player.Diamond,
             (CompanionEvent.EventType.Money, GamePlayer.WealthType.Potentail) => player.Potential,

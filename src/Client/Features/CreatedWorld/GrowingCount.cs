@@ -6,7 +6,6 @@ namespace Client;
 /// <param name="Interval">in milliseconds; 0 when nothing grows</param>
 public readonly record struct GrowingCount(int Held, long Since, int Interval, int Max)
 {
-    static long Now => AppTimer.CurTimeStampMsSecond;
     long Grown => Interval == 0 ? 0 : (Now - Since) / Interval;
 
     public int Current => Grown > 0 ? (int)Math.Min(Max, Held + Grown) : Held;

@@ -24,9 +24,6 @@ public sealed class Panel_CompanionInfo : Component
     CompanionData mCompanionData = new();
     ChildTab mCurTab;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     /// <param name="needReset">shows the first tab again</param>
     public void InitCompanionInfo(WindowBase window, int companionIdx, bool needReset)
     {

@@ -28,7 +28,6 @@ public sealed class Panel_CompanionRecruit : Component
     WindowBase mWindow = null!;
     Action? mOnRecruit;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
     static CompanionAccessor Companions => State.CompanionAccessor;
 
     /// <param name="onRecruit">when somebody was chosen</param>
@@ -92,6 +91,6 @@ public sealed class Panel_CompanionRecruit : Component
     {
         if (!isJustLook) mOnRecruit?.Invoke();
         else if (Companions.RecruitSelectIdx > 0) OpenVisitContrast(Companions.RecruitSelectIdx);
-        else UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("查看道侣信息失败", Color.Black);
+        else Root.MessageBox.ShowInfo_OnlyOk("查看道侣信息失败", Color.Black);
     });
 }

@@ -59,7 +59,7 @@ public sealed class WorldCreatorAccessor : IWired
         CurMapItemDic = origin.CurMapItemDic;
     }
 
-    public GrowingCount FreeExchanges => new(FreeExchangeNum, LastFreeExchangeFreshTime, PlayerPrefsBridge.Instance.PlayerData.IsVip()
+    public GrowingCount FreeExchanges => new(FreeExchangeNum, LastFreeExchangeFreshTime, Player.IsVip()
         ? GameConstUtils.time_world_creator_exchange_free_vip : GameConstUtils.time_world_creator_exchange_free, GameConstUtils.world_creator_exchange_free_max);
 
     public bool HaveBuilding(int building) => CurMapItemDic.Values.Any(site => site.Building == building);

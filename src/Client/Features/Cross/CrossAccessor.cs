@@ -66,7 +66,7 @@ public sealed class CrossAccessor
     public bool CanChangeCityTeam(out string reason)
     {
         reason = "";
-        if (!IsCityBattleEnd() && NextCrossCityBattleTime >= AppTimer.CurTimeStampMsSecond + GameConstUtils.ratio_cross_city_join_cd) return true;
+        if (!IsCityBattleEnd() && NextCrossCityBattleTime >= Now + GameConstUtils.ratio_cross_city_join_cd) return true;
         reason = IsCityBattleEnd() ? "本届城战已全部结束" : LobbyDialogue.GetDescStr("warn_cross_join_team");
         return false;
     }
@@ -78,7 +78,7 @@ public sealed class CrossAccessor
     /// <summary>The up to eight positions around one; some may lie above or below the map.</summary>
     public List<int> GetNearestPos(int pos)
     {
-        var map = CrossGroup.GetCurCrossMapId(PlayerPrefsBridge.Instance.PlayerData.CurServerId);
+        var map = CrossGroup.GetCurCrossMapId(Player.CurServerId);
         if (CrossMap.CrossMapFetcher.GetCrossMapByNoCopy(map) is not { Size: [> 0 and var columns, var rows, ..] }) return [];
 
         var near = new List<int>();

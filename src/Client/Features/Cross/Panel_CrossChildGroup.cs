@@ -25,7 +25,7 @@ public sealed class Panel_CrossChildGroup : SmallViewObj
 
     public void InitChildGroup()
     {
-        var children = PlayerPrefsBridge.Instance.CrossChildAccessor;
+        var children = State.CrossChildAccessor;
         var isIn = children.MyKnockoutScore >= 0;
         TextNull.SetActive(!isIn);
         Group.SetActive(isIn);
@@ -35,7 +35,7 @@ public sealed class Panel_CrossChildGroup : SmallViewObj
             var child = Table<Child>.Get(id);
             (view.TextName.Value, view.IconHead.Sprite) = (id <= 0 ? "未配置" : child?.Name ?? "获取失败", child?.Head ?? "");
             view.BtnSet.TextBtn!.Value = id > 0 ? "更换" : "上阵";
-            view.BtnSet.SetOnAduioClick(() => UIRootMgr.Instance!.Open<Window_CrossChildExpeditionList>()?.OpenWindow(pos));
+            view.BtnSet.SetOnAduioClick(() => Root.Open<Window_CrossChildExpeditionList>()?.OpenWindow(pos));
         }
     }
 }

@@ -18,14 +18,14 @@ public sealed class Panel_CrossCityTeam : SmallViewObj
     }
 
     int mCurCity, mCurTeam;
-    static CrossAccessor Cross => PlayerPrefsBridge.Instance.CrossAccessor;
+    static CrossAccessor Cross => State.CrossAccessor;
 
     public void InitTeam(int curCity, int teamIndex)
     {
         (mCurCity, mCurTeam) = (curCity, teamIndex);
-        TextGroupName.Value = Cross.IsAtkTeam(curCity, PlayerPrefsBridge.Instance.PlayerData.CurServerId) ? AtkGroupName(teamIndex) : DefGroupName(teamIndex);
+        TextGroupName.Value = Cross.IsAtkTeam(curCity, Player.CurServerId) ? AtkGroupName(teamIndex) : DefGroupName(teamIndex);
         var own = Cross.MyJoinTeamInfo;
-        var isInTime = AppTimer.CurTimeStampMsSecond + GameConstUtils.ratio_cross_city_join_cd < Cross.NextCrossCityBattleTime;
+        var isInTime = Now + GameConstUtils.ratio_cross_city_join_cd < Cross.NextCrossCityBattleTime;
         BtnQuit.Enable(own.CurJoinCity == curCity && own.CurJoinTeamIndex == teamIndex && isInTime);
         BtnQuit.SetOnAduioClick(BtnEvt_QuitTeam);
 
@@ -53,7 +53,7 @@ public sealed class Panel_CrossCityTeam : SmallViewObj
 
     void Ask(int pos, bool isJoin)
     {
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         if (!Cross.CanChangeCityTeam(out var reason)) root.MessageBox.ShowInfo_OnlyOk(reason, Color.Black);
         else root.GetOpenWindow<Window_CrossCityTeam>()?.Ask<S2C_CrossCityJoinTeam>(MessageBridge.Instance.C2S_CrossCityJoinTeam(mCurCity, mCurTeam, pos, isJoin), _ => { });
     }

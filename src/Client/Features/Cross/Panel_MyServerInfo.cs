@@ -8,8 +8,6 @@ public sealed class Panel_MyServerInfo : SmallViewObj
     public Text TextServer, TextRank, TextPointNum, TextPointChampion, TextPointBoss, TextPointCity, TextMyTitle, TextCossGold;
     public TextButton BtnCrossShop;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-
     public void InitPanel()
     {
         var (player, server) = (State.PlayerData, State.CrossAccessor.MyServerInfo);
@@ -26,9 +24,9 @@ public sealed class Panel_MyServerInfo : SmallViewObj
 
     static void BtnEvt_CrossShop()
     {
-        if (State.ShopAccessor is { IsShopInit: true } shop && shop.NextRefreshTime >= AppTimer.CurTimeStampMsSecond) OpenShop();
+        if (State.ShopAccessor is { IsShopInit: true } shop && shop.NextRefreshTime >= Now) OpenShop();
         else State.Pull(PullInfoType.ShopBuyInfo, 0, OpenShop);
 
-        static void OpenShop() => UIRootMgr.Instance!.Open<WindowBig_CrossStore>(CloseUIEvent.CloseAll)?.OpenWindow();
+        static void OpenShop() => Root.Open<WindowBig_CrossStore>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
 }

@@ -21,7 +21,7 @@ public sealed class panel_ExpeditionTowerRank(UIViewBase view) : BoundControls(v
         BtnMask.SetOnClick(() => PanelBtn.SetActive(false));
         win.RegisterNetCodeHandler(NetCode_S.PullRank, reader =>
         {
-            UIRootMgr.Instance!.IsLoading = false;
+            Root.IsLoading = false;
             FreshRank(MessageBridge.Instance.S2C_PullRank(reader).RankList);
         });
         win.Ask<S2C_PullCrossChildRank>(MessageBridge.Instance.C2S_PullCrossChildRank(), _ => { });
@@ -33,7 +33,7 @@ public sealed class panel_ExpeditionTowerRank(UIViewBase view) : BoundControls(v
         foreach (var (i, (row, item)) in mRankObjList.Zip(rankList).Index())
         {
             row.Show(i, TUtility.GetRankNumStr(i + 1), item.playerName, Sect.GetSectName(item.sectType), HeadIcon.GetHeadIcon(item.playerIcon, item.heroIdx, false), item.isVIP, item.level, 0, item.num);
-            row.BtnBg.On = item.playerUid != PlayerPrefsBridge.Instance.PlayerData.PlayerUid;
+            row.BtnBg.On = item.playerUid != Player.PlayerUid;
             row.BtnBg.SetOnClick(() => BtnEvt_OpenPanelBtn(row, item.playerUid));
         }
     }

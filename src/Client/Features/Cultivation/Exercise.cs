@@ -3,14 +3,12 @@ namespace Client;
 /// <summary>What meditation and retreat windows have in common.</summary>
 static class Exercise
 {
-    public static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    public static GamePlayer Player => State.PlayerData;
     public static Cave MyCave => Table<Cave>.Get(Math.Max(1, Player.CaveLevel))!;
     public static HeroLevelUp MyLevel => HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(Player.Level)!;
 
     /// <summary>The hub on one of its tabs, which shows what runs now.</summary>
     public static void ReopenHub(WindowBig_CaveChoose.ChildTab tab, bool isOrigin) =>
-        UIRootMgr.Instance!.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseCurrent)?.OpenWindow(tab, isOrigin);
+        Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseCurrent)?.OpenWindow(tab, isOrigin);
 
     /// <summary>What a minute of meditation brings, and what is added to it, in hundredths of a per cent.</summary>
     public static (int Exp, int Potential, int ExpBonus, int PotentialBonus) Income(Item? pill)

@@ -5,8 +5,6 @@ namespace Client;
 /// <summary>What both windows of god positions ask before a challenge and say after it.</summary>
 static class GodChallenge
 {
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     /// <param name="prepare">the player would rather order the spells anew</param>
     public static void Ask(Action fight, Action prepare) => Root.MessageBox.ShowInfo_HaveCancel("是否以预设配置挑战神位？", "重新配置", fight, prepare);
 
@@ -14,7 +12,7 @@ static class GodChallenge
 
     public static void Announce(bool won)
     {
-        var god = God.GetGodhoodName(PlayerPrefsBridge.Instance.PlayerData.Godhood);
+        var god = God.GetGodhoodName(Player.Godhood);
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg(won ? $"挑战成功，获得神位：{god}" : "挑战失败", won ? LobbyUIMsgType.Loot : LobbyUIMsgType.System, false);
     }
 

@@ -10,5 +10,5 @@ public sealed class LevelLimitAccessor
     /// <summary>Before this time the cap is not pulled again.</summary>
     public long NextFreshTime;
 
-    public void SetNextFreshTime() => NextFreshTime = AppTimer.CurTimeStampMsSecond + 20000;
+    public void SetNextFreshTime() => NextFreshTime = Now + 20000;
 }

@@ -21,10 +21,8 @@ public sealed class Panel_ChallengeWorm : SmallViewObj
     Window_Nimbus mParentWin = null!;
     readonly List<Part_ItemNimBus> mPart_ItemNimbus = [];
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
     static FormatAccessor Spirits => State.FormatAccessor;
-    static Window_MessageBox Box => UIRootMgr.Instance!.MessageBox;
+    static Window_MessageBox Box => Root.MessageBox;
     internal static NimbusWorm? Worms => Table<NimbusWorm>.Get(GameConstUtils.id_nimbus_worm_san_shi);
 
     public void Init(Window_Nimbus win, UIViewBase view)

@@ -17,7 +17,7 @@ public sealed class ReinRankItem : IWired
     public string PlayerName = "";
     public Hero.Sex Sex;
     public long ReinUseTime, VipTime;
-    public bool IsVip => AppTimer.CurTimeStampMsSecond < VipTime;
+    public bool IsVip => Now < VipTime;
 
     public void Body(Wire w) => w.U8(ref Sex).I32(ref ReinPointNum).I32(ref PlayerUid).I32(ref PlayerIcon).I32(ref ServerIdx).I64(ref VipTime)
         .I64(ref ReinUseTime).Str(ref PlayerName);
@@ -78,7 +78,7 @@ public sealed class ViceReinAccessor(int mainUid, OrderedDictionary<Sect.SectTyp
     public void CheckViceReinRebirth()
     {
         if (MainUid < 1 || UIRootMgr.Instance?.ReinLoad is { Object.Active: true }) return;
-        var player = PlayerPrefsBridge.Instance.PlayerData;
+        var player = Player;
         if (ReinLevel.ReinLevelFetcher.GetReinLevelByCopy(player.MySect, false) is not { } steps) return;
         var step = Step(player.MySect);
         if (step < steps.Rein.Length && step < steps.Level.Length && player.Level >= steps.Level[step]) LobbySceneMainUIMgr.Instance?.RegisterReinRebirthMsg();

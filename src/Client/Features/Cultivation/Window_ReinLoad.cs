@@ -37,8 +37,8 @@ public sealed class Window_ReinLoad : Component
 
     void Open(OrderedDictionary<Sect.SectType, ReinProgressItem> progress, int mainUid, int reinUid, int toMainUid)
     {
-        mPassportAccount = PlayerPrefsBridge.Instance.PlayerPassportAccount;
-        mAccount = PlayerPrefsBridge.Instance.PlayerAccount;
+        mPassportAccount = State.PlayerPassportAccount;
+        mAccount = State.PlayerAccount;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.EnterGame, S2C_EnterRole);
         Object.SetActive(true);
         (mReinProgressDic, mMainUid, mReginUid, mToMainUid) = (progress, mainUid, reinUid, toMainUid);
@@ -47,7 +47,7 @@ public sealed class Window_ReinLoad : Component
 
     void LoginReinPlayer()
     {
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         root.IsLoading = root.IsReconnecting = false;
         root.MessageBox.CloseWindow();
         if (PlatformUtils.EnviormentTy == EnviormentType.Android) LocalNotificationMgr.Instance?.RegisterMsgNotify();
@@ -89,7 +89,7 @@ public sealed class Window_ReinLoad : Component
     /// <summary>The state is that of the other role by now.</summary>
     void S2C_EnterRole(Wire reader)
     {
-        if (UIRootMgr.Instance!.MessageBox is { CurShowKey: TimeOutBox } box) box.CloseWindow();
+        if (Root.MessageBox is { CurShowKey: TimeOutBox } box) box.CloseWindow();
         LobbySceneMainUIMgr.Instance?.Init();
         LobbySceneMainUIMgr.Instance?.SetWindowSp();
         mIsReinLoginSuccess = true;
@@ -111,7 +111,7 @@ public sealed class Window_ReinLoad : Component
         Show(Held * Math.Min(1, mTempTime / StageOne), mIsStageOneFinish ? Where : "加载中");
         if (mTempTime < TimeOut) return;
         mIsStartLoad = false;
-        var box = UIRootMgr.Instance!.MessageBox;
+        var box = Root.MessageBox;
         box.ShowInfo_OnlyOk(() =>
         {
             Object.SetActive(false);
@@ -128,7 +128,7 @@ public sealed class Window_ReinLoad : Component
         if (mTempTime1 < StageTwo) return;
         mIsReinLoginSuccess = false;
         Object.SetActive(false);
-        PlayerPrefsBridge.Instance.ViceReinAccessor.Follow(PlayerPrefsBridge.Instance.ReinAccessor);
+        State.ViceReinAccessor.Follow(State.ReinAccessor);
     }
 
     string Where => mToMainUid < 1 ? "进入转世中，请稍等" : "返回前世中，请稍等";

@@ -24,7 +24,7 @@ partial class Loot
     Camp.CampType? FullCamp()
     {
         if (Type != LootGroup.Simple) return null;
-        var ranks = PlayerPrefsBridge.Instance.PlayerData.CampPrestigeDic;
+        var ranks = Player.CampPrestigeDic;
         foreach (var drop in Entries)
             if (drop is { MyType: LootType.CampPrestige, Amount: > 0 } && ranks.GetValueOrDefault((Camp.CampType)drop.GoodsIdx) is { NextID: < 1 })
                 return (Camp.CampType)drop.GoodsIdx;
@@ -44,7 +44,7 @@ partial class Loot
 
     static IEnumerable<string> FullCurrencies(List<GoodsDrop> drops)
     {
-        var player = PlayerPrefsBridge.Instance.PlayerData;
+        var player = Player;
         if (Gives(GamePlayer.WealthType.Exp) && player.CurLevelExp >= 2 * HeroLevelUp.GetCurLevelExp(player.Level)) yield return "经验";
         if (Gives(GamePlayer.WealthType.Gold) && player.Gold >= GameConstUtils.max_gold) yield return "灵石";
         if (Gives(GamePlayer.WealthType.Potentail) && player.Potential >= GameConstUtils.max_potential) yield return "潜能";

@@ -25,9 +25,7 @@ public sealed class Panel_AssemScheme : Component
     int mCurIndex;
     readonly List<SchemeObj> mSchemeObjList = [];
 
-    static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
     static int Uid => Player.PlayerUid;
-    static UIRootMgr Root => UIRootMgr.Instance!;
 
     public void InitPanel()
     {

@@ -14,7 +14,7 @@ public sealed class ProduceItem : IWired
         if (w.Reading) MyRecipeType = Recipe.RecipeFetcher.GetRecipeByCopy(RecipeID)?.Type ?? Recipe.RecipeType.Max;
     }
 
-    public bool IsFinish => FinishTime <= AppTimer.CurTimeStampMsSecond;
+    public bool IsFinish => FinishTime <= Now;
 }
 
 public sealed class ProduceAccessor

@@ -45,9 +45,6 @@ public sealed class SpellBook : BoundControls
     public IReadOnlyList<Spell> Before = [];
     public bool ShowsBefore => mSelectSpellList.Count == 0 && Before.Count == MaxSpellBarNum;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     // ---- six spells
 
     /// <summary>What the player wears. The method works anyway, so its place is a rest.</summary>

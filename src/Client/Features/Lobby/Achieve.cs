@@ -23,7 +23,7 @@ public sealed class Achieve
     public static string GetProgress(Achievement row, int index, bool isGot)
     {
         var target = row.ConValue.ElementAtOrDefault(index);
-        var counts = PlayerPrefsBridge.Instance.AchievementAccessor;
+        var counts = State.AchievementAccessor;
         return row.MyConType switch
         {
             ConType.None or ConType.Prom or >= ConType.Max => "",
@@ -36,7 +36,7 @@ public sealed class Achieve
         };
     }
 
-    static int FormationLevel() => Formation.FormationFetcher.GetFormationByCopy(PlayerPrefsBridge.Instance.FormatAccessor.FormatId)?.ForLevel ?? 0;
+    static int FormationLevel() => Formation.FormationFetcher.GetFormationByCopy(State.FormatAccessor.FormatId)?.ForLevel ?? 0;
 
     /// <summary>How far the player is, never cut at the target.</summary>
     static int Reached(ConType counted, int parameter)

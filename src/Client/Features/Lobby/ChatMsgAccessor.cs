@@ -11,17 +11,17 @@ public sealed class ChatMsgAccessor : DescObject
     public long mNextSendSectMsg, mNextSendWorldMsg;
 
     /// <summary>Milliseconds until the channel may be used; 0 or less is now.</summary>
-    public long NextWorldMsgCD => mNextSendWorldMsg - AppTimer.CurTimeStampMsSecond;
-    public long NextSectMsgCD => mNextSendSectMsg - AppTimer.CurTimeStampMsSecond;
+    public long NextWorldMsgCD => mNextSendWorldMsg - Now;
+    public long NextSectMsgCD => mNextSendSectMsg - Now;
 
     public int WorldFreeChatCount(int playerLevel) =>
         Math.Max(0, (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(playerLevel)?.ChatNumber ?? 0) - WorldChatCount);
 
-    public void ResetWorldMsgCD() => mNextSendWorldMsg = AppTimer.CurTimeStampMsSecond + GameConstUtils.time_common_chat_cd;
+    public void ResetWorldMsgCD() => mNextSendWorldMsg = Now + GameConstUtils.time_common_chat_cd;
 
     /// <param name="isNormal">false for those who may speak to their sect as often as to the world</param>
     public void ResetSectMsgCD(bool isNormal) =>
-        mNextSendSectMsg = AppTimer.CurTimeStampMsSecond + (isNormal ? GameConstUtils.time_sect_chat_cd : GameConstUtils.time_common_chat_cd);
+        mNextSendSectMsg = Now + (isNormal ? GameConstUtils.time_sect_chat_cd : GameConstUtils.time_common_chat_cd);
 
     public void CacahMsg(ChatMsg msg)
     {

@@ -25,9 +25,6 @@ public sealed partial class GuideMgr
     /// <summary>As it was when the lobby opened.</summary>
     public bool IsNewer, IsFirstInDevice;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
-
     public void Init()
     {
         IsFirstInDevice = SaveUtils.GetIntInPlayer(nameof(IsFirstInDevice), 0) == 0;

@@ -24,10 +24,6 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     /// <summary>The player's state is whole and waits for the lobby to lead on.</summary>
     public static bool SendEnterBottingOver;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-    static long Now => AppTimer.CurTimeStampMsSecond;
     static void Tell(string msg) => Root.MessageBox.ShowInfo_OnlyOk(msg, Color.Black);
 
     protected override void Created()

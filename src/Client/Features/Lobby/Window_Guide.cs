@@ -58,7 +58,7 @@ public sealed partial class Window_Guide : WindowBase
         // an offer that could never be taken would come back with every return to the lobby
         if (uiTrans == null || RowOf(guideStep) == null) return false;
         TDebug.LogFormat("准备开始引导:{0}", guideStep);
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         if (root.Open<Window_Guide>() is not { } guide) return false;
         root.TopMasking = true;
         guide.CurGuideStep = guideStep;

@@ -36,10 +36,7 @@ public sealed class Panel_PrestigeTaskList : Component
     /// <summary>As it was when the list was opened.</summary>
     int mCurPlayerLuk;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static GamePlayer Player => State.PlayerData;
-    static Window_MessageBox Box => UIRootMgr.Instance!.MessageBox;
-    static long Now => AppTimer.CurTimeStampMsSecond;
+    static Window_MessageBox Box => Root.MessageBox;
 
     public void Init(Window_PrestigeTask win, PrestigeType ty)
     {

@@ -35,7 +35,7 @@ public sealed class Panel_ResMapDiceAnimation : Component
 
     public void Init(int diceNum, int curState, Action callBack)
     {
-        UIRootMgr.Instance!.SetRootInTopLobby(WinName.Window_ResourceMap, Node);
+        Root.SetRootInTopLobby(WinName.Window_ResourceMap, Node);
         Object.SetActive(true);
         centre.TextName.Value = "？";
         foreach (var face in mListNPCItem) face.Bg.Tint = Color.White;

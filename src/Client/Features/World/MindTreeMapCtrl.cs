@@ -14,9 +14,6 @@ public sealed partial class MindTreeMapCtrl
     public int MapIdx = 1002100001;
     public MapData.MapType MyMapType;
 
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
     public MindTreeMapCtrl(MindTreeMap? treeMap, MapData.MapType mapType)
     {
         if (treeMap == null) { TDebug.LogError("树信息为空"); return; }

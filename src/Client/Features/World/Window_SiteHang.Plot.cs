@@ -52,7 +52,7 @@ public sealed partial class Window_SiteHang
     /// <summary>Back from a story to its place in the list.</summary>
     public static void ReturnFromPlot(int index)
     {
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
         if (root.GetOpenWindow<Window_SiteHang>() is not { } sites) return;
         sites.OpenChildTab(ChildTab.Plot);

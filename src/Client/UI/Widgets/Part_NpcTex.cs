@@ -32,7 +32,7 @@ public sealed class Part_NpcTex : Component
     /// <summary>The player in meditation.</summary>
     public void ShowMeditating()
     {
-        var player = PlayerPrefsBridge.Instance.PlayerData;
+        var player = Player;
         if (IsBody(HeadIcon.GetTexIcon(player.GetCurHeradIconIdx(), player.Sex), out var role)) ShowRole(role + "-sit", player.MySect, 0, false);
     }
 

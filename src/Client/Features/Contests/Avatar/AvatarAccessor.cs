@@ -60,10 +60,10 @@ public sealed class AvatarAccessor
     public string? ChampionName;
     public Sect.SectType ChampionSect;
 
-    static long InOneMinute => AppTimer.CurTimeStampMsSecond + 60000;
+    static long InOneMinute => Now + 60000;
     public void ResetChampionFreshTime() => ChampionFreshTime = InOneMinute;
     public void ResetNextPullRankTime() => mNextPullRankTime = InOneMinute;
-    public bool IsPullRank => mNextPullRankTime < AppTimer.CurTimeStampMsSecond;
+    public bool IsPullRank => mNextPullRankTime < Now;
 
     /// <summary>Whether all that the running stage's window shows is still true.</summary>
     public bool IsFresh(long now, AvatarDevelopAccessor training) => IsStageInit && now < RaceStage switch

@@ -63,7 +63,7 @@ public abstract class NotedView(UIViewBase view) : BoundControls(view)
 
     void Open(WindowBase window, string words)
     {
-        UIRootMgr.Instance!.SetRootInTopLobby(window.WindowName, InfoDesc.Node, true);
+        Root.SetRootInTopLobby(window.WindowName, InfoDesc.Node, true);
         InfoDesc.SetActive(true);
         BtnMask.SetOnClick(() => InfoDesc.SetActive(false));
         Words.Value = words;

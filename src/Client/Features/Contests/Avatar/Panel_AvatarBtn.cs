@@ -8,7 +8,6 @@ public sealed class Panel_AvatarBtn : Component
     public sealed class ViewObj(UIViewBase view) : BoundControls(view) { public TextButton BtnEnterChampionWall, BtnDetailedInfo; }
 
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
-    static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
     static AvatarAccessor Avatar => State.AvatarAccessor;
 
     public void Init()
@@ -20,10 +19,10 @@ public sealed class Panel_AvatarBtn : Component
     void BtnEvt_EnterChampionWall()
     {
         // while matches are fought there may be a new one each minute
-        var isFresh = Avatar.IsChampionInit && (Avatar.RaceStage != AvatarRaceStage.RaceMatch || Avatar.ChampionFreshTime >= AppTimer.CurTimeStampMsSecond);
+        var isFresh = Avatar.IsChampionInit && (Avatar.RaceStage != AvatarRaceStage.RaceMatch || Avatar.ChampionFreshTime >= Now);
         if (isFresh) Open(); else State.Pull(PullInfoType.AvatarChampionHistory, 0, Open);
 
-        static void Open() => UIRootMgr.Instance!.Open<Window_AvatarChampionWall>(CloseUIEvent.CloseAll)?.OpenWindow();
+        static void Open() => Root.Open<Window_AvatarChampionWall>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
 
     void BtnEvt_ShowDetailInfo()
@@ -33,7 +32,7 @@ public sealed class Panel_AvatarBtn : Component
 
     static void OpenAvatarDetial()
     {
-        var root = UIRootMgr.Instance!;
+        var root = Root;
         if (Avatar.AvatarData.SpellList.Count > 0) root.Open<Window_AvatarDetial>(CloseUIEvent.CloseAll)?.OpenWindow();
         else root.MessageBox.ShowInfo_OnlyOk("尚无已培养完成的化身", Color.Black);
     }

@@ -22,7 +22,7 @@ public sealed class Panel_Challenge : Component
     {
         mParentWindow = window;
         Object.SetActive(true);
-        var (v, step) = (mViewObj, PlayerPrefsBridge.Instance.AvatarDevelopAccessor.CurStep);
+        var (v, step) = (mViewObj, State.AvatarDevelopAccessor.CurStep);
         if (AvatarResult.AvatarResultFetcher.GetAvatarResultByCopy(step) is not { } trial) return;
         var monster = Hero.HeroFetcher.GetHeroByCopy(trial.Monster);
         (v.TextProgress.Value, v.TextDes1.Value) = (trial.Name, monster?.Name ?? "");
@@ -31,7 +31,7 @@ public sealed class Panel_Challenge : Component
         if (monster != null) v.TextureNpc.Init(window, monster.Icon);
         v.Cut.Fill = (step - 1) / (float)GameConstUtils.max_avatar_develop_step;
         v.BtnChallenge.SetOnClick(BtnEvt_Challenge);
-        v.BtnReset.SetOnAduioClick(() => UIRootMgr.Instance!.MessageBox.ShowInfo_HaveCancel("是否放弃本次培养？", Reset));
+        v.BtnReset.SetOnAduioClick(() => Root.MessageBox.ShowInfo_HaveCancel("是否放弃本次培养？", Reset));
     }
 
     public void ClosePanel() => Object.SetActive(false);

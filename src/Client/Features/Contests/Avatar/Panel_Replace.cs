@@ -26,7 +26,7 @@ public sealed class Panel_Replace : Component
     {
         mParentWin = window;
         Object.SetActive(true);
-        UIRootMgr.Instance!.SetRootInTopLobby(window.WindowName, Node, true);
+        Root.SetRootInTopLobby(window.WindowName, Node, true);
         var (v, state) = (mViewObj, PlayerPrefsBridge.Instance);
         v.InfoDesc.SetActive(false);
         Show(state.AvatarAccessor.AvatarData, mOldSpells, v.OldSpellRoot, mOldPets, v.OldPetRoot, Old);

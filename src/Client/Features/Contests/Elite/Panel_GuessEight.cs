@@ -23,7 +23,7 @@ public sealed class Panel_GuessEight : Component
     readonly List<GuessLot> mRaceGuessItemList = [];
     GuessLot? mChampionGuess;
 
-    static RaceAccessor Race => PlayerPrefsBridge.Instance.RaceAccessor;
+    static RaceAccessor Race => State.RaceAccessor;
 
     /// <param name="window">that it belongs to</param>
     public void InitPanel(WindowBase window)
@@ -43,7 +43,7 @@ public sealed class Panel_GuessEight : Component
             (slot < Slots.Length - 1 ? mRaceGuessItemList[slot] : mChampionGuess!).Show(
                 new(RaceAccessor.GetEightStateStr(day), day, Race.EightBreakoutDic.GetValueOrDefault(key), Race.EightGuessInfoDic.GetValueOrDefault(key), IsOpen(stage)),
                 Race.EightRaceDay, Race.EightTodayBattleRound,
-                () => UIRootMgr.Instance!.Open<Window_RaceGuess>()?.OpenWindow(RaceStage.EightRace, slot), () => Btn_GetPreReward(key));
+                () => Root.Open<Window_RaceGuess>()?.OpenWindow(RaceStage.EightRace, slot), () => Btn_GetPreReward(key));
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class Panel_RacePrediction : Component
     readonly List<GuessLot> mRaceGuessItemList = [];
     readonly List<RaceSectHornor> mRaceSectList = [];
 
-    static RaceAccessor Race => PlayerPrefsBridge.Instance.RaceAccessor;
+    static RaceAccessor Race => State.RaceAccessor;
 
     /// <param name="window">that it belongs to</param>
     public void InitPanel(WindowBase window, ChildTab child)
@@ -54,7 +54,7 @@ public sealed class Panel_RacePrediction : Component
         foreach (var (group, row) in mRaceGuessItemList.Index())
             row.Show(new($"第{group + 1}组", group / 2, Race.BreakoutDic.GetValueOrDefault(group), Race.GuessInfoDic.GetValueOrDefault(group)),
                 Race.BreakoutBattleDay, Race.BreakoutTodayBattleRound,
-                () => UIRootMgr.Instance!.Open<Window_RaceGuess>()?.OpenWindow(RaceStage.RaceBreakout, group), () => Btn_GetPreReward(group));
+                () => Root.Open<Window_RaceGuess>()?.OpenWindow(RaceStage.RaceBreakout, group), () => Btn_GetPreReward(group));
     }
 
     void Btn_GetPreReward(int group) => mWindow.Ask<S2C_GetBreakoutGuessReward>(MessageBridge.Instance.C2S_GetBreakoutGuessReward(group), reply =>
@@ -81,7 +81,7 @@ public sealed class Panel_RacePrediction : Component
     void FreshReward()
     {
         var button = mViewObj.BtnGetAward;
-        button.Enable(!Race.BreakoutRewarded && Race.BreakoutRaceBattleEndTime < AppTimer.CurTimeStampMsSecond);
+        button.Enable(!Race.BreakoutRewarded && Race.BreakoutRaceBattleEndTime < Now);
         button.TextBtn!.Value = Race.BreakoutRewarded ? "已领取" : "领取奖励";
         button.SetOnAduioClick(() => mWindow.Ask<S2C_GetBreakoutReward>(MessageBridge.Instance.C2S_GetBreakoutReward(), reply =>
         {

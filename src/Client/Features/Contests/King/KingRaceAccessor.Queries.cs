@@ -10,7 +10,7 @@ public sealed partial class KingRaceAccessor
     {
         get
         {
-            var now = AppTimer.CurTimeStampMsSecond;
+            var now = Now;
             return !IsInit || KingRaceStage switch
             {
                 KingRaceStage.Entry => EntryEndTime < now || EntryChallengeRefreshTime < now,

@@ -53,7 +53,7 @@ public sealed class KingRacePlayer
     public void GroupBody(Wire w) => w.U8(ref Num).U8(ref WinNum).U8(ref FailNum).U8(ref SectType).Str(ref Name);
 
     public string GetName() => NameOf(Uid, ServerIdx, Name);
-    public bool IsSelf() => PlayerPrefsBridge.Instance.PlayerData is var player && ServerIdx == player.CurServerId && Uid == player.PlayerUid;
+    public bool IsSelf() => Player is var player && ServerIdx == player.CurServerId && Uid == player.PlayerUid;
 
     /// <summary>Players that the server makes up have a negative uid and stay unnamed, except for developers.</summary>
     internal static string NameOf(int uid, int serverIdx, string name) => uid >= 0 ? string.IsNullOrEmpty(name) ? "无" : name

@@ -39,7 +39,7 @@ public sealed class Panel_KingRaceChampion : Component
 
     public void InitChampionPanel(Window_KingRaceKnockout window)
     {
-        var race = PlayerPrefsBridge.Instance.KingRaceAccessor;
+        var race = State.KingRaceAccessor;
         var (one, other) = (race.GetKnockoutPlayer(Final, true).FirstOrDefault(), race.GetKnockoutPlayer(Final, false).FirstOrDefault());
         List<KingRacePlayer> players = [.. new[] { one, other }.OfType<KingRacePlayer>()];
         mViewObj.BtnBattleReport.SetOnAduioClick(() => window.BtnEvt_OpenBattleReport(Final, players, true));

@@ -45,7 +45,7 @@ public sealed class Panel_KingRaceKnockoutGroup(UIViewBase view) : BoundControls
 
     public void InitItem(Window_KingRaceKnockout window, bool isWinGroup, int roundIndex)
     {
-        var race = PlayerPrefsBridge.Instance.KingRaceAccessor;
+        var race = State.KingRaceAccessor;
         var isKnown = race.KnockoutRound >= roundIndex;
         var players = isKnown ? race.GetKnockoutPlayer(roundIndex, isWinGroup) : [];
         var winners = isKnown ? race.GetKnockoutFinalWinnerList(roundIndex) : [];

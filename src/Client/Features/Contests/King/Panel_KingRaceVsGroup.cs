@@ -39,7 +39,7 @@ public sealed class Panel_KingRaceVsGroup : Component
 
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
     readonly List<BattleInfoObj> mBattleInfoObjList = [];
-    static KingRaceAccessor Race => PlayerPrefsBridge.Instance.KingRaceAccessor;
+    static KingRaceAccessor Race => State.KingRaceAccessor;
 
     public void InitVsInfo(WindowBase window, List<List<KingRacePlayer>> rounds, OrderedDictionary<int, int> results, int teamIndex)
     {
@@ -55,8 +55,8 @@ public sealed class Panel_KingRaceVsGroup : Component
 
         void Open()
         {
-            if (Race.GroupRaceBattleDic.TryGetValue(teamIndex, out var battles)) UIRootMgr.Instance!.Open<Window_KingRaceGroupBattlePlay>()?.OpenWindow(battles, rounds);
-            else UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("暂无比斗信息", Color.Black);
+            if (Race.GroupRaceBattleDic.TryGetValue(teamIndex, out var battles)) Root.Open<Window_KingRaceGroupBattlePlay>()?.OpenWindow(battles, rounds);
+            else Root.MessageBox.ShowInfo_OnlyOk("暂无比斗信息", Color.Black);
         }
     }
 }

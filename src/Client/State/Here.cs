@@ -1,0 +1,14 @@
+global using static Client.Here;
+
+namespace Client;
+
+/// <summary>What the whole client speaks of, in one word each: one process holds one player.</summary>
+static class Here
+{
+    public static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
+    public static GamePlayer Player => State.PlayerData;
+    /// <summary>For windows and what they call. What may run before there is one asks <see cref="UIRootMgr.Instance"/>.</summary>
+    public static UIRootMgr Root => UIRootMgr.Instance!;
+    /// <summary>Milliseconds, as the server counts them.</summary>
+    public static long Now => AppTimer.CurTimeStampMsSecond;
+}
