@@ -74,6 +74,15 @@ public sealed partial class GamePlayer
 
     public long CurLevelExp => Level < 2 ? Exp : Exp - (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(Level - 1)?.Exp ?? 0);
 
+    /// <summary>Whether nothing more of it comes in. Experience gathers to twice what the level needs.</summary>
+    public bool IsFull(WealthType currency) => currency switch
+    {
+        WealthType.Exp => CurLevelExp >= 2 * HeroLevelUp.GetCurLevelExp(Level),
+        WealthType.Gold => Gold >= GameConstUtils.max_gold,
+        WealthType.Potentail => Potential >= GameConstUtils.max_potential,
+        _ => false,
+    };
+
     /// <summary>Sixteen at birth; a day is a year of life, and an immortal's day is many.</summary>
     public int GetAge() => GetAge(Now);
     public int GetAge(long now)

@@ -17,7 +17,7 @@ public sealed class Window_Compensate : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     Notice Notice => field ??= new(mViewObj.NoticeInput, mViewObj.BtnChange, mViewObj.TextNull, BtnEvt_SetNotice);
     static CompensateAccessor Champion => State.CompensateAccessor;
-    static bool IsExpFull => Player.CurLevelExp >= 2 * HeroLevelUp.GetCurLevelExp(Player.Level);
+    static bool IsExpFull => Player.IsFull(GamePlayer.WealthType.Exp);
 
     public void OpenWindow()
     {

@@ -33,7 +33,7 @@ public sealed class Window_ExchangeGold : WindowBase
 
     void BtnEvt_Ok()
     {
-        if (Player.Gold >= GameConstUtils.max_gold) Tell("灵石已达上限，无法兑换");
+        if (Player.IsFull(GamePlayer.WealthType.Gold)) Tell("灵石已达上限，无法兑换");
         else if (Player.ExchangeGoldNum >= GameConstUtils.array_exchange_gold.Length) Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null);
         else if (Player.Diamond < Price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
         else

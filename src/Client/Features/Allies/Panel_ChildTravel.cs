@@ -115,8 +115,8 @@ public sealed class Panel_ChildTravel : Component
         if (RemainTime < 1) Ensure_finish(); else Root.MessageBox.ShowInfo_HaveCancel("是否提前结束探险？", Ensure_finish);
     }
 
-    static bool IsExpFull => State.PlayerData is var player && player.CurLevelExp >= 2 * HeroLevelUp.GetCurLevelExp(player.Level);
-    static bool IsPotentialFull => State.PlayerData.Potential >= GameConstUtils.max_potential;
+    static bool IsExpFull => Player.IsFull(GamePlayer.WealthType.Exp);
+    static bool IsPotentialFull => Player.IsFull(GamePlayer.WealthType.Potentail);
 
     void Ensure_finish()
     {

@@ -44,11 +44,10 @@ partial class Loot
 
     static IEnumerable<string> FullCurrencies(List<GoodsDrop> drops)
     {
-        var player = Player;
-        if (Gives(GamePlayer.WealthType.Exp) && player.CurLevelExp >= 2 * HeroLevelUp.GetCurLevelExp(player.Level)) yield return "经验";
-        if (Gives(GamePlayer.WealthType.Gold) && player.Gold >= GameConstUtils.max_gold) yield return "灵石";
-        if (Gives(GamePlayer.WealthType.Potentail) && player.Potential >= GameConstUtils.max_potential) yield return "潜能";
+        if (IsLost(GamePlayer.WealthType.Exp)) yield return "经验";
+        if (IsLost(GamePlayer.WealthType.Gold)) yield return "灵石";
+        if (IsLost(GamePlayer.WealthType.Potentail)) yield return "潜能";
 
-        bool Gives(GamePlayer.WealthType currency) => drops.Any(d => d.MyType == LootType.Money && d.GoodsIdx == (int)currency);
+        bool IsLost(GamePlayer.WealthType currency) => Player.IsFull(currency) && drops.Any(d => d.MyType == LootType.Money && d.GoodsIdx == (int)currency);
     }
 }

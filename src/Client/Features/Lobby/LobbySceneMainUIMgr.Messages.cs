@@ -87,15 +87,13 @@ public sealed partial class LobbySceneMainUIMgr
         AppendLobbyTips(tips);
     }
 
-    static bool ExpFull => Player.CurLevelExp >= 2 * HeroLevelUp.GetCurLevelExp(Player.Level);
-
     /// <summary>Why the player gets no more of it.</summary>
     static string? Full(GoodsDrop drop) => (drop.MyType, (GamePlayer.WealthType)drop.GoodsIdx) switch
     {
         (Loot.LootType.Prestige, _) when Player.GetPrestige((PrestigeLevel.PrestigeType)drop.GoodsIdx) is { } held && held.CurPrestige >= held.Demand => "声望已满,无法继续获得",
-        (Loot.LootType.Money, GamePlayer.WealthType.Gold) when Player.Gold >= GameConstUtils.max_gold => "灵石已满,无法继续获得",
-        (Loot.LootType.Money, GamePlayer.WealthType.Potentail) when Player.Potential >= GameConstUtils.max_potential => "潜能已满,无法继续获得",
-        (Loot.LootType.Money, GamePlayer.WealthType.Exp) when ExpFull => "经验已满，无法继续获得",
+        (Loot.LootType.Money, GamePlayer.WealthType.Gold) when Player.IsFull(GamePlayer.WealthType.Gold) => "灵石已满,无法继续获得",
+        (Loot.LootType.Money, GamePlayer.WealthType.Potentail) when Player.IsFull(GamePlayer.WealthType.Potentail) => "潜能已满,无法继续获得",
+        (Loot.LootType.Money, GamePlayer.WealthType.Exp) when Player.IsFull(GamePlayer.WealthType.Exp) => "经验已满，无法继续获得",
         _ => null,
     };
 
@@ -128,7 +126,9 @@ public sealed partial class LobbySceneMainUIMgr
 
     public void ShowOffLineMsg(byte type)
     {
-        var (expFull, potentialFull, goldFull) = (ExpFull, Player.Potential >= GameConstUtils.max_potential, Player.Gold >= GameConstUtils.max_gold);
+        var expFull = Player.IsFull(GamePlayer.WealthType.Exp);
+        var potentialFull = Player.IsFull(GamePlayer.WealthType.Potentail);
+        var goldFull = Player.IsFull(GamePlayer.WealthType.Gold);
         void Say(string text) { if (text != "") ShowSystemMsg(text, OffLineColor, LobbyUIMsgType.System, false); }
 
         var rest = State.ExerciseAccessor;

@@ -132,7 +132,7 @@ public sealed class Window_PrestigeTask : WindowBase
     /// <param name="goldIsFull">asked first when the gold would be lost</param>
     internal void FinishTask(bool useDiamond, PrestigeTask task, string goldIsFull, Action<S2C_FinishPrestigeTask> finished)
     {
-        if (Player.Gold < GameConstUtils.max_gold) Finish(); else Root.MessageBox.ShowInfo_HaveCancel(goldIsFull, Finish);
+        if (Player.IsFull(GamePlayer.WealthType.Gold)) Root.MessageBox.ShowInfo_HaveCancel(goldIsFull, Finish); else Finish();
 
         void Finish()
         {
