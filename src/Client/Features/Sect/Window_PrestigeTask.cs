@@ -26,8 +26,12 @@ public sealed class Window_PrestigeTask : WindowBase
         internal long FinishTime;
     }
 
+    /// <summary>Milliseconds between two questions for a new day, while the server has none yet or refuses.</summary>
+    const int AskAgain = 60_000;
+
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<TypeItemObj> mTypeItemList = [];
+    long mLastPull;
 
     internal static string TodayTaken => $"今日已接取数量：{State.ActivityData.PrestigeTaskNum}/{VipAddition.MAX_PRESTIGE_TASK_NUM.getValueByVip(Player.IsVip())}";
 
@@ -41,7 +45,12 @@ public sealed class Window_PrestigeTask : WindowBase
         PullNewDay();
     }
 
-    static void PullNewDay() { if (State.ActivityData.TaskNextRefreshTime < Now) State.Pull(PullInfoType.PrestigeTaskDailyFresh, 0); }
+    void PullNewDay()
+    {
+        if (State.ActivityData.TaskNextRefreshTime >= Now) return;
+        mLastPull = Now;
+        State.Pull(PullInfoType.PrestigeTaskDailyFresh, 0);
+    }
 
     /// <summary>The list of one faction is done with: this window hears of changes again.</summary>
     public void CloseTaskListPanel()
@@ -121,7 +130,7 @@ public sealed class Window_PrestigeTask : WindowBase
     {
         if (Clock.Frame % 30 != 0 || !IsOpened) return;
         foreach (var row in mTypeItemList) FreshTime(row);
-        if (!Root.IsLoading) PullNewDay();
+        if (!Root.IsLoading && Now - mLastPull > AskAgain) PullNewDay();
     }
 
     // ---- the end of a task
