@@ -51,7 +51,7 @@ public sealed class FriendTests
         Assert.Equal(("邬不响", "切磋"), (game.Read(Window + "PanelVisitEvent TextName"), game.Read(Window + "TextBtnR")));
         game.Fight(Window + "BtnR");
         game.Until(() => game.Read(Window + "TextBtnR") == "请它回麦田");
-        Assert.StartsWith("你赢了", game.Read(Window + "TextAddSpecial"));
+        Assert.True(game.Shows(Window + "TextWon"));
         game.Tap(Window + "BtnR");
         game.Until(() => game.Shows(Window + "RightPanel"));
         Assert.Equal(GameConstUtils.max_partner_score, Friends.GetNpcScore(Quiet));

@@ -10,7 +10,7 @@ public sealed class Panel_VisitEvent : Component
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextName, TextFriendliness, TextAddNormal, TextContent, TextAddSpecial, TextBtnR, TextBtnL;
+        public Text TextName, TextFriendliness, TextAddNormal, TextContent, TextAddSpecial, TextWon, TextBtnR, TextBtnL;
         public Button BtnL, BtnR;
     }
 
@@ -31,11 +31,12 @@ public sealed class Panel_VisitEvent : Component
         v.TextContent.Value = wish.Desc;
         v.TextBtnL.Value = LobbyDialogue.GetDescStr("desc_partner_btnName");
         v.TextAddNormal.Value = $"友情度增加{GameConstUtils.num_default_score_visit}点";
+        v.TextAddSpecial.Value = $"友情度增加{wish.Score}点";
         v.BtnL.SetOnAduioClick(() => BtnEvt_FinishPartnerTask(FinishWay.Default));
         // somebody has to be beaten first
-        var isWon = partnerAcessor.isBattleEventFinished;
-        var fights = wish.Type == EventType.ToBattle && !isWon;
-        v.TextAddSpecial.Value = $"{(isWon ? "你赢了，去听一声谢吧\n" : "")}友情度增加{wish.Score}点";
+        var (isBattle, isWon) = (wish.Type == EventType.ToBattle, partnerAcessor.isBattleEventFinished);
+        var fights = isBattle && !isWon;
+        v.TextWon.Object.SetActive(isBattle && isWon);
         v.TextBtnR.Value = fights ? "切磋" : wish.BtnName;
         v.BtnR.SetOnAduioClick(fights ? Fight : () => BtnEvt_FinishPartnerTask(FinishWay.Normal));
     }
