@@ -9,7 +9,9 @@ static class Layers
     {
         if (svg.Load(new MemoryStream(text)) == null || svg.Model?.Commands is not { } commands) return null;
         for (var i = 0; i < commands.Count; i++)
-            if (commands[i] is SaveLayerCanvasCommand && Inside(commands, i) is { } box) commands.Insert(i++, new ClipRectCanvasCommand(box, SKClipOperation.Intersect, false));
+            if (commands[i] is SaveLayerCanvasCommand { Paint: not { BlendMode: SKBlendMode.DstIn } }   // a mask works beyond its edge, too: there it hides
+                && Inside(commands, i) is { } box)
+                commands.Insert(i++, new ClipRectCanvasCommand(box, SKClipOperation.Intersect, false));
         return svg.RebuildFromModel();
     }
 
