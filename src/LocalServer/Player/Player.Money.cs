@@ -67,8 +67,8 @@ public sealed partial class Player
     void GainExp(long amount)
     {
         if (amount == 0) return;
-        var before = Exp;
-        Exp = Math.Max(HeroLevelUp.GetLevelAmountExp(Level - 1), Exp + amount);
+        var (before, least) = (Exp, HeroLevelUp.GetLevelAmountExp(Level - 1));
+        Exp = Math.Max(least, Math.Max(least, Exp) + amount);   // a hero can be older than the table, in which the level now begins later
         RiseOn();
         // where a retreat or a cap is due it gathers on, to twice what the level needs
         Exp = Math.Min(Exp, Math.Max(before, HeroLevelUp.GetMaxExp(Level) + HeroLevelUp.GetCurLevelExp(Level)));

@@ -38,4 +38,17 @@ public class SavingTests : ServerBench
         using var back = RawPlayer.Back(Server, player.Token, player.Uid);
         Assert.Equal(7, Server.Find(player.Uid)!.CountOf(1203021011));
     }
+
+    [Fact]
+    public void Whoever_was_saved_before_levels_asked_for_more_loses_no_gains()
+    {
+        using var player = RawPlayer.New(Server);
+        var hero = Server.Find(player.Uid)!;
+        Server.Do(() =>
+        {
+            (hero.Level, hero.Exp) = (150, 1);
+            hero.Gain(GamePlayer.WealthType.Exp, 100);
+        });
+        Assert.Equal(HeroLevelUp.GetLevelAmountExp(149) + 100, hero.Exp);
+    }
 }
