@@ -38,7 +38,7 @@ public sealed class MailAccessor
 
     public bool HasUnread => !Inited && IsHaveNewMail || NewMailList.Count > 0 || MailList.Exists(mail => !mail.IsOpened);
 
-    /// <summary>The server keeps no letter longer than that.</summary>
+    /// <summary>Forgets the letters that have run out.</summary>
     public void DropOld() => MailAmount -= MailList.RemoveAll(mail => mail.LifeTime < Now);
 
     public void Merge(S2C_SnapshotMail news)

@@ -24,7 +24,11 @@ public sealed class SocialTests
 
         State.MailData.MailList.Add(new() { Name = "去年的信", LifeTime = game.Server.Now - 1000 });
         game.Tap("MailDetailRoot CancelBtn");
-        Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "去年的信" || mail.Name == "宗门大典赐礼" && !mail.IsOpened);
+        Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "宗门大典赐礼" && !mail.IsOpened);
+        game.Tap($"MailItemRoot ItemBtn#{State.MailData.MailList.FindIndex(mail => mail.Name == "去年的信")}");   // which the server has thrown away
+        game.Until(() => game.Shows("Window_MessageBox BtnOk"));
+        game.Tap("Window_MessageBox BtnOk");
+        Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "去年的信");
         game.Tap($"MailItemRoot ItemBtn#{State.MailData.MailList.FindIndex(mail => mail.Name == "宗门大典赐礼")}");
         game.Until(() => game.Shows("MailDetailRoot"));
         game.Tap("MailDetailRoot ReciveMailBtn");

@@ -37,9 +37,17 @@ public sealed class Window_Mail : WindowBase
         OpenWin();
         mViewObj.CancelBtn.SetOnAduioClick(Fresh);
         mViewObj.ReciveMailBtn.SetOnAduioClick(BtnEvt_ReceiveMail);
+        GameClient.Instance.Refused.Remove(DropOld);
+        GameClient.Instance.Refused.Add(DropOld);
         Fresh();
         if (Data.NewMailList.Count == 0) CheckInit();
         else Ask<S2C_FreshNewMail>(MessageBridge.Instance.C2S_FreshNewMail(Data.NewMailList), _ => { Data.NewMailList.Clear(); CheckInit(); });
+    }
+
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        GameClient.Instance.Refused.Remove(DropOld);
+        base.CloseWindow(actionType);
     }
 
     void CheckInit() { if (Data.Inited) Fresh(); else PullFrom(0); }
@@ -50,7 +58,6 @@ public sealed class Window_Mail : WindowBase
     void Fresh()
     {
         var v = mViewObj;
-        Data.DropOld();
         mCurMail = null;
         v.MailDetailRoot.SetActive(false);
         v.PanelList.SetActive(true);
@@ -76,6 +83,14 @@ public sealed class Window_Mail : WindowBase
     // ---- one letter
 
     void BtnEvt_OpenMailDetail(int mailIdx) => Ask<S2C_MailDetail>(MessageBridge.Instance.C2S_MailDetail(mailIdx), reply => Show(reply.DetailMail));
+
+    /// <summary>A letter that has run out stays in the list until the server no longer has it.</summary>
+    void DropOld(NetCode_S code)
+    {
+        if (code != NetCode_S.MailDetail) return;
+        Data.DropOld();
+        Fresh();
+    }
 
     void Show(Mail mail)
     {
