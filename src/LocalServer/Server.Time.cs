@@ -83,7 +83,7 @@ public sealed partial class Server
     public void TurnTo(long time, double hours = 0) => Do(() =>
     {
         clockOffset += time + (long)(hours * 3_600_000) - Now;
-        Of<Entrance.World>().Seen = Now;
+        (Of<Entrance.World>().Seen, Of<Entrance.World>().Ahead) = (Now, 0);   // the next start reckons it anew
         foreach (var player in Online) player.Send(new S2C_SnapshotTime { time = Now });
         TurnContests();
         Talk.Listen(this);
@@ -96,12 +96,11 @@ public sealed partial class Server
         const long day = 86_400_000;
         var world = Of<Entrance.World>();
         var back = world.Seen - (Now - world.Ahead);
-        var ahead = back > day ? (back + day - 1) / day * day : 0;
+        var ahead = back > (world.Ahead == 0 ? day : 0) ? (back + day - 1) / day * day : 0;
         if (ahead != world.Ahead && (ahead == 0 || world.Seen - Now > day || !isStart && Now - world.Seen > day))
         {
-            var more = ahead - world.Ahead;
+            TurnTo(Now + ahead - world.Ahead);
             world.Ahead = ahead;
-            TurnTo(Now + more);
         }
         world.Seen = Now;
     }

@@ -68,13 +68,16 @@ public sealed partial class Server : IDisposable
                 (address, field) => Do(() => Identity.Answer(this, address, field) ?? Payments.Answer(this, address, field)));
         }
         catch (SocketException) { store.Dispose(); throw; }
-        PassportPort = Listen(port == 0 ? 0 : port + 1);
-        Port = Listen(port == 0 ? 0 : port + 2);
-        var world = Of<Entrance.World>();
-        clockOffset = world.Ahead;
-        if (world.Origin == 0) (world.Origin, world.Made) = (Days.Midnight(Now), Now);
-        world.LastBattle += UnsavedBattles;
-        KeepOn(isStart: true);
+        lock (gate)   // who comes already waits until the time is right
+        {
+            PassportPort = Listen(port == 0 ? 0 : port + 1);
+            Port = Listen(port == 0 ? 0 : port + 2);
+            var world = Of<Entrance.World>();
+            clockOffset = world.Ahead;
+            if (world.Origin == 0) (world.Origin, world.Made) = (Days.Midnight(Now), Now);
+            world.LastBattle += UnsavedBattles;
+            KeepOn(isStart: true);
+        }
         clock = Run();
     }
 

@@ -42,6 +42,33 @@ public class WorldTests : ServerBench
         Assert.True(Server.Do(hero.MayTell));
     }
 
+    [Fact]
+    public void The_time_that_a_command_has_set_last_holds_after_a_restart()
+    {
+        foreach (var days in (int[])[30, -20])
+        {
+            Later(days * 24 * Hour);
+            var set = Server.Now;
+            Restart();
+            Assert.InRange(Server.Now, set, set + 24 * Hour);
+        }
+    }
+
+    [Fact]
+    public void A_world_that_is_ahead_never_goes_back()
+    {
+        Later(2 * 24 * Hour);
+        Restart();
+        var before = Server.Now;
+        Server.Dispose();
+        var away = TimeSpan.FromHours(36);
+        Engine.Clock.Ahead += away;
+        Restart();
+        var after = Server.Now;
+        Engine.Clock.Ahead -= away;
+        Assert.InRange(after, before, before + 2 * 24 * Hour);
+    }
+
     /// <summary>They stand in players' files: a class may be renamed, the name under which it is kept may not.</summary>
     static readonly string[] keptNames = [
         "Accounts.Registry", "Achievements.Book", "Arena.Fights", "Arena.Opponent", "CareerRecord.Career", "Channels.Trust", "Chat.Breath", "Contests.Clocks", "Contests.Records",
