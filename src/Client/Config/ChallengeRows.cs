@@ -92,6 +92,8 @@ public sealed class SageLevel : DescObject
     }
 
     public int GetLootIdBySect(int playerSect) => Loot.ElementAtOrDefault(Array.IndexOf(Sect, playerSect));
+    /// <summary>What a player gets. An immortal can join no sect any more, and has what belongs to none.</summary>
+    public int GetLootId(Client.Sect.SectType sect) => GetLootIdBySect((int)(sect == Client.Sect.SectType.None ? Client.Sect.SectType.ZhongLi : sect));
 }
 
 /// <summary>A position in heaven that players win from its holders.</summary>

@@ -167,9 +167,7 @@ public static class CreatedWorld
         var reached = ConfigHelper.Instance.GetSageLevelByCopy(player.Has(WealthType.SagePoint));
         if (ConfigHelper.Instance.GetCanRewarderSageLevelNoCopy(world.SageLevelRewardedLevel, reached?.Sort ?? 0) is not { } level || level.Sort != request.Sort)
             throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        // an immortal can join no sect any more
-        var sect = player.Sect == Sect.SectType.None ? Sect.SectType.ZhongLi : player.Sect;
-        if (level.GetLootIdBySect((int)sect) is not (> 0 and var loot)) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
+        if (level.GetLootId(player.Sect) is not (> 0 and var loot)) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
         world.SageLevelRewardedLevel = level.Sort;
         Tell(player);
         return new() { Drops = player.GiveLoot(loot) };

@@ -91,6 +91,7 @@ public sealed class LookupTests : IDisposable
         Assert.Equal(ranks[2], sages.GetSageLevelByCopy(ranks[3].Score - 1));
         Assert.Null(sages.GetSageLevelByCopy(ranks[0].Score - 1));
         Assert.Null(sages.GetCanRewarderSageLevelNoCopy(ranks[^1].Sort, ranks[^1].Sort));
+        Assert.All(sages.GetSageLevelRewardAllNoCopy(), level => Assert.NotEqual(0, level.GetLootId(Sect.SectType.None)));   // immortals without a sect
         Assert.Null(CompanionLevel.CompanionLevelFetcher.GetTargetCompanionLevelByCopy(Table<CompanionLevel>.Rows.Values.Last().Exp));
     }
 }

@@ -52,7 +52,7 @@ public sealed class Window_WorldSageReward : WindowBase
         var (row, level) = (mViewObj.Scroller.TakeRow<RewardObj>(mViewObj.RootItem, mViewObj.Part_ItemSageReward, index), mSageLevels[index]);
         var (isGot, isOpen) = (level.Sort <= Rewarded, mCurCanRewardedSageLevel?.Sort == level.Sort);
         row.TextLevel.Value = level.Name;
-        row.TextReward.Value = string.Join("  ", Loot.GetGoodsListString([level.GetLootIdBySect((int)Player.MySect)]));
+        row.TextReward.Value = string.Join("  ", Loot.GetGoodsListString([level.GetLootId(Player.MySect)]));
         row.Icon.Sprite = mViewBase.GetCommon<string>($"{level.Sort}") ?? "";
         row.TextGot.SetActive(isGot);
         row.BtnGetReward.Object.SetActive(!isGot);
