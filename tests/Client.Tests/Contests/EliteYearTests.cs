@@ -68,28 +68,11 @@ public sealed class EliteYearTests(ITestOutputHelper output) : ServerBench
     }
 
     /// <summary>As strong as the others of the sect are at this level.</summary>
-    void Dress(Player hero, int level)
+    static void Dress(Player hero, int level)
     {
         hero.Level = level;
-        var like = Server.People.At(Server.Now).Where(p => p.Sect == hero.Sect && p.Level <= level).MaxBy(p => p.Level);
-        if (like == null) return;
-        var (spells, equips, pets) = like.Worn;
-        hero.Spells = [new(), .. spells.Select(id => new Held { Id = id, Num = Math.Clamp(level - (Table<Spell>.Get(id)?.Level ?? 0), 0, 9) })];
-        hero.SpellSlots = [.. spells.Select((id, i) => id == 0 ? -1 : i + 1)];
-        hero.Equips = [.. equips];
-        hero.EquipSlots = [.. equips.Select((id, i) => id == 0 ? -1 : i)];
-        hero.Pets = [.. pets.Select(id => new Held { Id = id, Num = 1 })];
-        hero.PetSlots = [.. pets.Select((id, i) => id == 0 ? -1 : i)];
-
-        // what runes, laws, ranks and the like add up to for who takes care of them, here as lasting pills
-        const double care = .9;
-        var row = Table<HeroLevelUp>.Get(level)!;
-        var points = care * level * level / 1100;
-        var share = level < 31 ? 0 : care * Math.Min(.25, (level - 30) / 1000.0 + .03);
-        hero.Eaten.Clear();
-        foreach (var (kind, amount) in new[] { (PromType.Str, points), (PromType.Mana, points), (PromType.Mind, points), (PromType.Con, points), (PromType.Vit, points), (PromType.Hp, share * row.Hp),
-            (PromType.Mp, share * row.Mp), (PromType.Attack, share * row.Attack), (PromType.DefPhysical, share * row.DefPhysical), (PromType.DefMagic, share * row.DefMagic) })
-            if (Table<Item>.Rows.Values.Where(i => i.EffectMisc is [var of, > 0] && of == (int)kind).MinBy(i => i.EffectMisc[1]) is { } pill) hero.Eaten[pill.Idx] = (int)(amount / pill.EffectMisc[1]);
-            else output.WriteLine($"no pill for {kind}");
+        hero.Equips.Clear();
+        hero.Pets.Clear();
+        hero.Dress();
     }
 }
