@@ -39,9 +39,3 @@ public sealed class Routine(IEnumerator steps) : IOperation
         }
     }
 }
-
-/// <summary>Keeps one failing call from stopping the frame.</summary>
-public static class Guard
-{
-    public static void Run(Action action) { try { action(); } catch (Exception e) { Log.Failure(e); } }
-}

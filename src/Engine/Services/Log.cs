@@ -3,7 +3,7 @@ namespace Engine;
 public enum LogKind { Information, Warning, Error, Assert, Exception }
 
 /// <param name="Trace">where it was logged; errors always have one</param>
-public sealed record LogEntry(string Text, string Trace, LogKind Kind, SceneObject? About = null);
+public sealed record LogEntry(string Text, string Trace, LogKind Kind);
 
 /// <summary>Lines on standard output, and for whoever listens. May be called from any thread.</summary>
 public static class Log
@@ -17,9 +17,9 @@ public static class Log
     /// <summary>Off where a tool's own lines must stay alone on the console.</summary>
     public static bool Printed { get; set; } = true;
 
-    public static void Info(object? message, SceneObject? about = null) => Write(new(message?.ToString() ?? "", "", LogKind.Information, about));
-    public static void Warn(object? message, SceneObject? about = null) => Write(new(message?.ToString() ?? "", "", LogKind.Warning, about));
-    public static void Error(object? message, SceneObject? about = null) => Write(new(message?.ToString() ?? "", Environment.StackTrace, LogKind.Error, about));
+    public static void Info(object? message) => Write(new(message?.ToString() ?? "", "", LogKind.Information));
+    public static void Warn(object? message) => Write(new(message?.ToString() ?? "", "", LogKind.Warning));
+    public static void Error(object? message) => Write(new(message?.ToString() ?? "", Environment.StackTrace, LogKind.Error));
     public static void Assert(bool so, object message) { if (!so) Write(new(message.ToString()!, Environment.StackTrace, LogKind.Assert)); }
     public static void Failure(Exception e) => Write(new($"{e.GetType().Name}: {e.Message}", e.StackTrace ?? Environment.StackTrace, LogKind.Exception));
 

@@ -18,3 +18,9 @@ public static class MainThread
         for (var n = posted.Count; n > 0 && posted.TryDequeue(out var action); n--) Guard.Run(action);
     }
 }
+
+/// <summary>Keeps one failing call from stopping the frame.</summary>
+public static class Guard
+{
+    public static void Run(Action action) { try { action(); } catch (Exception e) { Log.Failure(e); } }
+}
