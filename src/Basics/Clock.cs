@@ -1,4 +1,4 @@
-namespace Engine;
+namespace Basics;
 
 /// <summary>All time that the program sees. Tests run it by hand.</summary>
 public static class Clock

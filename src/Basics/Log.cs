@@ -1,4 +1,4 @@
-namespace Engine;
+namespace Basics;
 
 public enum LogKind { Information, Warning, Error, Assert, Exception }
 

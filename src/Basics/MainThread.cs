@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Engine;
+namespace Basics;
 
 /// <summary>The one way from other threads into the game.</summary>
 public static class MainThread

@@ -1,4 +1,4 @@
-namespace Engine;
+namespace Basics;
 
 /// <summary>The one source of chance, so that a test can seed it.</summary>
 public static class Rand

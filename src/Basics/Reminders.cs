@@ -1,4 +1,4 @@
-namespace Engine;
+namespace Basics;
 
 /// <summary>Notices of this machine that fall due while the player looks elsewhere.</summary>
 public static class Reminders

@@ -92,7 +92,7 @@ public sealed partial class Server : IDisposable
     public int PassportPort { get; }
 
     /// <summary>Milliseconds since 1970, as the players are told.</summary>
-    public long Now => new DateTimeOffset(Engine.Clock.Machine).ToUnixTimeMilliseconds() + clockOffset;
+    public long Now => new DateTimeOffset(Basics.Clock.Machine).ToUnixTimeMilliseconds() + clockOffset;
 
     /// <summary>Does it between two requests, and tells the players what it has changed.</summary>
     public void Do(Action change) => Alone(() => { changedSinceSave = true; change(); });

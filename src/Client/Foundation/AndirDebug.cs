@@ -43,9 +43,9 @@ public sealed class AndirDebug : Component
     protected override void Enabled()
     {
         if (Prefs.GetInt(RestoreKey, 1) == 1) mLogCached = Prefs.GetText(TextKey);
-        Engine.Log.MainEntry += HandleLog;
+        Basics.Log.MainEntry += HandleLog;
     }
-    protected override void Disabled() => Engine.Log.MainEntry -= HandleLog;
+    protected override void Disabled() => Basics.Log.MainEntry -= HandleLog;
     protected override void Removed() => root.Remove();
 
     void HandleLog(LogEntry entry)

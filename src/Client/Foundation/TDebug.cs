@@ -28,8 +28,8 @@ public sealed class TDebug : Component
     public static void LogWarning(object? msg) => Write(LogLevelType.WARNING, msg?.ToString());
     public static void LogWarning(object? msg, SceneObject context) => Write(LogLevelType.WARNING, About(msg, context));
     /// <summary>The file hears of it through the console, like every other error of the program.</summary>
-    public static void LogError(object? msg) => Engine.Log.Error(msg);
-    public static void LogError(object? msg, SceneObject context) => Engine.Log.Error(About(msg, context));
+    public static void LogError(object? msg) => Basics.Log.Error(msg);
+    public static void LogError(object? msg, SceneObject context) => Basics.Log.Error(About(msg, context));
 
     // a text that nobody takes is not put together
     public static void LogFormat(string str, params object?[] args) { if (Wanted(LogLevelType.DEBUG)) Log(string.Format(str, args)); }
@@ -46,7 +46,7 @@ public sealed class TDebug : Component
     {
         OutLog(level, text);
         if (level < LogLevel) return;
-        if (level == LogLevelType.DEBUG) Engine.Log.Info(shown ?? text); else Engine.Log.Warn(shown ?? text);
+        if (level == LogLevelType.DEBUG) Basics.Log.Info(shown ?? text); else Basics.Log.Warn(shown ?? text);
     }
 
     static void HandleLog(LogEntry entry)
@@ -72,8 +72,8 @@ public sealed class TDebug : Component
     {
         folder = App.PersistentFolder;
         mOutpath = Path.Join(folder, "applog.txt");
-        Engine.Log.Entry -= HandleLog;
-        Engine.Log.Entry += HandleLog;
+        Basics.Log.Entry -= HandleLog;
+        Basics.Log.Entry += HandleLog;
         if (!Directory.Exists(folder)) return;
         try
         {
@@ -85,7 +85,7 @@ public sealed class TDebug : Component
             WriteFile(string.Concat(lines.Skip(dropped).Select(line => line + "\n")), append: false);
             Log("日志大于1M，删除2000行");
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Engine.Log.Error(e.Message); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Basics.Log.Error(e.Message); }
     }
 
     static void Flush()
@@ -102,7 +102,7 @@ public sealed class TDebug : Component
         text += $"上述文本输出时间:{Clock.Now:MM-dd HH:mm:ss:ffff}\r\n";
         writing = true;
         try { if (append) File.AppendAllText(mOutpath, text); else File.WriteAllText(mOutpath, text); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Engine.Log.Error(e.Message); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Basics.Log.Error(e.Message); }
         finally { writing = false; }
     }
 
@@ -110,7 +110,7 @@ public sealed class TDebug : Component
     protected override void Removed()
     {
         Flush();
-        Engine.Log.Entry -= HandleLog;
+        Basics.Log.Entry -= HandleLog;
         folder = "";   // whoever starts the client again in this process may do so in another folder
     }
 }

@@ -12,7 +12,7 @@ public sealed class GodhoodTests
         {
             while (hero.Level < 240) hero.Rise();
             hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
-            hero.Server.Command($"clock {Engine.Clock.Machine.AddDays(90):yyyy-MM-dd}T12:00:00");   // by then others sit in the seats
+            hero.Server.Command($"clock {Basics.Clock.Machine.AddDays(90):yyyy-MM-dd}T12:00:00");   // by then others sit in the seats
         });
         game.Command($"give {game.Uid} jade 1000");
         game.Press("LobbySceneMainUIMgr BtnCave");
@@ -33,7 +33,7 @@ public sealed class GodhoodTests
         Assert.Equal(Threshold, LobbyGame.State.PlayerData.Godhood);
         Assert.Equal("当前神位：门槛神", game.Read(Gods + "TextMyGodhood"));
         Assert.Equal("剩余挑战次数：4", game.Read(Gods + "TextChallengeNum"));
-        game.Command($"clock {Engine.Clock.Machine.AddDays(91):yyyy-MM-dd}T12:00:00");   // the next day has its own
+        game.Command($"clock {Basics.Clock.Machine.AddDays(91):yyyy-MM-dd}T12:00:00");   // the next day has its own
         game.Until(() => game.Read(Gods + "TextChallengeNum") == "剩余挑战次数：5");
 
         // a special position: the guardian first, then whoever sits there
@@ -72,7 +72,7 @@ public sealed class GodhoodAtNightTests : ServerBench
         string token;
         using (var player = RawPlayer.New(Server)) (uid, token) = (player.Uid, player.Token);
         Server.Do(() => { var hero = Server.Find(uid)!; (hero.Level, hero.Godhood) = (GameConstUtils.module_godhood, special); });
-        Server.Command($"clock {Engine.Clock.Machine.AddDays(90):yyyy-MM-dd}T12:00:00");
+        Server.Command($"clock {Basics.Clock.Machine.AddDays(90):yyyy-MM-dd}T12:00:00");
         using var back = RawPlayer.Back(Server, token, uid);
         Assert.Equal(normal, Server.Find(uid)!.Godhood);
         Assert.Contains(back.Before, m => m.Code == NetCode_S.SnapshotPlayerAttribute && m.Body.Read<S2C_SnapshotPlayerAttribute>() is { Type: PlayerAttribute.God, Attributes: [1, normal] });

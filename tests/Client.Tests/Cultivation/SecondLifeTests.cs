@@ -99,7 +99,7 @@ public sealed class SecondLifeTests
         Assert.Equal(("沈听松", "1"), (game.Read("Window_ReinRank RootItem TextName"), game.Read("Window_ReinRank MyRankItem TextPoint")));
 
         game.Press("WindowBig_Rein BtnTab0");
-        game.Command($"clock {Engine.Clock.Machine.AddDays(200):yyyy-MM-dd}T12:00:00");   // by then others have lived more
+        game.Command($"clock {Basics.Clock.Machine.AddDays(200):yyyy-MM-dd}T12:00:00");   // by then others have lived more
         game.Press("WindowBig_Rein BtnTab2");
         game.Until(() => game.Shows("Window_ReinRank MyRankItem") && game.Read("Window_ReinRank MyRankItem TextRank") != "1");
 

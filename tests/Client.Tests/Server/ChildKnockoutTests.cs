@@ -29,10 +29,10 @@ public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
     [Fact]
     public void The_first_week_of_a_world_that_began_on_a_Saturday_comes_to_its_end()
     {
-        Engine.Clock.Ahead += TimeSpan.FromDays(2);
+        Basics.Clock.Ahead += TimeSpan.FromDays(2);
         using (var young = Server.Start(Path.Combine(Folder, "young"), TestGame.Content, port: 0))
             foreach (var day in (int[])[0, 3]) young.TurnTo(young.Now, 24 * day);
-        Engine.Clock.Ahead -= TimeSpan.FromDays(2);
+        Basics.Clock.Ahead -= TimeSpan.FromDays(2);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed class RobotTests
         using var game = new TestGame();
         game.UntilLogin();
         var said = new ConcurrentQueue<string>();
-        Engine.Log.Entry += Hear;
+        Basics.Log.Entry += Hear;
         AppBridge.DoAndirLog(Orders(game));
         var robots = StressTestMgr.Instance!;
         game.Until(() => robots.Statistics().Contains($"[{nameof(NetCode_C.EnterPVE)},5"), "all fight");
@@ -36,10 +36,10 @@ public sealed class RobotTests
         Assert.Contains("线程异常数：0", robots.Statistics());
         robots.Remove();
         game.Until(() => game.Server.Do(() => !game.Server.Online.Any()), "they have left");
-        Engine.Log.Entry -= Hear;
+        Basics.Log.Entry -= Hear;
         Assert.DoesNotContain(said, line => line.Contains("quietword5"));
 
-        void Hear(Engine.LogEntry entry) => said.Enqueue(entry.Text);
+        void Hear(Basics.LogEntry entry) => said.Enqueue(entry.Text);
     }
 
     [Theory]

@@ -62,10 +62,10 @@ public class WorldTests : ServerBench
         var before = Server.Now;
         Server.Dispose();
         var away = TimeSpan.FromHours(36);
-        Engine.Clock.Ahead += away;
+        Basics.Clock.Ahead += away;
         Restart();
         var after = Server.Now;
-        Engine.Clock.Ahead -= away;
+        Basics.Clock.Ahead -= away;
         Assert.InRange(after, before, before + 2 * 24 * Hour);
     }
 
