@@ -1,12 +1,5 @@
 namespace Client;
 
-/// <summary>A child in a line-up. What is left of its health and spirit is in ten-thousandths.</summary>
-public sealed class ChildTowerData : IWired
-{
-    public int Id, Hp, Mp;
-    public void Body(Wire w) => w.I16(ref Hp).I16(ref Mp).I32(ref Id);
-}
-
 /// <summary>The tower that three children climb: first fixed waves, then a ladder against other players' children.</summary>
 public sealed class ChildTowerAccessor
 {

@@ -1,11 +1,5 @@
 namespace Client;
 
-/// <summary>One event of a journey that is over.</summary>
-public sealed class TravelEventProgress
-{
-    public int TravelEventID, FinishSmallEventNum;
-}
-
 /// <summary>The journey that the role is on. Times are milliseconds of the application clock.</summary>
 public sealed class TravelAccessor
 {

@@ -1,8 +1,5 @@
 namespace Client;
 
-/// <summary>The value is also the number of pairings that a player must win to come through.</summary>
-public enum EightRaceState { None, Eight, Four, Final, FinalEnd }
-
 /// <summary>The last eight of the elite race.</summary>
 public sealed partial class RaceAccessor
 {

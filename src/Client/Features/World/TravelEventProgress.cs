@@ -1,0 +1,7 @@
+namespace Client;
+
+/// <summary>One event of a journey that is over.</summary>
+public sealed class TravelEventProgress
+{
+    public int TravelEventID, FinishSmallEventNum;
+}
