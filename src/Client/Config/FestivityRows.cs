@@ -32,9 +32,9 @@ public sealed class Festivity : DescObject
     public List<SubFestivity> GetSubFestivityList() =>
         [.. MSubFestivity.Select(id => SubFestivity.SubFestivityFetcher.GetSubFestivityByCopy(id)).OfType<SubFestivity>()];
 
-    /// <summary>The festival that starts next on the player's server.</summary>
-    public static Festivity? GetRecentFestivity(long curTime) =>
-        ServerSetting.ServerSettingFetcher.GetServerSettingByNoCopy(Player.CurServerId)?.FestivityList
+    /// <summary>The festival that starts next on that server.</summary>
+    public static Festivity? GetRecentFestivity(long curTime, int serverId) =>
+        ServerSetting.ServerSettingFetcher.GetServerSettingByNoCopy(serverId)?.FestivityList
             .Select(id => FestivityFetcher.GetFestivityByCopy(id)).OfType<Festivity>()
             .Where(festivity => festivity.StartTime > curTime).MinBy(festivity => festivity.StartTime);
 }

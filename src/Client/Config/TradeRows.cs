@@ -22,11 +22,11 @@ public sealed class Shop : DescObject
     }
 
     /// <summary>Whether the player may enter; the text says why not.</summary>
-    public static bool GetShopOpen(int shopId, out string statusStr)
+    public static bool GetShopOpen(int shopId, GamePlayer player, out string statusStr)
     {
         statusStr = "";
         if (ShopFetcher.GetShopByCopy(shopId) is not { } shop) return false;
-        var (player, needs) = (Player, shop.ConditionValue);
+        var needs = shop.ConditionValue;
         switch (shop.MConditionType)
         {
             case ConditionType.Level:
@@ -74,10 +74,10 @@ public sealed class Commodity : DescObject
     public bool IsFor(Sect.SectType sect) => MySect is Sect.SectType.None or Sect.SectType.ZhongLi || MySect == sect;
 
     /// <summary>Whether the player may buy it; the text says what is missing.</summary>
-    public static bool GetCommodityOpen(Commodity com, out string openCon)
+    public static bool GetCommodityOpen(Commodity com, GamePlayer player, long now, out string openCon)
     {
         openCon = "";
-        var (player, needs) = (Player, com.ConditionValue);
+        var needs = com.ConditionValue;
         switch (com.MConditionType)
         {
             case ConditionType.Level:
@@ -89,7 +89,7 @@ public sealed class Commodity : DescObject
                 openCon = $"声望等级达到:{TUtility.GetRankNumStr(needs[1])}阶";
                 return false;
             case ConditionType.Age:
-                if (player.GetAge() >= needs[0]) return true;
+                if (player.GetAge(now) >= needs[0]) return true;
                 openCon = $"年龄达到:{needs[0]}岁";
                 return false;
             default: return false;

@@ -44,8 +44,8 @@ public sealed class Item : DescObject
     /// <summary>Pills for retreat and meditation are taken where they work, not from the bag.</summary>
     public bool CanUse() => EffectType >= ItemEffectType.Loot;
 
-    /// <summary>Copies of the held items with that effect, or null.</summary>
-    public static List<Item>? GetEffectItemsOwn(ItemEffectType type) => WithEffect(State.GetItemAllListCopy(), type);
+    /// <summary>Those of the held items with that effect, or null.</summary>
+    public static List<Item>? GetEffectItemsOwn(List<Item>? held, ItemEffectType type) => WithEffect(held, type);
     /// <summary>Copies of all items with that effect, or null.</summary>
     public static List<Item>? GetEffectItemsAll(ItemEffectType type) => WithEffect(ItemFetcher.GetItemsAll(), type);
 

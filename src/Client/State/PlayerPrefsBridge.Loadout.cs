@@ -161,7 +161,7 @@ public sealed partial class PlayerPrefsBridge
         var hero = PlayerData.Hero.MyHero is { } own ? Copy(own) : new Hero();
         var general = PromTypeTool.CombinePromMap([PlayerData.GetMedicineProm(), LSpell.GetBookSpellProm(GetAllSpellInInventoryNoCopy()),
             CompanionAccessor.GetCompanionPromAddtion(), PlayerData.GetSagePromAddition()]);
-        hero.Properties(GetEquipAssemInfo(), GetSpellAssemList(), GetPetAssemInfo(), general, FormatAccessor.GetFormatPromAddtion(), FormatAccessor.GetNimbusPromAddtion(),
+        hero.Properties(GetEquipAssemInfo(), GetSpellAssemList(), GetPetAssemInfo(), general, FormatAccessor.GetFormatPromAddtion(ChildAccessor.ChildDic), FormatAccessor.GetNimbusPromAddtion(),
             PlayerData.GetGodProm(), PlayerData.GetCampProm(), FormatAccessor.GetRuleProm(), ReinAccessor.GetReinTalentPromAddtion(), PlayerData.Level);
         return hero;
     }

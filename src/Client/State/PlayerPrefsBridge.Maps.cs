@@ -33,6 +33,7 @@ public sealed partial class PlayerPrefsBridge
     {
         if (saveList is null or []) return;
         DungeonMap.SetMapSave(saveList);
+        foreach (var save in saveList) if (save.SaveType == DungeonMapAccessor.MapSaveType.RolePos) SaveUtils.SetIntInPlayer("RolePos", save.SaveValue);
         var waiting = saveList is not [{ SaveType: DungeonMapAccessor.MapSaveType.RolePos }];
         if (waiting) UIRootMgr.Instance?.IsLoading = true;
         TDebug.LogFormat("SetMapSave:{0}", DungeonMap.RolePos);

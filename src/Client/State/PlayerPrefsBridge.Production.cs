@@ -47,6 +47,6 @@ public sealed partial class PlayerPrefsBridge
     public ProduceItem? GetRecipeCurTypeProduce(int recipeID) =>
         Recipe.RecipeFetcher.GetRecipeByCopy(recipeID) is { } recipe ? mProduceAccessor.ProduceList.FindLast(item => item.MyRecipeType == recipe.Type) : null;
 
-    public bool IsProduceFinish() => mProduceAccessor.ProduceList.Exists(item => item.RecipeID != 0 && item.IsFinish);
-    public bool IsProduceFinish(int recipeId) => mProduceAccessor.ProduceList.Exists(item => item.RecipeID == recipeId && item.IsFinish);
+    public bool IsProduceFinish() => mProduceAccessor.ProduceList.Exists(item => item.RecipeID != 0 && item.IsFinish(Now));
+    public bool IsProduceFinish(int recipeId) => mProduceAccessor.ProduceList.Exists(item => item.RecipeID == recipeId && item.IsFinish(Now));
 }

@@ -45,5 +45,5 @@ public sealed partial class PlayerPrefsBridge
     }
 
     public PrestigeItem? GetPrestigeItem(PrestigeLevel.PrestigeType type) => ActivityData.PrestigesDic.GetValueOrDefault(type);
-    public bool GetPrestigeTaskFinish() => ActivityData.IsTaskFinish || ActivityData.PrestigesDic.Values.Any(faction => faction.HasFinishedTask);
+    public bool GetPrestigeTaskFinish() => ActivityData.IsTaskFinish || ActivityData.PrestigesDic.Values.Any(faction => faction.HasFinishedTask(Now));
 }

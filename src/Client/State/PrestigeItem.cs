@@ -30,10 +30,10 @@ public sealed class PrestigeItem : IWired
     }
 
     /// <summary>Below 0 when the player was entitled to more before.</summary>
-    public int GetRemainFreeFresh() =>
-        VipAdditionExt.getValueByVip(VipAddition.MAX_PRESTIGE_TASK_FREE_FRESH, Player.IsVip()) - TaskFreeFreshNum;
+    public int GetRemainFreeFresh(bool isVip) =>
+        VipAdditionExt.getValueByVip(VipAddition.MAX_PRESTIGE_TASK_FREE_FRESH, isVip) - TaskFreeFreshNum;
 
     /// <summary>A running task whose time is up. Tasks that this client has no row for never are.</summary>
-    public bool HasFinishedTask => TaskList.Any(task => task.State == PrestigeTaskItem.TaskState.Doing
-        && PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(task.Idx) is { } row && Now - TaskStartTime >= row.Time);
+    public bool HasFinishedTask(long now) => TaskList.Any(task => task.State == PrestigeTaskItem.TaskState.Doing
+        && PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(task.Idx) is { } row && now - TaskStartTime >= row.Time);
 }

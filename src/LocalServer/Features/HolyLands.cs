@@ -252,15 +252,15 @@ static class HolyContest
     /// <summary>Half an hour of income.</summary>
     static int Purse(int level) => 1_301_201_000 + ((level - 1) / 40 + 1) * 10;
 
-    [Answers] static S2C_PVPResMapEnd Leave(Player player, C2S_PVPResMapEnd request) => Settle(player, Window_PVPResourceMap.PVPResEndType.Success);
+    [Answers] static S2C_PVPResMapEnd Leave(Player player, C2S_PVPResMapEnd request) => Settle(player, PVPResEndType.Success);
 
-    static S2C_PVPResMapEnd Settle(Player player, Window_PVPResourceMap.PVPResEndType how)
+    static S2C_PVPResMapEnd Settle(Player player, PVPResEndType how)
     {
         var raid = player.Of<Raid>();
         var map = Table<MapData>.Get(player.InMap);
         if (map?.Type != MapData.MapType.PVPResMap) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         (player.InMap, raid.Watches) = (0, false);
-        if (raid.Session != Latest(player.Server).Number) return new() { EndType = Window_PVPResourceMap.PVPResEndType.Obsolete };
+        if (raid.Session != Latest(player.Server).Number) return new() { EndType = PVPResEndType.Obsolete };
         var haul = HaulOf(player.Server);
         haul.Places[player.Uid] = Math.Max(haul.Places.GetValueOrDefault(player.Uid), raid.Place + 1);
         var carried = player.Sect == Sect.SectType.None || Owner(map) == Sect.SectType.None ? 0 : raid.Points;
@@ -275,6 +275,6 @@ static class HolyContest
     {
         if (player.Of<Raid>() is not { Watches: true } raid || IsOpen(player.Server) && raid.Session == Latest(player.Server).Number) return;
         raid.Watches = false;
-        if (Table<MapData>.Get(player.InMap)?.Type == MapData.MapType.PVPResMap) player.Send(Settle(player, Window_PVPResourceMap.PVPResEndType.TimeOver));
+        if (Table<MapData>.Get(player.InMap)?.Type == MapData.MapType.PVPResMap) player.Send(Settle(player, PVPResEndType.TimeOver));
     }
 }

@@ -127,11 +127,9 @@ public sealed class RowTests : IDisposable
     [InlineData(Commodity.ConditionType.None, new int[0], false, "")]
     public void Goods_are_open_to_players_who_have_come_far_enough(Commodity.ConditionType condition, int[] needed, bool open, string missing)
     {
-        using var game = new TestPlayer();
-        var player = game.State.PlayerData;
-        (player.Level, player.BirthTime) = (30, AppTimer.CurTimeStampMsSecond);
+        var player = new GamePlayer { Level = 30 };
         player.PrestigeDic[PrestigeLevel.PrestigeType.TianJi] = new() { Level = 4 };
-        Assert.Equal((open, missing), (Commodity.GetCommodityOpen(new() { MConditionType = condition, ConditionValue = needed }, out var text), text));
+        Assert.Equal((open, missing), (Commodity.GetCommodityOpen(new() { MConditionType = condition, ConditionValue = needed }, player, now: 0, out var text), text));
     }
 
     [Fact]

@@ -39,13 +39,9 @@ public class MessageBridgeTests
     [Fact]
     public void Only_the_channels_with_their_own_accounts_are_told_the_player()
     {
-        (ChannelSDKMyActivity.channelUserId, ChannelSDKMyActivity.token) = ("user", "key");
-        try
-        {
-            Assert.Equal("", ((C2S_CreatePayOrder)bridge.C2S_CreatePayOrder(PurchaserChannel.AndroidAliPay, 1, "7")).OpenId);
-            var order = (C2S_CreatePayOrder)bridge.C2S_CreatePayOrder(PurchaserChannel.AndroidYingYongBao_WX, 1, "7");
-            Assert.Equal(("user", "key", "7"), (order.OpenId, order.OpenKey, order.ZoneId));
-        }
-        finally { (ChannelSDKMyActivity.channelUserId, ChannelSDKMyActivity.token) = ("", ""); }
+        var player = new ChannelAccount("user", "key", "", "");
+        Assert.Equal("", ((C2S_CreatePayOrder)bridge.C2S_CreatePayOrder(PurchaserChannel.AndroidAliPay, 1, "7", player)).OpenId);
+        var order = (C2S_CreatePayOrder)bridge.C2S_CreatePayOrder(PurchaserChannel.AndroidYingYongBao_WX, 1, "7", player);
+        Assert.Equal(("user", "key", "7"), (order.OpenId, order.OpenKey, order.ZoneId));
     }
 }

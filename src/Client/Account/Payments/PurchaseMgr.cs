@@ -25,6 +25,7 @@ public sealed class PurchaseMgr : Component
     public static PurchaseMgr Instance { get; private set; } = null!;
     protected override void Created() => Instance = this;
 
+    static ChannelAccount Account => new(ChannelSDKMyActivity.channelUserId, ChannelSDKMyActivity.token, ChannelSDKMyActivity.pf, ChannelSDKMyActivity.pfKey);
     static string Zone => $"{ServerInfo.GetCurServer()?.Idx}";
     static bool IsOwnChannel => AppSetting.ChannelGroup == ChannelGroupType.Self;
 
@@ -61,7 +62,7 @@ public sealed class PurchaseMgr : Component
             case EnviormentType.Android when IsOwnChannel: CreatePayOrder(rechargeId, productId, PurchaserChannel.AndroidAliPay, null); break;
             case EnviormentType.Android when AppSetting.ChannelGroup == ChannelGroupType.YingYongBao:
                 GameSDKBridge.Instance.FreshLoginRet();
-                Send(MessageBridge.Instance.C2S_GetBalance(CoinChannel, Zone));
+                Send(MessageBridge.Instance.C2S_GetBalance(CoinChannel, Zone, Account));
                 break;
             case EnviormentType.Android:
                 if (Enum.TryParse($"Android{AppSetting.ChannelGroup}", out PurchaserChannel channel)) CreatePayOrder(rechargeId, productId, channel, successCallback);
@@ -80,11 +81,11 @@ public sealed class PurchaseMgr : Component
         if (product.Type == Recharge.RechargeType.Month && cardDays > GameConstUtils.max_can_buy_vip) { Tell(LobbyDialogue.GetDescStr("desc_recharge_month_over")); return; }
         if (channel == PurchaserChannel.AppStore) { mPurchaserIOS?.BuyProductID(CurProductId); return; }
         (CurProductId, mBuySuccessCallback, CurRechargeId) = (productId, successCallback, rechargeId);
-        Send(MessageBridge.Instance.C2S_CreatePayOrder(channel, rechargeId, Zone));
+        Send(MessageBridge.Instance.C2S_CreatePayOrder(channel, rechargeId, Zone, Account));
     }
 
     /// <summary>Pays with coins that the account has at the store.</summary>
-    public void PayWithCoins() => GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_CreatePayOrder(CoinChannel, CurRechargeId, Zone));
+    public void PayWithCoins() => GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_CreatePayOrder(CoinChannel, CurRechargeId, Zone, Account));
 
     // ---- what the server says
 

@@ -54,7 +54,7 @@ public abstract class StoreWindow : WindowBase
     /// <summary>A tab for each part of the shop that is open to the player, as far as there are tabs.</summary>
     protected void InitTabs(Shop shop)
     {
-        var open = shop.SubShop.Where(id => Shop.GetShopOpen(id, out _)).Take(shelf.Tabs.Length).ToList();
+        var open = shop.SubShop.Where(id => Shop.GetShopOpen(id, Player, out _)).Take(shelf.Tabs.Length).ToList();
         foreach (var (i, tab) in shelf.Tabs.Index())
         {
             tab.Object.SetActive(i < open.Count);
@@ -72,7 +72,7 @@ public abstract class StoreWindow : WindowBase
         TAppUtility.Instance.SelectTabBtn(shelf.Tabs, index);
         mCommodityList = [.. shop.Commodity.Select(id => Commodity.CommodityFetcher.GetCommodityByCopy(id)).OfType<Commodity>()];
         foreach (var commodity in mCommodityList)
-            (commodity.IsUnLock, commodity.IsSoldOut) = (Commodity.GetCommodityOpen(commodity, out _), Left(commodity) is < 1 && commodity.DayNumber < 1);
+            (commodity.IsUnLock, commodity.IsSoldOut) = (Commodity.GetCommodityOpen(commodity, Player, Now, out _), Left(commodity) is < 1 && commodity.DayNumber < 1);
         mCommodityList = [.. mCommodityList.OrderBy(c => c.IsSoldOut).ThenBy(c => !c.IsSoldOut && !c.IsUnLock).ThenBy(c => c.Order)];
         pager.Begin(mCommodityList.Count, shelf.Places, FreshCommodity);
     }
@@ -91,7 +91,7 @@ public abstract class StoreWindow : WindowBase
 
     void Fresh(CommodityObj row, Commodity commodity)
     {
-        var (isOpen, left) = (Commodity.GetCommodityOpen(commodity, out var demand), Left(commodity));
+        var (isOpen, left) = (Commodity.GetCommodityOpen(commodity, Player, Now, out var demand), Left(commodity));
         var isSoldOut = isOpen && left < 1 && commodity.DayNumber < 1;
         row.Sale.SetActive(isOpen && !isSoldOut);
         row.SoldOut.SetActive(isSoldOut);

@@ -31,8 +31,8 @@ public sealed class WindowBig_Store : WindowBase
         v.BtnExchangeGold.SetOnAduioClick(() => Root.Open<Window_ExchangeGold>()?.OpenWindow());
         v.BtnChargeReward.SetOnAduioClick(() => Root.Open<Window_ChargeReward>()?.OpenWindow());
         foreach (var (i, button) in v.Tabs.Index()) button.SetOnAduioClick(() => OpenChildWindow((ChildTab)i));
-        v.BtnMall.Object.SetActive(!isInMap && Shop.GetShopOpen(GameConstUtils.id_shopMall, out _));
-        v.BtnMarket.Object.SetActive(!isInMap && Shop.GetShopOpen(GameConstUtils.id_shopMark, out _));
+        v.BtnMall.Object.SetActive(!isInMap && Shop.GetShopOpen(GameConstUtils.id_shopMall, Player, out _));
+        v.BtnMarket.Object.SetActive(!isInMap && Shop.GetShopOpen(GameConstUtils.id_shopMark, Player, out _));
         v.BtnCharge.Object.SetActive(GameConstUtils.bool_open_charge && !State.IsViceRein);
         v.BtnExit.SetOnAduioClick(() =>
         {

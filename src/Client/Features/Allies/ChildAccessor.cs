@@ -47,3 +47,17 @@ public sealed class ChildAccessor
         return childIdx != 0;
     }
 }
+
+/// <summary>A child's pets lie among the player's.</summary>
+public static class ChildPets
+{
+    public static Pet?[] GetAssemPet(this ChildData child)
+    {
+        var slots = new Pet?[(int)Pet.PetTypeEnum.Max];
+        for (var slot = 0; slot < slots.Length && slot < child.PetList.Length; slot++)
+            if (child.PetList[slot] >= 0) slots[slot] = PlayerPrefsBridge.Instance.GetPetByPosInventory(child.PetList[slot], true);
+        return slots;
+    }
+
+    public static bool IsPetEquip(this ChildData child, int petId) => child.GetAssemPet().Any(pet => pet?.Idx == petId);
+}

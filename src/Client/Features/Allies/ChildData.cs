@@ -64,14 +64,4 @@ public sealed class ChildData : Child
         var slots = Enumerable.Range(0, (int)Spell.PosType.Max).Count(slot => TUtility.GetSpellType((Spell.PosType)slot) == spell.Type);
         return slots == 0 || SpellList.Count(id => LSpell.SpellFetcher.GetSpellByNoCopy(id)?.Type == spell.Type) < slots;
     }
-
-    public Pet?[] GetAssemPet()
-    {
-        var slots = new Pet?[(int)Pet.PetTypeEnum.Max];
-        for (var slot = 0; slot < slots.Length && slot < PetList.Length; slot++)
-            if (PetList[slot] >= 0) slots[slot] = PlayerPrefsBridge.Instance.GetPetByPosInventory(PetList[slot], true);
-        return slots;
-    }
-
-    public bool IsPetEquip(int petId) => GetAssemPet().Any(pet => pet?.Idx == petId);
 }

@@ -59,8 +59,7 @@ public sealed class FormatAccessor : IWired
     /// <summary>Whether so many roots have so many points, as some breakthroughs ask.</summary>
     public bool HasRoots(int kinds, int points) => GetSoulCount(points) >= kinds;
 
-    public bool IsRuleUnlockFinish() => State.FormatAccessor.RuleUnlockTime is > 0 and var start
-        && start + GameConstUtils.time_rule_pos_unlock <= Now;
+    public bool IsRuleUnlockFinish(long now) => RuleUnlockTime > 0 && RuleUnlockTime + GameConstUtils.time_rule_pos_unlock <= now;
 
     /// <summary>The worth of each element, from the player's own points and from the fates of the children in the formation.</summary>
     public OrderedDictionary<Soul.SoulType, int> GetAllSoulPoint(OrderedDictionary<int, ChildData> developChildDic)
@@ -74,7 +73,6 @@ public sealed class FormatAccessor : IWired
     }
 
     /// <summary>What the formation's level, runes, soul bodies and awakened souls add to the hero.</summary>
-    public Dictionary<PromType, int> GetFormatPromAddtion() => GetFormatPromAddtion(State.ChildAccessor.ChildDic);
     public Dictionary<PromType, int> GetFormatPromAddtion(OrderedDictionary<int, ChildData> developChildDic)
     {
         var bonus = new Dictionary<PromType, int>();

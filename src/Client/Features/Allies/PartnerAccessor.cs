@@ -48,11 +48,11 @@ public sealed class PartnerAccessor : IWired
     }
 
     /// <summary>Visits recover up to a number; the server may grant more than that.</summary>
-    public int GetVisitNum()
+    public int GetVisitNum(long now)
     {
         var (most, period) = (GameConstUtils.max_recover_visit_num, GameConstUtils.num_visit_recover_time);
         if (VisitNum >= most) return VisitNum;
-        var recovered = period == 0 ? 0 : Math.Max(0, (Now - VisitLastFreshTime) / period);
+        var recovered = period == 0 ? 0 : Math.Max(0, (now - VisitLastFreshTime) / period);
         return (int)Math.Min(VisitNum + recovered, most);
     }
 

@@ -65,7 +65,7 @@ public sealed class Window_Format : WindowBase
 
     void InitAttrAddtion()
     {
-        var sum = Format.GetFormatPromAddtion();
+        var sum = Format.GetFormatPromAddtion(State.ChildAccessor.ChildDic);
         foreach (var (row, kinds) in ((PromType[][])[whole, shares]).Index())
             foreach (var (i, kind) in kinds.Index())
                 mViewObj.Addition.GetCommon<Text>($"TextAttr{row}{i}")!.Value =

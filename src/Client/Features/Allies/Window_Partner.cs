@@ -134,7 +134,7 @@ public sealed class Window_Partner : WindowBase
 
     void EnableVisit()
     {
-        var canVisit = Friends.GetVisitNum() > 0 && mPartnerList.Exists(partner => partner.CurFriendliness < GameConstUtils.max_partner_score);
+        var canVisit = Friends.GetVisitNum(Now) > 0 && mPartnerList.Exists(partner => partner.CurFriendliness < GameConstUtils.max_partner_score);
         mViewObj.BtnVisit.On = canVisit;
         mViewObj.TextBtnVisit.Color = canVisit ? Color.White : TUtility.Color_Btn_Disable;
     }
@@ -193,12 +193,12 @@ public sealed class Window_Partner : WindowBase
 
     // ---- visits come back with time
 
-    void ShowVisitNum() => mViewObj.TextBtnVisit.Value = $"寻访（{mShownVisitNum = Friends.GetVisitNum()}）";
+    void ShowVisitNum() => mViewObj.TextBtnVisit.Value = $"寻访（{mShownVisitNum = Friends.GetVisitNum(Now)}）";
 
     protected override void Step()
     {
         FreshTime();
-        if (Friends.GetVisitNum() == mShownVisitNum) return;
+        if (Friends.GetVisitNum(Now) == mShownVisitNum) return;
         ShowVisitNum();
         if (mViewObj.RightPanel.OwnActive) EnableVisit();
     }
@@ -206,7 +206,7 @@ public sealed class Window_Partner : WindowBase
     void FreshTime()
     {
         var (time, period) = (mViewObj.TextFreshTime, GameConstUtils.num_visit_recover_time);
-        var waits = period > 0 && Friends.GetVisitNum() < GameConstUtils.max_recover_visit_num;
+        var waits = period > 0 && Friends.GetVisitNum(Now) < GameConstUtils.max_recover_visit_num;
         time.Object.SetActive(waits);
         if (waits) time.Value = TUtility.TimeSecondsToDayStr_LCD((int)((period - Math.Max(0, Now - Friends.VisitLastFreshTime) % period) / 1000));
     }

@@ -138,7 +138,7 @@ public sealed class Window_EndlessRoad : WindowBase
     static void Show(LadderRow row, int rank, CrossPlayerItem player)
     {
         row.Show(rank, rank > MostShown ? "999+" : $"{rank + 1}", player.PlayerName, ServerSetting.GetServerName(player.ServerIdx),
-            HeadIcon.GetHeadIcon(player.PlayerIcon, player.Sex, false), player.IsVip, player.PlayerLevel, player.CurCampPrestige, player.Num + 1);
+            HeadIcon.GetHeadIcon(player.PlayerIcon, player.Sex, false), player.IsVip(Now), player.PlayerLevel, player.CurCampPrestige, player.Num + 1);
         row.BtnBg.On = player.PlayerUid != Player.PlayerUid;
     }
 }

@@ -8,7 +8,7 @@ public sealed class CompanionAccessor : IWired
     public List<CompanionData> RecruitCompanions = [];
     /// <summary>The candidate chosen to be compared with an owned companion, 0 or less for none.</summary>
     public int RecruitSelectIdx;
-    /// <summary>Recruits and searches held at those times; see <see cref="Recruits"/> and <see cref="Searches"/> for those of now.</summary>
+    /// <summary>Recruits and searches held at those times. More have grown since.</summary>
     public long LastRecruitFreshTime, LastCompanionEventFreshTime;
     public int RecruitNum, CompanionEventSearchNum;
     public BigInteger CompanionEventBinary;
@@ -36,52 +36,15 @@ public sealed class CompanionAccessor : IWired
         id = companion.Idx;
     }, countBytes: 2);
 
-    static bool IsVip => Player.IsVip();
-    public GrowingCount Recruits => new(RecruitNum, LastRecruitFreshTime,
-        IsVip ? GameConstUtils.companion_recruit_time_interval_vip : GameConstUtils.companion_recruit_time_interval, GameConstUtils.companion_recruit_max_num);
-    public GrowingCount Searches => new(CompanionEventSearchNum, LastCompanionEventFreshTime,
-        IsVip ? GameConstUtils.companion_event_time_interval_vip : GameConstUtils.companion_event_time_interval, GameConstUtils.companion_event_max_num);
-
     public CompanionData? GetCompanionData(int idx) => CompanionDic.GetValueOrDefault(idx);
     public bool HaveCompanion(int idx) => CompanionDic.ContainsKey(idx);
     public CompanionData? GetRecruitSelectCompanionData() => RecruitCompanions.Find(candidate => candidate.Idx == RecruitSelectIdx);
     public long GetLastCompanionRewardTime(int buildingIdx) => LastCompanionRewardTimeDic.GetValueOrDefault(buildingIdx);
 
     /// <summary>Somebody whom the player does not know yet is of the other sex.</summary>
-    internal int SexOf(int companionIdx, int playerSex) => GetCompanionData(companionIdx)?.Sex ?? (int)(playerSex == (int)Hero.Sex.Female ? Hero.Sex.Male : Hero.Sex.Female);
+    public int SexOf(int companionIdx, int playerSex) => GetCompanionData(companionIdx)?.Sex ?? (int)(playerSex == (int)Hero.Sex.Female ? Hero.Sex.Male : Hero.Sex.Female);
     public string GetRecruitCompanionName(int companionIdx, int playerSex) =>
         CompanionData.NameOf(Companion.CompanionFetcher.GetCompanionByCopy(companionIdx, false), SexOf(companionIdx, playerSex));
-
-    /// <summary>The tasks on offer at a building, and which of them the player can finish now.</summary>
-    public List<CompanionEvent> GetCompanionEvents(int building, out List<int> canFinishEvents)
-    {
-        var events = new List<CompanionEvent>();
-        canFinishEvents = [];
-        foreach (var id in CompanionEventList)
-        {
-            if (CompanionEvent.CompanionEventFetcher.GetCompanionEventByCopy(id) is not { } task || task.Building != building) continue;
-            events.Add(task);
-            if (Owned(task) >= task.Number) canFinishEvents.Add(id);
-        }
-        return events;
-    }
-
-    /// <summary>How much the player has of what a task asks for; none when nothing is paid with that.</summary>
-    static int? Owned(CompanionEvent task)
-    {
-        var player = Player;
-        return (task.Type, (GamePlayer.WealthType)task.Misc) switch
-        {
-            (CompanionEvent.EventType.Item, _) => State.GetItemNum(task.Misc),
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Gold) => player.Gold,
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Diamond) => player.Diamond,
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Potentail) => player.Potential,
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Nimbus) => player.Nimbus,
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.CrossGold) => player.CrossGold,
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.SagePoint) => player.SagePoint,
-            _ => null,
-        };
-    }
 
     /// <summary>Every owned companion gives its unlocked book spells; the paired one its attributes too.</summary>
     public Dictionary<PromType, int> GetCompanionPromAddtion()

@@ -18,7 +18,7 @@ public sealed class CompanionData : IWired
     static readonly string[] men = ["npc-scholar", "npc-hermit", "npc-merchant", "npc-monk", "npc-sect-leader", "ally-alchemist", "ally-archer", "ally-strategist"],
         women = ["npc-fairy", "npc-herbalist", "npc-swordswoman", "ally-umbrella", "ally-talisman", "ally-lancer", "ally-tamer", "ally-lutist"];
     /// <summary>The picture of somebody who is that companion as a man or as a woman.</summary>
-    internal static string FigureOf(int idx, int sex) => $"fig-{(sex == (int)Hero.Sex.Female ? women : men)[idx % men.Length]}";
+    public static string FigureOf(int idx, int sex) => $"fig-{(sex == (int)Hero.Sex.Female ? women : men)[idx % men.Length]}";
 
     internal static string NameOf(Companion? row, int sex) =>
         row?.SexName.ElementAtOrDefault(sex - 1) is { } name ? TUtility.GetTextByQuality(name, row.Quality) : "";

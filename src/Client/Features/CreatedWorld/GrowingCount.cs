@@ -21,3 +21,21 @@ public readonly record struct GrowingCount(int Held, long Since, int Interval, i
         next.Value = $"下次恢复时间：{TUtility.TimeSecondsToDayStr_LCD((int)(UntilNext / 1000))}";
     }
 }
+
+/// <summary>What grows in the created world, faster with a monthly card.</summary>
+public static class GrowingCounts
+{
+    extension(CompanionAccessor companions)
+    {
+        public GrowingCount Recruits => new(companions.RecruitNum, companions.LastRecruitFreshTime,
+            Player.IsVip() ? GameConstUtils.companion_recruit_time_interval_vip : GameConstUtils.companion_recruit_time_interval, GameConstUtils.companion_recruit_max_num);
+        public GrowingCount Searches => new(companions.CompanionEventSearchNum, companions.LastCompanionEventFreshTime,
+            Player.IsVip() ? GameConstUtils.companion_event_time_interval_vip : GameConstUtils.companion_event_time_interval, GameConstUtils.companion_event_max_num);
+    }
+
+    extension(WorldCreatorAccessor world)
+    {
+        public GrowingCount FreeExchanges => new(world.FreeExchangeNum, world.LastFreeExchangeFreshTime, Player.IsVip()
+            ? GameConstUtils.time_world_creator_exchange_free_vip : GameConstUtils.time_world_creator_exchange_free, GameConstUtils.world_creator_exchange_free_max);
+    }
+}

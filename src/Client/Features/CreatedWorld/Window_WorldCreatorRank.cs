@@ -27,7 +27,7 @@ public sealed class Window_WorldCreatorRank : WindowBase
             TextContent0.Value = content;
             TextContent1.Value = $"{item.Num}";
             TextRank.Value = rank < 0 ? "999+" : $"{rank + 1}";
-            ShowHead(HeadIcon.GetHeadIcon(item.PlayerIcon, item.Sex, false), item.IsVip);
+            ShowHead(HeadIcon.GetHeadIcon(item.PlayerIcon, item.Sex, false), item.IsVip(Now));
             Mark.SetActive(item.PlayerUid == Player.PlayerUid);
         }
     }

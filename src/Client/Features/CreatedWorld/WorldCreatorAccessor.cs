@@ -24,7 +24,7 @@ public sealed class WorldCreatorAccessor : IWired
 {
     /// <summary>The sites that are not empty, by position, row by row.</summary>
     public OrderedDictionary<int, CreatorSiteData> CurMapItemDic = [];
-    /// <summary>The free exchanges held at that time; see <see cref="FreeExchanges"/> for those of now.</summary>
+    /// <summary>The free exchanges held at that time. More have grown since.</summary>
     public int FreeExchangeNum;
     public long LastFreeExchangeFreshTime;
     public long DailyFreshTime;
@@ -58,9 +58,6 @@ public sealed class WorldCreatorAccessor : IWired
         RescoureDic = origin.RescoureDic;
         CurMapItemDic = origin.CurMapItemDic;
     }
-
-    public GrowingCount FreeExchanges => new(FreeExchangeNum, LastFreeExchangeFreshTime, Player.IsVip()
-        ? GameConstUtils.time_world_creator_exchange_free_vip : GameConstUtils.time_world_creator_exchange_free, GameConstUtils.world_creator_exchange_free_max);
 
     public bool HaveBuilding(int building) => CurMapItemDic.Values.Any(site => site.Building == building);
     public int GetCreateResourceNum(CreateResourceEnum resource) => RescoureDic.GetValueOrDefault(resource);

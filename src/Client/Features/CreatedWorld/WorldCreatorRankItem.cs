@@ -12,7 +12,7 @@ public sealed class WorldCreatorRankItem
     public int CompanionIdx, CompanionSex;
     public long VipTime;
 
-    public bool IsVip => Now < VipTime;
+    public bool IsVip(long now) => now < VipTime;
     public string CompanionName => CompanionData.NameOf(Companion.CompanionFetcher.GetCompanionByCopy(CompanionIdx, false), CompanionSex) is { Length: > 0 } name
         ? name : "未知";
 

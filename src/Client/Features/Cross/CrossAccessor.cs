@@ -63,22 +63,22 @@ public sealed class CrossAccessor
 
     public bool IsCityBattleEnd() => CityBattleRoundOverNum >= GameConstUtils.max_city_battle_round_over;
 
-    public bool CanChangeCityTeam(out string reason)
+    public bool CanChangeCityTeam(long now, out string reason)
     {
         reason = "";
-        if (!IsCityBattleEnd() && NextCrossCityBattleTime >= Now + GameConstUtils.ratio_cross_city_join_cd) return true;
+        if (!IsCityBattleEnd() && NextCrossCityBattleTime >= now + GameConstUtils.ratio_cross_city_join_cd) return true;
         reason = IsCityBattleEnd() ? "本届城战已全部结束" : LobbyDialogue.GetDescStr("warn_cross_join_team");
         return false;
     }
 
     /// <summary>A server opens its own cities and those beside them.</summary>
     public bool IsServerCanOpen(int serverId, int cityId) => GetCrossCityItem(cityId) is { } city
-        && (city.OwnServerIdx == serverId || GetNearestPos(cityId).Any(near => GetCrossCityItem(near)?.OwnServerIdx == serverId));
+        && (city.OwnServerIdx == serverId || GetNearestPos(cityId, serverId).Any(near => GetCrossCityItem(near)?.OwnServerIdx == serverId));
 
-    /// <summary>The up to eight positions around one; some may lie above or below the map.</summary>
-    public List<int> GetNearestPos(int pos)
+    /// <summary>The up to eight positions around one on that server's map; some may lie above or below it.</summary>
+    public List<int> GetNearestPos(int pos, int serverId)
     {
-        var map = CrossGroup.GetCurCrossMapId(Player.CurServerId);
+        var map = CrossGroup.GetCurCrossMapId(serverId);
         if (CrossMap.CrossMapFetcher.GetCrossMapByNoCopy(map) is not { Size: [> 0 and var columns, var rows, ..] }) return [];
 
         var near = new List<int>();

@@ -47,7 +47,7 @@ public sealed class CrossChampionInfo
     public static int GetMaxMatch(List<int> serverList) => Matches(serverList)[0].Length / 2;
     public static int[] GetMatchList(List<int> serverList, int curRound) => curRound < GetMaxRound(serverList) ? Matches(serverList)[curRound] : [];
 
-    public bool IsNeedPullChampionInfo() => NextBattleTime + 30000 < Now;
+    public bool IsNeedPullChampionInfo(long now) => NextBattleTime + 30000 < now;
     public static int GetBattleKey(int roundIndex, int matchIndex, int battleIndex) => 100 + roundIndex * 100 + matchIndex * 10 + battleIndex;
     public bool IsRoundHistoryExist(int round) => BattleHistoryDic.ContainsKey(GetBattleKey(round, 0, 0));
 }

@@ -105,7 +105,7 @@ public sealed class CrossPlayerItem
     public Hero.Sex Sex;
     public int PlayerLevel, CurCampPrestige;
     public long mVipTime;
-    public bool IsVip => Now < mVipTime;
+    public bool IsVip(long now) => now < mVipTime;
 
     /// <summary>An occupant of an arena position.</summary>
     public void PosBody(Wire w)

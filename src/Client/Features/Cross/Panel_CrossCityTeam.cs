@@ -54,7 +54,7 @@ public sealed class Panel_CrossCityTeam : SmallViewObj
     void Ask(int pos, bool isJoin)
     {
         var root = Root;
-        if (!Cross.CanChangeCityTeam(out var reason)) root.MessageBox.ShowInfo_OnlyOk(reason, Color.Black);
+        if (!Cross.CanChangeCityTeam(Now, out var reason)) root.MessageBox.ShowInfo_OnlyOk(reason, Color.Black);
         else root.GetOpenWindow<Window_CrossCityTeam>()?.Ask<S2C_CrossCityJoinTeam>(MessageBridge.Instance.C2S_CrossCityJoinTeam(mCurCity, mCurTeam, pos, isJoin), _ => { });
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class Window_CrossMap
 
     void OpenCrossChampion()
     {
-        if (Cross.IsCrossChampionInit && !Cross.CrossChampionInfo.IsNeedPullChampionInfo()) Open();
+        if (Cross.IsCrossChampionInit && !Cross.CrossChampionInfo.IsNeedPullChampionInfo(Now)) Open();
         else Ask<S2C_PullCrossChampionInfo>(MessageBridge.Instance.C2S_PullCrossChampionInfo(), _ => Open());
 
         static void Open() => Root.Open<Window_CrossChampion>()?.OpenWindow();

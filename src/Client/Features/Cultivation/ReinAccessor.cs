@@ -17,7 +17,7 @@ public sealed class ReinRankItem : IWired
     public string PlayerName = "";
     public Hero.Sex Sex;
     public long ReinUseTime, VipTime;
-    public bool IsVip => Now < VipTime;
+    public bool IsVip(long now) => now < VipTime;
 
     public void Body(Wire w) => w.U8(ref Sex).I32(ref ReinPointNum).I32(ref PlayerUid).I32(ref PlayerIcon).I32(ref ServerIdx).I64(ref VipTime)
         .I64(ref ReinUseTime).Str(ref PlayerName);

@@ -28,7 +28,7 @@ public sealed class Window_ReinRank : WindowBase
             TextTime.Value = TUtility.GetYearDayStr(rankItem.ReinUseTime);
             TextRank.Value = rank < 0 ? "999+" : $"{rank + 1}";
             IconHead.Sprite = HeadIcon.GetHeadIcon(rankItem.PlayerIcon, rankItem.Sex, false);
-            HeadRow.Frame(BgHead, IconHeadFrame, rankItem.IsVip);
+            HeadRow.Frame(BgHead, IconHeadFrame, rankItem.IsVip(Now));
             Mark.SetActive(isSelf);
         }
     }

@@ -72,7 +72,7 @@ public sealed partial class Window_Rule : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj != null) BadgeTips.Show(mViewObj.Btn_UnlockRulePos.Node, Laws.IsRuleUnlockFinish());
+        if (mViewObj != null) BadgeTips.Show(mViewObj.Btn_UnlockRulePos.Node, Laws.IsRuleUnlockFinish(Now));
     }
 
     /// <summary>Says what is missing when a page belongs to a camp that does not show it to the player yet.</summary>

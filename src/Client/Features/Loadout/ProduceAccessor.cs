@@ -4,5 +4,5 @@ public sealed class ProduceAccessor
 {
     public List<ProduceItem> ProduceList = [];
 
-    public List<int> GetFinishRecipeList() => [.. from item in ProduceList where item.IsFinish select item.RecipeID];
+    public List<int> GetFinishRecipeList() => [.. from item in ProduceList where item.IsFinish(Now) select item.RecipeID];
 }

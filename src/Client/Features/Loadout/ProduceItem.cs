@@ -14,5 +14,5 @@ public sealed class ProduceItem : IWired
         if (w.Reading) MyRecipeType = Recipe.RecipeFetcher.GetRecipeByCopy(RecipeID)?.Type ?? Recipe.RecipeType.Max;
     }
 
-    public bool IsFinish => FinishTime <= Now;
+    public bool IsFinish(long now) => FinishTime <= now;
 }

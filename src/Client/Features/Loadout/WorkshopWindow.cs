@@ -42,8 +42,8 @@ public abstract class WorkshopWindow : WindowBase
     protected void FreshTime(ProduceItem work, Text time, TextButton button)
     {
         time.Value = TUtility.TimeSecondsToDayStr_LCD((int)(LeftOf(work) / 1000));
-        button.TextBtn!.Value = work.IsFinish ? "领  取" : "加  速";
-        button.SetOnAduioClick(() => { if (work.IsFinish) BtnEvt_FinishProduce(work); else BtnEvt_Accelerate(work); });
+        button.TextBtn!.Value = work.IsFinish(Now) ? "领  取" : "加  速";
+        button.SetOnAduioClick(() => { if (work.IsFinish(Now)) BtnEvt_FinishProduce(work); else BtnEvt_Accelerate(work); });
     }
 
     void BtnEvt_FinishProduce(ProduceItem work)
@@ -58,7 +58,7 @@ public abstract class WorkshopWindow : WindowBase
         Root.MessageBox.ShowInfo_HaveCancel($"是否消耗{cost}仙玉立即完成？", () =>
         {
             if (Player.Diamond < cost) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
-            else if (!work.IsFinish) Ask<S2C_FinishProduce>(MessageBridge.Instance.C2S_FinishProduce(true, work.RecipeID), Finished);
+            else if (!work.IsFinish(Now)) Ask<S2C_FinishProduce>(MessageBridge.Instance.C2S_FinishProduce(true, work.RecipeID), Finished);
         });
     }
 

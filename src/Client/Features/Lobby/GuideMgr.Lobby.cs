@@ -50,7 +50,7 @@ public sealed partial class GuideMgr
         return point switch
         {
             GuidePointUI.Lobby_WorldBtn => marked || Player.SpellLearnTime > 0 && Player.GetSpellLearnDownTime() < 0,
-            GuidePointUI.Lobby_RoleInfoBtn => marked || State.FormatAccessor.IsRuleUnlockFinish(),
+            GuidePointUI.Lobby_RoleInfoBtn => marked || State.FormatAccessor.IsRuleUnlockFinish(Now),
             GuidePointUI.Lobby_CaveBtn => State.GetCurSitStartTime() == 0 || State.GetCaveCanLevelUp() || State.RetreatFinish()
                 || State.GodhoodAccessor.IsGodChallenge || Player.CanRetreat(),
             GuidePointUI.Lobby_RankBtn => marked || State.CanGetAchieveReward(),

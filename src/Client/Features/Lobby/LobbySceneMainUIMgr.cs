@@ -81,7 +81,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         if (!Player.IsFinishNewerMap) OpenDungeonMap(GameConstUtils.id_newer_map);
         else if (Player.InDungeonMapIdx > 0 && MapData.MapDataFetcher.GetMapDataByCopy(Player.InDungeonMapIdx) is { } map) ReturnToMap(map);
 
-        if (State.FestivityAccessor.FestivityId == 0) mRecentFestivity = Festivity.GetRecentFestivity(Now);
+        if (State.FestivityAccessor.FestivityId == 0) mRecentFestivity = Festivity.GetRecentFestivity(Now, Player.CurServerId);
         else CheckFestivityOpen();
     }
 

@@ -51,6 +51,6 @@ public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
     {
         base.FreshBadge();
         if (mViewObj.BtnRule is not { Object.OwnActive: true } rule) return;
-        BadgeTips.Show(rule.Node, State.FormatAccessor.IsRuleUnlockFinish());
+        BadgeTips.Show(rule.Node, State.FormatAccessor.IsRuleUnlockFinish(Now));
     }
 }

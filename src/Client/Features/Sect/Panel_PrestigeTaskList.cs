@@ -67,7 +67,7 @@ public sealed class Panel_PrestigeTaskList : Component
             if (PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(item.TaskList[i].Idx) is { } task) FreshTask(row, task, item, i);
             else row.View.Object.SetActive(false);
 
-        var free = item.GetRemainFreeFresh();
+        var free = item.GetRemainFreeFresh(Player.IsVip());
         v.BtnFreshTask.TextBtn!.Value = free < 1 ? "仙玉刷新" : $"免费刷新({free})";
         Enable(v.BtnFreshTask, State.ActivityData.GetReaminGetTaskNum() > 0 && item.TaskList.Any(task => task.State == TaskState.None));
         v.BtnFreshTask.SetOnAduioClick(() => BtnEvt_FreshPrestigeTask(free < 1));

@@ -6,9 +6,6 @@ namespace Client;
 /// <summary>A holy land of another sect, by night: on each place of the way somebody keeps watch.</summary>
 public sealed class Window_PVPResourceMap : HolyLandWindow
 {
-    /// <summary>How the contest ended.</summary>
-    public enum PVPResEndType { Success, TimeOver, Obsolete }
-
     public sealed class ViewObj(UIViewBase view) : Controls(view)
     {
         public Image ImageRolePoint;

@@ -46,7 +46,6 @@ public sealed class DungeonMapAccessor : IWired
         IsEntered = true;
         switch (saveType)
         {
-            case MapSaveType.RolePos: SaveUtils.SetIntInPlayer("RolePos", saveValue); break;
             case MapSaveType.Item: Set(ItemDic, ItemDic.GetValueOrDefault(saveId) + saveValue); break;
             case MapSaveType.Event: Set(EventDic, saveValue); break;
             case MapSaveType.Npc: Set(NpcDic, saveValue); break;

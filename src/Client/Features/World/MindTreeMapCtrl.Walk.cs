@@ -130,7 +130,7 @@ public sealed partial class MindTreeMapCtrl
 
     static void OpenShop(int shopId)
     {
-        if (!Shop.GetShopOpen(shopId, out var closed) && Root.MessageBox.ShowStatus(closed, null)) return;
+        if (!Shop.GetShopOpen(shopId, Player, out var closed) && Root.MessageBox.ShowStatus(closed, null)) return;
         Root.IsLoading = true;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.StoreInfo, S2C_StoreInfo);
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_StoreInfo(shopId, !State.ShopAccessor.IsShopInit));

@@ -39,10 +39,13 @@ public sealed class S2C_PVPResMapEnterPVE() : Packet(NetCode_S.PVPResMapEnterPVE
     public override void Body(Wire w) => w.Bool(ref Result).Records(ref GoodsList);
 }
 
+/// <summary>How the contest ended.</summary>
+public enum PVPResEndType { Success, TimeOver, Obsolete }
+
 public sealed class C2S_PVPResMapEnd() : Packet(NetCode_C.PVPResMapEnd);
 public sealed class S2C_PVPResMapEnd() : Packet(NetCode_S.PVPResMapEnd)
 {
-    public Window_PVPResourceMap.PVPResEndType EndType;
+    public PVPResEndType EndType;
     public int GetPoint, SectPoint;
     public GoodsDrop[] GoodsList = [];
     public override void Body(Wire w) => w.U8(ref EndType).I16(ref GetPoint).I16(ref SectPoint).Records(ref GoodsList);

@@ -158,19 +158,18 @@ public sealed class S2C_SnapshotShopInfo() : Packet(NetCode_S.SnapshotShopInfo)
     static void Bought(Wire w, ref int commodity, ref int number) => w.I32(ref commodity).I16(ref number);
 }
 
+/// <summary>Who has logged in to the channel's own account service, with the key and the names of its platform.</summary>
+public readonly record struct ChannelAccount(string Id, string Token, string Pf, string PfKey);
+
 public sealed partial class MessageBridge
 {
-    public IPacket C2S_GetBalance(PurchaserChannel channel, string zoneId)
+    public IPacket C2S_GetBalance(PurchaserChannel channel, string zoneId, ChannelAccount account)
     {
         var p = Pooled<C2S_GetBalance>();
         (p.Channel, p.ZoneId) = (channel, zoneId);
-        (p.OpenId, p.OpenKey, p.Pf, p.PfKey) = ChannelAccount;
+        (p.OpenId, p.OpenKey, p.Pf, p.PfKey) = account;
         return p;
     }
-
-    /// <summary>Who has logged in to the channel's own account service, with the key and the names of its platform.</summary>
-    static (string Id, string Token, string Pf, string PfKey) ChannelAccount =>
-        (ChannelSDKMyActivity.channelUserId, ChannelSDKMyActivity.token, ChannelSDKMyActivity.pf, ChannelSDKMyActivity.pfKey);
 
     public IPacket C2S_StoreInfo(int shopId, bool needInit) { var p = Pooled<C2S_StoreInfo>(); p.ShopId = shopId; p.NeedInit = needInit; return p; }
 
@@ -185,11 +184,11 @@ public sealed partial class MessageBridge
     public IPacket C2S_BuyVIP() => Pooled<C2S_BuyVIP>();
     public IPacket C2S_GetVIPAward() => Pooled<C2S_GetVIPAward>();
 
-    public IPacket C2S_CreatePayOrder(PurchaserChannel channel, int rechargeId, string zoneId)
+    public IPacket C2S_CreatePayOrder(PurchaserChannel channel, int rechargeId, string zoneId, ChannelAccount account)
     {
         var p = Pooled<C2S_CreatePayOrder>();
         (p.Channel, p.RechargeId, p.ZoneId) = (channel, rechargeId, zoneId);
-        if (p.NeedsAccount) (p.OpenId, p.OpenKey, p.Pf, p.PfKey) = ChannelAccount;
+        if (p.NeedsAccount) (p.OpenId, p.OpenKey, p.Pf, p.PfKey) = account;
         return p;
     }
 

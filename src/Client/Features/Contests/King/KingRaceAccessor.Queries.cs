@@ -6,21 +6,14 @@ public sealed partial class KingRaceAccessor
     public static readonly int[][] Seats = [[0, 1, 2, 3], [0, 2, 1, 3], [0, 3, 1, 2]];
 
     /// <summary>Whether a window has to ask the server before it can trust this copy.</summary>
-    public bool IsNeedPull
+    public bool IsNeedPull(long now) => !IsInit || KingRaceStage switch
     {
-        get
-        {
-            var now = Now;
-            return !IsInit || KingRaceStage switch
-            {
-                KingRaceStage.Entry => EntryEndTime < now || EntryChallengeRefreshTime < now,
-                KingRaceStage.Grade => GradeEndTime < now,
-                KingRaceStage.Group => GroupRaceEndTime < now || GroupRaceNextBattleTime + 60000 < now,
-                KingRaceStage.Knockout => KnockoutRound < GameConstUtils.time_double_race_knockout_battle.Length && KnockoutNextBattleTime + 60000 < now,
-                _ => false,
-            };
-        }
-    }
+        KingRaceStage.Entry => EntryEndTime < now || EntryChallengeRefreshTime < now,
+        KingRaceStage.Grade => GradeEndTime < now,
+        KingRaceStage.Group => GroupRaceEndTime < now || GroupRaceNextBattleTime + 60000 < now,
+        KingRaceStage.Knockout => KnockoutRound < GameConstUtils.time_double_race_knockout_battle.Length && KnockoutNextBattleTime + 60000 < now,
+        _ => false,
+    };
 
     public int GetEntryMaxBattleNum() => GameConstUtils.num_cross_king_entry_challenge_num.ElementAtOrDefault(EntryChallengeRefreshIndex);
     public string GetKingRaceTitle() => $"第{Session}届诸界争霸赛";

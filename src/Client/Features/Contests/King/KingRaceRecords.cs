@@ -51,13 +51,6 @@ public sealed class KingRacePlayer
     public void EntryBody(Wire w) => w.I32(ref Uid).Str(ref Name).U8(ref SectType).U8(ref Sex).I32(ref Rank).I32(ref Num).I64(ref VipTime)
         .I16(ref WinNum).I16(ref FailNum);
     public void GroupBody(Wire w) => w.U8(ref Num).U8(ref WinNum).U8(ref FailNum).U8(ref SectType).Str(ref Name);
-
-    public string GetName() => NameOf(Uid, ServerIdx, Name);
-    public bool IsSelf() => Player is var player && ServerIdx == player.CurServerId && Uid == player.PlayerUid;
-
-    /// <summary>Players that the server makes up have a negative uid and stay unnamed, except for developers.</summary>
-    internal static string NameOf(int uid, int serverIdx, string name) => uid >= 0 ? string.IsNullOrEmpty(name) ? "无" : name
-        : PlatformUtils.EnviormentTy == EnviormentType.Editor ? $"{ServerSetting.GetServerName(serverIdx)}|无名{-uid}" : "黑衣人";
 }
 
 /// <summary>One battle. The first of the pair stands on the left.</summary>
@@ -86,8 +79,6 @@ public sealed class KingRaceFinalPlayer
     public int HeadIconIdx;
     public string Name = "";
     public int Level, CampIdx, Uid, ServerIdx;
-
-    public string GetName() => KingRacePlayer.NameOf(Uid, ServerIdx, Name);
 }
 
 /// <summary>The champion of an earlier edition.</summary>
@@ -103,6 +94,4 @@ public sealed class KingRaceChampionPlayer : IWired
 
     public void Body(Wire w) => w.I32(ref PlayerUid).U8(ref Sex).U8(ref SectType).Bool(ref IsVIP).I32(ref Session).I32(ref PlayerIcon).I32(ref ServerIdx)
         .Str(ref PlayerName);
-
-    public string GetName() => KingRacePlayer.NameOf(PlayerUid, ServerIdx, PlayerName);
 }

@@ -20,7 +20,7 @@ public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
     /// <summary>With a schedule that still holds.</summary>
     public static void Enter(WindowBase from)
     {
-        if (!Race.IsNeedPull) Open();
+        if (!Race.IsNeedPull(Now)) Open();
         else from.Ask<S2C_PullKingRaceInfo>(MessageBridge.Instance.C2S_PullKingRaceInfo(KingRaceStage.None), _ => Open());
 
         static void Open() => Root.Open<WindowBig_KingRace>(CloseUIEvent.CloseAll)?.OpenWindow();

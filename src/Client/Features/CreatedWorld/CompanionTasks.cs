@@ -1,0 +1,35 @@
+namespace Client;
+
+/// <summary>The companions' tasks, which take from what the player has.</summary>
+public static class CompanionTasks
+{
+    /// <summary>The tasks on offer at a building, and which of them the player can finish now.</summary>
+    public static List<CompanionEvent> GetCompanionEvents(this CompanionAccessor companions, int building, out List<int> canFinishEvents)
+    {
+        var events = new List<CompanionEvent>();
+        canFinishEvents = [];
+        foreach (var id in companions.CompanionEventList)
+        {
+            if (CompanionEvent.CompanionEventFetcher.GetCompanionEventByCopy(id) is not { } task || task.Building != building) continue;
+            events.Add(task);
+            if (Owned(task) >= task.Number) canFinishEvents.Add(id);
+        }
+        return events;
+    }
+
+    /// <summary>How much the player has of what a task asks for; none when nothing is paid with that.</summary>
+    static int? Owned(CompanionEvent task)
+    {
+        return (task.Type, (GamePlayer.WealthType)task.Misc) switch
+        {
+            (CompanionEvent.EventType.Item, _) => State.GetItemNum(task.Misc),
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Gold) => Player.Gold,
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Diamond) => Player.Diamond,
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Potentail) => Player.Potential,
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Nimbus) => Player.Nimbus,
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.CrossGold) => Player.CrossGold,
+            (CompanionEvent.EventType.Money, GamePlayer.WealthType.SagePoint) => Player.SagePoint,
+            _ => null,
+        };
+    }
+}
