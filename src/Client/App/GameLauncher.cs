@@ -85,7 +85,11 @@ public sealed class GameLauncher : Component
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_Login(AppSetting.TestAccount, AppSetting.TestPassword, false));
     }
 
-    protected override void Created() => CurLauncherState = LauncherState.Logo;
+    protected override void Created()
+    {
+        CurLauncherState = LauncherState.Logo;
+        ConfigHelper.FoundEmpty = null;
+    }
 
     protected override void FirstFrame()
     {
@@ -119,6 +123,7 @@ public sealed class GameLauncher : Component
         CurLauncherState = state;
         if (state == LauncherState.Connect)
         {
+            ConfigHelper.FoundEmpty = AssetsLoader.ResetWhenMissGameData;
             TDebug.Log("==初始资源完成，开始登入连接");
             if (!Window_LoadBar.Instance.IsAlive()) Root.Window_LoadBar.SetInstance();
             var bar = Window_LoadBar.Instance!;

@@ -39,19 +39,6 @@ public sealed class Achievement : DescObject
         w.U8(ref MyAchieveType, "Type").U8(ref SubType).U8(ref MyConType, "ConType").U8(ref ConProm, "Conparam").I16(ref Order)
             .Ints(ref ConValue).Ints(ref Point, 1, false, "Points").Strs(ref Names).Strs(ref Desc, "Descs");
     }
-
-    /// <summary>Every level of the given achievements of one group, or null. Attributes are read from the hero with all bonuses.</summary>
-    public static List<Achieve>? GetAchievementsByCopy(List<Achievement> rows, AchieveSubType subType, Hero hero)
-    {
-        var levels = new List<Achieve>();
-        foreach (var row in rows.Where(row => row.SubType == subType))
-        {
-            var finished = State.GetAchievementInof(row.Idx);
-            for (var i = 0; i < row.Names.Length; i++)
-                levels.Add(new(row, i, i < finished, subType == AchieveSubType.Prom ? $"({hero.GetProm((PromType)row.ConProm)}/{row.ConValue[i]})" : ""));
-        }
-        return levels.Count > 0 ? levels : null;
-    }
 }
 
 /// <summary>What the player may claim at a number of achievement points.</summary>

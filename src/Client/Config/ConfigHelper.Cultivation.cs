@@ -73,7 +73,7 @@ partial class ConfigHelper
     }
     public List<ReinTalent> GetReinTalentsByLayer(int layer, bool isCopy)
     {
-        RenewIfEmpty(talents.Count);
+        TellIfEmpty(talents.Count);
         var rows = talents.Values.Where(t => t.Layer == layer);
         return isCopy ? rows.Copies() : [.. rows];
     }

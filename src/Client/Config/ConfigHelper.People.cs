@@ -40,7 +40,7 @@ partial class ConfigHelper
     public CompanionLevel? GetCompanionLevelByCopy(int level, bool isCopy)
     {
         if (Table<CompanionLevel>.Rows.ContainsKey(level)) return One<CompanionLevel>(level, isCopy);
-        RenewIfEmpty(Table<CompanionLevel>.Rows.Count);
+        TellIfEmpty(Table<CompanionLevel>.Rows.Count);
         return null;
     }
 

@@ -15,7 +15,7 @@ partial class ConfigHelper
     {
         if (constants.Rows.TryGetValue(key, out var row)) return row;
         TDebug.LogWarning($"GameConst没有此key:{key}");
-        RenewIfEmpty(constants.Rows.Count);
+        TellIfEmpty(constants.Rows.Count);
         return null;
     }
 
@@ -36,7 +36,7 @@ partial class ConfigHelper
         var rows = Table<PVEDialogue>.Rows.Count;
         var miss = $"PVEDialogue没有此Type:{ty},descType:{descType},{rows},{ConfigCount}";
         if (descType == 0) TDebug.LogError(miss); else TDebug.Log(miss);   // many kinds have only the general wordings
-        RenewIfEmpty(rows);
+        TellIfEmpty(rows);
         return null;
     }
 

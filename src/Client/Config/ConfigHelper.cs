@@ -47,22 +47,20 @@ public sealed partial class ConfigHelper
         if (rows.TryGetValue(key, out var row) || key is int and <= 0) return row;
         var text = $"{miss}:{shown ?? key.ToString()},{rows.Count},{ConfigCount}";
         if (missed.TryAdd(text, true)) TDebug.LogError(text);
-        RenewIfEmpty(rows.Count);
+        TellIfEmpty(rows.Count);
         return null;
     }
 
-    /// <summary>An empty table is fetched again at the next start. Before the launcher has loaded them all, empty means nothing.</summary>
-    static void RenewIfEmpty(int rows)
-    {
-        if (rows == 0 && GameLauncher.CurLauncherState > GameLauncher.LauncherState.Init) AssetsLoader.ResetWhenMissGameData();
-    }
+    /// <summary>Somebody has looked for a row in an empty table. Nobody listens before all are loaded.</summary>
+    public static Action? FoundEmpty { get; set; }
+    static void TellIfEmpty(int rows) { if (rows == 0) FoundEmpty?.Invoke(); }
 
     static TRow? One<TRow>(int key, bool isCopy) where TRow : DescObject, new() => isCopy ? Table<TRow>.Copy(key) : Table<TRow>.Get(key);
 
     /// <summary>The rows of a table that must not be empty.</summary>
     static IEnumerable<TRow> Needed<TRow>() where TRow : DescObject, new()
     {
-        RenewIfEmpty(Table<TRow>.Rows.Count);
+        TellIfEmpty(Table<TRow>.Rows.Count);
         return Table<TRow>.Rows.Values;
     }
 }

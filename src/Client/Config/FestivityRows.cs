@@ -73,14 +73,6 @@ public sealed class SubFestivity : DescObject
         return stage < 0 ? Condition.Length : stage;
     }
 
-    public string GetCurStageBossReward(int bossStage)
-    {
-        if (Type != SubFestivityType.ChildWorldBoss) return "";
-        if (bossStage >= Reward.Length) return "无";
-        if (Loot.LootFetcher.GetLootByCopy(Reward[bossStage]) is not { } loot) return "";
-        return string.Join("     ", loot.LootsMisc.Select((id, i) => new GoodsDrop(id, loot.LootsNum[i], loot.LootsType[i]).GetString()));
-    }
-
     public long TryGetCondition(int index)
     {
         if (index < Condition.Length) return Condition[index];

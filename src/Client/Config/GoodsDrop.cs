@@ -14,6 +14,4 @@ public sealed class GoodsDrop : IWired
     public static GoodsDrop CreatePrestige(PrestigeLevel.PrestigeType ty, int num) => new((int)ty, num, Loot.LootType.Prestige);
 
     public void Body(Wire w) => w.U8(ref MyType).I32(ref GoodsIdx).I32(ref Amount);
-
-    public string GetString() => $"{TUtility.TryGetLootGoodsName(MyType, GoodsIdx)}×{Amount}";
 }

@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>A reward: a list of goods, or a group of such lists.</summary>
-public sealed partial class Loot : DescObject
+public sealed class Loot : DescObject
 {
     public enum LootGroup { None, Simple, Group }
 
@@ -58,6 +58,4 @@ public sealed partial class Loot : DescObject
         }
         return [.. treasures, .. others.Values];
     }
-
-    public static List<string> GetGoodsListString(IEnumerable<int> lootIds) => [.. GetGoodsDropList(lootIds).Select(drop => drop.GetString())];
 }

@@ -20,6 +20,9 @@ public static class DirClass
     ];
     static readonly Vector2[] six = [new(-1, -1), new(-1, 0), new(-1, 1), new(1, 1), new(1, 0), new(1, -1)];
 
+    public static string GetDesc(this ActionFourDir enu) =>
+        enu switch { ActionFourDir.Down => "下", ActionFourDir.Left => "左", ActionFourDir.Right => "右", ActionFourDir.Up => "上", _ => "未知" };
+
     static Vector2 Unit(Vector2 v) => v == Vector2.Zero ? v : Vector2.Normalize(v);
     static Vector2 Ground(Vector3 from, Vector3 to) => new(to.X - from.X, to.Z - from.Z);
     /// <summary>The direction among equal slices of the circle, the first one around +x.</summary>

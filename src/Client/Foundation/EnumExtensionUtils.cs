@@ -66,12 +66,6 @@ public static class EnumExtensionUtils
         _ => Unknown,
     };
 
-    static readonly string[] pets = ["灵兽", "傀儡", "英魂"];
-    public static string GetDesc(this Window_AssemPet.ChildTab enu) => pets.Name((int)enu, Unknown);
-
-    static readonly string[] directions = ["下", "左", "右", "上"];
-    public static string GetDesc(this ActionFourDir enu) => directions.Name((int)enu, Unknown);
-
     static readonly string[] dealings = ["交谈", "切磋", "决斗", "查看", "商店", "进入事件", "离开事件", "学习", "拜师", "圣地", "潜入", "仙法领悟"];
     public static string GetDesc(this MindTreeNodeType enu) => dealings.Name(enu - MindTreeNodeType.modTalk, Unknown);
 

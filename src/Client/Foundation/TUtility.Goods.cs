@@ -1,42 +1,8 @@
 namespace Client;
 
-// Names and pictures of what the player gets and wears.
+// Pictures of what the player gets and wears.
 public static partial class TUtility
 {
-    /// <summary>None for kinds that have no name.</summary>
-    public static string? TryGetLootGoodsName(Loot.LootType type, int id)
-    {
-        switch (type)
-        {
-            case Loot.LootType.Money: return ((GamePlayer.WealthType)id).GetDesc();
-            case Loot.LootType.Item: return Item.ItemFetcher.GetItemByCopy(id) is { } item ? GetTextByQuality(item.Name, item.Quality) : "无效道具";
-            case Loot.LootType.Pet: return Pet.PetFetcher.GetPetByCopy(id)?.Name ?? "无效宠物";
-            case Loot.LootType.spell: return LSpell.SpellFetcher.GetSpellByCopy(id)?.Name ?? "无效功法";
-            case Loot.LootType.Equip: return Equip.EquipFetcher.GetEquipByCopy(id) is { } equip ? GetTextByQuality(equip.Name, equip.Quality) : "无效法宝";
-            case Loot.LootType.Drawing: return Recipe.RecipeFetcher.GetRecipeByCopy(id)?.Name ?? "无效图纸";
-            case Loot.LootType.Prestige: return $"{((PrestigeLevel.PrestigeType)id).GetDesc(Player.MySect)}声望";
-            case Loot.LootType.Rune or Loot.LootType.RuneWater:
-                return Rune.RuneFetcher.GetRuneByCopy(id) is { } rune ? GetTextByQuality(rune.Name, rune.Quality) : type == Loot.LootType.Rune ? "无效符文" : "无效符水";
-            case Loot.LootType.HeadIcon: return HeadIcon.HeadIconFetcher.GetHeadIconByCopy(id)?.Name ?? "无效头像";
-            case Loot.LootType.CampPrestige: return $"{Camp.GetCampName((Camp.CampType)id)}声望";
-            default: return null;
-        }
-    }
-
-    /// <summary>Picture and quality; -1 for what has none.</summary>
-    public static (string Icon, int Quality) GetLootGoodsPicture(GoodsDrop goods) => goods.MyType switch
-    {
-        Loot.LootType.Money => (GetWealthIcon((GamePlayer.WealthType)goods.GoodsIdx), -1),
-        Loot.LootType.Item => Table<Item>.Get(goods.GoodsIdx) is { } item ? (item.Icon, item.Quality) : ("", -1),
-        Loot.LootType.Pet => (Table<Pet>.Get(goods.GoodsIdx) is { } pet ? TryGetPetIcon(pet.Type) : "", -1),
-        Loot.LootType.spell => (Table<Spell>.Get(goods.GoodsIdx)?.Icon ?? "", -1),
-        Loot.LootType.Equip => Table<Equip>.Get(goods.GoodsIdx) is { } equip ? (equip.Icon, equip.Quality) : ("", -1),
-        Loot.LootType.Drawing => (Table<Recipe>.Get(goods.GoodsIdx)?.Icon ?? "", -1),
-        Loot.LootType.Rune or Loot.LootType.RuneWater => Table<Rune>.Get(goods.GoodsIdx) is { } rune ? (GetRuneIcon(rune), rune.Quality) : ("", -1),
-        Loot.LootType.HeadIcon => (HeadIcon.GetHeadIcon(goods.GoodsIdx, Player.Sex, false), -1),
-        _ => ("ic-prestige", -1),
-    };
-
     /// <summary>A stone of its colour with the sign of its element, or a gourd of water.</summary>
     public static string GetRuneIcon(Rune rune) => rune.SubType switch
     {

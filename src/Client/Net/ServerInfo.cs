@@ -89,13 +89,14 @@ public static class ServerInfo
     public static int IsForceUpdate(double fromVer, double toVer) => 0;
 }
 
-public static class ServerAreaInfo
+public static class ServerAreas
 {
-    public enum EnterStatus { NoOpen, CanEnter, Full, Maintenance }
-
-    public static List<ServerArea> ServerList => ServerInfo.ServerList;
-    public static EnterStatus GetEnterStatus(int idx) => ServerList.Find(area => area.Idx == idx)?.GetEnterStatus() ?? EnterStatus.NoOpen;
-    public static List<ServerArea> GetOldServerList() => ServerList.FindAll(area => area.Idx is 1 or 2);
+    extension(ServerAreaInfo)
+    {
+        public static List<ServerArea> ServerList => ServerInfo.ServerList;
+        public static ServerAreaInfo.EnterStatus GetEnterStatus(int idx) => ServerInfo.ServerList.Find(area => area.Idx == idx)?.GetEnterStatus() ?? ServerAreaInfo.EnterStatus.NoOpen;
+        public static List<ServerArea> GetOldServerList() => ServerInfo.ServerList.FindAll(area => area.Idx is 1 or 2);
+    }
 }
 
 /// <summary>The notice of the content host: its document's members bear the names of these fields.</summary>

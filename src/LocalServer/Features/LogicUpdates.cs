@@ -18,13 +18,13 @@ static class LogicUpdates
         var logic = TUtilityBase.EncryptDll(File.ReadAllBytes(Existing(words[0])));
         using var archive = new MemoryStream();
         using (var zip = new ZipArchive(archive, ZipArchiveMode.Create, leaveOpen: true))
-            foreach (var (name, data) in new[] { (LoadDllHelper.gameLogicName, logic),
-                (LoadDllHelper.gameLogicName + LogicSignature.Ending, LogicSignature.Make(key, version, logic)) })
+            foreach (var (name, data) in new[] { (LogicSignature.LogicFile, logic),
+                (LogicSignature.LogicFile + LogicSignature.Ending, LogicSignature.Make(key, version, logic)) })
             {
                 using var entry = zip.CreateEntry(name).Open();
                 entry.Write(data);
             }
-        const string file = LoadDllHelper.gameLogicName + ".bytes";
+        const string file = LogicSignature.LogicFile + ".bytes";
         server.Logic = new(version, new() { [file] = archive.ToArray(), [file + LogicSignature.Ending] = LogicSignature.Make(key, version, archive.ToArray()) });
     }
 

@@ -11,7 +11,7 @@ namespace Client;
 /// <remarks>Logs with the engine's log alone, since the logic that comes brings a client log of its own.</remarks>
 public sealed class LoadDllHelper : Component
 {
-    public const string gameLogicName = "l";
+    public const string gameLogicName = LogicSignature.LogicFile;
     const string PlainName = "GameLogic.bytes", VersionKey = "LogicVersion", AppVersionKey = "AppVersionForDll", RefusedKey = "RefusedLogic";
     const float ReadingTime = 3;
 

@@ -9,6 +9,8 @@ namespace Client;
 /// </summary>
 public static class LogicSignature
 {
+    /// <summary>The assembly's own file.</summary>
+    public const string LogicFile = "l";
     /// <summary>The signature lies beside the file, under its name with this ending.</summary>
     public const string Ending = ".sig";
     /// <summary>The private key, beside the packed content of whoever builds the game.</summary>

@@ -84,3 +84,9 @@ public sealed class Window_AssemPet : PetPage
         mNewPetList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewPet);
     }
 }
+
+public static class PetTabNames
+{
+    public static string GetDesc(this Window_AssemPet.ChildTab enu) =>
+        enu switch { Window_AssemPet.ChildTab.Animal => "灵兽", Window_AssemPet.ChildTab.Puppet => "傀儡", Window_AssemPet.ChildTab.Ghost => "英魂", _ => "未知" };
+}

@@ -73,3 +73,22 @@ public sealed class Achieve
         };
     }
 }
+
+public static class AchieveLists
+{
+    extension(Achievement)
+    {
+        /// <summary>Every level of the given achievements of one group, or null. Attributes are read from the hero with all bonuses.</summary>
+        public static List<Achieve>? GetAchievementsByCopy(List<Achievement> rows, Achievement.AchieveSubType subType, Hero hero)
+        {
+            var levels = new List<Achieve>();
+            foreach (var row in rows.Where(row => row.SubType == subType))
+            {
+                var finished = State.GetAchievementInof(row.Idx);
+                for (var i = 0; i < row.Names.Length; i++)
+                    levels.Add(new(row, i, i < finished, subType == Achievement.AchieveSubType.Prom ? $"({hero.GetProm((PromType)row.ConProm)}/{row.ConValue[i]})" : ""));
+            }
+            return levels.Count > 0 ? levels : null;
+        }
+    }
+}

@@ -1,0 +1,57 @@
+namespace Client;
+
+/// <summary>What goods are called and look like for this player.</summary>
+public static class GoodsNames
+{
+    public static string GetString(this GoodsDrop goods) => $"{TUtility.TryGetLootGoodsName(goods.MyType, goods.GoodsIdx)}×{goods.Amount}";
+
+    public static string GetCurStageBossReward(this SubFestivity activity, int bossStage)
+    {
+        if (activity.Type != SubFestivity.SubFestivityType.ChildWorldBoss) return "";
+        if (bossStage >= activity.Reward.Length) return "无";
+        if (Loot.LootFetcher.GetLootByCopy(activity.Reward[bossStage]) is not { } loot) return "";
+        return string.Join("     ", loot.LootsMisc.Select((id, i) => new GoodsDrop(id, loot.LootsNum[i], loot.LootsType[i]).GetString()));
+    }
+
+    extension(Loot)
+    {
+        public static List<string> GetGoodsListString(IEnumerable<int> lootIds) => [.. Loot.GetGoodsDropList(lootIds).Select(drop => drop.GetString())];
+    }
+
+    extension(TUtility)
+    {
+        /// <summary>None for kinds that have no name.</summary>
+        public static string? TryGetLootGoodsName(Loot.LootType type, int id)
+        {
+            switch (type)
+            {
+                case Loot.LootType.Money: return ((GamePlayer.WealthType)id).GetDesc();
+                case Loot.LootType.Item: return Item.ItemFetcher.GetItemByCopy(id) is { } item ? TUtility.GetTextByQuality(item.Name, item.Quality) : "无效道具";
+                case Loot.LootType.Pet: return Pet.PetFetcher.GetPetByCopy(id)?.Name ?? "无效宠物";
+                case Loot.LootType.spell: return LSpell.SpellFetcher.GetSpellByCopy(id)?.Name ?? "无效功法";
+                case Loot.LootType.Equip: return Equip.EquipFetcher.GetEquipByCopy(id) is { } equip ? TUtility.GetTextByQuality(equip.Name, equip.Quality) : "无效法宝";
+                case Loot.LootType.Drawing: return Recipe.RecipeFetcher.GetRecipeByCopy(id)?.Name ?? "无效图纸";
+                case Loot.LootType.Prestige: return $"{((PrestigeLevel.PrestigeType)id).GetDesc(Player.MySect)}声望";
+                case Loot.LootType.Rune or Loot.LootType.RuneWater:
+                    return Rune.RuneFetcher.GetRuneByCopy(id) is { } rune ? TUtility.GetTextByQuality(rune.Name, rune.Quality) : type == Loot.LootType.Rune ? "无效符文" : "无效符水";
+                case Loot.LootType.HeadIcon: return HeadIcon.HeadIconFetcher.GetHeadIconByCopy(id)?.Name ?? "无效头像";
+                case Loot.LootType.CampPrestige: return $"{Camp.GetCampName((Camp.CampType)id)}声望";
+                default: return null;
+            }
+        }
+
+        /// <summary>Picture and quality; -1 for what has none.</summary>
+        public static (string Icon, int Quality) GetLootGoodsPicture(GoodsDrop goods) => goods.MyType switch
+        {
+            Loot.LootType.Money => (TUtility.GetWealthIcon((GamePlayer.WealthType)goods.GoodsIdx), -1),
+            Loot.LootType.Item => Table<Item>.Get(goods.GoodsIdx) is { } item ? (item.Icon, item.Quality) : ("", -1),
+            Loot.LootType.Pet => (Table<Pet>.Get(goods.GoodsIdx) is { } pet ? TUtility.TryGetPetIcon(pet.Type) : "", -1),
+            Loot.LootType.spell => (Table<Spell>.Get(goods.GoodsIdx)?.Icon ?? "", -1),
+            Loot.LootType.Equip => Table<Equip>.Get(goods.GoodsIdx) is { } equip ? (equip.Icon, equip.Quality) : ("", -1),
+            Loot.LootType.Drawing => (Table<Recipe>.Get(goods.GoodsIdx)?.Icon ?? "", -1),
+            Loot.LootType.Rune or Loot.LootType.RuneWater => Table<Rune>.Get(goods.GoodsIdx) is { } rune ? (TUtility.GetRuneIcon(rune), rune.Quality) : ("", -1),
+            Loot.LootType.HeadIcon => (HeadIcon.GetHeadIcon(goods.GoodsIdx, Player.Sex, false), -1),
+            _ => ("ic-prestige", -1),
+        };
+    }
+}

@@ -1,0 +1,7 @@
+namespace Client;
+
+/// <summary>An area, as it tells whether one can enter.</summary>
+public static class ServerAreaInfo
+{
+    public enum EnterStatus { NoOpen, CanEnter, Full, Maintenance }
+}
