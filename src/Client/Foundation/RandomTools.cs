@@ -88,24 +88,28 @@ public static class RPGRandomUtility
     public static float GetRangePct(float min, float max, float cur) => max == min ? 1 : (cur - min) / (max - min);
 }
 
-public static partial class TUtility
+public static class RandomLists
 {
-    /// <summary>Shuffles the list itself.</summary>
-    public static List<T> GetRandomList<T>(List<T> randomList)
+    extension(TUtility)
     {
-        for (var round = 0; round < randomList.Count; round++)
+        /// <summary>Shuffles the list itself.</summary>
+        public static List<T> GetRandomList<T>(List<T> randomList)
         {
-            var (a, b) = (Rand.Int(0, randomList.Count), Rand.Int(0, randomList.Count));
-            (randomList[a], randomList[b]) = (randomList[b], randomList[a]);
+            for (var round = 0; round < randomList.Count; round++)
+            {
+                var (a, b) = (Rand.Int(0, randomList.Count), Rand.Int(0, randomList.Count));
+                (randomList[a], randomList[b]) = (randomList[b], randomList[a]);
+            }
+            return randomList;
         }
-        return randomList;
-    }
-    public static List<int> GetRandomList(int numAmount) => GetRandomList(Enumerable.Range(0, numAmount).ToList());
 
-    /// <summary>A whole point in one of the rectangles, each given as left, top, right, bottom with y upwards.</summary>
-    public static Vector2 GetRandomV2InRect(List<Vector4> limit)
-    {
-        var v = limit[Rand.Int(0, limit.Count)];
-        return new(Rand.Int((int)v.X, (int)v.Z), Rand.Int((int)v.W, (int)v.Y));
+        public static List<int> GetRandomList(int numAmount) => GetRandomList(Enumerable.Range(0, numAmount).ToList());
+
+        /// <summary>A whole point in one of the rectangles, each given as left, top, right, bottom with y upwards.</summary>
+        public static Vector2 GetRandomV2InRect(List<Vector4> limit)
+        {
+            var v = limit[Rand.Int(0, limit.Count)];
+            return new(Rand.Int((int)v.X, (int)v.Z), Rand.Int((int)v.W, (int)v.Y));
+        }
     }
 }

@@ -37,12 +37,16 @@ public static class SaveUtils
     internal static string TravelKey(int eventIdx) => $"{mUid}{eventIdx}";
 }
 
-public static partial class TUtility
+public static class TravelChoices
 {
-    /// <summary>Which small event the player chose for a travel event; below 1 forgets it.</summary>
-    public static void SetTravelChooseSmallEventCache(int eventIdx, int smallTravelEventID)
+    extension(TUtility)
     {
-        if (smallTravelEventID < 1) Prefs.Delete(SaveUtils.TravelKey(eventIdx)); else Prefs.Set(SaveUtils.TravelKey(eventIdx), smallTravelEventID);
+        /// <summary>Which small event the player chose for a travel event; below 1 forgets it.</summary>
+        public static void SetTravelChooseSmallEventCache(int eventIdx, int smallTravelEventID)
+        {
+            if (smallTravelEventID < 1) Prefs.Delete(SaveUtils.TravelKey(eventIdx)); else Prefs.Set(SaveUtils.TravelKey(eventIdx), smallTravelEventID);
+        }
+
+        public static int GetTravelChooseSmallEventCach(int idx) => Prefs.GetInt(SaveUtils.TravelKey(idx));
     }
-    public static int GetTravelChooseSmallEventCach(int idx) => Prefs.GetInt(SaveUtils.TravelKey(idx));
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text;
-using Engine;
 
 namespace Client;
 
@@ -23,26 +22,6 @@ public static partial class TUtility
     public static string PadZeroLeft(int num, int padNum) => $"{num}".PadLeft(padNum, '0');
     /// <summary>A for 1: the labels of groups.</summary>
     public static string NumberToChar(int number) => number is >= 1 and <= 36 ? $"{(char)(number + 64)}" : "";
-
-    /// <summary>
-    /// Shows a number in a row of images, one for each digit, the rest hidden. Sprites 0 to 9 are the digits;
-    /// with <paramref name="isFirstIs10"/> sprite 10 stands in front as a sign. A number too long for its images shows as nines.
-    /// </summary>
-    public static void SetNumToSpriteList(int numValue, IReadOnlyList<Image>? numImageList, IReadOnlyList<string>? numSpriteList, bool isFirstIs10)
-    {
-        if (numImageList == null || numSpriteList == null) { TDebug.LogError("numSpriteList == null || numImageList == null"); return; }
-        var sign = isFirstIs10 && numSpriteList.Count > 10 ? 1 : 0;
-        var room = Math.Clamp(numImageList.Count - sign, 1, 10);
-        var digits = $"{Math.Clamp(numValue, 0, (long)Math.Pow(10, room) - 1)}";
-        for (var i = 0; i < numImageList.Count; i++)
-        {
-            var image = numImageList[i];
-            image.Object.SetActive(i < sign + digits.Length);
-            if (i >= sign + digits.Length) continue;
-            image.Sprite = numSpriteList[i < sign ? 10 : Math.Min(digits[i - sign] - '0', numSpriteList.Count - 1)];
-            image.SetOwnSize();
-        }
-    }
 
     // ---- lists in texts
 

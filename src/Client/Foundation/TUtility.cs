@@ -1,15 +1,9 @@
-using System.Globalization;
-using Engine;
-
 namespace Client;
 
-/// <summary>How windows write numbers, names, colours and times.</summary>
+/// <summary>How numbers, names, colours and times are written. The client adds what needs a control or the player.</summary>
 public static partial class TUtility
 {
     public const int LevelUpConfigId = 1204000000;
-
-    /// <summary>Captions of disabled buttons and of the selected tab.</summary>
-    public static readonly Color Color_Btn_Disable = Color.FromHex("A3A3A3"), Color_Tab_Select = Color.FromHex("FFF200");
 
     static readonly string[] qualities = ["color_quality_green", "color_quality_blue", "color_quality_purple", "color_quality_orange", "color_quality_red"];
     static string QualityColor(int quality) => LobbyDialogue.GetDescStr(qualities[quality]);
@@ -19,19 +13,6 @@ public static partial class TUtility
     public static string GetTextByQuality(string content, int quality) => quality is >= 0 and < 5 ? Colored(QualityColor(quality), content) : content;
     public static string GetColorText(string content, int type) => GetTextByQuality(content, type);
     public static string GetColorStringByQuality(int quality) => QualityColor(quality is > 0 and < 5 ? quality : 0);
-    public static Color GetColorByQuality(int quality) => Switch16ToColor(GetColorStringByQuality(quality));
-
-    /// <summary>Black when it is no colour.</summary>
-    public static Color Switch16ToColor(string? colorString)
-    {
-        return colorString is { Length: >= 6 } && int.TryParse(colorString.AsSpan(0, 6), NumberStyles.AllowHexSpecifier, null, out var rgb)
-            ? new(Part(rgb >> 16), Part(rgb >> 8), Part(rgb)) : Color.Black;
-        static float Part(int value) => (value & 255) / 256f;
-    }
-
-    /// <summary>The farther an enemy is ahead, the rarer the colour of its level.</summary>
-    public static Color GetLevelOffsetColor(int myLevel, int enemyLevel) => enemyLevel < 2 ? Color.Black
-        : GetColorByQuality((enemyLevel - myLevel) switch { < 1 => 0, < 15 => 1, < 40 => 2, _ => 3 });
 
     public static string GetSectChatText(string content, int sectStatus) => sectStatus switch
     {

@@ -49,11 +49,6 @@ public sealed partial class GamePlayer
 
     public static Dictionary<PromType, int> CombinePromMap(Dictionary<PromType, int> a, Dictionary<PromType, int> b) => PromTypeTool.CombinePromMap([a, b]);
 
-    /// <summary>The attribute with every bonus applied.</summary>
-    public int GetPromTypeNum(PromType type) => State.GetHeroWithProperties().GetProm(type);
-
     public int GetMedicineAddLuk() => EatenBonuses().Where(bonus => bonus.Kind == PromType.Luk).Sum(bonus => bonus.Amount);
-    public int GetBookSpellLuk() => LSpell.GetBookSpellLuk(State.GetSpellAllListNoCopy());
     public int GetGodAddLuk() => GodRow is { } god && Array.IndexOf(god.PromType, PromType.Luk) is >= 0 and var at ? god.PromValue[at] : 0;
-    public int GetLuck() => State.GetHeroLuk();
 }

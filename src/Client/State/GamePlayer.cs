@@ -63,15 +63,6 @@ public sealed partial class GamePlayer
         Hero.MyHero?.Name = Name;
     }
 
-    public bool IsVip() => VipTime >= Now;
-    public bool CanGetVipReward() => IsVip() && NextVipDailyDiamond < Now;
-    public bool IsPhoneRewarded() => NextPhoneRewardTime >= Now;
-    /// <summary>Negative once learning is over.</summary>
-    public long GetSpellLearnDownTime() => SpellLearnTime + VipAdditionExt.getValueByVip(VipAddition.TIME_SPELL_LEARN, IsVip()) - Now;
-
-    public bool CanRetreat() => State.ExerciseAccessor.RetreatStartTime < 1
-        && Level < GameConstUtils.max_level && HeroLevelUp.CanRetreat(Level, Exp);
-
     public long CurLevelExp => Level < 2 ? Exp : Exp - (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(Level - 1)?.Exp ?? 0);
 
     /// <summary>Whether nothing more of it comes in. Experience gathers to twice what the level needs.</summary>
@@ -84,37 +75,12 @@ public sealed partial class GamePlayer
     };
 
     /// <summary>Sixteen at birth; a day is a year of life, and an immortal's day is many.</summary>
-    public int GetAge() => GetAge(Now);
     public int GetAge(long now)
     {
         const long day = 86_400_000;
         var immortal = FairyTime < 1 ? 0 : (int)((GameConstUtils.num_fairy_age_one_day - 1) * (float)(now - FairyTime) / day);
         return (int)((now - BirthTime) / day) + immortal + 16;
     }
-
-    public long GetHeadIconRemainTime(int headIdx) =>
-        IconTimeMap.TryGetValue(headIdx, out var obtained) ? obtained + (HeadIcon.HeadIconFetcher.GetHeadIconByCopy(headIdx)?.Time ?? 0) - Now : 0;
-
-    public string GetHeadIconRemainTimeString(int headIdx)
-    {
-        if (!(HeadIcon.HeadIconFetcher.GetHeadIconByCopy(headIdx)?.Time >= 1)) return "";
-        var remaining = GetHeadIconRemainTime(headIdx);
-        return remaining < 0 ? "(已过期)" : $"(剩余{TUtility.GetStringTime2(remaining / 1000)})";
-    }
-
-    /// <summary>The chosen icon, or the default one when its time has run out.</summary>
-    public int GetCurHeradIconIdx() =>
-        IconTimeMap.TryGetValue(HeadIconIdx, out var obtained) && HeadIcon.HeadIconFetcher.GetHeadIconByCopy(HeadIconIdx)?.Time < Now - obtained
-            ? GameConstUtils.id_default_icon : HeadIconIdx;
-
-    public bool GetTilteExist(int id) =>
-        TitleTimeDic.TryGetValue(id, out var obtained) && Title.TitleFetcher.GetTitleByCopy(id) is { } title && obtained > (Now - title.Duration) / 1000;
-
-    public bool IsTitleEmpty() => !TitleTimeDic.Keys.Any(GetTilteExist);
-
-    public string GetCurCrossTitle() => GetTilteExist(GameConstUtils.id_race_champion_title) ? "至尊" : HasSectRaceTitle ? "精英" : "普通";
-    public bool isCanEnterCrossCity() => GetTilteExist(GameConstUtils.id_race_champion_title) || HasSectRaceTitle;
-    bool HasSectRaceTitle => GetTilteExist(GameConstUtils.id_race_sect_rank_title) || GetTilteExist(GameConstUtils.id_race_sect_first_title);
 
     public PrestigeLevel? GetPrestige(PrestigeLevel.PrestigeType type) => PrestigeDic.GetValueOrDefault(type);
     public int GetPrestigeLevel(PrestigeLevel.PrestigeType type) => GetPrestige(type)?.Level ?? 0;
