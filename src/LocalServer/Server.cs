@@ -159,7 +159,7 @@ public sealed partial class Server : IDisposable
     /// <summary>The versions that were packed, and where the servers are.</summary>
     string AppInfo()
     {
-        var info = JsonNode.Parse(File.ReadAllText(Path.Combine(content, "Standalone", AppSetting.FileName)))!.AsObject();
+        var info = JsonNode.Parse(File.ReadAllText(Path.Combine(content, "Standalone", PackedFiles.Settings)))!.AsObject();
         // another text is another version
         info["NoticeVersion"] = 1 + BitConverter.ToUInt16(MD5.HashData(File.ReadAllBytes(Path.Combine(content, "Standalone", "Notice.html"))));
         info["RecommendServer"] = 1;

@@ -6,7 +6,7 @@ public enum ChannelGroupType { Self, YiJie, YingYongBao, OPPO, Bilibili, UC, Hua
 /// <summary>What this build is, from the settings file that lies in its package. The file's members bear the names of these fields.</summary>
 public static class AppSetting
 {
-    public const string FileName = "AppSetting.cfg";
+    public const string FileName = PackedFiles.Settings;
     /// <summary>Keys and accounts of the developers. It lies beside the other only in their own builds.</summary>
     public const string DeveloperFile = "Developer.cfg";
 

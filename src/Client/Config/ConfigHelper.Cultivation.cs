@@ -51,7 +51,7 @@ partial class ConfigHelper
     {
         var index = new OrderedDictionary<int, TRow>();
         foreach (var row in rows)
-            if (!index.TryAdd(keyOf(row), row) && taken != null) TDebug.LogErrorFormat(taken, keyOf(row));
+            if (!index.TryAdd(keyOf(row), row) && taken != null) Log.Error(string.Format(taken, keyOf(row)));
         return index;
     }
 

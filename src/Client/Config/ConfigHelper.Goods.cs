@@ -15,7 +15,7 @@ partial class ConfigHelper
     public List<Recipe>? GetRecipeAll(AuxSkillLevel.SkillType type, int level, Sect.SectType sect)
     {
         var recipes = Needed<Recipe>().Where(r => (int)r.Type == (int)type && r.SkillLevel == level && (r.Sect == Sect.SectType.None || r.Sect == sect)).Copies();
-        if (recipes.Count == 0) TDebug.LogError($"未找到Type:{type}，Level:{level}的配方,{Table<Recipe>.Rows.Count},{ConfigCount}");
+        if (recipes.Count == 0) Log.Error($"未找到Type:{type}，Level:{level}的配方,{Table<Recipe>.Rows.Count},{ConfigCount}");
         return recipes.OrNone();
     }
     public AuxSkillLevel? GetAuxSkilleByCopy(int level, AuxSkillLevel.SkillType type) =>
@@ -30,20 +30,20 @@ partial class ConfigHelper
     public Recharge? GetMonthRechargeByCopy()
     {
         var month = Needed<Recharge>().FirstOrDefault(r => r.Type == Recharge.RechargeType.Month);
-        if (month == null) TDebug.LogError("Recharge没有月卡信息");
+        if (month == null) Log.Error("Recharge没有月卡信息");
         return (Recharge?)month?.Clone();
     }
     public List<Recharge>? GetRechargesByCopy() => Needed<Recharge>().Where(r => r.Type != Recharge.RechargeType.Month).Copies().OrNone();
     public Recharge? GetRechargeByName(string name)
     {
         var row = Needed<Recharge>().FirstOrDefault(r => r.Name == name);
-        if (row == null) TDebug.LogError($"Recharge没有此name:{name},{Table<Recharge>.Rows.Count},{ConfigCount}");
+        if (row == null) Log.Error($"Recharge没有此name:{name},{Table<Recharge>.Rows.Count},{ConfigCount}");
         return row;
     }
     public Recharge? GetRechargeByProductIdCopy(string productId)
     {
         var row = Table<Recharge>.Rows.Values.FirstOrDefault(r => r.ProductID == productId);
-        if (row == null) TDebug.LogError($"Recharge没有此productId:{productId}");
+        if (row == null) Log.Error($"Recharge没有此productId:{productId}");
         return row;
     }
 }

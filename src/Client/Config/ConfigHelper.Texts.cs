@@ -14,7 +14,7 @@ partial class ConfigHelper
     public GameConst? GetGameConstNoCopy(string key)
     {
         if (constants.Rows.TryGetValue(key, out var row)) return row;
-        TDebug.LogWarning($"GameConst没有此key:{key}");
+        Remark.Warning?.Invoke($"GameConst没有此key:{key}");
         TellIfEmpty(constants.Rows.Count);
         return null;
     }
@@ -35,7 +35,7 @@ partial class ConfigHelper
         if (dialogues.TryGetValue(PVEDialogue.GetKey(ty, descType), out var group)) return group;
         var rows = Table<PVEDialogue>.Rows.Count;
         var miss = $"PVEDialogue没有此Type:{ty},descType:{descType},{rows},{ConfigCount}";
-        if (descType == 0) TDebug.LogError(miss); else TDebug.Log(miss);   // many kinds have only the general wordings
+        if (descType == 0) Log.Error(miss); else Remark.Info?.Invoke(miss);   // many kinds have only the general wordings
         TellIfEmpty(rows);
         return null;
     }
@@ -63,7 +63,7 @@ partial class ConfigHelper
         {
             const string line = "成就类型：{0} 数量:{1}项";
             var count = Achievement.AchieveCout[(int)type];
-            if (count < 1) TDebug.LogErrorFormat(line, type, count); else TDebug.LogWarningFormat(line, type, count);
+            if (count < 1) Log.Error(string.Format(line, type, count)); else Remark.Warning?.Invoke(string.Format(line, type, count));
         }
     }
 }

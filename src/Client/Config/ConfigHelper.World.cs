@@ -14,7 +14,7 @@ partial class ConfigHelper
     public List<Travel>? GetTravelList()
     {
         var travels = Needed<Travel>().Copies();
-        if (travels.Count == 0) TDebug.LogError("Travel表为空");
+        if (travels.Count == 0) Log.Error("Travel表为空");
         return travels.OrNone();
     }
     public TravelEvent? GetTravelEventByCopy(int id) => Table<TravelEvent>.Copy(id);
@@ -49,7 +49,7 @@ partial class ConfigHelper
         if (Table<Festivity>.Get(festivityId) is not { } festivity) return null;
         foreach (var id in festivity.MSubFestivity)
             if (Table<SubFestivity>.Get(id) is { } part && part.Type == type) return (SubFestivity)part.Clone();
-        TDebug.LogError($"Festivity没有该类型子活动,FestivityID:{festivityId},SubFestivityType:{type}");
+        Log.Error($"Festivity没有该类型子活动,FestivityID:{festivityId},SubFestivityType:{type}");
         return null;
     }
     public ServerSetting? GetServerSettingByNoCopy(int serverId) => Table<ServerSetting>.Get(serverId);
@@ -61,7 +61,7 @@ partial class ConfigHelper
     public CrossGroup? GetCurServerCrossGroup(int serverIdx)
     {
         var group = Needed<CrossGroup>().FirstOrDefault(g => g.ServerList.Contains(serverIdx));
-        if (group == null) TDebug.Log($"CrossGroup没有此serverIdx:{serverIdx},{Table<CrossGroup>.Rows.Count},{ConfigCount}");
+        if (group == null) Remark.Info?.Invoke($"CrossGroup没有此serverIdx:{serverIdx},{Table<CrossGroup>.Rows.Count},{ConfigCount}");
         return group;
     }
 

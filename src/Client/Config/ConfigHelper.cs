@@ -46,7 +46,7 @@ public sealed partial class ConfigHelper
     {
         if (rows.TryGetValue(key, out var row) || key is int and <= 0) return row;
         var text = $"{miss}:{shown ?? key.ToString()},{rows.Count},{ConfigCount}";
-        if (missed.TryAdd(text, true)) TDebug.LogError(text);
+        if (missed.TryAdd(text, true)) Log.Error(text);
         TellIfEmpty(rows.Count);
         return null;
     }

@@ -26,7 +26,7 @@ public sealed class ConfigTable<TKey, TRow>(string loaded, string miss, Func<TRo
 
     public override IReadOnlyList<DescObject> Fill(int count, Func<int, Wire> next)
     {
-        TDebug.LogWarningFormat(loaded, count);
+        Remark.Warning?.Invoke(string.Format(loaded, count));
         var (read, rows) = (new List<TRow>(), new OrderedDictionary<TKey, TRow>());
         for (var i = 0; i < count; i++)
         {

@@ -76,14 +76,14 @@ public sealed class SubFestivity : DescObject
     public long TryGetCondition(int index)
     {
         if (index < Condition.Length) return Condition[index];
-        TDebug.LogError($"condition长度错误,length:{Condition.Length},index:{index}");
+        Log.Error($"condition长度错误,length:{Condition.Length},index:{index}");
         return 0;
     }
 
     public int TryGetSubCondition(int index)
     {
         if (index < SubCondition.Length) return SubCondition[index];
-        TDebug.LogError($"subCondition长度错误,length:{SubCondition.Length},index:{index}");
+        Log.Error($"subCondition长度错误,length:{SubCondition.Length},index:{index}");
         return 0;
     }
 }

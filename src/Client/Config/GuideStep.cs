@@ -40,7 +40,7 @@ public sealed class GuideStep : DescObject
     public int TryGetInt(int index)
     {
         if ((uint)index < GuideParam.Length) return GuideParam[index];
-        TDebug.LogError($"guide step {Step} has no parameter {index}, only {GuideParam.Length}");
+        Log.Error($"guide step {Step} has no parameter {index}, only {GuideParam.Length}");
         return 0;
     }
 

@@ -62,7 +62,7 @@ public class MapData : DescObject
 
         var cells = Size is [var width, var height] ? width * height : 0;
         if (Size.Length != 2 || TerrainName.Length != TerrainType.Length || (Type.IsDungeonMap() && TerrainName.Length != cells))
-            TDebug.Log($"[{Idx}]地图配置有错误，length[{cells}] ,name[{TerrainName.Length}] ,type[{TerrainType.Length}]");
+            Remark.Info?.Invoke($"[{Idx}]地图配置有错误，length[{cells}] ,name[{TerrainName.Length}] ,type[{TerrainType.Length}]");
     }
 
     public string GetTerrainName(int nodeIndex) => (uint)nodeIndex < TerrainName.Length ? TerrainName[nodeIndex] : "";

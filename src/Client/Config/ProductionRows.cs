@@ -80,14 +80,14 @@ public sealed class Recipe : DescObject
     /// <summary>The pill or treasure that stands for the recipe in lists, at its best quality.</summary>
     public DescObject? GetTranslateObject()
     {
-        if (Quality0 == 0) TDebug.LogError($"配方错误{Idx}");
+        if (Quality0 == 0) Log.Error($"配方错误{Idx}");
         var product = MaxQuality switch { 0 => Quality0, 1 => Quality1, 2 => Quality2, _ => Quality3 };
         if (Type == RecipeType.Drug) return Item.ItemFetcher.GetItemByCopy(product);
         if (Type != RecipeType.Equip) return null;
 
         var goods = Loot.GetLootsId([product]);
         if (goods.Count > 0) return Equip.EquipFetcher.GetEquipByCopy(goods.First().Key);
-        TDebug.LogError($"配方错误{Idx}");
+        Log.Error($"配方错误{Idx}");
         return null;
     }
 

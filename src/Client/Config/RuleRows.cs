@@ -40,7 +40,7 @@ public sealed class RulePage : DescObject
     public int GetRulePosPosition(int group, int indexInGroup)
     {
         if (group < Group.Length) return Group.Take(group).Sum() + indexInGroup + 1;
-        TDebug.LogError($"group越界：{group}");
+        Log.Error($"group越界：{group}");
         return 0;
     }
 

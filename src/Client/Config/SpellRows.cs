@@ -106,7 +106,7 @@ public sealed class SpellObtain : DescObject
     {
         base.Body(w);
         w.U8(ref Sect).I32(ref NpcId).Ints(ref Spell).Ints(ref Level, 2).Ints(ref PreSpellId);
-        if (w.Reading && (PreSpellId.Length != Level.Length || PreSpellId.Length != Spell.Length)) TDebug.LogError("长度不等");
+        if (w.Reading && (PreSpellId.Length != Level.Length || PreSpellId.Length != Spell.Length)) Log.Error("长度不等");
     }
 }
 

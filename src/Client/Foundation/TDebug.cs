@@ -22,6 +22,12 @@ public sealed class TDebug : Component
     static string folder = "", mOutpath = "";
     static bool writing;
 
+    static TDebug()
+    {
+        Remark.Info = Log;
+        Remark.Warning = LogWarning;
+    }
+
     public static void Log(object? msg) => Write(LogLevelType.DEBUG, msg?.ToString());
     public static void Log(object? msg, string key) => Write(LogLevelType.DEBUG, msg?.ToString(), $"{key}:{msg}");
     public static void Log(object? msg, SceneObject context) => Write(LogLevelType.DEBUG, About(msg, context));

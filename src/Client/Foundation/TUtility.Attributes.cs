@@ -14,7 +14,7 @@ public static partial class TUtility
     static bool IsAttribute(PromType type)
     {
         if (type is > PromType.None and <= PromType.PoisonDmgDec) return true;
-        TDebug.LogError("不存在的属性类型");
+        Log.Error("不存在的属性类型");
         return false;
     }
 

@@ -66,6 +66,6 @@ public static partial class TUtility
     {
         var started = Stopwatch.GetTimestamp();
         del?.Invoke();
-        TDebug.Log(Stopwatch.GetElapsedTime(started).TotalSeconds);
+        Remark.Info?.Invoke($"{Stopwatch.GetElapsedTime(started).TotalSeconds}");
     }
 }

@@ -22,7 +22,7 @@ public static class TUtilityBase
         try { return ht.TryGetPropertyValue(keyName, out var value) ? read(value) : defValue; }
         catch (Exception e) when (e is InvalidOperationException or NullReferenceException)
         {
-            if (debugError) TDebug.LogError($"{e.Message} == {keyName} = {defValue}");
+            if (debugError) Log.Error($"{e.Message} == {keyName} = {defValue}");
             return defValue;
         }
     }

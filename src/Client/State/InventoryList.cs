@@ -41,7 +41,7 @@ public abstract class PositionedGoods<T> where T : DescObject
     {
         if (pos < 0)
         {
-            TDebug.LogError($"位置越界，背包长度[{mAllInventory.Count}]|Pos[{pos}]");
+            Log.Error($"位置越界，背包长度[{mAllInventory.Count}]|Pos[{pos}]");
             return null;
         }
         while (mAllInventory.Count <= pos) mAllInventory.Add(null);

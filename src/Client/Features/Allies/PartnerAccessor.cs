@@ -72,9 +72,9 @@ public sealed class PartnerAccessor : IWired
             SetNpcScore(npc, score);
             if (score == GameConstUtils.max_partner_score) FreshChildDic();
         }
-        else if (!PartnerInfos.TryGetValue(npc, out var partner)) TDebug.LogError($"服务器同步领取状态错误，没有友情值记录id:{npc}");
+        else if (!PartnerInfos.TryGetValue(npc, out var partner)) Log.Error($"服务器同步领取状态错误，没有友情值记录id:{npc}");
         else if (partner.MPartnerState == PartnerInfo.PartnerState.UnGot) partner.MPartnerState = PartnerInfo.PartnerState.Got;
-        else TDebug.LogError($"服务器同步领取状态错误，仙友状态错误，ID：{npc}，State：{partner.MPartnerState}");
+        else Log.Error($"服务器同步领取状态错误，仙友状态错误，ID：{npc}，State：{partner.MPartnerState}");
     }
 
     /// <summary>The player has befriended a character, which cost a visit.</summary>
@@ -83,7 +83,7 @@ public sealed class PartnerAccessor : IWired
         var npc = (int)msg.Attributes[0];
         Partner(npc).MPartnerState = PartnerInfo.PartnerState.UnGot;
         (VisitNum, VisitLastFreshTime) = ((int)msg.Attributes[1], msg.Attributes[2]);
-        TDebug.Log($"服务器同步NPC结交，ID：{npc}，visitNum：{VisitNum}，freshTime:{VisitLastFreshTime}");
+        Remark.Info?.Invoke($"服务器同步NPC结交，ID：{npc}，visitNum：{VisitNum}，freshTime:{VisitLastFreshTime}");
     }
 
     public void SnapshotVisitInfo(S2C_SnapshotVisitInfo msg)

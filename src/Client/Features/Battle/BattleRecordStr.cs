@@ -80,7 +80,7 @@ public sealed class BattleRecordStr
         w.Map(ref DefierPets, Pet, Repeat.FirstWins);
 
         if (!w.Reading) return;
-        TDebug.Log($"战斗初始：ChallengerHp:{ChallengerHp}|ChallengerMp:{ChallengerMp}|DefierHp:{DefierHp}|DefierMp:{DefierMp}|MyBattleType:{MyBattleType}");
+        Remark.Info?.Invoke($"战斗初始：ChallengerHp:{ChallengerHp}|ChallengerMp:{ChallengerMp}|DefierHp:{DefierHp}|DefierMp:{DefierMp}|MyBattleType:{MyBattleType}");
     }
 
     static void Pet(Wire w, ref int id, ref int value) => w.I32(ref id).U8(ref value);
@@ -107,7 +107,7 @@ public sealed class BattleRecordStr
         {
             while (ActionList.Count < count) ActionList.Add(w.Read<RecordActionStr>());
         }
-        catch (WireException e) { TDebug.LogError($"解析战斗失败:{e.Message}"); }   // what was read can still be shown
+        catch (WireException e) { Log.Error($"解析战斗失败:{e.Message}"); }   // what was read can still be shown
         if (ActionList.LastOrDefault() is { } last)
             (last.ChallengerHp, last.ChallengerMp, last.DefierHp, last.DefierMp) = (ChallengerHp, ChallengerMp, DefierHp, DefierMp);
         ShortenStates();

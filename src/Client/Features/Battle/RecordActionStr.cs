@@ -38,7 +38,7 @@ public sealed class RecordActionStr : IWired
         IsInited = true;
         if (Pick(0) is not { } row)
         {
-            TDebug.LogError($"没有PVEType:{Type}");
+            Log.Error($"没有PVEType:{Type}");
             return;
         }
         GetItemList(row.Sequence);
@@ -65,7 +65,7 @@ public sealed class RecordActionStr : IWired
         DescType = LSpell.GetSpellDescType(spell);
         if (Pick(DescType) is not { } row)
         {
-            TDebug.Log($"没有此dialogue:{spell}");
+            Remark.Info?.Invoke($"没有此dialogue:{spell}");
             return false;
         }
         Tell(row);
@@ -104,7 +104,7 @@ public sealed class RecordActionStr : IWired
             case int number: return number;
             case var value when int.TryParse(value.ToString(), out var number): return number;
             case var value:
-                TDebug.Log($"无法转换{meaning}|{value}");
+                Remark.Info?.Invoke($"无法转换{meaning}|{value}");
                 return -1;
         }
     }

@@ -50,13 +50,13 @@ public sealed class MindTreeNode
         else if (parent.Type.GetBaseType() is MindTreeNodeBaseType.Get or MindTreeNodeBaseType.SetWithCondition)
         {
             if (text.TryGetInt(-1) != -1) (node.Type, node.Values) = (MindTreeNodeType.condition, [text]);
-            else TDebug.LogError($"秘境节点条件参数错误[{text}],父节点[{parent.CacheString}]");
+            else Log.Error($"秘境节点条件参数错误[{text}],父节点[{parent.CacheString}]");
         }
         else
         {
             var fields = text.Split(',');
             if (Enum.TryParse<MindTreeNodeType>(fields[0], out var type) && Enum.IsDefined(type)) node.Type = type;
-            if (node.Type == MindTreeNodeType.none) TDebug.LogError($"秘境节点字符串错误[{fields[0]}],内容[{text}],父节点[{parent.CacheString}]");
+            if (node.Type == MindTreeNodeType.none) Log.Error($"秘境节点字符串错误[{fields[0]}],内容[{text}],父节点[{parent.CacheString}]");
             node.Values = [.. fields.Skip(1).Where(field => field != "")];
         }
         return node;
@@ -67,7 +67,7 @@ public sealed class MindTreeNode
     {
         if ((uint)index >= (uint)Values.Count) return -1;
         if (int.TryParse(Values[index], out var number)) return number;
-        TDebug.LogError($"转换npcId失败:[{Values[index]}]");
+        Log.Error($"转换npcId失败:[{Values[index]}]");
         return 0;
     }
     public string TryGetString(int index) => (uint)index < (uint)Values.Count ? Values[index] : "";
@@ -75,7 +75,7 @@ public sealed class MindTreeNode
     public int GetNpcId()
     {
         if (Type is MindTreeNodeType.npc or MindTreeNodeType.setNPC) return TryGetInt(0);
-        TDebug.LogError($"只有npc节点可以获取npcid:[{Type}]");
+        Log.Error($"只有npc节点可以获取npcid:[{Type}]");
         return -1;
     }
 

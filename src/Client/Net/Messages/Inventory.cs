@@ -55,7 +55,7 @@ public sealed class S2C_SnapshotInventory() : Packet(NetCode_S.SnapshotInventory
             .Array(ref ItemInventory, (Wire w, ref Item i) => w.Row(ref i, (i, w) => w.I32(ref i.CurNum)), countBytes: 2)
             .Array(ref RecipeInventory, (Wire w, ref Recipe r) => w.Row(ref r), countBytes: 2)
             .Array(ref PetList, (Wire w, ref Pet p) => w.Row(ref p, (p, w) => w.I16(ref p.CurLevel).Bool(ref p.IsEquiped)));
-        if (w is WireReader frame) TDebug.Log($"S2C_SnapshotInventory=={frame.Length}");
+        if (w is WireReader frame) Remark.Info?.Invoke($"S2C_SnapshotInventory=={frame.Length}");
     }
 
     /// <summary>A blank, with the id 0, keeps a position that is free to be used again.</summary>

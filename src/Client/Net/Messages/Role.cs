@@ -164,7 +164,7 @@ public sealed class S2C_SnapshotRole() : Packet(NetCode_S.SnapshotRole)
         AuxSkills(w);
         AuxTools(w);
         w.Bool(ref IsBindPhone).Str(ref LoginToken).I32(ref Godhood).I32(ref CurServerId).I32(ref SagePoint);
-        if (w.Reading) TDebug.Log($"IsBindPhone{IsBindPhone}");
+        if (w.Reading) Remark.Info?.Invoke($"IsBindPhone{IsBindPhone}");
     }
 
     // The rows of this client stand behind the ids that are sent. An id without a row is left out: the login must not hang on it.
@@ -242,7 +242,7 @@ public sealed class S2C_SnapshotEnterBotting() : Packet(NetCode_S.SnapshotEnterB
             .Ints(ref AchieveRewardList).Map(ref DataDic, S2C_SnapshotChildData.ById).Record(ref FormatAccessor)
             .I32(ref FestivityId).I64(ref ServerTime).Bool(ref IsChildTravelFinish)
             .Record(ref CompanionAccessor, (c, w) => c.InventoryBody(w));
-        if (w is WireReader frame) TDebug.Log($"S2C_SnapshotEnterBotting==={frame.Length}");
+        if (w is WireReader frame) Remark.Info?.Invoke($"S2C_SnapshotEnterBotting==={frame.Length}");
     }
 }
 

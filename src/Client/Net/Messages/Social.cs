@@ -107,7 +107,7 @@ public sealed class S2C_SnapshotAchieve() : Packet(NetCode_S.SnapshotAchieve)
             .Ints(ref ProduceEquip).Ints(ref FinishPrestigeTask)
             .Map(ref AchieveMap, (Wire w, ref int id, ref int value) => w.I32(ref id).U8(ref value), Repeat.Spoils, countBytes: 2)
             .Map(ref AchievementCountDic, (Wire w, ref Achievement.ConType type, ref int count) => w.U8(ref type).I32(ref count), Repeat.Spoils);
-        if (w is WireReader frame) TDebug.Log($"S2C_SnapshotAchieve==={frame.Length}");
+        if (w is WireReader frame) Remark.Info?.Invoke($"S2C_SnapshotAchieve==={frame.Length}");
     }
 }
 
