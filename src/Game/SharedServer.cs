@@ -2,7 +2,6 @@ using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Text;
 using Client;
-using Engine;
 using LocalServer;
 
 /// <summary>The server that all games of this machine play on. Whoever comes first brings it; when that game closes, one that is left brings the next.</summary>

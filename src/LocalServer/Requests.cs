@@ -1,7 +1,6 @@
 using System.Collections.Frozen;
 using System.Reflection;
 using Client;
-using Engine;
 
 namespace LocalServer;
 

@@ -5,7 +5,6 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
 using Client;
-using Engine;
 
 namespace LocalServer;
 

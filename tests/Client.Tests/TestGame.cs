@@ -1,5 +1,4 @@
 using System.Reflection;
-using Engine;
 using LocalServer;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]   // the client has one main thread and one of each manager

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 public enum NotifyType { None = -1, ZazenFinish, RetreatFinish, Max }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 /// <summary>Things that happen in the game. The names are part of the bus's keys.</summary>

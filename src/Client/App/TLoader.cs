@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 /// <summary>A loaded asset, shared and counted by its users. When nobody has held it for a while, it goes.</summary>

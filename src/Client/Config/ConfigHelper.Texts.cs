@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 /// <summary>Texts, tuning numbers, guide steps and achievements.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Client;
 
 /// <summary>The machine's own clock, counted like the servers' times: in milliseconds since 1970, UTC.</summary>

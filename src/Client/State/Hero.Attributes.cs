@@ -6,7 +6,7 @@ namespace Client;
 public sealed partial class Hero
 {
     /// <summary>The attribute of a kind, from Str to PoisonDmgDec.</summary>
-    internal ref int this[PromType kind]
+    public ref int this[PromType kind]
     {
         get
         {

@@ -1,5 +1,4 @@
 using Client;
-using Engine;
 using WealthType = Client.GamePlayer.WealthType;
 
 namespace LocalServer;

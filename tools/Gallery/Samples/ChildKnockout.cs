@@ -1,5 +1,4 @@
 using Client;
-using Engine;
 
 // the children's knockout of the realm war
 public static partial class Samples

@@ -1,5 +1,4 @@
 using Client;
-using Engine;
 
 // the created world: its map, its buildings, the sages in its depth
 public static partial class Samples

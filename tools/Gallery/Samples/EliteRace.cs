@@ -1,5 +1,4 @@
 using Client;
-using Engine;
 using RankItem = Client.NetRankBotting.RankItem;
 
 public static partial class Samples

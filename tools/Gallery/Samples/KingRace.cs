@@ -1,5 +1,4 @@
 using Client;
-using Engine;
 
 // the contest of the worlds
 public static partial class Samples

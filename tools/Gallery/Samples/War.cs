@@ -1,5 +1,4 @@
 using Client;
-using Engine;
 
 // the realm war: its map and whatever is entered from there
 public static partial class Samples

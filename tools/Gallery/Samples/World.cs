@@ -1,5 +1,4 @@
 using Client;
-using Engine;
 
 /// <summary>
 /// Windows whose contents have to be set: a method of the window's name fills the player's state, opens the window and returns it.

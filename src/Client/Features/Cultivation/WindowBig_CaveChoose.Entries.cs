@@ -1,4 +1,3 @@
-using Engine;
 using static Client.Exercise;
 
 namespace Client;

@@ -1,4 +1,3 @@
-using Engine;
 using SkillType = Client.AuxSkillLevel.SkillType;
 
 namespace Client;

@@ -1,4 +1,3 @@
-using Engine;
 using SaveType = Client.DungeonMapAccessor.MapSaveType;
 
 namespace Client;
