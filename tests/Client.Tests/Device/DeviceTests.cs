@@ -79,6 +79,6 @@ public sealed class DeviceTests : IDisposable
             "SpritePrefab", "TClassEx", "TDebug", "TUtilityBase", "TUtils", "TextButton", "TextScrollView", "TextScroller", "TextSpacing", "UIAnimationBaseCtrl", "UIScroller",
             "UIViewBase", "ValueViewBase", "WindowView",
         ];
-        Assert.Empty(shared.Except(typeof(MainLauncher).Assembly.GetExportedTypes().Concat(typeof(Component).Assembly.GetExportedTypes()).Select(type => type.Name.Split('`')[0])));
+        Assert.Empty(shared.Except(typeof(MainLauncher).Assembly.GetExportedTypes().Concat(typeof(Packet).Assembly.GetExportedTypes()).Concat(typeof(Component).Assembly.GetExportedTypes()).Select(type => type.Name.Split('`')[0])));
     }
 }
