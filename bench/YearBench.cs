@@ -1,10 +1,9 @@
 using System.Diagnostics;
 using System.Net.Sockets;
-using Client;
 using LocalServer;
-using SkillType = Client.AuxSkillLevel.SkillType;
-using SoulType = Client.Soul.SoulType;
-using WealthType = Client.GamePlayer.WealthType;
+using SkillType = Shared.AuxSkillLevel.SkillType;
+using SoulType = Shared.Soul.SoulType;
+using WealthType = Shared.GamePlayer.WealthType;
 
 /// <summary>
 /// A year of somebody who plays forty minutes a day, in three sessions, and never pays. All goes through the server's own answers; only the clock runs fast.

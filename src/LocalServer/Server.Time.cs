@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 // what time brings

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Client;
 using Engine;
 
 /// <summary>What a player would take for a mistake in an open window.</summary>

@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>Who goes into a battle: a hero with everything that strengthens it, how it looks, and its spells by their places.</summary>

@@ -1,7 +1,6 @@
-using Client;
-using Effect = Client.Spell.EffectTypeEnum;
-using Kind = Client.PVELoggerType;
-using Misc = Client.Spell.EffectMiscType;
+using Effect = Shared.Spell.EffectTypeEnum;
+using Kind = Shared.PVELoggerType;
+using Misc = Shared.Spell.EffectMiscType;
 
 namespace LocalServer;
 

@@ -1,7 +1,3 @@
-using Client;
-using LootType = Client.Loot.LootType;
-using WealthType = Client.GamePlayer.WealthType;
-
 namespace LocalServer;
 
 /// <summary>One child at a time rises to its next stage, and all of them together go on journeys.</summary>

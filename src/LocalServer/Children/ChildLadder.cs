@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>群雄乱战: everybody's children on one ladder for a week. Who wins takes the place of the beaten.</summary>

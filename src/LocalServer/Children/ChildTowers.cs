@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>出征灵界: three children go from wave to wave, and who has come through all ten this week stands on the ladder.</summary>

@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>The children of a player: what they learn, which pets go with them, how they fight, and who may look at them.</summary>

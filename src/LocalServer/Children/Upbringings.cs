@@ -1,6 +1,4 @@
-using Client;
-using ResultType = Client.ChildResult.ResultType;
-using WealthType = Client.GamePlayer.WealthType;
+using ResultType = Shared.ChildResult.ResultType;
 
 namespace LocalServer;
 

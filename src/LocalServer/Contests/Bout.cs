@@ -1,5 +1,4 @@
-using Client;
-using BreakoutHistory = Client.RaceBreakoutGroup.BreakoutHistory;
+using BreakoutHistory = Shared.RaceBreakoutGroup.BreakoutHistory;
 
 namespace LocalServer;
 

@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>Who has won an edition, as the wall shows him for ever.</summary>

@@ -1,6 +1,3 @@
-using Client;
-using ConType = Client.Achievement.ConType;
-
 namespace LocalServer;
 
 /// <summary>What players have reached, and what they get for it.</summary>

@@ -1,6 +1,3 @@
-using Client;
-using WealthType = Client.GamePlayer.WealthType;
-
 namespace LocalServer;
 
 /// <summary>幻影斗场: duels with the shadows of players of about the same level.</summary>

@@ -1,6 +1,4 @@
-using Client;
-using ItemEffect = Client.Item.ItemEffectType;
-using WealthType = Client.GamePlayer.WealthType;
+using ItemEffect = Shared.Item.ItemEffectType;
 
 namespace LocalServer;
 

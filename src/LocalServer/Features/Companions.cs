@@ -1,5 +1,4 @@
-using Client;
-using FuncEnum = Client.CreateBuilding.FuncEnum;
+using FuncEnum = Shared.CreateBuilding.FuncEnum;
 
 namespace LocalServer;
 

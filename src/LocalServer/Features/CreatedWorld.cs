@@ -1,6 +1,4 @@
-using Client;
-using FuncEnum = Client.CreateBuilding.FuncEnum;
-using WealthType = Client.GamePlayer.WealthType;
+using FuncEnum = Shared.CreateBuilding.FuncEnum;
 
 namespace LocalServer;
 

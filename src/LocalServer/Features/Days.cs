@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>What is counted anew each day and bears on the whole role.</summary>

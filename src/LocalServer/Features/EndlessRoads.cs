@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>Roads of many stages, which begin anew each week with the opponents of the player's realm.</summary>

@@ -1,7 +1,5 @@
 using System.Security.Cryptography;
-using Client;
-using EnterStatus = Client.ServerAreaInfo.EnterStatus;
-using WealthType = Client.GamePlayer.WealthType;
+using EnterStatus = Shared.ServerAreaInfo.EnterStatus;
 
 namespace LocalServer;
 

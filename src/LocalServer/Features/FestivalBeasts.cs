@@ -1,5 +1,4 @@
-using Client;
-using Kind = Client.SubFestivity.SubFestivityType;
+using Kind = Shared.SubFestivity.SubFestivityType;
 
 namespace LocalServer;
 

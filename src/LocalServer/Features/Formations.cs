@@ -1,6 +1,4 @@
-using Client;
-using RuneSubType = Client.Rune.RuneSubType;
-using WealthType = Client.GamePlayer.WealthType;
+using RuneSubType = Shared.Rune.RuneSubType;
 
 namespace LocalServer;
 

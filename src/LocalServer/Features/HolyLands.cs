@@ -1,6 +1,4 @@
 using System.Text.Json.Serialization;
-using Client;
-using WealthType = Client.GamePlayer.WealthType;
 
 namespace LocalServer;
 

@@ -1,6 +1,3 @@
-using Client;
-using WealthType = Client.GamePlayer.WealthType;
-
 namespace LocalServer;
 
 /// <summary>What runs on by itself: the journey, and meditation beside it. Both pay for each whole minute, online or not.</summary>

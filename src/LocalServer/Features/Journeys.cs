@@ -1,6 +1,4 @@
-using Client;
-using EventType = Client.TravelSmallEvent.EventType;
-using WealthType = Client.GamePlayer.WealthType;
+using EventType = Shared.TravelSmallEvent.EventType;
 
 namespace LocalServer;
 

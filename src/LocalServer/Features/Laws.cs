@@ -1,6 +1,3 @@
-using Client;
-using WealthType = Client.GamePlayer.WealthType;
-
 namespace LocalServer;
 
 /// <summary>Places of the pages of laws are understood one after the other; one of each chapter makes the page's law.</summary>

@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>The level that nobody may pass yet. Whoever reaches its opening level helps to lift it.</summary>

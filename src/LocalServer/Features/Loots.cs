@@ -1,7 +1,3 @@
-using Client;
-using LootType = Client.Loot.LootType;
-using WealthType = Client.GamePlayer.WealthType;
-
 namespace LocalServer;
 
 /// <summary>Rolls rewards and hands them out.</summary>

@@ -1,5 +1,4 @@
-using Client;
-using Kind = Client.MindTreeNodeType;
+using Kind = Shared.MindTreeNodeType;
 
 namespace LocalServer;
 

@@ -1,6 +1,4 @@
 using System.Security.Cryptography;
-using Client;
-using WealthType = Client.GamePlayer.WealthType;
 
 namespace LocalServer;
 

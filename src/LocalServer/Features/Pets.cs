@@ -1,7 +1,3 @@
-using Client;
-using ConType = Client.Achievement.ConType;
-using WealthType = Client.GamePlayer.WealthType;
-
 namespace LocalServer;
 
 /// <summary>Pets are fed step by step; after the last step of a form they take the next one.</summary>

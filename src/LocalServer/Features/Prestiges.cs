@@ -1,9 +1,5 @@
-using Client;
-using ConType = Client.Achievement.ConType;
-using Faction = Client.PrestigeLevel.PrestigeType;
-using LootType = Client.Loot.LootType;
-using TaskState = Client.PrestigeTaskItem.TaskState;
-using WealthType = Client.GamePlayer.WealthType;
+using Faction = Shared.PrestigeLevel.PrestigeType;
+using TaskState = Shared.PrestigeTaskItem.TaskState;
 
 namespace LocalServer;
 

@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>The best ten. The second list of each kind tells how they stood when yesterday ended.</summary>

@@ -1,5 +1,4 @@
-using Client;
-using Status = Client.MapEvent.MapEventStatus;
+using Status = Shared.MapEvent.MapEventStatus;
 
 namespace LocalServer;
 

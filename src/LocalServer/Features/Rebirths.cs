@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>A hero who begins anew: another entry in the register, with the jade that was paid for and the rest of the monthly card.</summary>

@@ -1,7 +1,3 @@
-using Client;
-using SectType = Client.Sect.SectType;
-using WealthType = Client.GamePlayer.WealthType;
-
 namespace LocalServer;
 
 /// <summary>

@@ -1,7 +1,6 @@
 using System.Text.Json.Serialization;
-using Client;
-using Kind = Client.MindTreeNodeType;
-using SaveType = Client.DungeonMapAccessor.MapSaveType;
+using Kind = Shared.MindTreeNodeType;
+using SaveType = Shared.DungeonMapAccessor.MapSaveType;
 using Step = LocalServer.MapScript.Step;
 
 namespace LocalServer;

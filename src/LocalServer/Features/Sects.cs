@@ -1,6 +1,3 @@
-using Client;
-using SectType = Client.Sect.SectType;
-
 namespace LocalServer;
 
 /// <summary>Joining a sect, and its notice.</summary>

@@ -1,6 +1,4 @@
-using Client;
-using SoulType = Client.Soul.SoulType;
-using WealthType = Client.GamePlayer.WealthType;
+using SoulType = Shared.Soul.SoulType;
 
 namespace LocalServer;
 

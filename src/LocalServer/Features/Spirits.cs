@@ -1,6 +1,3 @@
-using Client;
-using WealthType = Client.GamePlayer.WealthType;
-
 namespace LocalServer;
 
 /// <summary>The spirits of the four quarters, and the worms that they drive out one after the other.</summary>

@@ -1,8 +1,3 @@
-using Client;
-using ConType = Client.Achievement.ConType;
-using LootType = Client.Loot.LootType;
-using WealthType = Client.GamePlayer.WealthType;
-
 namespace LocalServer;
 
 /// <summary>Shops, gold for jade, the monthly card's jade, and the pauses that pay.</summary>

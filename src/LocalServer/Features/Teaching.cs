@@ -1,6 +1,3 @@
-using Client;
-using WealthType = Client.GamePlayer.WealthType;
-
 namespace LocalServer;
 
 /// <summary>至尊传道: who is far behind the champion of the elite race gets a lesson each day, who is close a share of the jade after each final.</summary>

@@ -1,6 +1,3 @@
-using Client;
-using ConType = Client.Achievement.ConType;
-
 namespace LocalServer;
 
 /// <summary>仙魔录: one page after the other, each paid once.</summary>

@@ -1,8 +1,5 @@
-using Client;
-using ConType = Client.Achievement.ConType;
-using EventType = Client.PartnerEvent.PartnerEventType;
-using State = Client.PartnerInfo.PartnerState;
-using WealthType = Client.GamePlayer.WealthType;
+using EventType = Shared.PartnerEvent.PartnerEventType;
+using State = Shared.PartnerInfo.PartnerState;
 
 namespace LocalServer;
 

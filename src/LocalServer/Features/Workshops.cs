@@ -1,8 +1,4 @@
-using Client;
-using ConType = Client.Achievement.ConType;
-using LootType = Client.Loot.LootType;
-using SkillType = Client.AuxSkillLevel.SkillType;
-using WealthType = Client.GamePlayer.WealthType;
+using SkillType = Shared.AuxSkillLevel.SkillType;
 
 namespace LocalServer;
 

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
-using Client;
-using Kind = Client.Spell.SpellTypeEnum;
+using Kind = Shared.Spell.SpellTypeEnum;
 
 namespace LocalServer;
 

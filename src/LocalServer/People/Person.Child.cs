@@ -1,5 +1,4 @@
-using Client;
-using ResultType = Client.ChildResult.ResultType;
+using ResultType = Shared.ChildResult.ResultType;
 
 namespace LocalServer;
 

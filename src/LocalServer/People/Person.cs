@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>One of the others at a moment. Everything about them follows from who they are and from the time, so nothing of it is kept.</summary>

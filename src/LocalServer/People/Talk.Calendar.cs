@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 // what is spoken of because it is due

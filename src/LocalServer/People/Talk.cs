@@ -1,6 +1,4 @@
 using System.Text.Json.Serialization;
-using Client;
-using SectType = Client.Sect.SectType;
 
 namespace LocalServer;
 

@@ -1,6 +1,5 @@
 using System.Reflection;
-using Client;
-using Bonus = System.Collections.Generic.IEnumerable<System.Collections.Generic.KeyValuePair<Client.PromType, int>>;
+using Bonus = System.Collections.Generic.IEnumerable<System.Collections.Generic.KeyValuePair<Shared.PromType, int>>;
 
 namespace LocalServer;
 

@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 // Changes are gathered and go out together: before the next message, before the reply, or at the end of what the server does.

@@ -1,7 +1,3 @@
-using Client;
-using ConType = Client.Achievement.ConType;
-using LootType = Client.Loot.LootType;
-
 namespace LocalServer;
 
 /// <summary>One position of a bag.</summary>

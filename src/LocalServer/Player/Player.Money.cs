@@ -1,6 +1,3 @@
-using Client;
-using WealthType = Client.GamePlayer.WealthType;
-
 namespace LocalServer;
 
 // currencies, experience and levels

@@ -1,6 +1,3 @@
-using Client;
-using ConType = Client.Achievement.ConType;
-
 namespace LocalServer;
 
 /// <summary>How far something has come. Points are counted from the first level on.</summary>

@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 /// <summary>A player makes and changes the fighter with whom she goes to the realm war.</summary>

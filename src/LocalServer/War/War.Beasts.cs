@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 // 卧道兽 and 护桥兽: one counts the damage, the other how long somebody stands

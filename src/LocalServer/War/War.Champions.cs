@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 // the realms' champions meet from Monday to Friday, everybody everybody each evening

@@ -1,6 +1,5 @@
-using Client;
-using Phase = Client.CrossChildAccessor.CrossChildStage;
-using Status = Client.CrossChildAccessor.CrossChildStatus;
+using Phase = Shared.CrossChildAccessor.CrossChildStage;
+using Status = Shared.CrossChildAccessor.CrossChildStatus;
 
 namespace LocalServer;
 

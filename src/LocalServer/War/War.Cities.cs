@@ -1,5 +1,4 @@
-using Client;
-using City = Client.CrossMap.CrossCityEnum;
+using City = Shared.CrossMap.CrossCityEnum;
 
 namespace LocalServer;
 

@@ -1,6 +1,5 @@
-using Client;
-using Accessor = Client.CrossChildAccessor;
-using Phase = Client.CrossChildAccessor.CrossChildStage;
+using Accessor = Shared.CrossChildAccessor;
+using Phase = Shared.CrossChildAccessor.CrossChildStage;
 
 namespace LocalServer;
 

@@ -1,5 +1,4 @@
-using Client;
-using SoloStage = Client.CrossSoloInfo.CrossSoloStage;
+using SoloStage = Shared.CrossSoloInfo.CrossSoloStage;
 
 namespace LocalServer;
 

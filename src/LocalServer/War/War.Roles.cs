@@ -1,5 +1,3 @@
-using Client;
-
 namespace LocalServer;
 
 // who fights in the realm war: a hero of a chosen character, with everything that the player wore when saving it

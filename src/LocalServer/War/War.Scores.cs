@@ -1,5 +1,4 @@
-using Client;
-using Step = Client.CrossAccessor.RaceStageStep;
+using Step = Shared.CrossAccessor.RaceStageStep;
 
 namespace LocalServer;
 

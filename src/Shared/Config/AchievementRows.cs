@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>An achievement in levels. Its arrays have one entry for each level.</summary>
 public sealed class Achievement : DescObject

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A floor of the tower.</summary>
 public sealed class Tower : DescObject
@@ -93,7 +93,7 @@ public sealed class SageLevel : DescObject
 
     public int GetLootIdBySect(int playerSect) => Loot.ElementAtOrDefault(Array.IndexOf(Sect, playerSect));
     /// <summary>What a player gets. An immortal can join no sect any more, and has what belongs to none.</summary>
-    public int GetLootId(Client.Sect.SectType sect) => GetLootIdBySect((int)(sect == Client.Sect.SectType.None ? Client.Sect.SectType.ZhongLi : sect));
+    public int GetLootId(Shared.Sect.SectType sect) => GetLootIdBySect((int)(sect == Shared.Sect.SectType.None ? Shared.Sect.SectType.ZhongLi : sect));
 }
 
 /// <summary>A position in heaven that players win from its holders.</summary>

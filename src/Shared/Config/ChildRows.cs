@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A child that the player can raise.</summary>
 public class Child : DescObject

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Somebody whom the player meets in the created world and can pair up with.</summary>
 public sealed class Companion : DescObject

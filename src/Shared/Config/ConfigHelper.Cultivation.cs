@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Levels, spells, souls, laws and what else makes a hero stronger.</summary>
 partial class ConfigHelper

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Things, how they are made, sold and won.</summary>
 partial class ConfigHelper

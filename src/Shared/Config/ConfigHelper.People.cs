@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Persons, sects and everybody at the player's side.</summary>
 partial class ConfigHelper

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Texts, tuning numbers, guide steps and achievements.</summary>
 partial class ConfigHelper

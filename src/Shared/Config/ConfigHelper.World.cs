@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Maps, journeys, contests, festivals and the realms of other servers.</summary>
 partial class ConfigHelper

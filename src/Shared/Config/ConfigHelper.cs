@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>The configuration tables and every way to look a row up. Features come here through the fetcher of a row class.</summary>
 public sealed partial class ConfigHelper

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A configuration table. It bears the name of its row class, and its file the digest of that name.</summary>
 public abstract class ConfigTable(Type row)

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Land that can be laid in the created world.</summary>
 public sealed class CreateLand : DescObject

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The two choices, each from 1, that make a bonus in the realm war.</summary>
 public sealed class CrossProm : DescObject

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A row of a table, and some records that bear an index and a name.</summary>
 public class DescObject : IWired

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A magic treasure.</summary>
 public sealed class Equip : DescObject

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A game server as players see it.</summary>
 public sealed class ServerSetting : DescObject

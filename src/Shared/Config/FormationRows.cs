@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One level of the formation: its places for runes and children, and what it gives.</summary>
 public sealed class Formation : DescObject

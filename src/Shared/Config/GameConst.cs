@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>A tuning constant: its name and its value as text. <see cref="GameConstUtils"/> has a property for each.</summary>
 public sealed class GameConst : DescObject

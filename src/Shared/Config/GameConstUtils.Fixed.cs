@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Numbers that are not in the table.</summary>
 partial class GameConstUtils

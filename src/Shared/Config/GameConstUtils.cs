@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Client;
+namespace Shared;
 
 public enum ModuleType
 {

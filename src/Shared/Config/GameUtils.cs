@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>What the server will grant or charge, worked out beforehand to show it. Shares are in 1/10000, luck is in per cent.</summary>
 public static partial class GameUtils

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>An amount of one thing, as rewards list it.</summary>
 public sealed class GoodsDrop : IWired

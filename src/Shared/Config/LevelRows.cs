@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One level of the cave: what it adds to meditation and retreats, and the price of the next.</summary>
 public sealed class Cave : DescObject

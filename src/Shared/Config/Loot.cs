@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A reward: a list of goods, or a group of such lists.</summary>
 public sealed class Loot : DescObject

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>A map: its cells, where one starts, what can be done there and who may enter.</summary>
 public class MapData : DescObject

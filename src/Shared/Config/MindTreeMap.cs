@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The script of a map: a line for each node, indented by tabs.</summary>
 public sealed class MindTreeMap : DescObject

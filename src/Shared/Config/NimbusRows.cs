@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The spirits of the four quarters.</summary>
 public enum NimbusType { None, QingLong, ZhuQue, BaiHu, XuanWu }

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The kinds of line in a battle log.</summary>
 public enum PVELoggerType

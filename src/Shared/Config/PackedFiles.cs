@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Files of the packed content that the server reads, too.</summary>
 public static class PackedFiles

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A friend to visit. The id is that of the person's <see cref="Hero"/>.</summary>
 public sealed class Partner : DescObject

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One form of a pet. Feeding raises its steps, the last of which leads to the next form.</summary>
 public sealed class Pet : DescObject

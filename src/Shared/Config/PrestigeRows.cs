@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One level of prestige with a faction.</summary>
 public sealed class PrestigeLevel : DescObject

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One level of a production skill.</summary>
 public sealed class AuxSkillLevel : DescObject

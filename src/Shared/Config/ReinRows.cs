@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The steps of reincarnation of one sect: the player level of each and the points it gives.</summary>
 public sealed class ReinLevel : DescObject

@@ -1,6 +1,6 @@
-using HeroSex = Client.Hero.Sex;
+using HeroSex = Shared.Hero.Sex;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>A title that a player can hold.</summary>
 public sealed class Title : DescObject

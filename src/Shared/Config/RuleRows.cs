@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A law: what the positions chosen on a page, one from each group, come to.</summary>
 public sealed class Rule : DescObject

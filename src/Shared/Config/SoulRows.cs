@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The grades of one element: the least points of each, what it is worth, and its name.</summary>
 public sealed class Soul : DescObject

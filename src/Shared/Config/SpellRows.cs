@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One step of a spell. The last digit of its id is the step within its line, and each step has ten levels.</summary>
 public sealed class Spell : DescObject

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The message for a status of the server: the id is the status, the name its text.</summary>
 public sealed class ErrorStatus : DescObject

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A place that the role travels to by itself.</summary>
 public sealed class Travel : DescObject

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>Marks of a value that was never set.</summary>
 public static class ClassBaseUtils

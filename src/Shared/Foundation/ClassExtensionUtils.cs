@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using System.Reflection;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>Conversions and tests that read like members of the basic types.</summary>
 public static class ClassExtensionUtils

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>A text that stands at a member of an enumeration.</summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]

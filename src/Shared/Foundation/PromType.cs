@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The kinds of attributes. Up to DefMagic the values are whole numbers, from Hit on hundredths of a per cent.</summary>
 public enum PromType : byte

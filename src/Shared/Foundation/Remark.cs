@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>What the rules remark for developers. The client's log listens; a server leaves it unsaid.</summary>
 public static class Remark

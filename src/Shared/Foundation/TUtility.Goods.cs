@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 // Pictures of what the player gets and wears.
 public static partial class TUtility

@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Text;
 
-namespace Client;
+namespace Shared;
 
 public static partial class TUtility
 {

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Client;
+namespace Shared;
 
 // The game's calendar is Beijing's: UTC+8 the whole year, wherever the machine stands.
 public static partial class TUtility

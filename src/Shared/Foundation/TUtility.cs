@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>How numbers, names, colours and times are written. The client adds what needs a control or the player.</summary>
 public static partial class TUtility

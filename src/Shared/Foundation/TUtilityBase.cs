@@ -2,7 +2,7 @@ using System.Collections;
 using System.Reflection;
 using System.Text.Json.Nodes;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>Look-ups in JSON whose members may be missing or of another kind, deep copies, and the scramble of the logic assembly.</summary>
 public static class TUtilityBase

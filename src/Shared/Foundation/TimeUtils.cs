@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The machine's own clock, counted like the servers' times: in milliseconds since 1970, UTC.</summary>
 public static class TimeUtils

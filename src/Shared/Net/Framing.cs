@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>How messages lie in a connection, for both of its ends: a 32-bit length, then that many bytes.</summary>
 public static class Framing

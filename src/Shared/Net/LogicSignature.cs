@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>
 /// Logic assemblies, and the archives that they come in, are signed by their maker together with their version.

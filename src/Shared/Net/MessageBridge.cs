@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>
 /// Builds the requests and reads the replies. Each kind has one object here, which the next message of its kind overwrites:

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Codes of the requests. A value is the member's position; the names are the protocol's own.</summary>
 public enum NetCode_C : short

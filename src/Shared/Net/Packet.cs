@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A request or a reply.</summary>
 public interface IPacket : IWired

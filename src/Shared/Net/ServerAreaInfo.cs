@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>An area, as it tells whether one can enter.</summary>
 public static class ServerAreaInfo

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Status codes by name. The table ErrorStatus has their texts; 93 begins a warning, 94 an error that ends the session.</summary>
 public static class ServerStatusCode

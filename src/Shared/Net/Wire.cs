@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Text;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>Something that describes its fields in wire order.</summary>
 public interface IWired { void Body(Wire w); }

@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using System.Text;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>Reads fields from bytes. What a body announces is never longer than the body.</summary>
 public sealed class WireReader(ReadOnlyMemory<byte> data) : Wire

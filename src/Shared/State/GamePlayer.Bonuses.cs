@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>What medicines, camps, the god position and the sage points add to the hero. Each call gives a new map.</summary>
 public sealed partial class GamePlayer

@@ -1,6 +1,6 @@
-using HeroSex = Client.Hero.Sex;
+using HeroSex = Shared.Hero.Sex;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>The logged-in role: who it is, what it owns in numbers, and what is worn. Times are milliseconds of the application clock.</summary>
 public sealed partial class GamePlayer

@@ -1,6 +1,6 @@
-using Bonus = System.Collections.Generic.IEnumerable<System.Collections.Generic.KeyValuePair<Client.PromType, int>>;
+using Bonus = System.Collections.Generic.IEnumerable<System.Collections.Generic.KeyValuePair<Shared.PromType, int>>;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>What bonuses make of a hero's attributes. All of it changes this object, so callers work on a copy.</summary>
 public sealed partial class Hero

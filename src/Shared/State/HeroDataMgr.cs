@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>
 /// The fighting state of one character: its hero with life and mana, its level and what works on it.

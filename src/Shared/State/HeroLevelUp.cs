@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One level of the player. Its name is the stage of cultivation that is shown for the level.</summary>
 public sealed class HeroLevelUp : DescObject

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>
 /// Goods by the position that the server gives them. A position can be empty, and one whose goods have the id 0 is free for others.

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The pages of the item bag.</summary>
 public enum ItemInventoryType { None = -1, Stuff, Sundry }

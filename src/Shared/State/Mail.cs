@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A letter: in the list its title and dates, once opened also text, sender and goods.</summary>
 public sealed class Mail : DescObject

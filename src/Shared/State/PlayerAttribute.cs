@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Single values that the server reports as they change.</summary>
 public enum PlayerAttribute

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>Attribute bonuses as tables and the wire carry them: kinds and values side by side.</summary>
 public static class PromBonus

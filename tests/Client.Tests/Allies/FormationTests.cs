@@ -1,4 +1,4 @@
-using RuneSubType = Client.Rune.RuneSubType;
+using RuneSubType = Shared.Rune.RuneSubType;
 
 namespace Client.Tests;
 

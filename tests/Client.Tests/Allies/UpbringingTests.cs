@@ -1,6 +1,6 @@
 using LocalServer;
 using Xunit.Abstractions;
-using ResultType = Client.ChildResult.ResultType;
+using ResultType = Shared.ChildResult.ResultType;
 
 namespace Client.Tests;
 

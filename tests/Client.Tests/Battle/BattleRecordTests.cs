@@ -1,4 +1,4 @@
-using static Client.BattleRecordStr;
+using static Shared.BattleRecordStr;
 
 namespace Client.Tests;
 

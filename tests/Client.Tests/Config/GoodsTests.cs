@@ -1,4 +1,4 @@
-using Kind = Client.Loot.LootType;
+using Kind = Shared.Loot.LootType;
 
 namespace Client.Tests;
 

@@ -1,6 +1,6 @@
 using Engine;
 using LocalServer;
-using Status = Client.CrossChildAccessor.CrossChildStatus;
+using Status = Shared.CrossChildAccessor.CrossChildStatus;
 
 namespace Client.Tests;
 

@@ -1,6 +1,6 @@
 using LocalServer;
-using SkillType = Client.AuxSkillLevel.SkillType;
-using SoulType = Client.Soul.SoulType;
+using SkillType = Shared.AuxSkillLevel.SkillType;
+using SoulType = Shared.Soul.SoulType;
 
 namespace Client.Tests;
 

@@ -1,5 +1,5 @@
 using LocalServer;
-using WealthType = Client.GamePlayer.WealthType;
+using WealthType = Shared.GamePlayer.WealthType;
 
 namespace Client.Tests;
 

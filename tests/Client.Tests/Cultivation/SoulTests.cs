@@ -1,4 +1,4 @@
-using SoulType = Client.Soul.SoulType;
+using SoulType = Shared.Soul.SoulType;
 
 namespace Client.Tests;
 

@@ -1,4 +1,4 @@
-using SkillType = Client.AuxSkillLevel.SkillType;
+using SkillType = Shared.AuxSkillLevel.SkillType;
 
 namespace Client.Tests;
 

@@ -1,4 +1,4 @@
-using SectType = Client.Sect.SectType;
+using SectType = Shared.Sect.SectType;
 
 namespace Client.Tests;
 

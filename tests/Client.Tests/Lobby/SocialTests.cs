@@ -1,5 +1,5 @@
 using LocalServer;
-using ConType = Client.Achievement.ConType;
+using ConType = Shared.Achievement.ConType;
 
 namespace Client.Tests;
 

@@ -1,5 +1,5 @@
 using LocalServer;
-using SectType = Client.Sect.SectType;
+using SectType = Shared.Sect.SectType;
 
 namespace Client.Tests;
 

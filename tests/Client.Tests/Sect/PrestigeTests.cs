@@ -1,4 +1,4 @@
-using PrestigeType = Client.PrestigeLevel.PrestigeType;
+using PrestigeType = Shared.PrestigeLevel.PrestigeType;
 
 namespace Client.Tests;
 

@@ -1,6 +1,6 @@
 using LocalServer;
-using Phase = Client.CrossChildAccessor.CrossChildStage;
-using Status = Client.CrossChildAccessor.CrossChildStatus;
+using Phase = Shared.CrossChildAccessor.CrossChildStage;
+using Status = Shared.CrossChildAccessor.CrossChildStatus;
 
 namespace Client.Tests;
 

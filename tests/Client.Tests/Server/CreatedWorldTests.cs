@@ -1,4 +1,4 @@
-using static Client.ServerStatusCode;
+using static Shared.ServerStatusCode;
 
 namespace Client.Tests;
 

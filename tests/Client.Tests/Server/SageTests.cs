@@ -1,5 +1,5 @@
 using LocalServer;
-using static Client.ServerStatusCode;
+using static Shared.ServerStatusCode;
 
 namespace Client.Tests;
 

@@ -1,6 +1,6 @@
 using LocalServer;
-using static Client.ServerStatusCode;
-using WealthType = Client.GamePlayer.WealthType;
+using static Shared.ServerStatusCode;
+using WealthType = Shared.GamePlayer.WealthType;
 
 namespace Client.Tests;
 

@@ -1,5 +1,5 @@
-using SaveType = Client.DungeonMapAccessor.MapSaveType;
-using Status = Client.MapEvent.MapEventStatus;
+using SaveType = Shared.DungeonMapAccessor.MapSaveType;
+using Status = Shared.MapEvent.MapEventStatus;
 
 namespace Client.Tests;
 

@@ -1,6 +1,6 @@
 using LocalServer;
 using Xunit.Abstractions;
-using static Client.ServerStatusCode;
+using static Shared.ServerStatusCode;
 
 namespace Client.Tests;
 

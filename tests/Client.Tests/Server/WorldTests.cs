@@ -1,6 +1,6 @@
 using System.Reflection;
 using LocalServer;
-using WealthType = Client.GamePlayer.WealthType;
+using WealthType = Shared.GamePlayer.WealthType;
 
 namespace Client.Tests;
 

@@ -1,5 +1,5 @@
-using Kind = Client.MindTreeNodeType;
-using SaveType = Client.DungeonMapAccessor.MapSaveType;
+using Kind = Shared.MindTreeNodeType;
+using SaveType = Shared.DungeonMapAccessor.MapSaveType;
 
 namespace Client.Tests;
 

@@ -1,5 +1,5 @@
 using Client;
-using RankItem = Client.NetRankBotting.RankItem;
+using RankItem = Shared.NetRankBotting.RankItem;
 
 // the tower, its ladder and the festival's beast, which children fight
 public static partial class Samples

@@ -1,5 +1,5 @@
 using Client;
-using Status = Client.CrossChildAccessor.CrossChildStatus;
+using Status = Shared.CrossChildAccessor.CrossChildStatus;
 
 // six children who climb the tower of the war
 public static partial class Samples

@@ -1,5 +1,5 @@
 using Client;
-using RankItem = Client.NetRankBotting.RankItem;
+using RankItem = Shared.NetRankBotting.RankItem;
 
 public static partial class Samples
 {

@@ -1,5 +1,5 @@
 using Client;
-using RuneSubType = Client.Rune.RuneSubType;
+using RuneSubType = Shared.Rune.RuneSubType;
 
 public static partial class Samples
 {

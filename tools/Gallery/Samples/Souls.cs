@@ -1,6 +1,6 @@
 using Client;
 using Engine;
-using SoulType = Client.Soul.SoulType;
+using SoulType = Shared.Soul.SoulType;
 
 public static partial class Samples
 {

@@ -1,5 +1,5 @@
 using Engine;
-using SubFestivityType = Client.SubFestivity.SubFestivityType;
+using SubFestivityType = Shared.SubFestivity.SubFestivityType;
 
 namespace Client;
 

@@ -1,5 +1,5 @@
 using Engine;
-using EventType = Client.PartnerEvent.PartnerEventType;
+using EventType = Shared.PartnerEvent.PartnerEventType;
 
 namespace Client;
 

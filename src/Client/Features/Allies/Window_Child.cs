@@ -1,5 +1,5 @@
 using Engine;
-using DevelopState = Client.Child.DevelopState;
+using DevelopState = Shared.Child.DevelopState;
 
 namespace Client;
 

@@ -1,5 +1,5 @@
 using Engine;
-using RuneSubType = Client.Rune.RuneSubType;
+using RuneSubType = Shared.Rune.RuneSubType;
 
 namespace Client;
 

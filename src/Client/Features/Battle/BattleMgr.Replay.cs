@@ -1,5 +1,5 @@
 using Engine;
-using static Client.BattleRecordStr;
+using static Shared.BattleRecordStr;
 
 namespace Client;
 

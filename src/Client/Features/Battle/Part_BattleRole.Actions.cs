@@ -1,6 +1,6 @@
 using System.Collections;
 using Engine;
-using Effect = Client.Spell.EffectTypeEnum;
+using Effect = Shared.Spell.EffectTypeEnum;
 
 namespace Client;
 

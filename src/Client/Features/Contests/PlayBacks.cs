@@ -1,5 +1,5 @@
 using Engine;
-using BreakoutHistory = Client.RaceBreakoutGroup.BreakoutHistory;
+using BreakoutHistory = Shared.RaceBreakoutGroup.BreakoutHistory;
 
 namespace Client;
 

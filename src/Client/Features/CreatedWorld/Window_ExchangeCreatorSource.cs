@@ -1,4 +1,4 @@
-using WealthType = Client.GamePlayer.WealthType;
+using WealthType = Shared.GamePlayer.WealthType;
 
 namespace Client;
 

@@ -1,5 +1,5 @@
 using Engine;
-using FuncEnum = Client.CreateBuilding.FuncEnum;
+using FuncEnum = Shared.CreateBuilding.FuncEnum;
 
 namespace Client;
 

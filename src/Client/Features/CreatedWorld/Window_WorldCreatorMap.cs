@@ -1,6 +1,6 @@
 using Engine;
-using FuncEnum = Client.CreateBuilding.FuncEnum;
-using WealthType = Client.GamePlayer.WealthType;
+using FuncEnum = Shared.CreateBuilding.FuncEnum;
+using WealthType = Shared.GamePlayer.WealthType;
 
 namespace Client;
 

@@ -1,5 +1,5 @@
 using Engine;
-using Status = Client.CrossChildAccessor.CrossChildStatus;
+using Status = Shared.CrossChildAccessor.CrossChildStatus;
 
 namespace Client;
 

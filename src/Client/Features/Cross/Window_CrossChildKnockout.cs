@@ -1,5 +1,5 @@
 using Engine;
-using Accessor = Client.CrossChildAccessor;
+using Accessor = Shared.CrossChildAccessor;
 
 namespace Client;
 

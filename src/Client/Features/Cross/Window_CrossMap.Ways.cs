@@ -1,5 +1,5 @@
-using City = Client.CrossMap.CrossCityEnum;
-using Stage = Client.CrossSoloInfo.CrossSoloStage;
+using City = Shared.CrossMap.CrossCityEnum;
+using Stage = Shared.CrossSoloInfo.CrossSoloStage;
 
 namespace Client;
 

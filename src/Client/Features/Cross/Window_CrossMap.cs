@@ -1,5 +1,5 @@
 using Engine;
-using City = Client.CrossMap.CrossCityEnum;
+using City = Shared.CrossMap.CrossCityEnum;
 
 namespace Client;
 

@@ -1,5 +1,5 @@
 using Engine;
-using Stage = Client.CrossSoloInfo.CrossSoloStage;
+using Stage = Shared.CrossSoloInfo.CrossSoloStage;
 
 namespace Client;
 

@@ -1,5 +1,5 @@
 using Engine;
-using RankItem = Client.NetRankBotting.RankItem;
+using RankItem = Shared.NetRankBotting.RankItem;
 
 namespace Client;
 

@@ -1,5 +1,5 @@
 using Engine;
-using CampType = Client.Camp.CampType;
+using CampType = Shared.Camp.CampType;
 
 namespace Client;
 

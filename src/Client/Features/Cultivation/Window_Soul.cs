@@ -1,5 +1,5 @@
 using Engine;
-using SoulType = Client.Soul.SoulType;
+using SoulType = Shared.Soul.SoulType;
 
 namespace Client;
 

@@ -1,5 +1,5 @@
 using Engine;
-using ClassType = Client.SoulBody.ClassType;
+using ClassType = Shared.SoulBody.ClassType;
 
 namespace Client;
 

@@ -1,6 +1,6 @@
 using Engine;
-using SoulType = Client.Soul.SoulType;
-using SubType = Client.Rune.RuneSubType;
+using SoulType = Shared.Soul.SoulType;
+using SubType = Shared.Rune.RuneSubType;
 
 namespace Client;
 

@@ -1,5 +1,5 @@
 using Engine;
-using SkillType = Client.AuxSkillLevel.SkillType;
+using SkillType = Shared.AuxSkillLevel.SkillType;
 
 namespace Client;
 

@@ -1,4 +1,4 @@
-using ConType = Client.Achievement.ConType;
+using ConType = Shared.Achievement.ConType;
 
 namespace Client;
 

@@ -1,6 +1,6 @@
 using Engine;
-using AchieveSubType = Client.Achievement.AchieveSubType;
-using AchieveType = Client.Achievement.AchieveType;
+using AchieveSubType = Shared.Achievement.AchieveSubType;
+using AchieveType = Shared.Achievement.AchieveType;
 
 namespace Client;
 

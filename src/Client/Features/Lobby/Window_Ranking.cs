@@ -1,6 +1,6 @@
 using Engine;
-using RankChildItem = Client.NetRankBotting.RankChildItem;
-using RankItem = Client.NetRankBotting.RankItem;
+using RankChildItem = Shared.NetRankBotting.RankChildItem;
+using RankItem = Shared.NetRankBotting.RankItem;
 
 namespace Client;
 

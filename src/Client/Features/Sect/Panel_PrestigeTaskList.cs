@@ -1,6 +1,6 @@
 using Engine;
-using PrestigeType = Client.PrestigeLevel.PrestigeType;
-using TaskState = Client.PrestigeTaskItem.TaskState;
+using PrestigeType = Shared.PrestigeLevel.PrestigeType;
+using TaskState = Shared.PrestigeTaskItem.TaskState;
 
 namespace Client;
 

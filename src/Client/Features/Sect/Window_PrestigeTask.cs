@@ -1,5 +1,5 @@
 using Engine;
-using PrestigeType = Client.PrestigeLevel.PrestigeType;
+using PrestigeType = Shared.PrestigeLevel.PrestigeType;
 
 namespace Client;
 

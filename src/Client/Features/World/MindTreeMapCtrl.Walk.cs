@@ -1,4 +1,4 @@
-using SaveType = Client.DungeonMapAccessor.MapSaveType;
+using SaveType = Shared.DungeonMapAccessor.MapSaveType;
 
 namespace Client;
 

@@ -1,5 +1,5 @@
 using Engine;
-using MapType = Client.MapData.MapType;
+using MapType = Shared.MapData.MapType;
 
 namespace Client;
 

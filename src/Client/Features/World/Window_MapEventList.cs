@@ -1,5 +1,5 @@
 using Engine;
-using Status = Client.MapEvent.MapEventStatus;
+using Status = Shared.MapEvent.MapEventStatus;
 
 namespace Client;
 

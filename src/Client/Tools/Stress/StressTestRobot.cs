@@ -41,7 +41,7 @@ public sealed class StressTestConst
 public sealed class StressTestRobot(string name)
 {
     public readonly string RobotName = name;
-    public readonly Client.MessageBridge mMessageBridge = new();
+    public readonly Shared.MessageBridge mMessageBridge = new();
     readonly StressTestStepType[] StepList = StressTestConst.Current.StepList;
     volatile int curStepIndex;
     public string PassportToken = "";
@@ -57,26 +57,26 @@ public sealed class StressTestRobot(string name)
     }
 
     /// <exception cref="InvalidOperationException">the step sends nothing</exception>
-    public Client.IPacket GetC2S_Packet(StressTestStepType step)
+    public Shared.IPacket GetC2S_Packet(StressTestStepType step)
     {
         const int mall = 1308000010, opponent = 1201000001, firstPlace = 1001000100, serverTest = 1111;
         var (bridge, all) = (mMessageBridge, StressTestConst.Current);
         return step switch
         {
             StressTestStepType.PassportLogin => bridge.C2S_PassportLogin(RobotName, all.Password),
-            StressTestStepType.PassportRegister => bridge.C2S_RegisterPassport(RobotName, all.Password, Client.PlatformType.Android, "TapTap"),
+            StressTestStepType.PassportRegister => bridge.C2S_RegisterPassport(RobotName, all.Password, Shared.PlatformType.Android, "TapTap"),
             StressTestStepType.PassportVerify => bridge.C2S_PassportVerity(PassportToken),
             StressTestStepType.Login => bridge.C2S_Login(RobotName, all.Password, false),
             StressTestStepType.LoginFormPassport => bridge.C2S_LoginFormPassport(PassportToken, false),
-            StressTestStepType.CreateRole => bridge.C2S_CreateRole(Client.Hero.Sex.Male),
+            StressTestStepType.CreateRole => bridge.C2S_CreateRole(Shared.Hero.Sex.Male),
             StressTestStepType.EnterGame => bridge.C2S_EnterGame(PlayerUid),
             StressTestStepType.BuyProduct => bridge.C2S_BuyProduct(all.BuyItemId, mall, 1),
-            StressTestStepType.EnterPVE => bridge.C2S_EnterPVE(Client.BattleType.My_Auto_Battle, opponent, Client.PVESceneType.NpcToNpc, 0),
+            StressTestStepType.EnterPVE => bridge.C2S_EnterPVE(Shared.BattleType.My_Auto_Battle, opponent, Shared.PVESceneType.NpcToNpc, 0),
             StressTestStepType.StartZazen => bridge.C2S_ZazenStart(0),
             StressTestStepType.FinishZazen => bridge.C2S_ZazenFinish(),
             StressTestStepType.StartTravel => bridge.C2S_StartTravel(firstPlace),
-            StressTestStepType.Chat => bridge.C2S_SendPublicChat($"{RobotName}在{Client.AppTimer.CurTimeStampMsSecond / 1000}时说了一段话", Client.ChannelType.World, true),
-            StressTestStepType.PullInfoServerTest => bridge.C2S_PullInfo(Client.PullInfoType.ServerTest, serverTest),
+            StressTestStepType.Chat => bridge.C2S_SendPublicChat($"{RobotName}在{Client.AppTimer.CurTimeStampMsSecond / 1000}时说了一段话", Shared.ChannelType.World, true),
+            StressTestStepType.PullInfoServerTest => bridge.C2S_PullInfo(Shared.PullInfoType.ServerTest, serverTest),
             _ => throw new InvalidOperationException($"the step {step} has no request"),
         };
     }

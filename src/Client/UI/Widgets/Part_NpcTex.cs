@@ -1,6 +1,6 @@
 using System.Collections;
 using Engine;
-using HeroSex = Client.Hero.Sex;
+using HeroSex = Shared.Hero.Sex;
 
 namespace Client;
 

@@ -1,6 +1,5 @@
-using Client;
-using BreakoutHistory = Client.RaceBreakoutGroup.BreakoutHistory;
-using Stage = Client.AvatarRaceStage;
+using BreakoutHistory = Shared.RaceBreakoutGroup.BreakoutHistory;
+using Stage = Shared.AvatarRaceStage;
 
 namespace LocalServer;
 

@@ -1,5 +1,4 @@
-using Client;
-using Stage = Client.AvatarRaceStage;
+using Stage = Shared.AvatarRaceStage;
 
 namespace LocalServer;
 

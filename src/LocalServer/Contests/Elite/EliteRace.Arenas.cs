@@ -1,6 +1,3 @@
-using Client;
-using SectType = Client.Sect.SectType;
-
 namespace LocalServer;
 
 // the selection: twenty arenas in each sect, which pay points each quarter of an hour

@@ -1,6 +1,4 @@
-using Client;
-using BreakoutHistory = Client.RaceBreakoutGroup.BreakoutHistory;
-using SectType = Client.Sect.SectType;
+using BreakoutHistory = Shared.RaceBreakoutGroup.BreakoutHistory;
 
 namespace LocalServer;
 

@@ -1,6 +1,4 @@
-using Client;
-using RankItem = Client.NetRankBotting.RankItem;
-using SectType = Client.Sect.SectType;
+using RankItem = Shared.NetRankBotting.RankItem;
 
 namespace LocalServer;
 

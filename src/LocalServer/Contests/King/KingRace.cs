@@ -1,5 +1,4 @@
-using Client;
-using Stage = Client.KingRaceStage;
+using Stage = Shared.KingRaceStage;
 
 namespace LocalServer;
 

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>A table as it is written: a line of column names, then a line for each row. Every cell knows its place, for whoever finds an error in it.</summary>
 public sealed partial class CsvFile

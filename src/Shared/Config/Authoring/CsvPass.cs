@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Fills a row from the columns that bear the names of its fields. What does not fit is reported and left at 0.</summary>
 public sealed class CsvPass(CsvFile file) : Wire

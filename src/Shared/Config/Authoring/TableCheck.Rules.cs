@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Rules that no single column can state.</summary>
 partial class TableCheck
@@ -28,7 +28,7 @@ partial class TableCheck
 
         Rule<Soul>("its grades must rise from 0", s => s.MinNum is [0, ..] && Rises(s.MinNum));
         Rule<RulePage>("a page has three groups", p => p.Group.Length == 3);
-        Unique<Rule>("a law above has the same positions", r => Client.Rule.GetRulePosKey(r.Group, r.Page));
+        Unique<Rule>("a law above has the same positions", r => Shared.Rule.GetRulePosKey(r.Group, r.Page));
         Unique<RulePos>("a position above has the same place", p => RulePos.GetRulePosKey(p.Page, p.Position));
         Unique<ReinTalent>("a talent above has the same place", t => ReinTalent.GetKey(t.Layer, t.Position));
         Rule<HeroLevelUp>("it needs more experience than the level before", l =>

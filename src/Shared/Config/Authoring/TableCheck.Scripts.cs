@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Texts of the battle log and scripts of the maps, which name rows in the middle of a text.</summary>
 partial class TableCheck

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>Follows every pointer between the tables and reports what leads nowhere. It expects tables that were read without an error.</summary>
 public sealed partial class TableCheck(TableSources sources, TableSchema schema, Predicate<string> isPicture)

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>What must hold between the tables, as their authors have written it down beside them.</summary>
 public sealed record TableSchema(Dictionary<string, TableSchema.Table> Tables, Dictionary<string, TableSchema.Column> Constants, Dictionary<string, int> Texts)

@@ -1,6 +1,6 @@
 using System.IO.Compression;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>The authored tables, loaded in place of the client's own. The builder checks and packs them.</summary>
 public sealed class TableSources

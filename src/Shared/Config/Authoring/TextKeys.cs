@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>Finds every text that the code names by its key and reports those that the table lacks.</summary>
 public static partial class TextKeys

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One leader in damage to the children's world boss.</summary>
 public sealed class WorldBossDamgeRankItem : IWired

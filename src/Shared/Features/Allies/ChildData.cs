@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>How far a child's upbringing is. A complete one waits for the player to keep it or to give it up.</summary>
 public enum DevelopOverType { None, Dead, WaitFinish, Finish }

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The upbringing of the moment: turns with an event each, and what they have made of the child so far.</summary>
 public sealed class ChildDevelopAccessor : IWired

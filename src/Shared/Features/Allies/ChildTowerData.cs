@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A child in a line-up. What is left of its health and spirit is in ten-thousandths.</summary>
 public sealed class ChildTowerData : IWired

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Whose battles of a race the spells are prepared for: the first round, or the later ones.</summary>
 public enum PrepareSpellType { None, PlayerStart, PlayerNext }

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The friendship with one character. Its reward is waiting from UnGot on.</summary>
 public sealed class PartnerInfo : IWired

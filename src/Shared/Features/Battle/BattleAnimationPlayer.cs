@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One side of a duel that is shown as a best of three.</summary>
 public sealed class BattleAnimationPlayer : IWired

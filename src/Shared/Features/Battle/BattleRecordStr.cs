@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>
 /// A match as the server tells it: the head with both fighters, the actions in batches, the result.

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>Who attacked, whether it is a friendly or a deadly fight, and whether the spells are chosen by hand.</summary>
 public enum BattleType : byte

@@ -1,6 +1,6 @@
-using static Client.ClassBaseUtils;
+using static Shared.ClassBaseUtils;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>What a value of an action means. The names stand in the templates.</summary>
 public enum BattleDescType { self, aim, loser, winner, dmg, backDmg, spell, duration, num, prom, max }

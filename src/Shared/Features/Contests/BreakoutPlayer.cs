@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A contestant of the elite race. Robots have a negative uid and go by the name of the default hero.</summary>
 public class BreakoutPlayer : IWired

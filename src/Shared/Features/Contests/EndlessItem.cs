@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The player's progress on one road.</summary>
 public sealed class EndlessItem : IWired

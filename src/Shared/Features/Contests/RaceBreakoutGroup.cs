@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One group of the breakout: six players of whom each meets every other one.</summary>
 public sealed class RaceBreakoutGroup : IWired

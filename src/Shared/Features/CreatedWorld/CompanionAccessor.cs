@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Client;
+namespace Shared;
 
 /// <summary>Companions: those owned, the one paired with the player, candidates, and the tasks on offer.</summary>
 public sealed class CompanionAccessor : IWired

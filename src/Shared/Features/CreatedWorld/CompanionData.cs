@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One companion, owned or on offer.</summary>
 public sealed class CompanionData : IWired

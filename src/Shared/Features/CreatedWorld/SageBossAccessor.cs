@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The player who hurt a sage boss most.</summary>
 public sealed class SageBossMVP : IWired

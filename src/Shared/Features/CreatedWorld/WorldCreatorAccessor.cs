@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>What lands and buildings are made of. Lists of costs hold them in this order, without the first.</summary>
 public enum CreateResourceEnum { None, XuanBing, YangLei, BiHuo }

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A player in the ranking of created worlds: by sage points, or by a companion.</summary>
 public sealed class WorldCreatorRankItem

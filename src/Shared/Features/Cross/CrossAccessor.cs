@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public enum CrossActivityType { None, CrossCity, CrossBoss, CrossChampion }
 

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The servers' contest of children: an expedition up the floors of a tower, then a knockout in groups.</summary>
 public sealed class CrossChildAccessor

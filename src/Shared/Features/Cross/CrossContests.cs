@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The arena of single fighters: areas by level, each with numbered positions.</summary>
 public sealed class CrossSoloInfo

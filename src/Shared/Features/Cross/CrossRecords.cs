@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 // Fields named ServerIdx hold the id of a server, never its position in the list of servers.
 

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One seat of a god position.</summary>
 public sealed class GodhoodPlayer : IWired

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>How far the player has come in one sect over all reincarnations.</summary>
 public sealed class ReinProgressItem : IWired
@@ -43,7 +43,7 @@ public sealed class ReinAccessor
 
     /// <summary>The second life has nothing left to reach: its sect has paid every step, or it has risen too high to join one.</summary>
     public bool IsLifeFulfilled => ReinSect == Sect.SectType.None ? ReinLevel >= GameConstUtils.module_fairy_map
-        : Client.ReinLevel.ReinLevelFetcher.GetReinLevelByCopy(ReinSect, false) is { } steps && ReinProgressDic.GetValueOrDefault(ReinSect)?.CurIndex >= steps.Level.Length;
+        : Shared.ReinLevel.ReinLevelFetcher.GetReinLevelByCopy(ReinSect, false) is { } steps && ReinProgressDic.GetValueOrDefault(ReinSect)?.CurIndex >= steps.Level.Length;
 
     public long GetCostTimAll() => ReinProgressDic.Values.Sum(progress => progress.CostTime);
     public int GetReinTalent(int idx) => ReinTalentDic.GetValueOrDefault(idx);

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>
 /// Arithmetic on spell ids. The ten ids from a multiple of ten on are the states of one spell; a player holds one of them at a time.

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One workshop at work.</summary>
 public sealed class ProduceItem : IWired

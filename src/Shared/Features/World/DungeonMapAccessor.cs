@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>
 /// The player's progress in the secret-realm map. A save changes it at once, so that conditions see the new values before the server has answered.

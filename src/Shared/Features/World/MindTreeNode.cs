@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>What a line of a map script is. Scripts name the members, by name or by number.</summary>
 public enum MindTreeNodeType : byte

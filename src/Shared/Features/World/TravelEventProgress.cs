@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One event of a journey that is over.</summary>
 public sealed class TravelEventProgress

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public sealed class C2S_GetDailyLoginReward() : Packet(NetCode_C.GetDailyLoginReward);
 public sealed class S2C_GetDailyLoginReward() : Packet(NetCode_S.GetDailyLoginReward)

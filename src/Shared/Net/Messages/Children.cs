@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public sealed class C2S_PullOtherChildInfo() : Packet(NetCode_C.PullOtherChildInfo)
 {

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public sealed class C2S_PullEndlessInfo() : Packet(NetCode_C.PullEndlessInfo);
 public sealed class S2C_PullEndlessInfo() : Packet(NetCode_S.PullEndlessInfo);

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public sealed class C2S_PullCrossChild() : Packet(NetCode_C.PullCrossChild);
 public sealed class S2C_PullCrossChild() : Packet(NetCode_S.PullCrossChild);

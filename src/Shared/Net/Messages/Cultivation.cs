@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public sealed class C2S_ZazenStart() : Packet(NetCode_C.ZazenStart)
 {

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>What a pull of the elite race asks for.</summary>
 public enum RaceInfoType

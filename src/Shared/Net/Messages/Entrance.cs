@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>The role slots of an account: always three, and an empty one has the index 0.</summary>
 public abstract class RoleSlots(NetCode_S code) : Packet(code)

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public sealed class C2S_AssemChild() : Packet(NetCode_C.AssemChild)
 {

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public sealed class C2S_EnterResMap() : Packet(NetCode_C.EnterResMap)
 {

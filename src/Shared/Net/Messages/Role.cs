@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>What a generic pull asks for. The snapshots that answer it come before its own, bare reply.</summary>
 public enum PullInfoType

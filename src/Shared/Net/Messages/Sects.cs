@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public sealed class C2S_SetSect() : Packet(NetCode_C.SetSect)
 {

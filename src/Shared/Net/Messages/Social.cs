@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public sealed class C2S_SendPublicChat() : Packet(NetCode_C.SendPublicChat)
 {

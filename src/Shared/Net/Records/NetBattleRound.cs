@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One round of a battle. The protocol knows it, but no message carries it.</summary>
 public sealed class NetBattleRound : IWired

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A place to idle at, with its gains. The protocol knows it, but no message carries it.</summary>
 public sealed class NetHangSiteItem : DescObject

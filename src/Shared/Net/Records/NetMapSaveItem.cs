@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One value that a map keeps for its next visit.</summary>
 public sealed class NetMapSaveItem(DungeonMapAccessor.MapSaveType saveType, int saveId, int saveValue) : IWired

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>A role slot of an account. The index 0 marks an empty one.</summary>
 public sealed class NetMiniPlayer : DescObject

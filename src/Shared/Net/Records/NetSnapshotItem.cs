@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>One position of the bag.</summary>
 public sealed class NetSnapshotItem : IWired

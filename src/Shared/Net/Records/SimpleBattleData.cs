@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>How a series of bouts went.</summary>
 public sealed class SimpleBattleData : IWired

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public enum AvatarRaceStage { None, Develop, DevelopEnd, RacePoint, RacePointEnd, RaceMatch, RaceMatchEnd }
 

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 public enum RaceStage { None, RaceSect, RaceSectEnd, RaceBreakout, RaceBreakoutEnd, EightRace, EightRaceEnd }
 

@@ -1,4 +1,4 @@
-namespace Client;
+namespace Shared;
 
 /// <summary>
 /// The cup of all servers, held in numbered editions: entry, grading, groups, knockout. A new schedule replaces this whole,

@@ -1,6 +1,6 @@
-using HeroSex = Client.Hero.Sex;
+using HeroSex = Shared.Hero.Sex;
 
-namespace Client;
+namespace Shared;
 
 public enum KingRaceStage { None, Entry, Grade, Group, Knockout }
 
