@@ -15,7 +15,9 @@ static class LogicPlayer
         MainLauncher.Begin(mode);
         var launcher = Login();
         if (!again) return;
-        Begin(launcher.GetType().Assembly);
+        var logic = launcher.GetType().Assembly;
+        Console.WriteLine($"reads rows of its own: {logic.GetType("Shared.ConfigHelper")?.GetProperty("IsInited")!.GetValue(null)}");
+        Begin(logic);
         host.Key("Escape");
         host.Tap("Window_ExitGame BtnLoginOut");
         host.Until(() => !host.Shows("Window_Login"));

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Security.Cryptography;
 
 namespace Client.Tests;
@@ -8,7 +9,7 @@ public sealed class LogicUpdateTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("logic").FullName;
     public void Dispose() { Directory.Delete(folder, true); bench.Dispose(); }
 
-    static string Newer => typeof(GameLauncher).Assembly.Location;
+    static string Newer => typeof(LogicUpdateTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Logic").Value!;
     string Start(AssemblyType mode, bool again = false) => Program.Start(false, nameof(LogicPlayer), folder, bench.Server.Address, $"{mode}", $"{again}");
     static string Runs(string said) => string.Join(' ', said.Split('\n').Where(line => line.StartsWith("runs ")).Select(line => line[5..].Trim()));
 
@@ -36,6 +37,7 @@ public sealed class LogicUpdateTests : IDisposable
         var twice = Start(mode, again: true);
         Assert.Equal("2 2", Runs(twice));
         Assert.Single(twice.Split('\n'), line => line.Trim() == "task 7 is over");
+        Assert.Contains("reads rows of its own: True", twice);
 
         var stranger = Path.Combine(folder, "stranger.pem");
         File.WriteAllText(stranger, ECDsa.Create(ECCurve.NamedCurves.nistP256).ExportPkcs8PrivateKeyPem());
