@@ -1,4 +1,6 @@
 using System.IO.Compression;
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
 using System.Security.Cryptography;
 
 namespace LocalServer;
@@ -14,7 +16,9 @@ static class LogicUpdates
         var version = float.Parse(words[1]);
         using var key = ECDsa.Create();
         key.ImportFromPem(File.ReadAllText(Existing(words.ElementAtOrDefault(2) ?? server.KeyFile)));
-        var logic = TUtilityBase.EncryptDll(File.ReadAllBytes(Existing(words[0])));
+        var logic = File.ReadAllBytes(Existing(words[0]));
+        if (!IsWhole(logic)) throw new ArgumentException($"{words[0]} would find an older {nameof(Shared)}.dll in players' games; tools/Logic builds both as one");
+        TUtilityBase.EncryptDll(logic);
         using var archive = new MemoryStream();
         using (var zip = new ZipArchive(archive, ZipArchiveMode.Create, leaveOpen: true))
             foreach (var (name, data) in new[] { (LogicSignature.LogicFile, logic),
@@ -25,6 +29,13 @@ static class LogicUpdates
             }
         const string file = LogicSignature.LogicFile + ".bytes";
         server.Logic = new(version, new() { [file] = archive.ToArray(), [file + LogicSignature.Ending] = LogicSignature.Make(key, version, archive.ToArray()) });
+    }
+
+    static bool IsWhole(byte[] assembly)
+    {
+        using var file = new PEReader(new MemoryStream(assembly));
+        var about = file.GetMetadataReader();
+        return !about.AssemblyReferences.Any(other => about.GetString(about.GetAssemblyReference(other).Name) == nameof(Shared));
     }
 
     static string Existing(string file) => File.Exists(file) ? file : throw new ArgumentException($"no file {file}");

@@ -33,6 +33,7 @@ public sealed class LogicUpdateTests : IDisposable
     [InlineData(AssemblyType.Ilr)]
     public void Signed_logic_takes_the_place_of_the_built_in_one_and_what_is_not_signed_is_refused(AssemblyType mode)
     {
+        Assert.Throws<ArgumentException>(() => bench.Server.Command($"logic {typeof(GameLauncher).Assembly.Location} 2"));
         bench.Server.Command($"logic {Newer} 2");
         var twice = Start(mode, again: true);
         Assert.Equal("2 2", Runs(twice));
