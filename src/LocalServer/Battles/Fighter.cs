@@ -58,6 +58,14 @@ public sealed class Fighter
         };
     }
 
+    /// <summary>The same, and so many times as strong in what grows with the level.</summary>
+    public Fighter Times(double strength)
+    {
+        (Hero.Hp, Hero.Attack, Hero.DefPhysical, Hero.DefMagic) = (Scaled(Hero.Hp), Scaled(Hero.Attack), Scaled(Hero.DefPhysical), Scaled(Hero.DefMagic));
+        return this;
+        int Scaled(int value) => (int)Math.Round(value * strength);
+    }
+
     public static int[] InPlaces(int blow, IEnumerable<int> attacks, IEnumerable<int> defences) =>
         [.. attacks.Concat([0, 0, 0]).Take(3).Select(id => id != 0 ? id : blow), .. defences.Where(id => id != 0).Take(2)];
 }

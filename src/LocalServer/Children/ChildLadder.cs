@@ -80,7 +80,7 @@ static class ChildLadder
     {
         var children = Table<Child>.Rows.Values.OrderBy(row => row.Idx).ToList();
         var child = children[(parent.Id + place) % children.Count];
-        var fighter = Fighter.Of(Table<ChildLevelUp>.Rows.Values.Where(row => row.Level <= Strength(parent)).MaxBy(row => row.Level)!.HeroID);
+        var fighter = Fighter.Of(Table<ChildLevelUp>.Rows.Values.Where(row => row.Level <= Strength(parent)).MaxBy(row => row.Level)!.HeroID).Times(parent.Today);
         (fighter.Name, fighter.Look, fighter.HeadIcon) = (child.Name, PVEHeroType.Child, child.Idx);
         return fighter;
     }

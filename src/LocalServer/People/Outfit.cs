@@ -52,7 +52,7 @@ sealed class Outfit
     public static Dictionary<PromType, int> Gathered(int level, double care)
     {
         var row = Table<HeroLevelUp>.Get(level)!;
-        var (points, share) = ((int)Math.Round(care * level * level / 1800), care * Math.Clamp((level - 100) / 600.0, .03, .33));
+        var (points, share) = ((int)Math.Round(care * level * level / 1800), care * level / 1100);
         return new()
         {
             [PromType.Str] = points, [PromType.Mana] = points, [PromType.Mind] = points, [PromType.Con] = points, [PromType.Vit] = points,

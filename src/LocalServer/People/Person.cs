@@ -76,10 +76,12 @@ public sealed partial class Person : Somebody
     public double Care => .65 + .25 * Row.Pace / 100;
     /// <summary>How good this day is for the person in an edition of a contest.</summary>
     public double Form(long contest, long edition, long day) => (.15 + .05 * Row.Luck) * Draw.Bell(contest, edition, Id, day);
+    /// <summary>How strong this day finds the person and the children; 1 is as usual.</summary>
+    public double Today => 1 + Form(0, 0, (long)age) / 3;
 
     protected internal override Fighter At(int level)
     {
-        var fighter = Outfit.Of(Sect, level).Fighter(HeroIdx, level, Care);
+        var fighter = Outfit.Of(Sect, level).Fighter(HeroIdx, level, Care).Times(Today);
         (fighter.Who, fighter.Name, fighter.Hero.Name, fighter.HeadIcon, fighter.Sect) = (this, Name, Name, HeadIcon, Sect);
         return fighter;
     }

@@ -50,16 +50,8 @@ public sealed partial class Player
     public override (int[] Spells, int[] Equips, int[] Pets) Worn => (
         [.. SpellSlots.Select(at => at < 0 ? 0 : Spells[at].Id)], [.. EquipSlots.Select(at => at < 0 ? 0 : Equips[at])], [.. PetSlots.Select(at => at < 0 ? 0 : Pets[at].Id)]);
 
-    protected internal override Fighter At(int level)
-    {
-        var fighter = Fighter.Of(this);
-        if (level == Level) return fighter;
-        var (own, other, hero) = (Table<HeroLevelUp>.Get(Level)!, Table<HeroLevelUp>.Get(level)!, fighter.Hero);
-        (hero.Hp, hero.Attack) = (Scaled(hero.Hp, other.Hp, own.Hp), Scaled(hero.Attack, other.Attack, own.Attack));
-        (hero.DefPhysical, hero.DefMagic) = (Scaled(hero.DefPhysical, other.DefPhysical, own.DefPhysical), Scaled(hero.DefMagic, other.DefMagic, own.DefMagic));
-        return fighter;
-        static int Scaled(int value, int there, int here) => (int)Math.Round(value * (double)there / here);
-    }
+    protected internal override Fighter At(int level) =>
+        Fighter.Of(this).Times(Table<HeroLevelUp>.Get(level)!.Hp / (double)Table<HeroLevelUp>.Get(Level)!.Hp);
 
     public int Luck => WithEverything().Luk;
 }
