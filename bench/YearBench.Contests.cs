@@ -35,8 +35,8 @@ sealed partial class Evenings
         return won;
     }
 
-    /// <summary>A guard, the attacks, the other guard and a blow.</summary>
-    int[] Order => [.. new[] { 3, 0, 1, 2, 4 }.Select(slot => Hero.SpellSlots[slot] is > 0 and var at ? at : -2), -2];
+    /// <summary>Attacks and guards in turn, and a blow.</summary>
+    int[] Order => [.. new[] { 0, 3, 1, 4, 2 }.Select(slot => Hero.SpellSlots[slot] is > 0 and var at ? at : -2), -2];
 
     void Contend()
     {
@@ -68,8 +68,11 @@ sealed partial class Evenings
         foreach (var (place, child) in Best(3)) Try<S2C_ChildTowerSetTeam>(new C2S_ChildTowerSetTeam { Pos = place, ChildIdx = child });
         Try<S2C_ChildTowerStartChallenge>(new C2S_ChildTowerStartChallenge());
         while (Won("children's waves", () => Fight(PVESceneType.ChildTowerPVE)) == true) { }
+        // a few places ahead, and nearer after each defeat
+        var leap = 8;
         while (Told<S2C_SnapshotChildTowerRank>(PullInfoType.ChildTowerInfo) is { MyRankIndex: > 0 and var rank }
-            && Won("children's ladder", () => Try<S2C_ChildTowerEnterPVP>(new C2S_ChildTowerEnterPVP { EnemyRank = rank * 3 / 4 })) != null) { }
+            && Won("children's ladder", () => Try<S2C_ChildTowerEnterPVP>(new C2S_ChildTowerEnterPVP { EnemyRank = rank - Math.Max(1, rank / leap) })) is { } won)
+            if (!won) leap *= 2;
     }
 
     /// <summary>The best of what each trial offers, then the stage.</summary>

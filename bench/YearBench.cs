@@ -438,6 +438,10 @@ sealed partial class Evenings
         }
         foreach (var child in Children) Try<S2C_AssemChild>(new C2S_AssemChild { IsAssem = true, ChildIdx = child });
         foreach (var child in Children) Try<S2C_ObtainChildSpell>(new C2S_ObtainChildSpell { ChildIdx = child });
+        // each of the best takes a pet of each kind along
+        foreach (var kind in Hero.Pets.Select((_, at) => (At: at, Pet: Hero.PetAt(at))).Where(p => p.Pet != null).GroupBy(p => p.Pet!.Type))
+            foreach (var ((_, child), (at, _)) in Best(3).Zip(kind.OrderByDescending(p => p.Pet!.Level)))
+                Try<S2C_ChildEquipPet>(new C2S_ChildEquipPet { ChildIdx = child, EquipPos = (int)kind.Key, InventoryPos = at });
         Try<S2C_StartChildTravel>(new C2S_StartChildTravel());
     }
 
