@@ -93,6 +93,23 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_that_is_skipped_is_told_up_to_its_last_round()
+    {
+        game.Command($"level {game.Uid} 60");
+        game.Command($"battle {game.Uid} {Equal}");
+        UntilEnd();
+        var (battle, last) = (BattleMgr.Instance.CurRecord!.BattleIdx, game.Read("Window_Battle TextRound"));
+        Assert.NotEqual("第一回合", last);
+        Leave();
+
+        BattleMgr.Instance.ReplayBattle(battle, false);
+        game.Until(() => game.Shows("Window_Battle") && game.Read("Window_Battle TextRound") == "第一回合");
+        BattleMgr.Instance.BattleWindow!.BtnEvt_Skip();
+        Assert.Equal(last, game.Read("Window_Battle TextRound"));
+        Leave();
+    }
+
+    [Fact]
     public void A_damaged_report_is_refused()
     {
         var report = SampleBattle.Report();

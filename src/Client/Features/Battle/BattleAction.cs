@@ -163,14 +163,20 @@ public sealed class BattleAction(Window_Battle window)
         if (!IsOver && CurRecord is { } record) window.AppendDecs(string.Concat(record.ActionList.TakeWhile(action => !action.StartsLine).Select(action => action.ToStr())), false);
     }
 
-    /// <summary>Leaves out what remains up to the end.</summary>
+    /// <summary>To the end at once. The log still tells how it came to that.</summary>
     public void Skip()
     {
         if (IsOver || CurRecord is not { } record) return;
         mLastHpAction = record.ActionList.FindLast(action => action.ChallengerHp.HasValue()) ?? mLastHpAction;
         challenger.Rest();
         defier.Rest();
-        record.ActionList.RemoveAll(action => action.Type is not (PVELoggerType.EndFail or PVELoggerType.EndDead));
+        var left = record.ActionList.FindAll(action => action.Type is not (PVELoggerType.EndFail or PVELoggerType.EndDead));
+        foreach (var action in left)
+        {
+            if (action.Type == PVELoggerType.RoundStart) window.ShowRound(CurRound = action.GetValueTryInt(BattleDescType.num));
+            window.AppendDecs(action.ToStr(), false);
+        }
+        record.ActionList.RemoveAll(left.Contains);
         End();
     }
 }

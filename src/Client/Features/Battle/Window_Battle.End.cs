@@ -54,11 +54,12 @@ public sealed partial class Window_Battle
     public void BtnEvt_Skip()
     {
         if (mAction == null) return;
-        mAction.EndSentence();
         if (BattleMgr.Instance.HaveNextMatch())
         {
+            mAction.EndSentence();
             while (BattleMgr.Instance.HaveNextMatch()) BattleMgr.Instance.RemoveCurRecord(false);
             InitBattle(CurRecord!);
+            AppendNewLineDecs(MatchBegins, false);
         }
         mAction.Skip();
     }

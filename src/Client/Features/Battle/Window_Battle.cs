@@ -50,13 +50,15 @@ public sealed partial class Window_Battle : WindowBase
         mViewObj.Panel_BattleHand.SetActive(false);
         mViewObj.LogRoot.SetActive(true);
         if (!isSubMatch) BattleMgr.PLAY_TIME_RATIO = 1;
-        AppendDecs(record.IsMultiMatch ? $"{(isSubMatch ? "\n" : "")}第{record.CurMatchIndex + 1}场战斗开始" : "战斗开始", !isSubMatch);
+        AppendDecs(record.IsMultiMatch ? $"{(isSubMatch ? "\n" : "")}{MatchBegins}" : "战斗开始", !isSubMatch);
         mAction = null;
         TDebug.Log($"战斗Init    isSubMatch:{isSubMatch}");
         InitBattle(record);
         StopAll();
         Later(StartDelay, StartAction);
     }
+
+    static string MatchBegins => $"第{CurRecord!.CurMatchIndex + 1}场战斗开始";
 
     /// <summary>Two others fight, and the player looks on.</summary>
     public bool IsWatched => CurRecord is { SceneType: PVESceneType.NpcToNpc } record && record.ChallengerName != Player.Name;
