@@ -13,6 +13,7 @@ public sealed class Window_ResourceMap : HolyLandWindow
         public TextButton TBtnMove;
         public Text CurStateText, TextActionNum, TextEndTitle;
         public SceneObject Panel_ResMapDiceAnimation;
+        public Image Die;
     }
 
     const float StepTime = .5f, EndTime = .4f;
@@ -86,7 +87,12 @@ public sealed class Window_ResourceMap : HolyLandWindow
         {
             isThrown = true;
             GoodsDrop[] found = [.. reply.GoodsList];   // the reply is used again by the next one
-            mViewObj.Panel_ResMapDiceAnimation.GetOrAdd<Panel_ResMapDiceAnimation>().Init(reply.DiceNum, mLastEvent, () => { if (IsOpened) Walk(MoveCor(found)); });
+            var thrown = $"map-die-{reply.DiceNum}";
+            mViewObj.Panel_ResMapDiceAnimation.GetOrAdd<Panel_ResMapDiceAnimation>().Init(reply.DiceNum, mLastEvent, () =>
+            {
+                mViewObj.Die.Sprite = thrown;
+                if (IsOpened) Walk(MoveCor(found));
+            });
         });
         Run(Refused());
 
