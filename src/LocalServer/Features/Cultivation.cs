@@ -26,13 +26,9 @@ static class Cultivation
             throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
     }
 
-    /// <summary>Nobody meditates or begins a retreat during one.</summary>
-    public static void NeedsOpenDoor(this Player player) { if (player.Of<Retreats.Running>().Since != 0) throw new Refusal(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING); }
-
     [Answers] static S2C_ZazenStart Sit(Player player, C2S_ZazenStart request)
     {
         player.NeedsLevel(GameConstUtils.module_cave);
-        player.NeedsOpenDoor();
         if (player.Of<Incomes.Running>().MeditationSince != 0 && !IsOver(player)) throw new Refusal(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
         player.NeedsPill(request.DrugId, ItemEffect.Zazen);
         if (request.DrugId != 0) player.TakeItem(request.DrugId, 1);

@@ -17,7 +17,7 @@ static class Retreats
     [Answers] static S2C_RetreatStart Begin(Player player, C2S_RetreatStart request)
     {
         var level = Table<HeroLevelUp>.Get(player.Level)!;
-        player.NeedsOpenDoor();
+        if (player.Of<Running>().Since != 0) throw new Refusal(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
         if (!level.Retreat || player.Level >= GameConstUtils.max_level) throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         if (player.Level >= LevelLimits.Highest(player.Server)) throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
         if (player.Exp < level.Exp) throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_JING_YAN_BU_ZU);
@@ -26,7 +26,6 @@ static class Retreats
         player.NeedsPill(request.DrugIdx, ItemEffect.Retreat);
         if (level.ItemNeed is [var item, var number, ..]) player.TakeItem(item, number);
         if (request.DrugIdx != 0) player.TakeItem(request.DrugIdx, 1);
-        if (player.Of<Incomes.Running>().MeditationSince != 0) Incomes.Meditate(player, false);   // a door closes, the cushion is free
         Set(player, player.Server.Now, request.DrugIdx);
         return new() { StartTime = player.Server.Now };
     }

@@ -139,7 +139,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         else if (!Window_Guide.IsStepFinished(GuideTo.Cave) && Player.CanRetreat() && atHome)
             Offer(GuideTo.Cave, mViewObj.BtnCave, BtnEvt_OpenCave);
         else if (!Window_Guide.IsStepFinished(GuideTo.Cushion) && Window_Guide.IsStepFinished(GuideTo.FirstRoadEvent) && Player.Level < 11 && atHome
-            && !GuideMgr.Instance.CheckIsModuleLock(ModuleType.module_cave) && State.GetCurSitStartTime() == 0 && State.GetCurRetreatStartTime() == 0)
+            && !GuideMgr.Instance.CheckIsModuleLock(ModuleType.module_cave) && State.GetCurSitStartTime() == 0)
             Offer(GuideTo.Cushion, mViewObj.BtnCave, () => OpenCave(WindowBig_CaveChoose.ChildTab.Zazen));
         else if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level >= 11 && atHome)
             Offer(GuideTo.Sects, mViewObj.BtnSect, BtnEvt_OpenSect);
