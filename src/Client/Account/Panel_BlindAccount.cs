@@ -24,7 +24,6 @@ public sealed class Panel_BlindAccount : Component
             mViewObj.AccountInput.TakesAccount();
         }
         mFatherWindow = fatherWindow;
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportBind, S2C_BlindAccount);
         mViewObj.TextIntroduce.Value = LobbyDialogue.GetDescStr("desc_blind_account");
         mViewObj.BtnFindAccount.SetOnAduioClick(() => mFatherWindow.OpenResetPassword(Window_ResetPassword.WindowTurnType.BlindReset));
         mViewObj.BtnBack.SetOnAduioClick(Btn_ReLogin);
@@ -42,18 +41,12 @@ public sealed class Panel_BlindAccount : Component
 
     void CallBack_Blind()
     {
-        Root.IsLoading = true;
         TDebug.LogFormat("绑定账号:{0}", mAccount);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PassportBind(mAccount, mPassword, Panel_LoginPassport.PassportToken));
+        GameClient.Instance.Ask<S2C_PassportBind>(MessageBridge.Instance.C2S_PassportBind(mAccount, mPassword, Panel_LoginPassport.PassportToken), S2C_BlindAccount);
     }
 
     /// <summary>What follows is the login's own reply.</summary>
-    void S2C_BlindAccount(Wire ios)
-    {
-        Root.IsLoading = false;
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportBind, null);
-        MessageBridge.Instance.S2C_PassportBind(ios);
-    }
+    static void S2C_BlindAccount(S2C_PassportBind _) { }
 
     void Btn_ReLogin()
     {

@@ -42,7 +42,6 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
         }
         mFatherWindow = fatherWindow;
         SetCurServer(false);
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);
         mViewObj.AccountInput.Value = SavedAccount;
         mViewObj.PasswordInput.Value = SavedPassword;
         mViewObj.BtnLoginOld.SetOnAduioClick(BtnEvt_Login);
@@ -94,14 +93,11 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
         if (LoginRules.IsClosed(mCurServer)) return;
         (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
         if (LoginRules.IsRefused(mAccount, mPassword)) return;
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_Login(mAccount, mPassword, false));
+        GameClient.Instance.Ask<S2C_Login>(MessageBridge.Instance.C2S_Login(mAccount, mPassword, false), S2C_Login);
     }
 
-    void S2C_Login(Wire ios)
+    void S2C_Login(S2C_Login msg)
     {
-        Root.IsLoading = false;
-        var msg = MessageBridge.Instance.S2C_Login(ios);
         (SavedAccount, SavedPassword) = (mAccount, mPassword);
         LoginRules.CheckDebugAccount(mAccount, mPassword);
         Root.Open<Window_ChooseRole>(CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);

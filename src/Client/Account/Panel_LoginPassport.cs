@@ -70,17 +70,12 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
         mIsRegisterLogin = isRegisterLogin;
         (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
         if (LoginRules.IsRefused(mAccount, mPassword)) return;
-        Root.IsLoading = true;
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, S2C_PassportLogin);
         TDebug.LogFormat("通行证登录:{0}", mAccount);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PassportLogin(mAccount, mPassword));
+        GameClient.Instance.Ask<S2C_PassportLogin>(MessageBridge.Instance.C2S_PassportLogin(mAccount, mPassword), S2C_PassportLogin);
     }
 
-    void S2C_PassportLogin(Wire ios)
+    void S2C_PassportLogin(S2C_PassportLogin msg)
     {
-        Root.IsLoading = false;
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, null);
-        var msg = MessageBridge.Instance.S2C_PassportLogin(ios);
         var (id, token) = (msg.PassportId, msg.Token);   // the message serves the next reply again
         if (PlatformUtils.PlatformTy == PlatformType.Standalone) EnterPassport(id, token);
         else IdentityCheck.Run(mAccount, mIsRegisterLogin, () => EnterPassport(id, token));
@@ -111,17 +106,15 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     {
         CurNeedWaitNum = -1;   // the player may have left the last queue by logging out
         Root.IsLoading = true;
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.LoginFormPassport, S2C_LoginFormPassport);
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SnapshotLoginWait, S2C_SnapshotLoginWait);
+        GameClient.Instance.Take<S2C_LoginFormPassport>(S2C_LoginFormPassport);
+        GameClient.Instance.Take<S2C_Login>(S2C_Login);
+        GameClient.Instance.Take<S2C_SnapshotLoginWait>(S2C_SnapshotLoginWait);
         GameClient.Instance.SwitchServer(MessageBridge.Instance.C2S_LoginFormPassport(PassportToken, false), null);
     }
 
-    void S2C_SnapshotLoginWait(Wire ios)
+    static void S2C_SnapshotLoginWait(S2C_SnapshotLoginWait msg)
     {
         var root = Root;
-        root.IsLoading = false;
-        var msg = MessageBridge.Instance.S2C_SnapshotLoginWait(ios);
         // the place only ever falls, whatever happens before it
         CurNeedWaitNum = Math.Max(1, CurNeedWaitNum < 1 ? msg.WaitNum : CurNeedWaitNum - 1);
         root.MessageBox.ShowInfo_OnlyOk(GiveUpQueue, LobbyDialogue.GetDescStr("desc_login_wait", $"{CurNeedWaitNum}"), Color.Black, "放弃");
@@ -146,11 +139,9 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     static void CloseServerList() => Root.GetOpenListWindow(WinName.Window_ChooseServer)?.CloseWindow();
 
     /// <summary>The passport has no account on this server yet. Once the player has bound one, the login is answered.</summary>
-    void S2C_LoginFormPassport(Wire ios)
+    void S2C_LoginFormPassport(S2C_LoginFormPassport _)
     {
         LeaveQueue();
-        Root.IsLoading = false;
-        MessageBridge.Instance.S2C_LoginFormPassport(ios);
         LoginRules.CheckDebugAccount(mAccount, mPassword);
         mFatherWindow.TurnToBlind();
         CloseServerList();
@@ -158,7 +149,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SnapshotLoginWait, null);
     }
 
-    void S2C_Login(Wire ios)
+    void S2C_Login(S2C_Login msg)
     {
         if (GameLauncher.Pid != "")
             LoadDataFromHTTP.Instance.IdentifyPost(GameLauncher.APP_ID, GameLauncher.APP_KEY, true, GameLauncher.Pid, GameLauncher.Sig, _ => { });
@@ -166,8 +157,6 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
         CloseServerList();
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, null);
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.LoginFormPassport, null);
-        Root.IsLoading = false;
-        var msg = MessageBridge.Instance.S2C_Login(ios);
         LoginRules.CheckDebugAccount(mAccount, mPassword);
         Root.Open<Window_ChooseRole>(CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
         if (ServerInfo.GetCurServer() is { } server) State.CurServerId = server.ServerId;

@@ -24,7 +24,6 @@ public sealed class Panel_Register : Component
         }
         mFatherWindow = fatherWindow;
         mViewObj.AccountInput.Value = mViewObj.PasswordInput.Value = mViewObj.ConfirmPasswordInput.Value = "";
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportRegister, S2C_RegisterPassport);
         mViewObj.BtnRegister.SetOnAduioClick(BtnEvt_Register);
         mViewObj.ConfirmPasswordInput.Submitted.SetListener(BtnEvt_Register);
         mViewObj.BtnExit.SetOnAduioClick(() => TurnToLogin(false));
@@ -37,22 +36,16 @@ public sealed class Panel_Register : Component
         if (mPassword != mViewObj.ConfirmPasswordInput.Value) { Root.MessageBox.ShowInfo_OnlyOk("两次密码输入不一致", Color.Red); return; }
         if (LoginRules.IsRefused(mAccount, mPassword)) return;
         TDebug.LogFormat("开始注册:{0}|{1}|{2}", mAccount, PlatformUtils.PlatformTy, AppSetting.Channel);
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_RegisterPassport(mAccount, mPassword, PlatformUtils.PlatformTy, AppSetting.Channel));
+        GameClient.Instance.Ask<S2C_PassportRegister>(MessageBridge.Instance.C2S_RegisterPassport(mAccount, mPassword, PlatformUtils.PlatformTy, AppSetting.Channel),
+            S2C_RegisterPassport);
     }
 
-    void S2C_RegisterPassport(Wire ios)
+    void S2C_RegisterPassport(S2C_PassportRegister _)
     {
-        Root.IsLoading = false;
-        MessageBridge.Instance.S2C_RegisterPassport(ios);
         TDebug.LogFormat("注册成功:{0}", mAccount);
         (Panel_LoginPassport.PassportAccount, Panel_LoginPassport.PassportPassword) = (mAccount, mPassword);
         TurnToLogin(true);
     }
 
-    void TurnToLogin(bool directLogin)
-    {
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportRegister, null);
-        mFatherWindow.CloseRegister(directLogin);
-    }
+    void TurnToLogin(bool directLogin) => mFatherWindow.CloseRegister(directLogin);
 }

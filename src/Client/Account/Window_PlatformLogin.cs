@@ -30,7 +30,7 @@ public sealed class Window_PlatformLogin : WindowBase
     {
         var v = mViewObj;
         v.VertifyLoading.SetActive(false);
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, S2C_PassportLogin);
+        GameClient.Instance.Take<S2C_PassportLogin>(S2C_PassportLogin);
 
         var (knowsBoth, knowsOne) = (AppSetting.ChannelGroup == Group.YingYongBao,
             AppSetting.ChannelGroup is not (Group.Self or Group.Bilibili or Group.Viet or Group.YingYongBao));
@@ -64,12 +64,10 @@ public sealed class Window_PlatformLogin : WindowBase
         GameSDKBridge.Instance.Login(loginType);
     }
 
-    void S2C_PassportLogin(Wire ios)
+    void S2C_PassportLogin(S2C_PassportLogin msg)
     {
         var root = Root;
-        root.IsLoading = false;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, null);
-        var msg = MessageBridge.Instance.S2C_PassportLogin(ios);
         Panel_LoginPassport.PassportToken = msg.Token;
         if (AppSetting.ChannelGroup == Group.Mi && msg.Adult == -1)
         {

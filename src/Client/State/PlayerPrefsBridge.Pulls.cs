@@ -17,8 +17,7 @@ public sealed partial class PlayerPrefsBridge
     {
         mPulls.Enqueue((type, id, done));
         Register(NetCode_S.PullInfo, S2C_PullInfo);
-        UIRootMgr.Instance?.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullInfo(type, id));
+        GameClient.Instance.Ask(MessageBridge.Instance.C2S_PullInfo(type, id));
     }
 
     public void S2C_PullInfo(Wire reader)

@@ -18,15 +18,13 @@ public abstract partial class WindowBase
     /// <summary>Sends a request behind the waiting circle. The reply comes to whoever asked last; a refusal only ends the waiting.</summary>
     public void Ask<T>(IPacket request, Action<T> answered) where T : Packet, new()
     {
-        RegisterNetCodeHandler((NetCode_S)new T().NetCode, reader =>
-        {
-            Root.IsLoading = false;
-            var reply = MessageBridge.Instance.Read<T>(reader);
-            if (this.IsAlive()) answered(reply);
-        });
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(request);
+        Take(answered);
+        GameClient.Instance.Ask(request);
     }
+
+    /// <summary>Takes the replies of a kind, also those that come unasked. Each ends the waiting.</summary>
+    public void Take<T>(Action<T> taken) where T : Packet, new() =>
+        RegisterNetCodeHandler((NetCode_S)new T().NetCode, GameClient.Handler<T>(reply => { if (this.IsAlive()) taken(reply); }));
 
     /// <summary>Hears of a change in the player's state until the window closes or somebody else follows it.</summary>
     public void Follow(PrefsSnapShotEventType type, Action fresh)

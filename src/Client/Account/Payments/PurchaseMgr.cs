@@ -30,15 +30,14 @@ public sealed class PurchaseMgr : Component
     static bool IsOwnChannel => AppSetting.ChannelGroup == ChannelGroupType.Self;
 
     static void Tell(string text) => Root.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
-    static void Send(IPacket packet) { Root.IsLoading = true; GameClient.Instance.SendMessage(packet); }
 
     /// <summary>At the end of each login. From here on the server may tell of payments that it has verified.</summary>
     /// <param name="initCallback">told 1 when payments can begin, 0 when the store refuses</param>
     public void InitPurchaser(Action<int>? initCallback)
     {
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.CreatePayOrder, S2C_CreatePayOrder);
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.VerifyPayOrder, S2C_VerifyPayOrder);
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.GetBalance, S2C_GetBalance);
+        GameClient.Instance.Take<S2C_CreatePayOrder>(S2C_CreatePayOrder);
+        GameClient.Instance.Take<S2C_VerifyPayOrder>(S2C_VerifyPayOrder);
+        GameClient.Instance.Take<S2C_GetBalance>(S2C_GetBalance);
         switch (PlatformUtils.EnviormentTy)
         {
             case EnviormentType.Android when IsOwnChannel: (mPurcharseAndroid ??= Object.GetOrAdd<PurcharseAndroid>()).InitPurchaser(); break;
@@ -62,7 +61,7 @@ public sealed class PurchaseMgr : Component
             case EnviormentType.Android when IsOwnChannel: CreatePayOrder(rechargeId, productId, PurchaserChannel.AndroidAliPay, null); break;
             case EnviormentType.Android when AppSetting.ChannelGroup == ChannelGroupType.YingYongBao:
                 GameSDKBridge.Instance.FreshLoginRet();
-                Send(MessageBridge.Instance.C2S_GetBalance(CoinChannel, Zone, Account));
+                GameClient.Instance.Ask(MessageBridge.Instance.C2S_GetBalance(CoinChannel, Zone, Account));
                 break;
             case EnviormentType.Android:
                 if (Enum.TryParse($"Android{AppSetting.ChannelGroup}", out PurchaserChannel channel)) CreatePayOrder(rechargeId, productId, channel, successCallback);
@@ -81,7 +80,7 @@ public sealed class PurchaseMgr : Component
         if (product.Type == Recharge.RechargeType.Month && cardDays > GameConstUtils.max_can_buy_vip) { Tell(LobbyDialogue.GetDescStr("desc_recharge_month_over")); return; }
         if (channel == PurchaserChannel.AppStore) { mPurchaserIOS?.BuyProductID(CurProductId); return; }
         (CurProductId, mBuySuccessCallback, CurRechargeId) = (productId, successCallback, rechargeId);
-        Send(MessageBridge.Instance.C2S_CreatePayOrder(channel, rechargeId, Zone, Account));
+        GameClient.Instance.Ask(MessageBridge.Instance.C2S_CreatePayOrder(channel, rechargeId, Zone, Account));
     }
 
     /// <summary>Pays with coins that the account has at the store.</summary>
@@ -89,11 +88,9 @@ public sealed class PurchaseMgr : Component
 
     // ---- what the server says
 
-    public void S2C_CreatePayOrder(Wire ios)
+    void S2C_CreatePayOrder(S2C_CreatePayOrder msg)
     {
-        var msg = MessageBridge.Instance.S2C_CreatePayOrder(ios);
         TDebug.LogFormat("收到S2C_CreatePayOrder:{0}{1}{2}", msg.Channel, msg.OrderIdx, msg.OrderBody);
-        Root.IsLoading = false;
         if (!IsOwnChannel && msg.Channel != PurchaserChannel.AppStore)
             GameSDKBridge.Instance.BuyProduct(CurRechargeId, CurProductId, 0,
                 new(msg.OrderIdx, msg.OrderBody, msg.NotifyUrl, msg.CallBackInfo, msg.ChannelUserId), mBuySuccessCallback);
@@ -101,10 +98,9 @@ public sealed class PurchaseMgr : Component
         else if (msg.Channel == PurchaserChannel.AndroidWeChatPay) PurcharseAndroid.WeChatPay(msg.OrderBody);
     }
 
-    public void S2C_GetBalance(Wire ios)
+    void S2C_GetBalance(S2C_GetBalance msg)
     {
-        Root.IsLoading = false;
-        var balance = MessageBridge.Instance.S2C_GetBalance(ios).Balance;
+        var balance = msg.Balance;
         TDebug.LogFormat("查询余额:{0}", balance);
         if (Table<Recharge>.Get(CurRechargeId) is not { } product) { Tell($"配置错误:{CurRechargeId}"); return; }
         if (balance < 0) { Tell($"查询余额失败:{balance}"); return; }
@@ -113,10 +109,8 @@ public sealed class PurchaseMgr : Component
         else PayWithCoins();
     }
 
-    public void S2C_VerifyPayOrder(Wire ios)
+    void S2C_VerifyPayOrder(S2C_VerifyPayOrder msg)
     {
-        Root.IsLoading = false;
-        var msg = MessageBridge.Instance.S2C_VerifyPayOrder(ios);
         TDebug.LogFormat("收到自身服务器购买返回 ,success:{0}", msg.IsSuccess);
         if (!msg.IsSuccess) return;
         var (product, purchase, order) = (msg.ProductId, msg.HuaWeiPurchaseData, msg.OrderIdx);   // the message serves the next reply again

@@ -114,15 +114,12 @@ public sealed class WindowBig_Store : WindowBase
         if (result != AdsStatus.Success) { Tell(detail); return; }
         if (IsUsedUp || mAdsSeq == NoAd) return;
         // the player may have left the store meanwhile: the lobby tells the gain
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.AdsPlaySuccess, reader => Watched(MessageBridge.Instance.S2C_AdsPlaySuccess(reader)));
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_AdsPlaySuccess(mAdsSeq));
+        GameClient.Instance.Ask<S2C_AdsPlaySuccess>(MessageBridge.Instance.C2S_AdsPlaySuccess(mAdsSeq), Watched);
         mAdsSeq = NoAd;
     }
 
     void Watched(S2C_AdsPlaySuccess gain)
     {
-        Root.IsLoading = false;
         ShowGain(gain.AddDiamond, gain.AddNimbus, "您观看了广告");
         if (this.IsAlive()) Fresh();
     }

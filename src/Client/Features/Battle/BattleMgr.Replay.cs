@@ -19,16 +19,11 @@ public sealed partial class BattleMgr
 
     /// <param name="needEnter">to be played, else to be saved</param>
     /// <param name="isCross">of a contest between servers</param>
-    public void GetReplayBattleReport(bool needEnter, int battleIdx, bool isCross)
-    {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_ReplayBattle(needEnter, battleIdx, isCross));
-    }
+    public void GetReplayBattleReport(bool needEnter, int battleIdx, bool isCross) =>
+        GameClient.Instance.Ask<S2C_ReplayBattle>(MessageBridge.Instance.C2S_ReplayBattle(needEnter, battleIdx, isCross), S2C_ReplayBattle);
 
-    void S2C_ReplayBattle(Wire reader)
+    void S2C_ReplayBattle(S2C_ReplayBattle reply)
     {
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_ReplayBattle(reader);
         TDebug.Log($"S2C_ReplayBattle:{reply.BattleIdx},split:{reply.IsByteSplit},isEnd:{reply.IsByteEnd},length:{reply.BattleReportBytes.Length}");
         byte[] report = [.. reply.BattleReportBytes];
         if (reply.IsByteSplit)

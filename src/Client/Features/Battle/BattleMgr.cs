@@ -29,10 +29,9 @@ public sealed partial class BattleMgr
     BattleMgr()
     {
         var client = GameClient.Instance;
-        client.RegisterNetCodeHandler(NetCode_S.EnterPVE, S2C_EnterPVE);
-        client.RegisterNetCodeHandler(NetCode_S.BattleLog, S2C_BattleLog);
-        client.RegisterNetCodeHandler(NetCode_S.BattleReport, S2C_BattleReport);
-        client.RegisterNetCodeHandler(NetCode_S.ReplayBattle, S2C_ReplayBattle);
+        client.Take<S2C_EnterPVE>(S2C_EnterPVE);
+        client.Take<S2C_BattleLog>(S2C_BattleLog);
+        client.Take<S2C_BattleReport>(S2C_BattleReport);
         client.Refused.Add(Refused);
     }
 
@@ -57,8 +56,7 @@ public sealed partial class BattleMgr
         BattleData.BattleType = battleType;
         mOverCallback = callback;
         TDebug.Log($"发送SendEnterPVE|{battleType}|{sceneType}");
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EnterPVE(battleType, enemyIdx, sceneType, attachId));
+        GameClient.Instance.Ask(MessageBridge.Instance.C2S_EnterPVE(battleType, enemyIdx, sceneType, attachId));
     }
 
     /// <summary>For requests that a battle can follow. When none does, whoever asked takes it back.</summary>
@@ -71,10 +69,9 @@ public sealed partial class BattleMgr
 
     // ---- what the server tells
 
-    void S2C_EnterPVE(Wire reader)
+    void S2C_EnterPVE(S2C_EnterPVE reply)
     {
-        Root.IsLoading = false;
-        var record = MessageBridge.Instance.S2C_EnterPVE(reader).BattleStr;
+        var record = reply.BattleStr;
         Collect(NetCode_S.EnterPVE, record);
         if (mOverCallback != null && mRecordList.TrueForAll(r => r.BattleIdx != record.BattleIdx))
         {
@@ -84,20 +81,18 @@ public sealed partial class BattleMgr
         if (Add(record)) Play();
     }
 
-    void S2C_BattleLog(Wire reader)
+    void S2C_BattleLog(S2C_BattleLog reply)
     {
-        Root.IsLoading = false;
-        var batch = MessageBridge.Instance.S2C_BattleLog(reader).Record;
+        var batch = reply.Record;
         Collect(NetCode_S.BattleLog, batch);
         if (!AddActions(batch) || Root.GetOpenListWindow(WinName.Window_Battle) is not Window_Battle window) return;
         BattleWindow = window;
         window.StartBattleLog();
     }
 
-    void S2C_BattleReport(Wire reader)
+    void S2C_BattleReport(S2C_BattleReport reply)
     {
-        Root.IsLoading = false;
-        var result = MessageBridge.Instance.S2C_BattleReport(reader).Record;
+        var result = reply.Record;
         Collect(NetCode_S.BattleReport, result);
         AddResult(result);
     }

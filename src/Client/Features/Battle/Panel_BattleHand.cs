@@ -54,8 +54,7 @@ public sealed class Panel_BattleHand : Component
     void Send()
     {
         mCurSelectTime = -1;
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_BattleHand([.. mBook.Before.Select(spell => spell.Idx)]));
+        GameClient.Instance.Ask(MessageBridge.Instance.C2S_BattleHand([.. mBook.Before.Select(spell => spell.Idx)]));
     }
 
     protected override void Step()

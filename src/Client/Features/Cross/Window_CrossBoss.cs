@@ -100,8 +100,7 @@ public sealed class Window_CrossBoss : WindowBase
     /// <summary>The server answers with the battle itself.</summary>
     void BtnEvt_Challenge()
     {
-        Root.IsLoading = true;
         BattleMgr.Instance.SetPveEndCallback(_ => { if (IsOpened) FreshMyInfo(); });
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_EnterCrossBossPVE(mIsAtkBoss));
+        GameClient.Instance.Ask(MessageBridge.Instance.C2S_EnterCrossBossPVE(mIsAtkBoss));
     }
 }

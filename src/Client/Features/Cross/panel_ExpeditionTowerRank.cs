@@ -19,11 +19,7 @@ public sealed class panel_ExpeditionTowerRank(UIViewBase view) : BoundControls(v
         mParentWin = win;
         mPanel.SetActive(true);
         BtnMask.SetOnClick(() => PanelBtn.SetActive(false));
-        win.RegisterNetCodeHandler(NetCode_S.PullRank, reader =>
-        {
-            Root.IsLoading = false;
-            FreshRank(MessageBridge.Instance.S2C_PullRank(reader).RankList);
-        });
+        win.Take<S2C_PullRank>(reply => FreshRank(reply.RankList));
         win.Ask<S2C_PullCrossChildRank>(MessageBridge.Instance.C2S_PullCrossChildRank(), _ => { });
     }
 

@@ -83,16 +83,13 @@ public sealed class Panel_AssemScheme : Component
 
     void BtnEvt_SwitchScheme(int index)
     {
-        Root.IsLoading = true;
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.BatchAssem, reader => S2C_BatchAssem(reader, index));
         int[] Worn(AssemScheme.SubType type) => AssemScheme.GetScheme(Uid, index, type);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_BatchAssem(Worn(AssemScheme.SubType.Spell), Worn(AssemScheme.SubType.Equip), Worn(AssemScheme.SubType.Pet)));
+        GameClient.Instance.Ask<S2C_BatchAssem>(MessageBridge.Instance.C2S_BatchAssem(Worn(AssemScheme.SubType.Spell), Worn(AssemScheme.SubType.Equip), Worn(AssemScheme.SubType.Pet)),
+            reply => S2C_BatchAssem(reply, index));
     }
 
-    void S2C_BatchAssem(Wire reader, int index)
+    void S2C_BatchAssem(S2C_BatchAssem reply, int index)
     {
-        Root.IsLoading = false;
-        var reply = MessageBridge.Instance.S2C_BatchAssem(reader);
         if (reply is { EquipEquipResult: true, EquipSpellResult: true, EquipPetResult: true }) Tell("切换方案成功");
         if (!reply.EquipEquipResult) Tell("装备切换失败，请重新配置该方案装备");
         if (!reply.EquipSpellResult) Tell("功法切换失败，请重新配置该方案功法");

@@ -21,7 +21,6 @@ public sealed partial class LobbySceneMainUIMgr
         mViewObj.BtnChatSystem.SetOnClick(() => SelectChatWindow(ChannelType.System, true));
         mViewObj.BtnChatWorld.SetOnClick(() => SelectChatWindow(ChannelType.World, true));
         mViewObj.BtnChatSect.SetOnClick(() => SelectChatWindow(ChannelType.Sect, true));
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SendPublicChat, S2C_ChatSpeak);
         mViewObj.TextScrollView.SetDragAction(OnDragChat, OnDragEnd, true, false);
         SelectChatWindow(ChannelType.System, false);
     }
@@ -105,17 +104,11 @@ public sealed partial class LobbySceneMainUIMgr
         if (said == "") Tell("请输入想要发送的内容");
         else if (mCurChannel == ChannelType.Sect && Chat.NextSectMsgCD > 0) Tell($"请休息{Chat.NextSectMsgCD / 1000}秒后再传音");
         else if (usesToken && Player.GoodsChatNum < 1) Tell("传音符不足");
-        else
-        {
-            Root.IsLoading = true;
-            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SendPublicChat(TUtility.GetChatMsg(said), mCurChannel, usesToken));
-        }
+        else GameClient.Instance.Ask<S2C_SendPublicChat>(MessageBridge.Instance.C2S_SendPublicChat(TUtility.GetChatMsg(said), mCurChannel, usesToken), S2C_ChatSpeak);
     }
 
-    void S2C_ChatSpeak(Wire reader)
+    void S2C_ChatSpeak(S2C_SendPublicChat _)
     {
-        Root.IsLoading = false;
-        MessageBridge.Instance.S2C_SendPublicChat(reader);
         mViewObj.ChatInput.Value = "";
         if (mCurChannel == ChannelType.Sect)
         {

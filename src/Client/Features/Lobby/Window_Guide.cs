@@ -95,20 +95,8 @@ public sealed partial class Window_Guide : WindowBase
         else SaveStep(guideStep);
     }
 
-    static void SaveStep(GuideTo step)
-    {
-        Root.IsLoading = true;
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SaveGuideStep, S2C_SaveGuideStep);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SaveGuideStep((int)step));
-    }
-
-    static void S2C_SaveGuideStep(Wire reader)
-    {
-        Root.IsLoading = false;
-        MessageBridge.Instance.S2C_SaveGuideStep(reader);
-        GameClient.Instance.RemoveNetCodeHandler(NetCode_S.SaveGuideStep, S2C_SaveGuideStep);
-        if (IsGuiding && Instance.IsAlive()) Instance.CloseGuide(true);
-    }
+    static void SaveStep(GuideTo step) => GameClient.Instance.Ask<S2C_SaveGuideStep>(MessageBridge.Instance.C2S_SaveGuideStep((int)step), S2C_SaveGuideStep);
+    static void S2C_SaveGuideStep(S2C_SaveGuideStep _) { if (IsGuiding && Instance.IsAlive()) Instance.CloseGuide(true); }
 
     void BtnEvt_ClickGuideBtn() => SaveStep(CurGuideStep);
 

@@ -28,7 +28,7 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
         v.AssemBtn.SetOnAduioClick(OpenInventory);
         v.TBtnAtk.SetOnAduioClick(BtnEvt_MoveToBattle);
         // the server closes the gates also by itself
-        RegisterNetCodeHandler(NetCode_S.PVPResMapEnd, reader => ShowEnd(MessageBridge.Instance.Read<S2C_PVPResMapEnd>(reader)));
+        Take<S2C_PVPResMapEnd>(ShowEnd);
         Enter(mapId, useDiamond);
     }
 
@@ -132,16 +132,11 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
         Root.OpenWindowWithHide<WindowBig_RoleInfo>([WindowName])?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, true);
     }
 
-    protected override void End()
-    {
-        Root.IsLoading = true;
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PVPResMapEnd());
-    }
+    protected override void End() => GameClient.Instance.Ask(MessageBridge.Instance.C2S_PVPResMapEnd());
 
     void ShowEnd(S2C_PVPResMapEnd end)
     {
         var v = mViewObj;
-        Root.IsLoading = false;
         Root.SetRootInTopLobby(WindowName, v.MapEndRoot.Node);
         v.MapEndRoot.SetActive(true);
         v.TextEndDesc.Value = LobbyDialogue.GetDescStr(end.EndType switch

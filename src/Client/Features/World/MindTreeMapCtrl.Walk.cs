@@ -130,18 +130,10 @@ public sealed partial class MindTreeMapCtrl
     static void OpenShop(int shopId)
     {
         if (!Shop.GetShopOpen(shopId, Player, out var closed) && Root.MessageBox.ShowStatus(closed, null)) return;
-        Root.IsLoading = true;
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.StoreInfo, S2C_StoreInfo);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_StoreInfo(shopId, !State.ShopAccessor.IsShopInit));
+        GameClient.Instance.Ask<S2C_StoreInfo>(MessageBridge.Instance.C2S_StoreInfo(shopId, !State.ShopAccessor.IsShopInit), S2C_StoreInfo);
     }
 
-    static void S2C_StoreInfo(Wire reader)
-    {
-        Root.IsLoading = false;
-        GameClient.Instance.RemoveNetCodeHandler(NetCode_S.StoreInfo, S2C_StoreInfo);
-        var store = MessageBridge.Instance.S2C_StoreInfo(reader);
-        Root.OpenWindowWithHide<Window_PrestigeStore>([WinName.Window_NpcInteract])?.OpenWindow(store.ShopId);
-    }
+    static void S2C_StoreInfo(S2C_StoreInfo store) => Root.OpenWindowWithHide<Window_PrestigeStore>([WinName.Window_NpcInteract])?.OpenWindow(store.ShopId);
 
     static void EnterContestedLand(int mapId)
     {
