@@ -1,3 +1,4 @@
+global using WealthType = Shared.GamePlayer.WealthType;
 global using static Client.Here;
 
 namespace Client;
@@ -11,4 +12,8 @@ static class Here
     public static UIRootMgr Root => UIRootMgr.Instance!;
     /// <summary>Milliseconds, as the server counts them.</summary>
     public static long Now => AppTimer.CurTimeStampMsSecond;
+
+    /// <summary>Whether the player can pay. A box tells of a shortage. Prices in anything but money are left to the server.</summary>
+    public static bool CanPay(WealthType currency, long price) => currency is < WealthType.Gold or > WealthType.SagePoint || Player.Has(currency) >= price
+        || UIRootMgr.Instance?.MessageBox.ShowStatus($"{currency.GetDesc()}不足", null) == false;
 }

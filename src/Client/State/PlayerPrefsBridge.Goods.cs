@@ -96,32 +96,19 @@ public sealed partial class PlayerPrefsBridge
     public bool GetItemCanObtain(ItemInventoryType page) => mItemsInventory.getInventoryCount(page) < GameConstUtils.max_inventory_num;
     public bool GetRuneWaterIsInit() => mRuneWaterInventory.IsUsedLength() > 0;
 
-    public bool CheckConsume(Loot.LootType lootType, GamePlayer.WealthType wealth, int costNum, bool needShow) => CheckConsume(lootType, (int)wealth, costNum, needShow);
+    public bool CheckConsume(Loot.LootType lootType, WealthType wealth, int costNum, bool needShow) => CheckConsume(lootType, (int)wealth, costNum, needShow);
 
     /// <summary>Whether the player can pay. A shortage is shown when asked for, goods that nothing is paid with always.</summary>
     public bool CheckConsume(Loot.LootType lootType, int goodsIdx, int costNum, bool needShow)
     {
-        int? owned = (lootType, (GamePlayer.WealthType)goodsIdx) switch
-        {
-            (Loot.LootType.Item, _) => GetItemNum(goodsIdx),
-            (Loot.LootType.Money, GamePlayer.WealthType.Gold) => PlayerData.Gold,
-            (Loot.LootType.Money, GamePlayer.WealthType.Diamond) => PlayerData.Diamond,
-            (Loot.LootType.Money, GamePlayer.WealthType.Potentail) => PlayerData.Potential,
-            _ => null,
-        };
-        if (owned >= costNum) return true;
-        if (owned != null && !needShow) return false;
-
-        var why = (owned, lootType, (GamePlayer.WealthType)goodsIdx) switch
-        {
-            (null, Loot.LootType.Money, _) => $"配置错误{goodsIdx}",
-            (null, _, _) => $"配置错误{lootType}",
-            (_, Loot.LootType.Item, _) => $"{Item.GetColorName(goodsIdx)}数量不足",
-            (_, _, GamePlayer.WealthType.Gold) => "灵石不足",
-            (_, _, GamePlayer.WealthType.Diamond) => "仙玉不足",
-            _ => "潜能不足",
-        };
-        UIRootMgr.Instance?.MessageBox.ShowInfo_OnlyOk(why, Color.Black);
+        var currency = (WealthType)goodsIdx;
+        if (lootType == Loot.LootType.Money && currency is WealthType.Gold or WealthType.Diamond or WealthType.Potentail)
+            return needShow ? CanPay(currency, costNum) : PlayerData.Has(currency) >= costNum;
+        var isItem = lootType == Loot.LootType.Item;
+        if (isItem && GetItemNum(goodsIdx) >= costNum) return true;
+        if (!isItem || needShow)
+            UIRootMgr.Instance?.MessageBox.ShowInfo_OnlyOk(isItem ? $"{Item.GetColorName(goodsIdx)}数量不足"
+                : lootType == Loot.LootType.Money ? $"配置错误{goodsIdx}" : $"配置错误{lootType}", Color.Black);
         return false;
     }
 }

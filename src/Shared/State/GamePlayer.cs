@@ -65,6 +65,19 @@ public sealed partial class GamePlayer
 
     public long CurLevelExp => Level < 2 ? Exp : Exp - (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(Level - 1)?.Exp ?? 0);
 
+    public long Has(WealthType currency) => currency switch
+    {
+        WealthType.Gold => Gold,
+        WealthType.Diamond => Diamond,
+        WealthType.Potentail => Potential,
+        WealthType.Exp => Exp,
+        WealthType.GoodsChat => GoodsChatNum,
+        WealthType.Nimbus => Nimbus,
+        WealthType.CrossGold => CrossGold,
+        WealthType.SagePoint => SagePoint,
+        _ => 0,
+    };
+
     /// <summary>Whether nothing more of it comes in. Experience gathers to twice what the level needs.</summary>
     public bool IsFull(WealthType currency) => currency switch
     {

@@ -123,7 +123,7 @@ public sealed class PurchaseMgr : Component
     {
         var name = Table<Recharge>.Rows.Values.FirstOrDefault(r => r.ProductID == productId)?.Name ?? "";
         var diamonds = Player.LastRechargeDiamond;
-        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Diamond, diamonds, LobbyDialogue.GetDescStr("desc_recharge_action", name));
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.Diamond, diamonds, LobbyDialogue.GetDescStr("desc_recharge_action", name));
         Tell(LobbyDialogue.GetDescStr("desc_recharge_success", name, $"{diamonds}"));
         (Root.GetOpenListWindow(WinName.Window_Charge) as Window_Charge)?.Init();
         mBuySuccessCallback?.Invoke();

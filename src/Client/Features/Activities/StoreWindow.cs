@@ -103,7 +103,7 @@ public abstract class StoreWindow : WindowBase
         row.TextLimit.Value = demand;
         row.TextDesc.Value = commodity.Desc;
         row.TextLimitNum.Value = left is { } number ? $"{(commodity.DayNumber < 1 && commodity.HisNumber >= 1 ? "剩余" : "限购")}:{number}" : "";
-        row.TextCostNum.Value = $"{(commodity.GetCostType(0) == GamePlayer.WealthType.CrossGold ? "战功×" : "")}{commodity.GetCostNumStr(0)}";
+        row.TextCostNum.Value = $"{(commodity.GetCostType(0) == WealthType.CrossGold ? "战功×" : "")}{commodity.GetCostNumStr(0)}";
         row.IconWealth.Sprite = TUtility.GetWealthIcon(commodity.GetCostType(0));
         row.BtnBuy.SetOnAduioClick(() => BtnEvt_Buy(commodity));
     }
@@ -112,13 +112,9 @@ public abstract class StoreWindow : WindowBase
 
     void BtnEvt_Buy(Commodity commodity)
     {
-        var (player, currency, price) = (Player, commodity.GetCostType(0), commodity.GetCostNum(0));
-        if (!commodity.IsFor(player.MySect)) Root.MessageBox.ShowStatus($"该商品只能{Sect.GetSectName(commodity.MySect)}弟子购买", null);
+        if (!commodity.IsFor(Player.MySect)) Root.MessageBox.ShowStatus($"该商品只能{Sect.GetSectName(commodity.MySect)}弟子购买", null);
         else if (Left(commodity) < 1) Tell("今日购买次数已用完");
-        else if (currency == GamePlayer.WealthType.Diamond && player.Diamond < price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
-        else if (currency == GamePlayer.WealthType.Gold && player.Gold < price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null);
-        else if (currency == GamePlayer.WealthType.CrossGold && player.CrossGold < price) Root.MessageBox.ShowStatus("战功不足", null);
-        else Loot.EnsureGetGoodsDrop(() => Choose(commodity), [commodity.ComId]);
+        else if (CanPay(commodity.GetCostType(0), commodity.GetCostNum(0))) Loot.EnsureGetGoodsDrop(() => Choose(commodity), [commodity.ComId]);
     }
 
     /// <summary>The player can have it: how many?</summary>
@@ -128,7 +124,7 @@ public abstract class StoreWindow : WindowBase
     protected void ChooseNumber(Commodity commodity)
     {
         const int mostAtOnce = 10;
-        if (commodity.GetCostType(0) == GamePlayer.WealthType.Diamond)
+        if (commodity.GetCostType(0) == WealthType.Diamond)
             Root.Open<Window_BuyNumChoose>()?.OpenWindow(commodity.Idx, CallBack_BuyProduct, Math.Min(Left(commodity) ?? mostAtOnce, byte.MaxValue));
         else CallBack_BuyProduct(commodity.Idx, 1);
     }

@@ -81,7 +81,7 @@ public sealed class WindowBig_Store : WindowBase
     }
 
     static void ShowGain(int diamond, int nimbus, string reason) => LobbySceneMainUIMgr.Instance?.ShowDropInfo(
-        [GoodsDrop.CreateWealth(GamePlayer.WealthType.Diamond, diamond), GoodsDrop.CreateWealth(GamePlayer.WealthType.Nimbus, nimbus)], reason);
+        [GoodsDrop.CreateWealth(WealthType.Diamond, diamond), GoodsDrop.CreateWealth(WealthType.Nimbus, nimbus)], reason);
 
     void BtnEvt_GetSignReward()
     {

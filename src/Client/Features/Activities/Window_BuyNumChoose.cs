@@ -42,15 +42,8 @@ public sealed class Window_BuyNumChoose : WindowBase
 
     void BtnEvt_Ok(Action<int, int>? chooseOver)
     {
-        var player = Player;
-        switch (mCurCommodity.GetCostType(0))
-        {
-            case GamePlayer.WealthType.Gold when player.Gold < Total: Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null); break;
-            case GamePlayer.WealthType.Diamond when player.Diamond < Total: Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null); break;
-            default:
-                CloseWindow();
-                chooseOver?.Invoke(mCurCommodity.Idx, mCurNum);
-                break;
-        }
+        if (!CanPay(mCurCommodity.GetCostType(0), Total)) return;
+        CloseWindow();
+        chooseOver?.Invoke(mCurCommodity.Idx, mCurNum);
     }
 }

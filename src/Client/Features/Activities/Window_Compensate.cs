@@ -17,7 +17,7 @@ public sealed class Window_Compensate : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     Notice Notice => field ??= new(mViewObj.NoticeInput, mViewObj.BtnChange, mViewObj.TextNull, BtnEvt_SetNotice);
     static CompensateAccessor Champion => State.CompensateAccessor;
-    static bool IsExpFull => Player.IsFull(GamePlayer.WealthType.Exp);
+    static bool IsExpFull => Player.IsFull(WealthType.Exp);
 
     public void OpenWindow()
     {
@@ -69,7 +69,7 @@ public sealed class Window_Compensate : WindowBase
 
     void GetReward(bool getDiamond) => Ask<S2C_GetDailyCompensateIncome>(MessageBridge.Instance.C2S_GetDailyCompensateIncome(getDiamond), reply =>
     {
-        var isExp = reply.Drop.GoodsIdx == (int)GamePlayer.WealthType.Exp;
+        var isExp = reply.Drop.GoodsIdx == (int)WealthType.Exp;
         LobbySceneMainUIMgr.Instance?.ShowDropInfo([reply.Drop], isExp ? "聆听了至尊心得" : "领取了至尊奖励");
         if (isExp && IsExpFull) Say($"实际获得 经验×{reply.Drop.Amount}");
         Init();

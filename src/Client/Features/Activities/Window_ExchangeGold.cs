@@ -33,18 +33,14 @@ public sealed class Window_ExchangeGold : WindowBase
 
     void BtnEvt_Ok()
     {
-        if (Player.IsFull(GamePlayer.WealthType.Gold)) Tell("灵石已达上限，无法兑换");
+        if (Player.IsFull(WealthType.Gold)) Tell("灵石已达上限，无法兑换");
         else if (Player.ExchangeGoldNum >= GameConstUtils.array_exchange_gold.Length) Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null);
-        else if (Player.Diamond < Price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
-        else
-        {
-            Ask<S2C_ExchangeGold>(MessageBridge.Instance.C2S_ExchangeGold(), Answered);
-        }
+        else if (CanPay(WealthType.Diamond, Price)) Ask<S2C_ExchangeGold>(MessageBridge.Instance.C2S_ExchangeGold(), Answered);
     }
 
     void Answered(S2C_ExchangeGold reply)
     {
-        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Gold, reply.GetGold, "你进行了灵石兑换");
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.Gold, reply.GetGold, "你进行了灵石兑换");
         Init();
     }
 }

@@ -48,7 +48,7 @@ public sealed class Window_VIP : WindowBase
 
     void Answered(S2C_GetVIPAward reply)
     {
-        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Diamond, reply.AddDaimond, "您领取了每日月卡福利");
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.Diamond, reply.AddDaimond, "您领取了每日月卡福利");
         CloseWindow();
     }
 }

@@ -78,8 +78,7 @@ public sealed class Panel_ChildSpell : Component
     {
         var price = GameConstUtils.num_diamond_child_obtain_spell_cost;
         if (!useDiamond) CallBack_ObtainSpell();
-        else if (State.PlayerData.Diamond < price) Tell("仙玉不足");
-        else Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}仙玉领悟盟友技能？", CallBack_ObtainSpell);
+        else if (CanPay(WealthType.Diamond, price)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}仙玉领悟盟友技能？", CallBack_ObtainSpell);
     }
 
     void CallBack_ObtainSpell() => mWindow.Ask<S2C_ObtainChildSpell>(MessageBridge.Instance.C2S_ObtainChildSpell(mCurChildIdx), reply =>
@@ -110,7 +109,7 @@ public sealed class Panel_ChildSpell : Component
     void BtnEvt_DiscardSpell(int idx, bool discardAll)
     {
         var price = GameConstUtils.num_diamond_discard_child_spell_cost;
-        if (!discardAll && State.PlayerData.Diamond < price && Root.MessageBox.ShowStatus("仙玉不足", null)) return;
+        if (!discardAll && !CanPay(WealthType.Diamond, price)) return;
         Root.MessageBox.ShowInfo_HaveCancel(discardAll ? "是否全部遗忘盟友技能？" : $"是否花费{price}仙玉遗忘该技能？", () => CallBack_DiscardSpell(idx, discardAll));
     }
 

@@ -101,8 +101,7 @@ public sealed class Panel_ChildTravel : Component
     {
         var price = GameConstUtils.num_diamond_child_travel_cost;
         if (site != Costly) EnsureStart(false);
-        else if (State.PlayerData.Diamond < price) Root.MessageBox.ShowInfo_OnlyOk("仙玉不足", Color.Black);
-        else Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}仙玉开始盟友探险?", () => EnsureStart(true));
+        else if (CanPay(WealthType.Diamond, price)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}仙玉开始盟友探险?", () => EnsureStart(true));
     }
 
     void EnsureStart(bool useDiamond) => Root.MessageBox.ShowInfo_HaveCancel("开始探险后收益不会变化，是否开始探险?", () =>
@@ -115,8 +114,8 @@ public sealed class Panel_ChildTravel : Component
         if (RemainTime < 1) Ensure_finish(); else Root.MessageBox.ShowInfo_HaveCancel("是否提前结束探险？", Ensure_finish);
     }
 
-    static bool IsExpFull => Player.IsFull(GamePlayer.WealthType.Exp);
-    static bool IsPotentialFull => Player.IsFull(GamePlayer.WealthType.Potentail);
+    static bool IsExpFull => Player.IsFull(WealthType.Exp);
+    static bool IsPotentialFull => Player.IsFull(WealthType.Potentail);
 
     void Ensure_finish()
     {

@@ -46,7 +46,7 @@ public sealed class Panel_VisitEvent : Component
 
     void BtnEvt_FinishPartnerTask(FinishWay finishType)
     {
-        if (finishType == FinishWay.Normal && Shortage() is { } status && Root.MessageBox.ShowStatus(status, null)) return;
+        if (finishType == FinishWay.Normal && !HasWhatItTakes()) return;
         FatherWindow.Ask<S2C_FinishVisitTask>(MessageBridge.Instance.C2S_FinishVisitTask((int)finishType), reply =>
         {
             LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你与{CurPartner.Name}的友情度增加了{reply.Score}点", LobbyUIMsgType.Loot, false);
@@ -54,17 +54,14 @@ public sealed class Panel_VisitEvent : Component
         });
     }
 
-    /// <summary>What the player lacks to do it, or null.</summary>
-    int? Shortage()
+    bool HasWhatItTakes()
     {
-        var (player, misc, number) = (State.PlayerData, CurPartnerEvent.Misc, CurPartnerEvent.Num);
-        return (CurPartnerEvent.Type, misc) switch
+        var (misc, number) = (CurPartnerEvent.Misc, CurPartnerEvent.Num);
+        return CurPartnerEvent.Type switch
         {
-            (EventType.ToItem, _) when State.GetItemNum(misc) < number => ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU,
-            (EventType.ToMoney, 1) when player.Gold < number => ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU,
-            (EventType.ToMoney, 2) when player.Diamond < number => ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU,
-            (EventType.ToMoney, 3) when player.Potential < number => ServerStatusCode.GLOBAL_WARN_CODE_QIAN_NENG_BU_ZU,
-            _ => null,
+            EventType.ToItem => State.GetItemNum(misc) >= number || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU, null),
+            EventType.ToMoney => CanPay((WealthType)misc, number),
+            _ => true,
         };
     }
 }

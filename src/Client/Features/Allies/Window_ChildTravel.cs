@@ -142,8 +142,7 @@ public sealed class Window_ChildTravel : WindowBase
     {
         if (Left < 1) { Finish(false); return; }
         var cost = GameUtils.GetAccelerateCost(Left);
-        if (Player.Diamond < cost && Root.MessageBox.ShowStatus("仙玉不足", null)) return;
-        Root.MessageBox.ShowInfo_HaveCancel($"是否花费{cost}仙玉加速完成盟友升级？", () => Finish(true));
+        if (CanPay(WealthType.Diamond, cost)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{cost}仙玉加速完成盟友升级？", () => Finish(true));
     }
 
     void Finish(bool useDiamond) => Ask<S2C_FinishChildLevelUp>(MessageBridge.Instance.C2S_FinishChildLevelUp(useDiamond), reply =>

@@ -83,7 +83,7 @@ public sealed class Window_Arena : WindowBase
     void BtnEvt_FreshPVPPlyer()
     {
         var price = Arena.ArenaFreshNum < 1 ? 0 : GameConstUtils.max_pvp_fresh_cost;
-        if (Player.Gold < price && Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null)) return;
+        if (!CanPay(WealthType.Gold, price)) return;
         Ask<S2C_FreshPVPPlayer>(MessageBridge.Instance.C2S_FreshPVPPlyer(), _ => Root.Window_UpTips.InitTips("更换对手成功", Color.Green));
     }
 

@@ -18,18 +18,10 @@ public static class CompanionTasks
     }
 
     /// <summary>How much the player has of what a task asks for; none when nothing is paid with that.</summary>
-    static int? Owned(CompanionEvent task)
+    static long? Owned(CompanionEvent task) => task.Type switch
     {
-        return (task.Type, (GamePlayer.WealthType)task.Misc) switch
-        {
-            (CompanionEvent.EventType.Item, _) => State.GetItemNum(task.Misc),
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Gold) => Player.Gold,
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Diamond) => Player.Diamond,
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Potentail) => Player.Potential,
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.Nimbus) => Player.Nimbus,
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.CrossGold) => Player.CrossGold,
-            (CompanionEvent.EventType.Money, GamePlayer.WealthType.SagePoint) => Player.SagePoint,
-            _ => null,
-        };
-    }
+        CompanionEvent.EventType.Item => State.GetItemNum(task.Misc),
+        CompanionEvent.EventType.Money => Player.Has((WealthType)task.Misc),
+        _ => null,
+    };
 }

@@ -74,8 +74,7 @@ public sealed class Panel_CompanionInfo : Component
     {
         var price = GameConstUtils.companion_assem_consume_diamond;
         if (State.CompanionAccessor.CurCompanion < 1) Assem();
-        else if (State.PlayerData.Diamond < price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
-        else Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}仙玉与道侣结伴?", Assem);
+        else if (CanPay(WealthType.Diamond, price)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}仙玉与道侣结伴?", Assem);
 
         void Assem() => mWindow.Ask<S2C_CompanionAssem>(MessageBridge.Instance.C2S_CompanionAssem(mCompanionData.Idx), reply =>
         {

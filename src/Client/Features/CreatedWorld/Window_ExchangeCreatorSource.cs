@@ -1,5 +1,3 @@
-using WealthType = Shared.GamePlayer.WealthType;
-
 namespace Client;
 
 /// <summary>Which material jade or war merit buys.</summary>

@@ -74,7 +74,7 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
 
     void BtnEvt_GetSagePoint() => Ask<S2C_CreatorSageReward>(MessageBridge.Instance.C2S_CreatorSageReward(), reply =>
     {
-        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.SagePoint, reply.SagePoint, "");
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.SagePoint, reply.SagePoint, "");
         FreshTime();
         FreshMap();
         Note(CreatroSystemMsg.RewardedSagePoint, $"{reply.SagePoint}");

@@ -1,6 +1,5 @@
 using Engine;
 using FuncEnum = Shared.CreateBuilding.FuncEnum;
-using WealthType = Shared.GamePlayer.WealthType;
 
 namespace Client;
 
@@ -134,15 +133,17 @@ public sealed class Window_WorldCreatorMap : WindowBase
     void BtnEvt_ExchangeResource(WealthType type)
     {
         var isVip = Player.IsVip();
-        switch (type)
+        var price = type switch
         {
-            case WealthType.Gold when Player.Gold < GameConstUtils.world_creator_need_gold: Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null); break;
-            case WealthType.Potentail when Player.Potential < GameConstUtils.world_creator_need_potential: Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_QIAN_NENG_BU_ZU, null); break;
-            case WealthType.Diamond when Player.Diamond < World.GetDiamondExchangeCost(isVip): Root.MessageBox.ShowStatus("仙玉不足", null); break;
-            case WealthType.CrossGold when Player.CrossGold < World.GetCrossGoldExchangeCost(isVip): Root.MessageBox.ShowStatus("战功不足", null); break;
-            case WealthType.Diamond or WealthType.CrossGold: Root.Open<Window_ExchangeCreatorSource>()?.OpenWindow(type, ExchangResource); break;
-            default: ExchangResource(type, CreateResourceEnum.None); break;
-        }
+            WealthType.Gold => GameConstUtils.world_creator_need_gold,
+            WealthType.Potentail => GameConstUtils.world_creator_need_potential,
+            WealthType.Diamond => World.GetDiamondExchangeCost(isVip),
+            WealthType.CrossGold => World.GetCrossGoldExchangeCost(isVip),
+            _ => 0,
+        };
+        if (!CanPay(type, price)) return;
+        if (type is WealthType.Diamond or WealthType.CrossGold) Root.Open<Window_ExchangeCreatorSource>()?.OpenWindow(type, ExchangResource);
+        else ExchangResource(type, CreateResourceEnum.None);
     }
 
     public void ExchangResource(WealthType type, CreateResourceEnum resourceEnum) =>

@@ -99,15 +99,14 @@ public sealed class Window_WorldSagePVE : WindowBase
     void BtnEvt_AddChallengeNum()
     {
         var cost = Sages.GetBuyChallengeCostDiamond();
-        if (Player.Diamond < cost) { Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null); return; }
-        Root.MessageBox.ShowInfo_HaveCancel($"是否消耗{cost}仙玉增加挑战次数？", () =>
+        if (CanPay(WealthType.Diamond, cost)) Root.MessageBox.ShowInfo_HaveCancel($"是否消耗{cost}仙玉增加挑战次数？", () =>
             Ask<S2C_CrossSageBuyChallenge>(MessageBridge.Instance.C2S_CrossSageBuyChallenge(), _ => Init()));
     }
 
     void BtnEvt_GetReward() => Ask<S2C_CrossSageReward>(MessageBridge.Instance.C2S_CrossSageReward(), reply =>
     {
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
-        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.SagePoint, reply.SagePoint, "");
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.SagePoint, reply.SagePoint, "");
         mViewObj.BtnGetReward.Enable(Sages.CanGetReward());
         SiteWindow.Note(reply.HaveMvp ? CreatroSystemMsg.SageBossEndMVP : CreatroSystemMsg.SageBossEnd, $"{reply.SagePoint}");
     });

@@ -84,7 +84,7 @@ public sealed class Window_CrossSolo : WindowBase
 
     void CallBack_Challenge(int pos, bool useDiamond)
     {
-        if (useDiamond && Player.Diamond < GameConstUtils.num_diamond_cross_solo_challenge) { Tell("仙玉不足"); return; }
+        if (useDiamond && !CanPay(WealthType.Diamond, GameConstUtils.num_diamond_cross_solo_challenge)) return;
         Ask<S2C_EnterCrossSoloPVE>(MessageBridge.Instance.C2S_EnterCrossSoloPVE(pos, useDiamond), reply =>
             Root.Open<Window_BattleAnimation>(CloseUIEvent.None)?.OpenWindow(reply.WinLayer, State.GetSelfBattleAniPlayer(), reply.Player, Announce));
     }

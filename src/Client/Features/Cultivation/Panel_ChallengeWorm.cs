@@ -97,14 +97,13 @@ public sealed class Panel_ChallengeWorm : SmallViewObj
     void BtnEvt_NimbusLevelUp(NimbusType type)
     {
         if (NimbusLevelUp.NimbusLevelUpFetcher.GetNimbusLevelUpFetcherByCopy(Spirits.NimbusDict[type]) is not { } step) return;
-        if (Player.Nimbus < step.Nimbus && Box.ShowStatus("灵气不足", null)) return;
-        if (Player.Potential < step.Potential && Box.ShowStatus("潜能不足", null)) return;
-        mParentWin.Ask<S2C_NimbusLevelUp>(MessageBridge.Instance.C2S_NimbusLevelUp(type), reply => Fresh(reply.type));
+        if (CanPay(WealthType.Nimbus, step.Nimbus) && CanPay(WealthType.Potentail, step.Potential))
+            mParentWin.Ask<S2C_NimbusLevelUp>(MessageBridge.Instance.C2S_NimbusLevelUp(type), reply => Fresh(reply.type));
     }
 
     void BtnEvt_Challenge()
     {
-        if (Player.Nimbus < GameConstUtils.num_nimbus_challenge_cost && Box.ShowStatus("灵气不足", null)) return;
+        if (!CanPay(WealthType.Nimbus, GameConstUtils.num_nimbus_challenge_cost)) return;
         BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.NimbusWorm, 0, _ => { if (mParentWin.IsAlive() && mParentWin.IsOpened) Fresh(NimbusType.None); });
     }
 }

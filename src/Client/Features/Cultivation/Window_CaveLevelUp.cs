@@ -46,10 +46,8 @@ public sealed class Window_CaveLevelUp : WindowBase
 
     void BtnEvt_UpCave(bool useDiamond)
     {
-        var (box, cave) = (Root.MessageBox, MyCave);
-        if (useDiamond && Player.Diamond < cave.CostDiamond && box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
-        if (!useDiamond && Player.Gold < cave.CostGold && box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null)) return;
-        box.ShowInfo_HaveCancel(useDiamond ? $"是否花费{cave.CostDiamond}仙玉升级洞府?" : $"是否花费{cave.CostGold}灵石升级洞府?", () =>
+        var (currency, price) = useDiamond ? (WealthType.Diamond, MyCave.CostDiamond) : (WealthType.Gold, MyCave.CostGold);
+        if (CanPay(currency, price)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}{currency.GetDesc()}升级洞府?", () =>
             Ask<S2C_CaveLevelUp>(MessageBridge.Instance.C2S_CaveLevelUp(useDiamond), Answered));
     }
 

@@ -92,8 +92,8 @@ public sealed class Window_Godhood : WindowBase
         if (Gods.GodhoodPrepareSpells.Length == 0) Tell("请先完成挑战配置后挑战神位");
         else if (ChallengesLeft < 1) Tell("今日挑战次数不足");
         else if (type == God.GodType.Normal) GodChallenge.Ask(() => CallBack_ChallengeNormal(godIdx), GodChallenge.Prepare);
-        else if (Player.Diamond < GameConstUtils.num_diamond_challenge_god) Tell("仙玉不足");
-        else State.Pull(PullInfoType.GodhoodPlayerList, godIdx, () => Root.Open<Window_GodhoodChallenge>(CloseUIEvent.None)?.OpenWindow(godIdx));
+        else if (CanPay(WealthType.Diamond, GameConstUtils.num_diamond_challenge_god))
+            State.Pull(PullInfoType.GodhoodPlayerList, godIdx, () => Root.Open<Window_GodhoodChallenge>(CloseUIEvent.None)?.OpenWindow(godIdx));
     }
 
     void CallBack_ChallengeNormal(int godIdx)

@@ -90,8 +90,8 @@ public sealed class Window_ReinTalent : WindowBase
     public void BtnEvt_LearnTalent(int idx)
     {
         if (ReinTalent.ReinTalentFetcher.GetReinTalentByCopy(idx, false) is not { } talent) return;
-        if (Player.Potential < talent.Potential.ElementAtOrDefault(Next(talent))) Tell("潜能不足");
-        else Ask<S2C_ReinTalentLevelUp>(MessageBridge.Instance.C2S_ReinTalentLevelUp(idx), _ => FreshTalents(false));
+        if (CanPay(WealthType.Potentail, talent.Potential.ElementAtOrDefault(Next(talent))))
+            Ask<S2C_ReinTalentLevelUp>(MessageBridge.Instance.C2S_ReinTalentLevelUp(idx), _ => FreshTalents(false));
     }
 
     public void BtnEvt_ResetReinTalent() => Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameConstUtils.rein_reset_consume_diamond}仙玉重置天赋？",

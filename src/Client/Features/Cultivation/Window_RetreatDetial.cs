@@ -94,8 +94,7 @@ public sealed class Window_RetreatDetial : WindowBase
         var remaining = State.GetRemainRetreatTime();
         var cost = GameUtils.GetAccelerateCost(remaining);
         if (remaining <= 0 && box.ShowStatus("闭关时间已结束", null)) return;
-        if (Player.Diamond < cost && box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
-        box.ShowInfo_HaveCancel($"确认花费{cost}仙玉立即完成闭关吗?", () => Finish(true));
+        if (CanPay(WealthType.Diamond, cost)) box.ShowInfo_HaveCancel($"确认花费{cost}仙玉立即完成闭关吗?", () => Finish(true));
     }
 
     void BtnEvt_FinishRetreat()

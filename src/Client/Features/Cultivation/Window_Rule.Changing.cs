@@ -121,7 +121,7 @@ public sealed partial class Window_Rule
 
     void SendRuleUnlockFinish(bool useDiamond)
     {
-        if (useDiamond && Player.Diamond < GameUtils.GetAccelerateCost(mUnlockDownTime) && Root.MessageBox.ShowStatus("仙玉不足", null)) return;
+        if (useDiamond && !CanPay(WealthType.Diamond, GameUtils.GetAccelerateCost(mUnlockDownTime))) return;
         Ask<S2C_RuleUnlockFinish>(MessageBridge.Instance.C2S_RuleUnlockFinish(useDiamond), reply =>
         {
             if (RulePos.RulePosFetcher.GetRulePosCopyByPosKey(reply.Page, reply.RulePosition) is not { } place) return;

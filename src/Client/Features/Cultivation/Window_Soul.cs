@@ -131,8 +131,7 @@ public sealed class Window_Soul : WindowBase
     void BtnEvt_Discard(int id)
     {
         var cost = GameConstUtils.num_soul_body_discard_cost;
-        if (Player.Diamond < cost && Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
-        Root.MessageBox.ShowInfo_HaveCancel($"是否花费{cost}仙玉遗忘该灵体？", () => Discard(id, false));
+        if (CanPay(WealthType.Diamond, cost)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{cost}仙玉遗忘该灵体？", () => Discard(id, false));
     }
 
     void BtnEvt_DiscardAll() => Root.MessageBox.ShowInfo_HaveCancel("是否遗忘当前灵体页全部灵体？", () => Discard(0, true));

@@ -25,7 +25,7 @@ public static class GoodsNames
         {
             switch (type)
             {
-                case Loot.LootType.Money: return ((GamePlayer.WealthType)id).GetDesc();
+                case Loot.LootType.Money: return ((WealthType)id).GetDesc();
                 case Loot.LootType.Item: return Item.ItemFetcher.GetItemByCopy(id) is { } item ? TUtility.GetTextByQuality(item.Name, item.Quality) : "无效道具";
                 case Loot.LootType.Pet: return Pet.PetFetcher.GetPetByCopy(id)?.Name ?? "无效宠物";
                 case Loot.LootType.spell: return LSpell.SpellFetcher.GetSpellByCopy(id)?.Name ?? "无效功法";
@@ -43,7 +43,7 @@ public static class GoodsNames
         /// <summary>Picture and quality; -1 for what has none.</summary>
         public static (string Icon, int Quality) GetLootGoodsPicture(GoodsDrop goods) => goods.MyType switch
         {
-            Loot.LootType.Money => (TUtility.GetWealthIcon((GamePlayer.WealthType)goods.GoodsIdx), -1),
+            Loot.LootType.Money => (TUtility.GetWealthIcon((WealthType)goods.GoodsIdx), -1),
             Loot.LootType.Item => Table<Item>.Get(goods.GoodsIdx) is { } item ? (item.Icon, item.Quality) : ("", -1),
             Loot.LootType.Pet => (Table<Pet>.Get(goods.GoodsIdx) is { } pet ? TUtility.TryGetPetIcon(pet.Type) : "", -1),
             Loot.LootType.spell => (Table<Spell>.Get(goods.GoodsIdx)?.Icon ?? "", -1),

@@ -48,10 +48,10 @@ public static class LootClaim
 
     static IEnumerable<string> FullCurrencies(List<GoodsDrop> drops)
     {
-        if (IsLost(GamePlayer.WealthType.Exp)) yield return "经验";
-        if (IsLost(GamePlayer.WealthType.Gold)) yield return "灵石";
-        if (IsLost(GamePlayer.WealthType.Potentail)) yield return "潜能";
+        if (IsLost(WealthType.Exp)) yield return "经验";
+        if (IsLost(WealthType.Gold)) yield return "灵石";
+        if (IsLost(WealthType.Potentail)) yield return "潜能";
 
-        bool IsLost(GamePlayer.WealthType currency) => Player.IsFull(currency) && drops.Any(d => d.MyType == Loot.LootType.Money && d.GoodsIdx == (int)currency);
+        bool IsLost(WealthType currency) => Player.IsFull(currency) && drops.Any(d => d.MyType == Loot.LootType.Money && d.GoodsIdx == (int)currency);
     }
 }

@@ -82,8 +82,8 @@ public abstract class PetPage : GrowPage<Pet>
     void BtnEvt_PetLvUp(Pet pet)
     {
         var (item, number, gold) = Cost(pet);
-        if (Player.Gold < gold) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null);
-        else if (item != 0 && State.GetItemNum(item) < number) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU, null);
+        if (!CanPay(WealthType.Gold, gold)) return;
+        if (item != 0 && State.GetItemNum(item) < number) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU, null);
         else
         {
             tempPet = pet;

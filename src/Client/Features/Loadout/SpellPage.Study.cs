@@ -7,8 +7,6 @@ partial class SpellPage
     /// <summary>The spell as it was before the last study.</summary>
     Spell? tempSpell;
 
-    static bool Refuse(int status) { Root.MessageBox.ShowStatus(status, null); return false; }
-
     static bool CanLearnSpell(Spell spell)
     {
         if (IsPerfect(spell)) { Root.MessageBox.ShowStatus("当前功法已大圆满，无法继续修炼", null); return false; }
@@ -16,10 +14,9 @@ partial class SpellPage
         {
             // the others of its kind rise by a state at a time
             var times = spell.Type == Spell.SpellTypeEnum.Prom ? LevelsInState - cost.Level % LevelsInState : 1;
-            if (Player.Gold < cost.GetSpellDevelopCost(GamePlayer.WealthType.Gold, times)) return Refuse(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU);
-            if (Player.Potential < cost.GetSpellDevelopCost(GamePlayer.WealthType.Potentail, times)) return Refuse(ServerStatusCode.GLOBAL_WARN_CODE_QIAN_NENG_BU_ZU);
+            foreach (var currency in (WealthType[])[WealthType.Gold, WealthType.Potentail]) if (!CanPay(currency, cost.GetSpellDevelopCost(currency, times))) return false;
         }
-        return !IsStateFull(spell) || Player.Level >= spell.NextState || Refuse(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU);
+        return !IsStateFull(spell) || Player.Level >= spell.NextState || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null);
     }
 
     void BtnEvt_BtnLearnClick(bool fastStudy)

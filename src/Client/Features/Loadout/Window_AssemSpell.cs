@@ -95,8 +95,8 @@ public sealed class Window_AssemSpell : SpellPage
         v.IconSpell.ShowGoods(spell.Icon);
         v.TextName.Value = LSpell.GetSpellColorName(spell);
         v.TextLevel.Value = IsPerfect(spell) ? "大圆满" : $"{spell.GetOffsetLevel()}级";
-        v.TextCostGold.Value = $"灵石: {cost?.GetSpellDevelopCost(GamePlayer.WealthType.Gold, times)}";
-        v.TextCostPotential.Value = $"潜能: {cost?.GetSpellDevelopCost(GamePlayer.WealthType.Potentail, times)}";
+        v.TextCostGold.Value = $"灵石: {cost?.GetSpellDevelopCost(WealthType.Gold, times)}";
+        v.TextCostPotential.Value = $"潜能: {cost?.GetSpellDevelopCost(WealthType.Potentail, times)}";
         v.TextLevelDemand.Value = IsPerfect(spell) ? "已达到最大等级" : NextStateDemand(spell);
         SetStudy(v.BtnFastLearn, spell, true);
         FreshBooks(spell, v.Books);

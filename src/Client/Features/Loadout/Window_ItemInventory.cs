@@ -147,7 +147,7 @@ public sealed class Window_ItemInventory : WindowBase
 
     void Sold(S2C_SellItem reply)
     {
-        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Gold, reply.Gold, $"你出售了 {Item.GetName(reply.ItemID)}×{reply.Num}");
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.Gold, reply.Gold, $"你出售了 {Item.GetName(reply.ItemID)}×{reply.Num}");
         FreshItemInventory();
     }
 

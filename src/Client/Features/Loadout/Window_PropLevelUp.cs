@@ -56,8 +56,7 @@ public sealed class Window_PropLevelUp : WindowBase
         v.BtnLvUp.TextBtn!.Value = $"升级{name}";
         v.BtnLvUp.SetOnAduioClick(() =>
         {
-            if (Player.Diamond < tool.Gold) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
-            else Root.MessageBox.ShowInfo_HaveCancel($"是否花费{tool.Gold}仙玉升级{name}?", () =>
+            if (CanPay(WealthType.Diamond, tool.Gold)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{tool.Gold}仙玉升级{name}?", () =>
                 Ask<S2C_AuxSkillToolLevelUp>(MessageBridge.Instance.C2S_AuxSkillToolLevelUp((int)type), Answered));
         });
     }

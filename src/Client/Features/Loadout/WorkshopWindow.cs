@@ -57,8 +57,7 @@ public abstract class WorkshopWindow : WindowBase
         var cost = GameUtils.GetAccelerateCost(LeftOf(work));
         Root.MessageBox.ShowInfo_HaveCancel($"是否消耗{cost}仙玉立即完成？", () =>
         {
-            if (Player.Diamond < cost) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
-            else if (!work.IsFinish(Now)) Ask<S2C_FinishProduce>(MessageBridge.Instance.C2S_FinishProduce(true, work.RecipeID), Finished);
+            if (CanPay(WealthType.Diamond, cost) && !work.IsFinish(Now)) Ask<S2C_FinishProduce>(MessageBridge.Instance.C2S_FinishProduce(true, work.RecipeID), Finished);
         });
     }
 

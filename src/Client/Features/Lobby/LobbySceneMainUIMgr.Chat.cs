@@ -103,8 +103,8 @@ public sealed partial class LobbySceneMainUIMgr
         var usesToken = mCurChannel == ChannelType.World && Chat.WorldFreeChatCount(Player.Level) <= 0;
         if (said == "") Tell("请输入想要发送的内容");
         else if (mCurChannel == ChannelType.Sect && Chat.NextSectMsgCD > 0) Tell($"请休息{Chat.NextSectMsgCD / 1000}秒后再传音");
-        else if (usesToken && Player.GoodsChatNum < 1) Tell("传音符不足");
-        else GameClient.Instance.Ask<S2C_SendPublicChat>(MessageBridge.Instance.C2S_SendPublicChat(TUtility.GetChatMsg(said), mCurChannel, usesToken), S2C_ChatSpeak);
+        else if (!usesToken || CanPay(WealthType.GoodsChat, 1))
+            GameClient.Instance.Ask<S2C_SendPublicChat>(MessageBridge.Instance.C2S_SendPublicChat(TUtility.GetChatMsg(said), mCurChannel, usesToken), S2C_ChatSpeak);
     }
 
     void S2C_ChatSpeak(S2C_SendPublicChat _)

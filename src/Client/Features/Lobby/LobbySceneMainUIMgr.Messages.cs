@@ -68,7 +68,7 @@ public sealed partial class LobbySceneMainUIMgr
     // ---- rewards
 
     public void ShowDropInfo(string name, string num) => ShowGain($"获得 {name}×{num}");
-    public void ShowAddWealth(GamePlayer.WealthType wealthTy, int num, string dropReason) => ShowDropInfo([GoodsDrop.CreateWealth(wealthTy, num)], dropReason);
+    public void ShowAddWealth(WealthType wealthTy, int num, string dropReason) => ShowDropInfo([GoodsDrop.CreateWealth(wealthTy, num)], dropReason);
 
     public void ShowDropInfo(IEnumerable<GoodsDrop?>? DropGoods, string dropReason)
     {
@@ -88,12 +88,12 @@ public sealed partial class LobbySceneMainUIMgr
     }
 
     /// <summary>Why the player gets no more of it.</summary>
-    static string? Full(GoodsDrop drop) => (drop.MyType, (GamePlayer.WealthType)drop.GoodsIdx) switch
+    static string? Full(GoodsDrop drop) => (drop.MyType, (WealthType)drop.GoodsIdx) switch
     {
         (Loot.LootType.Prestige, _) when Player.GetPrestige((PrestigeLevel.PrestigeType)drop.GoodsIdx) is { } held && held.CurPrestige >= held.Demand => "声望已满,无法继续获得",
-        (Loot.LootType.Money, GamePlayer.WealthType.Gold) when Player.IsFull(GamePlayer.WealthType.Gold) => "灵石已满,无法继续获得",
-        (Loot.LootType.Money, GamePlayer.WealthType.Potentail) when Player.IsFull(GamePlayer.WealthType.Potentail) => "潜能已满,无法继续获得",
-        (Loot.LootType.Money, GamePlayer.WealthType.Exp) when Player.IsFull(GamePlayer.WealthType.Exp) => "经验已满，无法继续获得",
+        (Loot.LootType.Money, WealthType.Gold) when Player.IsFull(WealthType.Gold) => "灵石已满,无法继续获得",
+        (Loot.LootType.Money, WealthType.Potentail) when Player.IsFull(WealthType.Potentail) => "潜能已满,无法继续获得",
+        (Loot.LootType.Money, WealthType.Exp) when Player.IsFull(WealthType.Exp) => "经验已满，无法继续获得",
         _ => null,
     };
 
@@ -126,9 +126,9 @@ public sealed partial class LobbySceneMainUIMgr
 
     public void ShowOffLineMsg(byte type)
     {
-        var expFull = Player.IsFull(GamePlayer.WealthType.Exp);
-        var potentialFull = Player.IsFull(GamePlayer.WealthType.Potentail);
-        var goldFull = Player.IsFull(GamePlayer.WealthType.Gold);
+        var expFull = Player.IsFull(WealthType.Exp);
+        var potentialFull = Player.IsFull(WealthType.Potentail);
+        var goldFull = Player.IsFull(WealthType.Gold);
         void Say(string text) { if (text != "") ShowSystemMsg(text, OffLineColor, LobbyUIMsgType.System, false); }
 
         var rest = State.ExerciseAccessor;

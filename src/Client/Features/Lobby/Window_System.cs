@@ -111,7 +111,7 @@ public sealed class Window_System : WindowBase
 
     void Rewarded(S2C_GetBindPhoneReward reward)
     {
-        LobbySceneMainUIMgr.Instance?.ShowAddWealth(GamePlayer.WealthType.Diamond, reward.Diamond, "");
+        LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.Diamond, reward.Diamond, "");
         FreshReward();
     }
 

@@ -123,7 +123,7 @@ public sealed class Panel_PrestigeTaskList : Component
     void BtnEvt_FinishTask(bool useDiamond, PrestigeTask task, PrestigeItem item)
     {
         var cost = useDiamond ? GameUtils.GetAccelerateCost(item.TaskStartTime + task.Time - Now) : 0;
-        if (Player.Diamond < cost && Box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
+        if (!CanPay(WealthType.Diamond, cost)) return;
         mParentWin.FinishTask(useDiamond, task, "灵石已达上限，无法继续获取，是否继续领取？", reply => Window_PrestigeTask.Finished(reply, mCurPlayerLuk, Fresh));
     }
 
@@ -131,9 +131,8 @@ public sealed class Panel_PrestigeTaskList : Component
     {
         var price = GameConstUtils.num_cost_prestige_fresh;
         if (State.ActivityData.GetReaminGetTaskNum() < 1 && Box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_MIAN_FEI_CI_SHU_YONG_WAN, null)) return;
-        if (!useDiamond) { Send(); return; }
-        if (Player.Diamond < price && Box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) return;
-        Box.ShowInfo_HaveCancel($"确定花费{price}仙玉刷新吗?", Send);
+        if (!useDiamond) Send();
+        else if (CanPay(WealthType.Diamond, price)) Box.ShowInfo_HaveCancel($"确定花费{price}仙玉刷新吗?", Send);
 
         void Send() => mParentWin.Ask<S2C_FreshPrestigeTask>(MessageBridge.Instance.C2S_FreshPrestigeTask(useDiamond, mCurType), _ => Fresh());
     }

@@ -78,7 +78,7 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
 
     void EnterBattle(bool useDiamond)
     {
-        if (useDiamond && Player.Diamond < GameConstUtils.num_pvp_res_map_fail_cost && Root.MessageBox.ShowStatus("仙玉不足", null)) return;
+        if (useDiamond && !CanPay(WealthType.Diamond, GameConstUtils.num_pvp_res_map_fail_cost)) return;
         BattleMgr.Instance.SetPveEndCallback(_ =>
         {
             if (!this.IsAlive() || !IsOpened) return;

@@ -141,17 +141,14 @@ public sealed class Window_PrestigeTask : WindowBase
     /// <param name="goldIsFull">asked first when the gold would be lost</param>
     internal void FinishTask(bool useDiamond, PrestigeTask task, string goldIsFull, Action<S2C_FinishPrestigeTask> finished)
     {
-        if (Player.IsFull(GamePlayer.WealthType.Gold)) Root.MessageBox.ShowInfo_HaveCancel(goldIsFull, Finish); else Finish();
+        if (Player.IsFull(WealthType.Gold)) Root.MessageBox.ShowInfo_HaveCancel(goldIsFull, Finish); else Finish();
 
         void Finish()
         {
             if (State.GetPrestigeItem(task.Type) is not { } item) return;
             if (!useDiamond) { Send(item); return; }
             var cost = GameUtils.GetAccelerateCost(item.TaskStartTime + task.Time - Now);
-            Root.MessageBox.ShowInfo_HaveCancel($"确定花费{cost}仙玉加速吗?", () =>
-            {
-                if (Player.Diamond >= cost || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null)) Send(item);
-            });
+            Root.MessageBox.ShowInfo_HaveCancel($"确定花费{cost}仙玉加速吗?", () => { if (CanPay(WealthType.Diamond, cost)) Send(item); });
         }
 
         void Send(PrestigeItem item) => Ask(MessageBridge.Instance.C2S_FinishPrestigeTask(useDiamond, task.Type, item.CurTaskPos), finished);
@@ -161,7 +158,7 @@ public sealed class Window_PrestigeTask : WindowBase
     {
         if (PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(reply.FinishTask) is { } task)
             LobbySceneMainUIMgr.Instance?.ShowDropInfo([.. reply.TranslateList,
-                GoodsDrop.CreateWealth(GamePlayer.WealthType.Gold, GameUtils.GetPrestigeMoneyReward(task.Money, Player.Level, Player.IsVip(), luck)),
+                GoodsDrop.CreateWealth(WealthType.Gold, GameUtils.GetPrestigeMoneyReward(task.Money, Player.Level, Player.IsVip(), luck)),
                 GoodsDrop.CreatePrestige(task.Type, task.Reward)], "你完成了声望任务");
         fresh();
         BadgeTips.FreshWindow(WinName.WindowBig_Activity);

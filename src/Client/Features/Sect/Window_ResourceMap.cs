@@ -79,7 +79,7 @@ public sealed class Window_ResourceMap : HolyLandWindow
 
     void SendResMapDice(bool useDiamond)
     {
-        if (useDiamond && Player.Diamond < Price && Root.MessageBox.ShowStatus("仙玉不足", null)) return;
+        if (useDiamond && !CanPay(WealthType.Diamond, Price)) return;
         (mLastEvent, mLastMoveIndex) = (Activity.resMapEvent, Activity.resMapMoveIndex);
         mViewObj.TBtnMove.Enable(false);
         var isThrown = false;

@@ -107,8 +107,8 @@ public sealed class Window_RaceSect : RacePage
         if (IsOver) Tell(Over);
         else if (ChallengesLeft < 1) Tell(NoneLeft);
         else if (Race.SectChallengeNum < GameConstUtils.max_sect_race_challenge_num) RaceEnterPVE(arena, false);
-        else if (Race.GetChallengeDiamondUse() is var price && Player.Diamond < price) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, null);
-        else Root.MessageBox.ShowInfo_HaveCancel($"剩余挑战次数不足，是否花费{price}仙玉挑战？", () => RaceEnterPVE(arena, true));
+        else if (Race.GetChallengeDiamondUse() is var price && CanPay(WealthType.Diamond, price))
+            Root.MessageBox.ShowInfo_HaveCancel($"剩余挑战次数不足，是否花费{price}仙玉挑战？", () => RaceEnterPVE(arena, true));
     }
 
     void RaceEnterPVE(int arena, bool useDiamond) => Ask<S2C_RaceEnterPVE>(MessageBridge.Instance.C2S_RaceEnterPVE(arena, useDiamond), OpenbattleAni);
