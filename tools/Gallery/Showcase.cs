@@ -30,7 +30,7 @@ public static class Showcase
         hero.Exp = HeroLevelUp.GetLevelAmountExp(56) + HeroLevelUp.GetCurLevelExp(57) * 6 / 10;
         foreach (var id in Table<Item>.Rows.Keys.Where((_, i) => i % 6 == 0))
         {
-            var item = Item.ItemFetcher.GetItemByCopy(id)!;
+            var item = Table<Item>.Copy(id)!;
             item.CurNum = id % 60 + 1;
             state.AddItem(item);
         }

@@ -27,7 +27,7 @@ public sealed class Window_ChooseRole : WindowBase
             BtnRemove.Object.SetActive(role.Idx != 0);
             if (role.Idx == 0) { TextNull.Value = "创建新角色"; return; }
             TextName.Value = $"姓名: {role.Name}";
-            if (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(role.Level) is { } level) TextLevel.Value = $"境界: {level.Name}";
+            if (Table<HeroLevelUp>.Get(role.Level) is { } level) TextLevel.Value = $"境界: {level.Name}";
             else Root.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "角色等级获取失败,请重新登录", Color.Red);
             TextSect.Value = $"门派: {Sect.GetSectName((Sect.SectType)role.SectId)}";
             IconSect.Sprite = role.SectId == 0 ? "ic-cave" : Sect.GetSectMiniIcon((Sect.SectType)role.SectId);

@@ -18,7 +18,7 @@ public sealed class ServerStatusHandle
         TDebug.LogFormat("服务器异常提示:{0}", status);
         var root = UIRootMgr.Instance;
         root?.IsLoading = false;
-        if (ErrorStatus.ErrorStatusFetcher.GetErrorStatusByCopy(status) is { } known)
+        if (Table<ErrorStatus>.Get(status) is { } known)
         {
             root?.MessageBox.ShowInfo_OnlyOk(IsError(status) ? static () => GameSDKBridge.Instance.SDKLogout(true) : static () => { }, known.Name, Color.Red);
             if (IsError(status)) root?.MessageBox.CurShowKey = SessionEnd;

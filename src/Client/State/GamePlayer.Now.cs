@@ -17,22 +17,22 @@ public static class PlayerNow
         public int GetAge() => role.GetAge(Now);
 
         public long GetHeadIconRemainTime(int headIdx) =>
-            role.IconTimeMap.TryGetValue(headIdx, out var obtained) ? obtained + (HeadIcon.HeadIconFetcher.GetHeadIconByCopy(headIdx)?.Time ?? 0) - Now : 0;
+            role.IconTimeMap.TryGetValue(headIdx, out var obtained) ? obtained + (Table<HeadIcon>.Get(headIdx)?.Time ?? 0) - Now : 0;
 
         public string GetHeadIconRemainTimeString(int headIdx)
         {
-            if (!(HeadIcon.HeadIconFetcher.GetHeadIconByCopy(headIdx)?.Time >= 1)) return "";
+            if (!(Table<HeadIcon>.Get(headIdx)?.Time >= 1)) return "";
             var remaining = role.GetHeadIconRemainTime(headIdx);
             return remaining < 0 ? "(已过期)" : $"(剩余{TUtility.GetStringTime2(remaining / 1000)})";
         }
 
         /// <summary>The chosen icon, or the default one when its time has run out.</summary>
         public int GetCurHeradIconIdx() =>
-            role.IconTimeMap.TryGetValue(role.HeadIconIdx, out var obtained) && HeadIcon.HeadIconFetcher.GetHeadIconByCopy(role.HeadIconIdx)?.Time < Now - obtained
+            role.IconTimeMap.TryGetValue(role.HeadIconIdx, out var obtained) && Table<HeadIcon>.Get(role.HeadIconIdx)?.Time < Now - obtained
                 ? GameConstUtils.id_default_icon : role.HeadIconIdx;
 
         public bool GetTilteExist(int id) =>
-            role.TitleTimeDic.TryGetValue(id, out var obtained) && Title.TitleFetcher.GetTitleByCopy(id) is { } title && obtained > (Now - title.Duration) / 1000;
+            role.TitleTimeDic.TryGetValue(id, out var obtained) && Table<Title>.Get(id) is { } title && obtained > (Now - title.Duration) / 1000;
 
         public bool IsTitleEmpty() => !role.TitleTimeDic.Keys.Any(role.GetTilteExist);
 

@@ -141,7 +141,7 @@ public sealed partial class PlayerPrefsBridge
 
     void SetCampLevel(Camp.CampType camp, int rowId)
     {
-        if (CampLevel.CampLevelFetcher.GetCampLevelByCopy(rowId) is not { } row) return;
+        if (Table<CampLevel>.Copy(rowId) is not { } row) return;
         row.CurPrestige = PlayerData.CampPrestigeDic.GetValueOrDefault(camp)?.CurPrestige ?? 0;
         PlayerData.CampPrestigeDic[camp] = row;
         PlayerData.CurCampPrestigeIdx = PlayerData.CampPrestigeDic.Values.MaxBy(rank => rank.Level)!.Idx;

@@ -28,7 +28,7 @@ public sealed partial class PlayerPrefsBridge
         child.EventList.Add(turn.LastEvent);
         child.ResultList.Add(turn.ResultIdx);
         child.SuccessList.Add(turn.IsSucess);
-        switch (ChildResult.ChildResultFetcher.GetChildResultByCopy(turn.ResultIdx)?.Type)
+        switch (Table<ChildResult>.Get(turn.ResultIdx)?.Type)
         {
             case ChildResult.ResultType.Birth: child.BirthIdx = turn.ResultIdx; break;
             case ChildResult.ResultType.Disposition: child.DispostionIdx = turn.ResultIdx; break;

@@ -23,10 +23,10 @@ public sealed partial class PlayerPrefsBridge
     public long GetCurRetreatStartTime() => ExerciseAccessor.RetreatStartTime;
     /// <summary>Negative once the retreat is over.</summary>
     public long GetRemainRetreatTime() =>
-        ExerciseAccessor.RetreatStartTime + (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(PlayerData.Level)?.RetreatTime ?? 0) - Now;
+        ExerciseAccessor.RetreatStartTime + (Table<HeroLevelUp>.Get(PlayerData.Level)?.RetreatTime ?? 0) - Now;
     public bool RetreatFinish() => ExerciseAccessor.RetreatStartTime > 0 && GetRemainRetreatTime() <= 0;
 
-    public bool GetCaveCanLevelUp() => PlayerData.CaveLevel < Cave.MaxCaveLevel && Cave.CaveFetcher.GetCaveByCopy(PlayerData.CaveLevel)?.Limit <= PlayerData.Level;
+    public bool GetCaveCanLevelUp() => PlayerData.CaveLevel < Cave.MaxCaveLevel && Table<Cave>.Get(PlayerData.CaveLevel)?.Limit <= PlayerData.Level;
 
     public void S2C_SnapshotPlayerSoul(Wire reader) => PutAll(FormatAccessor.SoulDic, MessageBridge.Instance.S2C_SnapshotPlayerSoul(reader).SoulDic);
 

@@ -39,7 +39,7 @@ public sealed partial class PlayerPrefsBridge
         foreach (var change in MessageBridge.Instance.S2C_SnapshotItem(reader).ItemList)
         {
             if (change.Idx < 1 || change.Num < 1) RemoveItemByPos(change.Pos);
-            else if (Item.ItemFetcher.GetItemByCopy(change.Idx) is { } item)
+            else if (Table<Item>.Copy(change.Idx) is { } item)
             {
                 item.CurNum = change.Num;
                 AddItemOnPos(item, change.Pos);
@@ -56,7 +56,7 @@ public sealed partial class PlayerPrefsBridge
             {
                 if (RemovEquipByPos(pos) == null) TDebug.LogError($"移除装备失败，[{pos}]位置为空");
             }
-            else if (Equip.EquipFetcher.GetEquipByCopy(id) is { } equip) AddEquip(equip, pos);
+            else if (Table<Equip>.Copy(id) is { } equip) AddEquip(equip, pos);
             TDebug.LogFormat("同步装备信息|下标:{0},id:{1}", pos, id);
         }
     }
@@ -65,7 +65,7 @@ public sealed partial class PlayerPrefsBridge
     {
         var id = MessageBridge.Instance.S2C_SnapshotAddRecipe(reader).Idx;
         if (id < 1) { TDebug.LogError("配方不能被移除"); return; }
-        if (Recipe.RecipeFetcher.GetRecipeByCopy(id) is not { } recipe) return;
+        if (Table<Recipe>.Copy(id) is not { } recipe) return;
         GuideMgr.Instance.AddOnceBadge(OnceBadgeType.NewRecipe, id);
         AddRecipe(recipe);
     }
@@ -74,7 +74,7 @@ public sealed partial class PlayerPrefsBridge
     {
         var obtained = MessageBridge.Instance.S2C_SnapshotSpellObtain(reader);
         if (obtained.Idx < 1) { TDebug.LogError("技能不能被移除"); return; }
-        if (LSpell.SpellFetcher.GetSpellByCopy(obtained.Idx) is not { } spell) return;
+        if (Table<Spell>.Copy(obtained.Idx) is not { } spell) return;
         GuideMgr.Instance.AddOnceBadge(OnceBadgeType.NewSpell, obtained.Idx);
         AddSpellOnPos(spell, obtained.Pos);
     }
@@ -91,7 +91,7 @@ public sealed partial class PlayerPrefsBridge
     public int AddItem(Item? item) => item != null ? mItemsInventory.AddGoods(item) : Refuse("添加道具失败,道具为空");
     public Item? AddItemOnPos(Item? item, int pos) =>
         item != null ? (Item?)mItemsInventory.AddGoodsOnPos(item, pos) : Miss<Item>("添加道具失败,道具为空");
-    public Item? AddItemOnPos(int id, int pos) => AddItemOnPos(Item.ItemFetcher.GetItemByCopy(id), pos);
+    public Item? AddItemOnPos(int id, int pos) => AddItemOnPos(Table<Item>.Copy(id), pos);
     public Item? RemoveItemByPos(int pos) => (Item?)mItemsInventory.RemoveGoodsByPos(pos) ?? Miss<Item>($"移除背包中的道具失败,道具不存在 | pos={pos}");
 
     public int AddRecipe(Recipe? recipe) => recipe != null ? mRecipesInventory.AddGoods(recipe) : Refuse("添加配方失败,配方为空");

@@ -24,7 +24,7 @@ public sealed partial class PlayerPrefsBridge
         if (change.InventoryPosOld == change.InventoryPos && change.SpellId != 0 && mSpellInventory.GetGoodsByPos(change.InventoryPos) is { } held)
         {
             held.CurLevel = change.curLevel;
-            if (LSpell.SpellFetcher.GetSpellByCopy(change.SpellId) is not { } now) return;
+            if (Table<Spell>.Copy(change.SpellId) is not { } now) return;
             (now.CurLevel, now.IsEquip) = (change.curLevel, held.IsEquip);
             mSpellInventory.ReplaceGoodsOnPos(now, change.InventoryPos);
         }
@@ -80,7 +80,7 @@ public sealed partial class PlayerPrefsBridge
         if (held != null)
             FreshAchieveProgress(held.Idx == change.Idx ? AchievementAccessor.ClientCountType.LevelUpPet : AchievementAccessor.ClientCountType.EvolvePet, 1);
 
-        if (Pet.PetFetcher.GetPetByCopy(change.Idx) is not { } pet) return;
+        if (Table<Pet>.Copy(change.Idx) is not { } pet) return;
         (pet.CurLevel, pet.IsEquiped) = (change.Level, held is { IsEquiped: true });
         if (held == null) GuideMgr.Instance.AddOnceBadge(OnceBadgeType.NewPet, change.Idx);
         AddPet(pet, change.Pos);
@@ -104,7 +104,7 @@ public sealed partial class PlayerPrefsBridge
 
     static Rune? RuneStack(int id, int number)
     {
-        var rune = Rune.RuneFetcher.GetRuneByCopy(id);
+        var rune = Table<Rune>.Copy(id);
         rune?.CurNum = number;
         return rune;
     }

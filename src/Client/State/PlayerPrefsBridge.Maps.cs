@@ -86,7 +86,7 @@ public sealed partial class PlayerPrefsBridge
         var items = new List<Item>();
         foreach (var (id, number) in DungeonMap.ItemDic)
         {
-            if (Item.ItemFetcher.GetItemByCopy(id) is not { } item) continue;
+            if (Table<Item>.Copy(id) is not { } item) continue;
             item.CurNum = number;
             items.Add(item);
         }

@@ -45,7 +45,7 @@ public sealed partial class PlayerPrefsBridge
     public ProduceItem? GetProduceItem(int recipeID) => mProduceAccessor.ProduceList.FindLast(item => item.RecipeID == recipeID);
     /// <summary>What the workshop makes that this recipe needs.</summary>
     public ProduceItem? GetRecipeCurTypeProduce(int recipeID) =>
-        Recipe.RecipeFetcher.GetRecipeByCopy(recipeID) is { } recipe ? mProduceAccessor.ProduceList.FindLast(item => item.MyRecipeType == recipe.Type) : null;
+        Table<Recipe>.Get(recipeID) is { } recipe ? mProduceAccessor.ProduceList.FindLast(item => item.MyRecipeType == recipe.Type) : null;
 
     public bool IsProduceFinish() => mProduceAccessor.ProduceList.Exists(item => item.RecipeID != 0 && item.IsFinish(Now));
     public bool IsProduceFinish(int recipeId) => mProduceAccessor.ProduceList.Exists(item => item.RecipeID == recipeId && item.IsFinish(Now));

@@ -51,7 +51,7 @@ public sealed partial class PlayerPrefsBridge
 
         void Add(int id, int levels)
         {
-            if (Achievement.AchievementFetcher.GetAchievementByCopy(id) is not { } row || levels < 1 || levels > row.Names.Length) return;
+            if (Table<Achievement>.Get(id) is not { } row || levels < 1 || levels > row.Names.Length) return;
             var progress = row.SubType == Achievement.AchieveSubType.Prom ? $"({PlayerData.GetPromTypeNum((PromType)row.ConProm)}/{row.ConValue[levels - 1]})" : "";
             last.Add(new(row, levels - 1, true, progress));
         }

@@ -25,7 +25,7 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>The closest of a commodity's limits and its name. A commodity without a row cannot be bought.</summary>
     (string? Words, int Number) ShopLimit(int id)
     {
-        if (Commodity.CommodityFetcher.GetCommodityByCopy(id) is not { } commodity) return (null, 0);
+        if (Table<Commodity>.Get(id) is not { } commodity) return (null, 0);
         (string? Words, int Number) closest = (null, int.MaxValue);
         Check("限量", commodity.HisNumber, GetShopInofHisNum(id));
         Check("活动限量", commodity.ActivityNumber, GetShopInfoFestivityNum(id));

@@ -31,7 +31,7 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotTravelEvent(Wire reader)
     {
         var step = MessageBridge.Instance.S2C_SnapshotTravelEvent(reader);
-        if (TravelEvent.TravelEventFetcher.GetTravelEventByCopy(step.TravelIdx) is not { } row) return;
+        if (Table<TravelEvent>.Get(step.TravelIdx) is not { } row) return;
         TDebug.Log($"服务器同步触发事件：大事件：{row.Name},小事件进度：{step.SmallEventIndex}");
         TravelAccessor.TravelEventDic[row.Idx] = step.SmallEventIndex;
         OnSnapShotHappend(PrefsSnapShotEventType.SnapShotTravelEvent);
@@ -57,7 +57,7 @@ public sealed partial class PlayerPrefsBridge
     public OrderedDictionary<int, int>? GetTravelEventsCopy() => IsTravelling && TravelAccessor.TravelEventDic.Count > 0 ? new(TravelAccessor.TravelEventDic) : null;
 
     public bool GetTravelNotFinishEvent() => IsTravelling
-        && TravelAccessor.TravelEventDic.Any(e => TravelEvent.TravelEventFetcher.GetTravelEventByCopy(e.Key) is { } row && e.Value < row.EventList.Length);
+        && TravelAccessor.TravelEventDic.Any(e => Table<TravelEvent>.Get(e.Key) is { } row && e.Value < row.EventList.Length);
     /// <summary>The site with an event to finish, or 0.</summary>
     public int GetNewEventTravelId() => GetTravelNotFinishEvent() ? TravelAccessor.TravelIdx : 0;
 
@@ -71,8 +71,8 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>The next step of an event, or none when all are done.</summary>
     public TravelSmallEvent? GetTravelSmallEvent(int travelEventId) =>
         TravelAccessor.TravelEventDic.TryGetValue(travelEventId, out var progress)
-            && TravelEvent.TravelEventFetcher.GetTravelEventByCopy(travelEventId) is { } row && progress < row.EventList.Length
-            ? TravelSmallEvent.TravelSmallEventFetcher.GetTravelSmallEventByCopy(row.EventList[progress]) : null;
+            && Table<TravelEvent>.Get(travelEventId) is { } row && progress < row.EventList.Length
+            ? Table<TravelSmallEvent>.Get(row.EventList[progress]) : null;
 
     /// <summary>The finished events of a site, or null when they have not been pulled.</summary>
     public List<TravelEventProgress>? GetTravelEventProgressCopy(int travelID) =>

@@ -83,7 +83,7 @@ public sealed class MessageBoxView
     }
 
     /// <summary>The text of a status code.</summary>
-    public static string StatusText(int codeStatus) => ErrorStatus.ErrorStatusFetcher.GetErrorStatusByCopy(codeStatus)?.Name ?? $"未知错误:{codeStatus}";
+    public static string StatusText(int codeStatus) => Table<ErrorStatus>.Get(codeStatus)?.Name ?? $"未知错误:{codeStatus}";
 }
 
 /// <summary>The client's common message box. Every show replaces what was shown, without running its actions.</summary>

@@ -118,5 +118,5 @@ public sealed class God : DescObject
         w.U8(ref Type).U8(ref TotalNum).I16(ref Level).Str(ref LevelName).Str(ref Desc).Ints(ref NpcId).Members(ref PromType).Ints(ref PromValue);
     }
 
-    public static string GetGodhoodName(int idx) => GodFetcher.GetGodByCopy(idx)?.Name ?? "暂无";
+    public static string GetGodhoodName(int idx) => Table<God>.Get(idx)?.Name ?? "暂无";
 }

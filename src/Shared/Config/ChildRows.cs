@@ -41,7 +41,7 @@ public sealed class ChildLevelUp : DescObject
             .Members(ref CostType).Ints(ref CostID).Ints(ref CostNum);
     }
 
-    public static string GetLevelName(int level) => ChildLevelUpFetcher.GetChildLevelUpByCopy(level)?.Name ?? "未知境界";
+    public static string GetLevelName(int level) => Table<ChildLevelUp>.Get(level)?.Name ?? "未知境界";
 }
 
 /// <summary>A turn of the upbringing with its choices.</summary>

@@ -15,7 +15,7 @@ public sealed class CreateLand : DescObject
         w.U8(ref Type).Str(ref Icon).Ints(ref Resource);
     }
 
-    public static string GetLandName(int idx) => CreateLandFetcher.GetCreateLandByCopy(idx, false)?.Name ?? "未知地形";
+    public static string GetLandName(int idx) => Table<CreateLand>.Get(idx)?.Name ?? "未知地形";
 }
 
 /// <summary>A building of the created world.</summary>

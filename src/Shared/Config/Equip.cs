@@ -29,5 +29,5 @@ public sealed class Equip : DescObject
 
     public string GetNameWithQuality() => TUtility.GetTextByQuality(Name, Quality);
     /// <summary>The stage of cultivation that it takes.</summary>
-    public string GetLevelString() => HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(Level)?.Name ?? "";
+    public string GetLevelString() => Table<HeroLevelUp>.Get(Level)?.Name ?? "";
 }

@@ -13,7 +13,7 @@ public sealed class ServerSetting : DescObject
         w.Str(ref ServerId).Ints(ref FestivityList);
     }
 
-    public static string GetServerName(int serverId) => ServerSettingFetcher.GetServerSettingByNoCopy(serverId)?.Name ?? "无阵营";
+    public static string GetServerName(int serverId) => Table<ServerSetting>.Get(serverId)?.Name ?? "无阵营";
 }
 
 /// <summary>A festival. Times are milliseconds since 1970.</summary>
@@ -30,12 +30,12 @@ public sealed class Festivity : DescObject
     }
 
     public List<SubFestivity> GetSubFestivityList() =>
-        [.. MSubFestivity.Select(id => SubFestivity.SubFestivityFetcher.GetSubFestivityByCopy(id)).OfType<SubFestivity>()];
+        [.. MSubFestivity.Select(id => Table<SubFestivity>.Get(id)).OfType<SubFestivity>()];
 
     /// <summary>The festival that starts next on that server.</summary>
     public static Festivity? GetRecentFestivity(long curTime, int serverId) =>
-        ServerSetting.ServerSettingFetcher.GetServerSettingByNoCopy(serverId)?.FestivityList
-            .Select(id => FestivityFetcher.GetFestivityByCopy(id)).OfType<Festivity>()
+        Table<ServerSetting>.Get(serverId)?.FestivityList
+            .Select(id => Table<Festivity>.Get(id)).OfType<Festivity>()
             .Where(festivity => festivity.StartTime > curTime).MinBy(festivity => festivity.StartTime);
 }
 

@@ -73,7 +73,7 @@ public sealed class Rune : DescObject
     public static Dictionary<PromType, int> GetRunePromAdd(Dictionary<PromType, int> promDict, List<int>? runeList)
     {
         foreach (var id in runeList ?? [])
-            if (RuneFetcher.GetRuneByNoCopy(id) is { } rune) promDict.Add(rune.AttrType, rune.AttValue);
+            if (Table<Rune>.Get(id) is { } rune) promDict.Add(rune.AttrType, rune.AttValue);
         return promDict;
     }
 

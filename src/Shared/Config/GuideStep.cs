@@ -44,6 +44,6 @@ public sealed class GuideStep : DescObject
         return 0;
     }
 
-    public static int TryGetParam(GuideTo step, int index) => GuideStepFetcher.GetGuideStepNoCopy((int)step)?.TryGetInt(index) ?? 0;
-    public static string GetDesc(GuideTo step) => GuideStepFetcher.GetGuideStepNoCopy((int)step)?.Desc ?? "";
+    public static int TryGetParam(GuideTo step, int index) => Table<GuideStep>.Get((int)step)?.TryGetInt(index) ?? 0;
+    public static string GetDesc(GuideTo step) => Table<GuideStep>.Get((int)step)?.Desc ?? "";
 }

@@ -82,17 +82,17 @@ public sealed class Recipe : DescObject
     {
         if (Quality0 == 0) Log.Error($"配方错误{Idx}");
         var product = MaxQuality switch { 0 => Quality0, 1 => Quality1, 2 => Quality2, _ => Quality3 };
-        if (Type == RecipeType.Drug) return Item.ItemFetcher.GetItemByCopy(product);
+        if (Type == RecipeType.Drug) return Table<Item>.Get(product);
         if (Type != RecipeType.Equip) return null;
 
         var goods = Loot.GetLootsId([product]);
-        if (goods.Count > 0) return Equip.EquipFetcher.GetEquipByCopy(goods.First().Key);
+        if (goods.Count > 0) return Table<Equip>.Get(goods.First().Key);
         Log.Error($"配方错误{Idx}");
         return null;
     }
 
     /// <summary>The products of finished runs as rewards: pills add up, everything else stands alone.</summary>
-    public static GoodsDrop[] GetGoodsDropList(List<int> translateID, int recipeID) => RecipeFetcher.GetRecipeByCopy(recipeID) switch
+    public static GoodsDrop[] GetGoodsDropList(List<int> translateID, int recipeID) => Table<Recipe>.Get(recipeID) switch
     {
         null => [],
         { Type: RecipeType.Drug } => [.. translateID.CountBy(id => id).Select(pill => new GoodsDrop(pill.Key, pill.Value, Loot.LootType.Item))],
@@ -117,5 +117,5 @@ public sealed class Recipe : DescObject
 
     /// <summary>The skills that the recipes belong to, each once.</summary>
     public static List<AuxSkillLevel.SkillType> GetSkillListByRecipe(List<int> recipeList) =>
-        [.. recipeList.Select(id => RecipeFetcher.GetRecipeByCopy(id)).OfType<Recipe>().Select(recipe => recipe.MySkillType).Distinct()];
+        [.. recipeList.Select(id => Table<Recipe>.Get(id)).OfType<Recipe>().Select(recipe => recipe.MySkillType).Distinct()];
 }

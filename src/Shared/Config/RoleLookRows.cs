@@ -38,12 +38,12 @@ public sealed class HeadIcon : DescObject
 
     /// <summary>The picture of a head, in one of its two sizes.</summary>
     public static string GetHeadIcon(int iconIdx, HeroSex sex, bool bigHead) =>
-        (HeadIconFetcher.GetHeadIconByCopy(iconIdx) is not { } row ? "Head_00" : sex == HeroSex.Female ? row.FHead : row.MHead) + (bigHead ? "b" : "s");
+        (Table<HeadIcon>.Get(iconIdx) is not { } row ? "Head_00" : sex == HeroSex.Female ? row.FHead : row.MHead) + (bigHead ? "b" : "s");
 
     public static string GetHeadIcon(int iconIdx, int heroIdx, bool bigHead) =>
-        GetHeadIcon(iconIdx, Hero.HeroFetcher.GetHeroByCopy(heroIdx)?.MySex ?? HeroSex.Male, bigHead);
+        GetHeadIcon(iconIdx, Table<Hero>.Get(heroIdx)?.MySex ?? HeroSex.Male, bigHead);
 
     /// <summary>The picture of the whole figure.</summary>
     public static string GetTexIcon(int iconIdx, HeroSex sex) =>
-        HeadIconFetcher.GetHeadIconByCopy(iconIdx) is not { } row ? "body_01" : sex == HeroSex.Female ? row.FTex : row.MTex;
+        Table<HeadIcon>.Get(iconIdx) is not { } row ? "body_01" : sex == HeroSex.Female ? row.FTex : row.MTex;
 }

@@ -16,7 +16,7 @@ public sealed class Rule : DescObject
     /// <summary>Two digits for each chosen position, the first one lowest, and the page in front.</summary>
     public static int GetRulePosKey(int[] selectPos, int page) => selectPos.Reverse().Aggregate(page, (key, position) => key * 100 + position);
 
-    public static string GetName(int idx) => RuleFetcher.GetRuleByCopy(idx)?.Name ?? "";
+    public static string GetName(int idx) => Table<Rule>.Get(idx)?.Name ?? "";
 }
 
 /// <summary>A page of laws. Its positions stand in groups and are numbered from 1 across them.</summary>
@@ -44,7 +44,7 @@ public sealed class RulePage : DescObject
         return 0;
     }
 
-    public static string GetName(int page) => RulePageFetcher.GetRulePageByCopy(page)?.Name ?? "";
+    public static string GetName(int page) => Table<RulePage>.Get(page)?.Name ?? "";
 }
 
 /// <summary>One position of a page of laws.</summary>
@@ -62,5 +62,5 @@ public sealed class RulePos : DescObject
     }
 
     public static int GetRulePosKey(int page, int position) => position + page * 100;
-    public static string GetName(int idx) => RulePosFetcher.GetRulePosByCopy(idx)?.Name ?? "";
+    public static string GetName(int idx) => Table<RulePos>.Get(idx)?.Name ?? "";
 }

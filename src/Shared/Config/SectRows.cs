@@ -79,5 +79,5 @@ public sealed class CampLevel : DescObject
         w.U8(ref CampType).I16(ref Level).I32(ref Score).I32(ref NextID).I32(ref Potential).Ints(ref BookSpell).Str(ref ShowName);
     }
 
-    public static string GetCampLevelName(int idx) => CampLevelFetcher.GetCampLevelByCopy(idx)?.Name ?? "未知阵营声望等级";
+    public static string GetCampLevelName(int idx) => Table<CampLevel>.Get(idx)?.Name ?? "未知阵营声望等级";
 }

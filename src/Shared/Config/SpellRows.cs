@@ -89,7 +89,7 @@ public sealed class SpellLevelUp : DescObject
     {
         var cost = 0;
         if (costType is not (GamePlayer.WealthType.Gold or GamePlayer.WealthType.Potentail)) return cost;
-        for (var level = Level; level < Level + times && SpellLevelUpFetcher.GetSpellLevelUpByCopy(level) is { } row; level++)
+        for (var level = Level; level < Level + times && Table<SpellLevelUp>.Get(level) is { } row; level++)
             cost += costType == GamePlayer.WealthType.Gold ? row.CostGold : row.CostPotential;
         return cost;
     }

@@ -25,7 +25,7 @@ public sealed class Shop : DescObject
     public static bool GetShopOpen(int shopId, GamePlayer player, out string statusStr)
     {
         statusStr = "";
-        if (ShopFetcher.GetShopByCopy(shopId) is not { } shop) return false;
+        if (Table<Shop>.Get(shopId) is not { } shop) return false;
         var needs = shop.ConditionValue;
         switch (shop.MConditionType)
         {

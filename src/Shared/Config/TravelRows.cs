@@ -50,11 +50,11 @@ public sealed class TravelEvent : DescObject
     /// </summary>
     public static List<TravelEvent>? GetTravelEvents(int travelId, IReadOnlyDictionary<int, int>? eventsDic, int nextFreshEvent)
     {
-        if (Travel.TravelFetcher.GetTravelByCopy(travelId) is not { } travel) return null;
+        if (Table<Travel>.Get(travelId) is not { } travel) return null;
         var events = new List<TravelEvent>();
         foreach (var id in travel.EventList)
         {
-            if (TravelEventFetcher.GetTravelEventByCopy(id) is not { } row) continue;
+            if (Table<TravelEvent>.Copy(id) is not { } row) continue;
             if (eventsDic != null && eventsDic.TryGetValue(id, out var done))
             {
                 if (done >= row.EventList.Length) continue;
@@ -102,6 +102,6 @@ public sealed class ResourceMapEvent : DescObject
         w.U8(ref Type).Str(ref Desc);
     }
 
-    public static string GetName(int eventId) => ResourceMapEventFetcher.GetResourceMapEventByCopy(eventId)?.Name ?? "";
-    public static string GetDesc(int eventId) => ResourceMapEventFetcher.GetResourceMapEventByCopy(eventId)?.Desc ?? "";
+    public static string GetName(int eventId) => Table<ResourceMapEvent>.Get(eventId)?.Name ?? "";
+    public static string GetDesc(int eventId) => Table<ResourceMapEvent>.Get(eventId)?.Desc ?? "";
 }

@@ -15,14 +15,14 @@ public sealed partial class GamePlayer
     IEnumerable<(PromType Kind, int Amount)> EatenBonuses()
     {
         foreach (var (id, eaten) in EatMedicine)
-            if (Item.ItemFetcher.GetItemByCopy(id) is { EffectMisc: [var kind, var each, ..] }) yield return ((PromType)kind, each * eaten);
+            if (Table<Item>.Get(id) is { EffectMisc: [var kind, var each, ..] }) yield return ((PromType)kind, each * eaten);
     }
 
     public Dictionary<PromType, int> GetCampProm()
     {
         var bonus = new Dictionary<PromType, int>();
         foreach (var id in CampPrestigeDic.Values.Where(level => level != null).SelectMany(level => level.BookSpell))
-            if (BookSpell.BookSpellFetcher.GetBookSpellByNoCopy(id) is { } book)
+            if (Table<BookSpell>.Get(id) is { } book)
                 for (var i = 0; i < book.BaseAttType.Length && i < book.BaseAttVal.Length; i++)
                     PromTypeTool.AddPutPromDict(bonus, book.BaseAttType[i], book.BaseAttVal[i]);
         return bonus;
@@ -36,7 +36,7 @@ public sealed partial class GamePlayer
         return bonus;
     }
 
-    God? GodRow => Godhood > 0 ? God.GodFetcher.GetGodByCopy(Godhood) : null;
+    God? GodRow => Godhood > 0 ? Table<God>.Get(Godhood) : null;
 
     public Dictionary<PromType, int> GetSagePromAddition() =>
         SagePoint != 0 && SageLevel.SageLevelFetcher.GetSageLevelByCopy(SagePoint) is { } sage

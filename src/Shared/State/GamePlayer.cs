@@ -63,7 +63,7 @@ public sealed partial class GamePlayer
         Hero.MyHero?.Name = Name;
     }
 
-    public long CurLevelExp => Level < 2 ? Exp : Exp - (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(Level - 1)?.Exp ?? 0);
+    public long CurLevelExp => Level < 2 ? Exp : Exp - (Table<HeroLevelUp>.Get(Level - 1)?.Exp ?? 0);
 
     public long Has(WealthType currency) => currency switch
     {
@@ -107,5 +107,5 @@ public sealed partial class GamePlayer
         return ladders;
     }
 
-    public CampLevel? GetSelfMaxCampLevel() => CurCampPrestigeIdx < 1 ? null : CampLevel.CampLevelFetcher.GetCampLevelByCopy(CurCampPrestigeIdx);
+    public CampLevel? GetSelfMaxCampLevel() => CurCampPrestigeIdx < 1 ? null : Table<CampLevel>.Get(CurCampPrestigeIdx);
 }

@@ -62,7 +62,7 @@ public sealed partial class Hero
     public void Properties(Equip?[]? equips, List<Spell?> equipSpells, Pet?[] pets, Bonus addProm, Bonus formatProm, Bonus nimbusProm, Bonus godProm,
         Bonus campProm, Bonus ruleProm, Bonus reinTalentProm, int level)
     {
-        if (level > 0 && HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(level) is { } row)
+        if (level > 0 && Table<HeroLevelUp>.Get(level) is { } row)
             (Hp, Mp, Attack, DefPhysical, DefMagic) = (row.Hp, row.Mp, row.Attack, row.DefPhysical, row.DefMagic);
 
         foreach (var bonus in (ReadOnlySpan<Bonus>)[addProm, formatProm, nimbusProm, godProm, campProm, ruleProm, reinTalentProm]) Add(bonus);
@@ -71,7 +71,7 @@ public sealed partial class Hero
         {
             if (pet == null) continue;
             Add(pet);
-            foreach (var id in pet.Skill) if (LSpell.SpellFetcher.GetSpellByCopy(id) is { } skill) equipSpells.Add(skill);
+            foreach (var id in pet.Skill) if (Table<Spell>.Get(id) is { } skill) equipSpells.Add(skill);
         }
         foreach (var spell in equipSpells) if (spell != null) Add(spell);
     }

@@ -41,5 +41,5 @@ public sealed partial class Hero : DescObject
     }
 
     /// <summary>The sex of a hero's row. Without a row it is female.</summary>
-    public static Sex GetSexByHeroId(int heroId) => HeroFetcher.GetHeroByCopy(heroId)?.MySex ?? Sex.Female;
+    public static Sex GetSexByHeroId(int heroId) => Table<Hero>.Get(heroId)?.MySex ?? Sex.Female;
 }

@@ -26,13 +26,13 @@ public sealed class HeroDataMgr
 
     public void FreshBaseHero(int heroIdx, int level)
     {
-        MyHero = Hero.HeroFetcher.GetHeroByCopy(heroIdx);
-        if (level > 0) mLevelData = HeroLevelUp.LevelUpFetcher.GetLevelUpByCopy(level);
+        MyHero = Table<Hero>.Copy(heroIdx);
+        if (level > 0) mLevelData = Table<HeroLevelUp>.Get(level);
     }
 
     public void SetLevel(int level)
     {
-        if (level != 0 && mLevelData?.Level != level) mLevelData = HeroLevelUp.LevelUpFetcher.GetLevelUpByCopy(level);
+        if (level != 0 && mLevelData?.Level != level) mLevelData = Table<HeroLevelUp>.Get(level);
     }
 
     public int GetLevel() => mLevelData?.Level ?? 1;
@@ -85,7 +85,7 @@ public sealed class HeroDataMgr
         var buff = BuffList.Find(active => active.Idx == spellIdx);
         if (buff == null)
         {
-            buff = LSpell.SpellFetcher.GetSpellByCopy(spellIdx);
+            buff = Table<Spell>.Copy(spellIdx);
             if (buff is null or { EffectMisc: Spell.EffectMiscType.None }) return;
             buff.CurDuration = 0;
             BuffList.Add(buff);

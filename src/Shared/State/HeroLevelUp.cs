@@ -38,7 +38,7 @@ public sealed class HeroLevelUp : DescObject
     /// <summary>The chance of the retreat that ends this realm. Levels without a retreat look at the next multiple of ten.</summary>
     public int CurStateRetreatProp => Retreat ? SuccessProp : Row(Level - Level % 10 + 10)?.SuccessProp ?? 0;
 
-    static HeroLevelUp? Row(int level) => LevelUpFetcher.GetLevelUpByNoCopy(level);
+    static HeroLevelUp? Row(int level) => Table<HeroLevelUp>.Get(level);
 
     public static string GetStateName(int level) => level < 1 ? "无" : Row(level)?.Name ?? "获取等级失败";
     public static bool CanRetreat(int level, long exp) => Row(level) is { Retreat: true } row && exp >= row.Exp;

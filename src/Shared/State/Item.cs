@@ -52,7 +52,7 @@ public sealed class Item : DescObject
     static List<Item>? WithEffect(List<Item>? items, ItemEffectType type) =>
         items?.FindAll(item => item.EffectType == type) is { Count: > 0 } found ? found : null;
 
-    public static string GetName(int id) => ItemFetcher.GetItemByCopy(id)?.Name ?? "";
+    public static string GetName(int id) => Table<Item>.Get(id)?.Name ?? "";
     /// <summary>The name in the colour of the item's quality.</summary>
-    public static string GetColorName(int id) => ItemFetcher.GetItemByCopy(id) is { } item ? TUtility.GetTextByQuality(item.Name, item.Quality) : "";
+    public static string GetColorName(int id) => Table<Item>.Get(id) is { } item ? TUtility.GetTextByQuality(item.Name, item.Quality) : "";
 }

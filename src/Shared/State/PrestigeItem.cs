@@ -35,5 +35,5 @@ public sealed class PrestigeItem : IWired
 
     /// <summary>A running task whose time is up. Tasks that this client has no row for never are.</summary>
     public bool HasFinishedTask(long now) => TaskList.Any(task => task.State == PrestigeTaskItem.TaskState.Doing
-        && PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(task.Idx) is { } row && now - TaskStartTime >= row.Time);
+        && Table<PrestigeTask>.Get(task.Idx) is { } row && now - TaskStartTime >= row.Time);
 }

@@ -15,7 +15,7 @@ public static partial class Samples
         (souls.SoulBodyList, souls.CurSoulBodyPage) = ([[1209000101, 1209000208, 1209000304], [1209000401], []], 0);
         foreach (var (water, number) in ((int, int)[])[(1207205001, 12), (1207205101, 4), (1207205201, 1), (1207210101, 2)])
         {
-            var stack = Rune.RuneFetcher.GetRuneByCopy(water)!;
+            var stack = Table<Rune>.Copy(water)!;
             stack.CurNum = number;
             State.AddRuneWater(stack);
         }

@@ -17,7 +17,7 @@ public sealed class FestivityAccessor
         set
         {
             field = value;
-            if (Festivity.FestivityFetcher.GetFestivityByCopy(value) is { } row) (FestivityStartTime, FestivityEndTime) = (row.StartTime, row.EndTime);
+            if (Table<Festivity>.Get(value) is { } row) (FestivityStartTime, FestivityEndTime) = (row.StartTime, row.EndTime);
         }
     }
 

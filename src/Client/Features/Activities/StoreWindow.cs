@@ -46,7 +46,7 @@ public abstract class StoreWindow : WindowBase
 
     static Shop? ShopOf(int id)
     {
-        if (Shop.ShopFetcher.GetShopByCopy(id) is { } shop) return shop;
+        if (Table<Shop>.Get(id) is { } shop) return shop;
         TDebug.LogErrorFormat("获取商店配置失败,ID:{0}", id);
         return null;
     }
@@ -70,7 +70,7 @@ public abstract class StoreWindow : WindowBase
         if (mCurSubShop?.Idx == subShop || ShopOf(subShop) is not { } shop) return;
         mCurSubShop = shop;
         TAppUtility.Instance.SelectTabBtn(shelf.Tabs, index);
-        mCommodityList = [.. shop.Commodity.Select(id => Commodity.CommodityFetcher.GetCommodityByCopy(id)).OfType<Commodity>()];
+        mCommodityList = [.. shop.Commodity.Select(id => Table<Commodity>.Copy(id)).OfType<Commodity>()];
         foreach (var commodity in mCommodityList)
             (commodity.IsUnLock, commodity.IsSoldOut) = (Commodity.GetCommodityOpen(commodity, Player, Now, out _), Left(commodity) is < 1 && commodity.DayNumber < 1);
         mCommodityList = [.. mCommodityList.OrderBy(c => c.IsSoldOut).ThenBy(c => !c.IsSoldOut && !c.IsUnLock).ThenBy(c => c.Order)];

@@ -27,7 +27,7 @@ public sealed class WindowBig_Festivity : WindowBase
         OpenWin();
         v.BtnExit.SetOnAduioClick(CloseWindow);
         CurTab = SubFestivityType.None;
-        var festivity = Festivity.FestivityFetcher.GetFestivityByCopy(Festival.FestivityId);
+        var festivity = Table<Festivity>.Get(Festival.FestivityId);
         mSubFestivitys = festivity?.GetSubFestivityList() ?? [];
         v.TextTitle.Value = festivity?.Name.Replace("\\n", "") ?? "";
         foreach (var (i, button) in v.Tabs.Index())

@@ -19,7 +19,7 @@ public sealed class Window_BuyNumChoose : WindowBase
     {
         var v = mViewObj;
         OpenWin();
-        if (Commodity.CommodityFetcher.GetCommodityByCopy(idx) is not { } commodity) return;
+        if (Table<Commodity>.Get(idx) is not { } commodity) return;
         (mCurCommodity, mMaxNum) = (commodity, maxNum);
         v.BtnAdd.SetOnAduioClick(() => FreshNum(mCurNum + 1));
         v.BtnSub.SetOnAduioClick(() => FreshNum(mCurNum - 1));

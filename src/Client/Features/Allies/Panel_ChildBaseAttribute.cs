@@ -21,13 +21,13 @@ public sealed class Panel_ChildBaseAttribute : Component
         v.TextBirth.Value = $"出生：{Result(child.BirthIdx)?.Name ?? "未知"}";
         v.TextDisposition.Value = $"心性：{Result(child.DispositionIdx)?.Name ?? "未知"}";
         v.TextFate.Value = $"命格：{fate?.Name ?? "未知"}";
-        v.TextNature.Value = $"性格：{(child.NatureIdx < 1 ? null : ChildNature.ChildNatureFetcher.GetChildNatureByCopy(child.NatureIdx)?.Name) ?? "未知"}";
+        v.TextNature.Value = $"性格：{(child.NatureIdx < 1 ? null : Table<ChildNature>.Get(child.NatureIdx)?.Name) ?? "未知"}";
         var roots = string.Join("  ", fate?.GetSoulNames(child.GetBattleValue()) ?? []);
         v.TextSoul.Value = roots == "" ? "未知灵根" : $"灵根：{roots}";
         foreach (var (text, kind) in v.TextAttrList.Zip(ChildData.PromList))
             text.Value = $"{TUtility.TryGetAttrTypeStr(kind)}: {TUtility.GetAttrDesc(child.GetPromValue(kind), out _)}";
     }
 
-    static ChildResult? Result(int idx) => idx < 1 ? null : ChildResult.ChildResultFetcher.GetChildResultByCopy(idx);
+    static ChildResult? Result(int idx) => idx < 1 ? null : Table<ChildResult>.Get(idx);
     public void ClosePanel() => Object.SetActive(false);
 }

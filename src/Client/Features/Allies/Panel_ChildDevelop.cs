@@ -30,7 +30,7 @@ public sealed class Panel_ChildDevelop : Component
 
     static ChildDevelopAccessor Upbringing => State.ChildDevelopAccessor;
     static Child? Row => Table<Child>.Get(Upbringing.ChildIdx);
-    static string ResultName(int idx) => idx < 1 ? "未知" : ChildResult.ChildResultFetcher.GetChildResultByCopy(idx)?.Name ?? "未知";
+    static string ResultName(int idx) => idx < 1 ? "未知" : Table<ChildResult>.Get(idx)?.Name ?? "未知";
 
     public void OpenPanel(Window_Child window)
     {
@@ -82,12 +82,12 @@ public sealed class Panel_ChildDevelop : Component
 
     void FreshDevelopMsg(int eventId)
     {
-        if (ChildEvent.ChildEventFetcher.GetChildEventByCopy(eventId) is not { } happens) return;
+        if (Table<ChildEvent>.Get(eventId) is not { } happens) return;
         var v = mViewObj;
         TAppUtility.Instance.AddMonoInstantiate(mChooseBtnList, v.Part_ChildDevepOption, v.RootOption, happens.Result.Length);
         foreach (var (button, idx) in mChooseBtnList.Zip(happens.Result))
         {
-            var choice = ChildResult.ChildResultFetcher.GetChildResultByCopy(idx);
+            var choice = Table<ChildResult>.Get(idx);
             button.Object.SetActive(choice != null);
             button.TextBtn!.Value = choice?.Name ?? "";
             button.SetOnAduioClick(() => Btn_ChooseOption(idx));
@@ -123,7 +123,7 @@ public sealed class Panel_ChildDevelop : Component
     void FreshDevelopResult()
     {
         var (v, child) = (mViewObj, Upbringing);
-        if (child.ResultList.Count == 0 || child.SuccessList.Count == 0 || ChildResult.ChildResultFetcher.GetChildResultByCopy(child.ResultList[^1]) is not { } choice)
+        if (child.ResultList.Count == 0 || child.SuccessList.Count == 0 || Table<ChildResult>.Get(child.ResultList[^1]) is not { } choice)
         {
             Root.MessageBox.ShowInfo_OnlyOk(OutOfStep, Color.Black);
             return;

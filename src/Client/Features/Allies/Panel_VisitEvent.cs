@@ -22,8 +22,8 @@ public sealed class Panel_VisitEvent : Component
     public void Init(Window_Partner fatherWindow, PartnerAccessor partnerAcessor)
     {
         FatherWindow = fatherWindow;
-        if (PartnerEvent.PartnerEventFetcher.GetPartnerEventByCopy(partnerAcessor.CurVisitEvent) is not { } wish
-            || Partner.PartnerFetcher.GetPartnerByCopy(partnerAcessor.CurVisitNpc) is not { } partner) return;
+        if (Table<PartnerEvent>.Get(partnerAcessor.CurVisitEvent) is not { } wish
+            || Table<Partner>.Get(partnerAcessor.CurVisitNpc) is not { } partner) return;
         (CurPartnerEvent, CurPartner) = (wish, partner);
         var v = mViewObj;
         v.TextName.Value = partner.Name;

@@ -29,7 +29,7 @@ public sealed class Window_AssemChild : WindowBase
     bool mNeedFreshAchieve;
 
     static FormatAccessor Format => State.FormatAccessor;
-    static int Places => Formation.FormationFetcher.GetFormationByCopy(Format.FormatId)?.PartnerSlot ?? 0;
+    static int Places => Table<Formation>.Get(Format.FormatId)?.PartnerSlot ?? 0;
 
     public void OpenWindow()
     {
@@ -67,7 +67,7 @@ public sealed class Window_AssemChild : WindowBase
         (row.TextName.Value, row.IconHead.Sprite) = (looks?.Name ?? "", looks?.Head ?? "");
         row.BtnEquip.SetOnClick(() => BtnEvt_AssemChild(index));
         ShowPlaced(row, child.isEquip);
-        var fate = ChildResult.ChildResultFetcher.GetChildResultByCopy(child.FateIdx);
+        var fate = Table<ChildResult>.Get(child.FateIdx);
         string[] roots = fate == null ? ["获取失败"] : [.. fate.GetSoulValueDic(child.GetBattleValue())
             .Select(root => $"{EnumExtensionUtils.GetDesc(root.Key)}：{Soul.SoulFetcher.GetSoulByNoCopy(root.Key)?.GetSoulColorName(root.Value)}")];
         foreach (var (i, text) in row.TextAttrList.Index()) text.Value = roots.ElementAtOrDefault(i) ?? "";

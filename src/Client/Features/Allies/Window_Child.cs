@@ -23,7 +23,7 @@ public sealed class Window_Child : WindowBase
         public void InitItem(ChildData child)
         {
             TextName.Value = child.Name;
-            TextFate.Value = child.FateIdx < 1 ? "未知" : ChildResult.ChildResultFetcher.GetChildResultByCopy(child.FateIdx)?.Name ?? "命运缺失";
+            TextFate.Value = child.FateIdx < 1 ? "未知" : Table<ChildResult>.Get(child.FateIdx)?.Name ?? "命运缺失";
             TextBtnDevelop.Value = child.State switch { DevelopState.Develop => "再次培养", DevelopState.UnDevelop => "开始培养", _ => "暂未解锁" };
             Enable(BtnDetial, TextBtnDetial, child.State == DevelopState.Develop);
             Enable(BtnDevelop, TextBtnDevelop, child.State != DevelopState.Lock);

@@ -43,7 +43,7 @@ public sealed class Window_ChildCompare : WindowBase
     }
 
     static List<string> Roots(int fate, int battleValue) =>
-        fate < 1 ? [] : [.. (ChildResult.ChildResultFetcher.GetChildResultByCopy(fate)?.GetSoulNames(battleValue) ?? []).Select(root => root.Replace("灵根", ""))];
+        fate < 1 ? [] : [.. (Table<ChildResult>.Get(fate)?.GetSoulNames(battleValue) ?? []).Select(root => root.Replace("灵根", ""))];
 
     void BtnEvt_ChooseReplace(bool replace) =>
         Root.MessageBox.ShowInfo_HaveCancel(replace ? LobbyDialogue.GetDescStr("desc_replace_child") : "是否放弃此次培养？", () => ChooseChildEnd(replace));

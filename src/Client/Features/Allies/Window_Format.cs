@@ -37,7 +37,7 @@ public sealed class Window_Format : WindowBase
     readonly List<RuneEquipObj> mRuneEquipList = [];
 
     static FormatAccessor Format => State.FormatAccessor;
-    static Formation? Level => Formation.FormationFetcher.GetFormationByCopy(Format.FormatId);
+    static Formation? Level => Table<Formation>.Get(Format.FormatId);
 
     public void OpenWindow()
     {

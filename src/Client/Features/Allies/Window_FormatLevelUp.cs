@@ -24,8 +24,8 @@ public sealed class Window_FormatLevelUp : WindowBase
     void Init()
     {
         var v = mViewObj;
-        if (Formation.FormationFetcher.GetFormationByCopy(State.FormatAccessor.FormatId) is not { Next: > 0 } now
-            || Formation.FormationFetcher.GetFormationByCopy(now.Next) is not { } next) return;
+        if (Table<Formation>.Get(State.FormatAccessor.FormatId) is not { Next: > 0 } now
+            || Table<Formation>.Get(now.Next) is not { } next) return;
         foreach (var (i, text) in ((Text[])[v.TextAttr0, v.TextAttr1]).Index())
             if (i < Math.Min(Math.Min(now.PromType.Length, now.PromVal.Length), Math.Min(next.PromType.Length, next.PromVal.Length)))
                 text.Value = More(TUtility.TryGetAttrTypeStr(now.PromType[i]), TUtility.TryGetValOfAttr(now.PromType[i], next.PromVal[i] - now.PromVal[i]));

@@ -121,8 +121,8 @@ public sealed class Window_Partner : WindowBase
 
     void InitStatePartners(int level, bool needRefresh)
     {
-        if (PartnerGroup.PartnerGroupFetcher.GetPartnerGroupByCopy(level) is not { } group) { Tell("暂未开放"); return; }
-        mPartnerList = [.. group.NpcList.Select(Partner.PartnerFetcher.GetPartnerByCopy).OfType<Partner>()];
+        if (Table<PartnerGroup>.Get(level) is not { } group) { Tell("暂未开放"); return; }
+        mPartnerList = [.. group.NpcList.Select(Table<Partner>.Copy).OfType<Partner>()];
         foreach (var partner in mPartnerList)
         {
             partner.GotGift = Friends.PartnerInfos.GetValueOrDefault(partner.Idx) is { MPartnerState: PartnerInfo.PartnerState.Got };

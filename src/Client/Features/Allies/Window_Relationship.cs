@@ -30,7 +30,7 @@ public sealed class Window_Relationship : WindowBase
     {
         var (v, place) = (mViewObj, 0);
         v.BtnMask.SetOnClick(CloseWindow);
-        var children = PartnerGroup.PartnerGroupFetcher.GetPartnerGroupByCopy(groupLevel)?.Relation.Select(id => Table<Child>.Get(id)).OfType<Child>() ?? [];
+        var children = Table<PartnerGroup>.Get(groupLevel)?.Relation.Select(id => Table<Child>.Get(id)).OfType<Child>() ?? [];
         foreach (var (k, child) in children.Take(v.NullList.Length).Index())
         {
             var all = true;

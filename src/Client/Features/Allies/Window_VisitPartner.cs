@@ -35,7 +35,7 @@ public sealed class Window_VisitPartner : WindowBase
         Root.SetRootInTopLobby(WindowName, Node);
         Object.SetActive(true);
         Caption("？", 70, -12.8f);
-        int[] friends = PartnerGroup.PartnerGroupFetcher.GetPartnerGroupByCopy(level)?.NpcList ?? [];
+        int[] friends = Table<PartnerGroup>.Get(level)?.NpcList ?? [];
         foreach (var (item, npc) in mListNPCItem.Zip(friends))
         {
             item.TextName.Value = Table<Partner>.Get(npc)?.Name ?? "";

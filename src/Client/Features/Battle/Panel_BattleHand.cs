@@ -31,7 +31,7 @@ public sealed class Panel_BattleHand : Component
         v.SelectedTitleText.Value = "已选技能";
         v.WaitSelectTitleText.Value = "可选技能";
         if (roundNum == 0) mBook.Before = [];
-        mBook.Choose([.. canSpellList.Select((spell, place) => (place == SpellBook.Method ? null : spell) ?? LSpell.SpellFetcher.GetSpellByCopy(SpellBook.StandBy(place))!)]);
+        mBook.Choose([.. canSpellList.Select((spell, place) => (place == SpellBook.Method ? null : spell) ?? Table<Spell>.Get(SpellBook.StandBy(place))!)]);
         v.BattleHandOkBtn.SetOnAduioClick(BtnEvt_HandOk);
         v.BtnOriginOrder.SetOnAduioClick(Send);
         mLastBattleSpeed = BattleMgr.PLAY_TIME_SCALE;

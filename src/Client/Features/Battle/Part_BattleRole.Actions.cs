@@ -24,7 +24,7 @@ public sealed partial class Part_BattleRole
     {
         mBattleWindow.AppendDecs(action.ToStr(), false);
         var id = action.GetValueTryInt(BattleDescType.spell);
-        if (LSpell.SpellFetcher.GetSpellByNoCopy(id) is not { } spell) { TDebug.LogError($"没有此技能{id}"); done(); return; }
+        if (Table<Spell>.Get(id) is not { } spell) { TDebug.LogError($"没有此技能{id}"); done(); return; }
         MyData.CurMp = Math.Clamp(MyData.CurMp - spell.Cost, 0, MyData.BattleMp);
         FreshRoleView(MyData);
 
@@ -93,7 +93,7 @@ public sealed partial class Part_BattleRole
 
     void CaculateBuff(RecordActionStr action)
     {
-        if (LSpell.SpellFetcher.GetSpellByNoCopy(action.GetValueTryInt(BattleDescType.spell)) is not { } spell) return;
+        if (Table<Spell>.Get(action.GetValueTryInt(BattleDescType.spell)) is not { } spell) return;
         var heals = spell.EffectMisc is Spell.EffectMiscType.Recover or Spell.EffectMiscType.Rebirth;
         var amount = action.GetValueTryInt(BattleDescType.prom) is not 0 and var prom ? prom : action.GetValueTryInt(BattleDescType.dmg);
         GetDamage(new(0, heals ? DmgResultType.HpCureNormal : DmgResultType.HpDmgNormal, amount));

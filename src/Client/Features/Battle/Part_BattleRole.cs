@@ -66,7 +66,7 @@ public sealed partial class Part_BattleRole : Component
         figure = mView.RoleIcon.Object.GetOrAdd<Part_NpcTex>();
         var (sex, hero) = (MyData.MyHero?.MySex ?? Hero.Sex.Male, MyData.MyHero?.Icon ?? "");
         var isPlayer = heroType is PVEHeroType.Player or PVEHeroType.Avatar or PVEHeroType.SelfGhost;
-        var child = heroType == PVEHeroType.Child ? Child.ChildFetcher.GetChildByCopy(headIcon) : null;
+        var child = heroType == PVEHeroType.Child ? Table<Child>.Get(headIcon) : null;
         if (isPlayer) figure.Init(mBattleWindow, headIcon, sex, sect, weaponQuality, fights: true);
         else if (heroType != PVEHeroType.Child || child != null) figure.Init(mBattleWindow, child?.Tex ?? hero, fights: true);
         isPlayer |= child == null && Part_NpcTex.IsBody(hero, out _);
@@ -104,7 +104,7 @@ public sealed partial class Part_BattleRole : Component
         foreach (var item in mPetItemList) item.View.Object.SetActive(false);
         foreach (var id in mPetDict.Keys)
         {
-            if (Pet.PetFetcher.GetPetByCopy(id) is not { } pet || mPetItemList.ElementAtOrDefault((int)pet.Type) is not { } item) continue;
+            if (Table<Pet>.Get(id) is not { } pet || mPetItemList.ElementAtOrDefault((int)pet.Type) is not { } item) continue;
             item.View.Object.SetActive(true);
             item.PetText.Value = petNames[(int)pet.Type];
             item.PetLevelText.Value = $"{TUtility.GetRankNumStr(pet.Level / 4 + 1)}阶";

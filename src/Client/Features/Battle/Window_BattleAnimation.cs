@@ -43,7 +43,7 @@ public sealed class Window_BattleAnimation : WindowBase
     void ShowFighter(BattleAnimationPlayer player, RawImage body, Text name)
     {
         if (player.HeroIdx < 1) player.HeroIdx = GameConstUtils.id_sect_race_default_hero;
-        var hero = Hero.HeroFetcher.GetHeroByCopy(player.HeroIdx);
+        var hero = Table<Hero>.Get(player.HeroIdx);
         var figure = body.Object.GetOrAdd<Part_NpcTex>();
         if (player.HeadIcon < 1) figure.Init(this, hero?.Icon ?? "");
         else figure.Init(this, player.HeadIcon, hero?.MySex ?? Hero.Sex.Male, player.Sect, player.WeaponQuality);

@@ -22,7 +22,7 @@ public sealed class Duel : SmallViewObj
         var (left, right) = (BodyL.Object.CheckAddComponent<Part_NpcTex>(), BodyR.Object.CheckAddComponent<Part_NpcTex>());
         left.Init(null, player.GetCurHeradIconIdx(), player.Sex, player.MySect, weapon);
         // whoever fills an empty place has no head of his own
-        if (Hero.HeroFetcher.GetHeroByCopy(battles.HeroIdx < 1 ? GameConstUtils.id_sect_race_default_hero : battles.HeroIdx) is { } hero)
+        if (Table<Hero>.Get(battles.HeroIdx < 1 ? GameConstUtils.id_sect_race_default_hero : battles.HeroIdx) is { } hero)
             if (battles.HeadIcon < 1) right.Init(null, hero.Icon); else right.Init(null, battles.HeadIcon, hero.MySex, battles.Sect, battles.WeaponQuality);
         left.StandBefore(right);
         right.StandBefore(left);

@@ -19,7 +19,7 @@ public sealed class LadderRow : ItemIndexObj
         Medal.Object.SetActive(rank < 3);
         if (rank < 3) Medal.Sprite = $"medal-{rank + 1}";
         (TextName.Value, TextSect.Value, TextFloor.Value) = (name, origin, $"{floor}");
-        TextLevel.Value = camp != 0 && CampLevel.CampLevelFetcher.GetCampLevelByCopy(camp) is { } row ? row.ShowName : HeroLevelUp.GetStateName(level);
+        TextLevel.Value = camp != 0 && Table<CampLevel>.Get(camp) is { } row ? row.ShowName : HeroLevelUp.GetStateName(level);
         IconHead.Sprite = head;
         HeadRow.Frame(BgHead, IconHeadFrame, isVip);
     }

@@ -17,7 +17,7 @@ public sealed class StagePanel : SmallViewObj
     public void Show(string stage, int foe, string realm, IEnumerable<int> rewards, int tries, Action challenge)
     {
         SetCleared(false);
-        var hero = Hero.HeroFetcher.GetHeroByCopy(foe);
+        var hero = Table<Hero>.Get(foe);
         (TextTitleName.Value, TextNpcName.Value, TextNpcLevel.Value) = (stage, hero?.Name ?? "", realm);
         if (hero != null) Stand(hero.Icon);
         var goods = Loot.GetGoodsListString(rewards);

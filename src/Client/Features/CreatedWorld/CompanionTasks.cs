@@ -10,7 +10,7 @@ public static class CompanionTasks
         canFinishEvents = [];
         foreach (var id in companions.CompanionEventList)
         {
-            if (CompanionEvent.CompanionEventFetcher.GetCompanionEventByCopy(id) is not { } task || task.Building != building) continue;
+            if (Table<CompanionEvent>.Get(id) is not { } task || task.Building != building) continue;
             events.Add(task);
             if (Owned(task) >= task.Number) canFinishEvents.Add(id);
         }

@@ -56,7 +56,7 @@ public sealed class Panel_CompanionInfo : Component
         v.BtnCompanion.SetOnAduioClick(act);
     }
 
-    static string BuildingName(int idx) => CreateBuilding.CreateBuildingFetcher.GetCreateBuildingByCopy(idx, false)?.Name ?? "";
+    static string BuildingName(int idx) => Table<CreateBuilding>.Get(idx)?.Name ?? "";
 
     /// <summary>To the building where the companion's wishes are.</summary>
     static void GoTo(int building)
@@ -110,7 +110,7 @@ public sealed class Panel_CompanionInfo : Component
                 break;
         }
 
-        static string Bonus(int book) => BookSpell.BookSpellFetcher.GetBookSpellByNoCopy(book) is { } row
+        static string Bonus(int book) => Table<BookSpell>.Get(book) is { } row
             ? string.Join('、', row.BaseAttType.Select((type, i) => $"{TUtility.TryGetAttrTypeStr(type)}{TUtility.TryGetValOfAttr(type, row.BaseAttVal[i])}")) : "";
         void Show(List<Text> rows, SceneNode parent, IEnumerable<string> texts)
         {

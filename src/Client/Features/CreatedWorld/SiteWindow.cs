@@ -10,7 +10,7 @@ public abstract class SiteWindow : WindowBase
 
     protected static WorldCreatorAccessor World => State.WorldCreatorAccessor;
     protected CreatorSiteData Site => World.CurMapItemDic.GetValueOrDefault(mSitePos) ?? new();
-    protected CreateBuilding? Row => CreateBuilding.CreateBuildingFetcher.GetCreateBuildingByCopy(Site.Building, false);
+    protected CreateBuilding? Row => Table<CreateBuilding>.Get(Site.Building);
 
     /// <summary>Fills it with the site as it is now.</summary>
     protected abstract void Init();
@@ -34,7 +34,7 @@ public abstract class SiteWindow : WindowBase
     /// <summary>The picture of the place in a SitePlace.</summary>
     protected void ShowPlace(Image land, Image building)
     {
-        land.Sprite = CreateLand.CreateLandFetcher.GetCreateLandByCopy(Site.Land, false)?.Icon ?? "";
+        land.Sprite = Table<CreateLand>.Get(Site.Land)?.Icon ?? "";
         building.Sprite = Row is { } row ? IconOf(row, Site.BuildingLevel) : "";
     }
 

@@ -41,7 +41,7 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
         v.Mask.SetOnClick(CloseWindow);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_sage_point_rewarded"));
         v.BtnGet.SetOnAduioClick(BtnEvt_GetSagePoint);
-        v.TextDesc.Value = CreateBuilding.CreateBuildingFetcher.GetCreateBuildingByCopy(mBuildingIdx, false)?.Desc ?? "";
+        v.TextDesc.Value = Table<CreateBuilding>.Get(mBuildingIdx)?.Desc ?? "";
         ShowPlace(v.IconLand, v.IconBuilding);
 
         var rows = CreateBuilding.CreateBuildingFetcher.GetCreateBuildingAllNoCopy();
@@ -51,7 +51,7 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
 
         // lands in the order in which they were first laid; sites that have lost theirs come last
         var lands = World.CurMapItemDic.Values.GroupBy(site => Math.Max(0, site.Land)).OrderBy(land => land.Key < 1)
-            .Select(land => (Icon: CreateLand.CreateLandFetcher.GetCreateLandByCopy(land.Key, false)?.Icon ?? "", Text: $"{(land.Key < 1 ? "未知" : CreateLand.GetLandName(land.Key))}:{land.Count()}"));
+            .Select(land => (Icon: Table<CreateLand>.Get(land.Key)?.Icon ?? "", Text: $"{(land.Key < 1 ? "未知" : CreateLand.GetLandName(land.Key))}:{land.Count()}"));
         Fill(mLandTextList, v.Part_ItemBuildingLevel, v.RootLand, [.. lands], Show);
         Fill(mBuildingTextList, v.Part_ItemBuildingLevel, v.RootBuilding, [.. rows.SelectMany(row => built[row.Idx].Any()
             ? built[row.Idx].Select(level => (IconOf(row, level), $"{row.Name}:{level + 1}级")) : [(IconOf(row, 0), $"{row.Name}:未建造")])], Show);

@@ -44,8 +44,8 @@ public sealed class Window_WorldCreatorMap : WindowBase
 
     void InitMapItemObj(MapItemObj cell, CreatorSiteData site, int pos)
     {
-        var land = site.Land < 1 ? null : CreateLand.CreateLandFetcher.GetCreateLandByCopy(site.Land, false);
-        var building = land == null || site.Building < 1 ? null : CreateBuilding.CreateBuildingFetcher.GetCreateBuildingByCopy(site.Building, false);
+        var land = site.Land < 1 ? null : Table<CreateLand>.Get(site.Land);
+        var building = land == null || site.Building < 1 ? null : Table<CreateBuilding>.Get(site.Building);
         cell.IconLand.Object.Get<Image>()!.Sprite = site.Land < 1 ? NoLand : land?.Icon ?? "";
         cell.MarkFree.SetActive(site is { Land: < 1, IsLock: false });
         cell.IconBuilding.Object.SetActive(building != null);

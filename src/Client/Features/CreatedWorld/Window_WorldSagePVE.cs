@@ -92,7 +92,7 @@ public sealed class Window_WorldSagePVE : WindowBase
         {
             LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
             Init();
-            SiteWindow.Note(CreatroSystemMsg.SageBossBattle, SageBoss.SageBossFetcher.GetSageBossByNoCopy(idx)?.Name ?? "", $"{reply.Damage}");
+            SiteWindow.Note(CreatroSystemMsg.SageBossBattle, Table<SageBoss>.Get(idx)?.Name ?? "", $"{reply.Damage}");
         });
     }
 

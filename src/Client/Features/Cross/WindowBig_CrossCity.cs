@@ -22,7 +22,7 @@ public sealed class WindowBig_CrossCity : WindowBase
 
     static CrossAccessor Cross => State.CrossAccessor;
     /// <summary>The map of the own realm's group.</summary>
-    internal static CrossMap? Map => CrossMap.CrossMapFetcher.GetCrossMapByNoCopy(CrossGroup.GetCurCrossMapId(Player.CurServerId));
+    internal static CrossMap? Map => Table<CrossMap>.Get(CrossGroup.GetCurCrossMapId(Player.CurServerId));
 
     public void OpenWindow(int mCurChooseCity, ChildTab childTab)
     {

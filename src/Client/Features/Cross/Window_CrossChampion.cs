@@ -64,7 +64,7 @@ public sealed class Window_CrossChampion : WindowBase
     /// <summary>A realm without a champion is represented by somebody made of stone.</summary>
     static (string Name, string Server) Told(int server) => Info.PlayerDic.TryGetValue(server, out var player)
         ? (player.PlayerName, Cross.GetServerNameByIdx(server))
-        : (Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_cross_city_npc_monster)?.Name ?? "黑衣人", "无");
+        : (Table<Hero>.Get(GameConstUtils.id_cross_city_npc_monster)?.Name ?? "黑衣人", "无");
 
     void InitScoreRank()
     {

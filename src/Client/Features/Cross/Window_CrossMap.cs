@@ -40,7 +40,7 @@ public sealed partial class Window_CrossMap : WindowBase
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Map);
         canPullCrossInfo = true;
         var idx = CrossGroup.GetCurCrossMapId(Player.CurServerId);
-        (mMap, MyMapData) = (CrossMap.CrossMapFetcher.GetCrossMapByNoCopy(idx), new(idx, true));
+        (mMap, MyMapData) = (Table<CrossMap>.Get(idx), new(idx, true));
         Init();
     }
 

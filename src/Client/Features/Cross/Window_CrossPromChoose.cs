@@ -71,7 +71,7 @@ public sealed class Window_CrossPromChoose : WindowBase
     void BtnEvt_SaveModule()
     {
         if (mCurStep == 0) { InitModuleChoose(1); return; }
-        var chosen = CrossProm.CrossPromFetcher.GetCrossPromByNoCopy(CrossProm.GetCrossPromKey(mModuleChoose[0], mModuleChoose[1]));
+        var chosen = Table<CrossProm>.Get(CrossProm.GetCrossPromKey(mModuleChoose[0], mModuleChoose[1]));
         if (!mIsReset) CloseWindow();
         if (chosen == null) Tell(Missing);
         else if (!mIsReset) Root.Open<Window_CrossPrepareSpell>()?.OpenWindow(chosen.Idx);

@@ -30,7 +30,7 @@ public sealed class Window_CrossSoloRank : WindowBase
         mViewObj.TextNull.SetActive(players.Count == 0);
         Fill(mRankItemList, mViewObj.Part_ItemCrossSoloRank, mViewObj.RootPointRank, players, (row, player) =>
         {
-            row.TextName.Value = player.PlayerUid < 0 && Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_sect_race_default_hero) is { } nobody ? nobody.Name : player.PlayerName;
+            row.TextName.Value = player.PlayerUid < 0 && Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero) is { } nobody ? nobody.Name : player.PlayerName;
             (row.TextPoint.Value, row.TextServer.Value) = ($"{player.Num}", ServerSetting.GetServerName(player.ServerIdx));
         });
     }

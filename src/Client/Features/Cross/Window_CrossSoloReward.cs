@@ -31,7 +31,7 @@ public sealed class Window_CrossSoloReward : WindowBase
             else
             {
                 ShowHead(HeadIcon.GetHeadIcon(0, GameConstUtils.id_sect_race_default_hero, false), false);
-                TextName.Value = Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_sect_race_default_hero)?.Name ?? "";
+                TextName.Value = Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? "";
                 TextSect.Value = "无";
                 TextServer.Value = "无";
             }

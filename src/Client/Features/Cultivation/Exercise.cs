@@ -4,7 +4,7 @@ namespace Client;
 static class Exercise
 {
     public static Cave MyCave => Table<Cave>.Get(Math.Max(1, Player.CaveLevel))!;
-    public static HeroLevelUp MyLevel => HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(Player.Level)!;
+    public static HeroLevelUp MyLevel => Table<HeroLevelUp>.Get(Player.Level)!;
 
     /// <summary>The hub on one of its tabs, which shows what runs now.</summary>
     public static void ReopenHub(WindowBig_CaveChoose.ChildTab tab, bool isOrigin) =>

@@ -55,7 +55,7 @@ public sealed class Panel_ChallengeWorm : SmallViewObj
 
     void Fresh(Part_ItemNimBus row, NimbusType type, int level, bool hasRisen)
     {
-        if (Nimbus.NimbusFetcher.GetNimbusByCopy(type) is not { } spirit || NimbusLevelUp.NimbusLevelUpFetcher.GetNimbusLevelUpFetcherByCopy(level) is not { } step) return;
+        if (Nimbus.NimbusFetcher.GetNimbusByCopy(type) is not { } spirit || Table<NimbusLevelUp>.Get(level) is not { } step) return;
         (row.NimbusNameText.Value, row.NimbusLevText.Value) = (GetNimbusTypeName(type), step.Name);
         row.NimbusPromText.Value = $"{TUtility.TryGetAttrTypeStr(spirit.PromType)}+{spirit.PromValue * level}";
         if (hasRisen)
@@ -96,7 +96,7 @@ public sealed class Panel_ChallengeWorm : SmallViewObj
 
     void BtnEvt_NimbusLevelUp(NimbusType type)
     {
-        if (NimbusLevelUp.NimbusLevelUpFetcher.GetNimbusLevelUpFetcherByCopy(Spirits.NimbusDict[type]) is not { } step) return;
+        if (Table<NimbusLevelUp>.Get(Spirits.NimbusDict[type]) is not { } step) return;
         if (CanPay(WealthType.Nimbus, step.Nimbus) && CanPay(WealthType.Potentail, step.Potential))
             mParentWin.Ask<S2C_NimbusLevelUp>(MessageBridge.Instance.C2S_NimbusLevelUp(type), reply => Fresh(reply.type));
     }

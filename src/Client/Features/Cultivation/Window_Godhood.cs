@@ -56,7 +56,7 @@ public sealed class Window_Godhood : WindowBase
 
     void FreshGodhood()
     {
-        var own = Player.Godhood == 0 ? null : God.GodFetcher.GetGodByCopy(Player.Godhood);
+        var own = Player.Godhood == 0 ? null : Table<God>.Get(Player.Godhood);
         if (Player.Godhood != 0 && own == null) { Tell("当前神位信息错误，请稍后重试"); return; }
         mGodPosInfoList = GetGodPosInfoList(own);
         FreshMyGodhood(own);

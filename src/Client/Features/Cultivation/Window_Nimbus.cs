@@ -55,7 +55,7 @@ public sealed class Window_Nimbus : WindowBase
     {
         var (row, worms) = (mViewObj.Scroller.TakeRow<BugPromObj>(mViewObj.ItemRoot, mViewObj.Part_ItemBugProm, index), Panel_ChallengeWorm.Worms!);
         row.NameText.Value = worms.Desc[index];
-        row.PromText.Value = BookSpell.BookSpellFetcher.GetBookSpellByNoCopy(worms.BookSpell[index]) is { } bonus
+        row.PromText.Value = Table<BookSpell>.Get(worms.BookSpell[index]) is { } bonus
             ? string.Join('、', bonus.BaseAttType.Zip(bonus.BaseAttVal, (type, value) => $"{TUtility.TryGetAttrTypeStr(type)}:{TUtility.TryGetValOfAttr(type, value)}")) : "";
         var isGone = index < State.FormatAccessor.NimbusWormIndex;
         (row.ConditionText.Value, row.ConditionText.Color) = isGone ? ("已斩除", Color.FromHex("00451E")) : ("未斩除", Color.FromHex("AC0000"));

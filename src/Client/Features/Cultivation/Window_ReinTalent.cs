@@ -77,7 +77,7 @@ public sealed class Window_ReinTalent : WindowBase
         mCurSelectItem?.BtnItem.Interactable = true;
         (mCurSelectIdx, mCurSelectItem) = (idx, obj);
         obj.BtnItem.Interactable = false;   // looks chosen
-        if (ReinTalent.ReinTalentFetcher.GetReinTalentByCopy(idx, false) is not { } talent) return;
+        if (Table<ReinTalent>.Get(idx) is not { } talent) return;
         var next = Next(talent);
         mViewObj.TextTitle.Value = $"{talent.Name}(升级消耗：{talent.Rein[next]}轮回点，{TUtility.GetLargerNumStr(talent.Potential[next])}潜能。需累计消耗轮回点：{talent.Need})";
         mViewObj.TextDesc.Value = talent.BookSpell.ElementAtOrDefault(next) is > 0 and var book ? Table<BookSpell>.Get(book)?.Desc ?? ""
@@ -89,7 +89,7 @@ public sealed class Window_ReinTalent : WindowBase
 
     public void BtnEvt_LearnTalent(int idx)
     {
-        if (ReinTalent.ReinTalentFetcher.GetReinTalentByCopy(idx, false) is not { } talent) return;
+        if (Table<ReinTalent>.Get(idx) is not { } talent) return;
         if (CanPay(WealthType.Potentail, talent.Potential.ElementAtOrDefault(Next(talent))))
             Ask<S2C_ReinTalentLevelUp>(MessageBridge.Instance.C2S_ReinTalentLevelUp(idx), _ => FreshTalents(false));
     }

@@ -37,7 +37,7 @@ public sealed class Window_RetreatResult : WindowBase
     void ShowGains()
     {
         var (v, now) = (mViewObj, MyLevel);
-        var before = HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(now.Level - 1) ?? new();
+        var before = Table<HeroLevelUp>.Get(now.Level - 1) ?? new();
         v.TextReslt.Value = $"提升至{HeroLevelUp.GetStateName(now.Level)}";
         v.TextAtk.Value = $"攻击: +{now.Attack - before.Attack}";
         v.TextHp.Value = $"生命: +{now.Hp - before.Hp}";

@@ -45,7 +45,7 @@ public sealed partial class Window_Rule : WindowBase
     static FormatAccessor Laws => State.FormatAccessor;
     /// <summary>The bits of the places that are understood on the open page.</summary>
     int Known => Laws.RulePageList.ElementAtOrDefault(mCurPage)?.RuleUnlock ?? 0;
-    static RulePage? Page(int page) => RulePage.RulePageFetcher.GetRulePageByCopy(page);
+    static RulePage? Page(int page) => Table<RulePage>.Get(page);
     static bool Has(int bits, int position) => (bits >> position & 1) == 1;
 
     public void OpenWindow()
@@ -125,10 +125,10 @@ public sealed partial class Window_Rule : WindowBase
     {
         var text = mViewObj!.TextCurRule;
         if (Laws.RulePageList.ElementAtOrDefault(mCurPage) is not { Rule: > 0 and var id }) { text.Value = "暂未获得法则"; return; }
-        if (Rule.RuleFetcher.GetRuleByCopy(id) is not { } law) return;
+        if (Table<Rule>.Get(id) is not { } law) return;
         text.Value = string.Join('\n', ["获得法则：",
-            .. law.Spell.Select(LSpell.SpellFetcher.GetSpellByNoCopy).OfType<Spell>().Select(s => $"{s.Name}：{s.Desc}"),
-            .. law.BookSpell.Select(BookSpell.BookSpellFetcher.GetBookSpellByNoCopy).OfType<BookSpell>().Select(b => $"{b.Name}：{b.Desc}")]);
+            .. law.Spell.Select(Table<Spell>.Get).OfType<Spell>().Select(s => $"{s.Name}：{s.Desc}"),
+            .. law.BookSpell.Select(Table<BookSpell>.Get).OfType<BookSpell>().Select(b => $"{b.Name}：{b.Desc}")]);
     }
 
     static void SwitchRulePosState(RulePosObj place, RulePosState state)

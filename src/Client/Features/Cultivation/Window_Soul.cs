@@ -91,7 +91,7 @@ public sealed class Window_Soul : WindowBase
     void InitSoulBody()
     {
         var (v, ids) = (mViewObj, Souls.GetCurEquipSoulBodys());
-        Fill(mSoulBodyList, v.Part_ItemSoul, v.RootOwnItem, [.. ids.Select(SoulBody.SoulBodyFetcher.GetSoulBodyByCopy).OfType<SoulBody>()], (row, body) =>
+        Fill(mSoulBodyList, v.Part_ItemSoul, v.RootOwnItem, [.. ids.Select(Table<SoulBody>.Get).OfType<SoulBody>()], (row, body) =>
         {
             (row.IconBody.Sprite, row.TextName.Value, row.TextDesc.Value) = (body.Icon, body.Name, body.Desc);
             row.BtnDiscard.SetOnAduioClick(() => BtnEvt_Discard(body.Idx));

@@ -102,7 +102,7 @@ public sealed class Window_SoulDevelop : WindowBase
         State.FreshPromAchieve();
         foreach (var id in reply.GetSoulBodys)
         {
-            if (SoulBody.SoulBodyFetcher.GetSoulBodyByCopy(id) is not { } body || LobbySceneMainUIMgr.Instance is not { } lobby) continue;
+            if (Table<SoulBody>.Get(id) is not { } body || LobbySceneMainUIMgr.Instance is not { } lobby) continue;
             var text = $"获得 灵体：{body.Name}";
             lobby.ShowSystemMsg(text, LobbyUIMsgType.Loot, false);
             lobby.AppendLobbyTips(text);

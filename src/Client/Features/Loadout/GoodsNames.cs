@@ -9,7 +9,7 @@ public static class GoodsNames
     {
         if (activity.Type != SubFestivity.SubFestivityType.ChildWorldBoss) return "";
         if (bossStage >= activity.Reward.Length) return "无";
-        if (Loot.LootFetcher.GetLootByCopy(activity.Reward[bossStage]) is not { } loot) return "";
+        if (Table<Loot>.Get(activity.Reward[bossStage]) is not { } loot) return "";
         return string.Join("     ", loot.LootsMisc.Select((id, i) => new GoodsDrop(id, loot.LootsNum[i], loot.LootsType[i]).GetString()));
     }
 
@@ -26,15 +26,15 @@ public static class GoodsNames
             switch (type)
             {
                 case Loot.LootType.Money: return ((WealthType)id).GetDesc();
-                case Loot.LootType.Item: return Item.ItemFetcher.GetItemByCopy(id) is { } item ? TUtility.GetTextByQuality(item.Name, item.Quality) : "无效道具";
-                case Loot.LootType.Pet: return Pet.PetFetcher.GetPetByCopy(id)?.Name ?? "无效宠物";
-                case Loot.LootType.spell: return LSpell.SpellFetcher.GetSpellByCopy(id)?.Name ?? "无效功法";
-                case Loot.LootType.Equip: return Equip.EquipFetcher.GetEquipByCopy(id) is { } equip ? TUtility.GetTextByQuality(equip.Name, equip.Quality) : "无效法宝";
-                case Loot.LootType.Drawing: return Recipe.RecipeFetcher.GetRecipeByCopy(id)?.Name ?? "无效图纸";
+                case Loot.LootType.Item: return Table<Item>.Get(id) is { } item ? TUtility.GetTextByQuality(item.Name, item.Quality) : "无效道具";
+                case Loot.LootType.Pet: return Table<Pet>.Get(id)?.Name ?? "无效宠物";
+                case Loot.LootType.spell: return Table<Spell>.Get(id)?.Name ?? "无效功法";
+                case Loot.LootType.Equip: return Table<Equip>.Get(id) is { } equip ? TUtility.GetTextByQuality(equip.Name, equip.Quality) : "无效法宝";
+                case Loot.LootType.Drawing: return Table<Recipe>.Get(id)?.Name ?? "无效图纸";
                 case Loot.LootType.Prestige: return $"{((PrestigeLevel.PrestigeType)id).GetDesc(Player.MySect)}声望";
                 case Loot.LootType.Rune or Loot.LootType.RuneWater:
-                    return Rune.RuneFetcher.GetRuneByCopy(id) is { } rune ? TUtility.GetTextByQuality(rune.Name, rune.Quality) : type == Loot.LootType.Rune ? "无效符文" : "无效符水";
-                case Loot.LootType.HeadIcon: return HeadIcon.HeadIconFetcher.GetHeadIconByCopy(id)?.Name ?? "无效头像";
+                    return Table<Rune>.Get(id) is { } rune ? TUtility.GetTextByQuality(rune.Name, rune.Quality) : type == Loot.LootType.Rune ? "无效符文" : "无效符水";
+                case Loot.LootType.HeadIcon: return Table<HeadIcon>.Get(id)?.Name ?? "无效头像";
                 case Loot.LootType.CampPrestige: return $"{Camp.GetCampName((Camp.CampType)id)}声望";
                 default: return null;
             }

@@ -29,7 +29,7 @@ public abstract class NumChooser : WindowBase
     void Init(int idx, int maxNum)
     {
         mMaxNum = maxNum;
-        if (Item.ItemFetcher.GetItemByCopy(idx) is not { } item) return;
+        if (Table<Item>.Get(idx) is not { } item) return;
         var v = mViewObj;
         v.NameText.Value = item.Name;
         v.PriceText.Value = $"出售单价:{item.SellPrice}";

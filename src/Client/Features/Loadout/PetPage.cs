@@ -33,7 +33,7 @@ public abstract class PetPage : GrowPage<Pet>
 
     // ---- the selected pet
 
-    static PetLevelUp? LevelOf(Pet pet) => PetLevelUp.petLevelUpFetcher.GetPetLevelUpByCopy(pet.CurLevel + pet.Level);
+    static PetLevelUp? LevelOf(Pet pet) => Table<PetLevelUp>.Get(pet.CurLevel + pet.Level);
     static bool IsFull(Pet pet) => pet.CurLevel == pet.LevelMax;
     static int Value(Pet pet, int i) => i >= pet.ChangeVal.Length ? 0 : pet.CurLevel >= i ? pet.ChangeVal[i] : pet.BaseVal[i];
 
@@ -75,7 +75,7 @@ public abstract class PetPage : GrowPage<Pet>
     protected abstract void FreshActions(Pet pet);
 
     internal static string SkillLines(IEnumerable<int> skills) =>
-        string.Join("\r\n", from id in skills let skill = LSpell.SpellFetcher.GetSpellByNoCopy(id) where skill != null select $"{skill.Name}：{skill.Desc}");
+        string.Join("\r\n", from id in skills let skill = Table<Spell>.Get(id) where skill != null select $"{skill.Name}：{skill.Desc}");
 
     // ---- feeding
 
@@ -103,7 +103,7 @@ public abstract class PetPage : GrowPage<Pet>
         if (reply.OldPetIdx == reply.NewPetIdx)
         {
             Tell($"{pet.Name}升级成功");
-            if (PetLevelUp.petLevelUpFetcher.GetPetLevelUpByCopy(reply.Level) is not { } paid) return;
+            if (Table<PetLevelUp>.Get(reply.Level) is not { } paid) return;
             if (paid.Scinece != 0) Tell($"消耗{Item.GetName(paid.Scinece)}×{paid.Number}");
             Tell($"消耗灵石×{paid.CostGold}");
         }

@@ -55,7 +55,7 @@ public sealed class SpellBook : BoundControls
         Six(order, State.GetSpellByPosInInventory, place => place < order.Length && order[place] != Idle ? GameConstUtils.id_normal_attack_spell : GameConstUtils.id_idle_spell);
 
     /// <summary>Spells by their ids.</summary>
-    public static Spell[] Of(int[] ids) => Six(ids, LSpell.SpellFetcher.GetSpellByCopy, StandBy);
+    public static Spell[] Of(int[] ids) => Six(ids, Table<Spell>.Get, StandBy);
 
     /// <summary>An empty place strikes or rests, and the method's always rests.</summary>
     public static int StandBy(int place) => place < FirstDefence ? GameConstUtils.id_normal_attack_spell : GameConstUtils.id_idle_spell;
@@ -64,7 +64,7 @@ public sealed class SpellBook : BoundControls
     {
         if (entries.Length < MaxSpellBarNum) TDebug.LogError($"prepareSpellPosList长度错误{entries.Length}");
         return [.. Enumerable.Range(0, MaxSpellBarNum).Select(i =>
-            (entries.ElementAtOrDefault(i) is > 0 and var entry ? spell(entry) : null) ?? LSpell.SpellFetcher.GetSpellByCopy(standBy(i))!)];
+            (entries.ElementAtOrDefault(i) is > 0 and var entry ? spell(entry) : null) ?? Table<Spell>.Get(standBy(i))!)];
     }
 
     // ---- choosing

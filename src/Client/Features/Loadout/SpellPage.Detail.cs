@@ -7,7 +7,7 @@ partial class SpellPage
 {
     protected static string Red(string text) => $"<color=#FF0000FF>{text}</color>";
     static string LevelName(int level) => HeroLevelUp.GetStateName(level);
-    protected static SpellLevelUp? CostOf(Spell spell) => SpellLevelUp.SpellLevelUpFetcher.GetSpellLevelUpByCopy(LSpell.GetSpellLevel(spell.Idx, spell.CurLevel));
+    protected static SpellLevelUp? CostOf(Spell spell) => Table<SpellLevelUp>.Get(LSpell.GetSpellLevel(spell.Idx, spell.CurLevel));
 
     protected override void FreshDetail()
     {

@@ -32,7 +32,7 @@ public sealed class Window_AssemRune : WindowBase
 
     static FormatAccessor Format => State.FormatAccessor;
     List<int> Laid => Format.RuneDic.GetValueOrDefault(mCurType) ?? [];
-    int Places => Formation.FormationFetcher.GetFormationByCopy(Format.FormatId) is not { } level ? 0 : mCurType == RuneSubType.Big ? level.RuneLarge : level.RuneSmall;
+    int Places => Table<Formation>.Get(Format.FormatId) is not { } level ? 0 : mCurType == RuneSubType.Big ? level.RuneLarge : level.RuneSmall;
 
     public void OpenWindow(RuneSubType type)
     {
@@ -78,14 +78,14 @@ public sealed class Window_AssemRune : WindowBase
     static void ShowNumber(RuneObj row, Rune rune) => row.TextName.Value = $"{TUtility.GetTextByQuality(rune.Name, rune.Quality)}×{rune.CurNum}";
 
     void FreshAssemInfo() => mViewObj.Show(Places,
-        [.. Laid.Select(id => Rune.RuneFetcher.GetRuneByNoCopy(id) is { } rune ? TUtility.GetTextByQuality(rune.Name, rune.Quality) : "")],
+        [.. Laid.Select(id => Table<Rune>.Get(id) is { } rune ? TUtility.GetTextByQuality(rune.Name, rune.Quality) : "")],
         "暂 未 装 配", place => BtnEvt_UnLoadRune(Laid[place]));
 
     void BtnEvt_AssemRune(int index)
     {
         var rune = mRuneList[index];
         if (Laid.Count >= Places) { Tell("符文装配已满"); return; }
-        if (rune.TypeValue > 0 && Laid.Exists(id => Rune.RuneFetcher.GetRuneByNoCopy(id)?.TypeValue == rune.TypeValue)) { Tell("该符文只能装配一个"); return; }
+        if (rune.TypeValue > 0 && Laid.Exists(id => Table<Rune>.Get(id)?.TypeValue == rune.TypeValue)) { Tell("该符文只能装配一个"); return; }
         Ask<S2C_AssemRune>(MessageBridge.Instance.C2S_AssemRune(rune.Idx, true), _ =>
         {
             FreshAssemInfo();

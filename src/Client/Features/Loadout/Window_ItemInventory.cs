@@ -89,7 +89,7 @@ public sealed class Window_ItemInventory : WindowBase
         {
             item.CurNum = item.MaxStack;
             yield return item;
-            item = Item.ItemFetcher.GetItemByCopy(item.Idx)!;
+            item = Table<Item>.Copy(item.Idx)!;
             item.CurNum = left;
         }
         yield return item;

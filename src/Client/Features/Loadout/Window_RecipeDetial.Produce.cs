@@ -13,7 +13,7 @@ partial class Window_RecipeDetial
     void FreshRecipeInfo()
     {
         var v = mViewObj;
-        if (Recipe.RecipeFetcher.GetRecipeByCopy(mSelectRecipeId) is not { } recipe) return;
+        if (Table<Recipe>.Get(mSelectRecipeId) is not { } recipe) return;
         v.IconRecipe.ShowGoods(recipe.Icon);
         v.TextName.Value = recipe.Name;
         v.TextDes.Value = $"　　{recipe.Desc}";

@@ -129,7 +129,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     /// <summary>What is being made, else the best that the player can make.</summary>
     void AutoChooseRecipe()
     {
-        var running = State.GetProduceItem(mSkillType) is { } work ? Recipe.RecipeFetcher.GetRecipeByCopy(work.RecipeID) : null;
+        var running = State.GetProduceItem(mSkillType) is { } work ? Table<Recipe>.Get(work.RecipeID) : null;
         var first = running ?? GetShowRecipeList(Skill?.Level ?? 0).FirstOrDefault();
         mViewObj.RecipePanel.SetActive(first != null);
         if (first == null) return;

@@ -36,7 +36,7 @@ public sealed class Achieve
         };
     }
 
-    static int FormationLevel() => Formation.FormationFetcher.GetFormationByCopy(State.FormatAccessor.FormatId)?.ForLevel ?? 0;
+    static int FormationLevel() => Table<Formation>.Get(State.FormatAccessor.FormatId)?.ForLevel ?? 0;
 
     /// <summary>How far the player is, never cut at the target.</summary>
     static int Reached(ConType counted, int parameter)

@@ -40,7 +40,7 @@ public sealed class AchievementAccessor
 
         AchievementInfo = msg.AchieveMap;
         Array.Clear(AchieveProgress);
-        foreach (var (id, levels) in AchievementInfo) AddProgress(Achievement.AchievementFetcher.GetAchievementByCopy(id), levels);
+        foreach (var (id, levels) in AchievementInfo) AddProgress(Table<Achievement>.Get(id), levels);
         IsInitAccessor = true;
     }
 
@@ -50,7 +50,7 @@ public sealed class AchievementAccessor
         AchievePoint = msg.AchievePoint;
         (SecondLastFinish, SecondLastFinishPos, LastFinish, LastFinishPos) = (msg.SecondLastFinish, msg.SecondLastFinishPos, msg.LastFinish, msg.LastFinishPos);
 
-        var row = Achievement.AchievementFetcher.GetAchievementByCopy(LastFinish);
+        var row = Table<Achievement>.Get(LastFinish);
         AddProgress(row, LastFinishPos - AchievementInfo.GetValueOrDefault(LastFinish));
         if (SecondLastFinish != 0) AchievementInfo[SecondLastFinish] = SecondLastFinishPos;
         AchievementInfo[LastFinish] = LastFinishPos;

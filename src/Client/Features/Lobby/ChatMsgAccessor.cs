@@ -15,7 +15,7 @@ public sealed class ChatMsgAccessor : DescObject
     public long NextSectMsgCD => mNextSendSectMsg - Now;
 
     public int WorldFreeChatCount(int playerLevel) =>
-        Math.Max(0, (HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(playerLevel)?.ChatNumber ?? 0) - WorldChatCount);
+        Math.Max(0, (Table<HeroLevelUp>.Get(playerLevel)?.ChatNumber ?? 0) - WorldChatCount);
 
     public void ResetWorldMsgCD() => mNextSendWorldMsg = Now + GameConstUtils.time_common_chat_cd;
 

@@ -74,12 +74,12 @@ public sealed partial class GuideMgr
             case OnceBadgeType.NewMail: return Way(GuidePointUI.Lobby_HeadBtn, GuidePointUI.Head_MailTab);
             case OnceBadgeType.NewAuxSkill:
                 return [.. Way(GuidePointUI.Lobby_CaveBtn, GuidePointUI.Cave_AuxSkillTab), $"{GuidePointUI.Cave_AuxSkillTab_SkillType}{id}"];
-            case OnceBadgeType.NewRecipe when Recipe.RecipeFetcher.GetRecipeByCopy(id) is { } recipe:
+            case OnceBadgeType.NewRecipe when Table<Recipe>.Get(id) is { } recipe:
                 return [.. Way(GuidePointUI.Lobby_CaveBtn, GuidePointUI.Cave_AuxSkillTab), $"{GuidePointUI.Cave_AuxSkillTab_SkillType}{(int)recipe.MySkillType}",
                     $"{GuidePointUI.Cave_AuxSkillTab_SkillType_RecipeTab}{recipe.SkillLevel}"];
-            case OnceBadgeType.NewPet when Pet.PetFetcher.GetPetByCopy(id) is { } pet:
+            case OnceBadgeType.NewPet when Table<Pet>.Get(id) is { } pet:
                 return [.. Way(GuidePointUI.Lobby_InventoryBtn, GuidePointUI.Inventory_PetTab), $"{GuidePointUI.Inventory_PetTab_PetType}{(int)pet.Type}"];
-            case OnceBadgeType.NewSpell when LSpell.SpellFetcher.GetSpellByNoCopy(id) is { } spell:
+            case OnceBadgeType.NewSpell when Table<Spell>.Get(id) is { } spell:
                 return [.. Way(GuidePointUI.Lobby_InventoryBtn, GuidePointUI.Inventory_SpellTab), $"{GuidePointUI.Inventory_SpellTab_SpellType}{(int)spell.Type}"];
             default: return [];
         }

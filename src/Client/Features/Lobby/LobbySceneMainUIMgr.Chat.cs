@@ -73,7 +73,7 @@ public sealed partial class LobbySceneMainUIMgr
             if (msgCachedOnDrag.Count > MaxHeld) msgCachedOnDrag.RemoveAt(0);
             return;
         }
-        var title = msg.TitleId >= 1 ? Title.TitleFetcher.GetTitleByCopy(msg.TitleId) : null;
+        var title = msg.TitleId >= 1 ? Table<Title>.Get(msg.TitleId) : null;
         var (color, mark) = title != null ? (title.Color, title.ShortName) : ("000000", Sect.GetChatSectTitle(msg.Sect));
         mViewObj.TextScrollView.AddNewTextLine($"<color=#{color}>【{mark}】</color>{Plain(msg.PlayerName)}：{Plain(msg.Content)}", false);
         mViewObj.TextScrollView.MoveBottom();

@@ -100,7 +100,7 @@ public sealed partial class LobbySceneMainUIMgr
     void S2C_GetLoot(Wire reader)
     {
         var loot = MessageBridge.Instance.S2C_GetLoot(reader);
-        DescObject? Npc() => Hero.HeroFetcher.GetHeroByCopy(loot.ObjId);
+        DescObject? Npc() => Table<Hero>.Get(loot.ObjId);
         static string Of(string key, string? name) => name == null ? "" : LobbyDialogue.GetDescStr(key, name);
 
         if (loot.ActionType == Loot.LootActionType.NpcLootIsNone)
@@ -113,8 +113,8 @@ public sealed partial class LobbySceneMainUIMgr
             Loot.LootActionType.Recipe => "",
             Loot.LootActionType.NpcLoot => Of(loot.GoodsList.Length == 0 ? "npc_loot_id_none" : "npc_loot_some", Npc()?.Name),
             Loot.LootActionType.NpcLootNoTrigger => Of("npc_loot_no_trigger", Npc()?.Name),
-            Loot.LootActionType.Tower => Of("pass_tower", Tower.TowerFetcher.GetTowerByCopy(loot.ObjId)?.Name),
-            Loot.LootActionType.ChildWorldBoss => Of("child_world_boss_sub_reward", SubFestivity.SubFestivityFetcher.GetSubFestivityByCopy(loot.ObjId)?.Name),
+            Loot.LootActionType.Tower => Of("pass_tower", Table<Tower>.Get(loot.ObjId)?.Name),
+            Loot.LootActionType.ChildWorldBoss => Of("child_world_boss_sub_reward", Table<SubFestivity>.Get(loot.ObjId)?.Name),
             Loot.LootActionType.ChildTower => Of("pass_tower", $"第{TUtility.GetRankNumStrLower(loot.ObjId + 1)}关"),
             _ => null,
         };

@@ -79,7 +79,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     {
         ShowMainUI();
         if (!Player.IsFinishNewerMap) OpenDungeonMap(GameConstUtils.id_newer_map);
-        else if (Player.InDungeonMapIdx > 0 && MapData.MapDataFetcher.GetMapDataByCopy(Player.InDungeonMapIdx) is { } map) ReturnToMap(map);
+        else if (Player.InDungeonMapIdx > 0 && Table<MapData>.Get(Player.InDungeonMapIdx) is { } map) ReturnToMap(map);
 
         if (State.FestivityAccessor.FestivityId == 0) mRecentFestivity = Festivity.GetRecentFestivity(Now, Player.CurServerId);
         else CheckFestivityOpen();
@@ -108,7 +108,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     void CheckFestivityOpen()
     {
         var id = State.FestivityAccessor.FestivityId;
-        if ((id != 0 ? Festivity.FestivityFetcher.GetFestivityByCopy(id) : mRecentFestivity) is not { } festival) return;
+        if ((id != 0 ? Table<Festivity>.Get(id) : mRecentFestivity) is not { } festival) return;
         var runs = festival.StartTime < Now && Now < festival.EndTime;
         mViewObj.BtnFesitvity.Object.SetActive(runs);
         if (!runs) return;

@@ -40,7 +40,7 @@ public sealed partial class Window_Guide : WindowBase
     public static bool IsGuiding { get; private set; }
     [NotAuthored] public GuideTo CurGuideStep { get; private set; }
 
-    static GuideStep? RowOf(GuideTo step) => GuideStep.GuideStepFetcher.GetGuideStepNoCopy((int)step);
+    static GuideStep? RowOf(GuideTo step) => Table<GuideStep>.Get((int)step);
 
     // ---- steps
 

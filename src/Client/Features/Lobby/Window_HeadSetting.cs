@@ -96,7 +96,7 @@ public sealed class Window_HeadSetting : WindowBase
 
     bool ShowFigure(Part_NpcTex figure, Image face, Text name, int head)
     {
-        if (HeadIcon.HeadIconFetcher.GetHeadIconByCopy(head) is not { } row) return false;
+        if (Table<HeadIcon>.Get(head) is not { } row) return false;
         name.Value = row.Name + Player.GetHeadIconRemainTimeString(head);
         face.Sprite = HeadIcon.GetHeadIcon(head, Player.Sex, true);
         figure.Init(this, head, Player.Sex, Player.MySect, 0);

@@ -61,7 +61,7 @@ public sealed class Window_OtherRoleInfo : WindowBase
     void Init(NetRankBotting.OtherRoleInfo role)
     {
         var v = mViewObj!;
-        var realm = CampLevel.CampLevelFetcher.GetCampLevelByCopy(role.CurCampPrestige)?.ShowName ?? HeroLevelUp.GetStateName(role.Level);
+        var realm = Table<CampLevel>.Get(role.CurCampPrestige)?.ShowName ?? HeroLevelUp.GetStateName(role.Level);
         v.IconHead.Sprite = HeadIcon.GetHeadIcon(role.IconHead, role.Sex, true);
         v.TextName.Value = role.Name;
         v.TextSect.Value = role.Sect == Sect.SectType.None ? "无" : Sect.GetSectName(role.Sect);
@@ -73,10 +73,10 @@ public sealed class Window_OtherRoleInfo : WindowBase
     void FreshAssemInfo(NetRankBotting.OtherRoleInfo role)
     {
         Fill(SpellItemList, role.SpellList, i => TUtility.TryGetSpellTypeString((Spell.PosType)i), id =>
-            LSpell.SpellFetcher.GetSpellByCopy(id) is { } spell ? (LSpell.GetSpellColorName(spell), -1) : null);
+            Table<Spell>.Get(id) is { } spell ? (LSpell.GetSpellColorName(spell), -1) : null);
         Fill(EquipItemList, role.EquipList, i => TUtility.TryGetEquipIcon((Equip.PosType)i), id =>
-            Equip.EquipFetcher.GetEquipByCopy(id) is { } equip ? (TUtility.GetTextByQuality(equip.Name, equip.Quality), equip.Quality) : null);
-        Fill(PetItemList, role.PetList, i => TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i), id => Pet.PetFetcher.GetPetByCopy(id) is { } pet ? (pet.ColorName, -1) : null);
+            Table<Equip>.Get(id) is { } equip ? (TUtility.GetTextByQuality(equip.Name, equip.Quality), equip.Quality) : null);
+        Fill(PetItemList, role.PetList, i => TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i), id => Table<Pet>.Get(id) is { } pet ? (pet.ColorName, -1) : null);
 
         static void Fill(AssemItemObj[] slots, int[] worn, Func<int, string> icon, Func<int, (string Name, int Quality)?> wears)
         {

@@ -16,7 +16,7 @@ public sealed partial class Window_Ranking
         public void InitItem(RankEnum type, RankItem item, int rank)
         {
             ShowPlayer(item.playerName, item.playerIcon, item.heroIdx, item.isVIP, rank);
-            var realm = item.CampPrestigeId != 0 && CampLevel.CampLevelFetcher.GetCampLevelByCopy(item.CampPrestigeId) is { } camp ? camp.ShowName
+            var realm = item.CampPrestigeId != 0 && Table<CampLevel>.Get(item.CampPrestigeId) is { } camp ? camp.ShowName
                 : HeroLevelUp.GetStateName(item.level);
             var sect = item.sectType == Sect.SectType.None ? "无" : Sect.GetSectName(item.sectType);
             if (type is RankEnum.Level or RankEnum.Sect) Show(sect, realm);
@@ -27,7 +27,7 @@ public sealed partial class Window_Ranking
         public void InitChildItem(RankChildItem item, int rank)
         {
             ShowPlayer(item.PlayerName, item.PlayerIcon, item.HeroIdx, item.IsVip, rank);
-            Show(Child.ChildFetcher.GetChildByCopy(item.ChildIdx)?.Name ?? "", $"{item.ChildScore}");
+            Show(Table<Child>.Get(item.ChildIdx)?.Name ?? "", $"{item.ChildScore}");
         }
 
         void ShowPlayer(string name, int icon, int heroIdx, bool vip, int rank)

@@ -64,7 +64,7 @@ public sealed class Panel_PrestigeTaskList : Component
         TAppUtility.Instance.AddViewInstantiate(mTaskItemList, v.Part_PrestigeTaskItem, v.RootItem, item.TaskList.Length);
         v.Box.Node.Height = Frame + RowHeight * item.TaskList.Length;
         foreach (var (i, row) in mTaskItemList.Take(item.TaskList.Length).Index())
-            if (PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(item.TaskList[i].Idx) is { } task) FreshTask(row, task, item, i);
+            if (Table<PrestigeTask>.Get(item.TaskList[i].Idx) is { } task) FreshTask(row, task, item, i);
             else row.View.Object.SetActive(false);
 
         var free = item.GetRemainFreeFresh(Player.IsVip());

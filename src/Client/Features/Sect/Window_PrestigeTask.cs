@@ -101,7 +101,7 @@ public sealed class Window_PrestigeTask : WindowBase
     void FreshTask(TypeItemObj row)
     {
         var item = State.GetPrestigeItem(row.Type);
-        var task = item?.CurTaskIdx > 0 ? PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(item.CurTaskIdx) : null;
+        var task = item?.CurTaskIdx > 0 ? Table<PrestigeTask>.Get(item.CurTaskIdx) : null;
         if (task?.Type != row.Type) task = null;
         if (task == null && item?.CurTaskIdx > 0) TDebug.LogErrorFormat("声望任务数据异常Type:{0},Id:{1}", row.Type, item.CurTaskIdx);
         row.Runing.SetActive(task != null);
@@ -156,7 +156,7 @@ public sealed class Window_PrestigeTask : WindowBase
 
     internal static void Finished(S2C_FinishPrestigeTask reply, int luck, Action fresh)
     {
-        if (PrestigeTask.PrestigeTaskFetcher.GetPrestigeTaskByCopy(reply.FinishTask) is { } task)
+        if (Table<PrestigeTask>.Get(reply.FinishTask) is { } task)
             LobbySceneMainUIMgr.Instance?.ShowDropInfo([.. reply.TranslateList,
                 GoodsDrop.CreateWealth(WealthType.Gold, GameUtils.GetPrestigeMoneyReward(task.Money, Player.Level, Player.IsVip(), luck)),
                 GoodsDrop.CreatePrestige(task.Type, task.Reward)], "你完成了声望任务");

@@ -10,12 +10,12 @@ public sealed class DungeonMapData : MapData
 
     public MindTreeMapCtrl? TreeData;
 
-    public DungeonMapData(int mapIdx) : base(MapDataFetcher.GetMapDataByCopy(mapIdx))
+    public DungeonMapData(int mapIdx) : base(Table<MapData>.Get(mapIdx))
     {
         if (Idx != mapIdx) TDebug.LogError($"地图配置有错 ,idx={mapIdx}");
     }
     /// <summary>A map of the realm war. Nobody walks on it.</summary>
-    public DungeonMapData(int crossMapIdx, bool isCrossMap) : base(CrossMap.CrossMapFetcher.GetCrossMapByNoCopy(crossMapIdx)) { }
+    public DungeonMapData(int crossMapIdx, bool isCrossMap) : base(Table<CrossMap>.Get(crossMapIdx)) { }
 
     public int Width => Size.ElementAtOrDefault(0);
     public int Height => Size.ElementAtOrDefault(1);

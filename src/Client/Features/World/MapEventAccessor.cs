@@ -19,7 +19,7 @@ public sealed class MapEventAccessor
     public OrderedDictionary<int, MapEvent.MapEventStatus> GetStatusByMapId(int mapId)
     {
         var statuses = new OrderedDictionary<int, MapEvent.MapEventStatus>();
-        if (MapData.MapDataFetcher.GetMapDataByCopy(mapId) is { } map)
+        if (Table<MapData>.Get(mapId) is { } map)
             foreach (var id in map.Quest.Concat(map.Ending))
                 if (EventStatusPool.TryGetValue(id, out var status)) statuses[id] = status;
         return statuses;
@@ -29,7 +29,7 @@ public sealed class MapEventAccessor
     public List<int> GetCanRewardEvents() =>
         [.. from e in EventStatusPool
             where e.Value == MapEvent.MapEventStatus.CanReaward
-                && MapEvent.MapEventFetcher.GetMapEventByNoCopy(e.Key) is { MyEventType: not MapEvent.MapEventType.Repeat }
+                && Table<MapEvent>.Get(e.Key) is { MyEventType: not MapEvent.MapEventType.Repeat }
             select e.Key];
 
     public bool IsMapExsit(int mapId) => MapList.Contains(mapId);

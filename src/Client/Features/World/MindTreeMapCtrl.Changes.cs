@@ -20,18 +20,18 @@ public sealed partial class MindTreeMapCtrl
         {
             case MindTreeNodeType.setDesc: return true;
             case MindTreeNodeType.setPlace: MoveRole(id); return true;
-            case MindTreeNodeType.setItem when Item.ItemFetcher.GetItemByCopy(id) is { } item:
+            case MindTreeNodeType.setItem when Table<Item>.Get(id) is { } item:
                 Tell(value >= 1 ? "addItem" : "lostItem", Math.Abs(value).ToString(), item.Name);
                 return true;
             case MindTreeNodeType.setEvent when id >= 1: return true;
             case MindTreeNodeType.setEnter when id >= 0: return true;
-            case MindTreeNodeType.setNPC when Hero.HeroFetcher.GetHeroByCopy(id) is { } npc:
+            case MindTreeNodeType.setNPC when Table<Hero>.Get(id) is { } npc:
                 if (value == (int)NpcStatus.Dead) Tell("npcDead", npc.Name);
                 Map?.FreshNpc();
                 return true;
             case MindTreeNodeType.setItem or MindTreeNodeType.setEvent or MindTreeNodeType.setEnter or MindTreeNodeType.setNPC: Wrong(node); return true;
             case MindTreeNodeType.setEnd:
-                var failed = MapEvent.MapEventFetcher.GetMapEventByCopy(id)?.MyEventType == MapEvent.MapEventType.FailEvent;
+                var failed = Table<MapEvent>.Get(id)?.MyEventType == MapEvent.MapEventType.FailEvent;
                 Map?.SendMapEnd(failed ? MapEndType.EventFailEnd : MapEndType.TriggerEnd, node);
                 return true;
             case MindTreeNodeType.setMsg:

@@ -40,10 +40,10 @@ public sealed partial class MindTreeMapCtrl
         var (id, value) = (node.TryGetInt(0), node.TryGetInt(1));
         switch (node.Type)
         {
-            case MindTreeNodeType.setItem when Item.ItemFetcher.GetItemByCopy(id) is { } item:
+            case MindTreeNodeType.setItem when Table<Item>.Get(id) is { } item:
                 return item.MyType == Item.ItemType.Task ? new(SaveType.Item, id, value) : new(SaveType.ConsumeInventoryItem, id, -value);
             case MindTreeNodeType.setEvent when id >= 1: return new(SaveType.Event, id, value);
-            case MindTreeNodeType.setNPC when Hero.HeroFetcher.GetHeroByCopy(id) != null: return new(SaveType.Npc, id, value);
+            case MindTreeNodeType.setNPC when Table<Hero>.Get(id) != null: return new(SaveType.Npc, id, value);
             case MindTreeNodeType.setEnter when id >= 0: return new(SaveType.EnterClose, 0, id);
             default: Wrong(node); return null;
         }
@@ -114,7 +114,7 @@ public sealed partial class MindTreeMapCtrl
         switch (node.Type)
         {
             case MindTreeNodeType.getLevel: return player.Level >= id;
-            case MindTreeNodeType.getItem when Item.ItemFetcher.GetItemByCopy(id) is { } item:
+            case MindTreeNodeType.getItem when Table<Item>.Get(id) is { } item:
                 return item.MyType == Item.ItemType.Task ? State.GetMapSaveCondition(SaveType.Item, id, out var found) && found >= value : State.GetItemNum(id) >= value;
             case MindTreeNodeType.getSpell: return State.GetSpellByBaseIdx(id) > 0;
             case MindTreeNodeType.getSect: return (int)player.MySect == id;

@@ -12,13 +12,13 @@ public static class TravelCondition
         (EventType.Money, [1, var gold, ..]) => $"拥有灵石超过{gold}",
         (EventType.Money, [2, var jade, ..]) => $"拥有仙玉超过{jade}",
         (EventType.Money, [3, var potential, ..]) => $"拥有潜能超过{potential}",
-        (EventType.Goods, [var item, var number, ..]) when Item.ItemFetcher.GetItemByCopy(item) is { } row => $"{row.Name}:{State.GetItemNum(item)}/{number}",
+        (EventType.Goods, [var item, var number, ..]) when Table<Item>.Get(item) is { } row => $"{row.Name}:{State.GetItemNum(item)}/{number}",
         (EventType.Attribute, [var attribute, var value, ..]) => $"{TUtility.TryGetAttrTypeStr((PromType)attribute)}达到{value}",
         (EventType.Rand, _) => "全靠手气",
         (EventType.AuxSkill, [var skill, var level, ..]) when AuxSkillLevel.AuxSkillFetcher.GetAuxSkilleByCopy(level, (AuxSkillLevel.SkillType)skill) is { } row =>
             $"{TUtility.TryGetAuxSkillTypeStr(row.Type)}等级达到{row.Name}",
         (EventType.PVE, _) => "战斗胜利",
-        (EventType.Event, [var before, ..]) => $"完成\"{TravelSmallEvent.TravelSmallEventFetcher.GetTravelSmallEventByCopy(before)?.Name}\"事件",
+        (EventType.Event, [var before, ..]) => $"完成\"{Table<TravelSmallEvent>.Get(before)?.Name}\"事件",
         _ => "",
     };
 }

@@ -26,7 +26,7 @@ public sealed partial class Window_DungeonMap
             Init(false);
             if (!type.IsSeriousBattle())
             {
-                if (enemy > 0) AppendNewLineDecs(LobbyDialogue.GetDescStr(result > 0 ? "fightWin" : "fightFail", Hero.HeroFetcher.GetHeroByCopy(enemy)?.Name ?? ""), false);
+                if (enemy > 0) AppendNewLineDecs(LobbyDialogue.GetDescStr(result > 0 ? "fightWin" : "fightFail", Table<Hero>.Get(enemy)?.Name ?? ""), false);
                 MindTreeMapCtrl.Instance?.DoNextByResult(battleNode, result);
             }
             else if (result <= 0) SendMapEnd(MapEndType.Dead, null);

@@ -93,7 +93,7 @@ public sealed partial class Window_DungeonMap
         TAppUtility.Instance.AddViewInstantiate(mNpcItemList, mViewObj.Part_MapNpcItem, mViewObj.NpcRoot, npcs.Count);
         foreach (var (i, (id, status)) in npcs.Index())
         {
-            var (item, npc) = (mNpcItemList[i], Hero.HeroFetcher.GetHeroByCopy(id));
+            var (item, npc) = (mNpcItemList[i], Table<Hero>.Get(id));
             item.View.Object.SetActive(npc != null);
             if (npc == null) continue;
             var lives = status == NpcStatus.Enable;

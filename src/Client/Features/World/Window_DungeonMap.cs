@@ -65,7 +65,7 @@ public sealed partial class Window_DungeonMap : WindowBase
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Map);
         mMapIdx = mapId;
         entering?.Stop();
-        if (MapData.MapDataFetcher.GetMapDataByCopy(mapId) is not { } map) { CloseWin(); return; }
+        if (Table<MapData>.Get(mapId) is not { } map) { CloseWin(); return; }
         mViewObj.BgBtn.SetOnClick(BtnEvt_MoveClick);
         mViewObj.TextScrollView.ClearMsg();
         Root.Window_LoadBar.Fresh(0, 1, LoadTime, "正在进入秘境", null);
@@ -120,7 +120,7 @@ public sealed partial class Window_DungeonMap : WindowBase
             MyMapData = new(mMapIdx);
             if (MyMapData.Width * MyMapData.Height > MostCells) TDebug.LogError($"地图格子过多，超出的位置无法保存:[{mMapIdx}]");
             v.ExitBtn.SetOnAduioClick(() => SendMapEnd(MapEndType.PlayerExit, null));
-            if (MindTreeMap.MindTreeMapFetcher.GetMindTreeMapByCopy(MyMapData.MapId) is not { } script)
+            if (Table<MindTreeMap>.Get(MyMapData.MapId) is not { } script)
             {
                 v.ExitBtn.Object.SetActive(true);   // the only way out
                 return;
@@ -195,7 +195,7 @@ public sealed partial class Window_DungeonMap : WindowBase
 
     public void MindTreeSetMsg(int msgId)
     {
-        if (Dialog.DialogFetcher.GetDialogByCopy(msgId) is { } message) AppendNewLineDecs(message.Desc, false);
+        if (Table<Dialog>.Get(msgId) is { } message) AppendNewLineDecs(message.Desc, false);
         Window_Guide.GuideHandler(GuideAction.DungeonMapSetMsg, msgId);
     }
 }

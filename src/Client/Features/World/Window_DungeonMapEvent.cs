@@ -29,7 +29,7 @@ public sealed class Window_DungeonMapEvent : WindowBase
 
     void FreshEvent()
     {
-        if (MapData.MapDataFetcher.GetMapDataByCopy(mMapId) is not { } map) return;
+        if (Table<MapData>.Get(mMapId) is not { } map) return;
         var (v, state) = (mViewObj, PlayerPrefsBridge.Instance);
         var (done, reached) = (state.GetDungeonMapCopy().GetFinishEvent(), state.GetMapEventAccessorCopy().GetStatusByMapId(mMapId));
         v.TextName.Value = map.Name;
@@ -46,7 +46,7 @@ public sealed class Window_DungeonMapEvent : WindowBase
 
     void FreshEventList(SceneNode parent, int[] ids, List<EventItemObj> itemList, Func<int, string> status)
     {
-        var events = ids.Select(id => MapEvent.MapEventFetcher.GetMapEventByNoCopy(id)).OfType<MapEvent>().ToList();
+        var events = ids.Select(id => Table<MapEvent>.Get(id)).OfType<MapEvent>().ToList();
         Fill(itemList, mViewObj.Part_DungeonMapEventItem, parent, events, (row, happens) =>
             (row.NameText.Value, row.DescText.Value, row.StatusText.Value) = (happens.Name, happens.Desc, status(happens.Idx)));
     }

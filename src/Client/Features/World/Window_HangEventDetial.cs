@@ -22,7 +22,7 @@ public sealed class Window_HangEventDetial : WindowBase
     public void OpenWindow(int eventId)
     {
         OpenWin();
-        if (TravelEvent.TravelEventFetcher.GetTravelEventByCopy(eventId) is not { } row)
+        if (Table<TravelEvent>.Get(eventId) is not { } row)
         {
             Log.Error($"获取{eventId}==travelEvent失败");
             CloseWindow(CloseActionType.None);
@@ -67,7 +67,7 @@ public sealed class Window_HangEventDetial : WindowBase
     void ChoosePlan(int index)
     {
         // a step that this client has no row for ends the event
-        if (TravelSmallEvent.TravelSmallEventFetcher.GetTravelSmallEventByCopy(curTravelEvent.EventList.ElementAtOrDefault(index)) is not { } step)
+        if (Table<TravelSmallEvent>.Get(curTravelEvent.EventList.ElementAtOrDefault(index)) is not { } step)
         {
             CloseWindow(CloseActionType.None);
             return;
@@ -122,7 +122,7 @@ public sealed class Window_HangEventDetial : WindowBase
         var judged = curTravelEvent.EventList.ElementAtOrDefault(reply.IsSucessed ? reply.EventIndex - 1 : reply.EventIndex);
         // the server says whether a step that failed is tried again or over
         var next = reply.IsSucessed ? reply.EventIndex : State.GetTravelEventProgress(curTravelEvent.Idx);
-        if (TravelSmallEvent.TravelSmallEventFetcher.GetTravelSmallEventByCopy(judged) is not { } step) { CloseWindow(CloseActionType.None); return; }
+        if (Table<TravelSmallEvent>.Get(judged) is not { } step) { CloseWindow(CloseActionType.None); return; }
 
         var v = mViewObj;
         Show(v.ButtonOK, reply.GoodsDrops.Length > 0);

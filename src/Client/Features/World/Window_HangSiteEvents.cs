@@ -24,7 +24,7 @@ public sealed class Window_HangSiteEvents : WindowBase
     {
         OpenWin();
         mViewObj.ButtonClose.SetOnAduioClick(CloseWindow);
-        if (Travel.TravelFetcher.GetTravelByCopy(travelId) is not { } site) return;
+        if (Table<Travel>.Get(travelId) is not { } site) return;
         var sole = site.EventList.ToList();
         foreach (var id in site.RepeatList) sole.Remove(id);
         var progress = State.GetTravelEventProgressCopy(travelId);
@@ -38,7 +38,7 @@ public sealed class Window_HangSiteEvents : WindowBase
 
     void Fill(List<EventItemObj> rows, SceneNode root, IEnumerable<int> ids, Func<TravelEvent, string> result)
     {
-        var events = ids.Select(TravelEvent.TravelEventFetcher.GetTravelEventByCopy).OfType<TravelEvent>().ToList();
+        var events = ids.Select(Table<TravelEvent>.Get).OfType<TravelEvent>().ToList();
         Fill(rows, mViewObj.Part_ItemTravelEvent, root, events, (row, e) => (row.TextName.Value, row.TextResult.Value) = (e.Name, result(e)));
     }
 }

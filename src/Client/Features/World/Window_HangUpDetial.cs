@@ -46,7 +46,7 @@ public sealed class Window_HangUpDetial : WindowBase
         log ??= new(FreshTravelMsg);
         log.IsOrigin = isOrigin;
         isPullUpdate = false;
-        mCurTravel = Travel.TravelFetcher.GetTravelByCopy(travelId);
+        mCurTravel = Table<Travel>.Get(travelId);
         mViewObj.ButtonExit.SetOnAduioClick(BtnEvt_ButtonExitClick);
         mViewObj.BtnSiteEvents.SetOnAduioClick(() => State.Pull(PullInfoType.TravelEventHistory, travelId, () => ShowSiteEvents(travelId)));
         if (mCurTravel == null) { Log.Error($"获取Travel失败==={travelId}"); return; }

@@ -35,7 +35,7 @@ public sealed class Window_HangUpPlot : WindowBase
         if (travelId == mCurTravelIdx) return;
         mCurTravelIdx = travelId;
         log.ClearMsg();
-        var site = Travel.TravelFetcher.GetTravelByCopy(travelId);
+        var site = Table<Travel>.Get(travelId);
         mViewObj.TextName.Value = site?.Name ?? "";
         if (site == null) { Tell("本地配置缺失，请重启游戏后重试"); return; }
         // the first line alone, the others in pairs

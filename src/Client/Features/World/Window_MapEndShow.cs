@@ -31,11 +31,11 @@ public sealed class Window_MapEndShow : WindowBase
 
     void Init(int endId, MapEndType endType, List<MapEvent> finishEventList)
     {
-        if (MapData.MapDataFetcher.GetMapDataByCopy(mMapId) is not { } map) return;
+        if (Table<MapData>.Get(mMapId) is not { } map) return;
         var v = mViewObj;
         v.ResultWinText.SetActive(endType == MapEndType.TriggerEnd);
         v.ResultFailText.SetActive(endType != MapEndType.TriggerEnd);
-        var end = MapEvent.MapEventFetcher.GetMapEventByNoCopy(endId);
+        var end = Table<MapEvent>.Get(endId);
         (v.TitleText.Value, v.EndDescText.Value) = endType switch
         {
             MapEndType.PlayerExit => ("退出", $"　　{LobbyDialogue.GetDescStr("map_exitEnd")}"),
@@ -45,7 +45,7 @@ public sealed class Window_MapEndShow : WindowBase
         v.EndDescText.Node.Height = v.EndDescText.PreferredHeight;
         v.OkText.Value = "确定";
         v.OkBtn.SetOnAduioClick(BtnEvt_Ok);
-        FreshQuests([.. map.Quest.Select(id => MapEvent.MapEventFetcher.GetMapEventByNoCopy(id)).OfType<MapEvent>()], finishEventList.FindAll(e => e.Idx != endId));
+        FreshQuests([.. map.Quest.Select(id => Table<MapEvent>.Get(id)).OfType<MapEvent>()], finishEventList.FindAll(e => e.Idx != endId));
         const float edges = 180;
         v.Box.Height = v.Body.Height + edges;
         if (Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstEnding)) Window_Guide.CheckGuide(GuideTo.FirstEnding, v.OkBtn.Node, v.OkBtn, BtnEvt_Ok, 0);

@@ -35,7 +35,7 @@ public sealed class Window_MapEventList : WindowBase
 
     void FreshEvent()
     {
-        if (MapData.MapDataFetcher.GetMapDataByCopy(mMapId) is not { } map) return;
+        if (Table<MapData>.Get(mMapId) is not { } map) return;
         var v = mViewObj;
         v.MaskBtn.SetOnClick(CloseWindow);
         v.TextName.Value = map.Name;
@@ -57,7 +57,7 @@ public sealed class Window_MapEventList : WindowBase
 
         List<MapEvent> Events(int[] ids)
         {
-            var events = ids.Select(id => MapEvent.MapEventFetcher.GetMapEventByCopy(id)).OfType<MapEvent>().ToList();
+            var events = ids.Select(id => Table<MapEvent>.Copy(id)).OfType<MapEvent>().ToList();
             foreach (var e in events) e.EventStatus = statuses.GetValueOrDefault(e.Idx);
             return events;
         }
@@ -87,7 +87,7 @@ public sealed class Window_MapEventList : WindowBase
 
     void Rewarded(S2C_MapEventReward reward)
     {
-        var name = MapEvent.MapEventFetcher.GetMapEventByNoCopy(reward.MapEventId)?.Name;
+        var name = Table<MapEvent>.Get(reward.MapEventId)?.Name;
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reward.GoodsList, name == null ? "" : $"你领取了{name}的奖励");
         FreshEvent();
         BadgeTips.FreshWindow(WinName.Window_ChoosePlotDungeon);

@@ -51,7 +51,7 @@ public sealed class Window_NpcInteract : WindowBase
         mNpcNode = npcNode ?? mNpcNode;
         mViewObj.Mask.Object.Get<Image>()!.Sprite = Ground;
         if (mNpcNode == null) { TDebug.LogError("mNpcNode == null"); return; }
-        if (Hero.HeroFetcher.GetHeroByCopy(mNpcNode.GetNpcId()) is { } npc) ShowNpc(npc);
+        if (Table<Hero>.Get(mNpcNode.GetNpcId()) is { } npc) ShowNpc(npc);
 
         TAppUtility.Instance.AddViewInstantiate(mBtnList, mViewObj.Part_InteractBtnItem, mViewObj.BtnRoot, mNpcNode.ChildNode.Count);
         foreach (var (i, dealing) in mNpcNode.ChildNode.Index())
@@ -88,9 +88,9 @@ public sealed class Window_NpcInteract : WindowBase
     {
         var (v, isThing) = (mViewObj, npc.Race == Hero.RaceType.Thing);
         v.NameText.Value = isThing || npc.Title is "" or NoText ? npc.Name : $"{npc.Name}【{npc.Title}】";
-        v.StateText.Value = npc.CampTitle >= 1 ? CampLevel.CampLevelFetcher.GetCampLevelByCopy(npc.CampTitle)?.Name ?? ""
+        v.StateText.Value = npc.CampTitle >= 1 ? Table<CampLevel>.Get(npc.CampTitle)?.Name ?? ""
             : isThing ? "" : npc.Level == 1 ? "凡人"
-            : HeroLevelUp.LevelUpFetcher.GetLevelUpByCopy(npc.Level)?.Name ?? "无";
+            : Table<HeroLevelUp>.Get(npc.Level)?.Name ?? "无";
         v.StateText.Color = TUtility.GetLevelOffsetColor(Player.Level, npc.Level);
         v.DescText.Value = npc.Desc == NoText ? "" : npc.Desc;
         ShowFigure(npc.Icon);
@@ -138,7 +138,7 @@ public sealed class Window_NpcInteract : WindowBase
         SwitchTab(TabType.Talk);
         if (talkNode.Type != MindTreeNodeType.setTalk) { TDebug.LogError($"节点类型不符:[{talkNode.CacheString}]"); return; }
         if (talkNode.TryGetInt(0) < 1) { TDebug.LogError($"对话信息错误:[{talkNode.CacheString}]"); return; }
-        if (Dialog.DialogFetcher.GetDialogByCopy(talkNode.TryGetInt(0)) is { } dialog) ShowTalk(dialog.Desc, dialog.Button, Choose);
+        if (Table<Dialog>.Get(talkNode.TryGetInt(0)) is { } dialog) ShowTalk(dialog.Desc, dialog.Button, Choose);
 
         void Choose(int answer)
         {
@@ -182,14 +182,14 @@ public sealed class Window_NpcInteract : WindowBase
         Leave();
 
         void Tell(int result) => LobbySceneMainUIMgr.Instance?.ShowSystemMsg(
-            LobbyDialogue.GetDescStr(result > 0 ? "fightWin" : "fightFail", Hero.HeroFetcher.GetHeroByCopy(enemy)?.Name ?? ""), LobbyUIMsgType.System, false);
+            LobbyDialogue.GetDescStr(result > 0 ? "fightWin" : "fightFail", Table<Hero>.Get(enemy)?.Name ?? ""), LobbyUIMsgType.System, false);
     }
 
     public void OpenObtainSpell(MindTreeNode obtainSpellNode)
     {
         var id = obtainSpellNode.TryGetInt(0);
         if (obtainSpellNode.Type != MindTreeNodeType.setObtain || id < 1) return;
-        if (SpellObtain.SpellObtainFetcher.GetSpellObtainByCopy(id) == null) TDebug.LogError($"不存在的SpellObtain, ID:{id}");
+        if (Table<SpellObtain>.Get(id) == null) TDebug.LogError($"不存在的SpellObtain, ID:{id}");
         else Root.OpenWindowWithHide<Window_ObtainSpell>([WinName.Window_NpcInteract])?.OpenWindow(id);
     }
 }

@@ -25,7 +25,7 @@ public abstract class HeadRow : SmallViewObj
     {
         if (player.playerUid >= 0 && player.heroIdx >= 0) return;
         if (player.heroIdx < 0) player.heroIdx = GameConstUtils.id_sect_race_default_hero;
-        player.playerName = Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_sect_race_default_hero)?.Name ?? player.playerName;
+        player.playerName = Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? player.playerName;
     }
 
     protected void ShowHead(NetRankBotting.RankItem player) => ShowHead(HeadIcon.GetHeadIcon(player.playerIcon, player.heroIdx, false), player.isVIP);

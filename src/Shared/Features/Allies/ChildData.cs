@@ -45,7 +45,7 @@ public sealed class ChildData : Child
     /// <summary>The learnt spells that fit the six slots, in the order in which they were learnt.</summary>
     public Spell?[] GetAssemSpell()
     {
-        var learnt = SpellList.ConvertAll(LSpell.SpellFetcher.GetSpellByNoCopy);
+        var learnt = SpellList.ConvertAll(Table<Spell>.Get);
         var slots = new Spell?[(int)Spell.PosType.Max];
         for (var slot = 0; slot < slots.Length; slot++)
         {
@@ -62,6 +62,6 @@ public sealed class ChildData : Child
     public bool HasRoomFor(Spell spell)
     {
         var slots = Enumerable.Range(0, (int)Spell.PosType.Max).Count(slot => TUtility.GetSpellType((Spell.PosType)slot) == spell.Type);
-        return slots == 0 || SpellList.Count(id => LSpell.SpellFetcher.GetSpellByNoCopy(id)?.Type == spell.Type) < slots;
+        return slots == 0 || SpellList.Count(id => Table<Spell>.Get(id)?.Type == spell.Type) < slots;
     }
 }

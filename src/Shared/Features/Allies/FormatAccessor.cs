@@ -66,7 +66,7 @@ public sealed class FormatAccessor : IWired
     {
         var total = new OrderedDictionary<Soul.SoulType, int>();
         foreach (var id in ChildList)
-            if (developChildDic.TryGetValue(id, out var child) && ChildResult.ChildResultFetcher.GetChildResultByCopy(child.FateIdx) is { } fate)
+            if (developChildDic.TryGetValue(id, out var child) && Table<ChildResult>.Get(child.FateIdx) is { } fate)
                 fate.GetSoulPointDic(child.GetBattleValue(), total);
         foreach (var (type, points) in SoulDic) total[type] = total.GetValueOrDefault(type) + Soul.GetSoulValue(type, points);
         return total;
@@ -76,10 +76,10 @@ public sealed class FormatAccessor : IWired
     public Dictionary<PromType, int> GetFormatPromAddtion(OrderedDictionary<int, ChildData> developChildDic)
     {
         var bonus = new Dictionary<PromType, int>();
-        if (Formation.FormationFetcher.GetFormationByCopy(FormatId) is { } level) bonus.Add(level.PromType, level.PromVal);
+        if (Table<Formation>.Get(FormatId) is { } level) bonus.Add(level.PromType, level.PromVal);
         foreach (var runes in RuneDic.Values) Rune.GetRunePromAdd(bonus, runes);
         foreach (var id in GetCurEquipSoulBodys())
-            if (SoulBody.SoulBodyFetcher.GetSoulBodyByCopy(id) is { } body) bonus.Add(body.PromType, body.PromValue);
+            if (Table<SoulBody>.Get(id) is { } body) bonus.Add(body.PromType, body.PromValue);
         foreach (var soul in FormationSoul.FormationSoulFetcher.GetFormationSoulActive(GetAllSoulPoint(developChildDic)))
             bonus.Add(soul.PromType, soul.PromValue);
         return bonus;
@@ -89,7 +89,7 @@ public sealed class FormatAccessor : IWired
     {
         var bonus = new Dictionary<PromType, int>();
         foreach (var page in RulePageList)
-            if (Rule.RuleFetcher.GetRuleByCopy(page.Rule) is { } law) LSpell.GetBookSpellProm([.. law.BookSpell], bonus);
+            if (Table<Rule>.Get(page.Rule) is { } law) LSpell.GetBookSpellProm([.. law.BookSpell], bonus);
         return bonus;
     }
 
@@ -98,7 +98,7 @@ public sealed class FormatAccessor : IWired
         var bonus = new Dictionary<PromType, int>();
         foreach (var (type, level) in NimbusDict)
             if (level > 0 && Nimbus.NimbusFetcher.GetNimbusByCopy(type) is { } spirit) PromTypeTool.AddPutPromDict(bonus, spirit.PromType, level * spirit.PromValue);
-        return NimbusWorm.NimbusWormFetcher.GetNimbusWormByCopy(GameConstUtils.id_nimbus_worm_san_shi) is { } worm
+        return Table<NimbusWorm>.Get(GameConstUtils.id_nimbus_worm_san_shi) is { } worm
             ? LSpell.GetBookSpellProm([.. worm.BookSpell.Take(NimbusWormIndex)], bonus) : bonus;
     }
 }

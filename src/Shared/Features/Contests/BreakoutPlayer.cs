@@ -17,7 +17,7 @@ public class BreakoutPlayer : IWired
     public virtual void Body(Wire w)
     {
         w.U8(ref Sect).I16(ref Point).I32(ref PlayerUid).Str(ref Name);
-        if (w.Reading && PlayerUid < 0) Name = Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_sect_race_default_hero)?.Name ?? Name;
+        if (w.Reading && PlayerUid < 0) Name = Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? Name;
     }
 
     /// <summary>The first of those with the most points.</summary>

@@ -44,7 +44,7 @@ public sealed class CompanionAccessor : IWired
     /// <summary>Somebody whom the player does not know yet is of the other sex.</summary>
     public int SexOf(int companionIdx, int playerSex) => GetCompanionData(companionIdx)?.Sex ?? (int)(playerSex == (int)Hero.Sex.Female ? Hero.Sex.Male : Hero.Sex.Female);
     public string GetRecruitCompanionName(int companionIdx, int playerSex) =>
-        CompanionData.NameOf(Companion.CompanionFetcher.GetCompanionByCopy(companionIdx, false), SexOf(companionIdx, playerSex));
+        CompanionData.NameOf(Table<Companion>.Get(companionIdx), SexOf(companionIdx, playerSex));
 
     /// <summary>Every owned companion gives its unlocked book spells; the paired one its attributes too.</summary>
     public Dictionary<PromType, int> GetCompanionPromAddtion()

@@ -11,7 +11,7 @@ public sealed class CompanionData : IWired
 
     public void Body(Wire w) => w.U8(ref Sex).I16(ref Level).I32(ref Idx).I32(ref Point).Ints(ref AttArray);
 
-    public Companion? Companion => Companion.CompanionFetcher.GetCompanionByCopy(Idx, false);
+    public Companion? Companion => Table<Companion>.Get(Idx);
 
     public string GetCompanionName() => NameOf(Companion, Sex);
 

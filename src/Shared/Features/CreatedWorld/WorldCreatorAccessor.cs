@@ -105,9 +105,9 @@ public sealed class WorldCreatorAccessor : IWired
     public List<CreateBuilding> GetCanCreateBuilding(int pos)
     {
         var land = CurMapItemDic.GetValueOrDefault(pos) is { Land: > 0, Building: 0 } site
-            ? CreateLand.CreateLandFetcher.GetCreateLandByCopy(site.Land, false)?.Type ?? -1 : -1;
+            ? Table<CreateLand>.Get(site.Land)?.Type ?? -1 : -1;
         var built = CurMapItemDic.Values.Select(other => other.Building).Where(building => building > 0).ToHashSet();
-        var sorts = built.Select(building => CreateBuilding.CreateBuildingFetcher.GetCreateBuildingByCopy(building, false)?.Sort).ToHashSet();
+        var sorts = built.Select(building => Table<CreateBuilding>.Get(building)?.Sort).ToHashSet();
         return CreateBuilding.CreateBuildingFetcher.GetCreateBuildingAllNoCopy().FindAll(building =>
             (building.NeedLand < 1 || building.NeedLand == land)
             && (building.NeedBuild < 1 || built.Contains(building.NeedBuild))

@@ -13,7 +13,7 @@ public sealed class WorldCreatorRankItem
     public long VipTime;
 
     public bool IsVip(long now) => now < VipTime;
-    public string CompanionName => CompanionData.NameOf(Companion.CompanionFetcher.GetCompanionByCopy(CompanionIdx, false), CompanionSex) is { Length: > 0 } name
+    public string CompanionName => CompanionData.NameOf(Table<Companion>.Get(CompanionIdx), CompanionSex) is { Length: > 0 } name
         ? name : "未知";
 
     public void SagePointBody(Wire w)

@@ -79,7 +79,7 @@ public sealed class CrossAccessor
     public List<int> GetNearestPos(int pos, int serverId)
     {
         var map = CrossGroup.GetCurCrossMapId(serverId);
-        if (CrossMap.CrossMapFetcher.GetCrossMapByNoCopy(map) is not { Size: [> 0 and var columns, var rows, ..] }) return [];
+        if (Table<CrossMap>.Get(map) is not { Size: [> 0 and var columns, var rows, ..] }) return [];
 
         var near = new List<int>();
         if (pos % columns != 0) near.AddRange([pos - 1 + columns, pos - 1, pos - 1 - columns]);
@@ -110,7 +110,7 @@ public sealed class CrossAccessor
     /// <summary>The saved fighter with its bonuses.</summary>
     public Hero GetCrossHero()
     {
-        if (Hero.HeroFetcher.GetHeroByCopy(CrossRoleInfo.BaseHeroID) is not { } hero) return new();
+        if (Table<Hero>.Copy(CrossRoleInfo.BaseHeroID) is not { } hero) return new();
         hero.CrossProperties(CrossRoleInfo.PromDic);
         return hero;
     }

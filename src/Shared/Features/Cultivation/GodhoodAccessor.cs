@@ -11,7 +11,7 @@ public sealed class GodhoodPlayer : IWired
     public void Body(Wire w)
     {
         w.I16(ref level).I32(ref uid).Str(ref name);
-        if (w.Reading) levelName = (level < 1 ? null : HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(level)?.Name) ?? GodhoodAccessor.Unknown;
+        if (w.Reading) levelName = (level < 1 ? null : Table<HeroLevelUp>.Get(level)?.Name) ?? GodhoodAccessor.Unknown;
     }
 }
 
@@ -38,11 +38,11 @@ public sealed class GodhoodAccessor
     /// <summary>The seats of a position; guardians stand in for missing players.</summary>
     public List<GodhoodPlayer> GetGodChallengePlayers(int godIdx)
     {
-        var god = God.GodFetcher.GetGodByCopy(godIdx);
+        var god = Table<God>.Get(godIdx);
         var seats = GodhoodInfos.GetValueOrDefault(godIdx) ?? [.. Enumerable.Range(0, god?.TotalNum ?? 0).Select(_ => new GodhoodPlayer { uid = -1 })];
         for (var i = 0; i < seats.Count; i++)
             if (seats[i] is { uid: < 0 } seat)
-                (seat.name, seat.levelName) = i < god?.NpcId.Length && Hero.HeroFetcher.GetHeroByCopy(god.NpcId[i]) is { } guardian
+                (seat.name, seat.levelName) = i < god?.NpcId.Length && Table<Hero>.Get(god.NpcId[i]) is { } guardian
                     ? (guardian.Name, HeroLevelUp.GetStateName(guardian.Level)) : (Unknown, Unknown);
         return seats;
     }

@@ -50,14 +50,14 @@ public sealed class ReinAccessor
 
     /// <summary>The exclusion groups that learnt talents have taken.</summary>
     public List<int> GetMuteIdxs() =>
-        [.. ReinTalentDic.Keys.Select(id => ReinTalent.ReinTalentFetcher.GetReinTalentByCopy(id, false)?.Mutex ?? 0).Where(mutex => mutex > 0).Distinct()];
+        [.. ReinTalentDic.Keys.Select(id => Table<ReinTalent>.Get(id)?.Mutex ?? 0).Where(mutex => mutex > 0).Distinct()];
 
     /// <summary>What the learnt talents add to the hero.</summary>
     public Dictionary<PromType, int> GetReinTalentPromAddtion()
     {
         var books = new List<int>();
         foreach (var (id, level) in ReinTalentDic)
-            if (level > 0 && ReinTalent.ReinTalentFetcher.GetReinTalentByCopy(id, false) is { } talent && level <= talent.Spell.Length)
+            if (level > 0 && Table<ReinTalent>.Get(id) is { } talent && level <= talent.Spell.Length)
                 books.Add(talent.BookSpell.ElementAtOrDefault(level - 1));
         return LSpell.GetBookSpellProm(books, []);
     }

@@ -15,9 +15,9 @@ public static class LSpell
     /// <summary>The level that the player sees: ten for each state.</summary>
     public static int GetSpellLevelOffset(int idx, int curLevel) => curLevel + idx % 10 * 10 + 1;
     /// <summary>The level by which costs are found, on one scale with player levels.</summary>
-    public static int GetSpellLevel(int idx, int curLevel) => SpellFetcher.GetSpellByNoCopy(idx) is { } row ? curLevel + row.Level : 0;
-    public static string GetSpellName(int idx) => SpellFetcher.GetSpellByNoCopy(idx)?.Name ?? "";
-    public static int GetSpellDescType(int idx) => SpellFetcher.GetSpellByNoCopy(idx)?.DescType ?? 0;
+    public static int GetSpellLevel(int idx, int curLevel) => Table<Spell>.Get(idx) is { } row ? curLevel + row.Level : 0;
+    public static string GetSpellName(int idx) => Table<Spell>.Get(idx)?.Name ?? "";
+    public static int GetSpellDescType(int idx) => Table<Spell>.Get(idx)?.DescType ?? 0;
 
     public static int GetSpellMaxState(int idx) => States(idx).Count();
 
@@ -30,7 +30,7 @@ public static class LSpell
     {
         var books = new OrderedDictionary<int, BookSpell>();
         foreach (var state in States(spell.Idx))
-            if (state.MyBookSpell != 0 && BookSpell.BookSpellFetcher.GetBookSpellByCopy(state.MyBookSpell) is { } book) books.Add(state.Idx, book);
+            if (state.MyBookSpell != 0 && Table<BookSpell>.Get(state.MyBookSpell) is { } book) books.Add(state.Idx, book);
         return books;
     }
 
@@ -54,7 +54,7 @@ public static class LSpell
     public static Dictionary<PromType, int> GetBookSpellProm(List<int> books, Dictionary<PromType, int> bonus)
     {
         foreach (var id in books)
-            if (BookSpell.BookSpellFetcher.GetBookSpellByNoCopy(id) is { } book) bonus.Add(book.BaseAttType, book.BaseAttVal);
+            if (Table<BookSpell>.Get(id) is { } book) bonus.Add(book.BaseAttType, book.BaseAttVal);
         return bonus;
     }
 

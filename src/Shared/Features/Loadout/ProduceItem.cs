@@ -11,7 +11,7 @@ public sealed class ProduceItem : IWired
     public void Body(Wire w)
     {
         w.I32(ref RecipeID).U8(ref Num).I64(ref FinishTime);
-        if (w.Reading) MyRecipeType = Recipe.RecipeFetcher.GetRecipeByCopy(RecipeID)?.Type ?? Recipe.RecipeType.Max;
+        if (w.Reading) MyRecipeType = Table<Recipe>.Get(RecipeID)?.Type ?? Recipe.RecipeType.Max;
     }
 
     public bool IsFinish(long now) => FinishTime <= now;

@@ -139,7 +139,7 @@ public sealed class S2C_SnapshotChildData() : Packet(NetCode_S.SnapshotChildData
     {
         w.Record(ref child);
         id = child.Idx;
-        if (w.Reading && Child.ChildFetcher.GetChildByCopy(id) is { } row) (child.Name, child.Head, child.Tex) = (row.Name, row.Head, row.Tex);
+        if (w.Reading && Table<Child>.Get(id) is { } row) (child.Name, child.Head, child.Tex) = (row.Name, row.Head, row.Tex);
     }
 }
 

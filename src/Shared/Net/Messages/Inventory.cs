@@ -64,7 +64,7 @@ public sealed class S2C_SnapshotInventory() : Packet(NetCode_S.SnapshotInventory
         var (id, worn) = equip == null ? (0, false) : (equip.Idx, equip.IsEquip);
         w.I32(ref id).Bool(ref worn);
         if (!w.Reading) return;
-        equip = id == 0 ? new() : Equip.EquipFetcher.GetEquipByCopy(id)!;
+        equip = id == 0 ? new() : Table<Equip>.Copy(id)!;
         if (equip != null) equip.IsEquip = worn;
     }
 }

@@ -43,7 +43,7 @@ public sealed class S2C_SnapshotTravelBotting() : Packet(NetCode_S.SnapshotTrave
             .I32(ref NextFreshEvent).I64(ref NextFreshTime);
         if (!w.Reading) return;
         foreach (var (id, progress) in TravelEventProgress)
-            if (TravelEvent.TravelEventFetcher.GetTravelEventByCopy(id) is { } e) Remark.Info?.Invoke($"游历同步===={e.Name}==小事件进度为{progress}");
+            if (Table<TravelEvent>.Get(id) is { } e) Remark.Info?.Invoke($"游历同步===={e.Name}==小事件进度为{progress}");
     }
 }
 

@@ -32,7 +32,7 @@ public sealed class AvatarItem : SmallViewObj
     {
         TAppUtility.Instance.AddViewInstantiate(rows, template, parent, ids.Count);
         foreach (var (place, id) in ids.Index())
-            if (Pet.PetFetcher.GetPetByCopy(id) is { } pet) rows[place].Show(TUtility.TryGetPetIcon(kindOf(place, pet)), pet.ColorName, () => touched(place, pet));
+            if (Table<Pet>.Get(id) is { } pet) rows[place].Show(TUtility.TryGetPetIcon(kindOf(place, pet)), pet.ColorName, () => touched(place, pet));
             else rows[place].Show("", "", () => { });
     }
 
@@ -41,7 +41,7 @@ public sealed class AvatarItem : SmallViewObj
     {
         const int firstDefence = 3;
         var (places, attacks, defences) = (new Spell?[ids.Count], 0, firstDefence);
-        foreach (var spell in ids.Select(id => LSpell.SpellFetcher.GetSpellByNoCopy(id)).OfType<Spell>())
+        foreach (var spell in ids.Select(id => Table<Spell>.Get(id)).OfType<Spell>())
         {
             var place = spell.Type switch { Spell.SpellTypeEnum.Atk => attacks++, Spell.SpellTypeEnum.Def => defences++, _ => ids.Count - 1 };
             while (places[place %= ids.Count] != null) place++;
@@ -89,9 +89,9 @@ public abstract class NotedView(UIViewBase view) : BoundControls(view)
     {
         AvatarItem.ShowSpells(spells, template, spellRoot, spellIds, (place, spell) => Explain(window, spell.Desc, spells[place].View.Node));
         AvatarItem.ShowPets(pets, template, petRoot, petIds, (place, _) => (Pet.PetTypeEnum)place,
-            (place, pet) => Explain(window, string.Concat(pet.Skill.Select(id => LSpell.SpellFetcher.GetSpellByNoCopy(id)?.Desc)), pets[place].View.Node));
+            (place, pet) => Explain(window, string.Concat(pet.Skill.Select(id => Table<Spell>.Get(id)?.Desc)), pets[place].View.Node));
     }
 
     /// <summary>What a companion can do, a line for each skill.</summary>
-    public static string SkillsOf(Pet pet) => string.Join("\n", pet.Skill.Select(id => LSpell.SpellFetcher.GetSpellByNoCopy(id)).OfType<Spell>().Select(skill => $"{skill.Name}：{skill.Desc}"));
+    public static string SkillsOf(Pet pet) => string.Join("\n", pet.Skill.Select(id => Table<Spell>.Get(id)).OfType<Spell>().Select(skill => $"{skill.Name}：{skill.Desc}"));
 }

@@ -23,8 +23,8 @@ public sealed class Panel_Challenge : Component
         mParentWindow = window;
         Object.SetActive(true);
         var (v, step) = (mViewObj, State.AvatarDevelopAccessor.CurStep);
-        if (AvatarResult.AvatarResultFetcher.GetAvatarResultByCopy(step) is not { } trial) return;
-        var monster = Hero.HeroFetcher.GetHeroByCopy(trial.Monster);
+        if (Table<AvatarResult>.Get(step) is not { } trial) return;
+        var monster = Table<Hero>.Get(trial.Monster);
         (v.TextProgress.Value, v.TextDes1.Value) = (trial.Name, monster?.Name ?? "");
         v.TextDes2.Value = trial.Describ.ElementAtOrDefault(0) ?? "";
         v.TextDes3.Value = trial.Describ.ElementAtOrDefault(1) ?? "";

@@ -56,7 +56,7 @@ public sealed class Window_AvatarDetial : AvatarPage
     {
         Turn(toConfig: false);
         if (Avatar.AvatarData.SpellList.Count == 0) mViewObj.BtnShowConfige.Enable(false);
-        if (Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_avatar_develop_origin) is not { } hero) return;
+        if (Table<Hero>.Get(GameConstUtils.id_avatar_develop_origin) is not { } hero) return;
         var v = mViewObj;
         int Sum(PromType kind) => hero[kind] + Avatar.AvatarData.PromDic.GetValueOrDefault(kind);
         foreach (var (text, name, value) in ((Text, string, int)[])[

@@ -55,7 +55,7 @@ public sealed class Window_AvatarRacePoint : AvatarPage
         if (Avatar.CurEnemy is not { } enemy) return;
         (v.TextName.Value, v.TextEnemyPoint.Value) = ($"名称：{enemy.playerName}", $"积分：{enemy.num}");
         if (enemy.heroIdx >= 1) v.TexturePlayer.Init(this, enemy.playerIcon, Hero.GetSexByHeroId(enemy.heroIdx), enemy.sectType, enemy.weaponQuality);
-        else if (Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_sect_race_default_hero) is { } standIn) v.TexturePlayer.Init(this, standIn.Icon);
+        else if (Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero) is { } standIn) v.TexturePlayer.Init(this, standIn.Icon);
     }
 
     void InitMyRankInfo()

@@ -78,7 +78,7 @@ public sealed class Window_AvatarStageOne : AvatarPage
     /// <summary>A spell or a companion, then an attribute.</summary>
     public void InitChoicePanel()
     {
-        if (AvatarResult.AvatarResultFetcher.GetAvatarResultByCopy(Develop.CurStep) is not { } trial) return;
+        if (Table<AvatarResult>.Get(Develop.CurStep) is not { } trial) return;
         var v = mViewObj;
         Root.SetRootInTopLobby(WindowName, v.Panel_ChoiceReward.Node, true);
         v.Panel_ChoiceReward.SetActive(true);
@@ -92,7 +92,7 @@ public sealed class Window_AvatarStageOne : AvatarPage
         Offer(Develop.FirstRandomList, (row, place, index) =>
         {
             var id = trial.Round.ElementAtOrDefault(index);
-            var (pet, spell) = isPet ? (Pet.PetFetcher.GetPetByCopy(id), null) : ((Pet?)null, LSpell.SpellFetcher.GetSpellByNoCopy(id));
+            var (pet, spell) = isPet ? (Table<Pet>.Get(id), null) : ((Pet?)null, Table<Spell>.Get(id));
             row.IconItem.Object.SetActive(true);
             row.BtnAffirm.TextBtn!.Value = isPet ? "带它" : "学它";
             row.IconItem.Sprite = pet != null ? TUtility.TryGetPetIcon(pet.Type) : spell?.Icon ?? "";

@@ -87,7 +87,7 @@ public class KingStanding(UIViewBase view) : BoundControls(view)
     }
 
     /// <summary>A rank in a camp counts for more than the level.</summary>
-    public static string StateName(int camp, int level) => camp != 0 && CampLevel.CampLevelFetcher.GetCampLevelByCopy(camp) is { } row ? row.Name : HeroLevelUp.GetStateName(level);
+    public static string StateName(int camp, int level) => camp != 0 && Table<CampLevel>.Get(camp) is { } row ? row.Name : HeroLevelUp.GetStateName(level);
 }
 
 /// <summary>A fighter's place; bound to the layout of that name.</summary>

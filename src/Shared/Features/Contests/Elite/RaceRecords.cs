@@ -16,7 +16,7 @@ public sealed class RaceGuessInfo : IWired
     public void Body(Wire w)
     {
         w.Bool(ref IsRewarded).I32(ref GuessUid).Str(ref GuessName);
-        if (w.Reading && GuessUid < 0) GuessName = Hero.HeroFetcher.GetHeroByCopy(GameConstUtils.id_sect_race_default_hero)?.Name ?? GuessName;
+        if (w.Reading && GuessUid < 0) GuessName = Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? GuessName;
     }
 }
 
