@@ -13,8 +13,7 @@ public sealed partial class PlayerPrefsBridge
     {
         var reply = MessageBridge.Instance.S2C_SnapshotPlayerAttribute(reader);
         if (IsWhole(reply.Type, reply.Attributes.Length) && !TakeOwnValue(reply.Type, reply.Attributes)) TakeFeatureValue(reply);
-        LobbySceneMainUIMgr.Instance?.FreshTopRoleInfo();
-        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
+        Changed.Invoke();
         TDebug.LogFormat("同步角色属性|类型:{0},值1:{1},值2:{2}", reply.Type, reply.Attributes.ElementAtOrDefault(0), reply.Attributes.ElementAtOrDefault(1));
     }
 
@@ -22,7 +21,7 @@ public sealed partial class PlayerPrefsBridge
     {
         var reply = MessageBridge.Instance.S2C_SnapshotPlayerAttributeLong(reader);
         if (IsWhole(reply.Type, reply.Attributes.Length)) TakeLongValue(reply);
-        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
+        Changed.Invoke();
         TDebug.LogFormat("同步角色属性Long|类型:{0},值1:{1},值2:{2}", reply.Type, reply.Attributes.ElementAtOrDefault(0), reply.Attributes.ElementAtOrDefault(1));
     }
 
@@ -111,13 +110,7 @@ public sealed partial class PlayerPrefsBridge
         PlayerData.Level = level;
         if (level > last)
         {
-            var tip = $"你的等级提升至{level}级";
-            if (LobbySceneMainUIMgr.Instance is { } lobby)
-            {
-                lobby.AppendLobbyTips(tip);
-                lobby.ShowSystemMsg(tip, 0, LobbyUIMsgType.System, false);
-                if (!Window_Battle.IsBattleShowing) AudioMgr.Instance?.PlayeAudio(AudioName.Audio_LevelUp);
-            }
+            Told.Invoke((PlayerAttribute.Level, level));
             AppEvtMgr.Instance.SendNotice(new(EvtType.LevelUp, level.ToString()), null);
             GuideMgr.Instance.LevelUp(last);
             GameSDKBridge.Instance.SetPlayerData(PlayerData, SetPlayerDataScene.LevelUp);
@@ -159,19 +152,14 @@ public sealed partial class PlayerPrefsBridge
         if (PlayerData.CampPrestigeDic.GetValueOrDefault(camp) is not { } level) { TDebug.LogWarning($"no first level of the camp {camp}"); return; }
 
         level.CurPrestige = prestige;
-        if (prestige < level.Score || LobbySceneMainUIMgr.Instance is not { } lobby) return;
-        var tip = $"{Camp.GetCampName(camp)}声望已满足晋升需求，请快去洞府晋升";
-        lobby.ShowSystemMsg(tip, LobbyUIMsgType.System, false);
-        lobby.AppendLobbyTips(tip);
+        if (prestige >= level.Score) Told.Invoke((PlayerAttribute.CampPrestige, (int)camp));
     }
 
     void SetSex(Hero.Sex sex, int heroIdx)
     {
         PlayerData.Sex = sex;
         PlayerData.SetHero(heroIdx);
-        if (LobbySceneMainUIMgr.Instance is not { } lobby) return;
-        lobby.FreshLobbyInfo(true);
-        lobby.ShowSystemMsg(LobbyDialogue.GetDescStr("desc_change_sex"), LobbyUIMsgType.System, false);
+        Told.Invoke((PlayerAttribute.Sex, (int)sex));
     }
 
     void SetGodhood(bool fell, int god)
@@ -179,11 +167,9 @@ public sealed partial class PlayerPrefsBridge
         PlayerData.Godhood = god;
         if (fell)
         {
-            LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你的神位已跌至：{God.GetGodhoodName(god)}", 3, LobbyUIMsgType.System, false);
-            AudioMgr.Instance?.PlayeAudio(AudioName.Audio_LevelUp);
+            Told.Invoke((PlayerAttribute.God, god));
             GodhoodAccessor.IsGodChallenge = true;
         }
-        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotGodhood);
         FreshPromAchieve();
     }

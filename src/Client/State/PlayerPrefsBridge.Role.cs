@@ -173,7 +173,7 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotExp(Wire reader)
     {
         PlayerData.Exp = MessageBridge.Instance.S2C_SnapshotExp(reader).Num;
-        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
+        Changed.Invoke();
         TDebug.LogFormat("服务器主动同步经验|数量:{0}", PlayerData.Exp);
     }
 
@@ -183,9 +183,7 @@ public sealed partial class PlayerPrefsBridge
         if (gains.Type == 0) TravelAccessor.InitTravelAccessor(gains);
         else ExerciseAccessor.InitOffLineInfo(gains);
         TDebug.LogFormat("服务器同步离线收益 Exp:{0}==Poten:{1}==Gold:{2}==Type:{3}", gains.Exp, gains.Potential, gains.Gold, gains.Type);
-
-        if (LobbySceneMainUIMgr.Instance is { } lobby) lobby.ShowOffLineMsg(1);
-        else AppEvtMgr.Instance.Register(new(EvtType.EnterLobby, ""), EvtListenerType.ShowOfflineTime, _ => LobbySceneMainUIMgr.Instance?.ShowOffLineMsg(1), true);
+        Changed.Invoke();
     }
 
     public void S2C_SnapshotCareer(Wire reader) => CareerAccessor.Init(MessageBridge.Instance.S2C_SnapshotCareer(reader));

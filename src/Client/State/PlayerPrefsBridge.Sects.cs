@@ -16,7 +16,7 @@ public sealed partial class PlayerPrefsBridge
         TDebug.Log("S2C_SnapshotSect");
         PlayerData.MySect = MessageBridge.Instance.S2C_SnapshotSect(reader).SectType;
         ViceReinAccessor.CheckViceReinRebirth();
-        LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
+        Changed.Invoke();
     }
 
     public void S2C_SnapshotSectNotice(Wire reader)

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Client;
 
 /// <summary>
@@ -68,6 +70,12 @@ public sealed partial class PlayerPrefsBridge
     readonly ProduceAccessor mProduceAccessor = new();
 
     readonly Dictionary<PrefsSnapShotEventType, Action> mSnapShotHandlers = [];
+
+    // For the lobby. They outlive a state: another life gets a new one below the same lobby.
+    /// <summary>Something has changed that everybody sees of the player at home.</summary>
+    public static Signal Changed { get; } = new();
+    /// <summary>A change that the player shall read of, and its value: a higher level, a camp that would promote, another sex, a lower god position.</summary>
+    public static Signal<(PlayerAttribute Kind, int Value)> Told { get; } = new();
 
     /// <summary>A new state in place of the old one, which is dropped with its subscriptions.</summary>
     public static PlayerPrefsBridge CreateInstance()

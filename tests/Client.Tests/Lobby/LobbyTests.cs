@@ -46,6 +46,24 @@ public sealed class LobbyTests
     }
 
     [Fact]
+    public void Who_comes_back_reads_once_what_meditation_has_brought()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            LocalServer.Incomes.Meditate(hero, true);
+            hero.Server.TurnTo(hero.Server.Now, 1);
+        });
+        Assert.Single(game.Logged.Split("离线期间打坐获得")[1..]);
+        var gold = LobbyGame.State.PlayerData.Gold;
+        game.Command($"give {game.Uid} gold 5");
+        game.Until(() => LobbyGame.State.PlayerData.Gold > gold);
+        Assert.Single(game.Logged.Split("离线期间打坐获得")[1..]);
+
+        game.Server.Do(() => LocalServer.Incomes.Meditate(game.Server.Find(game.Uid)!, false));   // whoever leaves it running is reminded of it
+        game.Until(() => LobbyGame.State.GetCurSitStartTime() == 0);
+    }
+
+    [Fact]
     public void A_rise_opens_a_module_and_lights_its_badge()
     {
         using var game = new LobbyGame();

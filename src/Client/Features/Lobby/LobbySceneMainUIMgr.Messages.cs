@@ -65,6 +65,20 @@ public sealed partial class LobbySceneMainUIMgr
         log.MoveBottom();
     }
 
+    void Told((PlayerAttribute Kind, int Value) news)
+    {
+        var (text, color) = news.Kind switch
+        {
+            PlayerAttribute.Level => ($"你的等级提升至{news.Value}级", 0),
+            PlayerAttribute.CampPrestige => ($"{Camp.GetCampName((Camp.CampType)news.Value)}声望已满足晋升需求，请快去洞府晋升", -1),
+            PlayerAttribute.God => ($"你的神位已跌至：{God.GetGodhoodName(news.Value)}", 3),
+            _ => (LobbyDialogue.GetDescStr("desc_change_sex"), -1),
+        };
+        ShowSystemMsg(text, color, LobbyUIMsgType.System, false);
+        if (news.Kind is PlayerAttribute.Level or PlayerAttribute.CampPrestige) AppendLobbyTips(text);
+        if (news.Kind == PlayerAttribute.God || news.Kind == PlayerAttribute.Level && !Window_Battle.IsBattleShowing) AudioMgr.Instance?.PlayeAudio(AudioName.Audio_LevelUp);
+    }
+
     // ---- rewards
 
     public void ShowDropInfo(string name, string num) => ShowGain($"获得 {name}×{num}");

@@ -32,10 +32,14 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         var view = Object.Get<UIViewBase>()!;
         (mViewObj, mSPContainer) = (new(view), new(view));
         SetWindowSp();
+        PlayerPrefsBridge.Changed.Add(FreshPlayer);
+        PlayerPrefsBridge.Told.Add(Told);
     }
 
     protected override void Removed()
     {
+        PlayerPrefsBridge.Changed.Remove(FreshPlayer);
+        PlayerPrefsBridge.Told.Remove(Told);
         if (Instance == this) Instance = null;
         foreach (var o in m_RefList) o.Remove();
     }
@@ -62,6 +66,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         FreshTopRoleInfo();
         ShowMainUI();
         InitChatWindow();
+        ShowOffLineMsg(1);
         TryEnterLobbyOver();
     }
 
@@ -151,6 +156,13 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
             Offer(GuideTo.Ahead, mViewObj.BtnModule, BtnEvt_ShowModules);
 
         static void Offer(GuideTo step, Button button, Action open) => Window_Guide.CheckGuide(step, button.Node, button, open, 0);
+    }
+
+    void FreshPlayer()
+    {
+        FreshTopRoleInfo();
+        FreshLobbyInfo(false);
+        ShowOffLineMsg(1);
     }
 
     public void FreshLobbyInfo(bool resetHead)
