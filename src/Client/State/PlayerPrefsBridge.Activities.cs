@@ -15,27 +15,10 @@ public sealed partial class PlayerPrefsBridge
 
     public void S2C_SnapshotWorldBossInfo(Wire reader)
     {
-        FestivityAccessor.TakeWorldBoss(MessageBridge.Instance.S2C_SnapshotWorldBossInfo(reader));
+        FestivityAccessor.Take(MessageBridge.Instance.S2C_SnapshotWorldBossInfo(reader));
         OnSnapShotHappend(PrefsSnapShotEventType.SnapShotChildWorldBossInfo);
     }
 
-    public void S2C_SnapshotChallengeSelf(Wire reader)
-    {
-        var stage = MessageBridge.Instance.S2C_SnapshotChallengeSelf(reader);
-        (FestivityAccessor.ChallengeSelfIndex, FestivityAccessor.ChallengeSelfEnemyIndex, FestivityAccessor.ChallengeSelfFailNum) =
-            (stage.ChallengeSelfIndex, stage.ChallengeSelfEnemyIndex, stage.ChallengeSelfFailNum);
-    }
-
-    public void S2C_SnapshotDistributeDiamond(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotDistributeDiamond(reader);
-        var held = CompensateAccessor;
-        (held.AccumulateDiamond, held.DistributeDiamond) = (news.AccumulateDiamond, news.DistributeDiamond);
-        held.CanGetDiamond = news.CanGetDiamond;
-        held.IsGetDistributeDiamond = news.GetDistribute;
-        held.IsDistributeInit = true;
-        held.StartGetRewardTime = news.StartGetRewardTime;
-        held.EndGetRewardTime = news.EndGetRewardTime;
-        held.NextFreshTime = news.NextFreshTime;
-    }
+    public void S2C_SnapshotChallengeSelf(Wire reader) => FestivityAccessor.Take(MessageBridge.Instance.S2C_SnapshotChallengeSelf(reader));
+    public void S2C_SnapshotDistributeDiamond(Wire reader) => CompensateAccessor.Take(MessageBridge.Instance.S2C_SnapshotDistributeDiamond(reader));
 }

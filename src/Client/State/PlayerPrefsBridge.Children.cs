@@ -16,42 +16,10 @@ public sealed partial class PlayerPrefsBridge
         Register(NetCode_S.SnapshotChildTowerRank, S2C_SnapshotChildTowerRank);
     }
 
-    public void S2C_SnapshotChildData(Wire reader) => PutAll(ChildAccessor.ChildDic, MessageBridge.Instance.S2C_SnapshotChildData(reader).DataDic);
+    public void S2C_SnapshotChildData(Wire reader) => ChildAccessor.ChildDic.PutAll(MessageBridge.Instance.S2C_SnapshotChildData(reader).DataDic);
     public void S2C_SnapshotChildDevelop(Wire reader) => ChildDevelopAccessor = MessageBridge.Instance.S2C_SnapshotChildDevelop(reader).ChildDevelopAccessor;
-
-    /// <summary>One turn of an upbringing. Birth, disposition and fate are remembered apart.</summary>
-    public void S2C_SnapshotChildDevelopStep(Wire reader)
-    {
-        var turn = MessageBridge.Instance.S2C_SnapshotChildDevelopStep(reader);
-        var child = ChildDevelopAccessor;
-        child.Step = turn.CurStep;
-        child.EventList.Add(turn.LastEvent);
-        child.ResultList.Add(turn.ResultIdx);
-        child.SuccessList.Add(turn.IsSucess);
-        switch (Table<ChildResult>.Get(turn.ResultIdx)?.Type)
-        {
-            case ChildResult.ResultType.Birth: child.BirthIdx = turn.ResultIdx; break;
-            case ChildResult.ResultType.Disposition: child.DispostionIdx = turn.ResultIdx; break;
-            case ChildResult.ResultType.Fate: child.FateIdx = turn.ResultIdx; break;
-        }
-        child.OverType = turn.OverType;
-        PutAll(child.PromDic, turn.PromChange);
-        child.CurEventIdx = turn.CurEvent;
-    }
-
-    public void S2C_SnapshotChildTravelInfo(Wire reader)
-    {
-        var travel = MessageBridge.Instance.S2C_SnapshotChildTravelInfo(reader);
-        var children = ChildAccessor;
-        children.TravelCostDiamond = travel.CostDiamond;
-        children.TravelIncomeExp = travel.Exp;
-        children.TravelIncomPotential = travel.Potential;
-        children.TravelStartTime = travel.TravelStartTime;
-        if (!travel.ContainLevelUpInfo) return;
-        children.CurLevelUpChild = travel.CurLevelUpChild;
-        children.LevelUpFinishTime = travel.LevelUpFinishTime;
-        children.IsTravelInfoInit = true;
-    }
+    public void S2C_SnapshotChildDevelopStep(Wire reader) => ChildDevelopAccessor.Take(MessageBridge.Instance.S2C_SnapshotChildDevelopStep(reader));
+    public void S2C_SnapshotChildTravelInfo(Wire reader) => ChildAccessor.Take(MessageBridge.Instance.S2C_SnapshotChildTravelInfo(reader));
 
     public void S2C_SnapshotChildEquipPet(Wire reader)
     {
@@ -61,46 +29,19 @@ public sealed partial class PlayerPrefsBridge
         OnSnapShotHappend(PrefsSnapShotEventType.SnapShotChildPetEquip);
     }
 
-    public void S2C_SnapshotChildTower(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotChildTower(reader);
-        var tower = ChildTowerAccessor;
-        tower.CurTowerIndex = news.TowerIndex;
-        tower.IsStartChallenge = news.IsStartChallenge;
-        tower.ChildTeamDic = news.DataDic;
-        tower.NextFreshTime = news.NextFreshTime;
-        tower.TowerStartTime = news.TowerStartTime;
-        tower.TowerEndTime = news.TowerEndTime;
-        tower.IsInit = true;
-    }
+    public void S2C_SnapshotChildTower(Wire reader) => ChildTowerAccessor.Take(MessageBridge.Instance.S2C_SnapshotChildTower(reader));
 
     public void S2C_SnapshotChildTowerTeam(Wire reader)
     {
-        var news = MessageBridge.Instance.S2C_SnapshotChildTowerTeam(reader);
-        ChildTowerAccessor.CurTowerIndex = news.TowerIndex;
-        PutAll(ChildTowerAccessor.ChildTeamDic, news.DataDic);
+        ChildTowerAccessor.Take(MessageBridge.Instance.S2C_SnapshotChildTowerTeam(reader));
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotChildTowerEquip);
     }
 
     public void S2C_SnapshotChildTowerPVP(Wire reader)
     {
-        var news = MessageBridge.Instance.S2C_SnapshotChildTowerPVP(reader);
-        ChildTowerAccessor.ChallengNum = news.RaceChallengeNum;
-        ChildTowerAccessor.CurRank = news.MyRankIndex;
-        ChildTowerAccessor.RankList = news.RankList;
+        ChildTowerAccessor.Take(MessageBridge.Instance.S2C_SnapshotChildTowerPVP(reader));
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotChildTowerRank);
     }
 
-    public void S2C_SnapshotChildTowerRank(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotChildTowerRank(reader);
-        var tower = ChildTowerAccessor;
-        tower.ChallengNum = news.RaceChallengeNum;
-        tower.CurRank = news.MyRankIndex;
-        tower.OldRank = news.OldRankIndex;
-        (tower.RankList, tower.ChampionRankItem) = (news.RankItemList, news.ChampionRankItem);
-        (tower.MyRewardSession, tower.CurRewardSession) = (news.MyRewardSession, news.CurRewardSession);
-        (tower.IsInit, tower.IsRankInit) = (true, true);
-        tower.ResetNextPullRankTime();
-    }
+    public void S2C_SnapshotChildTowerRank(Wire reader) => ChildTowerAccessor.Take(MessageBridge.Instance.S2C_SnapshotChildTowerRank(reader));
 }

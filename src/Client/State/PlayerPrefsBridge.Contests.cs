@@ -18,18 +18,6 @@ public sealed partial class PlayerPrefsBridge
 
     public bool CanGetPVPReward() => ActivityData.ArenaWinNum >= GameConstUtils.max_pvp_reward_win_num && !ActivityData.ArenaIsGotAward;
 
-    public void S2C_SnapshotEndless(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotEndless(reader);
-        PutAll(EndlessAccessor.EndlessDic, news.EndlessDic);
-        if (news.NextFreshTime > 0) EndlessAccessor.NextFreshTime = news.NextFreshTime;
-    }
-
-    public void S2C_SnapshotEndlessRank(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotEndlessRank(reader);
-        EndlessAccessor.RankListDic[news.RoadIdx] = news.RankList;
-        EndlessAccessor.MyRankInfoDic[news.RoadIdx] = news.SelfRankInfo;
-        EndlessAccessor.NextFreshRankDic[news.RoadIdx] = Now + 10000;
-    }
+    public void S2C_SnapshotEndless(Wire reader) => EndlessAccessor.Take(MessageBridge.Instance.S2C_SnapshotEndless(reader));
+    public void S2C_SnapshotEndlessRank(Wire reader) => EndlessAccessor.Take(MessageBridge.Instance.S2C_SnapshotEndlessRank(reader));
 }

@@ -35,10 +35,5 @@ public sealed partial class PlayerPrefsBridge
         SageBossAccessor.IsInit = true;
     }
 
-    public void S2C_SnapshotCrossSafeSelf(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotCrossSafeSelf(reader);
-        (SageBossAccessor.SageBossRewardIndex, SageBossAccessor.SageBossChallengeNum, SageBossAccessor.SageBossChallengeBuy) =
-            (news.SageBossRewardIndex, news.SageBossChallengeNum, news.SageBossChallengeBuy);
-    }
+    public void S2C_SnapshotCrossSafeSelf(Wire reader) => SageBossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossSafeSelf(reader));
 }

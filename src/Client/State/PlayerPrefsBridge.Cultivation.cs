@@ -28,7 +28,7 @@ public sealed partial class PlayerPrefsBridge
 
     public bool GetCaveCanLevelUp() => PlayerData.CaveLevel < Cave.MaxCaveLevel && Table<Cave>.Get(PlayerData.CaveLevel)?.Limit <= PlayerData.Level;
 
-    public void S2C_SnapshotPlayerSoul(Wire reader) => PutAll(FormatAccessor.SoulDic, MessageBridge.Instance.S2C_SnapshotPlayerSoul(reader).SoulDic);
+    public void S2C_SnapshotPlayerSoul(Wire reader) => FormatAccessor.SoulDic.PutAll(MessageBridge.Instance.S2C_SnapshotPlayerSoul(reader).SoulDic);
 
     public void S2C_SnapshotSoulBodyList(Wire reader)
     {
@@ -37,44 +37,15 @@ public sealed partial class PlayerPrefsBridge
         OnSnapShotHappend(PrefsSnapShotEventType.SnapShotAddSoulBody);
     }
 
-    public void S2C_SnapshotGodhoodInfo(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotGodhoodInfo(reader);
-        GodhoodAccessor.GodChallengeNum = news.ChallengeNum;
-        GodhoodAccessor.GodhoodPrepareSpells = news.SpellArry;
-        GodhoodAccessor.IsGodhoodInit = true;
-        SetGodhoodNums(news.NumDic);
-    }
-
+    public void S2C_SnapshotGodhoodInfo(Wire reader) => GodhoodAccessor.Take(MessageBridge.Instance.S2C_SnapshotGodhoodInfo(reader), Now);
     public void S2C_SnapshotGodhoodSpells(Wire reader) => GodhoodAccessor.GodhoodPrepareSpells = MessageBridge.Instance.S2C_SnapshotGodhoodSpells(reader).SpellArry;
-
-    public void S2C_SnapshotGodhoodNums(Wire reader) => SetGodhoodNums(MessageBridge.Instance.S2C_SnapshotGodhoodNums(reader).NumDic);
-
-    void SetGodhoodNums(OrderedDictionary<int, int> nums) =>
-        (GodhoodAccessor.GodhoodNums, GodhoodAccessor.NextGetNumsTime) = (nums, Now + 60000);
-
-    public void S2C_SnapshotGodhoodPlayers(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotGodhoodPlayers(reader);
-        GodhoodAccessor.GodhoodInfos[news.GodIdx] = news.players;
-    }
-
-    public void S2C_SnapshotReinPlayerInfo(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotReinPlayerInfo(reader);
-        (ReinAccessor.ReinRank, ReinAccessor.ReinUid) = (news.SelfRank, news.ReinUid);
-        if (news.ReinUid > 0) (ReinAccessor.ReinSect, ReinAccessor.ReinLevel) = (news.SectType, news.ReinLevel);
-    }
+    public void S2C_SnapshotGodhoodNums(Wire reader) => GodhoodAccessor.Take(MessageBridge.Instance.S2C_SnapshotGodhoodNums(reader), Now);
+    public void S2C_SnapshotGodhoodPlayers(Wire reader) => GodhoodAccessor.Take(MessageBridge.Instance.S2C_SnapshotGodhoodPlayers(reader));
+    public void S2C_SnapshotReinPlayerInfo(Wire reader) => ReinAccessor.Take(MessageBridge.Instance.S2C_SnapshotReinPlayerInfo(reader));
 
     public void S2C_SnapshotRein(Wire reader)
     {
-        var news = MessageBridge.Instance.S2C_SnapshotRein(reader);
-        ReinAccessor.ReinPoint = news.ReinPoint;
-        ReinAccessor.ReinConsume = news.ReinConsume;
-        ReinAccessor.ReinDiamond = news.ReinDiamond;
-        ReinAccessor.ReinProgressDic = news.ReinProgressDic;
-        ReinAccessor.ReinTalentDic = news.ReinTalentDic;
-        ReinAccessor.IsInit = true;
+        ReinAccessor.Take(MessageBridge.Instance.S2C_SnapshotRein(reader));
         ViceReinAccessor.Follow(ReinAccessor);
     }
 

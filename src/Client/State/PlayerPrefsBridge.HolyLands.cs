@@ -19,21 +19,6 @@ public sealed partial class PlayerPrefsBridge
             (map.resMapAction, map.resMapNum, map.resMapMoveIndex, map.resMapEvent);
     }
 
-    public void S2C_SnapshotPVPResMapInfo(Wire reader)
-    {
-        var map = MessageBridge.Instance.S2C_SnapshotPVPResMapInfo(reader);
-        ActivityData.pvpResMapNum = map.pvpResMapNum;
-        ActivityData.pvpResMapPoint = map.pvpResMapPoint;
-        ActivityData.resMapMoveIndex = map.resMapMoveIndex;
-        ActivityData.pvpResMapIsDead = map.pvpResMapIsDead;
-        ActivityData.pvpResMapReviveNum = map.pvpResMapFail;
-        ActivityData.pvpResMapPlayer = map.RankList;
-    }
-
-    public void S2C_SnapshotPVPResSectPoint(Wire reader)
-    {
-        var points = MessageBridge.Instance.S2C_SnapshotPVPResSectPoint(reader);
-        (ActivityData.pvpResMapSession, ActivityData.pvpResSectPoint) = (points.CurSession, points.SectPointList);
-        ActivityData.ResetPVPResSectFreshTime();
-    }
+    public void S2C_SnapshotPVPResMapInfo(Wire reader) => ActivityData.Take(MessageBridge.Instance.S2C_SnapshotPVPResMapInfo(reader));
+    public void S2C_SnapshotPVPResSectPoint(Wire reader) => ActivityData.Take(MessageBridge.Instance.S2C_SnapshotPVPResSectPoint(reader));
 }

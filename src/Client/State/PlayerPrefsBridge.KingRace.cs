@@ -26,70 +26,17 @@ public sealed partial class PlayerPrefsBridge
 
     /// <summary>Brings nothing.</summary>
     public void S2C_SnapshotKingRaceSelf(Wire reader) => MessageBridge.Instance.S2C_SnapshotKingRaceSelf(reader);
-
-    public void S2C_SnapshotKingEntry(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotKingEntry(reader);
-        KingRaceAccessor.KingRacePlayers = news.KingRacePlayers;
-        KingRaceAccessor.EntryRaceInfo = news.KingRaceEntryInfo;
-        KingRaceAccessor.IsEntryInit = true;
-    }
-
-    /// <summary>Brings the scores of the own group without names: those known already stay.</summary>
-    public void S2C_SnapshotKingGradeSelf(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotKingGradeSelf(reader);
-        (KingRaceAccessor.IsInGrade, KingRaceAccessor.IsGradeInit) = (news.IsInGrade, true);
-        if (!news.IsInGrade) return;
-
-        KingRaceAccessor.GradeRaceInfo = news.KingRaceGradeInfo;
-        if (news.KingRacePlayerDic.Count == 0) return;
-        var group = news.KingRaceGradeInfo.GroupIndex;
-        var known = KingRaceAccessor.GradePointRankDic.GetValueOrDefault(group) ?? [];
-        foreach (var (key, player) in news.KingRacePlayerDic)
-            if (known.TryGetValue(key, out var old)) (player.Uid, player.ServerIdx, player.Name, player.SectType) = (old.Uid, old.ServerIdx, old.Name, old.SectType);
-        KingRaceAccessor.GradePointRankDic[group] = news.KingRacePlayerDic;
-    }
-
-    public void S2C_SnapshotKingGradeGroup(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotKingGradeGroup(reader);
-        KingRaceAccessor.GradePointRankDic[news.GroupIndex] = news.KingRacePlayerDic;
-    }
-
-    public void S2C_SnapshotKingDoubleGroup(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotKingDoubleGroup(reader);
-        var race = KingRaceAccessor;
-        if (news.IsHaveSelf) race.GroupRaceMyTeam = news.SelfGroupIndex;
-        race.MatchWinLose[news.GroupIndex] = news.MatchWinLose;
-        race.GroupRacePlayerDic[news.GroupIndex] = news.KingRacePlayers;
-        race.GroupRaceNextBattleTime = news.NextBattleTime;
-        race.GroupRaceRound = news.GroupRaceRound;
-        race.IsGroupInit = true;
-    }
-
-    public void S2C_SnapshotKingDoubleGroupBattle(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotKingDoubleGroupBattle(reader);
-        KingRaceAccessor.GroupRaceBattleDic[news.TeamIndex] = news.ResultDic;
-    }
+    public void S2C_SnapshotKingEntry(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingEntry(reader));
+    public void S2C_SnapshotKingGradeSelf(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingGradeSelf(reader));
+    public void S2C_SnapshotKingGradeGroup(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingGradeGroup(reader));
+    public void S2C_SnapshotKingDoubleGroup(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleGroup(reader));
+    public void S2C_SnapshotKingDoubleGroupBattle(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleGroupBattle(reader));
 
     public void S2C_SnapshotKingDoubleKnockoutPlayers(Wire reader) =>
         KingRaceAccessor.KnockoutPlayerList = MessageBridge.Instance.S2C_SnapshotKingDoubleKnockoutPlayers(reader).KnockoutPlayers;
 
-    public void S2C_SnapshotKingDoubleKnockoutRound(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotKingDoubleKnockoutRound(reader);
-        KingRaceAccessor.SetKnockoutPlayerInfo(news.KnockoutRounds);
-        KingRaceAccessor.KnockoutFinalPlayers = news.KnockoutFinalPlayers;
-    }
-
-    public void S2C_SnapshotKingDoubleKnockoutBattle(Wire reader)
-    {
-        var news = MessageBridge.Instance.S2C_SnapshotKingDoubleKnockoutBattle(reader);
-        KingRaceAccessor.KnockoutBattleDic[news.RoundIndex] = news.ResultDic;
-    }
+    public void S2C_SnapshotKingDoubleKnockoutRound(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleKnockoutRound(reader));
+    public void S2C_SnapshotKingDoubleKnockoutBattle(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleKnockoutBattle(reader));
 
     public void S2C_SnapshotKingDoubleChampion(Wire reader)
     {

@@ -191,13 +191,6 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotLevelLimit(Wire reader)
     {
         UIRootMgr.Instance?.IsLoading = false;
-        var cap = MessageBridge.Instance.S2C_SnapshotLevelLimit(reader);
-        var held = LevelLimitAccessor;
-        held.LimitIdx = cap.LimitIdx;
-        held.LimitRoleNum = cap.LimitRoleNum;
-        held.CancelLimitTime = cap.CancelLimitTime;
-        held.IsLimitStart = cap.isLimitStart;
-        held.IsInit = true;
-        held.SetNextFreshTime();
+        LevelLimitAccessor.Take(MessageBridge.Instance.S2C_SnapshotLevelLimit(reader));
     }
 }

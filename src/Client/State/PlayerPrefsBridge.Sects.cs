@@ -19,30 +19,15 @@ public sealed partial class PlayerPrefsBridge
         Changed.Invoke();
     }
 
-    public void S2C_SnapshotSectNotice(Wire reader)
-    {
-        var notice = MessageBridge.Instance.S2C_SnapshotSectNotice(reader);
-        SectNoticeAccessor.Content = notice.Content;
-        SectNoticeAccessor.PlayerName = notice.PlayerName;
-        SectNoticeAccessor.SetTime = notice.SetTime;
-        SectNoticeAccessor.NextFreshTime = Now + SectNoticeAccessor.FreshCD;
-    }
+    public void S2C_SnapshotSectNotice(Wire reader) => SectNoticeAccessor.Take(MessageBridge.Instance.S2C_SnapshotSectNotice(reader));
 
     public void S2C_SnapshotPrestigeTask(Wire reader)
     {
-        var tasks = MessageBridge.Instance.S2C_SnapshotPrestigeTask(reader);
-        ActivityData.TaskNextRefreshTime = tasks.TaskNextRefreshTime;
-        ActivityData.PrestigesDic = tasks.PrestigesDic;
-        ActivityData.PrestigeTaskNum = tasks.TaskNum;
+        ActivityData.Take(MessageBridge.Instance.S2C_SnapshotPrestigeTask(reader));
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotPrestigeInfo);
     }
 
-    public void S2C_SnapshotPrestigeTaskDetail(Wire reader)
-    {
-        var tasks = MessageBridge.Instance.S2C_SnapshotPrestigeTaskDetail(reader);
-        ActivityData.PrestigeTaskNum = tasks.TaskNum;
-        ActivityData.PrestigesDic[tasks.MPrestigeItem.prestigeType] = tasks.MPrestigeItem;
-    }
+    public void S2C_SnapshotPrestigeTaskDetail(Wire reader) => ActivityData.Take(MessageBridge.Instance.S2C_SnapshotPrestigeTaskDetail(reader));
 
     public PrestigeItem? GetPrestigeItem(PrestigeLevel.PrestigeType type) => ActivityData.PrestigesDic.GetValueOrDefault(type);
     public bool GetPrestigeTaskFinish() => ActivityData.IsTaskFinish || ActivityData.PrestigesDic.Values.Any(faction => faction.HasFinishedTask(Now));

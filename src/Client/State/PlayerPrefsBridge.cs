@@ -136,10 +136,4 @@ public sealed partial class PlayerPrefsBridge
     {
         foreach (var id in ids) if (!list.Contains(id)) list.Add(id);
     }
-
-    /// <summary>Entries that come again replace the held ones.</summary>
-    static void PutAll<TKey, TValue>(OrderedDictionary<TKey, TValue> held, OrderedDictionary<TKey, TValue> news) where TKey : notnull
-    {
-        foreach (var (key, value) in news) held[key] = value;
-    }
 }

@@ -63,6 +63,12 @@ public static class ClassExtensionUtils
 
     // ---- lists and objects
 
+    /// <summary>Entries that come again replace the held ones.</summary>
+    public static void PutAll<TKey, TValue>(this OrderedDictionary<TKey, TValue> held, OrderedDictionary<TKey, TValue> news) where TKey : notnull
+    {
+        foreach (var (key, value) in news) held[key] = value;
+    }
+
     /// <summary>Sorts the list itself; equals keep their order.</summary>
     public static void SortStable<T>(this IList<T> list, Comparison<T> comparison)
     {

@@ -10,7 +10,7 @@ public static partial class Samples
     {
         var (state, now) = (PlayerPrefsBridge.Instance, AppTimer.CurTimeStampMsSecond);
         var race = state.RaceAccessor;
-        race.TakeSummary(new()
+        race.Take(new S2C_SnapshotMyRace
         {
             CurStage = stage, SectSessionNum = 7, BreakoutSessionNum = 7, EightRaceSession = 6, Point = 128, RankNum = 3, SectChallengeNum = 2, BreakoutBattleDay = day, EightRaceDay = day,
             SectChallengeFreshTime = now + Day, SectRaceBattleEndTime = now + Day, SectRaceEndTime = now + Day, BreakEndTime = now + Day, EightRaceBattleEndTime = now + Day, EightRaceEndTime = now + Day,

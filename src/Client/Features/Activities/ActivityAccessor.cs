@@ -45,4 +45,33 @@ public sealed class ActivityAccessor
     /// <summary>Faction tasks that may still be taken today. Below 0 when the player was entitled to more before.</summary>
     public int GetReaminGetTaskNum() =>
         VipAdditionExt.getValueByVip(VipAddition.MAX_PRESTIGE_TASK_NUM, Player.IsVip()) - PrestigeTaskNum;
+
+    public void Take(S2C_SnapshotPVPResMapInfo news)
+    {
+        pvpResMapNum = news.pvpResMapNum;
+        pvpResMapPoint = news.pvpResMapPoint;
+        resMapMoveIndex = news.resMapMoveIndex;
+        pvpResMapIsDead = news.pvpResMapIsDead;
+        pvpResMapReviveNum = news.pvpResMapFail;
+        pvpResMapPlayer = news.RankList;
+    }
+
+    public void Take(S2C_SnapshotPVPResSectPoint news)
+    {
+        (pvpResMapSession, pvpResSectPoint) = (news.CurSession, news.SectPointList);
+        ResetPVPResSectFreshTime();
+    }
+
+    public void Take(S2C_SnapshotPrestigeTask news)
+    {
+        TaskNextRefreshTime = news.TaskNextRefreshTime;
+        PrestigesDic = news.PrestigesDic;
+        PrestigeTaskNum = news.TaskNum;
+    }
+
+    public void Take(S2C_SnapshotPrestigeTaskDetail news)
+    {
+        PrestigeTaskNum = news.TaskNum;
+        PrestigesDic[news.MPrestigeItem.prestigeType] = news.MPrestigeItem;
+    }
 }

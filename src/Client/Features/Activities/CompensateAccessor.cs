@@ -19,4 +19,22 @@ public sealed class CompensateAccessor
     public bool Teaches(int level) => ChampionPlayer.Level - level > Reach;
 
     public void ResetNextRefreshTime() => NextRefreshTime = Now + 60000;
+
+    public void Take(S2C_SnapshotChampionMsg news)
+    {
+        RaceChampionMsg = news.Content;
+        if (news.LoadAll) (IsInit, ChampionPlayer, IsBuyExp) = (true, news.ChampionPlayer, news.GetBuyExp);
+        ResetNextRefreshTime();
+    }
+
+    public void Take(S2C_SnapshotDistributeDiamond news)
+    {
+        (AccumulateDiamond, DistributeDiamond) = (news.AccumulateDiamond, news.DistributeDiamond);
+        CanGetDiamond = news.CanGetDiamond;
+        IsGetDistributeDiamond = news.GetDistribute;
+        IsDistributeInit = true;
+        StartGetRewardTime = news.StartGetRewardTime;
+        EndGetRewardTime = news.EndGetRewardTime;
+        NextFreshTime = news.NextFreshTime;
+    }
 }

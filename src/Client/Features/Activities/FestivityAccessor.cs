@@ -44,13 +44,16 @@ public sealed class FestivityAccessor
         (ChallengeSelfIndex, ChallengeSelfEnemyIndex, ChallengeSelfFailNum) = (msg.ChallengeSelfIndex, msg.ChallengeSelfEnemyIndex, msg.ChallengeSelfFailNum);
     }
 
-    public void TakeWorldBoss(S2C_SnapshotWorldBossInfo msg)
+    public void Take(S2C_SnapshotWorldBossInfo msg)
     {
         (ChildWorldBossDamageAll, ChildWorldBossDamageOnce, CurBossSufferDamage) =
             (msg.ChildWorldBossDamageAll, msg.ChildWorldBossDamageOnce, msg.CurBossSufferDamage);
         (DamageRank, NextWorldBossFreshTime) = (msg.rankItems, Now + WorldBossFreshCD);
         if (msg.HaveSelfInfo) (BossRewardNum, DeadChildList, IsWorldBossInit) = (msg.BossRewardNum, msg.DeadChildList, true);
     }
+
+    public void Take(S2C_SnapshotChallengeSelf news) =>
+        (ChallengeSelfIndex, ChallengeSelfEnemyIndex, ChallengeSelfFailNum) = (news.ChallengeSelfIndex, news.ChallengeSelfEnemyIndex, news.ChallengeSelfFailNum);
 
     public WorldBossDamgeRankItem? FirstDamgeOnce => DamageRank.GetValueOrDefault(RankType.ChildWorldBossOnce);
     public WorldBossDamgeRankItem? FirstDamgeTotal => DamageRank.GetValueOrDefault(RankType.ChildWorldBossTotal);

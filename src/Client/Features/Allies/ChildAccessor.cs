@@ -46,6 +46,18 @@ public sealed class ChildAccessor
         childIdx = ChildDic.Values.FirstOrDefault(child => child.IsPetEquip(petId))?.Idx ?? 0;
         return childIdx != 0;
     }
+
+    public void Take(S2C_SnapshotChildTravelInfo news)
+    {
+        TravelCostDiamond = news.CostDiamond;
+        TravelIncomeExp = news.Exp;
+        TravelIncomPotential = news.Potential;
+        TravelStartTime = news.TravelStartTime;
+        if (!news.ContainLevelUpInfo) return;
+        CurLevelUpChild = news.CurLevelUpChild;
+        LevelUpFinishTime = news.LevelUpFinishTime;
+        IsTravelInfoInit = true;
+    }
 }
 
 /// <summary>A child's pets lie among the player's.</summary>

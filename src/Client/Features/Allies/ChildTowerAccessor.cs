@@ -28,4 +28,39 @@ public sealed class ChildTowerAccessor
     public bool IsChildEquip(int childId) => ChildTeamDic.Values.Any(child => child.Id == childId);
 
     public static string TitleDesc(int position) => position switch { 0 => "先锋", 1 => "中军", 2 => "大将", _ => "" };
+
+    public void Take(S2C_SnapshotChildTower news)
+    {
+        CurTowerIndex = news.TowerIndex;
+        IsStartChallenge = news.IsStartChallenge;
+        ChildTeamDic = news.DataDic;
+        NextFreshTime = news.NextFreshTime;
+        TowerStartTime = news.TowerStartTime;
+        TowerEndTime = news.TowerEndTime;
+        IsInit = true;
+    }
+
+    public void Take(S2C_SnapshotChildTowerTeam news)
+    {
+        CurTowerIndex = news.TowerIndex;
+        ChildTeamDic.PutAll(news.DataDic);
+    }
+
+    public void Take(S2C_SnapshotChildTowerPVP news)
+    {
+        ChallengNum = news.RaceChallengeNum;
+        CurRank = news.MyRankIndex;
+        RankList = news.RankList;
+    }
+
+    public void Take(S2C_SnapshotChildTowerRank news)
+    {
+        ChallengNum = news.RaceChallengeNum;
+        CurRank = news.MyRankIndex;
+        OldRank = news.OldRankIndex;
+        (RankList, ChampionRankItem) = (news.RankItemList, news.ChampionRankItem);
+        (MyRewardSession, CurRewardSession) = (news.MyRewardSession, news.CurRewardSession);
+        (IsInit, IsRankInit) = (true, true);
+        ResetNextPullRankTime();
+    }
 }

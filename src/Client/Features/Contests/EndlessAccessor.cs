@@ -15,4 +15,17 @@ public sealed class EndlessAccessor
     public List<CrossPlayerItem> GetEndlessRankList(int roadId) => RankListDic.GetValueOrDefault(roadId) ?? [];
     public EndlessSelfRank? GetEndlessSelfRank(int roadId) => MyRankInfoDic.GetValueOrDefault(roadId);
     public long GetNextFreshRankTime(int roadId) => NextFreshRankDic.GetValueOrDefault(roadId);
+
+    public void Take(S2C_SnapshotEndless news)
+    {
+        EndlessDic.PutAll(news.EndlessDic);
+        if (news.NextFreshTime > 0) NextFreshTime = news.NextFreshTime;
+    }
+
+    public void Take(S2C_SnapshotEndlessRank news)
+    {
+        RankListDic[news.RoadIdx] = news.RankList;
+        MyRankInfoDic[news.RoadIdx] = news.SelfRankInfo;
+        NextFreshRankDic[news.RoadIdx] = Now + 10000;
+    }
 }

@@ -11,4 +11,14 @@ public sealed class LevelLimitAccessor
     public long NextFreshTime;
 
     public void SetNextFreshTime() => NextFreshTime = Now + 20000;
+
+    public void Take(S2C_SnapshotLevelLimit news)
+    {
+        LimitIdx = news.LimitIdx;
+        LimitRoleNum = news.LimitRoleNum;
+        CancelLimitTime = news.CancelLimitTime;
+        IsLimitStart = news.isLimitStart;
+        IsInit = true;
+        SetNextFreshTime();
+    }
 }

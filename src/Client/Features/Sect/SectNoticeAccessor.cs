@@ -9,4 +9,12 @@ public sealed class SectNoticeAccessor
     public long SetTime;
     /// <summary>Before this time the notice is not pulled again.</summary>
     public long NextFreshTime;
+
+    public void Take(S2C_SnapshotSectNotice news)
+    {
+        Content = news.Content;
+        PlayerName = news.PlayerName;
+        SetTime = news.SetTime;
+        NextFreshTime = Now + FreshCD;
+    }
 }

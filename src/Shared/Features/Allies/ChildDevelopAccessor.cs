@@ -43,4 +43,22 @@ public sealed class ChildDevelopAccessor : IWired
             values[kind] = GetPromValue(kind);
         return values;
     }
+
+    /// <summary>One turn of an upbringing. Birth, disposition and fate are remembered apart.</summary>
+    public void Take(S2C_SnapshotChildDevelopStep news)
+    {
+        Step = news.CurStep;
+        EventList.Add(news.LastEvent);
+        ResultList.Add(news.ResultIdx);
+        SuccessList.Add(news.IsSucess);
+        switch (Table<ChildResult>.Get(news.ResultIdx)?.Type)
+        {
+            case ChildResult.ResultType.Birth: BirthIdx = news.ResultIdx; break;
+            case ChildResult.ResultType.Disposition: DispostionIdx = news.ResultIdx; break;
+            case ChildResult.ResultType.Fate: FateIdx = news.ResultIdx; break;
+        }
+        OverType = news.OverType;
+        PromDic.PutAll(news.PromChange);
+        CurEventIdx = news.CurEvent;
+    }
 }

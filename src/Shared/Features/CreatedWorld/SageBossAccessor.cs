@@ -50,4 +50,7 @@ public sealed class SageBossAccessor : IWired
 
     public string GetMVPStr(int bossIdx) =>
         BossMVPDic.TryGetValue(bossIdx, out var mvp) ? $"{ServerSetting.GetServerName(mvp.ServerIdx)}-{mvp.PlayerName}" : "无";
+
+    public void Take(S2C_SnapshotCrossSafeSelf news) =>
+        (SageBossRewardIndex, SageBossChallengeNum, SageBossChallengeBuy) = (news.SageBossRewardIndex, news.SageBossChallengeNum, news.SageBossChallengeBuy);
 }

@@ -3,7 +3,7 @@ namespace Shared;
 public enum CrossActivityType { None, CrossCity, CrossBoss, CrossChampion }
 
 /// <summary>The season that a group of servers plays against each other: cities, arena, bosses, champions and the scores of it all.</summary>
-public sealed class CrossAccessor
+public sealed partial class CrossAccessor
 {
     public enum RaceStageStep { None, CompeteWaitStart, CompeteDoing, CompeteEnd, End }
 

@@ -42,6 +42,33 @@ public sealed class CrossChildAccessor
         BreakoutPlayerDic.Clear();
         BattleReportDic.Clear();
     }
+
+    public void Take(S2C_SnapshotCrossChild news)
+    {
+        (CurStage, ExpeditionEndTime, KnockoutEndTime) = (news.CurStage, news.ExpeditionEndTime, news.KnockoutEndTime);
+        IsInit = true;
+    }
+
+    public void Take(S2C_SnapshotCrossChildExpedition news)
+    {
+        ChildReviveNum = news.ChildReviveNum;
+        ChildStatus = news.ChildStatus;
+        ChildExpeditionTower = news.ChildExpeditionTower;
+        ChildTeamDic.PutAll(news.ChildTeamDic);
+    }
+
+    public void Take(S2C_SnapshotCrossChildRank news) => (SelfRank, CrossChildRankList) = (news.SelfRank, news.PlayerItems);
+
+    public void Take(S2C_SnapshotCrossChildKnockout news)
+    {
+        (KnockoutGradeIndex, KnockoutBattleNum, KnockoutNextBattleTime) =
+            (news.KnockoutGradeIndex, news.KnockoutBattleNum, news.KnockoutNextBattleTime);
+        (MyKnockoutScore, MyKnockoutTeam) = (news.MyKnockoutScore, news.MyKnockoutTeam);
+        ChildTeamDic.PutAll(news.ChildTeamDic);
+    }
+
+    public void Take(S2C_SnapshotCrossChildKnockoutGroup news) => BreakoutPlayerDic[news.GroupKey] = news.ChildGroup;
+    public void Take(S2C_SnapshotCrossChildKnockoutBattle news) => BattleReportDic[news.GroupKey] = news.ListChildBattleItem;
 }
 
 public sealed class CrossChildGroup : IWired

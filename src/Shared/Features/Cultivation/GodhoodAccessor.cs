@@ -46,4 +46,14 @@ public sealed class GodhoodAccessor
                     ? (guardian.Name, HeroLevelUp.GetStateName(guardian.Level)) : (Unknown, Unknown);
         return seats;
     }
+
+    public void Take(S2C_SnapshotGodhoodInfo news, long now)
+    {
+        (GodChallengeNum, GodhoodPrepareSpells, IsGodhoodInit) = (news.ChallengeNum, news.SpellArry, true);
+        SetNums(news.NumDic, now);
+    }
+    public void Take(S2C_SnapshotGodhoodNums news, long now) => SetNums(news.NumDic, now);
+    void SetNums(OrderedDictionary<int, int> nums, long now) => (GodhoodNums, NextGetNumsTime) = (nums, now + 60000);
+
+    public void Take(S2C_SnapshotGodhoodPlayers news) => GodhoodInfos[news.GodIdx] = news.players;
 }

@@ -61,4 +61,20 @@ public sealed class ReinAccessor
                 books.Add(talent.BookSpell.ElementAtOrDefault(level - 1));
         return LSpell.GetBookSpellProm(books, []);
     }
+
+    public void Take(S2C_SnapshotReinPlayerInfo news)
+    {
+        (ReinRank, ReinUid) = (news.SelfRank, news.ReinUid);
+        if (news.ReinUid > 0) (ReinSect, ReinLevel) = (news.SectType, news.ReinLevel);
+    }
+
+    public void Take(S2C_SnapshotRein news)
+    {
+        ReinPoint = news.ReinPoint;
+        ReinConsume = news.ReinConsume;
+        ReinDiamond = news.ReinDiamond;
+        ReinProgressDic = news.ReinProgressDic;
+        ReinTalentDic = news.ReinTalentDic;
+        IsInit = true;
+    }
 }

@@ -76,4 +76,71 @@ public sealed class AvatarAccessor
         AvatarRaceStage.RaceMatch or AvatarRaceStage.RaceMatchEnd => "化身争霸",
         _ => "未知阶段",
     };
+
+    /// <summary>A stage brings its own times; those of the others stay.</summary>
+    public void Take(S2C_SnapShotAvatarRaceInfo news)
+    {
+        RaceStage = news.curStage;
+        switch (news.curStage)
+        {
+            case AvatarRaceStage.Develop: (DevelopStartTime, DevelopBattleEndTime) = (news.developStartTime, news.developBattleEndTime); break;
+            case AvatarRaceStage.DevelopEnd: DevelopEndTime = news.developEndTime; break;
+            case AvatarRaceStage.RacePoint: (RacePointStartTime, RacePointBattleEndTime) = (news.RacePointStartTime, news.RacePointBttleEndTime); break;
+            case AvatarRaceStage.RacePointEnd: RacePointEndTime = news.RacePointEndTime; break;
+            case AvatarRaceStage.RaceMatch: RaceMatchBattleEndTime = news.RaceMatchBattleEndTime; break;
+            case AvatarRaceStage.RaceMatchEnd: RaceMatchEndTime = news.RaceMatchEndTime; break;
+        }
+        IsStageInit = true;
+    }
+
+    public void Take(S2C_SnapshotAvatarRacePointInfo news)
+    {
+        PointRank = news.PointRank;
+        ChallengeNum = news.ChallengeNum;
+        Points = news.Points;
+        NextReFreshTime = news.NextReFreshTime;
+        CurEnemy = news.CurEnemy;
+        IsPointRaceInit = true;
+        ResetNextPullRankTime();
+    }
+
+    public void Take(S2C_SnapshotAvatarRacePointStep news)
+    {
+        PointRank = news.PointRank;
+        Points = news.Points;
+        CurEnemy = news.CurEnemy;
+        ResetNextPullRankTime();
+    }
+
+    public void Take(S2C_SnapshotAvatarRaceMatch news)
+    {
+        MyRaceGrade = news.MyRaceGrade;
+        MyRaceGroupState = news.MyRaceGroupState;
+        MyRaceMatchBattleTime = news.MyRaceMatchBattleTime;
+        (MyRaceEnemySect, MyRaceEnemyName) = (news.EnemySect, news.MyRaceEnemyName);
+        (RaceMatchGradeIndex, RaceMatchTodayBattleRound, RaceMatchNextBattleTime) =
+            (news.RaceMatchGradeIndex, news.RaceMatchTodayBattleRound, news.RaceMatchNextBattleTime);
+        EightPlayerList = news.EightPlayerList;
+        if (news.EightPlayerList.Count == 0) BattleHistory.Clear();   // those of the last race
+    }
+
+    public void Take(S2C_SnapshotAvatarRaceMatchEnd news)
+    {
+        MyRaceGrade = news.RaceGrade;
+        CanGetRewardCode = news.CanGetRewardCode;
+        GotRewardCode = news.GotRewardCode;
+        ChampionName = news.ChampionName;
+        ChampionSect = news.ChampionSect;
+        IsSelfChampion = news.IsSelfChampion;
+        isMatchEndInit = true;
+    }
+
+    public void Take(S2C_SnapshotAvatarChampionHis news)
+    {
+        ChampionSpell = news.SpellList;
+        ChampionPet = news.PetList;
+        ChampionItem = news.HistoryChampion;
+        IsChampionInit = true;
+        ResetChampionFreshTime();
+    }
 }

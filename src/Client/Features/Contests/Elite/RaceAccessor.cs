@@ -34,7 +34,7 @@ public sealed partial class RaceAccessor
     public long BreakoutRaceNextTime { get => mBreakoutRaceNextTime + Margin; set => mBreakoutRaceNextTime = value; }
     public long EightRaceNextTime { get => mEightRaceNextTime + Margin; set => mEightRaceNextTime = value; }
 
-    public void TakeSummary(S2C_SnapshotMyRace msg)
+    public void Take(S2C_SnapshotMyRace msg)
     {
         CurStage = msg.CurStage;
         if (msg.EightRaceSession != EightRaceSession) EightHistoryDic = [];   // those of the last race
@@ -49,6 +49,46 @@ public sealed partial class RaceAccessor
             (msg.EightRaceSession, msg.EightRaceDay, msg.EightRaceBattleEndTime, msg.EightRaceEndTime);
         (GuessInfoDic, EightGuessInfoDic) = (msg.GuessInfoDic, msg.EightGuessInfoDic);
         isInit = true;
+    }
+
+    public void Take(S2C_SnapshotRaceInfo news)
+    {
+        switch (news.Type)
+        {
+            case RaceInfoType.RaceSectPos: (RaceSectPosList, RaceSectPosFreshTime) = (news.RankList, Now); break;
+            case RaceInfoType.RaceSectPointRank: RaceSectPointList = news.RankList; break;
+            case RaceInfoType.RaceSectEndRank: RaceSectEndList = news.RankList; break;
+            case RaceInfoType.RaceSectSinglePos: ChangeSectPos(news.ChangePos, news.RankList[0]); break;
+
+            case RaceInfoType.RaceBreakout:
+                (BreakoutBattleDay, BreakoutTodayBattleRound, BreakoutRaceNextTime) =
+                    (news.BreakoutBattleDay, news.BreakoutTodayBattleRound, news.BreakoutRaceNextTime);
+                BreakoutGroupDic.PutAll(news.BreakoutList);
+                BreakoutDic = news.BreakoutDic;
+                break;
+            case RaceInfoType.RaceBreakoutEndWinner: (BreakoutDic, BreakoutEndList) = (news.BreakoutDic, news.BreakoutEndList); break;
+            case RaceInfoType.BreakoutSingleGroup: BreakoutGroupDic.PutAll(news.BreakoutList); break;
+            case RaceInfoType.BreakoutHistory: SetGroupHistory(news.GroupIndex, news.Round, news.HistoryList); break;
+
+            case RaceInfoType.EightRace:
+                EightRaceDay = news.EightRaceDay;
+                EightTodayBattleRound = news.EightRaceRound;
+                EightRaceNextTime = news.EightRaceNextTime;
+                EightPlayerList = news.EightPlayerList;   // after the day, which says whose wins count
+                break;
+            case RaceInfoType.EightRaceEndWinner: (EightRaceChampion, EightPlayerList) = (news.EightRaceChampion, news.EightPlayerList); break;
+            case RaceInfoType.EightRaceHistory: EightHistoryDic.PutAll(news.EightHistoryList); break;
+        }
+    }
+
+    public void Take(S2C_SnapshotGuessInfo news)
+    {
+        switch (news.Stage)
+        {
+            case RaceStage.RaceBreakout: GuessInfoDic.PutAll(news.GuessInfoDic); break;
+            case RaceStage.EightRace: EightGuessInfoDic.PutAll(news.GuessInfoDic); break;
+            default: TDebug.LogError($"同步预测信息异常，stage:{news.Stage}"); break;
+        }
     }
 
     /// <summary>Whether the summary still holds: its day and its stage are not over.</summary>

@@ -22,4 +22,20 @@ public sealed class AvatarDevelopAccessor : IWired
 
     public void Body(Wire w) => w.U8(ref CurStep).U8(ref DevelopNum).I64(ref NextRefreshTime).Ints(ref FirstRandomList).Ints(ref SecondRandomList)
         .Record(ref DevelopAvatarData);
+
+    public void Take(S2C_SnapShotAvatarResults news)
+    {
+        FirstRandomList = news.firstRandomList;
+        SecondRandomList = news.secondRandomList;
+    }
+
+    public void Take(S2C_SnapShotAvatarNextStep news)
+    {
+        CurStep = news.curStep;
+        FirstRandomList = news.firstRandomList;
+        SecondRandomList = news.secondRandomList;
+        DevelopAvatarData.SpellList.AddRange(news.spellList);
+        DevelopAvatarData.PetList.AddRange(news.petList);
+        DevelopAvatarData.PromDic.PutAll(news.promDic);
+    }
 }
