@@ -16,23 +16,9 @@ public sealed partial class PlayerPrefsBridge
     public void OpenMailDetail(int mailIdx) => MailData.MailList.FindAll(mail => mail.Idx == mailIdx).ForEach(mail => mail.IsOpened = true);
     public bool HaveMailNoOpened() => MailData.HasUnread;
 
-    /// <summary>Outside the lobby nobody sees it.</summary>
-    public void S2C_SnapshotBanner(Wire reader)
-    {
-        var banner = MessageBridge.Instance.S2C_SnapshotBanner(reader);
-        if (UIRootMgr.Instance is not { } root || LobbySceneMainUIMgr.Instance == null) return;
-        for (var i = 0; i < banner.RepeatNum; i++)
-            root.Window_UpTips.InitBannerTips(banner.Context, Now + i * 1000L * banner.MinOffsetTime, true);
-    }
-
-    /// <summary>Nothing is kept of what is said while the lobby is closed.</summary>
-    public void S2C_PublicChat(Wire reader)
-    {
-        var said = MessageBridge.Instance.S2C_PublicChat(reader).ChatMsg;
-        if (LobbySceneMainUIMgr.Instance is not { } lobby) return;
-        lobby.ShowChatMsg(said, false);
-        ChatMsgAccessor.CacahMsg(said);
-    }
+    // outside the lobby nobody hears of these, and nothing is kept
+    public void S2C_SnapshotBanner(Wire reader) => Announced.Invoke(MessageBridge.Instance.S2C_SnapshotBanner(reader));
+    public void S2C_PublicChat(Wire reader) => Said.Invoke(MessageBridge.Instance.S2C_PublicChat(reader).ChatMsg);
 
     public void S2C_SnapshotAchieve(Wire reader) => AchievementAccessor.InitAccessor(MessageBridge.Instance.S2C_SnapshotAchieve(reader));
     public void S2C_SnapshotAchieveFinish(Wire reader) => AchievementAccessor.FreshAccessor(MessageBridge.Instance.S2C_SnapshotAchieveFinish(reader));

@@ -76,6 +76,8 @@ public sealed partial class PlayerPrefsBridge
     public static Signal Changed { get; } = new();
     /// <summary>A change that the player shall read of, and its value: a higher level, a camp that would promote, another sex, a lower god position.</summary>
     public static Signal<(PlayerAttribute Kind, int Value)> Told { get; } = new();
+    public static Signal<ChatMsg> Said { get; } = new();
+    public static Signal<S2C_SnapshotBanner> Announced { get; } = new();
 
     /// <summary>A new state in place of the old one, which is dropped with its subscriptions.</summary>
     public static PlayerPrefsBridge CreateInstance()

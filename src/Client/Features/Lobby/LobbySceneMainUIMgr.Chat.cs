@@ -79,6 +79,12 @@ public sealed partial class LobbySceneMainUIMgr
         mViewObj.TextScrollView.MoveBottom();
     }
 
+    void Said(ChatMsg msg)
+    {
+        ShowChatMsg(msg, false);
+        Chat.CacahMsg(msg);
+    }
+
     /// <summary>Players colour and size nothing in the log, which is one text.</summary>
     static string Plain(string said) => said.Replace('<', '＜');
 

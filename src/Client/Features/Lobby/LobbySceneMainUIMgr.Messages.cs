@@ -79,6 +79,11 @@ public sealed partial class LobbySceneMainUIMgr
         if (news.Kind == PlayerAttribute.God || news.Kind == PlayerAttribute.Level && !Window_Battle.IsBattleShowing) AudioMgr.Instance?.PlayeAudio(AudioName.Audio_LevelUp);
     }
 
+    static void Announced(S2C_SnapshotBanner banner)
+    {
+        for (var i = 0; i < banner.RepeatNum; i++) Root.Window_UpTips.InitBannerTips(banner.Context, Now + i * 1000L * banner.MinOffsetTime, true);
+    }
+
     // ---- rewards
 
     public void ShowDropInfo(string name, string num) => ShowGain($"获得 {name}×{num}");

@@ -34,12 +34,16 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         SetWindowSp();
         PlayerPrefsBridge.Changed.Add(FreshPlayer);
         PlayerPrefsBridge.Told.Add(Told);
+        PlayerPrefsBridge.Said.Add(Said);
+        PlayerPrefsBridge.Announced.Add(Announced);
     }
 
     protected override void Removed()
     {
         PlayerPrefsBridge.Changed.Remove(FreshPlayer);
         PlayerPrefsBridge.Told.Remove(Told);
+        PlayerPrefsBridge.Said.Remove(Said);
+        PlayerPrefsBridge.Announced.Remove(Announced);
         if (Instance == this) Instance = null;
         foreach (var o in m_RefList) o.Remove();
     }
