@@ -89,10 +89,11 @@ static class ChildJourneys
         if (running.LeftAt == 0) throw new Refusal(LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
         var minutes = (int)(Math.Min(player.Server.Now - running.LeftAt, GameConstUtils.num_time_child_travel_cost) / Minute);
         if (minutes < 1) throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
-        var reply = new S2C_FinishChildTravel { Exp = running.Exp * minutes, Potential = running.Potential * minutes };
+        var reply = new S2C_FinishChildTravel
+        {
+            Exp = (int)player.Gain(WealthType.Exp, running.Exp * minutes), Potential = (int)player.Gain(WealthType.Potentail, running.Potential * minutes),
+        };
         (running.LeftAt, running.Paid, running.Exp, running.Potential) = (0, false, 0, 0);
-        player.Gain(WealthType.Exp, reply.Exp);
-        player.Gain(WealthType.Potentail, reply.Potential);
         Tell(player);
         return reply;
     }

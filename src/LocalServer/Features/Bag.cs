@@ -163,8 +163,7 @@ static class Bag
         };
         if (currency != WealthType.None)
         {
-            player.Gain(currency, num);
-            Tell(player, GoodsDrop.CreateWealth(currency, num));
+            Tell(player, GoodsDrop.CreateWealth(currency, (int)player.Gain(currency, num)));
             return;
         }
         var id = int.Parse(words[1]);

@@ -70,7 +70,7 @@ static class Loots
         var (id, amount) = (drop.GoodsIdx, drop.Amount);
         switch (drop.MyType)
         {
-            case LootType.Money: player.Gain((WealthType)id, amount); break;
+            case LootType.Money: drop.Amount = (int)player.Gain((WealthType)id, amount); break;
             case LootType.Item: player.AddItem(id, amount); break;
             case LootType.Equip: for (var i = 0; i < amount; i++) player.AddEquip(id); break;
             case LootType.Pet: player.AddPet(id); break;

@@ -75,8 +75,7 @@ static class Teaching
         player.Changed(PlayerAttribute.GetCompensateIncome, 1);
         var drop = request.GetDiamond ? GoodsDrop.CreateWealth(WealthType.Diamond, GameConstUtils.num_daiy_diamond_race_champion)
             : GoodsDrop.CreateWealth(WealthType.Exp, (int)GameUtils.GetDailyCompensateExp(gap, Lesson(player), player.Luck));
-        player.Give(drop);
-        return new() { Drop = drop };
+        return new() { Drop = player.Give(drop).FirstOrDefault(drop) };
     }
 
     [Answers] static S2C_BuyExp Buy(Player player, C2S_BuyExp request)
@@ -90,9 +89,7 @@ static class Teaching
         pool.Gathering += price;
         player.Today<Heard>().Bought = true;
         player.Changed(PlayerAttribute.BuyExp, 1, pool.Gathering);
-        var exp = GameUtils.GetBuyExp(Lesson(player));
-        player.Gain(WealthType.Exp, exp);
-        return new() { Exp = exp };
+        return new() { Exp = player.Gain(WealthType.Exp, GameUtils.GetBuyExp(Lesson(player))) };
     }
 
     // ---- jade

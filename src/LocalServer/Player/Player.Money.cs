@@ -8,15 +8,17 @@ public sealed partial class Player
 
     public int Has(WealthType currency) => currency == WealthType.Exp ? (int)Math.Min(int.MaxValue, Exp) : Money.GetValueOrDefault(currency);
 
-    public void Gain(WealthType currency, long amount)
+    /// <returns>what came of it: less where a cap is near</returns>
+    public long Gain(WealthType currency, long amount)
     {
-        if (currency == WealthType.Exp) { GainExp(amount); return; }
-        if (currency == WealthType.None || amount == 0) return;
+        if (currency == WealthType.Exp) return GainExp(amount);
+        if (currency == WealthType.None || amount == 0) return 0;
         var most = currency switch { WealthType.Gold => GameConstUtils.max_gold, WealthType.Potentail => GameConstUtils.max_potential, _ => int.MaxValue };
         var before = Has(currency);
         Money[currency] = (int)Math.Clamp(before + amount, 0, Math.Max(before, most));
         if (Money[currency] != before) Changed(AttributeOf(currency), Money[currency]);
         if (currency == WealthType.Gold) this.Count(Achievement.ConType.ObtainGold, Money[currency] - before);
+        return Money[currency] - before;
     }
 
     /// <summary>What so many cost or bring together: never more than a purse can hold.</summary>
@@ -61,15 +63,17 @@ public sealed partial class Player
         _ => throw new ArgumentOutOfRangeException(nameof(currency), currency, null),
     };
 
-    void GainExp(long amount)
+    long GainExp(long amount)
     {
-        if (amount == 0) return;
-        var (before, least) = (Exp, HeroLevelUp.GetLevelAmountExp(Level - 1));
-        Exp = Math.Max(least, Math.Max(least, Exp) + amount);   // a hero can be older than the table, in which the level now begins later
+        if (amount == 0) return 0;
+        var least = HeroLevelUp.GetLevelAmountExp(Level - 1);
+        var before = Math.Max(least, Exp);   // a hero can be older than the table, in which the level now begins later
+        Exp = Math.Max(least, before + amount);
         RiseOn();
         // where a retreat or a cap is due it gathers on, to twice what the level needs
         Exp = Math.Min(Exp, Math.Max(before, HeroLevelUp.GetMaxExp(Level) + HeroLevelUp.GetCurLevelExp(Level)));
         Changed(PlayerAttribute.Exp, Exp);
+        return Exp - before;
     }
 
     /// <summary>One level up, with everything that it opens.</summary>

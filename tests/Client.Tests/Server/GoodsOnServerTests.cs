@@ -1,3 +1,4 @@
+using LocalServer;
 using WealthType = Shared.GamePlayer.WealthType;
 
 namespace Client.Tests;
@@ -83,6 +84,22 @@ public class GoodsOnServerTests : ServerBench
         Assert.Equal((10, HeroLevelUp.GetMaxExp(10) + HeroLevelUp.GetCurLevelExp(10)), (hero.Level, hero.Exp));
         var told = player.Wait<S2C_SnapshotPlayerAttribute>();
         Assert.Equal((PlayerAttribute.Level, 10), (told.Type, told.Attributes[0]));
+    }
+
+    [Fact]
+    public void A_reward_names_the_experience_that_a_nearly_full_hero_got_of_it()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Do(() =>
+        {
+            var hero = Server.Find(player.Uid)!;
+            hero.Gain(WealthType.Exp, 1_000_000_000);
+            hero.Exp -= 130;
+            for (var i = 0; i < 2; i++) Mails.Write(hero, "", "", "", GoodsDrop.CreateWealth(WealthType.Exp, 1200));
+        });
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
+        var letters = player.Got<S2C_SnapshotMail>().MailList;
+        Assert.Equal([130, 0], letters[..2].Select(letter => player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }).GoodsList.Single().Amount));
     }
 
     [Fact]
