@@ -33,6 +33,22 @@ public class InputTests
     }
     static Vector2 At(float left, float top) => new(left - 540, 960 - top);
 
+    [Theory, InlineData(0), InlineData(180)]
+    public void Beside_a_panel_a_touch_goes_past_its_shadow(float turned)
+    {
+        using var stage = new TestStage();
+        var root = stage.Build("""<Object at="fill"><Button name="Mask" at="fill" sprite="white" /><Image name="Panel" at="200 200 400 400" sprite="panel" /></Object>""");
+        root.Child("Panel")!.Node.Angles = new(0, 0, turned);
+        stage.Host.Frame();
+        var clicks = 0;
+        root.Child("Mask")!.Get<Button>()!.Clicked.Add(() => clicks++);
+        stage.Host.TapAt(At(204, 596));
+        Assert.Equal(0, clicks);
+        stage.Host.TapAt(At(196, 400));
+        stage.Host.TapAt(At(400, 604));
+        Assert.Equal(2, clicks);
+    }
+
     [Fact]
     public void A_canvas_of_higher_order_lies_above_and_needs_a_receiver()
     {

@@ -364,8 +364,9 @@ public sealed class Painter
         {
             var s = last[i];
             if (!s.TakesHits || !s.Graphic.IsAlive() || !s.Clip.Contains(p.X, p.Y) || !s.Bounds.Contains(p.X, p.Y)) continue;
-            if (s.Turn == Matrix3x2.Identity) return s.Graphic;
-            if (Matrix3x2.Invert(s.Turn, out var back) && Vector2.Transform(new(p.X, p.Y), back) is var at && s.Box.Contains((int)at.X, (int)at.Y)) return s.Graphic;
+            var shadow = -(int)MathF.Round(s.Graphic.Spread * s.Scale);   // nobody touches that
+            var body = SKRectI.Inflate(s.Box, shadow, shadow);
+            if (Matrix3x2.Invert(s.Turn, out var back) && Vector2.Transform(new(p.X, p.Y), back) is var at && body.Contains((int)at.X, (int)at.Y)) return s.Graphic;
         }
         return null;
     }
