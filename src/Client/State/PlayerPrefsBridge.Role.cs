@@ -129,19 +129,17 @@ public sealed partial class PlayerPrefsBridge
         GameSDKBridge.Instance.SetPlayerData(PlayerData, SetPlayerDataScene.LoginGame);
         GameSDKBridge.Instance.SetPlayerData(PlayerData, SetPlayerDataScene.EnterServer);
 
-        // the first letter waits for a new role until it is taken, also over several logins
-        var firstMail = $"reciveFirstMail{PlayerData.PlayerUid}";
-        if (PlayerData.Level < 2)
-        {
-            MailData.IsHaveNewMail = true;
-            Prefs.Set(firstMail, 1);
-            return;
-        }
-        if (Prefs.GetInt(firstMail) == 1) MailData.IsHaveNewMail = true;
+        // the first letter waits for a new role until it is read, also over several logins
+        var isNew = PlayerData.Level < 2;
+        if (isNew && !Prefs.Has(FirstMail)) Prefs.Set(FirstMail, 1);
+        if (Prefs.GetInt(FirstMail) == 1) MailData.IsHaveNewMail = true;
+        if (isNew) return;
         CompanionAccessor.CurCompanion = enter.CompanionAccessor.CurCompanion;
         CompanionAccessor.CompanionDic = enter.CompanionAccessor.CompanionDic;
         RefuseBlockedAccount(enter.ServerTime);
     }
+
+    string FirstMail => $"reciveFirstMail{PlayerData.PlayerUid}";
 
     void TakeActivities(S2C_SnapshotEnterBotting enter)
     {

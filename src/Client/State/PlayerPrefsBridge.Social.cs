@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Client;
 
 /// <summary>Mail, chat and banners; achievements.</summary>
@@ -13,7 +15,11 @@ public sealed partial class PlayerPrefsBridge
     }
 
     public void S2C_SnapshotMail(Wire reader) => MailData.Merge(MessageBridge.Instance.S2C_SnapshotMail(reader));
-    public void OpenMailDetail(int mailIdx) => MailData.MailList.FindAll(mail => mail.Idx == mailIdx).ForEach(mail => mail.IsOpened = true);
+    public void OpenMailDetail(int mailIdx)
+    {
+        MailData.MailList.FindAll(mail => mail.Idx == mailIdx).ForEach(mail => mail.IsOpened = true);
+        Prefs.Set(FirstMail, 0);
+    }
     public bool HaveMailNoOpened() => MailData.HasUnread;
 
     // outside the lobby nobody hears of these, and nothing is kept

@@ -38,6 +38,20 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void After_a_restart_letters_that_were_read_are_no_news()
+    {
+        using var game = new LobbyGame();
+        Assert.True(State.HaveMailNoOpened());   // the welcome
+        game.Tap("IconHeadBtn");
+        game.Tap("WindowBig_Setting BtnMail");
+        game.Press("MailItemRoot ItemBtn");
+        game.Until(() => game.Shows("MailDetailRoot"));
+        game.Restart();
+        game.ChooseHero();
+        Assert.False(State.HaveMailNoOpened());
+    }
+
+    [Fact]
     public void The_night_mask_and_the_sound_stay_as_they_were_set()
     {
         using var game = new LobbyGame();

@@ -32,14 +32,15 @@ public class LoginTests
     }
 
     [Theory]
-    [InlineData(1, 0, false, true, 1)]     // the first letter of a new role
-    [InlineData(2, 1, false, true, 1)]     // it has not been taken yet
+    [InlineData(1, null, false, true, 1)]  // the first letter of a new role
+    [InlineData(1, 0, false, false, 0)]
+    [InlineData(2, 1, false, true, 1)]     // it has not been read yet
     [InlineData(2, 0, false, false, 0)]
     [InlineData(2, 0, true, true, 0)]
-    public void The_first_letter_is_announced_until_it_is_taken(int level, int waiting, bool sent, bool announced, int waitsOn)
+    public void The_first_letter_is_announced_until_it_is_read(int level, int? waiting, bool sent, bool announced, int waitsOn)
     {
         using var game = new TestPlayer();
-        Prefs.Set("reciveFirstMail73", waiting);
+        if (waiting is { } mark) Prefs.Set("reciveFirstMail73", mark);
         game.Tell(new S2C_SnapshotRole { Uid = 73, Level = level });
         game.Tell(Enter(sent));
         Assert.Equal((announced, waitsOn), (game.State.MailData.IsHaveNewMail, Prefs.GetInt("reciveFirstMail73")));

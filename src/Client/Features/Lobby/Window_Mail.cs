@@ -122,7 +122,6 @@ public sealed class Window_Mail : WindowBase
     void Received(S2C_ReceiveMail reply)
     {
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你领取了邮件");
-        Prefs.Set($"reciveFirstMail{Player.PlayerUid}", 0);
         Fresh();
     }
 }
