@@ -85,6 +85,20 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         }
     }
 
+    [Fact]
+    public void In_a_new_world_too_people_fight_and_not_empty_chairs()
+    {
+        using var line = RawPlayer.New(Server);
+        Server.Do(() => AvatarRaceGameTests.MakeStrong(Server.Find(line.Uid)!));
+        var running = Math.Max(1, Server.Do(() => Server.Clock(Contest.King).Edition.Number));
+        To(running, KingRaceStage.Knockout);
+        line.Ask<S2C_PullKingRaceDoubleGroup>(new C2S_PullKingRaceDoubleGroup());
+        Assert.All(line.Got<S2C_SnapshotKingDoubleGroup>().KingRacePlayers, who => Assert.True(who.Uid > 0));
+        To(running + 1, KingRaceStage.Entry);
+        for (var i = 0; i < 2; i++) line.Ask<S2C_PullKingRaceInfo>(new C2S_PullKingRaceInfo());
+        Assert.True(line.Got<S2C_SnapshotKingEntry>().KingRaceEntryInfo.EnemyUid > 0);
+    }
+
     void To(int edition, KingRaceStage stage)
     {
         for (var steps = 0; Server.Do(() => Server.Clock(Contest.King)) is var clock && (clock.Edition.Number, clock.Stage) != (edition, (int)stage); steps++)

@@ -190,12 +190,11 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         });
     }
 
-    /// <summary>One of those whose level is nearest.</summary>
+    /// <summary>One of those whose level is nearest, however low that is in a young world.</summary>
     int Near(Player player, int challenge)
     {
         const int nearest = 8;
-        var open = Clock.People(Now).Where(p => p.Realm == player.Realm && p.Level >= LowestLevel);
-        var near = open.OrderBy(p => Math.Abs(p.Level - player.Level)).Take(nearest).ToList();
+        var near = Clock.People(Now).Where(p => p.Realm == player.Realm).OrderBy(p => Math.Abs(p.Level - player.Level)).Take(nearest).ToList();
         return near.Count == 0 ? 0 : near[(int)(Draw.Mix(Number, player.Uid, challenge) % (ulong)near.Count)].Uid;
     }
 
@@ -260,8 +259,10 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     {
         var people = Clock.People(Edition.From((int)Stage.Grade), Number);
         var levels = people.ToDictionary(p => p.Uid, p => p.Level);
-        var own = Kept.Chosen.Concat(Entered().Select(r => r.Uid)).Take(FromOwnRealm);
-        var others = people.Where(p => p.Realm != Somebody.OwnRealm && p.Level >= LowestLevel).Select(p => p.Uid);
+        int[] own = [.. Kept.Chosen.Concat(Entered().Select(r => r.Uid)).Take(FromOwnRealm)];
+        // in a young world, where hardly anybody is of that level, the strongest fill the places
+        var others = people.Where(p => p.Realm != Somebody.OwnRealm).OrderByDescending(p => p.Level)
+            .TakeWhile((p, place) => p.Level >= LowestLevel || own.Length + place < Grades * Groups).Select(p => p.Uid);
         List<int> all = [.. own.Concat(others).OrderByDescending(uid => levels.TryGetValue(uid, out var level) ? level : Server.Find(uid)?.Level ?? 0)];
         for (var chair = 1; all.Count < Grades * Groups; chair++) all.Add(-chair);
         return [.. Enumerable.Range(0, Grades).Select(grade => all[(grade * all.Count / Grades)..((grade + 1) * all.Count / Grades)].ToArray())];
