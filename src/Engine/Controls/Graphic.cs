@@ -116,7 +116,7 @@ public class Image : Graphic
     internal uint LifeTint => (uint)Style.Current.OfImage(Tint).With(1).Sk;
     /// <summary>Nothing behind it can be seen.</summary>
     internal override bool Hides(in Shown s) => s.Turn == Matrix3x2.Identity && fill >= 1 && effect == null && Opacity * Tint.A * s.Alpha >= 1
-        && Shows is not (null or White) && Art.Find(Shows) is { AlphaType: SKAlphaType.Opaque } && Whole;
+        && Shows is not (null or White) && Art.Find(Shows) is { IsOpaque: true } && Whole;
 
     internal override Art.Key? Needs(in Shown s) => Shows is null or White ? null
         : new(Shows!, (int)MathF.Round(s.Box.Width / Section.Z), (int)MathF.Round(s.Box.Height / Section.W), (uint)Style.Current.OfImage(Tint).With(1).Sk,

@@ -13,7 +13,12 @@ public static class Art
     const long Limit = 96 << 20;
     /// <summary>An effect that keeps only how much covers what is behind, in a quarter of the room.</summary>
     internal const string Mask = "mask";
-    static readonly ConcurrentDictionary<string, Lazy<SKImage?>> sources = new();
+    /// <summary>A picture's file. Opened for drawing it takes three times as much room, so that it is closed again at once.</summary>
+    internal sealed record Source(SKData File, int Width, int Height, bool IsOpaque)
+    {
+        public SKImage Open() => SKImage.FromEncodedData(File);
+    }
+    static readonly ConcurrentDictionary<string, Lazy<Source?>> sources = new();
     static readonly ConcurrentDictionary<(string, int), Lazy<SKImage>> pieces = new();
     static readonly ConcurrentDictionary<Key, Drawn> drawn = new();
     static long bytes, use, tidied;
@@ -45,20 +50,19 @@ public static class Art
     public static bool Has(string sprite) => Find(sprite) != null;
     /// <summary>A picture's own size in canvas units.</summary>
     public static SKSize? Size(string sprite) => Find(sprite) is { } s ? new(s.Width, s.Height) : null;
-    internal static SKImage? Find(string sprite) => sources.GetOrAdd(sprite, static name => new(() => Load(name))).Value;
+    internal static Source? Find(string sprite) => sources.GetOrAdd(sprite, static name => new(() => Load(name))).Value;
 
-    static SKImage? Load(string sprite)
+    static Source? Load(string sprite)
     {
         try
         {
             if (Open(sprite) is not { } stream) { Log.Error($"no picture '{sprite}'"); return null; }
             using (stream)
-            using (var data = SKData.Create(stream))
             {
-                // stays packed: it is opened again where it is drawn, which takes less time than to keep all of them open takes memory
-                var packed = SKImage.FromEncodedData(data);
-                if (packed == null) Log.Error($"the picture '{sprite}' is damaged");
-                return packed;
+                var file = SKData.Create(stream);
+                using var picture = SKImage.FromEncodedData(file);
+                if (picture == null) Log.Error($"the picture '{sprite}' is damaged");
+                return picture == null ? null : new(file, picture.Width, picture.Height, picture.AlphaType == SKAlphaType.Opaque);
             }
         }
         catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"the picture '{sprite}' cannot be read: {e.Message}"); return null; }
@@ -69,7 +73,11 @@ public static class Art
     internal static void Prepare(IReadOnlyCollection<Key> keys, Action meanwhile)
     {
         use++;
+        foreach (var key in keys) if (drawn.TryGetValue(key, out var known)) known.Used = use;
         var missing = keys.Where(k => !drawn.ContainsKey(k)).Distinct().OrderByDescending(k => k.Width * k.Height).ToList();
+        // first, so that the new ones get the room of the old
+        var coming = missing.Sum(k => k.Width * k.Height * 4L);
+        if (bytes + coming > Limit) Trim(Limit * 3 / 4 - coming, use);
         if (missing.Count == 1) Get(missing[0]);
         else if (missing.Count > 0)
         {
@@ -77,7 +85,6 @@ public static class Art
             Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), k => Get(k));   // one by one: the largest take longest
             other.Wait();
         }
-        if (bytes > Limit) Trim(Limit * 3 / 4, use);
     }
 
     /// <summary>Another scene begins: only what the last frame drew is kept.</summary>
@@ -148,23 +155,22 @@ public static class Art
         if (k.Width < 1 || k.Height < 1 || Find(k.Sprite) is not { } source) return null;
         var sliced = Style.Current.Images.GetValueOrDefault(k.Sprite);
         if (k is { Tint: uint.MaxValue, Effect: null } && sliced == null && (k.Width, k.Height) == (source.Width, source.Height)) return Unpacked(source);
-        var opaque = source.AlphaType == SKAlphaType.Opaque && sliced == null && k.Effect == null;   // copied, not laid over what is there
+        var opaque = source.IsOpaque && sliced == null && k.Effect == null;   // copied, not laid over what is there
         using var surface = SKSurface.Create(new SKImageInfo(k.Width, k.Height, k.Effect == Mask ? SKColorType.Alpha8 : SKColorType.Bgra8888, opaque
             ? SKAlphaType.Opaque : SKAlphaType.Premul));
         using var effect = Effects.Filter(k.Effect);
         using var paint = new SKPaint { ColorFilter = effect };
         Effects.Shape(surface.Canvas, new(0, 0, k.Width, k.Height), k.Effect);
         if (sliced != null) Sliced(surface.Canvas, k, source, sliced.Edges, paint);
-        else Scale(surface.Canvas, source, k.Width, k.Height, paint);
+        else using (var picture = source.Open()) Scale(surface.Canvas, picture, k.Width, k.Height, paint);
         if (k.Tint != uint.MaxValue) using (var pixels = surface.PeekPixels()) Tint.Lay(pixels, k.Tint);
         return surface.Snapshot();
     }
 
     /// <summary>Straight from its file: a background takes eight megabytes, and most of its time goes into room for more of them.</summary>
-    static SKImage? Unpacked(SKImage source)
+    static SKImage? Unpacked(Source source)
     {
-        using var packed = source.EncodedData;
-        using var pixels = SKBitmap.Decode(packed);
+        using var pixels = SKBitmap.Decode(source.File);
         pixels?.SetImmutable();   // else they would be copied
         return pixels == null ? null : SKImage.FromBitmap(pixels);
     }
@@ -180,7 +186,7 @@ public static class Art
         Scale(c, smaller, width, height, paint);
     }
 
-    static void Sliced(SKCanvas c, Key key, SKImage source, float[] e, SKPaint paint)
+    static void Sliced(SKCanvas c, Key key, Source source, float[] e, SKPaint paint)
     {
         // an axis without edges scales as a whole, and the ends of the other axis with it
         var k = key.Scale / 1000f;
@@ -192,7 +198,8 @@ public static class Art
         var piece = pieces.GetOrAdd((key.Sprite, (int)(k * 1000)), _ => new(() =>
         {
             using var one = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Bgra8888, SKAlphaType.Premul));
-            Scale(one.Canvas, source, w, h);
+            using var picture = source.Open();
+            Scale(one.Canvas, picture, w, h);
             return one.Snapshot();
         })).Value;
         var middle = new SKRectI((int)MathF.Ceiling(e[0] * k), (int)MathF.Ceiling(e[1] * k), (int)MathF.Floor(piece.Width - e[2] * k), (int)MathF.Floor(piece.Height - e[3] * k));

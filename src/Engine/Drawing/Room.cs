@@ -29,8 +29,9 @@ static class Room
     /// <summary>Pictures of every size take the place of those that are gone: room from the system takes longer than to draw in it.</summary>
     public static void Reuse()
     {
-        const int fromSystem = -3;
+        const int fromSystem = -3, places = -8;
         Ask(() => mallopt(fromSystem, 32 << 20));
+        Ask(() => mallopt(places, 1));   // else each thread keeps what it has freed from the others
     }
 
     /// <summary>What the C library has kept free goes back to the system.</summary>

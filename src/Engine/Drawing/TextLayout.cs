@@ -30,7 +30,7 @@ public sealed class TextLayout
     {
         // with the default limits large Chinese texts are drawn anew in every frame
         SKGraphics.SetFontCacheLimit(64 << 20);
-        SKGraphics.SetFontCacheCountLimit(4096);
+        SKGraphics.SetFontCacheCountLimit(96);   // sizes: each takes a quarter of a megabyte, and no window has more than thirty
         face = SKTypeface.FromFile(file) ?? throw new IOException($"no font in {Path.GetFileName(file)}");
         FontMapper.Default = new OneFont(face);
         FontFallback.CharacterMatcher = new NoOtherFont(face);
