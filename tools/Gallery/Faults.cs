@@ -14,6 +14,7 @@ public static class Faults
                 yield return $"{Path(o, window)}: \"{Short(text.Value)}\" {by}";
             if ((o.Get<Text>() is { On: true, Value: not "" } || o.Get<Button>() != null) && !IsClipped(o) && Outside(o.Node) is > Tolerance and var outside)
                 yield return $"{Path(o, window)} lies {outside:0} outside the screen";
+            if (o.Get<Image>() is { On: true, Sprite: { } sprite } && sprite.StartsWith("btn-") && !IsClipped(o) && IsMissed(o, window)) yield return $"{Path(o, window)}: it looks like a button, but a touch on its edge goes through";
         }
     }
 
@@ -40,6 +41,17 @@ public static class Faults
         var (low, high) = (Vector2.Transform(min, node.World), Vector2.Transform(max, node.World));
         var half = Stage.Canvas / 2;
         return MathF.Max(MathF.Max(-half.X - low.X, high.X - half.X), MathF.Max(-half.Y - low.Y, high.Y - half.Y));
+    }
+
+    /// <summary>What the button is painted with reaches further than what takes its touches: there they fall through to what lies behind.</summary>
+    static bool IsMissed(SceneObject plaque, SceneObject window)
+    {
+        const float inset = 8;
+        if (plaque.Above<Button>() is not { Reacts: true } button) return false;
+        var (min, max) = plaque.Node.Rect;
+        var behind = window.Below().TakeWhile(o => o != button.Object).ToHashSet();
+        return new[] { min.Y + inset, max.Y - inset }.Any(y =>
+            Stage.Current.Painter.Hit(Vector2.Transform(new((min.X + max.X) / 2, y), plaque.Node.World))?.Object is { } hit && (hit == window || behind.Contains(hit)));
     }
 
     static string Short(string words) => words.Length > 16 ? words[..16] + "…" : words;

@@ -22,6 +22,7 @@ public sealed class AllWindowsTests(Lobby lobby) : IClassFixture<Lobby>
         {
             Assert.NotNull(Showcase.Open(window, tab));
             lobby.Game.Host.Frames(5);
+            lobby.Game.Until(() => !UIRootMgr.Instance!.Window_LoadBar.Object.Active);
             Assert.Empty(UIRootMgr.Instance!.OpenWinList.SelectMany(w => Faults.Of(w.Object)));
         }
         Assert.Empty(lobby.Game.TakeErrors());
