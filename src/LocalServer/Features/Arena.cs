@@ -30,14 +30,19 @@ static class Arena
         });
     }
 
+    static void Choose(Player player) => player.Of<Opponent>().Id = Another(player);
+
     /// <summary>Somebody else, if there is anybody; a player three times as likely as one of the others.</summary>
-    static void Choose(Player player)
+    static int Another(Player player)
     {
         var others = player.Server.Everybody().Where(p => p != player && p is not Player { HasLeftNewcomerMap: false } && Math.Abs(p.Level - player.Level) <= Reach)
             .SelectMany(p => Enumerable.Repeat(p.Uid, p is Player ? 3 : 1)).ToList();
         if (others.Distinct().Count() > 1) others.RemoveAll(uid => uid == player.Of<Opponent>().Id);
-        player.Of<Opponent>().Id = others.Count == 0 ? Nobody : others[Random.Shared.Next(others.Count)];
+        return others.Count == 0 ? Nobody : others[Random.Shared.Next(others.Count)];
     }
+
+    /// <summary>Also who has the arena open at midnight gets her new tries.</summary>
+    [At(Moment.Day)] static void NewDay(Player player) { if (player.Of<Opponent>().Id != 0) Tell(player); }
 
     static Fighter StandIn(int level)
     {
@@ -65,9 +70,11 @@ static class Arena
         player.NeedsLevel(GameConstUtils.module_activity_pvp);
         var today = player.Today<Fights>();
         if (today.Challenges >= GameConstUtils.max_pvp_challenge_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        var next = Another(player);
+        if (next == player.Of<Opponent>().Id) throw new Refusal(LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);   // nobody else is of about that level
         if (today.Changes > 0) player.Pay(WealthType.Gold, GameConstUtils.max_pvp_fresh_cost);
         today.Changes++;
-        Choose(player);
+        player.Of<Opponent>().Id = next;
         Tell(player);
         return new();
     }

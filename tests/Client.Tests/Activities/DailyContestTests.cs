@@ -58,11 +58,22 @@ public sealed class DailyContestTests
         game.Tap("LobbyUI BtnActivity");
         game.Tap("Window_DailyActivity Part_DailyActivityItem#0 EnterBtn");
         game.Until(() => game.Shows("Window_Arena TipsFree"));
+        Assert.Contains(game.Host.Find("Window_Arena TexturePlayer").Below(), o => o.Get<Engine.RawImage>()?.Sprite == Table<Hero>.Get(LobbyGame.State.ActivityData.ArenaPlayerId)!.Icon);
+        game.Tap("Window_Arena BtnChangePlayer");
+        Refused(ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);   // there is no other, so the free change is kept
+        Assert.True(game.Shows("Window_Arena TipsFree"));
+
+        using var rival = RawPlayer.New(game.Server);
+        game.Server.Do(() => { var hero = game.Server.Find(rival.Uid)!; (hero.Level, hero.HasLeftNewcomerMap) = (LobbyGame.State.PlayerData.Level, true); });
         game.Tap("Window_Arena BtnChangePlayer");
         game.Until(() => game.Shows("Window_Arena TextFreshCost"));
         game.Tap("Window_Arena BtnChangePlayer");
-        Assert.Equal(ErrorStatus.ErrorStatusFetcher.GetErrorStatusByCopy(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU)!.Name, LobbyGame.Box);
-        game.Tap("Window_MessageBox BtnOk");
+        Refused(ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU);
+        void Refused(int why)
+        {
+            game.Until(() => LobbyGame.Box == ErrorStatus.ErrorStatusFetcher.GetErrorStatusByCopy(why)!.Name);
+            game.Tap("Window_MessageBox BtnOk");
+        }
 
         for (var i = 0; i < GameConstUtils.max_pvp_reward_win_num; i++) game.Fight("Window_Arena BtnChallenge");
         Assert.Equal($"剩余次数：{GameConstUtils.max_pvp_challenge_num - GameConstUtils.max_pvp_reward_win_num}", game.Read("Window_Arena TextChangeNum"));

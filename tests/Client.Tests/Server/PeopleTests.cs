@@ -83,12 +83,16 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         const int above = 300;
         Server.Command($"level {player.Uid} {above}");
         player.Ask<S2C_FreshPVPPlayer>(new C2S_FreshPVPPlyer());
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI, player.Refused<S2C_FreshPVPPlayer>(new C2S_FreshPVPPlyer()));   // nobody else is there, so nothing is paid
         player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.PVPActivity });
         rival = player.Got<S2C_SnaphotPVPActivity>();
         player.Send(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Fight, SceneType = PVESceneType.PvpActivity, EnemyIdx = rival.PlayerId });
         Assert.Equal(above, rival.PlayerLevel);
         Assert.True(player.Wait<S2C_EnterPVE>().BattleStr.DefierMaxHp >= Table<HeroLevelUp>.Get(above)!.Hp);
         player.Wait<S2C_BattleReport>();
+        Assert.NotEqual(0, player.Wait<S2C_SnaphotPVPActivity>().ChallangeNum);
+        At(Noon);
+        Assert.Equal(0, player.Wait<S2C_SnaphotPVPActivity>().ChallangeNum);   // whoever has the arena open at midnight may fight again
     }
 
     [Theory]

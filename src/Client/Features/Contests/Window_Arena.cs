@@ -53,7 +53,8 @@ public sealed class Window_Arena : WindowBase
         v.BtnGetAward.Enable(canTake);
         v.BtnGetAward.TextBtn!.Value = Arena.ArenaIsGotAward ? "已领取" : "领取";
 
-        v.TexturePlayer.Init(this, Arena.ArenaHeroIcon, Arena.ArenaHeroSex, Arena.ArenaHeroSect, Arena.ArenaWeaponQuality);
+        if (Table<Hero>.Rows.GetValueOrDefault(Arena.ArenaPlayerId) is { } standIn) v.TexturePlayer.Init(this, standIn.Icon);   // the one who fights when nobody is there
+        else v.TexturePlayer.Init(this, Arena.ArenaHeroIcon, Arena.ArenaHeroSex, Arena.ArenaHeroSect, Arena.ArenaWeaponQuality);
         (v.TextName.Value, v.TextSect.Value) = (Arena.ArenaHeroName, Sect.GetSectName(Arena.ArenaHeroSect));
         var isFree = Arena.ArenaFreshNum < 1;
         v.Gold.SetActive(!isFree);
