@@ -24,7 +24,11 @@ public static class Wardrobe
         foreach (var (slot, id) in equips.Index())
             if (id != 0) { player.AddEquip(id); player.EquipSlots[slot] = player.Equips.Count - 1; }
         foreach (var (slot, id) in pets.Index())
-            if (id != 0) { player.AddPet(id); player.PetSlots[slot] = player.Pets.Count - 1; }
+            if (id != 0)
+            {
+                if (!player.Pets.Exists(known => known.Id == id)) player.AddPet(id);   // nor a pet: clients look for it by its id
+                player.PetSlots[slot] = player.Pets.FindIndex(known => known.Id == id);
+            }
     }
 
     [Command("dress PLAYER   in what is usual at that level, and as strong, from the next login on")]
