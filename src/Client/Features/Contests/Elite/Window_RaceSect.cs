@@ -8,7 +8,7 @@ public sealed class Window_RaceSect : RacePage
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemRaceRank, Part_ItemRacePointRank, Panel_PointRank;
+        public SceneObject Part_ItemRaceRank, Part_ItemRacePointRank, Panel_PointRank, TextNull;
         public SceneNode RootItem, RootPointRank;
         public Text TextTitle;
         public Button BtnQA, BtnPointRankMask;
@@ -140,6 +140,7 @@ public sealed class Window_RaceSect : RacePage
         v.Panel_PointRank.SetActive(true);
         Root.SetRootInTopLobby(WindowName, v.Panel_PointRank.Node);
         v.BtnPointRankMask.SetOnClick(() => v.Panel_PointRank.SetActive(false));
+        v.TextNull.SetActive(ranking.Count == 0);
         Fill(mPointViewList, v.Part_ItemRacePointRank, v.RootPointRank, ranking, (row, player) =>
         {
             HeadRow.NameStandIn(player);
