@@ -153,7 +153,8 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>The first treasure that fits the slot, worn or not.</summary>
     public Equip? GetEquipCurWear(Equip.PosType slot) => GetEquipAllList(false).Find(equip => equip.EquipPos == slot) is { } equip ? Copy(equip) : null;
 
-    public int GetHeroLuk() => (PlayerData.Hero.MyHero?.Luk ?? 0) + PlayerData.GetMedicineAddLuk() + PlayerData.GetBookSpellLuk() + PlayerData.GetGodAddLuk();
+    /// <summary>Wherever it comes from: incomes are paid by all of it.</summary>
+    public int GetHeroLuk() => GetHeroWithProperties().Luk;
 
     /// <summary>A copy of the player's hero with every bonus applied.</summary>
     public Hero GetHeroWithProperties()

@@ -3,7 +3,7 @@ namespace Client.Tests;
 /// <summary>Played as a player does. With PICTURES set to a folder, what is seen on the way is saved there.</summary>
 public sealed class ChildTests
 {
-    const int Sunny = 1604000001, Washer = 1201510101, Ferryman = 1201510102;
+    const int Lucky = 1110000502, Sunny = 1604000001, Washer = 1201510101, Ferryman = 1201510102;
     const string Album = "Window_Child ", Row = "Window_Child Scroller 0 ", Page = "Window_ChildInfo ", Out = "Window_ChildTravel ", Ok = "Window_MessageBox BtnOk";
     static int saved;
 
@@ -24,6 +24,7 @@ public sealed class ChildTests
             hero.Money[currency] = 1_000_000;
         (hero.IsNamed, hero.Name) = (true, "沈听松");
         hero.AddItem(1203021011, 2);
+        hero.Of<ReinAccessor>().ReinTalentDic[Lucky] = 2;
         hero.AddPet(Table<Pet>.Rows.Values.First(pet => pet is { Type: Pet.PetTypeEnum.Animal, TakeLevel: < 50 }).Idx);
     });
 
@@ -151,6 +152,7 @@ public sealed class ChildTests
         game.Server.TurnTo(State.ChildAccessor.LevelUpFinishTime - 1500);
         game.Until(() => game.Read(Out + "0 BtnFinish Text") == "完成");
         game.Press(Out + "BtnTavel");
+        Assert.Equal(game.Server.Do(() => game.Server.Find(game.Uid)!.Luck), State.GetHeroLuk());   // or the window promises something else than is paid
         game.Press(Out + "RootTravelItem BtnStart");
         game.Press(Ok);
         game.Until(() => game.Shows(Out + "FinishTime"));
