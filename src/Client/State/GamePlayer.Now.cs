@@ -11,6 +11,10 @@ public static class PlayerNow
         /// <summary>Negative once learning is over.</summary>
         public long GetSpellLearnDownTime() => role.SpellLearnTime + VipAdditionExt.getValueByVip(VipAddition.TIME_SPELL_LEARN, role.IsVip()) - Now;
 
+        /// <summary>An insight waits to be taken, there or in the other of the two places that teach: the market serves who is not in heaven yet.</summary>
+        public bool HasInsight(bool inHeaven) =>
+            role.SpellLearnTime > 0 && role.GetSpellLearnDownTime() < 0 && inHeaven == role.Level >= GameConstUtils.module_fairy_map;
+
         public bool CanRetreat() => State.ExerciseAccessor.RetreatStartTime < 1
             && role.Level < GameConstUtils.max_level && HeroLevelUp.CanRetreat(role.Level, role.Exp);
 

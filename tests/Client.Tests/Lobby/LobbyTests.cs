@@ -79,6 +79,24 @@ public sealed class LobbyTests
     }
 
     [Fact]
+    public void An_insight_lights_the_way_to_where_it_can_be_taken()
+    {
+        using var game = new LobbyGame(hero => (hero.Level, hero.IsNamed) = (GameConstUtils.module_spell_learn, true));
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SpellLearn, _ => { });
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SpellLearn());
+        game.Until(() => LobbyGame.State.PlayerData.SpellLearnTime > 0);
+        game.TurnTo(game.Server.Now, 24);
+
+        game.Press("LobbySceneMainUIMgr BtnWorldChoose");
+        game.Until(() => game.Shows("WindowBig_WorldChoose TBtnFairyMap"));
+        Assert.False(game.Shows("WindowBig_WorldChoose TBtnFairyMap Part_Badge"));   // still closed
+        game.Press("WindowBig_WorldChoose BtnExit");
+        game.Until(() => game.Shows("LobbySceneMainUIMgr BtnSect Part_Badge"));
+        game.Press("LobbySceneMainUIMgr BtnSect");
+        game.Until(() => game.Shows("WindowBig_Sect BtnZhongLi Part_Badge"));
+    }
+
+    [Fact]
     public void A_press_that_the_guide_leads_to_is_saved_before_it_counts_and_is_not_asked_for_again()
     {
         using var game = new LobbyGame(hero => hero.GuideSteps = ~(1L << 8));

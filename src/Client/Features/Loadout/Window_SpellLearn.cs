@@ -86,6 +86,7 @@ public sealed class Window_SpellLearn : WindowBase
     void Finished(S2C_SpellLearnFinish reply)
     {
         FreshLearnState();
+        BadgeTips.FreshWindow(WinName.WindowBig_Sect);
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你完成了领悟");
     }
 }

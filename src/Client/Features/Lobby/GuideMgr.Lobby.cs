@@ -49,7 +49,7 @@ public sealed partial class GuideMgr
         var marked = GetUIStatus(point) == BadgeStatus.ShowBadge;
         return point switch
         {
-            GuidePointUI.Lobby_WorldBtn => marked || Player.SpellLearnTime > 0 && Player.GetSpellLearnDownTime() < 0,
+            GuidePointUI.Lobby_WorldBtn => marked || Player.HasInsight(inHeaven: true),
             GuidePointUI.Lobby_RoleInfoBtn => marked || State.FormatAccessor.IsRuleUnlockFinish(Now),
             GuidePointUI.Lobby_CaveBtn => State.GetCurSitStartTime() == 0 || State.GetCaveCanLevelUp() || State.RetreatFinish()
                 || State.GodhoodAccessor.IsGodChallenge || Player.CanRetreat(),
@@ -58,7 +58,7 @@ public sealed partial class GuideMgr
             GuidePointUI.Lobby_ShopBtn or GuidePointUI.Lobby_InventoryBtn => marked,
             GuidePointUI.Lobby_HeadBtn => State.HaveMailNoOpened(),
             GuidePointUI.Lobby_VipBtn => Player.CanGetVipReward(),
-            GuidePointUI.Lobby_SectBtn =>
+            GuidePointUI.Lobby_SectBtn => Player.HasInsight(inHeaven: false) ||
                 State.ChildAccessor is var child && (!child.IsTravelInfoInit && child.IsChildNewMsg || child.IsChildLevelUpFinish || child.IsChildTravelFinish),
             _ => false,
         };

@@ -102,9 +102,7 @@ public sealed class WindowBig_Sect : WindowBase
         if (mViewObj == null) return;
         var children = State.ChildAccessor;
         var news = !children.IsTravelInfoInit && children.IsChildNewMsg || children.IsChildLevelUpFinish || children.IsChildTravelFinish;
-        foreach (var tab in (ReadOnlySpan<TextButton>)[mViewObj.BtnAlly, mViewObj.BtnChildTravel])
-        {
-            BadgeTips.Show(tab.Node, news);
-        }
+        foreach (var tab in (ReadOnlySpan<TextButton>)[mViewObj.BtnAlly, mViewObj.BtnChildTravel]) BadgeTips.Show(tab.Node, news);
+        BadgeTips.Show(mViewObj.BtnZhongLi.Node, Player.HasInsight(inHeaven: false));
     }
 }

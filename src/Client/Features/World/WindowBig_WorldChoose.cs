@@ -66,7 +66,7 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
         // a reward of the plot realms is told first
         var rewards = MapEvent.GetMapsByEvents(State.GetCanRewardList(), [MapData.MapType.SingleMap, MapData.MapType.FairySingleMap]);
         if (rewards.Count > 0) Mark(true, rewards.GetAt(0).Value == MapData.MapType.FairySingleMap ? v.TBtnFairyMap : v.BtnPlotDung);
-        Mark(Player.SpellLearnTime > 0 && Player.GetSpellLearnDownTime() < 0, v.TBtnFairyMap);
+        Mark(Player.HasInsight(inHeaven: true), v.TBtnFairyMap);
 
         if (guide.GetUIStatus(GuidePointUI.World_TravelTab) == BadgeStatus.ShowBadge) Mark(true, v.BtnTravel);
         else AppEvtMgr.Instance.Register(new(EvtType.TravelNewEvent), EvtListenerType.TravelNewEvent, _ => Mark(true, v.BtnTravel), true);

@@ -68,7 +68,7 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
     {
         BadgeTips.CheckIdToBadge(row.BtnInfo.Node, map.Idx, mCanRewardMapIdDict.Keys);
         var isNew = BadgeTips.CheckIdToBadge(row.BtnEnter.Node, map.Idx, mNewOpenMapList);
-        if (!isNew && map.Type == MapType.FairyMainMap && Player.SpellLearnTime > 0 && Player.GetSpellLearnDownTime() < 0) BadgeTips.SetBadgeView(row.BtnEnter.Node);
+        if (!isNew && map.Type == MapType.FairyMainMap && Player.HasInsight(inHeaven: true)) BadgeTips.SetBadgeView(row.BtnEnter.Node);
     }
 
     void FreshScrollItem(int index)
