@@ -34,6 +34,10 @@ public sealed class SoulTests
         game.Until(() => Souls.SoulDic[SoulType.JIN] == metal + 16);
         game.Until(() => game.Read(Waters + "TextAdditionJin").Contains("+16"));
         Assert.Contains("×2", game.Read(Waters + "TextItemName"));
+        game.Host.TapAt(new(0, -900));   // beside the sheet
+        game.Press(Roots + "BtnDevelop");
+        game.Until(() => game.Shows(Waters + "BtnUse"));
+        Assert.Equal("", game.Read(Waters + "TextAdditionJin"));
         game.Command($"roots {game.Uid} 1320");   // with the best grades a soul body comes for certain
         game.Until(() => Souls.SoulDic[SoulType.TU] == 1320);
         var ahead = Ahead(game);
@@ -41,7 +45,7 @@ public sealed class SoulTests
         game.Press(Waters + "BtnUse");
         game.Until(() => game.Logged.Contains("获得 灵体"));
         Assert.Equal(ahead, Ahead(game));
-        game.Host.TapAt(new(0, -900));   // beside the sheet
+        game.Host.TapAt(new(0, -900));
         game.Press(Roots + "BtnDiscard");
         game.Press("Window_MessageBox BtnOk");
         game.Until(() => game.Shows(Roots + "TextNull"));

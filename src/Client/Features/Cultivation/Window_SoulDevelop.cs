@@ -45,6 +45,7 @@ public sealed class Window_SoulDevelop : WindowBase
         var v = mViewObj;
         OpenWin();
         InitSoulInfo();
+        foreach (var gain in v.TextAddition) gain.Value = "";   // of the last visit
         Follow(PrefsSnapShotEventType.SnapShotAddSoulBody, CheckSoulBodyNum);
         CheckSoulBodyNum();
         v.BtnMask.SetOnAduioClick(CloseWin);
