@@ -11,6 +11,8 @@ static class LevelLimits
         public long Started, Ends;
     }
 
+    const long Day = 86_400_000;
+
     /// <summary>The day of the world on which each cap is lifted even if nobody has helped.</summary>
     static readonly int[] latest = [10, 20, 33, 49, 68, 91, 116, 144, 175, 208];
     static int LatestOf(int row) => latest[Table<LevelLimit>.Rows.IndexOf(row)];
@@ -49,9 +51,8 @@ static class LevelLimits
     [Pulls(PullInfoType.LevelLimitInfo)] static void Pull(Player player, int idx)
     {
         var (row, cap) = (Current(player.Server), player.Server.Of<Cap>());
-        player.Send(new S2C_SnapshotLevelLimit
-        {
-            isLimitStart = row != null, LimitIdx = row?.Idx ?? 0, LimitRoleNum = cap.Helpers, CancelLimitTime = cap.Started > 0 ? cap.Ends : -1,
-        });
+        var lifted = row == null ? -1 : Days.Midnight(player.Server.Of<Entrance.World>().Origin) + LatestOf(row.Idx) * Day;
+        if (cap.Started > 0) lifted = Math.Min(lifted, cap.Ends);
+        player.Send(new S2C_SnapshotLevelLimit { isLimitStart = row != null, LimitIdx = row?.Idx ?? 0, LimitRoleNum = cap.Helpers, CancelLimitTime = lifted });
     }
 }
