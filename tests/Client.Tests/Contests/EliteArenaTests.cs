@@ -37,6 +37,13 @@ public sealed class EliteArenaTests : ServerBench
         Challenge(first, 0);
         Assert.Equal([first.Uid, second.Uid], new[] { 0, 3 }.Select(arena => Arenas(second)[arena].playerUid));
 
+        // both numbers on one screen: beside the arena and below
+        Server.TurnTo(opens, 13);
+        var paid = Arenas(second)[0].num;
+        Assert.True(paid > 0);
+        Assert.Equal(paid, Arenas(first)[0].num);
+        Assert.Contains(first.Before, m => m.Code == NetCode_S.SnapshotPlayerAttribute && m.Body.Read<S2C_SnapshotPlayerAttribute>() is { Type: PlayerAttribute.RaceSectPoint } told && told.Attributes[0] == paid);
+
         first.Ask<S2C_RaceSectDailyReward>(new C2S_RaceSectDailyReward());
         second.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { NeedSelfInfo = true });
         Assert.False(second.Got<S2C_SnapshotMyRace>().SectDailyRewarded);

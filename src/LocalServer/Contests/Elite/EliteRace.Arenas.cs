@@ -24,6 +24,8 @@ partial class EliteRace
         public int Points;
         /// <summary>Up to this time everything has been counted.</summary>
         public long Until;
+        /// <summary>The points that the player has heard of since this start.</summary>
+        internal int Told;
     }
 
     Selection? Kept => Server.Of<Editions>().Kept.GetValueOrDefault(Number);
@@ -170,14 +172,13 @@ partial class EliteRace
         foreach (var member in Server.Online.Where(p => p.Sect == player.Sect && p.Of<Own>().Sees == p.Line)) member.Send(change);
     }
 
-    /// <summary>Whoever holds an arena hears of the points.</summary>
+    /// <summary>Whoever holds an arena hears of the points, also of those that somebody else's look at the arenas has counted.</summary>
     [At(Moment.Minute)] static void TellPoints(Player player)
     {
         var race = Running(player.Server);
-        if (race.Stage != RaceStage.RaceSect || race.Kept?.Entrants.GetValueOrDefault(player.Uid) is not { Arena: > 0 } entrant) return;
-        var before = entrant.Points;
+        if (race.Stage != RaceStage.RaceSect || race.Kept?.Entrants.GetValueOrDefault(player.Uid) is not { } entrant) return;
         race.Count(player.Uid, entrant);
-        if (entrant.Points != before) player.Changed(PlayerAttribute.RaceSectPoint, entrant.Points);
+        if (entrant.Points != entrant.Told) player.Changed(PlayerAttribute.RaceSectPoint, entrant.Told = entrant.Points);
     }
 
     [Answers] static S2C_RaceSectDailyReward TakeDaily(Player player, C2S_RaceSectDailyReward request)

@@ -116,6 +116,7 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
         switch (type)
         {
             case RaceInfoType.RaceSectPos:
+                TellPoints(player);
                 var points = Ranking(player.Sect).ToDictionary(r => r.Uid, r => r.Points);
                 page.RankList = [.. Holding(player.Sect).Select(uid => Entry(uid, points.GetValueOrDefault(uid)))];
                 player.Of<Own>().Sees = player.Line;
