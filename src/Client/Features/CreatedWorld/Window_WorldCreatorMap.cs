@@ -8,8 +8,8 @@ public sealed class Window_WorldCreatorMap : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_WorldCreatorMapItem;
-        public SceneNode NodeRoot;
+        public SceneObject Part_WorldCreatorMapItem, Part_Land;
+        public SceneNode NodeRoot, LandRoot;
         public Text TextSource0, TextSource1, TextSource2, TextCostGold, TextCostPotential, TextCostDiamond, TextCostCrossGold, TextRemainTime;
         public TextButton BtnGold, BtnPotential, BtnDiamond, BtnCrossGold, BtnFreeExchange;
         public Button BtnQA;
@@ -23,10 +23,13 @@ public sealed class Window_WorldCreatorMap : WindowBase
         public SceneObject Mark, MarkFree;
     }
 
+    public sealed class LandObj : SmallViewObj { public Image Land; }
+
     const string NoLand = "map-land-empty";
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<MapItemObj> mMapItemObjs = [];
+    readonly List<LandObj> mLands = [];
     static WorldCreatorAccessor World => State.WorldCreatorAccessor;
 
     public void OpenWindow()
@@ -38,7 +41,10 @@ public sealed class Window_WorldCreatorMap : WindowBase
     public void InitMap()
     {
         mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_world_creator"));
-        Fill(mMapItemObjs, mViewObj.Part_WorldCreatorMapItem, mViewObj.NodeRoot, [.. World.GetMapItems()], (cell, site) => InitMapItemObj(cell, site.Value, site.Key));
+        var (v, sites) = (mViewObj, World.GetMapItems().ToList());
+        Fill(mLands, v.Part_Land, v.LandRoot, sites, (cell, site) =>
+            cell.Land.Sprite = site.Value.Land < 1 ? NoLand : Table<CreateLand>.Get(site.Value.Land)?.Icon ?? "");
+        Fill(mMapItemObjs, v.Part_WorldCreatorMapItem, v.NodeRoot, sites, (cell, site) => InitMapItemObj(cell, site.Value, site.Key));
         InitResource();
     }
 
@@ -46,7 +52,6 @@ public sealed class Window_WorldCreatorMap : WindowBase
     {
         var land = site.Land < 1 ? null : Table<CreateLand>.Get(site.Land);
         var building = land == null || site.Building < 1 ? null : Table<CreateBuilding>.Get(site.Building);
-        cell.IconLand.Object.Get<Image>()!.Sprite = site.Land < 1 ? NoLand : land?.Icon ?? "";
         cell.MarkFree.SetActive(site is { Land: < 1, IsLock: false });
         cell.IconBuilding.Object.SetActive(building != null);
         if (building != null) cell.IconBuilding.Sprite = SiteWindow.IconOf(building, site.BuildingLevel);
