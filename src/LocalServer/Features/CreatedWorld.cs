@@ -143,15 +143,18 @@ public static class CreatedWorld
     /// <summary>What a building yields in an hour at its level.</summary>
     public static int Yield(CreatorSiteData site, CreateBuilding row) => row.Prom.Length == 0 ? 0 : row.Prom[Math.Clamp(site.BuildingLevel, 0, row.Prom.Length - 1)];
 
+    static IEnumerable<(CreatorSiteData Site, CreateBuilding Row)> Gathering(Player player) => Of(player).CurMapItemDic.Values
+        .Select(site => (site, Row: Table<CreateBuilding>.Rows.GetValueOrDefault(site.Building)!)).Where(b => b.Row is { Type: FuncEnum.JingYanShouHuo or FuncEnum.JingYanJiaCheng });
+    /// <summary>What all of them yield together.</summary>
+    public static int PerHour(Player player) => Gathering(player).Sum(b => Yield(b.Site, b.Row));
+
     [Answers] static S2C_CreatorSageReward Collect(Player player, C2S_CreatorSageReward request)
     {
         var world = Of(player);
         var now = player.Server.Now;
-        var gathering = world.CurMapItemDic.Values.Select(site => (Site: site, Row: Table<CreateBuilding>.Get(site.Building)!))
-            .Where(b => b.Row is { Type: FuncEnum.JingYanShouHuo or FuncEnum.JingYanJiaCheng }).ToList();
         var time = Math.Min(now - world.LastSageRewardTime, GameConstUtils.sage_reward_max_time);
-        if (!gathering.Exists(b => b.Row.Type == FuncEnum.JingYanShouHuo) || time < GameConstUtils.sage_reward_min_time) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        var power = (int)Math.Min(short.MaxValue, Math.Round(gathering.Sum(b => Yield(b.Site, b.Row)) * (double)time / Hour));
+        if (!Gathering(player).Any(b => b.Row.Type == FuncEnum.JingYanShouHuo) || time < GameConstUtils.sage_reward_min_time) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var power = (int)Math.Min(short.MaxValue, Math.Round(PerHour(player) * (double)time / Hour));
         world.LastSageRewardTime = now;
         player.Gain(WealthType.SagePoint, power);
         Tell(player);

@@ -5,7 +5,9 @@ namespace LocalServer;
 /// </summary>
 static class Sages
 {
-    const int Shared = 200, ForStrongest = 100, LastByPeople = 5, Rounds = 10;
+    const int LastByPeople = 5, Rounds = 10, Helping = 40;
+    /// <summary>What the usual part of a level pays, and the strongest on top, in hours of what the own world yields.</summary>
+    const double ForPart = 24, ForStrongest = 12;
     /// <summary>Of the time until the evening, what the people need for the first sages. The last one takes the rest.</summary>
     const double First = .75, AfterLast = .6;
 
@@ -74,7 +76,8 @@ static class Sages
         {
             if (player == null) continue;
             var isStrongest = blows >= strongest && blows == week.Blows.Values.Max(other => other.Values.Sum());
-            var share = new Share { Power = Math.Max(1, (int)Math.Round(Shared * Math.Min(1, blows / all))) + (isStrongest ? ForStrongest : 0), IsStrongest = isStrongest };
+            var hours = ForPart * Math.Min(1, blows * Helping / all) + (isStrongest ? ForStrongest : 0);
+            var share = new Share { Power = Math.Max(1, (int)Math.Round(hours * CreatedWorld.PerHour(player))), IsStrongest = isStrongest };
             if (isOver) Send(player, share); else Of(player).Waiting.Add(share);
         }
         (week.Level, week.Since, week.Blows) = (week.Level + 1, when, []);
@@ -85,8 +88,7 @@ static class Sages
     /// <summary>Those of the people who come, each with a part of their work.</summary>
     static List<(Person Who, double Part)> Helpers(Server server, Week week)
     {
-        const int most = 40;
-        var come = server.People.At(server.Now).OrderByDescending(p => p.Level).Take(most).Select(p => (Who: p, Part: p.Care * (.5 + Draw.Unit(week.Number, week.Level, p.Id)))).ToList();
+        var come = server.People.At(server.Now).OrderByDescending(p => p.Level).Take(Helping).Select(p => (Who: p, Part: p.Care * (.5 + Draw.Unit(week.Number, week.Level, p.Id)))).ToList();
         var sum = come.Sum(p => p.Part);
         return [.. come.Select(p => (p.Who, p.Part / sum))];
     }

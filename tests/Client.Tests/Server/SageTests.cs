@@ -5,6 +5,7 @@ namespace Client.Tests;
 
 public class SageTests : ServerBench
 {
+    const int Altar = 1316010010;
     static int First => Table<SageBoss>.Rows.Values.First(sage => !sage.IsBoss).Idx;
     static int Last => Table<SageBoss>.Rows.Values.First(sage => sage.IsBoss).Idx;
 
@@ -14,6 +15,8 @@ public class SageTests : ServerBench
         using var player = RawPlayer.New(Server);
         Server.Command($"level {player.Uid} 261");
         Server.Command($"dress {player.Uid}");
+        Server.Command($"materials {player.Uid} 1000");
+        player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 12, BuildingIdx = Altar });
         while (Server.Do(() => Server.Clock(Contest.Sage) is { Stage: 1, Edition.Number: > 0 } clock && clock.Now < clock.Edition.Battles[0]) is false) Server.Command("next sage");
 
         SageBossAccessor Week()
@@ -35,7 +38,7 @@ public class SageTests : ServerBench
         // a level falls in the evening and is paid once; one at which she has not struck pays nothing
         Server.Command("next sage");
         Assert.Equal((1, 0), (Week().BossIndex, Week().SageBossRewardIndex));
-        Assert.True(player.Ask<S2C_CrossSageReward>(new C2S_CrossSageReward()).SagePoint > 0);
+        Assert.True(player.Ask<S2C_CrossSageReward>(new C2S_CrossSageReward()).SagePoint > Server.Do(() => LocalServer.CreatedWorld.PerHour(Server.Find(player.Uid)!)), "an hour at home brings more");
         Assert.Equal(GLOBAL_WARN_CODE_YI_JING_LING_QU, player.Refused<S2C_CrossSageReward>(new C2S_CrossSageReward()));
         Server.Command("next sage");
         Assert.Equal((2, 2), (Week().BossIndex, Week().SageBossRewardIndex));
