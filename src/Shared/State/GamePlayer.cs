@@ -95,6 +95,9 @@ public sealed partial class GamePlayer
         return (int)((now - BirthTime) / day) + immortal + 16;
     }
 
+    /// <summary>Of a level that something waits for: its realm, or the level itself when the player is in that realm already.</summary>
+    public string NameAhead(int level) => HeroLevelUp.GetStateName(level) is var realm && realm != HeroLevelUp.GetStateName(Level) ? realm : $"{level}级";
+
     public PrestigeLevel? GetPrestige(PrestigeLevel.PrestigeType type) => PrestigeDic.GetValueOrDefault(type);
     public int GetPrestigeLevel(PrestigeLevel.PrestigeType type) => GetPrestige(type)?.Level ?? 0;
 

@@ -17,6 +17,12 @@ public class GamePlayerTests
     public void Age_runs_a_year_a_day_and_faster_for_immortals(int hoursOfLife, int hoursImmortal, int age) =>
         Assert.Equal(age, new GamePlayer { BirthTime = Now - hoursOfLife * Hour, FairyTime = hoursImmortal == 0 ? 0 : Now - hoursImmortal * Hour }.GetAge());
 
+    [Theory]
+    [InlineData(320, "天仙初期")]
+    [InlineData(321, "325级")]     // who reads the own realm there would not know what is missing
+    public void What_waits_for_a_level_names_its_realm_or_within_the_own_one_the_level(int level, string name) =>
+        Assert.Equal(name, new GamePlayer { Level = level }.NameAhead(325));
+
     [Fact]
     public void Icons_and_titles_last_as_long_as_their_rows_say()
     {

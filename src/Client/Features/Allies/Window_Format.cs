@@ -104,7 +104,7 @@ public sealed class Window_Format : WindowBase
         var v = mViewObj;
         var canRise = level.Next != 0 && Player.Level >= level.Level;
         v.TextLevel.Value = level.Name;
-        v.TextLevelLimit.Value = level.Next == 0 ? "已达到最大等级" : $"{HeroLevelUp.GetStateName(level.Level)}可升级";
+        v.TextLevelLimit.Value = level.Next == 0 ? "已达到最大等级" : $"{Player.NameAhead(level.Level)}可升级";
         v.TextLevelLimit.Object.SetActive(!canRise);
         v.BtnLevelUp.Object.SetActive(canRise);
     }

@@ -65,7 +65,7 @@ public sealed class Panel_ChallengeWorm : SmallViewObj
             row.AddtionTextAni.DoSelfAnimation();
         }
         var (isTop, isOpen) = (level >= GameConstUtils.max_nimbus_level, Player.Level >= step.LevelLimit);
-        row.BtnLevUp.TextBtn!.Value = isTop ? "满级" : isOpen ? "升级" : HeroLevelUp.GetStateName(step.LevelLimit);
+        row.BtnLevUp.TextBtn!.Value = isTop ? "满级" : isOpen ? "升级" : Player.NameAhead(step.LevelLimit);
         row.BtnLevUp.Enable(!isTop && isOpen);
         row.BtnLevUp.SetOnAduioClick(() => BtnEvt_NimbusLevelUp(type));
         row.ConsumeText.Value = isTop ? "已到满级，无法继续升级" : $"升级消耗:{step.Potential}潜能、{step.Nimbus}灵气";

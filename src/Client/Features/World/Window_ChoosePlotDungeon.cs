@@ -80,7 +80,7 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         row.TextDesc.Value = map.Desc;
         row.IconMap.Sprite = map.Icon;
         row.MarkFinish.SetActive(State.GetMapEventAccessorCopy().FinishedMapList.Contains(map.Idx));
-        row.TextLimit.Value = isOpen ? "" : $"开放境界：{HeroLevelUp.GetStateName(map.OpenLevel)}";
+        row.TextLimit.Value = isOpen ? "" : $"开放境界：{Player.NameAhead(map.OpenLevel)}";
         row.TextLimit.Object.SetActive(!isOpen);
         row.TextDesc.Object.SetActive(isOpen);
         row.BtnEnter.Object.SetActive(isOpen);
