@@ -94,6 +94,8 @@ public sealed class Match
         this.dice = dice ?? Random.Shared;
         (this.type, this.challenger, this.defier) = (type, new(BattleRecordStr.ChallengerNameId, challenger), new(1, defier));
         var (c, d) = (this.challenger, this.defier);
+        // every family may bring up the same child
+        var name = defier.Look == PVEHeroType.Child && defier.Name == challenger.Name ? $"别家{defier.Name}" : defier.Name;
         Head = new()
         {
             BattleIdx = index, CurMatchIndex = match, MyBattleType = type, SceneType = scene, IsMultiMatch = isSeries, ChallengerRemain = challengersLeft,
@@ -102,7 +104,7 @@ public sealed class Match
                 ChallengerSect = challenger.Sect,
             ChallengerHeadIconIdx = challenger.HeadIcon, ChallengerWeaponQuality = challenger.WeaponQuality, ChallengerPets = challenger.Pets,
             ChallengerHp = c.Hp, ChallengerMaxHp = c.MaxHp, ChallengerMp = c.Mp, ChallengerMaxMp = c.MaxMp,
-            DefierName = defier.Name, DefierIsVip = defier.IsVip, DefierIdx = defier.Hero.Idx, DefierHeroType = defier.Look, DefierSect = defier.Sect,
+            DefierName = name, DefierIsVip = defier.IsVip, DefierIdx = defier.Hero.Idx, DefierHeroType = defier.Look, DefierSect = defier.Sect,
             DefierHeadIconIdx = defier.HeadIcon, DefierWeaponQuality = defier.WeaponQuality, DefierPets = defier.Pets,
             DefierHp = d.Hp, DefierMaxHp = d.MaxHp, DefierMp = d.Mp, DefierMaxMp = d.MaxMp,
         };

@@ -136,6 +136,19 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
     }
 
     [Fact]
+    public void Two_children_of_one_name_can_be_told_apart_in_battle()
+    {
+        static Fighter Child()
+        {
+            var child = Fighter.Of(Table<ChildLevelUp>.Rows.Values.First().HeroID);
+            (child.Name, child.Look) = ("丁单", PVEHeroType.Child);
+            return child;
+        }
+        var head = new Match(0, BattleType.My_Auto_Fight, PVESceneType.ChildTowerPVP, Child(), Child()).Head;
+        Assert.Equal(("丁单", "别家丁单"), (head.ChallengerName, head.DefierName));
+    }
+
+    [Fact]
     public void Their_children_are_ranked_looked_at_and_fought()
     {
         At(Noon.AddDays(10));
