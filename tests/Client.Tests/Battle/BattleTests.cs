@@ -175,7 +175,7 @@ public sealed class BattleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, "2胜", "1胜", true)]
+    [InlineData(3, "2胜", "1胜", true)]     // the last round does not decide
     [InlineData(4, "1胜", "2胜", false)]
     public void A_duel_shown_in_short_is_won_with_two_rounds(int rounds, string left, string right, bool won)
     {
@@ -184,7 +184,13 @@ public sealed class BattleTests : IDisposable
         UIRootMgr.Instance!.Open<Window_BattleAnimation>()!.OpenWindow(rounds, Fighter("沈砚"), Fighter("黑熊"), w => told = w);
         game.Until(() => game.Read("Window_BattleAnimation BtnEnter Text") == "返  回");
         Assert.Equal((left, right, (bool?)null), (game.Read("Window_BattleAnimation TextScoreL"), game.Read("Window_BattleAnimation TextScoreR"), told));
+        Assert.Equal(won ? "胜" : "败", game.Read("Window_BattleAnimation TextResult"));
         game.Tap("Window_BattleAnimation BtnEnter");
         Assert.Equal(won, told);
+
+        // the contests' own stage says the same
+        UIRootMgr.Instance!.Open<Window_SimpleBattleAni>()!.OpenWindow(new() { Enemy = "黑熊", ResultArray = [.. Enumerable.Range(0, 3).Select(round => RaceAccessor.GetResult(rounds, round))] }, null);
+        game.Until(() => game.Read("Window_SimpleBattleAni TextBtnEnter") == "返  回");
+        Assert.Equal((left, right, won ? "胜" : "败"), (game.Read("Window_SimpleBattleAni TextScore0"), game.Read("Window_SimpleBattleAni TextScore1"), game.Read("Window_SimpleBattleAni TextResult")));
     }
 }

@@ -63,19 +63,22 @@ public sealed class Window_BattleAnimation : WindowBase
             yield return Approach;
             var isWon = RaceAccessor.GetResult(winLayer, round);
             if (isWon) wins++; else losses++;
-            (v.TextResult.Value, v.TextResult.Color) = isWon ? ("胜", won) : ("败", lost);
+            Say(isWon);
             ShowScore();
             v.TextResult.Object.SetActive(true);
             yield return ShownFor;
         }
+        var hasWon = wins > Rounds / 2;
+        Say(hasWon);   // what stays is how the duel has ended
         v.BtnEnter.TextBtn!.Value = "返  回";
         v.BtnEnter.On = true;
         v.BtnEnter.SetOnAduioClick(() =>
         {
             CloseWindow(CloseActionType.None);
-            mCallBack?.Invoke(wins > Rounds / 2);
+            mCallBack?.Invoke(hasWon);
         });
 
+        void Say(bool isWon) => (v.TextResult.Value, v.TextResult.Color) = isWon ? ("胜", won) : ("败", lost);
         void ShowScore() => (v.TextScoreL.Value, v.TextScoreR.Value) = ($"{wins}胜", $"{losses}胜");
     }
 }

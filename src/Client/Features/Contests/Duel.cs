@@ -43,15 +43,17 @@ public sealed class Duel : SmallViewObj
             foreach (var body in (RawImage[])[BodyL, BodyR]) body.Object.Get<UIAnimationBaseCtrl>()?.DoSelfAnimation();
             yield return Charge;
             if (hasWon) wins++; else losses++;
-            (TextResult.Value, TextResult.Color) = hasWon ? ("胜", won) : ("败", lost);
+            Say(hasWon);
             Score();
             TextResult.Object.SetActive(true);
             yield return Read;
         }
+        Say(wins > losses);   // what stays is how the whole has ended
         BtnEnter.TextBtn!.Value = "返  回";
         BtnEnter.On = true;
         BtnEnter.SetOnAduioClick(over);
 
+        void Say(bool hasWon) => (TextResult.Value, TextResult.Color) = hasWon ? ("胜", won) : ("败", lost);
         void Score() => (TextScore0.Value, TextScore1.Value) = ($"{wins}胜", $"{losses}胜");
     }
 }
