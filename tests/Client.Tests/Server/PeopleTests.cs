@@ -168,20 +168,30 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         At(Noon);
         using var player = RawPlayer.New(Server);
         player.Ask<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = "新来的" });
-        Server.Command($"level {player.Uid} 41");
-        AQuarterLater();
-        var said = player.Wait<S2C_PublicChat>().ChatMsg;
-        Assert.Contains("新来的", said.Content);
-        Assert.Contains(Server.People.Rows, person => person.Name == said.PlayerName);
+        var level = 1;
+        var said = Rise() ?? Rise();   // one quarter of an hour in nine hundred passes in silence
+        Assert.Contains(Server.People.Rows, person => person.Name == said?.PlayerName);
 
         var others = Enumerable.Range(0, 19).Select(_ => RawPlayer.New(Server)).ToList();
         player.Ask<S2C_PullInfo>(new C2S_PullInfo());   // behind all that was said so far
-        Server.Command($"level {player.Uid} 81");
-        AQuarterLater();
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo());
+        Assert.Null(Rise());
         Assert.DoesNotContain(NetCode_S.PublicChat, player.Codes);
         foreach (var other in others) other.Dispose();
 
-        void AQuarterLater() { for (var minute = 0; minute < 15; minute++) At(Now.AddMinutes(1)); }
+        // to the next realm when a quarter of an hour begins, and on to its last second: what has been said about it
+        ChatMsg? Rise()
+        {
+            const long quarter = 900_000;
+            var next = (Server.Now / quarter + 1) * quarter;
+            Server.Do(() =>
+            {
+                Server.TurnTo(next);
+                Server.Command($"level {player.Uid} {level += 40}");
+                Server.TurnTo(next + quarter - 1000);
+            });
+            player.Ask<S2C_PullInfo>(new C2S_PullInfo());
+            return player.Before.Where(message => message.Code == NetCode_S.PublicChat).Select(message => message.Body.Read<S2C_PublicChat>().ChatMsg)
+                .FirstOrDefault(chat => chat.Content.Contains("新来的"));
+        }
     }
 }
