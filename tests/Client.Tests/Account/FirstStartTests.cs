@@ -141,12 +141,13 @@ public sealed class FirstStartTests : IDisposable
 
         // who is under age plays in the evening before a free day only
         game.Server.Command("identity first001 minor");
-        game.Server.Command("clock 2030-01-04T22:00");
+        var friday = LobbyGame.Monday(game.Server) + 4 * 86_400_000L;
+        game.Server.TurnTo(friday, 22);
         game.Restart();
         game.Until(() => Box.StartsWith("未成年人", StringComparison.Ordinal));
         Answer();
         Assert.True(game.Shows("LoginPassport BtnLogin"));
-        game.Server.Command("clock 2030-01-04T20:30");
+        game.Server.TurnTo(friday, 20.5);
         game.Restart();
         game.Until(() => game.Shows("Window_ChooseServer"));
 

@@ -13,7 +13,7 @@ public sealed class FestivalBeastTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Server.Command("clock 2028-12-20T12:00");
+            LobbyGame.TurnToFestival(hero.Server);
             hero.Level = 201;
             foreach (var child in new[] { First, Second }) hero.Server.Command($"child {hero.Uid} {child} 201");
         });

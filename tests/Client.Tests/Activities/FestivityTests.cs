@@ -8,7 +8,7 @@ public sealed class FestivityTests
     [Fact]
     public void A_festival_is_signed_into_traded_at_and_fought_with_oneself()
     {
-        using var game = new LobbyGame(hero => hero.Server.Command("clock 2028-12-20T12:00"));
+        using var game = new LobbyGame(hero => LobbyGame.TurnToFestival(hero.Server));
         game.Tap("LobbyUI BtnFesitvity");
         game.Until(() => game.Shows("Window_DailyLogin BtnGetReward"));
         Assert.Equal("第一天", game.Read("Window_DailyLogin Scroller TextDay"));

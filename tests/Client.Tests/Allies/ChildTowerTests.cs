@@ -10,7 +10,7 @@ public sealed class ChildTowerTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Server.Command("clock 2027-04-14T12:00");
+            hero.Server.TurnTo(LobbyGame.Monday(hero.Server, 16), 60);
             (hero.Level, hero.IsNamed) = (321, true);
             foreach (var child in new[] { First, Second, Third }) hero.Server.Command($"child {hero.Uid} {child} 321");
         });

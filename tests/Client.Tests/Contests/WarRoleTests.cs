@@ -12,7 +12,7 @@ public sealed class WarRoleTests
             (hero.Level, hero.Sect, hero.IsNamed) = (130, Sect.SectType.QingYun, true);
             hero.Dress();
         });
-        game.Command("clock 2027-01-05T12:00");
+        game.TurnTo(LobbyGame.Monday(game.Server), 36);
         Prepare(game, 2, 3);
         Assert.Equal(1201340034, game.Server.Do(() => War.Role(game.Server.Find(game.Uid)!)!.BaseHeroID));
 

@@ -38,6 +38,10 @@ public sealed class LobbyGame : TestGame
         Server.TurnTo(time, hours);
         Until(() => AppTimer.CurTimeStampMsSecond >= time + hours * 3_600_000);
     }
+    /// <summary>The beginning of a week that lies ahead on any day.</summary>
+    public static long Monday(Server server, int weeks = 1) => server.Do(() => server.Clock(Contest.War).EditionOf(1 + weeks).Begins);
+    /// <summary>Noon of the third day of the last festival that there is.</summary>
+    public static void TurnToFestival(Server server) => server.TurnTo(Table<Festivity>.Rows.Values.Max(festival => festival.StartTime), 60);
     /// <summary>What the lobby's log shows.</summary>
     public string Logged => string.Join('\n', Host.Find("LogRoot").Children.Where(o => o.Active).Select(o => o.Get<Engine.Text>()!.Value));
 

@@ -56,14 +56,12 @@ public sealed class HolyLandTests
         CountsAsTheServer(game, Achievement.ConType.PVEResMapMove);
     }
 
-    /// <summary>A Monday noon, and the evening on which the gates have closed.</summary>
-    const string Open = "2027-01-04T12:00", Closed = "2027-01-05T22:01";
-
     [Fact]
     public void Whoever_passes_the_watch_of_another_sect_brings_its_riches_home()
     {
         using var game = new LobbyGame(Hero);
-        game.Command($"clock {Open}");
+        var monday = LobbyGame.Monday(game.Server);
+        game.TurnTo(monday, 12);
         game.Until(() => Window_PVPResMapInfo.IsInActivityTime());
         Root.Open<Window_PVPResourceMap>(CloseUIEvent.CloseAll)!.OpenWindow(false, 1002060052);
         game.Until(() => game.Shows("Window_PVPResourceMap TBtnAtk") && !game.Shows("Window_LoadBar"));
@@ -75,7 +73,7 @@ public sealed class HolyLandTests
         CountsAsTheServer(game, Achievement.ConType.PVEResMapMove, Achievement.ConType.PVPResMapWin);
 
         game.Tap("Window_PVPResourceMap AssemBtn");   // the end comes also to who looks into the pack
-        game.Command($"clock {Closed}");
+        game.TurnTo(monday, 46.1);   // the gates have closed on Tuesday evening
         game.Until(() => game.Shows("MapEndRoot TextEndPoint"));
         Assert.StartsWith($"本次抢夺分：{Days.pvpResMapPoint}", game.Read("MapEndRoot TextEndPoint"));
         game.Tap("MapEndRoot BtnEndOk");
@@ -87,7 +85,7 @@ public sealed class HolyLandTests
         Assert.Equal(60_000, Days.pvpResSectPoint.Sum(), 10.0);
         game.Tap("Window_PVPResMapInfo TBtnReward");
         game.Until(() => game.Read("Window_PVPResMapInfo TBtnReward Text") == "已领取");
-        game.Command("clock 2027-01-11T12:00");   // the next one begins
+        game.TurnTo(monday, 7 * 24 + 12);   // the next one begins
         game.Until(() => game.Read("Window_PVPResMapInfo TBtnReward Text") == "无法领奖" && Days.pvpResMapRewardSession < Days.pvpResMapSession);
     }
 }

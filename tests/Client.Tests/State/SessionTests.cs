@@ -95,7 +95,7 @@ public class SessionTests
         using var game = new LobbyGame();
         var s = LobbyGame.State;
         s.ChatMsgAccessor.WorldChatCount = s.ChildDevelopAccessor.ObtainSpellNum = s.ActivityData.resMapNum = s.ActivityData.pvpResMapNum = 2;
-        game.Command("clock 2030-01-01T00:00");
+        game.Server.TurnTo(game.Server.Now, 24);
         game.Until(() => (s.ChatMsgAccessor.WorldChatCount, s.ChildDevelopAccessor.ObtainSpellNum, s.ActivityData.resMapNum, s.ActivityData.pvpResMapNum) == (0, 0, 0, 0));
     }
 
