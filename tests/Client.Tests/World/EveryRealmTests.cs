@@ -73,7 +73,8 @@ public class EveryRealmTests : ServerBench
                 case Kind.setEnd: End(Table<MapEvent>.Get(id)!.MyEventType == MapEvent.MapEventType.FailEvent ? MapEndType.EventFailEnd : MapEndType.TriggerEnd, id); break;
                 case Kind.setBattle:
                     player.Ask<S2C_EnterPVE>(new C2S_EnterPVE { EnemyIdx = id, BattleType = (BattleType)value, SceneType = PVESceneType.DungeonMap });
-                    if (((BattleType)value).IsHand()) player.Ask<S2C_BattleLog>(new C2S_BattleHand { SpellList = [.. Enumerable.Repeat(GameConstUtils.id_normal_attack_spell, 6)] });
+                    if (((BattleType)value).IsHand())
+                        while (player.Ask<S2C_BattleLog>(new C2S_BattleHand { SpellList = [.. Enumerable.Repeat(GameConstUtils.id_normal_attack_spell, 6)] }).Record is { ChallengerHp: > 0, DefierHp: > 0 }) { }
                     var won = player.Wait<S2C_BattleReport>().Record.Winner;
                     if (((BattleType)value).IsSeriousBattle() && !won) { End(MapEndType.Dead, 0); break; }
                     if (((BattleType)value).IsSeriousBattle()) Save([new(SaveType.Npc, id, (int)NpcStatus.Dead)]);
