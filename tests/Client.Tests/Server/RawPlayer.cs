@@ -83,10 +83,12 @@ sealed class RawPlayer : IDisposable
     /// <summary>The first snapshot of that kind that came before the last reply.</summary>
     public T Got<T>() where T : Packet, new() => Before.First(m => m.Code == (NetCode_S)new T().NetCode).Body.Read<T>();
 
-    /// <summary>Reads on until one of that kind comes.</summary>
+    /// <summary>Reads on until one of that kind comes, which is soon or never: the time alone is told again and again.</summary>
     public T Wait<T>(Predicate<T>? isIt = null) where T : Packet, new()
     {
-        while (true) if (Read() is var message && message.Code == (NetCode_S)new T().NetCode && message.Body.Read<T>() is var told && isIt?.Invoke(told) != false) return told;
+        for (var latest = Environment.TickCount64 + 60_000; Environment.TickCount64 < latest;)
+            if (Read() is var message && message.Code == (NetCode_S)new T().NetCode && message.Body.Read<T>() is var told && isIt?.Invoke(told) != false) return told;
+        throw new TimeoutException($"no {typeof(T).Name}");
     }
 
     public bool IsClosed() { try { return stream.ReadByte() < 0; } catch (IOException) { return true; } }
