@@ -18,7 +18,7 @@ public static class BattleBench
         Log.Printed = false;
         App.Start("bench", folder, Server.PackedContent);
         using (var server = Server.Start(Path.Combine(folder, "server"), Server.PackedContent, port: 0))
-        using (var host = new Headless { FrameMs = 0 })
+        using (var host = new Headless { Pause = null })
         {
             AssetsLoader.ContentHost = server.Address;
             MainLauncher.Begin();

@@ -19,7 +19,7 @@ public static class ClientBench
         var tables = Time(() => Server.LoadTables(Path.Combine(Server.PackedContent, "Standalone", TableSources.ArchiveName)));
 
         using (var server = Server.Start(Path.Combine(folder, "server"), Server.PackedContent, port: 0))
-        using (var host = new Headless(Width, Height) { FrameMs = 0 })
+        using (var host = new Headless(Width, Height) { Pause = null })
         {
             AssetsLoader.ContentHost = server.Address;
             MainLauncher.Begin();

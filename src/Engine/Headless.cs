@@ -20,13 +20,13 @@ public sealed class Headless : IDisposable
     }
 
     public Stage Stage { get; }
-    /// <summary>Least real time of a frame: time-outs must not outrun a local server.</summary>
-    public int FrameMs { get; set; } = 1;
+    /// <summary>What a frame leaves to others that work beside it, such as a local server, or time-outs would outrun them. None where there are no others.</summary>
+    public Action? Pause { get; set; } = () => Thread.Sleep(1);
 
     public bool Frame()
     {
         Stage.Step(1 / 30.0);
-        if (FrameMs > 0) Thread.Sleep(FrameMs);
+        Pause?.Invoke();
         return Stage.Draw(surface, width, height);
     }
     public void Frames(int count) { for (var i = 0; i < count; i++) Frame(); }
@@ -38,7 +38,7 @@ public sealed class Headless : IDisposable
         {
             if (so()) return;
             Frame();
-            if (FrameMs > 0 && i > frames / 2) Thread.Sleep(33);   // a slow server gets the time that a frame stands for
+            if (Pause != null && i > frames / 2) Thread.Sleep(33);   // a slow server gets the time that a frame stands for
         }
         throw new TimeoutException($"not so after {frames} frames: {what}");
     }

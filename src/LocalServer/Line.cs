@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Threading.Channels;
 
@@ -18,6 +19,11 @@ public sealed class Line(TcpClient client)
     /// <summary>Who has logged in on it; 0 for nobody.</summary>
     public int Account;
 
+    /// <summary>At the client's end.</summary>
+    public readonly int Port = (client.Client.RemoteEndPoint as IPEndPoint)?.Port ?? 0;
+    /// <summary>How many requests have been answered, and how many messages sent.</summary>
+    public int Answered, Sent;
+
     /// <summary>For trying out a slow network: wait before each message, and send each in pieces.</summary>
     public int DelayMs;
     public bool Splits;
@@ -33,7 +39,8 @@ public sealed class Line(TcpClient client)
     {
         if (isOver) return;
         sending ??= Task.Run(SendAll);
-        if (!outgoing.Writer.TryWrite(Framing.Reply(code, status, packet))) Cut();   // nobody reads at the other end
+        if (outgoing.Writer.TryWrite(Framing.Reply(code, status, packet))) Sent++;
+        else Cut();   // nobody reads at the other end
     }
 
     async Task SendAll()

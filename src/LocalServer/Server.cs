@@ -176,6 +176,8 @@ public sealed partial class Server : IDisposable
 
     const int MostWaiting = 512, AfterTrouble = 50;
     readonly HashSet<Line> lines = [];
+    /// <summary>The connection of the client that has this port.</summary>
+    public Line? LineTo(int port) => Do(() => lines.FirstOrDefault(line => line.Port == port));
 
     int Listen(int port)
     {
@@ -200,7 +202,7 @@ public sealed partial class Server : IDisposable
         try { line = new(client); }
         catch (Exception e) when (e is InvalidOperationException or SocketException) { client.Dispose(); return; }   // gone already
         Do(() => lines.Add(line));
-        try { while (true) { var message = await line.Read(); Do(() => Requests.Answer(this, line, message)); } }
+        try { while (true) { var message = await line.Read(); Do(() => Requests.Answer(this, line, message)); line.Answered++; } }
         catch (WireException e) { Log.Warn($"{line}: {e.Message}"); }   // whoever sends this is no client
         catch (Exception e) when (e is IOException or ObjectDisposedException) { }   // the player has left
         Do(() =>

@@ -33,6 +33,7 @@ public class TestBench : IDisposable
         App.Start("test", Folder, packaged ?? Folder);
         var host = packaged != null && Pictures == null ? new Headless(270, 480) : new Headless();   // the whole game is drawn small, in half the time
         host.Stage.Painter.Grained = false;
+        host.Pause = Pause;
         return host;
     }
     /// <summary>Ends the program and starts it again with what it has stored.</summary>
@@ -44,6 +45,9 @@ public class TestBench : IDisposable
 
     public T Add<T>() where T : Component, new() => new SceneObject(typeof(T).Name, null).Add<T>();
     public void Until(Func<bool> so, [CallerArgumentExpression(nameof(so))] string what = "") => Host.Until(so, 3000, what);
+
+    /// <summary>Between two frames.</summary>
+    protected virtual void Pause() => Thread.Sleep(1);
 
     /// <summary>Ends what still writes to the folder.</summary>
     protected virtual void Ended() { }

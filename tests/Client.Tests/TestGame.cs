@@ -66,6 +66,20 @@ public class TestGame : TestBench
 
     protected override void Ended() => server?.Dispose();
 
+    Line? line;
+    /// <summary>Frames wait for nothing but what is on its way between client and server, and then no longer than a frame lasts.</summary>
+    protected override void Pause()
+    {
+        if (GameLauncher.CurLauncherState == GameLauncher.LauncherState.Connect) return;   // all is loaded, and a bar fills up
+        if (server == null || GameClient.Instance is not { Traffic.Port: > 0 } client) { base.Pause(); return; }
+        SpinWait.SpinUntil(() =>
+        {
+            var traffic = client.Traffic;
+            if (line?.Port != traffic.Port) line = server.LineTo(traffic.Port);
+            return traffic == (line?.Port, line?.Answered, line?.Sent);
+        }, 33);
+    }
+
     /// <summary>Taps it once the client knows all that the server has told so far.</summary>
     public void Tap(string path)
     {

@@ -32,7 +32,7 @@ public sealed class TestStage : IDisposable
     {
         Log.Entry += Note;
         App.Start("test", folder, Sources);
-        Host = new(width, height) { FrameMs = 0 };
+        Host = new(width, height) { Pause = null };
     }
     void Note(LogEntry e) { if (e.Kind is not (LogKind.Information or LogKind.Warning)) Errors.Add(e.Text); }
 

@@ -21,7 +21,7 @@ var drawing = "start";
 Log.Printed = false;
 Log.Entry += e => { if (e.Kind is not (LogKind.Information or LogKind.Warning)) Console.WriteLine($"{drawing}: {e.Text}\n{string.Join('\n', e.Trace.Split('\n').Take(4))}"); };
 App.Start("gallery", home, content);
-using (var host = new Headless { FrameMs = 0 })
+using (var host = new Headless { Pause = null })
 {
     using var server = Server.Start(Path.Combine(home, "server"), content, port: 0);
     AssetsLoader.ContentHost = server.Address;

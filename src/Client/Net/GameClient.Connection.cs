@@ -23,6 +23,8 @@ public sealed partial class GameClient
     int mPassportHostsLeft;
 
     public bool IsConnected => mSSocket is { IsConnected: true };
+    /// <inheritdoc cref="SSocket.Traffic"/>
+    public (int Port, int Sent, int Received) Traffic => mSSocket?.Traffic ?? default;
 
     void NewSocket()
     {

@@ -29,6 +29,7 @@ public sealed class SSocket
         public Stream? Stream;
         public bool Broken;
         public Task Sending = Task.CompletedTask;
+        public int Sent, Received;
     }
 
     /// <summary>Called by <see cref="HandleEvents"/>.</summary>
@@ -42,6 +43,11 @@ public sealed class SSocket
     public bool IsConnected { get { lock (gate) return mStage == SStage.Connected && line is { Broken: false }; } }
     public bool IsTimeOut { get { lock (gate) return mConnectTimeout < TimeUtils.CurrentTimeMillis; } }
     bool IsFull { get { lock (gate) return mInQueue.Count > MostWaiting; } }
+    /// <summary>This end's port, and how many messages have gone each way on this connection; zeros without one.</summary>
+    public (int Port, int Sent, int Received) Traffic
+    {
+        get { lock (gate) return IsConnected && line!.Socket.LocalEndPoint is IPEndPoint own ? (own.Port, line.Sent, line.Received) : default; }
+    }
     /// <summary>Moves the end of the attempt.</summary>
     public void SetTimeout(int ms) { lock (gate) mConnectTimeout = TimeUtils.CurrentTimeMillis + ms; }
 
@@ -87,7 +93,7 @@ public sealed class SSocket
 
         try
         {
-            while (await Framing.Read(own.Stream) is var message && If(own, () => mInQueue.Enqueue(new(message))))
+            while (await Framing.Read(own.Stream) is var message && If(own, () => { mInQueue.Enqueue(new(message)); own.Received++; }))
                 while (IsFull) await Task.Delay(10);   // the game takes one a frame
         }
         catch (Exception e) when (e is EndOfStreamException or WireException)
@@ -133,7 +139,11 @@ public sealed class SSocket
     }
 
     // frames leave whole and in order
-    void Write(Line to, byte[] frame) => to.Sending = WriteAfter(to.Sending, to, frame);
+    void Write(Line to, byte[] frame)
+    {
+        to.Sent++;
+        to.Sending = WriteAfter(to.Sending, to, frame);
+    }
     async Task WriteAfter(Task before, Line to, byte[] frame)
     {
         await before;

@@ -19,6 +19,8 @@ public sealed class TestWindows : TestBench
     public const WinName Passing = WinName.Window_Chat, Above = WinName.Window_Nimbus, Battle = WinName.Window_Battle;
 
     public UIRootMgr Root { get; }
+    /// <summary>Nobody else has work here.</summary>
+    protected override void Pause() { }
 
     public TestWindows() : base(TestGame.Content)
     {
