@@ -3,13 +3,15 @@ namespace LocalServer;
 // what time brings
 public sealed partial class Server
 {
+    /// <summary>How often the server looks at its clock. Tests have no second to wait.</summary>
+    public static TimeSpan Second { get; set; } = TimeSpan.FromSeconds(1);
     const int SaveSeconds = 5, Large = 1 << 20;
     bool changedSinceSave, isUnsaved;
     int savedBytes;
 
     async Task Run()
     {
-        using var second = new PeriodicTimer(TimeSpan.FromSeconds(1));
+        using var second = new PeriodicTimer(Second);
         try
         {
             for (var seconds = 1; await second.WaitForNextTickAsync(end.Token); seconds++)

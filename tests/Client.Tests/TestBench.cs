@@ -10,8 +10,11 @@ public class TestBench : IDisposable
     public static string? Pictures { get; } = Environment.GetEnvironmentVariable("PICTURES");
 
     /// <summary>Every run begins on the same Thursday morning, or when TODAY says: contests, others and festivals go by the calendar.</summary>
-    [ModuleInitializer] internal static void Begin() =>
+    [ModuleInitializer] internal static void Begin()
+    {
         Clock.Ahead = DateTimeOffset.Parse(Environment.GetEnvironmentVariable("TODAY") ?? "2026-12-24T10:00+08:00").UtcDateTime - DateTime.UtcNow;
+        LocalServer.Server.Second = TimeSpan.FromMilliseconds(100);
+    }
 
     readonly string? packaged;
     readonly List<string> errors = [];
