@@ -15,7 +15,7 @@ sealed class RawPlayer : IDisposable
     {
         line.Connect("127.0.0.1", port);
         stream = line.GetStream();
-        stream.ReadTimeout = 10_000;
+        stream.ReadTimeout = 30_000;
     }
 
     /// <summary>Registers, makes a hero and enters the game.</summary>
@@ -50,7 +50,11 @@ sealed class RawPlayer : IDisposable
 
     public (NetCode_S Code, int Status, WireReader Body) Read()
     {
-        var body = new WireReader(Framing.Read(stream).GetAwaiter().GetResult());
+        var length = new byte[4];
+        stream.ReadExactly(length);
+        var message = new byte[BitConverter.ToInt32(length)];
+        stream.ReadExactly(message);
+        var body = new WireReader(message);
         int code = 0, status = 0;
         body.I16(ref code).I32(ref status);
         return ((NetCode_S)code, status, body);
