@@ -64,7 +64,7 @@ public sealed partial class Server
             {
                 Days.Catch(player);
                 player.Happens(Moment.Second);
-                if ((seconds + player.Uid) % 60 == 0) player.Happens(Moment.Minute);   // not all in the same second
+                if ((seconds + player.Uid) % (int)(TimeSpan.FromMinutes(1) / Second) == 0) player.Happens(Moment.Minute);   // not all in the same second
             }
             catch (Exception e) { Log.Failure(e); }   // one player's trouble stops nobody else's time
         }
