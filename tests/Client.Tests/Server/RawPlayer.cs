@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using LocalServer;
 
@@ -8,6 +9,8 @@ sealed class RawPlayer : IDisposable
 {
     readonly TcpClient line = new() { NoDelay = true };
     readonly NetworkStream stream;
+    readonly int port;
+    Server? server;
     public int Uid;
     public string Token = "";
 
@@ -15,6 +18,7 @@ sealed class RawPlayer : IDisposable
     {
         line.Connect("127.0.0.1", port);
         stream = line.GetStream();
+        this.port = ((IPEndPoint)line.Client.LocalEndPoint!).Port;
         stream.ReadTimeout = 30_000;
     }
 
@@ -25,7 +29,7 @@ sealed class RawPlayer : IDisposable
         using var passport = new RawPlayer(server.PassportPort);
         passport.Ask<S2C_PassportRegister>(new C2S_RegisterPassport { UserName = name, Password = "secret1" });
         var token = passport.Ask<S2C_PassportLogin>(new C2S_PassportLogin { Username = name, Password = "secret1" }).Token;
-        var player = new RawPlayer(server.Port) { Token = token };
+        var player = new RawPlayer(server.Port) { Token = token, server = server };
         player.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = token });
         player.Uid = player.Ask<S2C_CreateRole>(new C2S_CreateRole { Sex = sex }).RoleUid;
         player.Ask<S2C_EnterGame>(new C2S_EnterGame { RoleUid = player.Uid });
@@ -35,7 +39,7 @@ sealed class RawPlayer : IDisposable
     /// <summary>Again, as after a restart of client or server.</summary>
     public static RawPlayer Back(Server server, string token, int uid)
     {
-        var player = new RawPlayer(server.Port) { Token = token, Uid = uid };
+        var player = new RawPlayer(server.Port) { Token = token, Uid = uid, server = server };
         player.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = token });
         player.Ask<S2C_EnterGame>(new C2S_EnterGame { RoleUid = uid });
         return player;
@@ -96,5 +100,10 @@ sealed class RawPlayer : IDisposable
     }
 
     public bool IsClosed() { try { return stream.ReadByte() < 0; } catch (IOException) { return true; } }
-    public void Dispose() => line.Dispose();
+    /// <summary>Leaves, and waits until the server has noticed: what happens next happens to somebody who is away.</summary>
+    public void Dispose()
+    {
+        line.Dispose();
+        SpinWait.SpinUntil(() => server?.LineTo(port) == null, 10_000);
+    }
 }

@@ -72,7 +72,6 @@ public sealed class SecondLifeRuleTests : ServerBench
         using var login = new RawPlayer(Server.Port);
         var heroes = login.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = first.Token }).PlayerList;
         Assert.Equal([first.Uid, 0, 0], heroes.Select(hero => hero?.Idx ?? 0));
-        while (Change(first, hero => hero.Line != null)) Thread.Sleep(5);
         login.Ask<S2C_RemoveRoleSave>(new C2S_RemoveRoleSave { RoleIdx = first.Uid });
         Assert.Null(Server.Do(() => Server.Find(second.Uid)));
     }
