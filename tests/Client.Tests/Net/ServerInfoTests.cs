@@ -5,7 +5,11 @@ namespace Client.Tests;
 public class ServerInfoTests : IDisposable
 {
     readonly TestBench bench = new();
-    public void Dispose() => bench.Dispose();
+    public void Dispose()
+    {
+        bench.Dispose();
+        ServerNoticeInfo.EndTime = 0;   // or no later test would be shown the notice
+    }
 
     [Theory]
     [InlineData(5, 5, 5)]     // an id is no count
