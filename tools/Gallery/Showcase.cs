@@ -67,7 +67,7 @@ public static class Showcase
             state.EndlessAccessor.EndlessDic[road] = new() { EndlessModId = Table<EndlessMod>.Rows.Keys.ElementAt(i), TowerIndex = 20 };
         state.EndlessAccessor.NextFreshTime = long.MaxValue;
         (state.FestivityAccessor.FestivityId,
-            state.FestivityAccessor.NextRefreshTime) = (Table<Festivity>.Rows.Values.First(f => f.EndTime > AppTimer.CurTimeStampMsSecond).Idx, long.MaxValue);
+            state.FestivityAccessor.NextRefreshTime) = ((Table<Festivity>.Rows.Values.FirstOrDefault(f => f.EndTime > AppTimer.CurTimeStampMsSecond) ?? Table<Festivity>.Rows.Values.Last()).Idx, long.MaxValue);
         state.FestivityAccessor.DailyLoginRewardNum = 3;
         (state.ShopAccessor.IsShopInit, state.ShopAccessor.NextRefreshTime) = (true, long.MaxValue);
         // nobody has logged in, so the server refuses whatever a window asks for
