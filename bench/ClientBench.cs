@@ -8,7 +8,8 @@ using SkiaSharp;
 /// <summary>The client at the size of its canvas. Each figure stands beside what it may be at most.</summary>
 public static class ClientBench
 {
-    const int Width = 1080, Height = 1920;
+    const int Width = 1080;
+    const int Height = 1920;
     static readonly SKSurface picture = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
 
     public static void Run()
@@ -46,8 +47,9 @@ public static class ClientBench
     /// <summary>Opens every window twice: made anew and drawn, then taken back from the manager's.</summary>
     static void Windows(Headless host)
     {
-        SampleBattle.Save();   // before the clock runs
-        var (first, again) = (new List<(double Ms, string Name)>(), new List<(double Ms, string Name)>());
+        SampleBattle.Save(); // before the clock runs
+        var first = new List<(double Ms, string Name)>();
+        var again = new List<(double Ms, string Name)>();
         foreach (var window in Showcase.Windows)
         {
             first.Add((Opening(host, window), window.Name));
@@ -66,7 +68,15 @@ public static class ClientBench
     {
         foreach (var (name, most) in ((string, double)[])[($"{what} opens", 80), ("and again", 10)])
         {
-            Tell(name, Time(() => { open(); host.Frame(); }), most);
+            Tell(
+                name,
+                Time(() =>
+                {
+                    open();
+                    host.Frame();
+                }),
+                most
+            );
             UIRootMgr.Instance!.CloseAllOpenWin();
             host.Frames(5);
         }
@@ -76,7 +86,11 @@ public static class ClientBench
     {
         UIRootMgr.Instance!.CloseAllOpenWin();
         host.Frames(5);
-        return Time(() => { Showcase.Open(window); host.Frame(); });
+        return Time(() =>
+        {
+            Showcase.Open(window);
+            host.Frame();
+        });
     }
 
     static void Slowest(string what, List<(double Ms, string Name)> all, double most)
@@ -89,29 +103,61 @@ public static class ClientBench
     {
         host.Frames(30);
         host.Stage.Draw(picture, Width, Height, all: true);
-        Tell($"full repaint, {what}", Enumerable.Range(0, 20).Select(_ => Time(() => host.Stage.Draw(picture, Width, Height, all: true))).Order().ElementAt(10), 10);
+        Tell(
+            $"full repaint, {what}",
+            Enumerable.Range(0, 20).Select(_ => Time(() => host.Stage.Draw(picture, Width, Height, all: true))).Order().ElementAt(10),
+            10
+        );
         Tell($"idle frame, {what}", Time(() => host.Frames(1000)) / 1000, .2);
     }
 
-    public sealed class Row : ItemIndexObj { public Text Number; }
+    public sealed class Row : ItemIndexObj
+    {
+        public Text Number;
+    }
 
     /// <summary>Two thousand pixels a frame is as fast as a hand scrolls.</summary>
     static void LongList(Headless host)
     {
-        var page = new Template("List", LayoutReader.Parse("""
-            <Object at="fill">
-              <UIViewBase />
-              <Image at="fill" sprite="panel" />
-              <LongList name="Scroller" at="40 40 1000 1840" root="Rows" row="118" />
-              <Object name="Row" at="0 0 974 118" pivot="0.5 1" active="false"><UIViewBase /><Image at="fill" sprite="row"><Text name="Number" at="fill" style="heading" align="Center" /></Image></Object>
-            </Object>
-            """)).Create(UIRootMgr.Instance!.MyViewObj.TopWindowRoot.Object)!;
+        var page = new Template(
+            "List",
+            LayoutReader.Parse(
+                """
+                <Object at="fill">
+                  <UIViewBase />
+                  <Image at="fill" sprite="panel" />
+                  <LongList name="Scroller" at="40 40 1000 1840" root="Rows" row="118" />
+                  <Object name="Row" at="0 0 974 118" pivot="0.5 1" active="false"><UIViewBase /><Image at="fill" sprite="row"><Text name="Number" at="fill" style="heading" align="Center" /></Image></Object>
+                </Object>
+                """
+            )
+        ).Create(UIRootMgr.Instance!.MyViewObj.TopWindowRoot.Object)!;
         var view = page.Get<UIViewBase>()!;
         var list = view.GetCommon<UIScroller>("Scroller")!;
-        list.Init(i => list.TakeRow<Row>(view.GetCommon<SceneNode>("Rows")!, view.GetCommon<SceneObject>("Row")!, i).Number.Value = $"第{i + 1}名", 10_000);
+        list.Init(
+            i =>
+                list.TakeRow<Row>(view.GetCommon<SceneNode>("Rows")!, view.GetCommon<SceneObject>("Row")!, i).Number.Value = $"第{i + 1}名",
+            10_000
+        );
         host.Frames(5);
-        var frames = Enumerable.Range(0, 600).Select(_ => Time(() => { host.Stage.Send(new(InputKind.Move, default)); list.ScrollView.Content!.Node.Anchored += new Vector2(0, 2000); host.Frame(); })).Order().ToArray();
-        Tell("list of 10,000, slowest frame", frames[^1], 33, more: $"the middle one {frames[300]:0.0}, {view.GetCommon<SceneObject>("Rows")!.Children.Count} rows made");
+        var frames = Enumerable
+            .Range(0, 600)
+            .Select(_ =>
+                Time(() =>
+                {
+                    host.Stage.Send(new(InputKind.Move, default));
+                    list.ScrollView.Content!.Node.Anchored += new Vector2(0, 2000);
+                    host.Frame();
+                })
+            )
+            .Order()
+            .ToArray();
+        Tell(
+            "list of 10,000, slowest frame",
+            frames[^1],
+            33,
+            more: $"the middle one {frames[300]:0.0}, {view.GetCommon<SceneObject>("Rows")!.Children.Count} rows made"
+        );
         page.RemoveNow();
     }
 
@@ -125,25 +171,54 @@ public static class ClientBench
     /// <summary>A map with as many cells as a message can name, and something to tell and to ask on each.</summary>
     static void Walk(Headless host)
     {
-        const int Side = 16, Id = 1002019999;
+        const int Side = 16;
+        const int Id = 1002019999;
         var cells = Enumerable.Range(0, Side * Side).ToList();
         Table<MapData>.Rows[Id] = new()
         {
-            Idx = Id, Name = "白卷原", Type = MapData.MapType.SingleMap, MapId = Id, Size = [Side, Side], Walkable = (BigInteger.One << cells.Count) - 1,
-            TerrainType = [.. cells.Select(cell => cell % 2 == 0 ? "map-path" : "map-forest")], TerrainName = [.. cells.Select(cell => $"第{cell}处")],
+            Idx = Id,
+            Name = "白卷原",
+            Type = MapData.MapType.SingleMap,
+            MapId = Id,
+            Size = [Side, Side],
+            Walkable = (BigInteger.One << cells.Count) - 1,
+            TerrainType = [.. cells.Select(cell => cell % 2 == 0 ? "map-path" : "map-forest")],
+            TerrainName = [.. cells.Select(cell => $"第{cell}处")],
         };
         Table<MindTreeMap>.Rows[Id] = new()
         {
-            Idx = Id, Content = $"{Id}\n" + string.Concat(cells.Select(cell =>
-                $"\t{cell}\n\t\tmodEnter\n\t\t\tgetLevel,9\n\t\t\t\t1\n\t\t\t\t\tsetMsg,1004010005\n\t\tnpc,1201310001,1\n\t\t\tmodTalk\n\t\t\t\tsetTalk,1004010004\n")),
+            Idx = Id,
+            Content =
+                $"{Id}\n"
+                + string.Concat(
+                    cells.Select(cell =>
+                        $"\t{cell}\n\t\tmodEnter\n\t\t\tgetLevel,9\n\t\t\t\t1\n\t\t\t\t\tsetMsg,1004010005\n\t\tnpc,1201310001,1\n\t\t\tmodTalk\n\t\t\t\tsetTalk,1004010004\n"
+                    )
+                ),
         };
         var map = Samples.Window_DungeonMap(Id, 0)!;
         host.Frames(60);
-        var steps = cells.Select(i => (i / Side, i % Side)).Select(at => at is var (row, x) && row % 2 == 0 ? new XyCoordRef(x, row) : new(Side - 1 - at.Item2, at.Item1)).Skip(1)
-            .Select(to => Time(() => { map.RoleMoveTo(to, false); host.Frame(); })).Order().ToList();
-        Tell("a step on the largest map", steps[steps.Count * 19 / 20], 16, more: $"the middle one {steps[steps.Count / 2]:0.0}, the slowest {steps[^1]:0.0}");
+        var steps = cells
+            .Select(i => (i / Side, i % Side))
+            .Select(at => at is var (row, x) && row % 2 == 0 ? new XyCoordRef(x, row) : new(Side - 1 - at.Item2, at.Item1))
+            .Skip(1)
+            .Select(to =>
+                Time(() =>
+                {
+                    map.RoleMoveTo(to, false);
+                    host.Frame();
+                })
+            )
+            .Order()
+            .ToList();
+        Tell(
+            "a step on the largest map",
+            steps[steps.Count * 19 / 20],
+            16,
+            more: $"the middle one {steps[steps.Count / 2]:0.0}, the slowest {steps[^1]:0.0}"
+        );
     }
 
     internal static void Tell(string what, double figure, double most, string unit = "ms", string more = "") =>
-        Console.WriteLine($"{what,-32}{figure,8:0.00} {unit}  of {most,4} {(figure > most ? "TOO MUCH  " : "")}{more}");
+        Console.WriteLine($"{what, -32}{figure, 8:0.00} {unit}  of {most, 4} {(figure > most ? "TOO MUCH  " : "")}{more}");
 }

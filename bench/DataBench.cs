@@ -18,7 +18,7 @@ static class DataBench
         var clock = Stopwatch.StartNew();
         foreach (var file in Directory.GetFiles(tables))
             ConfigHelper.Init(Path.GetFileName(file), new WireReader(NetUtils.EncryptBytes(File.ReadAllBytes(file))));
-        Console.WriteLine($"{ConfigHelper.ConfigCount} tables load               {clock.ElapsedMilliseconds,7} ms");
+        Console.WriteLine($"{ConfigHelper.ConfigCount} tables load               {clock.ElapsedMilliseconds, 7} ms");
 
         App.Start("bench", folder, folder);
         using (new Headless())
@@ -27,12 +27,16 @@ static class DataBench
             client.Init();
             var gold = new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.Gold, Attributes = [12345] };
             var reply = Framing.Reply(NetCode_S.SnapshotPlayerAttribute, 0, gold).AsMemory(sizeof(int));
-            void Take(int times) { for (var i = 0; i < times; i++) client.OnMessageArrived(new(reply)); }
+            void Take(int times)
+            {
+                for (var i = 0; i < times; i++)
+                    client.OnMessageArrived(new(reply));
+            }
 
-            Take(Replies / 10);   // until it is compiled
+            Take(Replies / 10); // until it is compiled
             clock.Restart();
             Take(Replies);
-            Console.WriteLine($"replies handled a second     {Replies / clock.Elapsed.TotalSeconds,7:0}");
+            Console.WriteLine($"replies handled a second     {Replies / clock.Elapsed.TotalSeconds, 7:0}");
         }
         Directory.Delete(folder, true);
 
@@ -46,6 +50,6 @@ static class DataBench
             MessageBridge.Instance.C2S_SaveCrossPlayer(1, spells).Body(line);
             taken = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Console.WriteLine($"a request built a second time{taken,7} bytes of new memory");
+        Console.WriteLine($"a request built a second time{taken, 7} bytes of new memory");
     }
 }

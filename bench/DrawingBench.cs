@@ -3,10 +3,15 @@ using Engine;
 using LocalServer;
 using SkiaSharp;
 
-/// <summary>A crowded scene that never changes, to compare versions by: 60 sliced pieces, 200 tinted pictures, 3000 characters of which a third has an outline, two lists, one pale group.</summary>
+/// <summary>
+/// A crowded scene that never changes, to compare versions by: 60 sliced pieces, 200 tinted pictures, 3000 characters
+/// of which a third has an outline, two lists, one pale group.
+/// </summary>
 static class DrawingBench
 {
-    const int Width = 720, Height = 1280, Rounds = 100;
+    const int Width = 720;
+    const int Height = 1280;
+    const int Rounds = 100;
 
     public static void Run()
     {
@@ -28,13 +33,15 @@ static class DrawingBench
     {
         var scene = new SceneObject("Crowd", null);
         scene.Node.Fill();
-        for (var i = 0; i < 60; i++) At(scene, i % 6 * 180, i / 6 * 190, 176, 186).Add<Image>().Sprite = i % 2 == 0 ? "panel" : "sheet";
+        for (var i = 0; i < 60; i++)
+            At(scene, i % 6 * 180, i / 6 * 190, 176, 186).Add<Image>().Sprite = i % 2 == 0 ? "panel" : "sheet";
         var pale = At(scene, 0, 0, 1080, 1920);
         pale.Add<Group>().Opacity = .5f;
         for (var i = 0; i < 200; i++)
         {
             var image = At(i < 50 ? pale : scene, i % 20 * 54, i / 20 * 96, 50, 50).Add<Image>();
-            (image.Sprite, image.Tint) = ("badge", new(.5f + i % 5 * .1f, .8f, .5f + i % 3 * .2f));
+            image.Sprite = "badge";
+            image.Tint = new(.5f + i % 5 * .1f, .8f, .5f + i % 3 * .2f);
         }
         List(scene, 540);
         return List(scene, 0);
@@ -48,7 +55,9 @@ static class DrawingBench
         for (var row = 0; row < 100; row++)
         {
             var text = At(content, 0, row * 30, 530, 30).Add<Text>();
-            (text.Value, text.Size, text.Outline) = (string.Concat(Enumerable.Range(0, 25).Select(k => (char)(0x4E00 + (row * 25 + k) * 37 % 1200 * 5))), 20, row % 3 == 0 ? 3 : 0);
+            text.Value = string.Concat(Enumerable.Range(0, 25).Select(k => (char)(0x4E00 + (row * 25 + k) * 37 % 1200 * 5)));
+            text.Size = 20;
+            text.Outline = row % 3 == 0 ? 3 : 0;
         }
         return view.Add<ScrollView>();
     }
@@ -74,6 +83,6 @@ static class DrawingBench
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(times);
-        Console.WriteLine($"{what,-32}{times[Rounds / 2],8:0.00} ms");
+        Console.WriteLine($"{what, -32}{times[Rounds / 2], 8:0.00} ms");
     }
 }

@@ -22,7 +22,8 @@ public static class LifeBench
             MainLauncher.Begin();
             host.Until(() => GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing, 1_000_000);
             host.Frames(30);
-            if (host.Shows("Window_ServerNotice TBtnOk")) host.Tap("Window_ServerNotice TBtnOk");   // below a notice nothing moves
+            if (host.Shows("Window_ServerNotice TBtnOk"))
+                host.Tap("Window_ServerNotice TBtnOk"); // below a notice nothing moves
             host.Frames(30);
             Measure(host, "title");
             Showcase.EnterLobby(host);
@@ -39,31 +40,54 @@ public static class LifeBench
             {
                 UIRootMgr.Instance!.CloseAllOpenWin();
                 host.Frames(5);
-                if (Showcase.Open(window, tab) != null) Measure(host, window.Name);
+                if (Showcase.Open(window, tab) != null)
+                    Measure(host, window.Name);
             }
         }
         Directory.Delete(folder, true);
     }
 
-    static void Measure(Headless host, string what) { foreach (var (width, height) in sizes) Measure(host.Stage, what, width, height); }
+    static void Measure(Headless host, string what)
+    {
+        foreach (var (width, height) in sizes)
+            Measure(host.Stage, what, width, height);
+    }
 
     static void Measure(Stage stage, string what, int width, int height)
     {
         using var picture = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
-        bool Frame() { stage.Step(1 / 30.0); return stage.Draw(picture, width, height); }
+        bool Frame()
+        {
+            stage.Step(1 / 30.0);
+            return stage.Draw(picture, width, height);
+        }
         stage.Draw(picture, width, height, all: true);
-        for (var i = 0; i < 60; i++) Frame();
-        var (me, frames, drawn, pixels) = (Process.GetCurrentProcess(), 1800, 0, 0L);
+        for (var i = 0; i < 60; i++)
+            Frame();
+        var me = Process.GetCurrentProcess();
+        var frames = 1800;
+        var drawn = 0;
+        var pixels = 0L;
         var before = me.TotalProcessorTime;
         var slowest = 0.0;
         for (var i = 0; i < frames; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            if (Frame()) { drawn++; pixels += stage.Painter.Redrawn.Sum(a => (long)a.Width * a.Height); }
+            if (Frame())
+            {
+                drawn++;
+                pixels += stage.Painter.Redrawn.Sum(a => (long)a.Width * a.Height);
+            }
             slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         me.Refresh();
         var ms = (me.TotalProcessorTime - before).TotalMilliseconds / frames;
-        Tell($"life, {what}, {width}", ms * 30 / 10, 5, "%", $"{ms:0.00} ms a frame; {drawn * 30.0 / frames:0} pictures a second of {pixels / Math.Max(1, drawn) / 1000} thousand pixels; the slowest {slowest:0.0} ms");
+        Tell(
+            $"life, {what}, {width}",
+            ms * 30 / 10,
+            5,
+            "%",
+            $"{ms:0.00} ms a frame; {drawn * 30.0 / frames:0} pictures a second of {pixels / Math.Max(1, drawn) / 1000} thousand pixels; the slowest {slowest:0.0} ms"
+        );
     }
 }

@@ -20,8 +20,17 @@ public static class PeopleBench
                 ServerBench.Ask<S2C_PullRank>(player, new C2S_PullRank { Type = (int)type }).Wait();
                 return Stopwatch.GetElapsedTime(asked).TotalMilliseconds;
             }
-            double Middle(Action before) => Enumerable.Range(0, Times).Select(i => { before(); return Ask(i % 2 == 0 ? RankType.Level0 : RankType.Gold1); }).Order().ElementAt(Times / 2);
-            Middle(() => { });   // until it is compiled
+            double Middle(Action before) =>
+                Enumerable
+                    .Range(0, Times)
+                    .Select(i =>
+                    {
+                        before();
+                        return Ask(i % 2 == 0 ? RankType.Level0 : RankType.Gold1);
+                    })
+                    .Order()
+                    .ElementAt(Times / 2);
+            Middle(() => { }); // until it is compiled
             Tell("a whole ranking", Middle(() => { }), 2);
             Tell("the first one of an hour", Middle(() => server.Command($"clock {day = day.AddHours(1):yyyy-MM-ddTHH:mm}")), 2);
         }

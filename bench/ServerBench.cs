@@ -4,10 +4,14 @@ using Client;
 using Engine;
 using LocalServer;
 
-/// <summary>The local server over loopback: robots that log in side by side, then ask one thing after the other, at last beside a player's client.</summary>
+/// <summary>
+/// The local server over loopback: robots that log in side by side, then ask one thing after the other, at last beside
+/// a player's client.
+/// </summary>
 static class ServerBench
 {
-    const int Robots = 200, Requests = 500;
+    const int Robots = 200;
+    const int Requests = 500;
     const string Password = "secret1";
     const double Frame = 1000 / 30.0;
 
@@ -17,22 +21,36 @@ static class ServerBench
         var clock = Stopwatch.StartNew();
         using (var server = Server.Start(folder, Server.PackedContent, port: 0))
         {
-            Console.WriteLine($"server starts                {clock.ElapsedMilliseconds,7} ms");
+            Console.WriteLine($"server starts                {clock.ElapsedMilliseconds, 7} ms");
 
             clock.Restart();
             var robots = Task.WhenAll(Enumerable.Range(0, Robots).Select(i => LogIn(server, $"robot{i:000}"))).Result;
-            Console.WriteLine($"{Robots} robots log in          {clock.ElapsedMilliseconds,7} ms");
+            Console.WriteLine($"{Robots} robots log in          {clock.ElapsedMilliseconds, 7} ms");
 
             clock.Restart();
             var waits = Task.WhenAll(robots.Select(Ask)).Result.SelectMany(w => w).Order().ToArray();
-            Console.WriteLine($"requests answered a second   {waits.Length / clock.Elapsed.TotalSeconds,7:0}, the slowest in a thousand after {waits[^(waits.Length / 1000)]:0.0} ms");
+            Console.WriteLine(
+                $"requests answered a second   {waits.Length / clock.Elapsed.TotalSeconds, 7:0}, the slowest in a thousand after {waits[^(waits.Length / 1000)]:0.0} ms"
+            );
 
             using (var client = EnterLobby(server, folder))
             {
-                var frames = Play(client, Task.WhenAll(robots.Select(async robot => { for (var i = 0; i < 3; i++) await Ask(robot); })));
-                Console.WriteLine($"a client beside them: of {frames.Count} frames {frames.Count(ms => ms > Frame)} come late, the slowest takes {frames.Max():0.0} ms");
+                var frames = Play(
+                    client,
+                    Task.WhenAll(
+                        robots.Select(async robot =>
+                        {
+                            for (var i = 0; i < 3; i++)
+                                await Ask(robot);
+                        })
+                    )
+                );
+                Console.WriteLine(
+                    $"a client beside them: of {frames.Count} frames {frames.Count(ms => ms > Frame)} come late, the slowest takes {frames.Max():0.0} ms"
+                );
             }
-            foreach (var robot in robots) robot.Dispose();
+            foreach (var robot in robots)
+                robot.Dispose();
         }
         Directory.Delete(folder, true);
     }
@@ -77,11 +95,14 @@ static class ServerBench
         while (!robots.IsCompleted)
         {
             var start = Stopwatch.GetTimestamp();
-            if (frames.Count % 30 == 0) Showcase.Open(typeof(Window_Mail));
-            else if (frames.Count % 30 == 15) UIRootMgr.Instance!.CloseAllOpenWin();
+            if (frames.Count % 30 == 0)
+                Showcase.Open(typeof(Window_Mail));
+            else if (frames.Count % 30 == 15)
+                UIRootMgr.Instance!.CloseAllOpenWin();
             client.Frame();
             frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            if (Frame - frames[^1] is > 0 and var rest) Thread.Sleep((int)rest);
+            if (Frame - frames[^1] is > 0 and var rest)
+                Thread.Sleep((int)rest);
         }
         return frames;
     }
@@ -94,16 +115,19 @@ static class ServerBench
     }
 
     /// <summary>Sends it and reads up to the reply.</summary>
-    internal static async Task<T> Ask<T>(TcpClient line, Packet request) where T : Packet, new()
+    internal static async Task<T> Ask<T>(TcpClient line, Packet request)
+        where T : Packet, new()
     {
         var stream = line.GetStream();
         await stream.WriteAsync(Framing.Request(request));
         while (true)
         {
             var body = new WireReader(await Framing.Read(stream));
-            int code = 0, status = 0;
+            int code = 0;
+            int status = 0;
             body.I16(ref code).I32(ref status);
-            if (code == new T().NetCode) return status == 0 ? body.Read<T>() : throw new InvalidOperationException($"{typeof(T).Name}: {status}");
+            if (code == new T().NetCode)
+                return status == 0 ? body.Read<T>() : throw new InvalidOperationException($"{typeof(T).Name}: {status}");
         }
     }
 

@@ -7,20 +7,28 @@ public static class Clock
 
     /// <summary>How far all time is ahead of the machine's: tests begin on the same day whenever they run.</summary>
     public static TimeSpan Ahead { get; set; }
+
     /// <summary>Goes on by itself, whatever the frames do.</summary>
     public static DateTime Machine => DateTime.UtcNow + Ahead;
 
     /// <summary>Follows the frames instead of the machine: the wall clock moves only with them.</summary>
     public static bool Virtual { get; set; }
+
     /// <summary>Number of the frame, from 0.</summary>
     public static int Frame { get; private set; } = -1;
+
     /// <summary>Seconds since the last frame, scaled and real.</summary>
     public static float Delta { get; private set; }
     public static float RealDelta { get; private set; }
+
     /// <summary>Seconds since the start, scaled and real.</summary>
     public static double Seconds { get; private set; }
     public static double RealSeconds { get; private set; }
-    public static float Scale { get; set => field = Math.Max(0, value); } = 1;
+    public static float Scale
+    {
+        get;
+        set => field = Math.Max(0, value);
+    } = 1;
 
     /// <summary>Milliseconds since 1970, UTC.</summary>
     public static long UtcMs => new DateTimeOffset(Utc).ToUnixTimeMilliseconds();
@@ -29,7 +37,12 @@ public static class Clock
 
     internal static void Restart()
     {
-        (Frame, Delta, RealDelta, Seconds, RealSeconds, Scale) = (-1, 0, 0, 0, 0, 1);
+        Frame = -1;
+        Delta = 0;
+        RealDelta = 0;
+        Seconds = 0;
+        RealSeconds = 0;
+        Scale = 1;
         started = Machine;
     }
 

@@ -15,12 +15,23 @@ public static class MainThread
 
     internal static void RunPosted()
     {
-        for (var n = posted.Count; n > 0 && posted.TryDequeue(out var action); n--) Guard.Run(action);
+        for (var n = posted.Count; n > 0 && posted.TryDequeue(out var action); n--)
+            Guard.Run(action);
     }
 }
 
 /// <summary>Keeps one failing call from stopping the frame.</summary>
 public static class Guard
 {
-    public static void Run(Action action) { try { action(); } catch (Exception e) { Log.Failure(e); } }
+    public static void Run(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Log.Failure(e);
+        }
+    }
 }

@@ -4,7 +4,9 @@ namespace Basics;
 public static class Reminders
 {
     public sealed record Reminder(int Id, double Due, string Title, string Text);
+
     static readonly List<Reminder> waiting = [];
+
     /// <summary>One has fallen due.</summary>
     public static event Action<Reminder>? Due;
     public static IReadOnlyList<Reminder> Waiting => waiting;
@@ -14,6 +16,7 @@ public static class Reminders
         Cancel(id);
         waiting.Add(new(id, Clock.RealSeconds + delaySeconds, title, text));
     }
+
     public static void Cancel(int id) => waiting.RemoveAll(r => r.Id == id);
 
     internal static void Step()
@@ -21,7 +24,8 @@ public static class Reminders
         for (var i = waiting.Count - 1; i >= 0; i--)
         {
             var due = waiting[i];
-            if (due.Due > Clock.RealSeconds) continue;
+            if (due.Due > Clock.RealSeconds)
+                continue;
             waiting.RemoveAt(i);
             Log.Info($"{due.Title}: {due.Text}");
             Due?.Invoke(due);

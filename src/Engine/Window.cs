@@ -10,24 +10,41 @@ namespace Engine;
 public static unsafe class Window
 {
     /// <summary>A picture in which nothing has moved for so many frames is looked after less often.</summary>
-    const int StillFrames = 60, RestRate = 15;
+    const int StillFrames = 60,
+        RestRate = 15;
 
     /// <param name="id">by which the desktop knows the program's windows</param>
     /// <returns>the program's exit code</returns>
     public static int Run(Stage stage, string title, string id, SKImage? icon = null)
     {
         SDL_SetAppMetadata(title, null, id);
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);   // pixels go to the window as they are, not through a graphics card
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8); // pixels go to the window as they are, not through a graphics card
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "1"u8);
-        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);   // fields show what is being written themselves
-        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the click that brings the window to the front counts
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) { Log.Error($"no display to open a window on: {SDL_GetError()}"); return 1; }
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // fields show what is being written themselves
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8); // the click that brings the window to the front counts
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            Log.Error($"no display to open a window on: {SDL_GetError()}");
+            return 1;
+        }
         SDL_Rect area;
         SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area);
-        var fit = Math.Min((area.w - 16) / 9, (area.h - 48) / 16);   // whole pixels in the canvas's proportions, so that no bar shows
-        var window = SDL_CreateWindow(title, 9 * fit, 16 * fit, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        if (window == null) { Log.Error($"the window cannot be opened: {SDL_GetError()}"); return 1; }
-        int top, left, bottom, right;
+        var fit = Math.Min((area.w - 16) / 9, (area.h - 48) / 16); // whole pixels in the canvas's proportions, so that no bar shows
+        var window = SDL_CreateWindow(
+            title,
+            9 * fit,
+            16 * fit,
+            SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+        );
+        if (window == null)
+        {
+            Log.Error($"the window cannot be opened: {SDL_GetError()}");
+            return 1;
+        }
+        int top;
+        int left;
+        int bottom;
+        int right;
         if (OperatingSystem.IsWindows() && SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right))
         {
             fit = Math.Min((area.w - left - right) / 9, (area.h - top - bottom) / 16);
@@ -42,24 +59,36 @@ public static unsafe class Window
             SDL_SetWindowTitle(window, $"{reminder.Title} · {title}");
             SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         };
-        if (icon != null) SetIcon(window, icon);
-        (Clipboard.Read, Clipboard.Write) = (() => SDL_GetClipboardText() ?? "", text => SDL_SetClipboardText(text));
+        if (icon != null)
+            SetIcon(window, icon);
+        Clipboard.Read = () => SDL_GetClipboardText() ?? "";
+        Clipboard.Write = text => SDL_SetClipboardText(text);
 
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, c => { c.Cancel = true; MainThread.Post(stage.Quit); });
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, c => { c.Cancel = true; MainThread.Post(stage.Quit); });
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, c =>
+        {
+            c.Cancel = true;
+            MainThread.Post(stage.Quit);
+        });
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, c =>
+        {
+            c.Cancel = true;
+            MainThread.Post(stage.Quit);
+        });
         using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, c =>
         {
             c.Cancel = true;
             MainThread.Post(stage.Quit);
-            if (OperatingSystem.IsWindows()) Thread.Sleep(Timeout.Infinite);   // when the console's window closes, the program lives as long as this
+            if (OperatingSystem.IsWindows())
+                Thread.Sleep(Timeout.Infinite); // when the console's window closes, the program lives as long as this
         });
 
         SKSurface? surface = null;
         SDL_Surface* pixels = null;
-        var (fresh, minimised) = (true, false);
+        var fresh = true;
+        var minimised = false;
         InputField? typing = null;
         var shape = SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT;
-        var still = 0;   // frames since something was pressed or drawn
+        var still = 0; // frames since something was pressed or drawn
         var clock = Stopwatch.StartNew();
         double last = 0;
         while (stage.Running)
@@ -72,31 +101,71 @@ public static unsafe class Window
                 var density = SDL_GetWindowPixelDensity(window);
                 switch (e.Type)
                 {
-                    case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: stage.Quit(); break;
-                    case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: fresh = true; break;
-                    case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED when !minimised: minimised = true; stage.Pause(true); break;
+                    case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                        stage.Quit();
+                        break;
+                    case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                        fresh = true;
+                        break;
+                    case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED when !minimised:
+                        minimised = true;
+                        stage.Pause(true);
+                        break;
                     case SDL_EventType.SDL_EVENT_WINDOW_RESTORED when minimised:
-                        (minimised, fresh) = (false, true);
+                        minimised = false;
+                        fresh = true;
                         SDL_SetWindowTitle(window, title);
                         stage.Pause(false);
                         break;
-                    case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: stage.Focus(true); break;
-                    case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: stage.Focus(false); break;
-                    case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1: stage.Send(new(InputKind.Down, stage.Painter.ToCanvas(e.button.x * density, e.button.y * density))); break;
-                    case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1: stage.Send(new(InputKind.Up, stage.Painter.ToCanvas(e.button.x * density, e.button.y * density))); break;
-                    case SDL_EventType.SDL_EVENT_MOUSE_MOTION: stage.Send(new(InputKind.Move, stage.Painter.ToCanvas(e.motion.x * density, e.motion.y * density))); break;
-                    case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: stage.Send(new(InputKind.Wheel, stage.Painter.ToCanvas(e.wheel.mouse_x * density, e.wheel.mouse_y * density), Amount: e.wheel.y)); break;
-                    case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                        int wide, high;
+                    case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                        stage.Focus(true);
+                        break;
+                    case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                        stage.Focus(false);
+                        break;
+                    case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1:
+                        stage.Send(new(InputKind.Down, stage.Painter.ToCanvas(e.button.x * density, e.button.y * density)));
+                        break;
+                    case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
+                        stage.Send(new(InputKind.Up, stage.Painter.ToCanvas(e.button.x * density, e.button.y * density)));
+                        break;
+                    case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                        stage.Send(new(InputKind.Move, stage.Painter.ToCanvas(e.motion.x * density, e.motion.y * density)));
+                        break;
+                    case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                        stage.Send(
+                            new(
+                                InputKind.Wheel,
+                                stage.Painter.ToCanvas(e.wheel.mouse_x * density, e.wheel.mouse_y * density),
+                                Amount: e.wheel.y
+                            )
+                        );
+                        break;
+                    case SDL_EventType.SDL_EVENT_FINGER_DOWN
+                    or SDL_EventType.SDL_EVENT_FINGER_MOTION
+                    or SDL_EventType.SDL_EVENT_FINGER_UP
+                    or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                        int wide;
+                        int high;
                         SDL_GetWindowSizeInPixels(window, &wide, &high);
                         Touched(stage, e.Type, (long)e.tfinger.fingerID, stage.Painter.ToCanvas(e.tfinger.x * wide, e.tfinger.y * high));
                         break;
-                    case SDL_EventType.SDL_EVENT_TEXT_INPUT: stage.Send(new(InputKind.Text, Text: e.text.GetText() ?? "")); break;
-                    case SDL_EventType.SDL_EVENT_TEXT_EDITING: stage.Send(new(InputKind.Composing, Text: e.edit.GetText() ?? "")); break;
+                    case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                        stage.Send(new(InputKind.Text, Text: e.text.GetText() ?? ""));
+                        break;
+                    case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                        stage.Send(new(InputKind.Composing, Text: e.edit.GetText() ?? ""));
+                        break;
                     case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                         var mod = e.key.mod;
-                        stage.Send(new(e.Type == SDL_EventType.SDL_EVENT_KEY_DOWN ? InputKind.KeyDown : InputKind.KeyUp, Text: SDL_GetKeyName(e.key.key) ?? "",
-                            Ctrl: (mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0, Shift: (mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0));
+                        stage.Send(
+                            new(
+                                e.Type == SDL_EventType.SDL_EVENT_KEY_DOWN ? InputKind.KeyDown : InputKind.KeyUp,
+                                Text: SDL_GetKeyName(e.key.key) ?? "",
+                                Ctrl: (mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0,
+                                Shift: (mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0
+                            )
+                        );
                         break;
                 }
             }
@@ -110,15 +179,35 @@ public static unsafe class Window
                 // a resize frees the old pixels
                 surface?.Dispose();
                 pixels = SDL_GetWindowSurface(window);
-                surface = pixels == null ? null : SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
+                surface =
+                    pixels == null
+                        ? null
+                        : SKSurface.Create(
+                            new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque),
+                            pixels->pixels,
+                            pixels->pitch
+                        );
             }
             var gone = surface == null;
-            if (!gone && !minimised && stage.Draw(surface!, pixels->w, pixels->h, fresh)) { gone = !Present(window, stage.Painter.Redrawn); still = 0; }
-            fresh = gone;   // the desktop takes the pixels away when it changes screens
+            if (!gone && !minimised && stage.Draw(surface!, pixels->w, pixels->h, fresh))
+            {
+                gone = !Present(window, stage.Painter.Redrawn);
+                still = 0;
+            }
+            fresh = gone; // the desktop takes the pixels away when it changes screens
             var rests = still > StillFrames;
-            var wait = 1.0 / (App.FrameRate <= 0 ? 10 : rests ? Math.Min(App.FrameRate, RestRate) : App.FrameRate) - (clock.Elapsed.TotalSeconds - now);
-            if (wait > 0 && rests) SDL_WaitEventTimeout(null, (int)(wait * 1000));   // whoever presses something waits for nothing
-            else if (wait > 0) SDL_DelayNS((ulong)(wait * 1e9));
+            var wait =
+                1.0
+                    / (
+                        App.FrameRate <= 0 ? 10
+                        : rests ? Math.Min(App.FrameRate, RestRate)
+                        : App.FrameRate
+                    )
+                - (clock.Elapsed.TotalSeconds - now);
+            if (wait > 0 && rests)
+                SDL_WaitEventTimeout(null, (int)(wait * 1000)); // whoever presses something waits for nothing
+            else if (wait > 0)
+                SDL_DelayNS((ulong)(wait * 1e9));
         }
         stage.End();
         Audio.Close();
@@ -129,19 +218,38 @@ public static unsafe class Window
     }
 
     /// <summary>Says why there is no window to whoever has no console before them.</summary>
-    public static void Refuse(string title, string reason) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason, null);
+    public static void Refuse(string title, string reason) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason, null);
 
     /// <summary>Fingers on the screen in the order in which they came. The first one arrives as the mouse, too, and only so.</summary>
     static readonly List<long> fingers = [];
+
     static void Touched(Stage stage, SDL_EventType type, long finger, System.Numerics.Vector2 at)
     {
         var isDown = type == SDL_EventType.SDL_EVENT_FINGER_DOWN;
-        if (isDown) { if (fingers.IndexOf(0) is >= 0 and var free) fingers[free] = finger; else fingers.Add(finger); }
+        if (isDown)
+        {
+            if (fingers.IndexOf(0) is >= 0 and var free)
+                fingers[free] = finger;
+            else
+                fingers.Add(finger);
+        }
         var place = fingers.IndexOf(finger);
-        if (place < 0) return;
+        if (place < 0)
+            return;
         var isOver = type is SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED;
-        if (place > 0) stage.Send(new(isDown ? InputKind.Down : isOver ? InputKind.Up : InputKind.Move, at, Finger: place));
-        if (isOver) fingers[place] = 0;
+        if (place > 0)
+            stage.Send(
+                new(
+                    isDown ? InputKind.Down
+                        : isOver ? InputKind.Up
+                        : InputKind.Move,
+                    at,
+                    Finger: place
+                )
+            );
+        if (isOver)
+            fingers[place] = 0;
     }
 
     /// <summary>The input method's list stands at the caret.</summary>
@@ -150,19 +258,29 @@ public static unsafe class Window
         var field = stage.Pointer.Focus;
         if (typing != field)
         {
-            if (typing != null) SDL_StopTextInput(window);   // what was being composed does not go on in the next field
-            if (field != null) SDL_StartTextInput(window);
+            if (typing != null)
+                SDL_StopTextInput(window); // what was being composed does not go on in the next field
+            if (field != null)
+                SDL_StartTextInput(window);
             typing = field;
         }
-        if (field == null) return;
+        if (field == null)
+            return;
         var at = stage.Painter.ToPixels(field.CaretAt);
         var density = SDL_GetWindowPixelDensity(window);
         var height = (int)(48 * stage.Painter.Scale / density);
-        var place = new SDL_Rect { x = (int)(at.X / density), y = (int)(at.Y / density) - height, w = 2, h = height };
+        var place = new SDL_Rect
+        {
+            x = (int)(at.X / density),
+            y = (int)(at.Y / density) - height,
+            w = 2,
+            h = height,
+        };
         SDL_SetTextInputArea(window, &place, 0);
     }
 
     static readonly Dictionary<SDL_SystemCursor, nint> cursors = [];
+
     /// <summary>The mouse pointer tells what can be pressed and where one can write.</summary>
     static void Point(Stage stage, ref SDL_SystemCursor shown)
     {
@@ -172,16 +290,25 @@ public static unsafe class Window
             Button => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
             _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
         };
-        if (shape == shown) return;
+        if (shape == shown)
+            return;
         shown = shape;
-        if (!cursors.TryGetValue(shape, out var cursor)) cursors[shape] = cursor = (nint)SDL_CreateSystemCursor(shape);
+        if (!cursors.TryGetValue(shape, out var cursor))
+            cursors[shape] = cursor = (nint)SDL_CreateSystemCursor(shape);
         SDL_SetCursor((SDL_Cursor*)cursor);
     }
 
     static bool Present(SDL_Window* window, IReadOnlyList<SKRectI> areas)
     {
         var rects = stackalloc SDL_Rect[areas.Count];
-        for (var i = 0; i < areas.Count; i++) rects[i] = new() { x = areas[i].Left, y = areas[i].Top, w = areas[i].Width, h = areas[i].Height };
+        for (var i = 0; i < areas.Count; i++)
+            rects[i] = new()
+            {
+                x = areas[i].Left,
+                y = areas[i].Top,
+                w = areas[i].Width,
+                h = areas[i].Height,
+            };
         return SDL_UpdateWindowSurfaceRects(window, rects, areas.Count);
     }
 
@@ -189,7 +316,13 @@ public static unsafe class Window
     {
         using var bitmap = SKBitmap.FromImage(icon);
         using var as8888 = bitmap.Copy(SKColorType.Bgra8888);
-        var s = SDL_CreateSurfaceFrom(as8888.Width, as8888.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, as8888.GetPixels(), as8888.RowBytes);
+        var s = SDL_CreateSurfaceFrom(
+            as8888.Width,
+            as8888.Height,
+            SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888,
+            as8888.GetPixels(),
+            as8888.RowBytes
+        );
         SDL_SetWindowIcon(window, s);
         SDL_DestroySurface(s);
     }

@@ -3,22 +3,34 @@ using System.Reflection;
 
 namespace LocalServer;
 
-/// <summary>A line that somebody types on the server's console, or a test calls: <c>static void Name(Server server, string[] words)</c>, or with a string that is shown.</summary>
+/// <summary>
+/// A line that somebody types on the server's console, or a test calls: <c>static void Name(Server server, string[]
+/// words)</c>, or with a string that is shown.
+/// </summary>
 /// <param name="usage">the command's name, then what it takes</param>
-[AttributeUsage(AttributeTargets.Method)] sealed class CommandAttribute(string usage) : Attribute { public string Usage => usage; }
+[AttributeUsage(AttributeTargets.Method)]
+sealed class CommandAttribute(string usage) : Attribute
+{
+    public string Usage => usage;
+}
 
 partial class Server
 {
-    static readonly FrozenDictionary<string, (string Usage, Func<Server, string[], string> Call)> commands = Requests.Methods
-        .Where(m => m.IsDefined(typeof(CommandAttribute)))
+    static readonly FrozenDictionary<string, (string Usage, Func<Server, string[], string> Call)> commands = Requests
+        .Methods.Where(m => m.IsDefined(typeof(CommandAttribute)))
         .Select(m => (m.GetCustomAttribute<CommandAttribute>()!.Usage, Answering(m)))
         .ToFrozenDictionary(c => c.Usage.Split(' ')[0]);
 
     static Func<Server, string[], string> Answering(MethodInfo method)
     {
-        if (method.ReturnType == typeof(string)) return method.CreateDelegate<Func<Server, string[], string>>();
+        if (method.ReturnType == typeof(string))
+            return method.CreateDelegate<Func<Server, string[], string>>();
         var call = method.CreateDelegate<Action<Server, string[]>>();
-        return (server, words) => { call(server, words); return ""; };
+        return (server, words) =>
+        {
+            call(server, words);
+            return "";
+        };
     }
 
     /// <summary>Runs a command such as <c>give 1 1203021011 5</c>.</summary>
@@ -27,11 +39,20 @@ partial class Server
     public string Command(string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-        if (words.Length == 0) return "";
+        if (words.Length == 0)
+            return "";
         if (!commands.TryGetValue(words[0], out var command))
-            throw new ArgumentException("commands:\n  " + string.Join("\n  ", commands.Values.Select(c => c.Usage).Order(StringComparer.Ordinal)));
-        try { return Do(() => command.Call(this, words[1..])); }
-        catch (Exception e) when (e is IndexOutOfRangeException or FormatException or OverflowException) { throw new ArgumentException(command.Usage, e); }
+            throw new ArgumentException(
+                "commands:\n  " + string.Join("\n  ", commands.Values.Select(c => c.Usage).Order(StringComparer.Ordinal))
+            );
+        try
+        {
+            return Do(() => command.Call(this, words[1..]));
+        }
+        catch (Exception e) when (e is IndexOutOfRangeException or FormatException or OverflowException)
+        {
+            throw new ArgumentException(command.Usage, e);
+        }
     }
 
     /// <summary>The player that a command names by uid, name or account; of several the one who is online.</summary>

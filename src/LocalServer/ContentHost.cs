@@ -10,7 +10,8 @@ namespace LocalServer;
 /// <summary>Offers the packed content over HTTP, with the versions that it was packed with, and passes forms on.</summary>
 sealed class ContentHost : IDisposable
 {
-    const int LongestHead = 16 << 10, LongestForm = 16 << 10;
+    const int LongestHead = 16 << 10;
+    const int LongestForm = 16 << 10;
     readonly TcpListener listener;
     readonly string folder;
     readonly Func<string, byte[]?> made;
@@ -21,21 +22,30 @@ sealed class ContentHost : IDisposable
     /// <param name="service">answers a form by its address and fields; null for an address that it does not know</param>
     public ContentHost(string folder, int port, Func<string, byte[]?> made, Func<string, Func<string, string>, string?> service)
     {
-        (this.folder, this.made, this.service) = (Path.GetFullPath(folder), made, service);
+        this.folder = Path.GetFullPath(folder);
+        this.made = made;
+        this.service = service;
         listener = new(IPAddress.Loopback, port);
         listener.Start();
         _ = Accept();
     }
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+
     public void Dispose() => listener.Dispose();
 
     async Task Accept()
     {
         while (listener.Server.IsBound)
-            try { _ = Serve(await listener.AcceptTcpClientAsync()); }
+            try
+            {
+                _ = Serve(await listener.AcceptTcpClientAsync());
+            }
             // it is the trouble of one client, or the end
-            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException) { await Task.Delay(50); }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                await Task.Delay(50);
+            }
     }
 
     async Task Serve(TcpClient client)
@@ -45,10 +55,14 @@ sealed class ContentHost : IDisposable
         try
         {
             using var stream = client.GetStream();
-            while (await ReadHead(stream) is { } head) await Answer(stream, head, await ReadForm(stream, head));
+            while (await ReadHead(stream) is { } head)
+                await Answer(stream, head, await ReadForm(stream, head));
         }
-        catch (Exception e) when (e is InvalidDataException or ArgumentException) { Log.Warn($"{name}: {e.Message}"); }   // whoever sends this is no client
-        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { }   // gone
+        catch (Exception e) when (e is InvalidDataException or ArgumentException)
+        {
+            Log.Warn($"{name}: {e.Message}");
+        } // whoever sends this is no client
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { } // gone
     }
 
     /// <summary>The lines of a request up to the empty one; none when no further one comes.</summary>
@@ -57,9 +71,12 @@ sealed class ContentHost : IDisposable
         var head = new byte[LongestHead];
         for (var length = 0; length < head.Length; length++)
         {
-            if (await from.ReadAsync(head.AsMemory(length, 1)) == 0) return null;
-            if (head[length] is not ((byte)'\r' or (byte)'\n' or >= 32 and < 127)) break;
-            if (head.AsSpan(0, length + 1).EndsWith("\r\n\r\n"u8)) return Encoding.ASCII.GetString(head, 0, length - 3).Split("\r\n");
+            if (await from.ReadAsync(head.AsMemory(length, 1)) == 0)
+                return null;
+            if (head[length] is not ((byte)'\r' or (byte)'\n' or >= 32 and < 127))
+                break;
+            if (head.AsSpan(0, length + 1).EndsWith("\r\n\r\n"u8))
+                return Encoding.ASCII.GetString(head, 0, length - 3).Split("\r\n");
         }
         throw new InvalidDataException("no request in what was sent");
     }
@@ -70,8 +87,10 @@ sealed class ContentHost : IDisposable
 
     static async Task<NameValueCollection> ReadForm(NetworkStream from, string[] head)
     {
-        if (!int.TryParse(Field(head, "Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length)) return [];
-        if (length > LongestForm) throw new InvalidDataException($"a form of {length} bytes");
+        if (!int.TryParse(Field(head, "Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length))
+            return [];
+        if (length > LongestForm)
+            throw new InvalidDataException($"a form of {length} bytes");
         var form = new byte[length];
         await from.ReadExactlyAsync(form);
         return HttpUtility.ParseQueryString(Encoding.UTF8.GetString(form));
@@ -86,22 +105,37 @@ sealed class ContentHost : IDisposable
             ["POST", var address, _] when service(address, name => form[name] ?? "") is { } answer => Encoding.UTF8.GetBytes(answer),
             _ => null,
         };
-        var (code, from, range) = (data == null ? "404 Not Found" : "200 OK", 0L, "");
-        if (data != null && Field(head, "Range") is var wanted && wanted.StartsWith("bytes=", StringComparison.Ordinal)
-            && long.TryParse(wanted["bytes=".Length..].Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out from) && from < data.Length)
-            (code, range) = ("206 Partial Content", $"Content-Range: bytes {from}-{data.Length - 1}/{data.Length}\r\n");
-        else from = 0;
+        var code = data == null ? "404 Not Found" : "200 OK";
+        var from = 0L;
+        var range = "";
+        if (
+            data != null
+            && Field(head, "Range") is var wanted
+            && wanted.StartsWith("bytes=", StringComparison.Ordinal)
+            && long.TryParse(wanted["bytes=".Length..].Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out from)
+            && from < data.Length
+        )
+        {
+            code = "206 Partial Content";
+            range = $"Content-Range: bytes {from}-{data.Length - 1}/{data.Length}\r\n";
+        }
+        else
+            from = 0;
         var part = (data ?? []).AsMemory((int)from);
         await to.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {code}\r\nContent-Length: {part.Length}\r\n{range}\r\n"));
-        if (request[0] != "HEAD") await to.WriteAsync(part);
+        if (request[0] != "HEAD")
+            await to.WriteAsync(part);
     }
 
     /// <param name="address">platform, version and channel, which do not matter here, and then the file</param>
     byte[]? Find(string address)
     {
         var name = string.Join('/', Uri.UnescapeDataString(address.Split('?')[0]).Split('/').Skip(4));
-        if (made(name) is { } data) return data;
+        if (made(name) is { } data)
+            return data;
         var file = Path.GetFullPath(Path.Combine(folder, name.StartsWith("Res/", StringComparison.Ordinal) ? "Game/" + name : name));
-        return file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file) ? File.ReadAllBytes(file) : null;
+        return file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file)
+            ? File.ReadAllBytes(file)
+            : null;
     }
 }

@@ -7,7 +7,8 @@ namespace LocalServer;
 /// <summary>One connection of a client. Each message leaves at once and in a frame of its own.</summary>
 public sealed class Line(TcpClient client)
 {
-    const int LongestQueue = 10_000, LastWords = 10_000;
+    const int LongestQueue = 10_000;
+    const int LastWords = 10_000;
     readonly NetworkStream stream = Prepared(client);
     readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(LongestQueue);
     readonly string name = client.Client.RemoteEndPoint?.ToString() ?? "";
@@ -16,13 +17,16 @@ public sealed class Line(TcpClient client)
 
     /// <summary>Who has entered the game on it.</summary>
     public Player? Player;
+
     /// <summary>Who has logged in on it; 0 for nobody.</summary>
     public int Account;
 
     /// <summary>At the client's end.</summary>
     public readonly int Port = (client.Client.RemoteEndPoint as IPEndPoint)?.Port ?? 0;
+
     /// <summary>How many requests have been answered, and how many messages sent.</summary>
-    public int Answered, Sent;
+    public int Answered,
+        Sent;
 
     /// <summary>For trying out a slow network: wait before each message, and send each in pieces.</summary>
     public int DelayMs;
@@ -31,16 +35,23 @@ public sealed class Line(TcpClient client)
     /// <summary>The status that the next request gets, whatever it is.</summary>
     public int NextRefusal;
 
-    static NetworkStream Prepared(TcpClient client) { client.NoDelay = true; return client.GetStream(); }
+    static NetworkStream Prepared(TcpClient client)
+    {
+        client.NoDelay = true;
+        return client.GetStream();
+    }
 
     public Task<byte[]> Read() => Framing.Read(stream, Framing.LongestRequest);
 
     public void Send(NetCode_S code, int status, Packet? packet)
     {
-        if (isOver) return;
+        if (isOver)
+            return;
         sending ??= Task.Run(SendAll);
-        if (outgoing.Writer.TryWrite(Framing.Reply(code, status, packet))) Sent++;
-        else Cut();   // nobody reads at the other end
+        if (outgoing.Writer.TryWrite(Framing.Reply(code, status, packet)))
+            Sent++;
+        else
+            Cut(); // nobody reads at the other end
     }
 
     async Task SendAll()
@@ -49,13 +60,22 @@ public sealed class Line(TcpClient client)
         {
             await foreach (var frame in outgoing.Reader.ReadAllAsync())
             {
-                if (DelayMs > 0) await Task.Delay(DelayMs);
-                if (!Splits) { await stream.WriteAsync(frame); continue; }
-                foreach (var piece in frame.Chunk(3)) { await stream.WriteAsync(piece); await Task.Delay(1); }
+                if (DelayMs > 0)
+                    await Task.Delay(DelayMs);
+                if (!Splits)
+                {
+                    await stream.WriteAsync(frame);
+                    continue;
+                }
+                foreach (var piece in frame.Chunk(3))
+                {
+                    await stream.WriteAsync(piece);
+                    await Task.Delay(1);
+                }
             }
             client.Client.Shutdown(SocketShutdown.Both);
         }
-        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { }   // the reading end notices too
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { } // the reading end notices too
         client.Dispose();
     }
 
@@ -63,20 +83,34 @@ public sealed class Line(TcpClient client)
     public void Close()
     {
         isOver = true;
-        if (outgoing.Writer.TryComplete() && sending == null) client.Dispose();
+        if (outgoing.Writer.TryComplete() && sending == null)
+            client.Dispose();
     }
 
-    /// <summary>Says why nothing more will come. The client drops what waits when the line goes, so it closes first, or is closed later.</summary>
+    /// <summary>
+    /// Says why nothing more will come. The client drops what waits when the line goes, so it closes first, or is
+    /// closed later.
+    /// </summary>
     public void End(int status)
     {
-        if (Player != null) (Player.Line, Player) = (null, null);
+        if (Player != null)
+        {
+            Player.Line = null;
+            Player = null;
+        }
         Account = 0;
         Send(NetCode_S.SnapshotTime, status, null);
         _ = Task.Delay(LastWords).ContinueWith(_ => Close());
     }
 
     /// <summary>As if the cable had been pulled.</summary>
-    public void Cut() { isOver = true; client.LingerState = new(true, 0); client.Client.Close(0); outgoing.Writer.TryComplete(); }
+    public void Cut()
+    {
+        isOver = true;
+        client.LingerState = new(true, 0);
+        client.Client.Close(0);
+        outgoing.Writer.TryComplete();
+    }
 
     public override string ToString() => name;
 }

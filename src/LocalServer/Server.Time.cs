@@ -5,8 +5,10 @@ public sealed partial class Server
 {
     /// <summary>How often the server looks at its clock. Tests have no second to wait.</summary>
     public static TimeSpan Second { get; set; } = TimeSpan.FromSeconds(1);
-    const int SaveSeconds = 5, Large = 1 << 20;
-    bool changedSinceSave, isUnsaved;
+    const int SaveSeconds = 5;
+    const int Large = 1 << 20;
+    bool changedSinceSave;
+    bool isUnsaved;
     int savedBytes;
 
     async Task Run()
@@ -19,23 +21,42 @@ public sealed partial class Server
                 {
                     byte[]? file = null;
                     Alone(() => file = Tick(seconds));
-                    if (file != null) Save(file);   // the disk keeps nobody waiting
+                    if (file != null)
+                        Save(file); // the disk keeps nobody waiting
                 }
-                catch (Exception e) when (e is not OperationCanceledException) { Log.Failure(e); }   // time and saving go on whatever goes wrong
+                catch (Exception e) when (e is not OperationCanceledException)
+                {
+                    Log.Failure(e);
+                } // time and saving go on whatever goes wrong
         }
         catch (OperationCanceledException) { }
     }
 
     void Save(byte[] file)
     {
-        try { store.Write(file); isUnsaved = false; }
+        try
+        {
+            store.Write(file);
+            isUnsaved = false;
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             changedSinceSave = true;
             Log.Warn($"the players could not be saved, the next try follows: {e.Message}");
-            if (isUnsaved) return;
+            if (isUnsaved)
+                return;
             isUnsaved = true;
-            Do(() => { foreach (var player in Online) player.Send(new S2C_SnapshotBanner { RepeatNum = 1, Context = "磁盘写不进去，进度暂时没有存下。腾出地方以前，先别做舍不得的事。" }); });
+            Do(() =>
+            {
+                foreach (var player in Online)
+                    player.Send(
+                        new S2C_SnapshotBanner
+                        {
+                            RepeatNum = 1,
+                            Context = "磁盘写不进去，进度暂时没有存下。腾出地方以前，先别做舍不得的事。",
+                        }
+                    );
+            });
         }
     }
 
@@ -43,11 +64,20 @@ public sealed partial class Server
     void SaveLast(byte[] file)
     {
         for (var tries = 20; ; tries--)
-            try { store.Write(file); return; }
+            try
+            {
+                store.Write(file);
+                return;
+            }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                if (tries == 0) { Log.Error($"what has happened since the last saving is lost: {e.Message}"); return; }
-                if (tries == 20) Log.Warn($"the players could not be saved, the next try follows: {e.Message}");
+                if (tries == 0)
+                {
+                    Log.Error($"what has happened since the last saving is lost: {e.Message}");
+                    return;
+                }
+                if (tries == 20)
+                    Log.Warn($"the players could not be saved, the next try follows: {e.Message}");
                 Thread.Sleep(100);
             }
     }
@@ -64,13 +94,18 @@ public sealed partial class Server
             {
                 Days.Catch(player);
                 player.Happens(Moment.Second);
-                if ((seconds + player.Uid) % (int)(TimeSpan.FromMinutes(1) / Second) == 0) player.Happens(Moment.Minute);   // not all in the same second
+                if ((seconds + player.Uid) % (int)(TimeSpan.FromMinutes(1) / Second) == 0)
+                    player.Happens(Moment.Minute); // not all in the same second
             }
-            catch (Exception e) { Log.Failure(e); }   // one player's trouble stops nobody else's time
+            catch (Exception e)
+            {
+                Log.Failure(e);
+            } // one player's trouble stops nobody else's time
         }
         // what somebody has done is saved at once, what time alone brings can wait; so can a world that takes long
         var isUrgent = changedSinceSave && !isUnsaved && savedBytes < Large;
-        if (!isUrgent && (seconds % SaveSeconds != 0 || !changedSinceSave && !Online.Any())) return null;
+        if (!isUrgent && (seconds % SaveSeconds != 0 || !changedSinceSave && !Online.Any()))
+            return null;
         changedSinceSave = false;
         var file = store.Bytes();
         savedBytes = file.Length;
@@ -79,16 +114,22 @@ public sealed partial class Server
 
     /// <summary>The clock goes on from there.</summary>
     /// <param name="hours">after that time</param>
-    public void TurnTo(long time, double hours = 0) => Do(() =>
-    {
-        clockOffset += time + (long)(hours * 3_600_000) - Now;
-        (Of<Entrance.World>().Seen, Of<Entrance.World>().Ahead) = (Now, 0);   // the next start reckons it anew
-        foreach (var player in Online) player.Send(new S2C_SnapshotTime { time = Now });
-        TurnContests();
-        Talk.Listen(this);
-    });
+    public void TurnTo(long time, double hours = 0) =>
+        Do(() =>
+        {
+            clockOffset += time + (long)(hours * 3_600_000) - Now;
+            Of<Entrance.World>().Seen = Now;
+            Of<Entrance.World>().Ahead = 0; // the next start reckons it anew
+            foreach (var player in Online)
+                player.Send(new S2C_SnapshotTime { time = Now });
+            TurnContests();
+            Talk.Listen(this);
+        });
 
-    /// <summary>Whatever was begun while the clock was days ahead would take as long again once it is right: the world goes on instead, at the same hour of a later day.</summary>
+    /// <summary>
+    /// Whatever was begun while the clock was days ahead would take as long again once it is right: the world goes on
+    /// instead, at the same hour of a later day.
+    /// </summary>
     /// <param name="isStart">time may have passed unseen</param>
     void KeepOn(bool isStart = false)
     {
@@ -105,5 +146,6 @@ public sealed partial class Server
     }
 
     [Command("clock 2026-01-31T20:00   the world goes on from there, also after a restart")]
-    static void SetClock(Server server, string[] words) => server.TurnTo(DateTimeOffset.Parse(words[0] + "+08:00").ToUnixTimeMilliseconds());
+    static void SetClock(Server server, string[] words) =>
+        server.TurnTo(DateTimeOffset.Parse(words[0] + "+08:00").ToUnixTimeMilliseconds());
 }

@@ -10,7 +10,8 @@ namespace LocalServer;
 /// <summary>
 /// Passport server, game server, content host and identity service in one.
 /// <para>
-/// Each feature is a static class in Features/ or Children/ that is found by itself. The realm war in War/ and the races in Contests/ are objects,
+/// Each feature is a static class in Features/ or Children/ that is found by itself. The realm war in War/ and the
+/// races in Contests/ are objects,
 /// one for each edition, and are found the same way. A feature marks what it does:
 /// <code>
 /// static class Mails
@@ -56,23 +57,35 @@ public sealed partial class Server : IDisposable
     {
         this.content = content;
         // in the client's process the tables are shared: they are read here, before the client begins, and never later
-        if (!ConfigHelper.IsInited) LoadTables(Path.Combine(content, "Standalone", TableSources.ArchiveName));
+        if (!ConfigHelper.IsInited)
+            LoadTables(Path.Combine(content, "Standalone", TableSources.ArchiveName));
         People = new(this, Path.Combine(content, PeopleFiles.Folder));
         store = Store.Open(Path.Combine(folder, "players.json"), this);
         try
         {
-            host = new(Path.Combine(content, "Standalone"), port,
+            host = new(
+                Path.Combine(content, "Standalone"),
+                port,
                 name => name == "AppInfo.html" ? Encoding.UTF8.GetBytes(AppInfo()) : Logic?.Files.GetValueOrDefault(name),
-                (address, field) => Do(() => Identity.Answer(this, address, field) ?? Payments.Answer(this, address, field)));
+                (address, field) => Do(() => Identity.Answer(this, address, field) ?? Payments.Answer(this, address, field))
+            );
         }
-        catch (SocketException) { store.Dispose(); throw; }
-        lock (gate)   // who comes already waits until the time is right
+        catch (SocketException)
+        {
+            store.Dispose();
+            throw;
+        }
+        lock (gate) // who comes already waits until the time is right
         {
             PassportPort = Listen(port == 0 ? 0 : port + 1);
             Port = Listen(port == 0 ? 0 : port + 2);
             var world = Of<Entrance.World>();
             clockOffset = world.Ahead;
-            if (world.Origin == 0) (world.Origin, world.Made) = (Days.Midnight(Now), Now);
+            if (world.Origin == 0)
+            {
+                world.Origin = Days.Midnight(Now);
+                world.Made = Now;
+            }
             world.LastBattle += UnsavedBattles;
             KeepOn(isStart: true);
         }
@@ -80,11 +93,14 @@ public sealed partial class Server : IDisposable
     }
 
     /// <summary>Beside the program when it was published, else where the builder puts it.</summary>
-    public static string PackedContent => Path.Combine(AppContext.BaseDirectory, "content") is var beside && Directory.Exists(beside) ? beside
-        : typeof(Server).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Content").Value!;
+    public static string PackedContent =>
+        Path.Combine(AppContext.BaseDirectory, "content") is var beside && Directory.Exists(beside)
+            ? beside
+            : typeof(Server).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Content").Value!;
 
     /// <summary>Of the content host.</summary>
     public string Address => $"127.0.0.1:{host.Port}";
+
     /// <summary>Of the game server.</summary>
     public int Port { get; }
     public int PassportPort { get; }
@@ -93,51 +109,93 @@ public sealed partial class Server : IDisposable
     public long Now => new DateTimeOffset(Basics.Clock.Machine).ToUnixTimeMilliseconds() + clockOffset;
 
     /// <summary>Does it between two requests, and tells the players what it has changed.</summary>
-    public void Do(Action change) => Alone(() => { changedSinceSave = true; change(); });
-    public T Do<T>(Func<T> ask) { T answer = default!; Do(() => { answer = ask(); }); return answer; }
+    public void Do(Action change) =>
+        Alone(() =>
+        {
+            changedSinceSave = true;
+            change();
+        });
+
+    public T Do<T>(Func<T> ask)
+    {
+        T answer = default!;
+        Do(() =>
+        {
+            answer = ask();
+        });
+        return answer;
+    }
 
     void Alone(Action act)
     {
         lock (gate)
-            try { act(); }
-            finally { touched.RemoveWhere(Tell); }
+            try
+            {
+                act();
+            }
+            finally
+            {
+                touched.RemoveWhere(Tell);
+            }
     }
 
     /// <returns>whether all is told</returns>
     static bool Tell(Player player)
     {
-        try { return player.FlushUnasked(); }
-        catch (WireException e) { Log.Failure(e); player.Line?.Cut(); return true; }   // with the return it hears everything anew
+        try
+        {
+            return player.FlushUnasked();
+        }
+        catch (WireException e)
+        {
+            Log.Failure(e);
+            player.Line?.Cut();
+            return true;
+        } // with the return it hears everything anew
     }
 
     readonly HashSet<Player> touched = [];
+
     /// <summary>Something of this player has changed and is not out yet.</summary>
     internal void Touch(Player player) => touched.Add(player);
 
     /// <summary>Kept once for the whole world, like <see cref="Player.Of"/> for a player.</summary>
-    public T Of<T>() where T : class, new() => store.World.Of<T>();
+    public T Of<T>()
+        where T : class, new() => store.World.Of<T>();
+
     /// <summary>Every player that there is, online or not.</summary>
     public IReadOnlyCollection<Player> Players => store.Players.Values;
     public IEnumerable<Player> Online => Players.Where(p => p.Line != null);
+
     /// <summary>An index that no battle has ever had: players keep reports under it.</summary>
     public int NextBattle() => ++Of<Entrance.World>().LastBattle;
+
     /// <summary>More than can be fought between two savings.</summary>
     const int UnsavedBattles = 1000;
 
     public Player? Find(int uid) => store.Players.GetValueOrDefault(uid);
+
     internal void Add(Player player) => store.Players.Add(player.Uid, player);
+
     internal void Remove(Player player) => store.Players.Remove(player.Uid);
 
     volatile bool isOver;
+
     public void Dispose()
     {
-        if (isOver) return;
+        if (isOver)
+            return;
         isOver = true;
         end.Cancel();
         clock.Wait();
         host.Dispose();
-        foreach (var listener in listeners) listener.Dispose();
-        Do(() => { foreach (var line in lines.ToList()) line.Close(); });
+        foreach (var listener in listeners)
+            listener.Dispose();
+        Do(() =>
+        {
+            foreach (var line in lines.ToList())
+                line.Close();
+        });
         SaveLast(Do(store.Bytes));
         store.Dispose();
         end.Dispose();
@@ -149,7 +207,8 @@ public sealed partial class Server : IDisposable
         foreach (var entry in tables.Entries)
         {
             using var file = new MemoryStream();
-            using (var packed = entry.Open()) packed.CopyTo(file);
+            using (var packed = entry.Open())
+                packed.CopyTo(file);
             ConfigHelper.Init(entry.Name, new WireReader(NetUtils.EncryptBytes(file.ToArray())));
         }
     }
@@ -159,31 +218,56 @@ public sealed partial class Server : IDisposable
     {
         var info = JsonNode.Parse(File.ReadAllText(Path.Combine(content, "Standalone", PackedFiles.Settings)))!.AsObject();
         // another text is another version
-        info["NoticeVersion"] = 1 + BitConverter.ToUInt16(MD5.HashData(File.ReadAllBytes(Path.Combine(content, "Standalone", "Notice.html"))));
+        info["NoticeVersion"] =
+            1 + BitConverter.ToUInt16(MD5.HashData(File.ReadAllBytes(Path.Combine(content, "Standalone", "Notice.html"))));
         info["RecommendServer"] = 1;
-        if (Logic != null) info["LogicVersion"] = Logic.Version;
+        if (Logic != null)
+            info["LogicVersion"] = Logic.Version;
         info["HttpHost"] = $"http://{Address}";
-        info["PassPortHostList"] = new JsonArray(new JsonObject { ["Idx"] = 1, ["Host"] = "127.0.0.1", ["Port"] = PassportPort });
+        info["PassPortHostList"] = new JsonArray(
+            new JsonObject
+            {
+                ["Idx"] = 1,
+                ["Host"] = "127.0.0.1",
+                ["Port"] = PassportPort,
+            }
+        );
         var (status, text) = Do(() => Entrance.State(this));
-        info["ServerList"] = new JsonArray(new JsonObject
-        {
-            ["Idx"] = 1, ["ServerId"] = "1", ["Name"] = "墨溪", ["Desc"] = text, ["Status"] = (int)status, ["GateServHost"] = "127.0.0.1", ["GateServPort"] = Port,
-        });
+        info["ServerList"] = new JsonArray(
+            new JsonObject
+            {
+                ["Idx"] = 1,
+                ["ServerId"] = "1",
+                ["Name"] = "墨溪",
+                ["Desc"] = text,
+                ["Status"] = (int)status,
+                ["GateServHost"] = "127.0.0.1",
+                ["GateServPort"] = Port,
+            }
+        );
         return info.ToJsonString();
     }
 
     // ---- connections
 
-    const int MostWaiting = 512, AfterTrouble = 50;
+    const int MostWaiting = 512,
+        AfterTrouble = 50;
     readonly HashSet<Line> lines = [];
+
     /// <summary>The connection of the client that has this port.</summary>
     public Line? LineTo(int port) => Do(() => lines.FirstOrDefault(line => line.Port == port));
 
     int Listen(int port)
     {
         var listener = new TcpListener(IPAddress.Loopback, port);
-        try { listener.Start(MostWaiting); }
-        catch (SocketException) when (port != 0) { return Listen(0); }   // taken: clients are told the port anyway
+        try
+        {
+            listener.Start(MostWaiting);
+        }
+        catch (SocketException) when (port != 0)
+        {
+            return Listen(0);
+        } // taken: clients are told the port anyway
         listeners.Add(listener);
         _ = Accept(listener);
         return ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -192,24 +276,49 @@ public sealed partial class Server : IDisposable
     async Task Accept(TcpListener listener)
     {
         while (!isOver)
-            try { _ = Serve(await listener.AcceptTcpClientAsync()); }
-            catch (Exception e) when (e is SocketException or ObjectDisposedException) { await Task.Delay(AfterTrouble); }   // of one client, or the end
+            try
+            {
+                _ = Serve(await listener.AcceptTcpClientAsync());
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException)
+            {
+                await Task.Delay(AfterTrouble);
+            } // of one client, or the end
     }
 
     async Task Serve(TcpClient client)
     {
         Line line;
-        try { line = new(client); }
-        catch (Exception e) when (e is InvalidOperationException or SocketException) { client.Dispose(); return; }   // gone already
+        try
+        {
+            line = new(client);
+        }
+        catch (Exception e) when (e is InvalidOperationException or SocketException)
+        {
+            client.Dispose();
+            return;
+        } // gone already
         Do(() => lines.Add(line));
-        try { while (true) { var message = await line.Read(); Do(() => Requests.Answer(this, line, message)); line.Answered++; } }
-        catch (WireException e) { Log.Warn($"{line}: {e.Message}"); }   // whoever sends this is no client
-        catch (Exception e) when (e is IOException or ObjectDisposedException) { }   // the player has left
+        try
+        {
+            while (true)
+            {
+                var message = await line.Read();
+                Do(() => Requests.Answer(this, line, message));
+                line.Answered++;
+            }
+        }
+        catch (WireException e)
+        {
+            Log.Warn($"{line}: {e.Message}");
+        } // whoever sends this is no client
+        catch (Exception e) when (e is IOException or ObjectDisposedException) { } // the player has left
         Do(() =>
         {
             lines.Remove(line);
             line.Close();
-            if (line.Player is not { } player || player.Line != line) return;
+            if (line.Player is not { } player || player.Line != line)
+                return;
             player.Line = null;
             player.LastSeen = Now;
         });

@@ -9,10 +9,17 @@ static class Program
     {
         switch (args)
         {
-            case [nameof(StorePlayer), var folder, var server, var key, var visit]: StorePlayer.Run(folder, server, key, visit); return 0;
-            case [nameof(PhonePlayer), var folder, var server, var account, var password]: PhonePlayer.Run(folder, server, account, password); return 0;
-            case [nameof(LogicPlayer), var folder, var server, var mode, var again]: LogicPlayer.Run(folder, server, Enum.Parse<AssemblyType>(mode), bool.Parse(again)); return 0;
-            default: return 2;
+            case [nameof(StorePlayer), var folder, var server, var key, var visit]:
+                StorePlayer.Run(folder, server, key, visit);
+                return 0;
+            case [nameof(PhonePlayer), var folder, var server, var account, var password]:
+                PhonePlayer.Run(folder, server, account, password);
+                return 0;
+            case [nameof(LogicPlayer), var folder, var server, var mode, var again]:
+                LogicPlayer.Run(folder, server, Enum.Parse<AssemblyType>(mode), bool.Parse(again));
+                return 0;
+            default:
+                return 2;
         }
     }
 
@@ -30,7 +37,13 @@ static class Program
     /// <returns>what it printed</returns>
     public static string Start(bool isKilled, params string[] args)
     {
-        using var run = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, .. args]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var run = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, .. args])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
+        )!;
         var errors = run.StandardError.ReadToEndAsync();
         var said = run.StandardOutput.ReadToEnd();
         run.WaitForExit();

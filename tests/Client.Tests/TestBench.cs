@@ -9,10 +9,15 @@ public class TestBench : IDisposable
     /// <summary>Where whoever sets PICTURES wants to see what happens on the way.</summary>
     public static string? Pictures { get; } = Environment.GetEnvironmentVariable("PICTURES");
 
-    /// <summary>Every run begins on the same Thursday morning, or when TODAY says: contests, others and festivals go by the calendar.</summary>
-    [ModuleInitializer] internal static void Begin()
+    /// <summary>
+    /// Every run begins on the same Thursday morning, or when TODAY says: contests, others and festivals go by the
+    /// calendar.
+    /// </summary>
+    [ModuleInitializer]
+    internal static void Begin()
     {
-        Clock.Ahead = DateTimeOffset.Parse(Environment.GetEnvironmentVariable("TODAY") ?? "2026-12-24T10:00+08:00").UtcDateTime - DateTime.UtcNow;
+        Clock.Ahead =
+            DateTimeOffset.Parse(Environment.GetEnvironmentVariable("TODAY") ?? "2026-12-24T10:00+08:00").UtcDateTime - DateTime.UtcNow;
         LocalServer.Server.Second = TimeSpan.FromMilliseconds(100);
     }
 
@@ -26,27 +31,49 @@ public class TestBench : IDisposable
     {
         this.packaged = packaged;
         Log.Entry += Note;
-        AppTimer.SetCurStamp(TimeUtils.CurrentTimeMillis);   // not what the test before has made of it
+        AppTimer.SetCurStamp(TimeUtils.CurrentTimeMillis); // not what the test before has made of it
         Host = Start();
     }
 
     Headless Start()
     {
-        if (Stage.Current is { Running: true } left) left.End();   // of a test that failed before it could end
+        if (Stage.Current is { Running: true } left)
+            left.End(); // of a test that failed before it could end
         App.Start("test", Folder, packaged ?? Folder);
-        var host = packaged != null && Pictures == null ? new Headless(270, 480) : new Headless();   // the whole game is drawn small, in half the time
+        var host = packaged != null && Pictures == null ? new Headless(270, 480) : new Headless(); // the whole game is drawn small, in half the time
         host.Stage.Painter.Grained = false;
         host.Pause = Pause;
         return host;
     }
+
     /// <summary>Ends the program and starts it again with what it has stored.</summary>
-    public virtual void Restart() { Host.Dispose(); Host = Start(); }
+    public virtual void Restart()
+    {
+        Host.Dispose();
+        Host = Start();
+    }
 
-    void Note(LogEntry entry) { if (entry.Kind is not (LogKind.Information or LogKind.Warning)) lock (errors) errors.Add(entry.Text); }
+    void Note(LogEntry entry)
+    {
+        if (entry.Kind is not (LogKind.Information or LogKind.Warning))
+            lock (errors)
+                errors.Add(entry.Text);
+    }
+
     /// <summary>The errors so far, which the test has expected.</summary>
-    public string[] TakeErrors() { lock (errors) { string[] taken = [.. errors]; errors.Clear(); return taken; } }
+    public string[] TakeErrors()
+    {
+        lock (errors)
+        {
+            string[] taken = [.. errors];
+            errors.Clear();
+            return taken;
+        }
+    }
 
-    public T Add<T>() where T : Component, new() => new SceneObject(typeof(T).Name, null).Add<T>();
+    public T Add<T>()
+        where T : Component, new() => new SceneObject(typeof(T).Name, null).Add<T>();
+
     public void Until(Func<bool> so, [CallerArgumentExpression(nameof(so))] string what = "") => Host.Until(so, 3000, what);
 
     /// <summary>Between two frames.</summary>

@@ -1,23 +1,27 @@
 using System.Reflection;
 using LocalServer;
 
-[assembly: CollectionBehavior(DisableTestParallelization = true)]   // the client has one main thread and one of each manager
+[assembly: CollectionBehavior(DisableTestParallelization = true)] // the client has one main thread and one of each manager
 
 namespace Client.Tests;
 
 /// <summary>The whole client without a window, through its real launcher.</summary>
 public class TestGame : TestBench
 {
-    public static string Content { get; } = typeof(TestGame).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Content").Value!;
+    public static string Content { get; } =
+        typeof(TestGame).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Content").Value!;
 
     readonly Server? server;
+
     /// <summary>The local server, which takes commands.</summary>
     public Server Server => server!;
 
     /// <param name="contentHost">in place of the local server, which then does not run</param>
-    public TestGame(string? contentHost = null) : base(Content)
+    public TestGame(string? contentHost = null)
+        : base(Content)
     {
-        if (contentHost == null) server = Server.Start(Path.Combine(Folder, "server"), Content, port: 0);
+        if (contentHost == null)
+            server = Server.Start(Path.Combine(Folder, "server"), Content, port: 0);
         AssetsLoader.ContentHost = contentHost ?? server!.Address;
         MainLauncher.Begin();
     }
@@ -52,9 +56,13 @@ public class TestGame : TestBench
         while (true)
         {
             Until(() => Shows(path) && UIRootMgr.Instance is { IsLoading: false, Window_LoadBar.Object.Active: false }, path);
-            Host.Frames(5);   // the guide comes a frame after the window
-            try { Tap(path); return; }
-            catch (InvalidOperationException) when (UIRootMgr.Instance is { IsLoading: true }) { }   // an open window asks by itself when its hour has come
+            Host.Frames(5); // the guide comes a frame after the window
+            try
+            {
+                Tap(path);
+                return;
+            }
+            catch (InvalidOperationException) when (UIRootMgr.Instance is { IsLoading: true }) { } // an open window asks by itself when its hour has come
         }
     }
 
@@ -67,17 +75,27 @@ public class TestGame : TestBench
     protected override void Ended() => server?.Dispose();
 
     Line? line;
+
     /// <summary>Frames wait for nothing but what is on its way between client and server, and then no longer than a frame lasts.</summary>
     protected override void Pause()
     {
-        if (GameLauncher.CurLauncherState == GameLauncher.LauncherState.Connect) return;   // all is loaded, and a bar fills up
-        if (server == null || GameClient.Instance is not { Traffic.Port: > 0 } client) { base.Pause(); return; }
-        SpinWait.SpinUntil(() =>
+        if (GameLauncher.CurLauncherState == GameLauncher.LauncherState.Connect)
+            return; // all is loaded, and a bar fills up
+        if (server == null || GameClient.Instance is not { Traffic.Port: > 0 } client)
         {
-            var traffic = client.Traffic;
-            if (line?.Port != traffic.Port) line = server.LineTo(traffic.Port);
-            return traffic == (line?.Port, line?.Answered, line?.Sent);
-        }, 33);
+            base.Pause();
+            return;
+        }
+        SpinWait.SpinUntil(
+            () =>
+            {
+                var traffic = client.Traffic;
+                if (line?.Port != traffic.Port)
+                    line = server.LineTo(traffic.Port);
+                return traffic == (line?.Port, line?.Answered, line?.Sent);
+            },
+            33
+        );
     }
 
     /// <summary>Taps it once the client knows all that the server has told so far.</summary>
@@ -93,7 +111,10 @@ public class TestGame : TestBench
         }
         Host.Tap(path);
     }
+
     public string Read(string path) => Host.Read(path);
+
     public bool Shows(string path) => Host.Shows(path);
+
     public void Save(string png) => Host.Save(png);
 }

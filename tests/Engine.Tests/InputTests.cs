@@ -8,15 +8,18 @@ public class InputTests
     public void The_topmost_control_gets_the_click()
     {
         using var stage = new TestStage();
-        var root = stage.Build("""
+        var root = stage.Build(
+            """
             <Object at="fill">
               <Button name="Below" at="100 100 350 350" sprite="white" />
               <Button name="Above" at="100 100 200 200" sprite="white"><Image at="fill" sprite="white" /></Button>
               <Text at="100 100 400 400">words let hits pass</Text>
             </Object>
-            """);
+            """
+        );
         var clicks = "";
-        foreach (var o in root.Children) o.Get<Button>()?.Clicked.Add(() => clicks += o.Name + " ");
+        foreach (var o in root.Children)
+            o.Get<Button>()?.Clicked.Add(() => clicks += o.Name + " ");
         stage.Host.TapAt(At(150, 150));
         stage.Host.TapAt(At(400, 400));
         Assert.Same(root.Child("Below"), stage.Host.Stage.Pointer.Over?.Object);
@@ -31,13 +34,16 @@ public class InputTests
         stage.Host.Tap("Test Below");
         Assert.Equal("Above Below Below ", clicks);
     }
+
     static Vector2 At(float left, float top) => new(left - 540, 960 - top);
 
     [Theory, InlineData(0), InlineData(180)]
     public void Beside_a_panel_a_touch_goes_past_its_shadow(float turned)
     {
         using var stage = new TestStage();
-        var root = stage.Build("""<Object at="fill"><Button name="Mask" at="fill" sprite="white" /><Image name="Panel" at="200 200 400 400" sprite="panel" /></Object>""");
+        var root = stage.Build(
+            """<Object at="fill"><Button name="Mask" at="fill" sprite="white" /><Image name="Panel" at="200 200 400 400" sprite="panel" /></Object>"""
+        );
         root.Child("Panel")!.Node.Angles = new(0, 0, turned);
         stage.Host.Frame();
         var clicks = 0;
@@ -53,7 +59,9 @@ public class InputTests
     public void A_canvas_of_higher_order_lies_above_and_needs_a_receiver()
     {
         using var stage = new TestStage();
-        var root = stage.Build("""<Object at="fill"><Object name="Low" at="fill"><Button name="B" at="0 0 200 200" sprite="white" /></Object><Image name="Mask" at="fill" sprite="white" /></Object>""");
+        var root = stage.Build(
+            """<Object at="fill"><Object name="Low" at="fill"><Button name="B" at="0 0 200 200" sprite="white" /></Object><Image name="Mask" at="fill" sprite="white" /></Object>"""
+        );
         var clicks = 0;
         var low = root.Child("Low")!;
         low.Child("B")!.Get<Button>()!.Clicked.Add(() => clicks++);
@@ -72,12 +80,14 @@ public class InputTests
     public void A_list_is_dragged_glides_and_stops_exactly_at_its_ends()
     {
         using var stage = new TestStage();
-        stage.Build("""
+        stage.Build(
+            """
             <Object at="fill">
               <ScrollView name="View" at="0 0 500 500" bar="Bar"><Object name="Content" at="0 0 500 2000" pivot="0.5 1"><Button name="Row" at="0 0 500 2000" sprite="white" /></Object></ScrollView>
               <ScrollBar name="Bar" at="500 0 20 500"><Image sprite="white" /></ScrollBar>
             </Object>
-            """);
+            """
+        );
         var view = stage.Host.Find<ScrollView>("Test View");
         var bar = stage.Host.Find<ScrollBar>("Test Bar");
         var clicks = 0;
@@ -98,7 +108,8 @@ public class InputTests
     public void Tab_leads_through_a_form_and_enter_sends_it()
     {
         using var stage = new TestStage();
-        stage.Build("""
+        stage.Build(
+            """
             <Object at="fill">
               <Object name="Form" at="0 0 600 400">
                 <Input name="A" at="0 0 600 88"><Text at="fill" /></Input>
@@ -108,11 +119,16 @@ public class InputTests
               </Object>
               <Input name="Other" at="0 500 600 88"><Text at="fill" /></Input>
             </Object>
-            """);
+            """
+        );
         var sent = 0;
         stage.Host.Find<InputField>("Test B").Submitted.Add(() => sent++);
         stage.Host.Tap("Test A");
-        foreach (var letter in "abc") { stage.Host.Type($"{letter}"); stage.Host.Key("Tab"); }
+        foreach (var letter in "abc")
+        {
+            stage.Host.Type($"{letter}");
+            stage.Host.Key("Tab");
+        }
         Assert.Equal(("ac", "b"), (stage.Host.Find<InputField>("Test A").Value, stage.Host.Find<InputField>("Test B").Value));
         stage.Host.Key("Return");
         stage.Host.Type("x");
@@ -123,7 +139,9 @@ public class InputTests
     public void An_input_method_composes_before_it_writes()
     {
         using var stage = new TestStage();
-        stage.Build("""<Object at="fill"><Input name="Name" at="100 400 600 88" sprite="white" limit="6"><Text name="Label" at="fill 28 0 28 0" /><Text name="Hint" at="fill">请输入</Text></Input><Button name="Else" at="0 0 100 100" sprite="white" /></Object>""");
+        stage.Build(
+            """<Object at="fill"><Input name="Name" at="100 400 600 88" sprite="white" limit="6"><Text name="Label" at="fill 28 0 28 0" /><Text name="Hint" at="fill">请输入</Text></Input><Button name="Else" at="0 0 100 100" sprite="white" /></Object>"""
+        );
         var field = stage.Host.Find<InputField>("Test Name");
         var said = "";
         field.Ended.Add(v => said += "end:" + v);
@@ -131,10 +149,10 @@ public class InputTests
         stage.Host.Tap("Test Name");
         stage.Host.Stage.Send(new(InputKind.Composing, Text: "yan"));
         var back = new SceneObject("Back", null).Add<BackKey>();
-        stage.Host.Key("Backspace");   // these belong to the input method
+        stage.Host.Key("Backspace"); // these belong to the input method
         stage.Host.Key("Escape");
         Assert.Equal(("", "yan"), (field.Value, stage.Host.Read("Test Name Label")));
-        field.Value = "　";   // a window corrects the text meanwhile
+        field.Value = "　"; // a window corrects the text meanwhile
         Assert.Equal("　yan", stage.Host.Read("Test Name Label"));
         stage.Host.Type("砚山𠮷");
         stage.Host.Key("Backspace");
@@ -150,17 +168,35 @@ public class InputTests
         stage.Host.Tap("Test Else");
         Assert.Equal("end: click", said);
     }
-    sealed class BackKey : Component { public int Count; protected override void Step() { if (Stage.Current.Pointer.Released("Escape")) Count++; } }
+
+    sealed class BackKey : Component
+    {
+        public int Count;
+
+        protected override void Step()
+        {
+            if (Stage.Current.Pointer.Released("Escape"))
+                Count++;
+        }
+    }
 
     [Fact]
     public void The_caret_moves_through_lines()
     {
         using var stage = new TestStage();
-        stage.Build("""<Object at="fill"><Input name="Name" at="0 0 600 300" lines="true"><Text at="fill" wrap="true" vAlign="Top" /></Input></Object>""");
+        stage.Build(
+            """<Object at="fill"><Input name="Name" at="0 0 600 300" lines="true"><Text at="fill" wrap="true" vAlign="Top" /></Input></Object>"""
+        );
         var field = stage.Host.Find<InputField>("Test Name");
         field.HasFocus = true;
-        foreach (var part in (string[])["一二三", "Return", "四五六七", "Up", "|", "Home", "[", "Down", "End", "]", "Return", "Up", "Up", "^", "Down", "Down", "$"])
-            if (part.Length > 1 && char.IsAscii(part[0])) stage.Host.Key(part); else stage.Host.Type(part);
+        foreach (
+            var part in (string[])
+                ["一二三", "Return", "四五六七", "Up", "|", "Home", "[", "Down", "End", "]", "Return", "Up", "Up", "^", "Down", "Down", "$"]
+        )
+            if (part.Length > 1 && char.IsAscii(part[0]))
+                stage.Host.Key(part);
+            else
+                stage.Host.Type(part);
         Assert.Equal("^[一二三|\n四五六七]\n$", field.Value);
     }
 
@@ -169,8 +205,11 @@ public class InputTests
     public void Whatever_is_typed_takes_its_place(string words, string more)
     {
         using var stage = new TestStage();
-        stage.Build("""<Object at="fill"><Input name="Name" at="0 0 900 88"><Text name="Label" at="fill" style="heading" /></Input></Object>""");
-        var (field, label) = (stage.Host.Find<InputField>("Test Name"), stage.Host.Find<Text>("Test Name Label"));
+        stage.Build(
+            """<Object at="fill"><Input name="Name" at="0 0 900 88"><Text name="Label" at="fill" style="heading" /></Input></Object>"""
+        );
+        var field = stage.Host.Find<InputField>("Test Name");
+        var label = stage.Host.Find<Text>("Test Name Label");
         field.Value = words;
         var width = label.PreferredWidth;
         field.Value = more;
@@ -181,7 +220,9 @@ public class InputTests
     public void A_list_that_grows_has_not_moved()
     {
         using var stage = new TestStage();
-        stage.Build("""<Object at="fill"><ScrollView name="View" at="0 0 500 500" bar="Bar"><Object name="Content" at="0 0 500 2000" pivot="0.5 1" /></ScrollView><ScrollBar name="Bar" at="500 0 20 500"><Image /></ScrollBar></Object>""");
+        stage.Build(
+            """<Object at="fill"><ScrollView name="View" at="0 0 500 500" bar="Bar"><Object name="Content" at="0 0 500 2000" pivot="0.5 1" /></ScrollView><ScrollBar name="Bar" at="500 0 20 500"><Image /></ScrollBar></Object>"""
+        );
         var view = stage.Host.Find<ScrollView>("Test View");
         var bar = stage.Host.Find<ScrollBar>("Test Bar");
         var said = "";

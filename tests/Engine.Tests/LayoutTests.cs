@@ -13,14 +13,20 @@ public class LayoutTests
         """;
 
     static SceneObject Build(string layout) =>
-        new LayoutReader(ComponentTypes.Find, name => name == "Frame" ? LayoutReader.Parse(Frame) : null).Build("Test.ui.xml", LayoutReader.Parse(layout));
+        new LayoutReader(ComponentTypes.Find, name => name == "Frame" ? LayoutReader.Parse(Frame) : null).Build(
+            "Test.ui.xml",
+            LayoutReader.Parse(layout)
+        );
 
     [Fact]
     public void A_shared_part_is_filled_where_it_is_used()
     {
         using var stage = new TestStage();
-        var o = Build("<Object at='fill'><Frame name='A'>山<Text name='Deep'>水</Text></Frame><Frame name='B' at='0 0 200 100' plate='Plate' sprite='other'><Frame name='C'>云</Frame></Frame></Object>");
-        var (a, b) = (o.Child("A")!, o.Child("B")!);
+        var o = Build(
+            "<Object at='fill'><Frame name='A'>山<Text name='Deep'>水</Text></Frame><Frame name='B' at='0 0 200 100' plate='Plate' sprite='other'><Frame name='C'>云</Frame></Frame></Object>"
+        );
+        var a = o.Child("A")!;
+        var b = o.Child("B")!;
         Assert.Equal((new(400, 300), "wide", "山"), (a.Node.Size, a.Children[0].Get<Image>()!.Sprite, a.Children[1].Get<Text>()!.Value));
         Assert.Equal("水", a.Children[2].Child("Deep")!.Get<Text>()!.Value);
         Assert.Equal((new(200, 100), "other", ""), (b.Node.Size, b.Child("Plate")!.Get<Image>()!.Sprite, b.Children[1].Get<Text>()!.Value));
@@ -57,7 +63,9 @@ public class LayoutTests
     public void Tabs_share_a_bar_and_a_plate_is_as_wide_as_its_words()
     {
         using var stage = new TestStage();
-        var o = Build("<Object at='fill'><Object at='0 0 600 100'><Row share='true' gap='30'/><Object name='a'/><Object/><Object active='false'/><Object/></Object><Object at='0 0 1 50'><Around padding='40 0 60 0'/><Text at='fill'>山中方七日</Text></Object></Object>");
+        var o = Build(
+            "<Object at='fill'><Object at='0 0 600 100'><Row share='true' gap='30'/><Object name='a'/><Object/><Object active='false'/><Object/></Object><Object at='0 0 1 50'><Around padding='40 0 60 0'/><Text at='fill'>山中方七日</Text></Object></Object>"
+        );
         Assert.Equal((180, 600), (o.Children[0].Children[0].Node.Width, o.Children[0].Node.Width));
         var text = o.Children[1].Children[0].Get<Text>()!;
         var before = o.Children[1].Node.Width;
@@ -70,12 +78,14 @@ public class LayoutTests
     public void A_bar_inside_a_list_shows_only_while_there_is_more()
     {
         using var stage = new TestStage();
-        var o = Build("""
+        var o = Build(
+            """
             <ScrollView at='0 0 300 300' hideBars='true'>
               <Object at='across 0 0 26 1000'><Object at='across 0 0 0 100'><Grid columns='2' share='true'/><Object/><Object/></Object></Object>
               <ScrollBar at='down 0 0 14 0'><Object/></ScrollBar>
             </ScrollView>
-            """);
+            """
+        );
         float Cell() => o.Children[0].Children[0].Children[0].Node.Width;
         stage.Host.Frames(2);
         Assert.Equal(137, Cell());
@@ -83,7 +93,7 @@ public class LayoutTests
         o.Children[0].Node.Height = 200;
         stage.Host.Frames(2);
         Assert.False(o.Children[1].Active);
-        Assert.Equal(150, Cell());   // they share the room of the bar
+        Assert.Equal(150, Cell()); // they share the room of the bar
     }
 
     [Theory]

@@ -9,15 +9,31 @@ public class LifeTests
     sealed class Witness : Component
     {
         void Say(string what) => heard.Add($"{Object.Name}.{what}");
+
         protected override void Created() => Say("created");
+
         protected override void Enabled() => Say("enabled");
+
         protected override void Disabled() => Say("disabled");
+
         protected override void FirstFrame() => Say("first");
+
         protected override void Step() => Say("step");
+
         protected override void LateStep() => Say("late");
+
         protected override void Removed() => Say("removed");
     }
-    static string Heard { get { var all = string.Join(" ", heard); heard.Clear(); return all; } }
+
+    static string Heard
+    {
+        get
+        {
+            var all = string.Join(" ", heard);
+            heard.Clear();
+            return all;
+        }
+    }
 
     [Fact]
     public void A_component_lives_through_its_steps_in_order()
@@ -43,14 +59,19 @@ public class LifeTests
         stage.Host.Frame();
         Assert.Equal("a.step b.step a.late b.late b.disabled b.removed a.disabled a.removed", Heard);
         Assert.False(child.IsAlive());
-        child.SetActive(true);   // using what is gone does nothing
+        child.SetActive(true); // using what is gone does nothing
         parent.MoveToLast();
         child.Add<Witness>().Run(Endless());
         stage.Host.Frame();
         Assert.Equal("", Heard);
         Assert.Empty(stage.Host.Stage.Root.Children);
     }
-    static IEnumerator Endless() { while (true) yield return null; }
+
+    static IEnumerator Endless()
+    {
+        while (true)
+            yield return null;
+    }
 
     [Fact]
     public void A_failing_component_stops_nobody()
@@ -64,7 +85,11 @@ public class LifeTests
         Assert.Contains("broken", Assert.Single(stage.Errors));
         stage.Errors.Clear();
     }
-    sealed class Failing : Component { protected override void FirstFrame() => throw new InvalidOperationException("broken"); }
+
+    sealed class Failing : Component
+    {
+        protected override void FirstFrame() => throw new InvalidOperationException("broken");
+    }
 
     [Fact]
     public void Who_is_shown_during_the_others_steps_joins_in_the_next_frame()
@@ -80,7 +105,13 @@ public class LifeTests
         stage.Host.Frame();
         Assert.Equal("late.first late.step late.late", Heard);
     }
-    sealed class Opener : Component { public SceneObject Opens = null!; protected override void Step() => Opens.SetActive(true); }
+
+    sealed class Opener : Component
+    {
+        public SceneObject Opens = null!;
+
+        protected override void Step() => Opens.SetActive(true);
+    }
 
     [Theory]
     [InlineData(.1, 1, 3)]
@@ -93,9 +124,17 @@ public class LifeTests
         Clock.Scale = scale;
         var over = false;
         new SceneObject("o", null).Add<Witness>().Run(Wait());
-        for (var i = 1; i <= frames; i++) { Assert.False(over); stage.Host.Frame(); }
+        for (var i = 1; i <= frames; i++)
+        {
+            Assert.False(over);
+            stage.Host.Frame();
+        }
         Assert.True(over);
-        IEnumerator Wait() { yield return seconds; over = true; }
+        IEnumerator Wait()
+        {
+            yield return seconds;
+            over = true;
+        }
     }
 
     [Fact]
@@ -106,7 +145,7 @@ public class LifeTests
         var count = 0;
         o.SetActive(false);
         var on = o.Add<Witness>();
-        var r = on.Run(Count());   // may start while hidden
+        var r = on.Run(Count()); // may start while hidden
         stage.Host.Frame();
         o.SetActive(true);
         on.On = false;
@@ -116,14 +155,23 @@ public class LifeTests
         o.SetActive(true);
         stage.Host.Frames(3);
         Assert.Equal((3, true), (count, r.Done));
-        IEnumerator Count() { while (true) { count++; yield return null; } }
+        IEnumerator Count()
+        {
+            while (true)
+            {
+                count++;
+                yield return null;
+            }
+        }
     }
 
     [Fact]
     public void A_copy_points_to_its_own_parts()
     {
         using var stage = new TestStage();
-        var root = stage.Build("""<Object><ScrollView at="0 0 100 100" bar="Bar"><Object at="0 0 100 300"/></ScrollView><ScrollBar name="Bar" at="100 0 10 100"><Image /></ScrollBar></Object>""");
+        var root = stage.Build(
+            """<Object><ScrollView at="0 0 100 100" bar="Bar"><Object at="0 0 100 300"/></ScrollView><ScrollBar name="Bar" at="100 0 10 100"><Image /></ScrollBar></Object>"""
+        );
         var copy = root.Copy();
         var view = copy.Below().First(o => o.Name == "ScrollView").Get<ScrollView>()!;
         Assert.Same(copy, view.Bar!.Object.Parent);
@@ -135,7 +183,9 @@ public class LifeTests
     public void A_copied_row_is_laid_out_as_its_template()
     {
         using var stage = new TestStage();
-        var row = stage.Build("""<Object at="0 0 500 40"><Row gap="40" fit="false" /><Text at="0 0 100 40">one</Text><Text at="0 0 100 40">two</Text></Object>""");
+        var row = stage.Build(
+            """<Object at="0 0 500 40"><Row gap="40" fit="false" /><Text at="0 0 100 40">one</Text><Text at="0 0 100 40">two</Text></Object>"""
+        );
         var copy = row.Copy();
         Assert.Equal(500, copy.Node.Width);
         Assert.Equal(140, copy.Children[1].Node.EdgeMin.X);

@@ -44,7 +44,8 @@ public class PlaceTests
     public void A_column_takes_the_height_of_its_active_children_before_code_reads_it()
     {
         using var stage = new TestStage();
-        var root = stage.Build("""
+        var root = stage.Build(
+            """
             <Object at="0 0 400 1000">
               <Object name="Outer" at="0 0 400 0" pivot="0.5 1"><Column gap="10" />
                 <Object name="One" at="0 0 400 100" />
@@ -52,7 +53,8 @@ public class PlaceTests
                 <Object name="Three" at="0 0 400 100" active="false" />
               </Object>
             </Object>
-            """);
+            """
+        );
         SceneNode Of(string name) => root.Below().First(o => o.Name == name).Node;
         Assert.Equal(195, Of("Outer").Height);
         Of("In").Height = 60;
@@ -64,9 +66,12 @@ public class PlaceTests
     [Fact]
     public void Words_need_the_same_room_in_every_window()
     {
-        float width, height;
-        using (var stage = new TestStage()) (width, height) = Measure(stage);
-        using (var stage = new TestStage(540, 960)) Assert.Equal((width, height), Measure(stage));
+        float width;
+        float height;
+        using (var stage = new TestStage())
+            (width, height) = Measure(stage);
+        using (var stage = new TestStage(540, 960))
+            Assert.Equal((width, height), Measure(stage));
         Assert.True(height > 54 * 2 && width <= 300);
 
         static (float, float) Measure(TestStage stage)

@@ -15,7 +15,10 @@ public class ServiceTests
         Prefs.Set("number", -5);
         Assert.True(Prefs.Save());
         App.Start("test", App.PersistentFolder, App.PackagedFolder);
-        Assert.Equal((odd, -5, 1.5f, "other"), (Prefs.GetText("text"), Prefs.GetInt("number"), Prefs.GetFloat("number", 1.5f), Prefs.GetText("none", "other")));
+        Assert.Equal(
+            (odd, -5, 1.5f, "other"),
+            (Prefs.GetText("text"), Prefs.GetInt("number"), Prefs.GetFloat("number", 1.5f), Prefs.GetText("none", "other"))
+        );
 
         var file = Path.Combine(App.PersistentFolder, "prefs");
         var bytes = File.ReadAllBytes(file);
@@ -35,10 +38,14 @@ public class ServiceTests
         var file = Path.Combine(App.PersistentFolder, "bundle");
         using (var zip = ZipFile.Open(file, ZipArchiveMode.Create))
             foreach (var name in (string[])["Good.txt", "Bad.txt"])
-                using (var text = new StreamWriter(zip.CreateEntry(name, CompressionLevel.NoCompression).Open())) text.Write($"words of {name}");
+                using (var text = new StreamWriter(zip.CreateEntry(name, CompressionLevel.NoCompression).Open()))
+                    text.Write($"words of {name}");
         File.WriteAllText(file, File.ReadAllText(file, Encoding.Latin1).Replace("words of Bad", "wards of Bad"), Encoding.Latin1);
         using var bundle = Bundle.Open(file, "test")!;
-        Assert.Equal(("words of Good.txt", null, null), (bundle.Load<string>("good"), bundle.Load<string>("Bad"), bundle.Load<Sound>("Good")));
+        Assert.Equal(
+            ("words of Good.txt", null, null),
+            (bundle.Load<string>("good"), bundle.Load<string>("Bad"), bundle.Load<Sound>("Good"))
+        );
         Assert.Contains("Bad.txt", Assert.Single(stage.Errors), StringComparison.OrdinalIgnoreCase);
         stage.Errors.Clear();
     }
@@ -58,7 +65,9 @@ public class ServiceTests
     public void Only_what_changed_is_drawn_again()
     {
         using var stage = new TestStage();
-        var root = stage.Build("""<Object at="fill"><Image name="A" at="0 0 100 100" sprite="a" /><Image name="B" at="500 900 100 100" sprite="b" /><Text name="T" at="0 1500 300 60">words</Text></Object>""");
+        var root = stage.Build(
+            """<Object at="fill"><Image name="A" at="0 0 100 100" sprite="a" /><Image name="B" at="500 900 100 100" sprite="b" /><Text name="T" at="0 1500 300 60">words</Text></Object>"""
+        );
         Assert.False(stage.Host.Frame());
         root.Child("B")!.Get<Image>()!.Tint = Color.Red;
         Assert.True(stage.Host.Frame());
@@ -74,7 +83,9 @@ public class ServiceTests
     public void What_comes_over_a_turning_page_hides_it()
     {
         using var stage = new TestStage();
-        var o = stage.Build("""<Object at="fill"><Image at="fill" sprite="a" /><Image name="Tabs" at="0 1700 1080 200" sprite="white" /><Image name="Mask" at="fill" sprite="white" tint="night" active="false" /></Object>""");
+        var o = stage.Build(
+            """<Object at="fill"><Image at="fill" sprite="a" /><Image name="Tabs" at="0 1700 1080 200" sprite="white" /><Image name="Mask" at="fill" sprite="white" tint="night" active="false" /></Object>"""
+        );
         stage.Host.Stage.Painter.Turn(PageWay.Next);
         o.Child("Tabs")!.Get<Image>()!.Tint = Color.Red;
         stage.Host.Frame();
@@ -98,7 +109,11 @@ public class ServiceTests
             image.Tint = new(shade / 255f, 200 / 255f, (255 - shade) / 255f);
             using var photo = SKBitmap.Decode(stage.Host.Stage.Photo(1080, 1920));
             var all = SKColors.SlateGray;
-            var expected = new SKColor((byte)Math.Round(all.Red * shade / 255.0), (byte)Math.Round(all.Green * 200 / 255.0), (byte)Math.Round(all.Blue * (255 - shade) / 255.0));
+            var expected = new SKColor(
+                (byte)Math.Round(all.Red * shade / 255.0),
+                (byte)Math.Round(all.Green * 200 / 255.0),
+                (byte)Math.Round(all.Blue * (255 - shade) / 255.0)
+            );
             Assert.Equal((expected, expected), (photo.GetPixel(3, 50), photo.GetPixel(99, 50)));
         }
     }
@@ -107,14 +122,16 @@ public class ServiceTests
     public void A_layout_mistake_names_its_place()
     {
         using var stage = new TestStage();
-        foreach (var (layout, says) in new[]
-        {
-            ("<Object><Text style=\"hnt\" /></Object>", "(1,15): error: no text style 'hnt'"),
-            ("<Object>\n<Wrong /></Object>", "(2,2): error: <Wrong> is neither a control"),
-            ("<Object><Image name=\"A\" /><Image name=\"A\" /></Object>", "a second control is named 'A'"),
-            ("<Object><ScrollView bar=\"None\" /></Object>", "no control is named 'None'"),
-            ("<Object><Image at=\"1 2 3\" /></Object>", "write \"left top width height\""),
-        })
+        foreach (
+            var (layout, says) in new[]
+            {
+                ("<Object><Text style=\"hnt\" /></Object>", "(1,15): error: no text style 'hnt'"),
+                ("<Object>\n<Wrong /></Object>", "(2,2): error: <Wrong> is neither a control"),
+                ("<Object><Image name=\"A\" /><Image name=\"A\" /></Object>", "a second control is named 'A'"),
+                ("<Object><ScrollView bar=\"None\" /></Object>", "no control is named 'None'"),
+                ("<Object><Image at=\"1 2 3\" /></Object>", "write \"left top width height\""),
+            }
+        )
             Assert.Contains(says, Assert.Throws<LayoutException>(() => stage.Build(layout)).Message);
     }
 
@@ -123,8 +140,11 @@ public class ServiceTests
     {
         using var stage = new TestStage();
         Art.LoadMoving("""{ "wide": [{ "Picture": "crane", "At": [100, 200, 60, 40], "Move": "sway 50 0 4" }] }""");
-        var ground = stage.Build("""<Object at="fill"><RawImage at="fill" sprite="wide" /><Image name="Mask" at="fill" sprite="white" active="false" /></Object>""");
-        for (var i = 0; i < 9; i++) Assert.True(stage.Host.Frame());
+        var ground = stage.Build(
+            """<Object at="fill"><RawImage at="fill" sprite="wide" /><Image name="Mask" at="fill" sprite="white" active="false" /></Object>"""
+        );
+        for (var i = 0; i < 9; i++)
+            Assert.True(stage.Host.Frame());
         Assert.All(stage.Host.Stage.Painter.Redrawn, area => Assert.InRange(area.Width * area.Height, 1, 70 * 41));
         stage.Host.Find("Test").Children[1].SetActive(true);
         stage.Host.Frame();
@@ -141,9 +161,10 @@ public class ServiceTests
         var page = stage.Build("""<Image at="0 200 900 900" sprite="page" />""");
         page.RemoveNow();
         stage.Host.Frames(3);
-        for (var i = 0; i < 2; i++) stage.Host.Stage.Painter.Tidy();
+        for (var i = 0; i < 2; i++)
+            stage.Host.Stage.Painter.Tidy();
         Assert.Equal(64 * 64 * 4, Art.Bytes);
-        icon.Node.Size *= 2;   // is opened again
+        icon.Node.Size *= 2; // is opened again
         Assert.True(stage.Host.Frame());
     }
 }

@@ -1,14 +1,15 @@
 using System.Reflection;
 using SkiaSharp;
 
-[assembly: CollectionBehavior(DisableTestParallelization = true)]   // one engine a process
+[assembly: CollectionBehavior(DisableTestParallelization = true)] // one engine a process
 
 namespace Engine.Tests;
 
 /// <summary>A stage without a window. An error in the log that the test did not take fails it.</summary>
 public sealed class TestStage : IDisposable
 {
-    static string Sources => typeof(TestStage).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Sources").Value!;
+    static string Sources =>
+        typeof(TestStage).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Sources").Value!;
     readonly string folder = Directory.CreateTempSubdirectory("engine").FullName;
     public Headless Host { get; }
     public List<string> Errors { get; } = [];
@@ -17,7 +18,8 @@ public sealed class TestStage : IDisposable
     {
         Style.Load(File.ReadAllText(Path.Combine(Sources, "art/style.json")));
         TextLayout.LoadFont(Path.Combine(Sources, "fonts/LXGWWenKai-Regular.ttf"));
-        Art.Open = name => name == "missing" ? null : Plain(name == "wide" ? 200 : 100, 100, name == "grain" ? SKColors.White : SKColors.SlateGray);
+        Art.Open = name =>
+            name == "missing" ? null : Plain(name == "wide" ? 200 : 100, 100, name == "grain" ? SKColors.White : SKColors.SlateGray);
         ComponentTypes.Add(typeof(TestStage).Assembly);
     }
 
@@ -34,7 +36,12 @@ public sealed class TestStage : IDisposable
         App.Start("test", folder, Sources);
         Host = new(width, height) { Pause = null };
     }
-    void Note(LogEntry e) { if (e.Kind is not (LogKind.Information or LogKind.Warning)) Errors.Add(e.Text); }
+
+    void Note(LogEntry e)
+    {
+        if (e.Kind is not (LogKind.Information or LogKind.Warning))
+            Errors.Add(e.Text);
+    }
 
     public SceneObject Build(string layout)
     {

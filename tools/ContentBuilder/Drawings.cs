@@ -35,16 +35,21 @@ static class Drawings
                 lock (pictures)
                 {
                     moving[name] = parts;
-                    foreach (var part in parts.SelectMany(p => new[] { p.Picture, p.Front }).OfType<string>()) pictures[part] = Path.Combine(work, $"{part}.{hash}.png");
+                    foreach (var part in parts.SelectMany(p => new[] { p.Picture, p.Front }).OfType<string>())
+                        pictures[part] = Path.Combine(work, $"{part}.{hash}.png");
                 }
             }
             // icons are shown up to twice their own size
-            else if (!File.Exists(to)) Draw(text, to, landscape, name.StartsWith("ic-", StringComparison.Ordinal) ? 2 : 1);
-            lock (pictures) pictures[name] = to;
+            else if (!File.Exists(to))
+                Draw(text, to, landscape, name.StartsWith("ic-", StringComparison.Ordinal) ? 2 : 1);
+            lock (pictures)
+                pictures[name] = to;
         });
         var list = Path.Combine(work, "moving.json");
         File.WriteAllText(list, JsonSerializer.Serialize(moving));
-        foreach (var old in Directory.GetFiles(work).Except([.. pictures.Values, list])) if (File.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddDays(-7)) File.Delete(old);
+        foreach (var old in Directory.GetFiles(work).Except([.. pictures.Values, list]))
+            if (File.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddDays(-7))
+                File.Delete(old);
         return (pictures, list);
     }
 
@@ -52,8 +57,12 @@ static class Drawings
     {
         using var svg = new SKSvg();
         var picture = Layers.Load(svg, text) ?? throw new InvalidDataException($"{Path.GetFileName(to)}: nothing to draw");
-        var info = new SKImageInfo((int)picture.CullRect.Width * scale, (int)picture.CullRect.Height * scale, SKColorType.Bgra8888, opaque ? SKAlphaType.Opaque
-            : SKAlphaType.Premul);
+        var info = new SKImageInfo(
+            (int)picture.CullRect.Width * scale,
+            (int)picture.CullRect.Height * scale,
+            SKColorType.Bgra8888,
+            opaque ? SKAlphaType.Opaque : SKAlphaType.Premul
+        );
         using var surface = SKSurface.Create(info);
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(picture);

@@ -14,8 +14,10 @@ using Svg.Skia;
 /// </summary>
 sealed class Landscape(string file, byte[] text, string stem, string work, Action<string> error)
 {
-    const int Margin = 420;   // what sways comes from outside the picture
-    static readonly XName Move = "move", When = "when", Id = "id";
+    const int Margin = 420; // what sways comes from outside the picture
+    static readonly XName Move = "move";
+    static readonly XName When = "when";
+    static readonly XName Id = "id";
 
     public static bool Moves(byte[] text) => text.AsSpan().IndexOf(" move=\""u8) >= 0;
 
@@ -26,7 +28,8 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
     public MovingPart[] Split(string ground)
     {
         var known = Path.Combine(work, $"{Name}.{Hash}.json");
-        if (File.Exists(known) && File.Exists(ground)) return JsonSerializer.Deserialize<MovingPart[]>(File.ReadAllText(known))!;
+        if (File.Exists(known) && File.Exists(ground))
+            return JsonSerializer.Deserialize<MovingPart[]>(File.ReadAllText(known))!;
 
         var all = drawing.Descendants().ToList();
         var marked = all.Index().Where(e => e.Item.Attribute(Move) != null).Select(e => e.Index).ToList();
@@ -34,24 +37,34 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
         Parallel.For(0, marked.Count, k =>
         {
             var element = all[marked[k]];
-            try { parts[k] = Cut(marked[k], element.Attribute(Move)!.Value, element.Attribute(When)?.Value, $"{Name}.{k + 1}"); }
-            catch (FormatException e) { var at = (IXmlLineInfo)element; error($"{file}({at.LineNumber},{at.LinePosition}): error: {e.Message}"); }
+            try
+            {
+                parts[k] = Cut(marked[k], element.Attribute(Move)!.Value, element.Attribute(When)?.Value, $"{Name}.{k + 1}");
+            }
+            catch (FormatException e)
+            {
+                var at = (IXmlLineInfo)element;
+                error($"{file}({at.LineNumber},{at.LinePosition}): error: {e.Message}");
+            }
         });
         Drawings.Draw(Text(Without(e => e.Attribute(Move) != null)), ground, true);
         MovingPart[] whole = [.. parts.OfType<MovingPart>()];
-        foreach (var front in fronts.Values) front.Value.Dispose();
-        if (whole.Length == marked.Count) File.WriteAllText(known, JsonSerializer.Serialize(whole));
+        foreach (var front in fronts.Values)
+            front.Value.Dispose();
+        if (whole.Length == marked.Count)
+            File.WriteAllText(known, JsonSerializer.Serialize(whole));
         return whole;
     }
 
     MovingPart Cut(int index, string move, string? when, string name)
     {
         var motion = Motion.Parse(move);
-        if (when is not (null or "night" or "day")) throw new FormatException($"when=\"{when}\" is neither \"night\" nor \"day\"");
+        if (when is not (null or "night" or "day"))
+            throw new FormatException($"when=\"{when}\" is neither \"night\" nor \"day\"");
         using var alone = Paint(Without((e, i) => i != index && !IsAround(e, index)), Margin);
         var box = Bounds(alone) ?? throw new FormatException("there is nothing to be seen that could move");
         var picture = new SKRectI(0, 0, alone.Width - 2 * Margin, alone.Height - 2 * Margin);
-        if (motion.Range is { } range)   // what never gets into the picture is left out
+        if (motion.Range is { } range) // what never gets into the picture is left out
         {
             var seen = SKRectI.Inflate(picture, (int)range.X + 2, (int)range.Y + 2);
             seen.Offset(Margin, Margin);
@@ -62,9 +75,11 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
         box.Offset(-Margin, -Margin);
         float[] at = [box.Left, box.Top, box.Width, box.Height];
 
-        if (motion.Range is not { } far) return new(name, at, move, unseen, when);
+        if (motion.Range is not { } far)
+            return new(name, at, move, unseen, when);
         var reach = SKRectI.Intersect(SKRectI.Inflate(box, (int)far.X + 2, (int)far.Y + 2), picture);
-        if (Front(index) is not { } front || Bounds(front, reach, 40) == null) return new(name, at, move, unseen, when);
+        if (Front(index) is not { } front || Bounds(front, reach, 40) == null)
+            return new(name, at, move, unseen, when);
         Save(front, reach, name + "f");
         return new(name, at, move, unseen, when, name + "f", [reach.Left, reach.Top, reach.Width, reach.Height]);
     }
@@ -72,38 +87,66 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
     /// <summary>All that stands still and is painted later, in white. Parts that follow each other share it: it takes a second.</summary>
     SKBitmap? Front(int index)
     {
-        var next = drawing.Descendants().Index()
-            .Where(e => e.Index > index && !e.Item.HasElements && !e.Item.AncestorsAndSelf().Any(a => a.Name.LocalName == "defs" || a.Attribute(Move) != null))
-            .Select(e => e.Index).FirstOrDefault();
-        return next == 0 ? null : fronts.GetOrAdd(next, _ => new(() =>
-        {
-            var front = Paint(Without((e, i) => i < next && !IsAround(e, next) || e.Attribute(Move) != null), 0);
-            var pixels = MemoryMarshal.Cast<byte, uint>(front.GetPixelSpan());
-            foreach (ref var pixel in MemoryMarshal.CreateSpan(ref MemoryMarshal.GetReference(pixels), pixels.Length)) pixel = (pixel >> 24) * 0x01010101;
-            return front;
-        })).Value;
+        var next = drawing
+            .Descendants()
+            .Index()
+            .Where(e =>
+                e.Index > index
+                && !e.Item.HasElements
+                && !e.Item.AncestorsAndSelf().Any(a => a.Name.LocalName == "defs" || a.Attribute(Move) != null)
+            )
+            .Select(e => e.Index)
+            .FirstOrDefault();
+        return next == 0
+            ? null
+            : fronts
+                .GetOrAdd(next, _ => new(() =>
+                    {
+                        var front = Paint(Without((e, i) => i < next && !IsAround(e, next) || e.Attribute(Move) != null), 0);
+                        var pixels = MemoryMarshal.Cast<byte, uint>(front.GetPixelSpan());
+                        foreach (ref var pixel in MemoryMarshal.CreateSpan(ref MemoryMarshal.GetReference(pixels), pixels.Length))
+                            pixel = (pixel >> 24) * 0x01010101;
+                        return front;
+                    }))
+                .Value;
     }
+
     readonly ConcurrentDictionary<int, Lazy<SKBitmap>> fronts = new();
 
     // ---- the drawing without some of its elements; those that others use stay known
 
     bool IsAround(XElement e, int index) =>
-        drawing.Descendants().ElementAt(index).Ancestors().Any(a => Same(a, e)) || drawing.Descendants().ElementAt(index).Descendants().Any(a => Same(a, e));
+        drawing.Descendants().ElementAt(index).Ancestors().Any(a => Same(a, e))
+        || drawing.Descendants().ElementAt(index).Descendants().Any(a => Same(a, e));
+
     static bool Same(XElement a, XElement b) =>
-        a == b || a is IXmlLineInfo x && b is IXmlLineInfo y && x.HasLineInfo() && (x.LineNumber, x.LinePosition) == (y.LineNumber, y.LinePosition);
+        a == b
+        || a is IXmlLineInfo x
+            && b is IXmlLineInfo y
+            && x.HasLineInfo()
+            && (x.LineNumber, x.LinePosition) == (y.LineNumber, y.LinePosition);
 
     XDocument Without(Func<XElement, bool> leaves) => Without((e, _) => leaves(e));
+
     XDocument Without(Func<XElement, int, bool> leaves)
     {
         var copy = new XDocument(drawing);
-        var (from, to) = (drawing.Descendants().ToList(), copy.Descendants().ToList());
+        var from = drawing.Descendants().ToList();
+        var to = copy.Descendants().ToList();
         for (var i = 0; i < to.Count; i++)
         {
             var e = to[i];
-            if (e.Name.LocalName == "svg" || e.AncestorsAndSelf().Any(a => a.Name.LocalName is "defs" or "filter" or "linearGradient" or "radialGradient")) continue;
-            if (!leaves(from[i], i)) continue;
-            if (e.DescendantsAndSelf().Any(d => d.Attribute(Id) != null)) e.ReplaceWith(new XElement(e.Name.Namespace + "defs", new XElement(e)));
-            else if (!e.Ancestors().Any(a => a.Name.LocalName == "defs")) e.Remove();
+            if (
+                e.Name.LocalName == "svg"
+                || e.AncestorsAndSelf().Any(a => a.Name.LocalName is "defs" or "filter" or "linearGradient" or "radialGradient")
+            )
+                continue;
+            if (!leaves(from[i], i))
+                continue;
+            if (e.DescendantsAndSelf().Any(d => d.Attribute(Id) != null))
+                e.ReplaceWith(new XElement(e.Name.Namespace + "defs", new XElement(e)));
+            else if (!e.Ancestors().Any(a => a.Name.LocalName == "defs"))
+                e.Remove();
         }
         return copy;
     }
@@ -118,10 +161,13 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
         d.Root.SetAttributeValue("height", size.Height + 2 * margin);
         using var svg = new SKSvg();
         var picture = Layers.Load(svg, Text(d));
-        var pixels = new SKBitmap(new SKImageInfo(size.Width + 2 * margin, size.Height + 2 * margin, SKColorType.Bgra8888, SKAlphaType.Premul));
+        var pixels = new SKBitmap(
+            new SKImageInfo(size.Width + 2 * margin, size.Height + 2 * margin, SKColorType.Bgra8888, SKAlphaType.Premul)
+        );
         using var canvas = new SKCanvas(pixels);
         canvas.Clear(SKColors.Transparent);
-        if (picture != null) canvas.DrawPicture(picture);
+        if (picture != null)
+            canvas.DrawPicture(picture);
         return pixels;
     }
 
@@ -130,10 +176,19 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
     {
         var area = within ?? new(0, 0, b.Width, b.Height);
         var pixels = MemoryMarshal.Cast<byte, uint>(b.GetPixelSpan());
-        var (left, top, right, bottom) = (int.MaxValue, int.MaxValue, 0, 0);
+        var left = int.MaxValue;
+        var top = int.MaxValue;
+        var right = 0;
+        var bottom = 0;
         for (var y = area.Top; y < area.Bottom; y++)
-            for (var x = area.Left; x < area.Right; x++)
-                if (pixels[y * b.Width + x] >> 24 >= from) (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+        for (var x = area.Left; x < area.Right; x++)
+            if (pixels[y * b.Width + x] >> 24 >= from)
+            {
+                left = Math.Min(left, x);
+                top = Math.Min(top, y);
+                right = Math.Max(right, x + 1);
+                bottom = Math.Max(bottom, y + 1);
+            }
         return right == 0 ? null : new(left, top, right, bottom);
     }
 
@@ -144,13 +199,14 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
         var most = 0;
         var pixels = b.GetPixelSpan();
         for (var y = area.Top; y < area.Bottom - Way; y += 2)
-            for (var x = area.Left; x < area.Right - Way; x += 2)
-                for (var channel = 0; channel < 4; channel++)
-                {
-                    var at = (y * b.Width + x) * 4 + channel;
-                    most = Math.Max(most, Math.Abs(pixels[at + Way * 4] - pixels[at]));
-                    if (upright) most = Math.Max(most, Math.Abs(pixels[at + Way * b.Width * 4] - pixels[at]));
-                }
+        for (var x = area.Left; x < area.Right - Way; x += 2)
+        for (var channel = 0; channel < 4; channel++)
+        {
+            var at = (y * b.Width + x) * 4 + channel;
+            most = Math.Max(most, Math.Abs(pixels[at + Way * 4] - pixels[at]));
+            if (upright)
+                most = Math.Max(most, Math.Abs(pixels[at + Way * b.Width * 4] - pixels[at]));
+        }
         return Math.Clamp(3f * Way / Math.Max(1, most), 1, 8);
     }
 

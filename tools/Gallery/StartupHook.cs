@@ -11,13 +11,16 @@ using LocalServer;
 /// </summary>
 static class StartupHook
 {
-    internal const string Account = "walker1", Password = "quietword5";
+    internal const string Account = "walker1";
+    internal const string Password = "quietword5";
 
     public static void Initialize()
     {
-        if (Assembly.GetEntryAssembly()?.GetName().Name != "Game") return;   // what the program starts inherits the variable
+        if (Assembly.GetEntryAssembly()?.GetName().Name != "Game")
+            return; // what the program starts inherits the variable
         var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        using (var server = Server.Start(Path.Combine(home, "砚山修行录", "server"), Server.PackedContent, port: 0)) Raise(server);
+        using (var server = Server.Start(Path.Combine(home, "砚山修行录", "server"), Server.PackedContent, port: 0))
+            Raise(server);
         MainThread.Post(() => new SceneObject(nameof(Walk), null) { Survives = true }.Add<Walk>());
     }
 
@@ -29,9 +32,24 @@ static class StartupHook
         server.Do(() =>
         {
             var hero = server.Players.Single();
-            (hero.Name, hero.IsNamed, hero.Sect, hero.HasLeftNewcomerMap, hero.GuideSteps) = ("沈听松", true, Sect.SectType.QingYun, true, -1);
+            hero.Name = "沈听松";
+            hero.IsNamed = true;
+            hero.Sect = Sect.SectType.QingYun;
+            hero.HasLeftNewcomerMap = true;
+            hero.GuideSteps = -1;
         });
-        foreach (var command in (string[])["level {0} 345", "dress {0}", "give {0} gold 90000000", "give {0} jade 90000", "give {0} potential 90000000", "roots {0} 90000", "materials {0} 900"])
+        foreach (
+            var command in (string[])
+                [
+                    "level {0} 345",
+                    "dress {0}",
+                    "give {0} gold 90000000",
+                    "give {0} jade 90000",
+                    "give {0} potential 90000000",
+                    "roots {0} 90000",
+                    "materials {0} 900",
+                ]
+        )
             server.Command(string.Format(command, server.Players.Single().Uid));
     }
 
@@ -53,39 +71,57 @@ sealed class Walk : Component
 
     protected override void Created()
     {
-        (Panel_LoginPassport.PassportAccount, Panel_LoginPassport.PassportPassword) = (StartupHook.Account, StartupHook.Password);
+        Panel_LoginPassport.PassportAccount = StartupHook.Account;
+        Panel_LoginPassport.PassportPassword = StartupHook.Password;
         Run(Steps());
     }
 
     static IEnumerator Steps()
     {
-        while (GameLauncher.CurLauncherState != GameLauncher.LauncherState.Playing) yield return null;
+        while (GameLauncher.CurLauncherState != GameLauncher.LauncherState.Playing)
+            yield return null;
         Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = Window_ChooseServer.AgreePricacy = true;
-        foreach (var (window, button) in ((string, string)[])[("Window_ServerNotice", "TBtnOk"), ("LoginPassport", "BtnLogin"), ("CurServer", "BtnChoose"), ("Part_RoleSaveItem", "BtnSelect")])
+        foreach (
+            var (window, button) in ((string, string)[])
+                [
+                    ("Window_ServerNotice", "TBtnOk"),
+                    ("LoginPassport", "BtnLogin"),
+                    ("CurServer", "BtnChoose"),
+                    ("Part_RoleSaveItem", "BtnSelect"),
+                ]
+        )
         {
             Button? found;
-            while ((found = Find(window, button)) == null || UIRootMgr.Instance!.IsLoading) yield return null;
+            while ((found = Find(window, button)) == null || UIRootMgr.Instance!.IsLoading)
+                yield return null;
             yield return look;
             found.Clicked.Invoke();
         }
-        while (LobbySceneMainUIMgr.Instance == null || !PlayerPrefsBridge.Instance.IsEnterBotFinish || UIRootMgr.Instance!.IsLoading) yield return null;
+        while (LobbySceneMainUIMgr.Instance == null || !PlayerPrefsBridge.Instance.IsEnterBotFinish || UIRootMgr.Instance!.IsLoading)
+            yield return null;
         // two windows open only to who has been told of an opponent, or is on the road
         PlayerPrefsBridge.Instance.Pull(PullInfoType.PVPActivity, 0);
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.TravelStart, _ => { });
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_StartTravel(Table<Travel>.Rows.Keys.First()));
-        while (PlayerPrefsBridge.Instance.TravelAccessor.TravelEventDic.Count == 0 || UIRootMgr.Instance!.IsLoading) yield return null;
+        while (PlayerPrefsBridge.Instance.TravelAccessor.TravelEventDic.Count == 0 || UIRootMgr.Instance!.IsLoading)
+            yield return null;
         var windows = Showcase.Windows;
         foreach (var window in windows)
-            foreach (var tab in Showcase.Tabs(window))
-            {
-                Log.Info($"walk: {window.Name} {tab}");   // what follows in the log is about this one
-                Guard.Run(() => Log.Assert(Showcase.Open(window, tab) != null, $"{window.Name} does not open"));
-                yield return look;
-            }
+        foreach (var tab in Showcase.Tabs(window))
+        {
+            Log.Info($"walk: {window.Name} {tab}"); // what follows in the log is about this one
+            Guard.Run(() => Log.Assert(Showcase.Open(window, tab) != null, $"{window.Name} does not open"));
+            yield return look;
+        }
         Log.Info($"walk: {windows.Count} windows");
         Stage.Current.Quit();
     }
 
     static Button? Find(string window, string button) =>
-        Stage.Current.Root.Below().Where(o => o.Name == window && o.Active).SelectMany(o => o.Below()).FirstOrDefault(o => o.Name == button && o.Active)?.Get<Button>();
+        Stage
+            .Current.Root.Below()
+            .Where(o => o.Name == window && o.Active)
+            .SelectMany(o => o.Below())
+            .FirstOrDefault(o => o.Name == button && o.Active)
+            ?.Get<Button>();
 }

@@ -8,6 +8,7 @@ namespace Client;
 public sealed class CheckIdentifyData
 {
     public bool existIdentity;
+
     /// <summary>2: not verified yet; 1: under way, with a result that can be asked for at once; else under way.</summary>
     public int identifyStatus;
     public string pid = "";
@@ -17,7 +18,8 @@ public sealed class CheckIdentifyData
 /// <summary>How far a verification is.</summary>
 public sealed class HttpsIdentifyMsg
 {
-    public const int Verified = 0, UnderWay = 1;
+    public const int Verified = 0;
+    public const int UnderWay = 1;
     public int status;
     public string pid = "";
 }
@@ -34,14 +36,19 @@ static class IdentityCheck
         LoadDataFromHTTP.Instance.CheckIdentify(GameLauncher.APP_ID, GameLauncher.APP_KEY, account, answer =>
         {
             Root.IsLoading = false;
-            if (Read<CheckIdentifyData>(answer) is not { } data) { onFailed?.Invoke(); return; }
+            if (Read<CheckIdentifyData>(answer) is not { } data)
+            {
+                onFailed?.Invoke();
+                return;
+            }
             if (!data.existIdentity)
             {
                 Root.Open<Window_Identify>()?.OpenWindow(data, account, isRegisterLogin, onSuccess);
                 return;
             }
             GameLauncher.Pid = data.pid;
-            if (data.pid != "") GameLauncher.FreshSig(data.pid);
+            if (data.pid != "")
+                GameLauncher.FreshSig(data.pid);
             onSuccess();
         });
     }
@@ -49,20 +56,35 @@ static class IdentityCheck
     /// <summary>Whether the service agreed; if not, the player reads why.</summary>
     public static bool Succeeded(HttpsOutData answer)
     {
-        if (answer.wwwErr != "") { Tell($"实名认证服务没有回应，请稍后重试\n{answer.wwwErr}"); return false; }
-        if (Number(answer.Hashtable["errCode"]) < 1) return true;
+        if (answer.wwwErr != "")
+        {
+            Tell($"实名认证服务没有回应，请稍后重试\n{answer.wwwErr}");
+            return false;
+        }
+        if (Number(answer.Hashtable["errCode"]) < 1)
+            return true;
         Tell($"{answer.Hashtable["errMsg"]}");
         return false;
     }
 
     /// <summary>The body of an answer, or none after the player has been told what was wrong.</summary>
-    public static T? Read<T>(HttpsOutData answer) where T : class
+    public static T? Read<T>(HttpsOutData answer)
+        where T : class
     {
-        if (!Succeeded(answer)) return null;
-        try { return answer.Hashtable["body"].Deserialize<T>(options) ?? throw new JsonException("no body"); }
-        catch (Exception e) when (e is JsonException or InvalidOperationException) { Tell(e.Message); return null; }
+        if (!Succeeded(answer))
+            return null;
+        try
+        {
+            return answer.Hashtable["body"].Deserialize<T>(options) ?? throw new JsonException("no body");
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        {
+            Tell(e.Message);
+            return null;
+        }
     }
 
     static double Number(JsonNode? node) => node is JsonValue value && value.TryGetValue<double>(out var number) ? number : 0;
+
     public static void Tell(string text) => Root.MessageBox.ShowInfo_OnlyOk(text, Color.Red);
 }

@@ -3,35 +3,51 @@ using Engine;
 namespace Client;
 
 /// <summary>Whoever opens the list of servers gets the player's choice.</summary>
-public interface IChooseServer { void ChooseServer(int serverIdx); }
+public interface IChooseServer
+{
+    void ChooseServer(int serverIdx);
+}
 
 /// <summary>Login with an account of the time before passports: it goes straight to its game server.</summary>
 public sealed class Panel_LoginAccount : Component, IChooseServer
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public TextButton BtnLoginOld, BtnFindAccount, BtnChooseServer;
-        public InputField AccountInput, PasswordInput;
+        public TextButton BtnLoginOld;
+        public TextButton BtnFindAccount;
+        public TextButton BtnChooseServer;
+        public InputField AccountInput;
+        public InputField PasswordInput;
         public Text TextCurServer;
     }
 
-    const string AccountKey = "AccountID", PasswordKey = "Password";
+    const string AccountKey = "AccountID";
+    const string PasswordKey = "Password";
     const int OldScramble = -2;
 
     ViewObj? mViewObj;
     ServerArea? mCurServer;
-    string mAccount = "", mPassword = "";
+    string mAccount = "";
+    string mPassword = "";
     Window_Login mFatherWindow = null!;
     TextButton? mPrivacyBtn;
 
-    public static string SavedAccount { get => Prefs.GetText(AccountKey); set => Prefs.Set(AccountKey, value); }
+    public static string SavedAccount
+    {
+        get => Prefs.GetText(AccountKey);
+        set => Prefs.Set(AccountKey, value);
+    }
     public static string SavedPassword
     {
         get => SavedSecret.Read(PasswordKey, old => TClassEx.ToEncString(old, OldScramble));
         set => SavedSecret.Write(PasswordKey, value);
     }
 
-    public static void Forget() { Prefs.Delete(AccountKey); Prefs.Delete(PasswordKey); }
+    public static void Forget()
+    {
+        Prefs.Delete(AccountKey);
+        Prefs.Delete(PasswordKey);
+    }
 
     public void InitPanel(Window_Login fatherWindow)
     {
@@ -48,20 +64,24 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
         mViewObj.PasswordInput.Submitted.SetListener(BtnEvt_Login);
         mViewObj.BtnChooseServer.SetOnAduioClick(OpenServerList);
         mViewObj.BtnFindAccount.SetOnAduioClick(() => mFatherWindow.OpenResetPassword(Window_ResetPassword.WindowTurnType.OldLoginReset));
-        if (ServerInfo.OnlyAccountLogin) InitProciy();
+        if (ServerInfo.OnlyAccountLogin)
+            InitProciy();
     }
 
     /// <summary>Who sees no other login finds the privacy policy here.</summary>
     void InitProciy()
     {
-        if (mPrivacyBtn != null) return;
+        if (mPrivacyBtn != null)
+            return;
         mPrivacyBtn = mViewObj!.BtnFindAccount.Object.Copy(Object).Get<TextButton>()!;
         mPrivacyBtn.Node.Position = mPrivacyBtn.Node.Position with { X = -mPrivacyBtn.Node.Position.X };
         mPrivacyBtn.TextBtn!.Value = "隐私政策";
         mPrivacyBtn.SetOnAduioClick(() =>
         {
-            if (AppSetting.PrivacyAddress != "") App.OpenAddress(AppSetting.PrivacyAddress);
-            else Root.Open<Window_Privacy>()?.OpenWindow(true);
+            if (AppSetting.PrivacyAddress != "")
+                App.OpenAddress(AppSetting.PrivacyAddress);
+            else
+                Root.Open<Window_Privacy>()?.OpenWindow(true);
         });
     }
 
@@ -70,14 +90,16 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
     void SetCurServer(bool isChange)
     {
         mCurServer = ServerInfo.GetCurServer();
-        if (mCurServer != null) mViewObj!.TextCurServer.Value = $"{mCurServer.Name}({mCurServer.Desc})";
-        if (!isChange) return;
+        if (mCurServer != null)
+            mViewObj!.TextCurServer.Value = $"{mCurServer.Name}({mCurServer.Desc})";
+        if (!isChange)
+            return;
         Root.IsLoading = true;
         GameClient.Instance.SwitchServer(null, Window_Login.StopLoading);
     }
 
-    void OpenServerList() => Root.Open<Window_ChooseServer>()
-        ?.OpenWindow(ServerAreaInfo.GetOldServerList(), this, Window_ChooseServer.ServerListType.OldLogin);
+    void OpenServerList() =>
+        Root.Open<Window_ChooseServer>()?.OpenWindow(ServerAreaInfo.GetOldServerList(), this, Window_ChooseServer.ServerListType.OldLogin);
 
     public void ChooseServer(int serverIdx)
     {
@@ -89,20 +111,31 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
 
     void BtnEvt_Login()
     {
-        if (mCurServer == null) { Root.MessageBox.ShowInfo_OnlyOk("请先选择服务器", Color.Red); return; }
-        if (LoginRules.IsClosed(mCurServer)) return;
-        (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
-        if (LoginRules.IsRefused(mAccount, mPassword)) return;
+        if (mCurServer == null)
+        {
+            Root.MessageBox.ShowInfo_OnlyOk("请先选择服务器", Color.Red);
+            return;
+        }
+        if (LoginRules.IsClosed(mCurServer))
+            return;
+        mAccount = mViewObj!.AccountInput.Value;
+        mPassword = mViewObj.PasswordInput.Value;
+        if (LoginRules.IsRefused(mAccount, mPassword))
+            return;
         GameClient.Instance.Ask<S2C_Login>(MessageBridge.Instance.C2S_Login(mAccount, mPassword, false), S2C_Login);
     }
 
     void S2C_Login(S2C_Login msg)
     {
-        (SavedAccount, SavedPassword) = (mAccount, mPassword);
+        SavedAccount = mAccount;
+        SavedPassword = mPassword;
         LoginRules.CheckDebugAccount(mAccount, mPassword);
         Root.Open<Window_ChooseRole>(CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
         var state = PlayerPrefsBridge.Instance;
-        (state.PlayerAccount, state.PassPortId, state.PlayerPassportAccount) = (mAccount, 0, "");
-        if (ServerInfo.GetCurServer() is { } server) state.CurServerId = server.ServerId;
+        state.PlayerAccount = mAccount;
+        state.PassPortId = 0;
+        state.PlayerPassportAccount = "";
+        if (ServerInfo.GetCurServer() is { } server)
+            state.CurServerId = server.ServerId;
     }
 }

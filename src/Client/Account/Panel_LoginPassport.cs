@@ -7,24 +7,47 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public TextButton BtnLogin, BtnFindAccount, BtnRegister;
-        public InputField AccountInput, PasswordInput;
+        public TextButton BtnLogin;
+        public TextButton BtnFindAccount;
+        public TextButton BtnRegister;
+        public InputField AccountInput;
+        public InputField PasswordInput;
     }
 
-    const string AccountKey = "PassportAccountID", PasswordKey = "PassportPassword", TokenKey = "PassportToken", QueueBox = "排队中";
+    const string AccountKey = "PassportAccountID";
+    const string PasswordKey = "PassportPassword";
+    const string TokenKey = "PassportToken";
+    const string QueueBox = "排队中";
 
     /// <summary>The place in the queue that the player sees; -1 outside it.</summary>
     public static int CurNeedWaitNum = -1;
 
     ViewObj? mViewObj;
-    string mAccount = "", mPassword = "";
+    string mAccount = "";
+    string mPassword = "";
     ServerArea? mCurServer;
     Window_Login mFatherWindow = null!;
     bool mIsRegisterLogin;
 
-    public static string PassportAccount { get => Prefs.GetText(AccountKey); set => Prefs.Set(AccountKey, value); }
-    public static string PassportPassword { get => SavedSecret.Read(PasswordKey); set => SavedSecret.Write(PasswordKey, value); }
-    public static string PassportToken { get => SavedSecret.Read(TokenKey); set { SavedSecret.Write(TokenKey, value); Prefs.Save(); } }
+    public static string PassportAccount
+    {
+        get => Prefs.GetText(AccountKey);
+        set => Prefs.Set(AccountKey, value);
+    }
+    public static string PassportPassword
+    {
+        get => SavedSecret.Read(PasswordKey);
+        set => SavedSecret.Write(PasswordKey, value);
+    }
+    public static string PassportToken
+    {
+        get => SavedSecret.Read(TokenKey);
+        set
+        {
+            SavedSecret.Write(TokenKey, value);
+            Prefs.Save();
+        }
+    }
 
     public void InitPanel(Window_Login fatherWindow)
     {
@@ -44,23 +67,29 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     /// <summary>Fills in the account of the last login.</summary>
     public void FreshInput()
     {
-        if (PlatformUtils.PlatformTy == PlatformType.iOS && Panel_LoginAccount.SavedAccount != "") TakeOldAccount();
-        (mAccount, mPassword) = (PassportAccount, PassportPassword);
-        (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value) = (mAccount, mPassword);
+        if (PlatformUtils.PlatformTy == PlatformType.iOS && Panel_LoginAccount.SavedAccount != "")
+            TakeOldAccount();
+        mAccount = PassportAccount;
+        mPassword = PassportPassword;
+        mViewObj!.AccountInput.Value = mAccount;
+        mViewObj.PasswordInput.Value = mPassword;
     }
 
     /// <summary>There, older accounts are passports now.</summary>
     static void TakeOldAccount()
     {
-        (PassportAccount, PassportPassword) = (Panel_LoginAccount.SavedAccount, Panel_LoginAccount.SavedPassword);
+        PassportAccount = Panel_LoginAccount.SavedAccount;
+        PassportPassword = Panel_LoginAccount.SavedPassword;
         Panel_LoginAccount.Forget();
         Prefs.Save();
     }
 
     void BtnEvt_FindAccount()
     {
-        if (GameConstUtils.passport_find_account) mFatherWindow.OpenResetPassword(Window_ResetPassword.WindowTurnType.PassportAccountReset);
-        else Root.MessageBox.ShowInfo_OnlyOk("暂未开放", Color.Red);
+        if (GameConstUtils.passport_find_account)
+            mFatherWindow.OpenResetPassword(Window_ResetPassword.WindowTurnType.PassportAccountReset);
+        else
+            Root.MessageBox.ShowInfo_OnlyOk("暂未开放", Color.Red);
     }
 
     // ---- the passport
@@ -68,43 +97,52 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     public void BtnEvt_PassportLogin(bool isRegisterLogin)
     {
         mIsRegisterLogin = isRegisterLogin;
-        (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
-        if (LoginRules.IsRefused(mAccount, mPassword)) return;
+        mAccount = mViewObj!.AccountInput.Value;
+        mPassword = mViewObj.PasswordInput.Value;
+        if (LoginRules.IsRefused(mAccount, mPassword))
+            return;
         TDebug.LogFormat("通行证登录:{0}", mAccount);
         GameClient.Instance.Ask<S2C_PassportLogin>(MessageBridge.Instance.C2S_PassportLogin(mAccount, mPassword), S2C_PassportLogin);
     }
 
     void S2C_PassportLogin(S2C_PassportLogin msg)
     {
-        var (id, token) = (msg.PassportId, msg.Token);   // the message serves the next reply again
-        if (PlatformUtils.PlatformTy == PlatformType.Standalone) EnterPassport(id, token);
-        else IdentityCheck.Run(mAccount, mIsRegisterLogin, () => EnterPassport(id, token));
+        var id = msg.PassportId;
+        var token = msg.Token; // the message serves the next reply again
+        if (PlatformUtils.PlatformTy == PlatformType.Standalone)
+            EnterPassport(id, token);
+        else
+            IdentityCheck.Run(mAccount, mIsRegisterLogin, () => EnterPassport(id, token));
     }
 
     void EnterPassport(int id, string token)
     {
-        (PassportAccount, PassportPassword, PassportToken) = (mAccount, mPassword, token);
+        PassportAccount = mAccount;
+        PassportPassword = mPassword;
+        PassportToken = token;
         TDebug.LogFormat("通行证登录成功:{0}", mAccount);
         LoginRules.CheckDebugAccount(mAccount, mPassword);
-        (State.PlayerPassportAccount, State.PassPortId) = (mAccount, id);
+        State.PlayerPassportAccount = mAccount;
+        State.PassPortId = id;
         OpenServerList();
     }
 
     // ---- the game server
 
-    public void OpenServerList() => Root.Open<Window_ChooseServer>()
-        ?.OpenWindow(ServerAreaInfo.ServerList, this, Window_ChooseServer.ServerListType.NewLogin);
+    public void OpenServerList() =>
+        Root.Open<Window_ChooseServer>()?.OpenWindow(ServerAreaInfo.ServerList, this, Window_ChooseServer.ServerListType.NewLogin);
 
     public void ChooseServer(int serverIdx)
     {
         ServerInfo.SetCurServer(serverIdx);
         mCurServer = ServerInfo.GetCurServer();
-        if (mCurServer != null && !LoginRules.IsClosed(mCurServer)) SwitchServerAndLogin();
+        if (mCurServer != null && !LoginRules.IsClosed(mCurServer))
+            SwitchServerAndLogin();
     }
 
     void SwitchServerAndLogin()
     {
-        CurNeedWaitNum = -1;   // the player may have left the last queue by logging out
+        CurNeedWaitNum = -1; // the player may have left the last queue by logging out
         Root.IsLoading = true;
         GameClient.Instance.Take<S2C_LoginFormPassport>(S2C_LoginFormPassport);
         GameClient.Instance.Take<S2C_Login>(S2C_Login);
@@ -133,7 +171,8 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     {
         CurNeedWaitNum = -1;
         var box = Root.MessageBox;
-        if (box.CurShowKey == QueueBox) box.CloseWindow();
+        if (box.CurShowKey == QueueBox)
+            box.CloseWindow();
     }
 
     static void CloseServerList() => Root.GetOpenListWindow(WinName.Window_ChooseServer)?.CloseWindow();
@@ -152,14 +191,16 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     void S2C_Login(S2C_Login msg)
     {
         if (GameLauncher.Pid != "")
-            LoadDataFromHTTP.Instance.IdentifyPost(GameLauncher.APP_ID, GameLauncher.APP_KEY, true, GameLauncher.Pid, GameLauncher.Sig, _ => { });
+            LoadDataFromHTTP.Instance.IdentifyPost(GameLauncher.APP_ID, GameLauncher.APP_KEY, true, GameLauncher.Pid, GameLauncher.Sig, _ =>
+            { });
         LeaveQueue();
         CloseServerList();
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, null);
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.LoginFormPassport, null);
         LoginRules.CheckDebugAccount(mAccount, mPassword);
         Root.Open<Window_ChooseRole>(CloseUIEvent.CloseAll)?.OpenWindow(msg.PlayerList);
-        if (ServerInfo.GetCurServer() is { } server) State.CurServerId = server.ServerId;
+        if (ServerInfo.GetCurServer() is { } server)
+            State.CurServerId = server.ServerId;
         State.PlayerPassportAccount = mAccount;
     }
 }

@@ -7,12 +7,16 @@ public sealed class Panel_Register : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public TextButton BtnRegister, BtnExit;
-        public InputField AccountInput, PasswordInput, ConfirmPasswordInput;
+        public TextButton BtnRegister;
+        public TextButton BtnExit;
+        public InputField AccountInput;
+        public InputField PasswordInput;
+        public InputField ConfirmPasswordInput;
     }
 
     ViewObj? mViewObj;
-    string mAccount = "", mPassword = "";
+    string mAccount = "";
+    string mPassword = "";
     Window_Login mFatherWindow = null!;
 
     public void InitPanel(Window_Login fatherWindow)
@@ -32,18 +36,27 @@ public sealed class Panel_Register : Component
 
     void BtnEvt_Register()
     {
-        (mAccount, mPassword) = (mViewObj!.AccountInput.Value, mViewObj.PasswordInput.Value);
-        if (mPassword != mViewObj.ConfirmPasswordInput.Value) { Root.MessageBox.ShowInfo_OnlyOk("两次密码输入不一致", Color.Red); return; }
-        if (LoginRules.IsRefused(mAccount, mPassword)) return;
+        mAccount = mViewObj!.AccountInput.Value;
+        mPassword = mViewObj.PasswordInput.Value;
+        if (mPassword != mViewObj.ConfirmPasswordInput.Value)
+        {
+            Root.MessageBox.ShowInfo_OnlyOk("两次密码输入不一致", Color.Red);
+            return;
+        }
+        if (LoginRules.IsRefused(mAccount, mPassword))
+            return;
         TDebug.LogFormat("开始注册:{0}|{1}|{2}", mAccount, PlatformUtils.PlatformTy, AppSetting.Channel);
-        GameClient.Instance.Ask<S2C_PassportRegister>(MessageBridge.Instance.C2S_RegisterPassport(mAccount, mPassword, PlatformUtils.PlatformTy, AppSetting.Channel),
-            S2C_RegisterPassport);
+        GameClient.Instance.Ask<S2C_PassportRegister>(
+            MessageBridge.Instance.C2S_RegisterPassport(mAccount, mPassword, PlatformUtils.PlatformTy, AppSetting.Channel),
+            S2C_RegisterPassport
+        );
     }
 
     void S2C_RegisterPassport(S2C_PassportRegister _)
     {
         TDebug.LogFormat("注册成功:{0}", mAccount);
-        (Panel_LoginPassport.PassportAccount, Panel_LoginPassport.PassportPassword) = (mAccount, mPassword);
+        Panel_LoginPassport.PassportAccount = mAccount;
+        Panel_LoginPassport.PassportPassword = mPassword;
         TurnToLogin(true);
     }
 

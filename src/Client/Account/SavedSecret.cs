@@ -11,7 +11,8 @@ static class SavedSecret
     public static string Read(string key, Func<string, string>? plain = null)
     {
         var saved = Prefs.GetText(key);
-        if (saved.StartsWith(Mark, StringComparison.Ordinal)) return Secrets.Open(saved[Mark.Length..]) ?? "";
+        if (saved.StartsWith(Mark, StringComparison.Ordinal))
+            return Secrets.Open(saved[Mark.Length..]) ?? "";
         return plain == null ? saved : plain(saved);
     }
 

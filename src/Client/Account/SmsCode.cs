@@ -13,9 +13,11 @@ sealed class SmsCode(TextButton button)
 
     public void Step()
     {
-        if (mLastGetCodeTime == 0) return;
+        if (mLastGetCodeTime == 0)
+            return;
         var left = RestSeconds - (Now - mLastGetCodeTime) / 1000;
-        if (left <= 0) mLastGetCodeTime = 0;
+        if (left <= 0)
+            mLastGetCodeTime = 0;
         button.Interactable = left <= 0;
         button.TextBtn!.Value = left > 0 ? $"{left}秒" : "获取验证码";
     }

@@ -8,8 +8,10 @@ public sealed class Window_BindPhone : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnMask;
-        public InputField PhoneInput, CodeInput;
-        public TextButton GetCodeTBtn, BindBtn;
+        public InputField PhoneInput;
+        public InputField CodeInput;
+        public TextButton GetCodeTBtn;
+        public TextButton BindBtn;
     }
 
     ViewObj? mViewObj;
@@ -39,21 +41,38 @@ public sealed class Window_BindPhone : WindowBase
     void BtnEvt_GetCode()
     {
         var phone = mViewObj!.PhoneInput.Value;
-        if (LoginRules.IsPhoneRefused(phone)) return;
-        Ask<S2C_GetSmsCode>(MessageBridge.Instance.C2S_GetSmsCode(mIsBindPhone ? SmsType.BindPhone : SmsType.UnBindPhone, State.PlayerPassportAccount, phone), CodeSent);
+        if (LoginRules.IsPhoneRefused(phone))
+            return;
+        Ask<S2C_GetSmsCode>(
+            MessageBridge.Instance.C2S_GetSmsCode(
+                mIsBindPhone ? SmsType.BindPhone : SmsType.UnBindPhone,
+                State.PlayerPassportAccount,
+                phone
+            ),
+            CodeSent
+        );
     }
 
     void CodeSent(S2C_GetSmsCode reply) => mSmsCode.Received(reply.SmsOrder);
 
     void BtnEvt_Bind()
     {
-        var (phone, code) = (mViewObj!.PhoneInput.Value, mViewObj.CodeInput.Value);
-        if (code == "" && LoginRules.Refuse("请输入验证码")) return;
-        if (mSmsCode.Order < 0 && LoginRules.Refuse("请先获取验证码")) return;
-        if (mIsBindPhone) Send();
-        else Root.MessageBox.ShowInfo_HaveCancel("解绑手机后，修改密码和账号找回不可使用，是否继续解绑？", Send);
+        var phone = mViewObj!.PhoneInput.Value;
+        var code = mViewObj.CodeInput.Value;
+        if (code == "" && LoginRules.Refuse("请输入验证码"))
+            return;
+        if (mSmsCode.Order < 0 && LoginRules.Refuse("请先获取验证码"))
+            return;
+        if (mIsBindPhone)
+            Send();
+        else
+            Root.MessageBox.ShowInfo_HaveCancel("解绑手机后，修改密码和账号找回不可使用，是否继续解绑？", Send);
 
-        void Send() => Ask<S2C_AccountBind>(MessageBridge.Instance.C2S_AccountBind(mIsBindPhone, State.PlayerPassportAccount, mSmsCode.Order, code, phone), Bound);
+        void Send() =>
+            Ask<S2C_AccountBind>(
+                MessageBridge.Instance.C2S_AccountBind(mIsBindPhone, State.PlayerPassportAccount, mSmsCode.Order, code, phone),
+                Bound
+            );
     }
 
     void Bound(S2C_AccountBind _)

@@ -16,8 +16,13 @@ public sealed class Window_ChooseRole : WindowBase
         const long DayMs = 86_400_000;
         const int AgeAtBirth = 16;
 
-        public Button BtnSelect, BtnRemove;
-        public Text TextName, TextSect, TextYearOld, TextLevel, TextNull;
+        public Button BtnSelect;
+        public Button BtnRemove;
+        public Text TextName;
+        public Text TextSect;
+        public Text TextYearOld;
+        public Text TextLevel;
+        public Text TextNull;
         public SceneObject NullRoot;
         public Image IconSect;
 
@@ -25,10 +30,16 @@ public sealed class Window_ChooseRole : WindowBase
         {
             NullRoot.SetActive(role.Idx == 0);
             BtnRemove.Object.SetActive(role.Idx != 0);
-            if (role.Idx == 0) { TextNull.Value = "创建新角色"; return; }
+            if (role.Idx == 0)
+            {
+                TextNull.Value = "创建新角色";
+                return;
+            }
             TextName.Value = $"姓名: {role.Name}";
-            if (Table<HeroLevelUp>.Get(role.Level) is { } level) TextLevel.Value = $"境界: {level.Name}";
-            else Root.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "角色等级获取失败,请重新登录", Color.Red);
+            if (Table<HeroLevelUp>.Get(role.Level) is { } level)
+                TextLevel.Value = $"境界: {level.Name}";
+            else
+                Root.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "角色等级获取失败,请重新登录", Color.Red);
             TextSect.Value = $"门派: {Sect.GetSectName((Sect.SectType)role.SectId)}";
             IconSect.Sprite = role.SectId == 0 ? "ic-cave" : Sect.GetSectMiniIcon((Sect.SectType)role.SectId);
             TextYearOld.Value = $"年龄: {(role.Age >= 1 ? role.Age : (Now - role.BirthTime) / DayMs + AgeAtBirth)}岁";
@@ -42,19 +53,25 @@ public sealed class Window_ChooseRole : WindowBase
     public void OpenWindow(NetMiniPlayer[] roleDataList)
     {
         OpenWin();
-        Show([.. roleDataList]);   // the reply that brought them is used again
+        Show([.. roleDataList]); // the reply that brought them is used again
     }
 
     void Show(NetMiniPlayer[] roles) => Fill(mRoleSaveList, mViewObj.Part_RoleSaveItem, mViewObj.SaveItemRoot, roles, (item, role) =>
-    {
-        item.Init(role);
-        var uid = role.Idx;
-        item.BtnSelect.SetOnAduioClick(() => ChooseRoleSave(uid));
-        item.BtnRemove.SetOnAduioClick(() => Root.MessageBox.ShowInfo_HaveCancel($"把{role.Name}从名册上划去？\n此人的修为与所有，都会随墨迹一起消失，找不回来。", () => RemoveRoleSave(uid, roles)));
-    });
+        {
+            item.Init(role);
+            var uid = role.Idx;
+            item.BtnSelect.SetOnAduioClick(() => ChooseRoleSave(uid));
+            item.BtnRemove.SetOnAduioClick(() =>
+                Root.MessageBox.ShowInfo_HaveCancel($"把{role.Name}从名册上划去？\n此人的修为与所有，都会随墨迹一起消失，找不回来。", () =>
+                    RemoveRoleSave(uid, roles)
+                )
+            );
+        });
 
-    void RemoveRoleSave(int roldID, NetMiniPlayer[] roles) => Ask<S2C_RemoveRoleSave>(MessageBridge.Instance.C2S_RemoveRoleSave(roldID),
-        _ => Show([.. roles.Select(role => role.Idx == roldID ? new() : role)]));
+    void RemoveRoleSave(int roldID, NetMiniPlayer[] roles) =>
+        Ask<S2C_RemoveRoleSave>(MessageBridge.Instance.C2S_RemoveRoleSave(roldID), _ =>
+            Show([.. roles.Select(role => role.Idx == roldID ? new() : role)])
+        );
 
     void ChooseRoleSave(int uid)
     {

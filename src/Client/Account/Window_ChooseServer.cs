@@ -5,41 +5,59 @@ namespace Client;
 /// <summary>The list of game servers. Nobody enters one without having accepted the agreement and the privacy policy.</summary>
 public sealed class Window_ChooseServer : WindowBase
 {
-    public enum ServerListType { OldLogin, NewLogin }
+    public enum ServerListType
+    {
+        OldLogin,
+        NewLogin,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemServer, Privacy;
-        public SceneNode RootItem, BG;
+        public SceneObject Part_ItemServer;
+        public SceneObject Privacy;
+        public SceneNode RootItem;
+        public SceneNode BG;
         public UIScroller Scroller;
         public UIViewBase CurServer;
-        public TextButton BtnClose, BtnSwitchPassport, BtnAgree, BtnAgreement, BtnPrivacy;
+        public TextButton BtnClose;
+        public TextButton BtnSwitchPassport;
+        public TextButton BtnAgree;
+        public TextButton BtnAgreement;
+        public TextButton BtnPrivacy;
     }
 
     public sealed class ServerItemObj : ItemIndexObj
     {
-        public Text TextServer, TextState;
+        public Text TextServer;
+        public Text TextState;
         public TextButton BtnChoose;
         public ServerAreaInfo.EnterStatus Status;
         public int ServerId;
 
         public void InitItem(ServerArea server)
         {
-            (TextServer.Value, TextState.Value) = (server.Name, server.Desc);
-            (ServerId, Status) = (server.Idx, server.GetEnterStatus());
+            TextServer.Value = server.Name;
+            TextState.Value = server.Desc;
+            ServerId = server.Idx;
+            Status = server.GetEnterStatus();
             var isOpen = Status is ServerAreaInfo.EnterStatus.CanEnter or ServerAreaInfo.EnterStatus.Full;
             TextServer.Color = Style.Current.Color(isOpen ? "ink" : "ink-soft");
-            TextState.Color = Style.Current.Color(Status switch
-            {
-                ServerAreaInfo.EnterStatus.CanEnter => "jade",
-                ServerAreaInfo.EnterStatus.Full => "cinnabar",
-                _ => "ink-soft",
-            });
+            TextState.Color = Style.Current.Color(
+                Status switch
+                {
+                    ServerAreaInfo.EnterStatus.CanEnter => "jade",
+                    ServerAreaInfo.EnterStatus.Full => "cinnabar",
+                    _ => "ink-soft",
+                }
+            );
         }
     }
 
     const string AgreeKey = "AgreePricacy";
-    const float HeightOfFrame = 516, HeightOfConsent = 80, HeightOfRow = 102, MostHeightOfRows = 500;
+    const float HeightOfFrame = 516;
+    const float HeightOfConsent = 80;
+    const float HeightOfRow = 102;
+    const float MostHeightOfRows = 500;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     ServerItemObj? mCurServer;
@@ -48,7 +66,11 @@ public sealed class Window_ChooseServer : WindowBase
     List<ServerArea> mServerList = [];
 
     /// <summary>The box is ticked.</summary>
-    public static bool AgreePricacy { get => Prefs.GetInt(Window_Privacy.KeyOf(AgreeKey)) == 1; set => Prefs.Set(Window_Privacy.KeyOf(AgreeKey), value ? 1 : 0); }
+    public static bool AgreePricacy
+    {
+        get => Prefs.GetInt(Window_Privacy.KeyOf(AgreeKey)) == 1;
+        set => Prefs.Set(Window_Privacy.KeyOf(AgreeKey), value ? 1 : 0);
+    }
 
     public void OpenWindow(List<ServerArea> serverList, IChooseServer parentWin, ServerListType type)
     {
@@ -58,9 +80,12 @@ public sealed class Window_ChooseServer : WindowBase
 
     void InitServerList(List<ServerArea> serverList, IChooseServer parentWin, ServerListType type)
     {
-        (mCurType, mParentWindow, mServerList) = (type, parentWin, serverList);
+        mCurType = type;
+        mParentWindow = parentWin;
+        mServerList = serverList;
         var v = mViewObj;
-        v.BG.Height = HeightOfFrame - (Window_Privacy.IsNeeded ? 0 : HeightOfConsent) + Math.Min(HeightOfRow * mServerList.Count, MostHeightOfRows);
+        v.BG.Height =
+            HeightOfFrame - (Window_Privacy.IsNeeded ? 0 : HeightOfConsent) + Math.Min(HeightOfRow * mServerList.Count, MostHeightOfRows);
         v.Privacy.SetActive(Window_Privacy.IsNeeded);
         FreshPrivavy();
         v.BtnAgree.SetOnAduioClick(BtnEvt_Agree);
@@ -80,21 +105,31 @@ public sealed class Window_ChooseServer : WindowBase
 
     void FreshCurServer()
     {
-        if (mCurServer == null) (mCurServer = new()).Init(mViewObj.CurServer);
+        if (mCurServer == null)
+            (mCurServer = new()).Init(mViewObj.CurServer);
         var server = ServerInfo.GetCurServer();
         if (server != null)
         {
             mCurServer.InitItem(server);
-            if (!ServerInfo.IsCachedServer) mCurServer.TextServer.Value += "(推荐)";
+            if (!ServerInfo.IsCachedServer)
+                mCurServer.TextServer.Value += "(推荐)";
         }
-        else (mCurServer.TextServer.Value, mCurServer.TextState.Value) = ("未选择", "未知");
+        else
+        {
+            mCurServer.TextServer.Value = "未选择";
+            mCurServer.TextState.Value = "未知";
+        }
         mCurServer.BtnChoose.Interactable = server != null;
         mCurServer.BtnChoose.SetOnAduioClick(mCurType == ServerListType.OldLogin ? CloseWindow : Btn_ChooseCurServer);
     }
 
     void FreshScrollItem(int index)
     {
-        if (index < 0 || index >= mServerList.Count) { TDebug.LogErrorFormat("Item不存在；index:{0}", index); return; }
+        if (index < 0 || index >= mServerList.Count)
+        {
+            TDebug.LogErrorFormat("Item不存在；index:{0}", index);
+            return;
+        }
         var v = mViewObj;
         var item = v.Scroller.TakeRow<ServerItemObj>(v.RootItem, v.Part_ItemServer, index);
         item.InitItem(mServerList[index]);
@@ -103,7 +138,11 @@ public sealed class Window_ChooseServer : WindowBase
 
     // ---- the choice
 
-    void Btn_ChooseCurServer() { if (ServerInfo.GetCurServer() is { } server) Choose(server); }
+    void Btn_ChooseCurServer()
+    {
+        if (ServerInfo.GetCurServer() is { } server)
+            Choose(server);
+    }
 
     void Choose(ServerArea server)
     {
@@ -112,9 +151,11 @@ public sealed class Window_ChooseServer : WindowBase
             Root.MessageBox.ShowInfo_OnlyOk("请先阅读并勾选同意下方用户服务协议和隐私政策", Color.Red);
             return;
         }
-        if (LoginRules.IsClosed(server)) return;
+        if (LoginRules.IsClosed(server))
+            return;
         mParentWindow.ChooseServer(server.Idx);
-        if (mCurType == ServerListType.OldLogin) CloseWindow();
+        if (mCurType == ServerListType.OldLogin)
+            CloseWindow();
     }
 
     /// <summary>Back to the login, for another passport.</summary>
@@ -130,20 +171,25 @@ public sealed class Window_ChooseServer : WindowBase
     /// <summary>Taking back either document takes the tick away.</summary>
     public void FreshPrivavy()
     {
-        if (!Window_Privacy.AgreePrice0 || !Window_Privacy.AgreePrice1) AgreePricacy = false;
+        if (!Window_Privacy.AgreePrice0 || !Window_Privacy.AgreePrice1)
+            AgreePricacy = false;
         mViewObj.BtnAgree.TextBtn!.Object.SetActive(AgreePricacy);
     }
 
     void BtnEvt_Agree()
     {
-        if (!Window_Privacy.AgreePrice0) AskToRead("请先阅读隐私政策", true);
-        else if (!Window_Privacy.AgreePrice1) AskToRead("请先阅读用户服务协议", false);
+        if (!Window_Privacy.AgreePrice0)
+            AskToRead("请先阅读隐私政策", true);
+        else if (!Window_Privacy.AgreePrice1)
+            AskToRead("请先阅读用户服务协议", false);
         else
         {
             AgreePricacy = !AgreePricacy;
             FreshPrivavy();
         }
     }
+
     static void AskToRead(string text, bool isPrivacy) => Root.MessageBox.ShowInfo_OnlyOk(() => OpenPrivacy(isPrivacy), text, Color.Red);
+
     static void OpenPrivacy(bool isPrivacy) => Root.Open<Window_Privacy>()?.OpenWindow(isPrivacy);
 }

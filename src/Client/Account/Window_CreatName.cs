@@ -9,12 +9,15 @@ public sealed partial class Window_CreatName : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public InputField NameInput;
-        public TextButton BtnOk, BtnCancel;
+        public TextButton BtnOk;
+        public TextButton BtnCancel;
     }
 
     const int LongestName = 6;
     const char Separator = '◆';
-    [GeneratedRegex(@"\A[\u4E00-\u9FA5A-Za-z0-9]+\z")] private static partial Regex Letters();
+
+    [GeneratedRegex(@"\A[\u4E00-\u9FA5A-Za-z0-9]+\z")]
+    private static partial Regex Letters();
 
     ViewObj mViewObj => field ??= new(mViewBase);
     bool mIsChangeName;
@@ -35,17 +38,29 @@ public sealed partial class Window_CreatName : WindowBase
     {
         var name = mViewObj.NameInput.Value;
         var box = Root.MessageBox;
-        if (name == "") { box.ShowInfo_OnlyOk("请输入想要创建的名称", Color.Red); return; }
-        if (name.Length > LongestName) { box.ShowInfo_OnlyOk("输入名称过长", Color.Red); return; }
-        if ((!Letters().IsMatch(name) || IsIllegal(name)) && box.ShowStatus(ServerStatusCode.HERO_WARN_MING_ZI_FEI_FA, null)) return;
+        if (name == "")
+        {
+            box.ShowInfo_OnlyOk("请输入想要创建的名称", Color.Red);
+            return;
+        }
+        if (name.Length > LongestName)
+        {
+            box.ShowInfo_OnlyOk("输入名称过长", Color.Red);
+            return;
+        }
+        if ((!Letters().IsMatch(name) || IsIllegal(name)) && box.ShowStatus(ServerStatusCode.HERO_WARN_MING_ZI_FEI_FA, null))
+            return;
         Ask<S2C_SetPlayerName>(MessageBridge.Instance.C2S_SetPlayerName(name, mIsChangeName), Named);
     }
 
     bool IsIllegal(string name)
     {
-        mIllegalStrArry ??= SharedAsset.Instance.LoadAssetSync_ImmediateRelease<string>(BundleType.IllegalText, "illegaltext")
-            ?.Split(Separator, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? [];
-        if (Array.Find(mIllegalStrArry, name.Contains) is not { } found) return false;
+        mIllegalStrArry ??= SharedAsset
+            .Instance.LoadAssetSync_ImmediateRelease<string>(BundleType.IllegalText, "illegaltext")
+            ?.Split(Separator, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            ?? [];
+        if (Array.Find(mIllegalStrArry, name.Contains) is not { } found)
+            return false;
         TDebug.LogFormat("检测到非法字符：{0}", found);
         return true;
     }
@@ -54,6 +69,7 @@ public sealed partial class Window_CreatName : WindowBase
     {
         Tell(mIsChangeName ? "改名成功" : "名称创建成功");
         CloseWindow();
-        if (mIsChangeName) Root.GetOpenWindow<Window_ItemInventory>()?.FreshItemInventory();
+        if (mIsChangeName)
+            Root.GetOpenWindow<Window_ItemInventory>()?.FreshItemInventory();
     }
 }

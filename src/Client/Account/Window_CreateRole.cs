@@ -5,22 +5,37 @@ namespace Client;
 /// <summary>Tells how the story begins and asks for the sex of a new role, of a reborn or of a reincarnated one.</summary>
 public sealed class Window_CreateRole : WindowBase
 {
-    public enum CreatRoleEnum { CreatRole, Rebirth, ReinBirth }
+    public enum CreatRoleEnum
+    {
+        CreatRole,
+        Rebirth,
+        ReinBirth,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text SexChooseText, TextManBtn, TextWomanBtn, ContinueTipsText;
-        public Button ManBtn, WomanBtn, StoryBgBtn;
-        public SceneObject Root_StartStory, SexChooseRoot;
+        public Text SexChooseText;
+        public Text TextManBtn;
+        public Text TextWomanBtn;
+        public Text ContinueTipsText;
+        public Button ManBtn;
+        public Button WomanBtn;
+        public Button StoryBgBtn;
+        public SceneObject Root_StartStory;
+        public SceneObject SexChooseRoot;
         public TypewriterEffect DescText;
     }
 
-    const int World = 0, ChooseSex = 1, Birth = 2, HurriedCharsPerSecond = 80;
+    const int World = 0;
+    const int ChooseSex = 1;
+    const int Birth = 2;
+    const int HurriedCharsPerSecond = 80;
     static readonly string[] mContentList = ["newer_world", "newer_chooseSex", "newer_birth"];
 
     ViewObj mViewObj => field ??= new(mViewBase);
     CreatRoleEnum mCreatRoleEnum;
-    int mCurContentIndex, mReinUid;
+    int mCurContentIndex;
+    int mReinUid;
 
     public void OpenWindow(CreatRoleEnum creatRoleEnum)
     {
@@ -49,22 +64,32 @@ public sealed class Window_CreateRole : WindowBase
     {
         var v = mViewObj;
         v.ContinueTipsText.Object.SetActive(mCurContentIndex != ChooseSex);
-        if (mCurContentIndex == World) v.StoryBgBtn.SetOnClick(() => ShowNext(ChooseSex));
+        if (mCurContentIndex == World)
+            v.StoryBgBtn.SetOnClick(() => ShowNext(ChooseSex));
         else if (mCurContentIndex == ChooseSex)
         {
             v.SexChooseRoot.SetActive(true);
-            (v.TextManBtn.Value, v.TextWomanBtn.Value, v.SexChooseText.Value) = ("男", "女", "请选择你的性别");
+            v.TextManBtn.Value = "男";
+            v.TextWomanBtn.Value = "女";
+            v.SexChooseText.Value = "请选择你的性别";
         }
-        else if (mCreatRoleEnum == CreatRoleEnum.CreatRole) v.StoryBgBtn.SetOnClick(EnterNewRole);
-        else if (mCreatRoleEnum == CreatRoleEnum.ReinBirth) v.StoryBgBtn.SetOnClick(OpenReinLoad);
+        else if (mCreatRoleEnum == CreatRoleEnum.CreatRole)
+            v.StoryBgBtn.SetOnClick(EnterNewRole);
+        else if (mCreatRoleEnum == CreatRoleEnum.ReinBirth)
+            v.StoryBgBtn.SetOnClick(OpenReinLoad);
     }
 
     void BtnEvt_ChooseSex(bool isMan)
     {
         var sex = isMan ? Hero.Sex.Male : Hero.Sex.Female;
-        if (mCreatRoleEnum == CreatRoleEnum.ReinBirth) Ask<S2C_ReinStart>(MessageBridge.Instance.C2S_ReinStart(sex), ReinStarted);
-        else if (mCreatRoleEnum == CreatRoleEnum.Rebirth) Ask<S2C_HeroRebirthVerity>(MessageBridge.Instance.C2S_HeroRebirthVerity(sex), Reborn);
-        else Ask<S2C_CreateRole>(MessageBridge.Instance.C2S_CreateRole(sex), created => Ask<S2C_EnterGame>(MessageBridge.Instance.C2S_EnterGame(created.RoleUid), Entered));
+        if (mCreatRoleEnum == CreatRoleEnum.ReinBirth)
+            Ask<S2C_ReinStart>(MessageBridge.Instance.C2S_ReinStart(sex), ReinStarted);
+        else if (mCreatRoleEnum == CreatRoleEnum.Rebirth)
+            Ask<S2C_HeroRebirthVerity>(MessageBridge.Instance.C2S_HeroRebirthVerity(sex), Reborn);
+        else
+            Ask<S2C_CreateRole>(MessageBridge.Instance.C2S_CreateRole(sex), created =>
+                Ask<S2C_EnterGame>(MessageBridge.Instance.C2S_EnterGame(created.RoleUid), Entered)
+            );
     }
 
     // ---- a new role
@@ -86,7 +111,11 @@ public sealed class Window_CreateRole : WindowBase
     void Reborn(S2C_HeroRebirthVerity _)
     {
         mViewObj.SexChooseRoot.SetActive(false);
-        Root.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), LobbyDialogue.GetDescStr("desc_rebirth_success"), Color.Black);
+        Root.MessageBox.ShowInfo_OnlyOk(
+            () => GameSDKBridge.Instance.SDKLogout(true),
+            LobbyDialogue.GetDescStr("desc_rebirth_success"),
+            Color.Black
+        );
     }
 
     void ReinStarted(S2C_ReinStart started)
@@ -97,10 +126,13 @@ public sealed class Window_CreateRole : WindowBase
 
     void OpenReinLoad()
     {
-        if (mReinUid <= 0) return;
+        if (mReinUid <= 0)
+            return;
         CloseWindow();
-        var (progress, main) = State.ViceReinAccessor.MainUid > 0 ? (State.ViceReinAccessor.ReinProgressDic, State.ViceReinAccessor.MainUid)
-            : (State.ReinAccessor.ReinProgressDic, Player.PlayerUid);
+        var (progress, main) =
+            State.ViceReinAccessor.MainUid > 0
+                ? (State.ViceReinAccessor.ReinProgressDic, State.ViceReinAccessor.MainUid)
+                : (State.ReinAccessor.ReinProgressDic, Player.PlayerUid);
         Root.ReinLoad.OpenReinLoad(progress, main, mReinUid);
     }
 }

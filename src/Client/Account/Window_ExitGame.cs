@@ -7,8 +7,13 @@ public sealed class Window_ExitGame : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTitle, TextBtnExitGame, TextBtnLoginOut;
-        public Button BtnExitGame, BtnLoginOut, MaskBtn, BtnStay;
+        public Text TextTitle;
+        public Text TextBtnExitGame;
+        public Text TextBtnLoginOut;
+        public Button BtnExitGame;
+        public Button BtnLoginOut;
+        public Button MaskBtn;
+        public Button BtnStay;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);

@@ -8,25 +8,38 @@ public sealed class Window_Identify : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public InputField NameInput, IDInput;
-        public TextButton BtnOk, BtnQuit, BtnQuery;
-        public Text TextTips, TextQueryTips;
-        public SceneObject PanelIdentify, PanelQuery;
+        public InputField NameInput;
+        public InputField IDInput;
+        public TextButton BtnOk;
+        public TextButton BtnQuit;
+        public TextButton BtnQuery;
+        public Text TextTips;
+        public Text TextQueryTips;
+        public SceneObject PanelIdentify;
+        public SceneObject PanelQuery;
     }
 
-    const int NotVerified = 2, CanBeAsked = 1, Adult = 18, QueryCDMs = 10_000, CDFrames = 30;
+    const int NotVerified = 2;
+    const int CanBeAsked = 1;
+    const int Adult = 18;
+    const int QueryCDMs = 10_000;
+    const int CDFrames = 30;
     const string Rule = "根据版署《关于防止未成年人沉迷网络游戏的通知》要求，网络游戏用户需要使用有效身份证进行实名认证才能";
 
     ViewObj mViewObj => field ??= new(mViewBase);
     string mAccount = "";
     bool mIsRegisterLogin;
     Action mOnIdentifySuccess = null!;
-    long mIdentifyQueryExpireTime, mQueryCDTime;
+    long mIdentifyQueryExpireTime;
+    long mQueryCDTime;
 
     public void OpenWindow(CheckIdentifyData checkData, string account, bool isRegisterLogin, Action onIdentifySuccess)
     {
         OpenWin();
-        (mAccount, mIsRegisterLogin, mOnIdentifySuccess, mIdentifyQueryExpireTime) = (account, isRegisterLogin, onIdentifySuccess, checkData.identifyQueryExpireTime);
+        mAccount = account;
+        mIsRegisterLogin = isRegisterLogin;
+        mOnIdentifySuccess = onIdentifySuccess;
+        mIdentifyQueryExpireTime = checkData.identifyQueryExpireTime;
         var v = mViewObj;
         v.TextTips.Value = isRegisterLogin ? $"{Rule}注册账号。" : $"您的通行证尚未进行实名认证，{Rule}登录游戏。";
         v.BtnQuery.TextBtn!.Value = "刷新";
@@ -34,7 +47,8 @@ public sealed class Window_Identify : WindowBase
         v.BtnQuit.SetOnAduioClick(BtnEvt_Quit);
         v.BtnQuery.SetOnAduioClick(BtnEvt_QueryIdentify);
         TurnPanel(checkData.identifyStatus == NotVerified);
-        if (checkData.identifyStatus == CanBeAsked) Query(false);
+        if (checkData.identifyStatus == CanBeAsked)
+            Query(false);
     }
 
     void TurnPanel(bool isIdentify)
@@ -42,7 +56,10 @@ public sealed class Window_Identify : WindowBase
         var v = mViewObj;
         v.PanelIdentify.SetActive(isIdentify);
         v.PanelQuery.SetActive(!isIdentify);
-        if (isIdentify) v.NameInput.Value = v.IDInput.Value = ""; else FreshQueryTips();
+        if (isIdentify)
+            v.NameInput.Value = v.IDInput.Value = "";
+        else
+            FreshQueryTips();
     }
 
     /// <summary>The player leaves it for now, and with it the login.</summary>
@@ -70,7 +87,8 @@ public sealed class Window_Identify : WindowBase
     {
         var isOver = mIdentifyQueryExpireTime - Now < 1;
         var help = AppSetting.ServiceQQ == "" ? "请联系客服" : $"请联系官方QQ：{AppSetting.ServiceQQ}";
-        mViewObj.TextQueryTips.Value = isOver ? $"实名信息认证失败，{help}"
+        mViewObj.TextQueryTips.Value = isOver
+            ? $"实名信息认证失败，{help}"
             : $"实名信息认证中，北京时间{TUtility.ConvertToDateTime(mIdentifyQueryExpireTime):yyyy/M/d H:mm:ss}之前可查询到认证结果，如有疑问{help}";
     }
 
@@ -82,14 +100,20 @@ public sealed class Window_Identify : WindowBase
         Query(true);
     }
 
-    protected override void Step() { if (Clock.Frame % CDFrames == 0) FreshQueryCD(); }
+    protected override void Step()
+    {
+        if (Clock.Frame % CDFrames == 0)
+            FreshQueryCD();
+    }
 
     void FreshQueryCD()
     {
-        if (mQueryCDTime <= 0) return;
+        if (mQueryCDTime <= 0)
+            return;
         var left = mQueryCDTime - Now;
         mViewObj.BtnQuery.TextBtn!.Value = left < 1 ? "刷新" : $"{left / 1000}S";
-        if (left >= 1) return;
+        if (left >= 1)
+            return;
         mQueryCDTime = 0;
         mViewObj.BtnQuery.SetEnabled(true, TextButton.ColorText.White);
     }
@@ -100,8 +124,10 @@ public sealed class Window_Identify : WindowBase
         LoadDataFromHTTP.Instance.IdentifyQuery(GameLauncher.APP_ID, GameLauncher.APP_KEY, mAccount, answer =>
         {
             Root.IsLoading = false;
-            if (IdentityCheck.Read<HttpsIdentifyMsg>(answer) is not { } msg) return;
-            if (msg.status == HttpsIdentifyMsg.Verified) Succeed();
+            if (IdentityCheck.Read<HttpsIdentifyMsg>(answer) is not { } msg)
+                return;
+            if (msg.status == HttpsIdentifyMsg.Verified)
+                Succeed();
             else if (msg.status != HttpsIdentifyMsg.UnderWay)
             {
                 IdentityCheck.Tell("实名认证失败，请核对身份信息后重试");
@@ -119,12 +145,18 @@ public sealed class Window_Identify : WindowBase
 
     void BtnEvt_Submmit()
     {
-        var (name, id) = (mViewObj.NameInput.Value, mViewObj.IDInput.Value);
-        if (name == "") IdentityCheck.Tell("请输入真实姓名");
-        else if (id == "") IdentityCheck.Tell("请输入真实身份证号码");
-        else if (CalculateAge(id) is not { } age) IdentityCheck.Tell("请输入有效身份证号码");
-        else if (age < Adult) IdentityCheck.Tell("认证失败，输入身份信息未满18岁");
-        else Identify(id, name, mAccount);
+        var name = mViewObj.NameInput.Value;
+        var id = mViewObj.IDInput.Value;
+        if (name == "")
+            IdentityCheck.Tell("请输入真实姓名");
+        else if (id == "")
+            IdentityCheck.Tell("请输入真实身份证号码");
+        else if (CalculateAge(id) is not { } age)
+            IdentityCheck.Tell("请输入有效身份证号码");
+        else if (age < Adult)
+            IdentityCheck.Tell("认证失败，输入身份信息未满18岁");
+        else
+            Identify(id, name, mAccount);
     }
 
     void Identify(string id, string name, string account)
@@ -133,15 +165,25 @@ public sealed class Window_Identify : WindowBase
         LoadDataFromHTTP.Instance.IdentifyCheck(GameLauncher.APP_ID, GameLauncher.APP_KEY, account, name, id, answer =>
         {
             Root.IsLoading = false;
-            if (IdentityCheck.Succeeded(answer)) Succeed();
+            if (IdentityCheck.Succeeded(answer))
+                Succeed();
         });
     }
 
-    /// <summary>The age today by the date of birth in the number of an identity card, of either length; none when it holds no date.</summary>
+    /// <summary>
+    /// The age today by the date of birth in the number of an identity card, of either length; none when it holds no
+    /// date.
+    /// </summary>
     public static int? CalculateAge(string identityCard)
     {
-        var birthText = identityCard.Length switch { 18 => identityCard[6..14], 15 => "19" + identityCard[6..12], _ => "" };
-        if (!DateTime.TryParseExact(birthText, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birth)) return null;
+        var birthText = identityCard.Length switch
+        {
+            18 => identityCard[6..14],
+            15 => "19" + identityCard[6..12],
+            _ => "",
+        };
+        if (!DateTime.TryParseExact(birthText, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var birth))
+            return null;
         var today = Clock.Now;
         return today.Year - birth.Year - (today.Month < birth.Month || today.Month == birth.Month && today.Day < birth.Day ? 1 : 0);
     }

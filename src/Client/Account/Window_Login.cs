@@ -8,14 +8,27 @@ namespace Client;
 /// </summary>
 public sealed class Window_Login : WindowBase
 {
-    public enum ChildTab : sbyte { None = -1, OldLogin, NewLogin }
+    public enum ChildTab : sbyte
+    {
+        None = -1,
+        OldLogin,
+        NewLogin,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Text TextVersion;
         public Button NoticeBtn;
-        public SceneObject RootCentre, VertifyLoading, ChooseServerOld, Part_ItemOldServer, LoginAccount, LoginPassport, BlindAccount, RegisterPanel;
-        public TextButton BtnLoginOld, BtnLoginNew;
+        public SceneObject RootCentre;
+        public SceneObject VertifyLoading;
+        public SceneObject ChooseServerOld;
+        public SceneObject Part_ItemOldServer;
+        public SceneObject LoginAccount;
+        public SceneObject LoginPassport;
+        public SceneObject BlindAccount;
+        public SceneObject RegisterPanel;
+        public TextButton BtnLoginOld;
+        public TextButton BtnLoginNew;
         public Group LoginDiffer;
     }
 
@@ -23,6 +36,7 @@ public sealed class Window_Login : WindowBase
     {
         public Text TextServer;
         public Button BtnChoose;
+
         /// <summary>On the server that the player used last.</summary>
         public SceneObject Mark;
     }
@@ -46,7 +60,8 @@ public sealed class Window_Login : WindowBase
         mCurServer = ServerInfo.GetCurServer();
         mViewObj.NoticeBtn.SetOnAduioClick(BtnEvt_Notice);
         mViewObj.TextVersion.Value = $"游戏版本:{ServerInfo.GetVersionString()}";
-        if (ServerInfo.NeedOpenNotice()) BtnEvt_Notice();
+        if (ServerInfo.NeedOpenNotice())
+            BtnEvt_Notice();
     }
 
     static void BtnEvt_Notice() => Root.Open<Window_ServerNotice>()?.OpenWindow();
@@ -58,10 +73,13 @@ public sealed class Window_Login : WindowBase
     {
         mCurTab = ChildTab.None;
         var hasTabs = !ServerInfo.OnlyAccountLogin && PlatformUtils.PlatformTy != PlatformType.iOS;
-        (mViewObj.LoginDiffer.Opacity, mViewObj.LoginDiffer.BlocksHits, mViewObj.LoginDiffer.Interactable) = (hasTabs ? 1 : 0, hasTabs, hasTabs);
+        mViewObj.LoginDiffer.Opacity = hasTabs ? 1 : 0;
+        mViewObj.LoginDiffer.BlocksHits = hasTabs;
+        mViewObj.LoginDiffer.Interactable = hasTabs;
         if (ServerInfo.OnlyAccountLogin)
         {
-            if (ServerAreaInfo.GetOldServerList() is [var first, ..]) ChooseOldServer(first.Idx);
+            if (ServerAreaInfo.GetOldServerList() is [var first, ..])
+                ChooseOldServer(first.Idx);
             return;
         }
         mViewObj.BtnLoginOld.SetOnAduioClick(() => SelectTab(ChildTab.OldLogin, true));
@@ -76,8 +94,10 @@ public sealed class Window_Login : WindowBase
         }
         Highlight(ChildTab.NewLogin);
         TurnNewLogin();
-        if (account == "" || !hasTabs) VerifyToken();
-        else IdentityCheck.Run(account, false, VerifyToken, TypePassword);
+        if (account == "" || !hasTabs)
+            VerifyToken();
+        else
+            IdentityCheck.Run(account, false, VerifyToken, TypePassword);
     }
 
     void VerifyToken()
@@ -88,17 +108,28 @@ public sealed class Window_Login : WindowBase
     }
 
     /// <summary>The token cannot be used for now, so the panel that shows gets its connection.</summary>
-    internal void TypePassword() { if (mCurTab == ChildTab.None) SelectTab(ChildTab.NewLogin, true); }
+    internal void TypePassword()
+    {
+        if (mCurTab == ChildTab.None)
+            SelectTab(ChildTab.NewLogin, true);
+    }
 
     public void SelectTab(ChildTab childTab, bool needConnectPassport)
     {
-        if (mCurTab != ChildTab.None && mCurTab == childTab) return;
+        if (mCurTab != ChildTab.None && mCurTab == childTab)
+            return;
         mCurTab = childTab;
         Highlight(childTab);
-        if (childTab == ChildTab.OldLogin) { TurnOldServer(); return; }
-        if (needConnectPassport) ConnectPassport();
+        if (childTab == ChildTab.OldLogin)
+        {
+            TurnOldServer();
+            return;
+        }
+        if (needConnectPassport)
+            ConnectPassport();
         TurnNewLogin();
     }
+
     void Highlight(ChildTab tab) => LoginTabs.Select([mViewObj.BtnLoginOld, mViewObj.BtnLoginNew], (int)tab);
 
     internal static void ConnectPassport()
@@ -106,6 +137,7 @@ public sealed class Window_Login : WindowBase
         Root.IsLoading = true;
         GameClient.Instance.ConnectPassport(null, StopLoading);
     }
+
     internal static void StopLoading() => UIRootMgr.Instance?.IsLoading = false;
 
     // ---- the token of last time
@@ -120,10 +152,12 @@ public sealed class Window_Login : WindowBase
 
     void StopVerifying(NetCode_S code)
     {
-        if (code != NetCode_S.PassportVerity) return;
+        if (code != NetCode_S.PassportVerity)
+            return;
         GameClient.Instance.Refused.Remove(StopVerifying);
         GameClient.Instance.RemoveNetCodeHandler(NetCode_S.PassportVerity, S2C_PassportVerity);
-        if (this.IsAlive()) mViewObj.VertifyLoading.SetActive(false);
+        if (this.IsAlive())
+            mViewObj.VertifyLoading.SetActive(false);
     }
 
     void S2C_PassportVerity(Wire ios)
@@ -145,14 +179,16 @@ public sealed class Window_Login : WindowBase
 
     // ---- panels
 
-    static T Panel<T>(SceneObject root) where T : Component, new() => root.CheckAddComponent<T>();
+    static T Panel<T>(SceneObject root)
+        where T : Component, new() => root.CheckAddComponent<T>();
 
     void Show(SceneObject panel, bool withTabs)
     {
         var v = mViewObj;
         v.RootCentre.SetActive(true);
         v.LoginDiffer.Object.SetActive(withTabs);
-        foreach (var p in (SceneObject[])[v.LoginAccount, v.LoginPassport, v.ChooseServerOld, v.BlindAccount, v.RegisterPanel]) p.SetActive(p == panel);
+        foreach (var p in (SceneObject[])[v.LoginAccount, v.LoginPassport, v.ChooseServerOld, v.BlindAccount, v.RegisterPanel])
+            p.SetActive(p == panel);
     }
 
     public void TurnNewLogin()
@@ -160,11 +196,13 @@ public sealed class Window_Login : WindowBase
         Show(mViewObj.LoginPassport, true);
         Panel<Panel_LoginPassport>(mViewObj.LoginPassport).InitPanel(this);
     }
+
     /// <summary>What was remembered of the passport has changed.</summary>
     internal void FreshPassportInput() => mViewObj.LoginPassport.Get<Panel_LoginPassport>()?.FreshInput();
 
     /// <summary>The store's own login lies above.</summary>
     public void WaitSDKLoginResult() => mViewObj.RootCentre.SetActive(false);
+
     /// <summary>The panel that goes on with the token of a store's login.</summary>
     public Panel_LoginPassport TurnPlatformLoginSuccess()
     {
@@ -179,17 +217,21 @@ public sealed class Window_Login : WindowBase
         Show(mViewObj.LoginAccount, true);
         Panel<Panel_LoginAccount>(mViewObj.LoginAccount).InitPanel(this);
     }
+
     public void TurnToRegister()
     {
         Show(mViewObj.RegisterPanel, false);
         Panel<Panel_Register>(mViewObj.RegisterPanel).InitPanel(this);
     }
+
     /// <param name="directLogin">the account is new, and the player goes on with it at once</param>
     public void CloseRegister(bool directLogin)
     {
         TurnNewLogin();
-        if (directLogin) Panel<Panel_LoginPassport>(mViewObj.LoginPassport).BtnEvt_PassportLogin(true);
+        if (directLogin)
+            Panel<Panel_LoginPassport>(mViewObj.LoginPassport).BtnEvt_PassportLogin(true);
     }
+
     public void TurnToBlind()
     {
         Show(mViewObj.BlindAccount, false);
@@ -209,7 +251,13 @@ public sealed class Window_Login : WindowBase
     {
         Show(mViewObj.ChooseServerOld, true);
         var servers = ServerAreaInfo.GetOldServerList();
-        TAppUtility.Instance.AddViewInstantiate(mOldServerList, mViewObj.Part_ItemOldServer, mViewObj.ChooseServerOld.Node, Math.Min(servers.Count, 2), true);
+        TAppUtility.Instance.AddViewInstantiate(
+            mOldServerList,
+            mViewObj.Part_ItemOldServer,
+            mViewObj.ChooseServerOld.Node,
+            Math.Min(servers.Count, 2),
+            true
+        );
         foreach (var (item, server) in mOldServerList.Zip(servers))
         {
             item.TextServer.Value = $"{server.Name}({server.Desc})";

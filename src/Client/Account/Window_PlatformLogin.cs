@@ -4,13 +4,18 @@ namespace Client;
 
 using Group = ChannelGroupType;
 
-/// <summary>Login with the account of the store that the game came from. Once the passport server has accepted it, the server list opens.</summary>
+/// <summary>
+/// Login with the account of the store that the game came from. Once the passport server has accepted it, the server
+/// list opens.
+/// </summary>
 public sealed class Window_PlatformLogin : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public SceneObject VertifyLoading;
-        public Button BtnLoginNormal, BtnLoginQQ, BtnLoginWX;
+        public Button BtnLoginNormal;
+        public Button BtnLoginQQ;
+        public Button BtnLoginWX;
     }
 
     const string LoginTypeKey = "YingYongBaoLoginType";
@@ -32,8 +37,8 @@ public sealed class Window_PlatformLogin : WindowBase
         v.VertifyLoading.SetActive(false);
         GameClient.Instance.Take<S2C_PassportLogin>(S2C_PassportLogin);
 
-        var (knowsBoth, knowsOne) = (AppSetting.ChannelGroup == Group.YingYongBao,
-            AppSetting.ChannelGroup is not (Group.Self or Group.Bilibili or Group.Viet or Group.YingYongBao));
+        var knowsBoth = AppSetting.ChannelGroup == Group.YingYongBao;
+        var knowsOne = AppSetting.ChannelGroup is not (Group.Self or Group.Bilibili or Group.Viet or Group.YingYongBao);
         v.BtnLoginNormal.Object.SetActive(knowsOne);
         v.BtnLoginQQ.Object.SetActive(knowsBoth);
         v.BtnLoginWX.Object.SetActive(knowsBoth);
@@ -41,8 +46,10 @@ public sealed class Window_PlatformLogin : WindowBase
         v.BtnLoginQQ.SetOnAduioClick(() => BtnEvt_Login("qq"));
         v.BtnLoginWX.SetOnAduioClick(() => BtnEvt_Login("wx"));
 
-        if (!CanAutoLogin) return;
-        if (knowsOne) BtnEvt_Login("");
+        if (!CanAutoLogin)
+            return;
+        if (knowsOne)
+            BtnEvt_Login("");
         else if (knowsBoth && Prefs.GetText(LoginTypeKey) != "")
         {
             CanAutoLogin = false;
@@ -52,13 +59,21 @@ public sealed class Window_PlatformLogin : WindowBase
 
     public void BtnEvt_Login(string loginType)
     {
-        if (AppSetting.ChannelGroup == Group.YiJie && $"{AppSetting.Version}" == "1.51" && JavaHelper.GetPackageName() is var name
-            && (name.Contains(".aligame", StringComparison.Ordinal) || name.Contains(".mi", StringComparison.Ordinal)))
+        if (
+            AppSetting.ChannelGroup == Group.YiJie
+            && $"{AppSetting.Version}" == "1.51"
+            && JavaHelper.GetPackageName() is var name
+            && (name.Contains(".aligame", StringComparison.Ordinal) || name.Contains(".mi", StringComparison.Ordinal))
+        )
         {
             Root.MessageBox.ShowInfo_OnlyOk(App.Quit, "当前版本过低，请更新后使用新版本(v2.1)进入游戏", Color.Red);
             return;
         }
-        if (loginType != "") { Prefs.Set(LoginTypeKey, loginType); Prefs.Save(); }
+        if (loginType != "")
+        {
+            Prefs.Set(LoginTypeKey, loginType);
+            Prefs.Save();
+        }
         CanAutoLogin = true;
         Root.IsLoading = true;
         GameSDKBridge.Instance.Login(loginType);

@@ -7,24 +7,38 @@ public sealed class Window_Privacy : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTitleMain, TextTips;
+        public Text TextTitleMain;
+        public Text TextTips;
         public ScrollView ScrollView;
-        public TextButton BtnOk, BtnCancel;
+        public TextButton BtnOk;
+        public TextButton BtnCancel;
     }
 
-    const string PrivacyKey = "AgreePrice0", AgreementKey = "AgreePrice1";
+    const string PrivacyKey = "AgreePrice0";
+    const string AgreementKey = "AgreePrice1";
 
     ViewObj mViewObj => field ??= new(mViewBase);
+
     /// <summary>Told what the player says to the privacy policy.</summary>
     public Action<bool>? OnAgreePrivacy;
 
     /// <summary>The privacy policy is accepted.</summary>
-    public static bool AgreePrice0 { get => Prefs.GetInt(KeyOf(PrivacyKey)) == 1; set => Agree(PrivacyKey, value); }
+    public static bool AgreePrice0
+    {
+        get => Prefs.GetInt(KeyOf(PrivacyKey)) == 1;
+        set => Agree(PrivacyKey, value);
+    }
+
     /// <summary>The user agreement is accepted.</summary>
-    public static bool AgreePrice1 { get => Prefs.GetInt(KeyOf(AgreementKey)) == 1; set => Agree(AgreementKey, value); }
+    public static bool AgreePrice1
+    {
+        get => Prefs.GetInt(KeyOf(AgreementKey)) == 1;
+        set => Agree(AgreementKey, value);
+    }
 
     /// <summary>In the Mi store the channel asks by itself, for each of its accounts.</summary>
     internal static bool IsNeeded => AppSetting.ChannelGroup != ChannelGroupType.Mi;
+
     internal static string KeyOf(string key) => IsNeeded ? key : key + ChannelSDKActivityMi.channelUserId;
 
     static void Agree(string key, bool value)
@@ -44,7 +58,9 @@ public sealed class Window_Privacy : WindowBase
         var v = mViewObj;
         v.TextTitleMain.Value = isPrivacy ? "隐私政策" : "用户服务协议";
         v.TextTips.Value = SharedAsset.Instance.LoadAssetSync_ImmediateRelease<string>(
-            isPrivacy ? BundleType.Privacy : BundleType.Agreement, isPrivacy ? "privacy" : "agreement") ?? "";
+            isPrivacy ? BundleType.Privacy : BundleType.Agreement,
+            isPrivacy ? "privacy" : "agreement"
+        ) ?? "";
         v.TextTips.Node.Height = v.TextTips.PreferredHeight;
         v.ScrollView.Position = new(0, 1);
         v.BtnOk.SetOnClick(() => Answer(isPrivacy, true));
@@ -53,13 +69,15 @@ public sealed class Window_Privacy : WindowBase
 
     void Answer(bool isPrivacy, bool agrees)
     {
-        if (!isPrivacy) AgreePrice1 = agrees;
+        if (!isPrivacy)
+            AgreePrice1 = agrees;
         else
         {
             AgreePrice0 = agrees;
             OnAgreePrivacy?.Invoke(agrees);
         }
-        if (AgreePrice0 && AgreePrice1) Window_ChooseServer.AgreePricacy = true;
+        if (AgreePrice0 && AgreePrice1)
+            Window_ChooseServer.AgreePricacy = true;
         Root.GetOpenWindow<Window_ChooseServer>()?.FreshPrivavy();
         CloseWindow();
     }

@@ -6,49 +6,84 @@ namespace Client;
 public sealed class Window_ResetPassword : WindowBase
 {
     /// <summary>The panel of the login window that the player came from.</summary>
-    public enum WindowTurnType { BlindReset, OldLoginReset, PassportAccountReset }
-    public enum ResetType { OldReset, PassportReset }
-    public enum ChildTab { FindAccount, FindPassword }
+    public enum WindowTurnType
+    {
+        BlindReset,
+        OldLoginReset,
+        PassportAccountReset,
+    }
+
+    public enum ResetType
+    {
+        OldReset,
+        PassportReset,
+    }
+
+    public enum ChildTab
+    {
+        FindAccount,
+        FindPassword,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public TextButton ResetPasswordBtn, ResetPasswordExitBtn, GetCodeTBtn, BtnResetAccount, BtnResetPassword;
-        public InputField ResetPasswordAccountInput, ResetPasswordPhoneInput, ResetPasswordCodeInput, ResetPasswordPasswordInput, ResetPasswordConfirmPasswordInput;
+        public TextButton ResetPasswordBtn;
+        public TextButton ResetPasswordExitBtn;
+        public TextButton GetCodeTBtn;
+        public TextButton BtnResetAccount;
+        public TextButton BtnResetPassword;
+        public InputField ResetPasswordAccountInput;
+        public InputField ResetPasswordPhoneInput;
+        public InputField ResetPasswordCodeInput;
+        public InputField ResetPasswordPasswordInput;
+        public InputField ResetPasswordConfirmPasswordInput;
         public SceneObject RootPassword;
-        public UIViewBase RootAccount, RootAccountList;
-        public Text TextAccountTitle, TextAccountPlaceholder;
+        public UIViewBase RootAccount;
+        public UIViewBase RootAccountList;
+        public Text TextAccountTitle;
+        public Text TextAccountPlaceholder;
     }
 
     public sealed class AccountViewObj(UIViewBase view) : BoundControls(view)
     {
-        public InputField PhoneInput, CodeInput;
-        public TextButton BtnOk, BtnBack, BtnGetCode;
+        public InputField PhoneInput;
+        public InputField CodeInput;
+        public TextButton BtnOk;
+        public TextButton BtnBack;
+        public TextButton BtnGetCode;
     }
 
     public sealed class AccountListView(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemAccountFind, TextNull;
+        public SceneObject Part_ItemAccountFind;
+        public SceneObject TextNull;
         public SceneNode RootItem;
         public Button BtnClose;
     }
 
-    public sealed class AccountObj : SmallViewObj { public Text TextAccount; }
+    public sealed class AccountObj : SmallViewObj
+    {
+        public Text TextAccount;
+    }
 
-    const int ShortestAccount = 6, ShortestPassword = 6;
+    const int ShortestAccount = 6;
+    const int ShortestPassword = 6;
 
     ViewObj? mViewObj;
     AccountViewObj mAccountViewObj = null!;
     AccountListView? mAccountListView;
     readonly List<AccountObj> mAccontList = [];
     WindowTurnType mCurType;
-    SmsCode mAccountCode = null!, mPasswordCode = null!;
+    SmsCode mAccountCode = null!;
+    SmsCode mPasswordCode = null!;
 
     ResetType Kind => mCurType == WindowTurnType.PassportAccountReset ? ResetType.PassportReset : ResetType.OldReset;
     bool IsPassport => Kind == ResetType.PassportReset;
 
     public void OpenWindow(WindowTurnType type)
     {
-        if (mViewObj == null) Bind();
+        if (mViewObj == null)
+            Bind();
         OpenWin();
         InitPanel(type);
     }
@@ -57,7 +92,8 @@ public sealed class Window_ResetPassword : WindowBase
     {
         var v = mViewObj = new(mViewBase);
         mAccountViewObj = new(v.RootAccount);
-        (mAccountCode, mPasswordCode) = (new(mAccountViewObj.BtnGetCode), new(v.GetCodeTBtn));
+        mAccountCode = new(mAccountViewObj.BtnGetCode);
+        mPasswordCode = new(v.GetCodeTBtn);
         v.ResetPasswordAccountInput.TakesAccount();
         v.BtnResetAccount.SetOnAduioClick(() => SelectTab(ChildTab.FindAccount));
         v.BtnResetPassword.SetOnAduioClick(() => SelectTab(ChildTab.FindPassword));
@@ -98,8 +134,12 @@ public sealed class Window_ResetPassword : WindowBase
 
     void AskForCode(SmsCode code, SmsType kind, string account, string phone)
     {
-        if (IsPassport) Ask<S2C_SmsVerifyPassport>(MessageBridge.Instance.C2S_SmsVerifyPassport(kind, account, phone), reply => code.Received(reply.SmsOrder));
-        else Ask<S2C_GetSmsCode>(MessageBridge.Instance.C2S_GetSmsCode(kind, account, phone), reply => code.Received(reply.SmsOrder));
+        if (IsPassport)
+            Ask<S2C_SmsVerifyPassport>(MessageBridge.Instance.C2S_SmsVerifyPassport(kind, account, phone), reply =>
+                code.Received(reply.SmsOrder)
+            );
+        else
+            Ask<S2C_GetSmsCode>(MessageBridge.Instance.C2S_GetSmsCode(kind, account, phone), reply => code.Received(reply.SmsOrder));
     }
 
     // ---- finding an account
@@ -107,18 +147,29 @@ public sealed class Window_ResetPassword : WindowBase
     void BtnEvt_GetResetAccountCode()
     {
         var phone = mAccountViewObj.PhoneInput.Value;
-        if (!LoginRules.IsPhoneRefused(phone)) AskForCode(mAccountCode, IsPassport ? SmsType.ForgetPassport : SmsType.ForgetAccount, "", phone);
+        if (!LoginRules.IsPhoneRefused(phone))
+            AskForCode(mAccountCode, IsPassport ? SmsType.ForgetPassport : SmsType.ForgetAccount, "", phone);
     }
 
     void BtnEvt_GetAccount()
     {
-        var (phone, code) = (mAccountViewObj.PhoneInput.Value, mAccountViewObj.CodeInput.Value);
-        if (LoginRules.IsPhoneRefused(phone)) return;
-        if (mAccountCode.Order < 0 && LoginRules.Refuse("请先获取验证码")) return;
-        if (code == "" && LoginRules.Refuse("请输入验证码")) return;
+        var phone = mAccountViewObj.PhoneInput.Value;
+        var code = mAccountViewObj.CodeInput.Value;
+        if (LoginRules.IsPhoneRefused(phone))
+            return;
+        if (mAccountCode.Order < 0 && LoginRules.Refuse("请先获取验证码"))
+            return;
+        if (code == "" && LoginRules.Refuse("请输入验证码"))
+            return;
         // a passport is sent to the phone
-        if (IsPassport) Ask<S2C_PassportForget>(MessageBridge.Instance.C2S_PassportForget(phone, code, mAccountCode.Order), _ => Finish("通行证找回成功,已发送至关联手机"));
-        else Ask<S2C_AccountForget>(MessageBridge.Instance.C2S_AccountForget(phone, code, mAccountCode.Order), found => ShowAccountList(found.AccountList));
+        if (IsPassport)
+            Ask<S2C_PassportForget>(MessageBridge.Instance.C2S_PassportForget(phone, code, mAccountCode.Order), _ =>
+                Finish("通行证找回成功,已发送至关联手机")
+            );
+        else
+            Ask<S2C_AccountForget>(MessageBridge.Instance.C2S_AccountForget(phone, code, mAccountCode.Order), found =>
+                ShowAccountList(found.AccountList)
+            );
     }
 
     void ShowAccountList(List<string> accounts)
@@ -128,33 +179,49 @@ public sealed class Window_ResetPassword : WindowBase
         mAccountListView ??= new(root);
         mAccountListView.BtnClose.SetOnAduioClick(() => root.Object.SetActive(false));
         mAccountListView.TextNull.SetActive(accounts.Count == 0);
-        Fill(mAccontList, mAccountListView.Part_ItemAccountFind, mAccountListView.RootItem, accounts, (item, account) => item.TextAccount.Value = account);
+        Fill(mAccontList, mAccountListView.Part_ItemAccountFind, mAccountListView.RootItem, accounts, (item, account) =>
+            item.TextAccount.Value = account
+        );
     }
 
     // ---- a new password
 
     void BtnEvt_GetResetPasswordCode()
     {
-        var (account, phone) = (mViewObj!.ResetPasswordAccountInput.Value, mViewObj.ResetPasswordPhoneInput.Value);
-        if (account.Length < ShortestAccount && LoginRules.RefuseAccount() || LoginRules.IsPhoneRefused(phone)) return;
+        var account = mViewObj!.ResetPasswordAccountInput.Value;
+        var phone = mViewObj.ResetPasswordPhoneInput.Value;
+        if (account.Length < ShortestAccount && LoginRules.RefuseAccount() || LoginRules.IsPhoneRefused(phone))
+            return;
         AskForCode(mPasswordCode, SmsType.ResetPassword, account, phone);
     }
 
     void BtnEvt_Ok()
     {
         var v = mViewObj!;
-        var (account, code, password) = (v.ResetPasswordAccountInput.Value, v.ResetPasswordCodeInput.Value, v.ResetPasswordConfirmPasswordInput.Value);
-        if (password.Length < ShortestPassword && LoginRules.RefusePassword()) return;
-        if (password != v.ResetPasswordPasswordInput.Value && LoginRules.Refuse("两次密码不一致")) return;
-        if (mPasswordCode.Order < 0 && LoginRules.Refuse("请先获取验证码")) return;
-        if (code == "" && LoginRules.Refuse("请输入验证码")) return;
-        if (!GameUtils.validatePassword(password) && LoginRules.RefusePassword()) return;
-        if (!IsPassport) Ask<S2C_ResetPassword>(MessageBridge.Instance.C2S_ResetPassword(account, code, mPasswordCode.Order, password), _ => Finish("重置密码成功"));
-        else Ask<S2C_PassportResetPasswd>(MessageBridge.Instance.C2S_PassportResetPasswd(account, code, mPasswordCode.Order, password), _ =>
-        {
-            (Panel_LoginPassport.PassportAccount, Panel_LoginPassport.PassportPassword) = (account, password);
-            Finish("重置密码成功");
-        });
+        var account = v.ResetPasswordAccountInput.Value;
+        var code = v.ResetPasswordCodeInput.Value;
+        var password = v.ResetPasswordConfirmPasswordInput.Value;
+        if (password.Length < ShortestPassword && LoginRules.RefusePassword())
+            return;
+        if (password != v.ResetPasswordPasswordInput.Value && LoginRules.Refuse("两次密码不一致"))
+            return;
+        if (mPasswordCode.Order < 0 && LoginRules.Refuse("请先获取验证码"))
+            return;
+        if (code == "" && LoginRules.Refuse("请输入验证码"))
+            return;
+        if (!GameUtils.validatePassword(password) && LoginRules.RefusePassword())
+            return;
+        if (!IsPassport)
+            Ask<S2C_ResetPassword>(MessageBridge.Instance.C2S_ResetPassword(account, code, mPasswordCode.Order, password), _ =>
+                Finish("重置密码成功")
+            );
+        else
+            Ask<S2C_PassportResetPasswd>(MessageBridge.Instance.C2S_PassportResetPasswd(account, code, mPasswordCode.Order, password), _ =>
+            {
+                Panel_LoginPassport.PassportAccount = account;
+                Panel_LoginPassport.PassportPassword = password;
+                Finish("重置密码成功");
+            });
     }
 
     // ---- back to the login
@@ -168,9 +235,13 @@ public sealed class Window_ResetPassword : WindowBase
     void BtnEvt_Exit()
     {
         CloseWindow();
-        if (Root.GetOpenWindow<Window_Login>() is not { } login) return;
-        if (mCurType == WindowTurnType.BlindReset) login.TurnToBlind();
-        else if (mCurType == WindowTurnType.OldLoginReset) login.TurnToLoginOld();
-        else login.TurnNewLogin();
+        if (Root.GetOpenWindow<Window_Login>() is not { } login)
+            return;
+        if (mCurType == WindowTurnType.BlindReset)
+            login.TurnToBlind();
+        else if (mCurType == WindowTurnType.OldLoginReset)
+            login.TurnToLoginOld();
+        else
+            login.TurnNewLogin();
     }
 }

@@ -8,14 +8,22 @@ public sealed class Window_ServerNotice : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextContent, TextAuthor, TextTime;
-        public SceneObject Part_ServerNoticeItem, LeftPanel, Panel_Content, TextNull;
+        public Text TextContent;
+        public Text TextAuthor;
+        public Text TextTime;
+        public SceneObject Part_ServerNoticeItem;
+        public SceneObject LeftPanel;
+        public SceneObject Panel_Content;
+        public SceneObject TextNull;
         public SceneNode RootItem;
         public TextButton TBtnOk;
         public ScrollView ScrollView;
     }
 
-    public sealed class NoticeItemObj : SmallViewObj { public TextButton BtnTitle; }
+    public sealed class NoticeItemObj : SmallViewObj
+    {
+        public TextButton BtnTitle;
+    }
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<NoticeItemObj> mEventItemList = [];
@@ -46,13 +54,18 @@ public sealed class Window_ServerNotice : WindowBase
 
     void BtnEvt_ItemDetail(int index)
     {
-        if (index >= ServerNoticeInfo.NoticeList.Count) return;
-        var (v, notice) = (mViewObj, ServerNoticeInfo.NoticeList[index]);
-        (v.TextContent.Value, v.TextAuthor.Value) = (notice.Context, notice.Author);
-        if (!string.IsNullOrEmpty(notice.Time)) v.TextTime.Value = DateOf(notice.Time);
+        if (index >= ServerNoticeInfo.NoticeList.Count)
+            return;
+        var v = mViewObj;
+        var notice = ServerNoticeInfo.NoticeList[index];
+        v.TextContent.Value = notice.Context;
+        v.TextAuthor.Value = notice.Author;
+        if (!string.IsNullOrEmpty(notice.Time))
+            v.TextTime.Value = DateOf(notice.Time);
         v.TextContent.Node.Height = v.TextContent.PreferredHeight;
         v.ScrollView.Position = new(0, 1);
-        for (var i = 0; i < mEventItemList.Count; i++) mEventItemList[i].BtnTitle.Interactable = i != index;
+        for (var i = 0; i < mEventItemList.Count; i++)
+            mEventItemList[i].BtnTitle.Interactable = i != index;
     }
 
     /// <summary>"2019. 5. 1" in words; other texts as they stand.</summary>
@@ -60,6 +73,7 @@ public sealed class Window_ServerNotice : WindowBase
     {
         var parts = time.Replace(" ", "").Split('.');
         return parts.Length >= 3 && parts.Take(3).All(p => int.TryParse(p, CultureInfo.InvariantCulture, out _))
-            ? $"{int.Parse(parts[0])}年{int.Parse(parts[1])}月{int.Parse(parts[2])}日" : time;
+            ? $"{int.Parse(parts[0])}年{int.Parse(parts[1])}月{int.Parse(parts[2])}日"
+            : time;
     }
 }

@@ -7,7 +7,10 @@ namespace Client;
 // commands of the developer console
 public sealed partial class AppBridge
 {
-    /// <summary>Commands that stand alone, then those that a text may contain; these get the rest of it. The first that fits counts.</summary>
+    /// <summary>
+    /// Commands that stand alone, then those that a text may contain; these get the rest of it. The first that fits
+    /// counts.
+    /// </summary>
     static readonly Dictionary<string, Action> whole = new()
     {
         ["openBattle"] = () => Root.Open<Window_Battle>(),
@@ -32,24 +35,35 @@ public sealed partial class AppBridge
         ["sdkexit"] = () => GameSDKBridge.Instance.SDKExit(),
         ["notify"] = () => Instance!.Object.GetOrAdd<NotificationTest>(),
         ["dll"] = () => TellFile(Path.Combine(FileUtils.PersistentDataPurePath, LoadDllHelper.gameLogicName)),
-        ["edll"] = () => TellFile(FileBaseUtils.PersistentReadPath(FileBaseUtils.GameLogicPath, $"{ServerInfo.LogicVersion}/{LoadDllHelper.gameLogicName}")),
-        ["resolution"] = () => TDebug.Log($"{Stage.Canvas.X:0} x {Stage.Canvas.Y:0}"),   // a window has the size that its player gives it
+        ["edll"] = () =>
+            TellFile(
+                FileBaseUtils.PersistentReadPath(FileBaseUtils.GameLogicPath, $"{ServerInfo.LogicVersion}/{LoadDllHelper.gameLogicName}")
+            ),
+        ["resolution"] = () => TDebug.Log($"{Stage.Canvas.X:0} x {Stage.Canvas.Y:0}"), // a window has the size that its player gives it
         ["poly1"] = () => TDebug.Log("aaaa1"),
         ["poly3"] = () => TDebug.Log("aaaa3"),
         ["stopAll"] = () => Instance!.StopAll(),
     };
     static readonly (string Command, Action<string> Run)[] words =
     [
-        ("paymytest", PurcharseAndroid.AliPay), ("paymysand", _ => PurcharseAndroid.SetSandbox()),
-        ("wechatpay", PurcharseAndroid.WeChatPay), ("wechatact", PurcharseAndroid.WeChatPayActivity),
+        ("paymytest", PurcharseAndroid.AliPay),
+        ("paymysand", _ => PurcharseAndroid.SetSandbox()),
+        ("wechatpay", PurcharseAndroid.WeChatPay),
+        ("wechatact", PurcharseAndroid.WeChatPayActivity),
         ("wechatwww", _ => PurchaseMgr.Instance.CreatePayOrder(SamplePurchase, "", PurchaserChannel.AndroidAliPay, null)),
         ("wechatid", id => PurchaseMgr.Instance.CreatePayOrder(int.Parse(id), "", PurchaserChannel.AndroidWeChatPay, null)),
         ("onewayads", _ => AdsMgr.Instance.OneWayAds(null)),
         ("realprice", _ => TDebug.Log(GameSDKBridge.IsRealPrice = !GameSDKBridge.IsRealPrice)),
-        ("wwwurl", Fetch), ("wwwtrueurl", Fetch),
+        ("wwwurl", Fetch),
+        ("wwwtrueurl", Fetch),
         ("showtime", _ => TDebug.LogError(TUtility.ConvertToDateTime(Now))),
-        ("appinfo2", Fetch), ("appinfo", _ => Fetch(FileUtils.AppInfoURL)),
-        ("autoOpen", times => { if (MainUIMgrContainer.LobbyUI is { } lobby) Instance!.Run(lobby.AutoOpen(Math.Max(1, times.ToInt()))); }),
+        ("appinfo2", Fetch),
+        ("appinfo", _ => Fetch(FileUtils.AppInfoURL)),
+        ("autoOpen", times =>
+        {
+            if (MainUIMgrContainer.LobbyUI is { } lobby)
+                Instance!.Run(lobby.AutoOpen(Math.Max(1, times.ToInt())));
+        }),
         ("setversion", text => Prefs.Set("forceVersion", text.Trim('|'))),
         ("pay", Pay),
         ("makeFullDebug", SetFullDebug),
@@ -61,21 +75,27 @@ public sealed partial class AppBridge
     public static void DoAndirLog(string command)
     {
         const string robots = "stressTesta";
-        if (command.Contains(robots, StringComparison.Ordinal))   // it holds the robots' password, so no log sees it
+        if (command.Contains(robots, StringComparison.Ordinal)) // it holds the robots' password, so no log sees it
         {
-            if (PlatformUtils.EnviormentTy <= EnviormentType.Standalone) Instance!.Object.GetOrAdd<StressTestMgr>().StartTest(command.Replace(robots, ""));
+            if (PlatformUtils.EnviormentTy <= EnviormentType.Standalone)
+                Instance!.Object.GetOrAdd<StressTestMgr>().StartTest(command.Replace(robots, ""));
             return;
         }
         TDebug.Log(command);
-        if (whole.TryGetValue(command, out var act)) act();
+        if (whole.TryGetValue(command, out var act))
+            act();
         else if (Array.Find(words, word => command.Contains(word.Command, StringComparison.Ordinal)) is { Run: { } run } found)
-            run(command.Remove(command.IndexOf(found.Command, StringComparison.Ordinal), found.Command.Length));   // an address may hold the same word
-        else TDebug.LogWarning($"没有这条命令：{command}");
+            run(command.Remove(command.IndexOf(found.Command, StringComparison.Ordinal), found.Command.Length)); // an address may hold the same word
+        else
+            TDebug.LogWarning($"没有这条命令：{command}");
     }
 
     // a phone's activity may try the way to the game with these
-    [FromDevice] public void LogTestByName(string text) => TDebug.LogFormat("LogTestByName:{0}", text);
-    [FromDevice] public void JavaCallBackFunction(string detail) => TDebug.LogFormat("JavaCallBackFunction:{0}", detail);
+    [FromDevice]
+    public void LogTestByName(string text) => TDebug.LogFormat("LogTestByName:{0}", text);
+
+    [FromDevice]
+    public void JavaCallBackFunction(string detail) => TDebug.LogFormat("JavaCallBackFunction:{0}", detail);
 
     static void TellFile(string path) => TDebug.Log($"{path}|{File.Exists(path)}");
 
@@ -108,12 +128,26 @@ public sealed partial class AppBridge
     }
 
     static void Fetch(string url) =>
-        LoadDataFromHTTP.Instance.StartHttpRequest(url, Show(request => $"==下载成功{request.Www!.Text}"), Show(request => $"==下载失败{request.Www!.Error}"));
-    static Action<LoadDataFromHTTP.WWWRequest> Show(Func<LoadDataFromHTTP.WWWRequest, string> text) => request => { TDebug.Log(text(request)); request.Dispose(); };
+        LoadDataFromHTTP.Instance.StartHttpRequest(
+            url,
+            Show(request => $"==下载成功{request.Www!.Text}"),
+            Show(request => $"==下载失败{request.Www!.Error}")
+        );
+
+    static Action<LoadDataFromHTTP.WWWRequest> Show(Func<LoadDataFromHTTP.WWWRequest, string> text) =>
+        request =>
+        {
+            TDebug.Log(text(request));
+            request.Dispose();
+        };
 
     static void SetFullDebug(string on)
     {
-        if (on == "1") { Prefs.Set("FullDebugMode", 1); return; }
+        if (on == "1")
+        {
+            Prefs.Set("FullDebugMode", 1);
+            return;
+        }
         Prefs.Delete("FullDebugMode");
         GameClient.AppMode = AppModeType.Release;
         GameClient.Instance.SetAppMode(true);

@@ -5,7 +5,9 @@ namespace Client;
 /// <summary>Drives the shell in every frame and reacts when the window is put away, comes back or closes.</summary>
 public sealed partial class AppBridge : Component
 {
-    const int CollectFrames = 3000, HandsOff = 3;
+    const int CollectFrames = 3000;
+    const int HandsOff = 3;
+
     /// <summary>When the window was put away; none while it shows.</summary>
     long? mLastPauseTime;
 
@@ -40,12 +42,13 @@ public sealed partial class AppBridge : Component
         UIRootMgr.Instance?.MessageBox.SubUpdate();
         if (Clock.Frame % CollectFrames == 0)
         {
-            if (Clock.RealSeconds - Stage.Current.LastInput > HandsOff) Stage.Current.Painter.Tidy();   // may take longer than a frame
-            GC.Collect(2, GCCollectionMode.Forced, blocking: false);   // beside the game
+            if (Clock.RealSeconds - Stage.Current.LastInput > HandsOff)
+                Stage.Current.Painter.Tidy(); // may take longer than a frame
+            GC.Collect(2, GCCollectionMode.Forced, blocking: false); // beside the game
         }
         if (Stage.Current.Pointer.Released("Escape") && UIRootMgr.Instance != null && IsPlaying && !AppScene.IsLoading)
         {
-            Stage.Current.Pointer.Focus?.HasFocus = false;   // what is typed goes nowhere while the question is there
+            Stage.Current.Pointer.Focus?.HasFocus = false; // what is typed goes nowhere while the question is there
             GameSDKBridge.Instance.SDKExit();
         }
     }
@@ -56,7 +59,8 @@ public sealed partial class AppBridge : Component
         {
             mLastPauseTime = TimeUtils.CurrentTimeMillis;
             LocalNotificationMgr.Instance?.RegisterMsgNotify();
-            if (PlatformUtils.EnviormentTy != EnviormentType.Editor) App.FrameRate = 0;
+            if (PlatformUtils.EnviormentTy != EnviormentType.Editor)
+                App.FrameRate = 0;
             return;
         }
         App.FrameRate = GameLauncher.MAX_FRAME_RATE;
@@ -67,7 +71,8 @@ public sealed partial class AppBridge : Component
         var uid = PlayerPrefsBridge.Instance?.PlayerData.PlayerUid ?? 0;
         LocalNotificationMgr.CancelNotify(uid);
         TDebug.LogFormat("IsConnected:{0}  {1}  {2}", GameClient.Instance.IsConnected, GameConstUtils.num_connect_out_time, elapsed);
-        if (uid <= 0 || !IsPlaying || elapsed <= GameConstUtils.num_connect_out_time && GameClient.Instance.IsConnected) return;
+        if (uid <= 0 || !IsPlaying || elapsed <= GameConstUtils.num_connect_out_time && GameClient.Instance.IsConnected)
+            return;
         TDebug.LogFormat("后台时间 {0}，强制重连|{1}|{2}", elapsed, now, left);
         GameClient.Instance.Reconnect();
     }

@@ -2,7 +2,13 @@ using Engine;
 
 namespace Client;
 
-public enum SceneType { StartScene, LobbyScene, LoadingScene, BattleScene }
+public enum SceneType
+{
+    StartScene,
+    LobbyScene,
+    LoadingScene,
+    BattleScene,
+}
 
 /// <summary>Switches scenes behind the load bar, then shows the new scene's main UI.</summary>
 public sealed class AppScene : Component
@@ -24,20 +30,34 @@ public sealed class AppScene : Component
 
     public void LoadSceneAsync(SceneType scene, int id)
     {
-        if (IsLoading) { TDebug.LogErrorFormat("多次加载场景{0}", NameOf(scene)); return; }
-        (mCurSceneType, sceneId, mCurAsyncTime, preloaded, IsLoading) = (scene, id, 0, false, true);
+        if (IsLoading)
+        {
+            TDebug.LogErrorFormat("多次加载场景{0}", NameOf(scene));
+            return;
+        }
+        mCurSceneType = scene;
+        sceneId = id;
+        mCurAsyncTime = 0;
+        preloaded = false;
+        IsLoading = true;
         SceneAsyncData = Scenes.Load(NameOf(scene));
     }
 
     protected override void LateStep()
     {
-        if (!IsLoading || SceneAsyncData is not { } loading) return;
+        if (!IsLoading || SceneAsyncData is not { } loading)
+            return;
         mCurAsyncTime += Clock.RealDelta;
         var isLobby = mCurSceneType == SceneType.LobbyScene;
-        if (loading.Done && (!isLobby || mCurAsyncTime >= MIN_LOAD_TIME)) { LoadSceneOver(mCurSceneType); return; }
+        if (loading.Done && (!isLobby || mCurAsyncTime >= MIN_LOAD_TIME))
+        {
+            LoadSceneOver(mCurSceneType);
+            return;
+        }
         var progress = Math.Min(loading.Progress, mCurAsyncTime / MIN_LOAD_TIME);
         Window_LoadBar.Instance?.Fresh(progress, "加载游戏场景", true);
-        if (!isLobby || preloaded || progress <= .5f) return;
+        if (!isLobby || preloaded || progress <= .5f)
+            return;
         preloaded = true;
         SharedAsset.Instance.LoadAssetSync_ImmediateRelease<Template>(BundleType.MainBundle, nameof(LobbySceneMainUIMgr));
     }
@@ -45,9 +65,11 @@ public sealed class AppScene : Component
     void LoadSceneOver(SceneType scene)
     {
         IsLoading = false;
-        (CurScene, CurSceneId) = (scene, sceneId);
+        CurScene = scene;
+        CurSceneId = sceneId;
         Art.ForgetUnseen();
-        if (scene is not (SceneType.BattleScene or SceneType.LobbyScene)) return;
+        if (scene is not (SceneType.BattleScene or SceneType.LobbyScene))
+            return;
         var root = Root;
         if (scene == SceneType.BattleScene)
         {
@@ -76,13 +98,22 @@ public abstract class SceneMgrBase : Component
         UIRootMgr.Instance?.TopBlackMask = false;
     }
 }
+
 public sealed class StartSceneMgr : SceneMgrBase;
+
 public sealed class LobbySceneMgr : SceneMgrBase
 {
     /// <summary>The loading picture stays until the lobby knows whom it shows, and for who is in a realm until that is there.</summary>
     protected override void FirstFrame()
     {
-        try { MainUIMgrContainer.LobbyUI?.Init(); }
-        finally { if (UIRootMgr.Instance?.GetOpenWindow<Window_DungeonMap>() == null) Window_LoadBar.Instance?.SetFalse(); }
+        try
+        {
+            MainUIMgrContainer.LobbyUI?.Init();
+        }
+        finally
+        {
+            if (UIRootMgr.Instance?.GetOpenWindow<Window_DungeonMap>() == null)
+                Window_LoadBar.Instance?.SetFalse();
+        }
     }
 }

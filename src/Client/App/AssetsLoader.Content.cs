@@ -22,7 +22,10 @@ public sealed partial class AssetsLoader
     {
         var version = Prefs.GetInt(GameDataKey);
         TDebug.LogFormat("数据配置,客户端配置版本:{0}| 配置服务器:{1}", version, ServerInfo.GameDataVersion);
-        if (version > 0 && Directory.Exists(GameDataFolder)) InitLocalGameData(false); else Ask(FileUtils.GameDataURL, OnCheckGameDataSucceed, "初始配置信息");
+        if (version > 0 && Directory.Exists(GameDataFolder))
+            InitLocalGameData(false);
+        else
+            Ask(FileUtils.GameDataURL, OnCheckGameDataSucceed, "初始配置信息");
     }
 
     void OnCheckGameDataSucceed(WWWRequest www)
@@ -50,7 +53,12 @@ public sealed partial class AssetsLoader
 
     void InitLocalGameData(bool isNew)
     {
-        if (ConfigHelper.IsInited && !isNew) { TDebug.Log("已经初始化过配置表，且未更新配置，不重复初始"); Pass(Strand.GameData); return; }
+        if (ConfigHelper.IsInited && !isNew)
+        {
+            TDebug.Log("已经初始化过配置表，且未更新配置，不重复初始");
+            Pass(Strand.GameData);
+            return;
+        }
         waitConfigInitCor?.Stop();
         waitConfigInitCor = Run(WaitConfigInit(Directory.GetFiles(GameDataFolder)));
     }
@@ -62,10 +70,19 @@ public sealed partial class AssetsLoader
         var started = Stopwatch.GetTimestamp();
         foreach (var file in dataFiles)
         {
-            if (FileUtils.ReadBytes(file) is not { Length: > 1 } data) continue;
-            try { ConfigHelper.Init(Path.GetFileName(file), new WireReader(NetUtils.EncryptBytes(data))); }
-            catch (WireException e) { ConfigInitError(e); yield break; }
-            if (Stopwatch.GetElapsedTime(started).TotalMilliseconds < TableTime) continue;
+            if (FileUtils.ReadBytes(file) is not { Length: > 1 } data)
+                continue;
+            try
+            {
+                ConfigHelper.Init(Path.GetFileName(file), new WireReader(NetUtils.EncryptBytes(data)));
+            }
+            catch (WireException e)
+            {
+                ConfigInitError(e);
+                yield break;
+            }
+            if (Stopwatch.GetElapsedTime(started).TotalMilliseconds < TableTime)
+                continue;
             yield return null;
             started = Stopwatch.GetTimestamp();
         }
@@ -82,7 +99,11 @@ public sealed partial class AssetsLoader
     }
 
     /// <summary>The next start fetches the tables again.</summary>
-    public static void ResetWhenMissGameData() { Prefs.Set(GameDataKey, 0); Prefs.Save(); }
+    public static void ResetWhenMissGameData()
+    {
+        Prefs.Set(GameDataKey, 0);
+        Prefs.Save();
+    }
 
     // ---- the notice
 
@@ -91,7 +112,11 @@ public sealed partial class AssetsLoader
     void CheckNotice()
     {
         TDebug.LogFormat("数据配置,客户端公告版本:{0}| 公告服务器:{1}", Prefs.GetInt(NoticeKey), ServerInfo.NoticeVersion);
-        if (Prefs.GetInt(NoticeKey) == (int)ServerInfo.NoticeVersion) { InitLocalNotice(); return; }
+        if (Prefs.GetInt(NoticeKey) == (int)ServerInfo.NoticeVersion)
+        {
+            InitLocalNotice();
+            return;
+        }
         Ask(FileUtils.NoticeURL, www =>
         {
             Prefs.Set(NoticeKey, (int)ServerInfo.NoticeVersion);
@@ -103,11 +128,14 @@ public sealed partial class AssetsLoader
     /// <summary>A spoilt notice keeps nobody from playing.</summary>
     void InitLocalNotice()
     {
-        try { StaticJson.ReadInto(typeof(ServerNoticeInfo), Prefs.GetText("ServerNotice")); }
+        try
+        {
+            StaticJson.ReadInto(typeof(ServerNoticeInfo), Prefs.GetText("ServerNotice"));
+        }
         catch (Exception e) when (IsWrongText(e))
         {
             TDebug.LogErrorFormat("初始Notice错误:{0}", e.Message);
-            Prefs.Delete(NoticeKey);   // the next start asks for it again
+            Prefs.Delete(NoticeKey); // the next start asks for it again
             Tell("初始公告配置信息错误", "初始公告配置信息错误");
         }
         Pass(Strand.Notice);
@@ -122,8 +150,13 @@ public sealed partial class AssetsLoader
         var stored = Prefs.GetInt(AssetUpdate.VersionKey, AppSetting.BundleVersion);
         TDebug.LogFormat("资源配置,客户端资源版本:{0}| 资源服务器:{1}", stored, ServerInfo.BundleVersion);
         var missing = AssetUpdate.InitUpdatedDict().Where(name => !File.Exists(AssetUpdate.PathOf(name))).ToList();
-        if (missing.Count > 0) AssetUpdate.ResetMissedBundle(missing);
-        else if (stored == ServerInfo.BundleVersion) { InitLocalBundle(); return; }
+        if (missing.Count > 0)
+            AssetUpdate.ResetMissedBundle(missing);
+        else if (stored == ServerInfo.BundleVersion)
+        {
+            InitLocalBundle();
+            return;
+        }
 
         LoaderStatus = ASSETS_LOADED_UPDATE_RES;
         TDebug.Log("资源版本号不相同，进行资源md5下载");
@@ -135,7 +168,7 @@ public sealed partial class AssetsLoader
             update.UpdateBundle(www.Www!.Text, InitLocalBundle, reason =>
             {
                 TDebug.LogErrorFormat("下载失败{0}", reason);
-                update.Object.RemoveNow();   // it would go on telling its progress
+                update.Object.RemoveNow(); // it would go on telling its progress
                 LoaderStatus = ASSETS_EXCETION_RES;
                 Bar?.Fresh(0, "初始游戏资源息错误", true);
                 Box($"游戏资源没有下载完，点击确认重试，点击取消退出游戏\n{reason}", Retry, Quit);

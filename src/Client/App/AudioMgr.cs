@@ -4,20 +4,42 @@ using Engine;
 namespace Client;
 
 /// <summary>Music, and the sound that it is played from.</summary>
-public enum BgName { None = -1, AudioBg_Battle, AudioBg_Main, AudioBg_Map, AudioBg_Sect }
-public enum AudioName { Audio_Click, Audio_LevelUp, Audio_BattleWin, Audio_BattleLose }
+public enum BgName
+{
+    None = -1,
+    AudioBg_Battle,
+    AudioBg_Main,
+    AudioBg_Map,
+    AudioBg_Sect,
+}
+
+public enum AudioName
+{
+    Audio_Click,
+    Audio_LevelUp,
+    Audio_BattleWin,
+    Audio_BattleLose,
+}
 
 /// <summary>Music, of which one piece passes into the next, and sounds. The player can switch off either.</summary>
 public sealed class AudioMgr : Component
 {
-    public const string MusicKey = "IsMusic", AudioKey = "IsAudio";
-    const float FadeTime = 1, FadeInDelay = .5f, Lowered = .4f, ClickVolume = .4f;
+    public const string MusicKey = "IsMusic";
+    public const string AudioKey = "IsAudio";
+    const float FadeTime = 1;
+    const float FadeInDelay = .5f;
+    const float Lowered = .4f;
+    const float ClickVolume = .4f;
 
     readonly AudioSource[] mBgSource = new AudioSource[2];
-    AudioSource mAudio = null!, mClick = null!;
+    AudioSource mAudio = null!;
+    AudioSource mClick = null!;
     int bgSourceIndex;
-    BgName mCurAudioName = BgName.None, mLastAudioName = BgName.None;
-    Routine? aduioFadeOut, aduioFadeIn, increaseBgAudio;
+    BgName mCurAudioName = BgName.None;
+    BgName mLastAudioName = BgName.None;
+    Routine? aduioFadeOut;
+    Routine? aduioFadeIn;
+    Routine? increaseBgAudio;
 
     /// <summary>None before the first login screen.</summary>
     public static AudioMgr? Instance { get; private set; }
@@ -26,8 +48,10 @@ public sealed class AudioMgr : Component
     protected override void Created()
     {
         Instance = this;
-        for (var i = 0; i < mBgSource.Length; i++) mBgSource[i] = Object.Add<AudioSource>();
-        (mAudio, mClick) = (Object.Add<AudioSource>(), Object.Add<AudioSource>());
+        for (var i = 0; i < mBgSource.Length; i++)
+            mBgSource[i] = Object.Add<AudioSource>();
+        mAudio = Object.Add<AudioSource>();
+        mClick = Object.Add<AudioSource>();
         mClick.Volume = ClickVolume;
     }
 
@@ -42,24 +66,42 @@ public sealed class AudioMgr : Component
             aduioFadeOut?.Stop();
             aduioFadeIn?.Stop();
             increaseBgAudio?.Stop();
-            foreach (var source in mBgSource) { source.Stop(); source.Volume = 1; }
-            if (value) PlayeBg(BgName.AudioBg_Main);
+            foreach (var source in mBgSource)
+            {
+                source.Stop();
+                source.Volume = 1;
+            }
+            if (value)
+                PlayeBg(BgName.AudioBg_Main);
         }
     }
-    [NotAuthored] public bool IsAudio { get; set { field = value; Prefs.Set(AudioKey, value ? 1 : 0); } }
+
+    [NotAuthored]
+    public bool IsAudio
+    {
+        get;
+        set
+        {
+            field = value;
+            Prefs.Set(AudioKey, value ? 1 : 0);
+        }
+    }
 
     // ---- music
 
     /// <summary>At once.</summary>
     public void PlayeBg(BgName name)
     {
-        if (!IsMusic) return;
+        if (!IsMusic)
+            return;
         Start(Current, name);
         Current.Play();
     }
+
     void Start(AudioSource source, BgName name)
     {
-        if (!name.ToString().Equals(source.Clip?.Name, StringComparison.OrdinalIgnoreCase)) source.Clip = SharedAsset.Instance.LoadAudioClip(name.ToString());
+        if (!name.ToString().Equals(source.Clip?.Name, StringComparison.OrdinalIgnoreCase))
+            source.Clip = SharedAsset.Instance.LoadAudioClip(name.ToString());
         source.Loop = true;
         mCurAudioName = name;
     }
@@ -67,7 +109,8 @@ public sealed class AudioMgr : Component
     /// <summary>The old piece fades while the new one comes.</summary>
     public void SwitchBgAudio(BgName name)
     {
-        if (!IsMusic || name == mCurAudioName) return;
+        if (!IsMusic || name == mCurAudioName)
+            return;
         aduioFadeOut?.Stop();
         aduioFadeIn?.Stop();
         increaseBgAudio?.Stop();
@@ -77,28 +120,38 @@ public sealed class AudioMgr : Component
         Start(Current, name);
         aduioFadeIn = Run(FadeIn(Current));
     }
-    public void RePlayLastBgAudio() { if (mLastAudioName != BgName.None) SwitchBgAudio(mLastAudioName); }
+
+    public void RePlayLastBgAudio()
+    {
+        if (mLastAudioName != BgName.None)
+            SwitchBgAudio(mLastAudioName);
+    }
+
     public void SetBgVolum(int value) => Current.Volume = value;
 
     static IEnumerator FadeOut(AudioSource source)
     {
-        for (var steps = Fade(source, source.Volume, 0, FadeTime); steps.MoveNext();) yield return null;
+        for (var steps = Fade(source, source.Volume, 0, FadeTime); steps.MoveNext(); )
+            yield return null;
         source.Stop();
         source.Clip = null;
     }
+
     static IEnumerator FadeIn(AudioSource source)
     {
-        if (!source.Playing)   // the piece that was just fading away only comes back
+        if (!source.Playing) // the piece that was just fading away only comes back
         {
             yield return new RealSeconds(FadeInDelay);
             source.Volume = 0;
             source.Play();
         }
-        for (var steps = Fade(source, source.Volume, 1, FadeTime); steps.MoveNext();) yield return null;
+        for (var steps = Fade(source, source.Volume, 1, FadeTime); steps.MoveNext(); )
+            yield return null;
     }
+
     static IEnumerator Fade(AudioSource source, float from, float to, float seconds)
     {
-        for (var start = Clock.RealSeconds; Clock.RealSeconds - start < seconds;)
+        for (var start = Clock.RealSeconds; Clock.RealSeconds - start < seconds; )
         {
             source.Volume = from + (to - from) * (float)(Clock.RealSeconds - start) / seconds;
             yield return null;
@@ -110,7 +163,8 @@ public sealed class AudioMgr : Component
 
     public void PlayeAudio(AudioName name)
     {
-        if (!IsAudio) return;
+        if (!IsAudio)
+            return;
         mAudio.Clip = SharedAsset.Instance.LoadAudioClip(name.ToString());
         mAudio.Play();
     }
@@ -119,7 +173,8 @@ public sealed class AudioMgr : Component
     public void PlayLongAudio(AudioName name)
     {
         PlayeAudio(name);
-        if (!IsAudio || !IsMusic || mAudio.Clip is not { } sound || !Current.Playing) return;   // music that is still to come comes softly
+        if (!IsAudio || !IsMusic || mAudio.Clip is not { } sound || !Current.Playing)
+            return; // music that is still to come comes softly
         aduioFadeIn?.Stop();
         increaseBgAudio?.Stop();
         increaseBgAudio = Run(Raise(Current, sound.Length));
@@ -128,13 +183,15 @@ public sealed class AudioMgr : Component
         {
             source.Volume = Lowered;
             yield return new RealSeconds(wait);
-            for (var steps = Fade(source, Lowered, 1, FadeTime * (1 - Lowered)); steps.MoveNext();) yield return null;
+            for (var steps = Fade(source, Lowered, 1, FadeTime * (1 - Lowered)); steps.MoveNext(); )
+                yield return null;
         }
     }
 
     public void PlayClickAudio()
     {
-        if (!IsAudio) return;
+        if (!IsAudio)
+            return;
         mClick.Clip ??= SharedAsset.Instance.LoadAudioClip(nameof(AudioName.Audio_Click));
         mClick.Play();
     }

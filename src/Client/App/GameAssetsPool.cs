@@ -17,8 +17,13 @@ public sealed class GameAssetsPool : Component
     public DestroySelf? CreateEffect(string eName)
     {
         var loader = SharedAsset.Instance.LoadAssetSync(BundleType.EffectBundle, eName);
-        if (loader.ResultObjTo<Template>()?.Create() is not { } made) { loader.Release(); return null; }
-        if (made.Get<DestroySelf>() == null) TDebug.LogErrorFormat("{0}:此特效没有绑定DestroySelf", eName);
+        if (loader.ResultObjTo<Template>()?.Create() is not { } made)
+        {
+            loader.Release();
+            return null;
+        }
+        if (made.Get<DestroySelf>() == null)
+            TDebug.LogErrorFormat("{0}:此特效没有绑定DestroySelf", eName);
         var effect = made.GetOrAdd<DestroySelf>();
         effect.Init(eName, loader.Release);
         return EffectDict[eName] = effect;

@@ -5,10 +5,46 @@ namespace Client;
 /// <summary>The JSON tables that the bundles may bring.</summary>
 public enum DataName
 {
-    Global, Remain = 50, Stage, Item = 60, City = 100, CityBase, CityLevelRight, CityData, GoodsBase = 110, GoodsBuyRate, GoodsSoldRate,
-    GamblePoker = 120, GamblePoints, Dialogue, ShipData = 201, ShipEquipData, NaviData = 301, NaviEquipData, MonsterData,
-    MapArea = 401, ExploreData, TerrainData, PassiveSkill, SkillData = 501, BuffData, AiData = 601, ChatData, textBattle, ItemText, GoodsText,
-    SkillText, ShipText, NaviText, BattleText, StageText, CityText, RemainText, AreaText, InvestChatText, ServerTipsText = 9999,
+    Global,
+    Remain = 50,
+    Stage,
+    Item = 60,
+    City = 100,
+    CityBase,
+    CityLevelRight,
+    CityData,
+    GoodsBase = 110,
+    GoodsBuyRate,
+    GoodsSoldRate,
+    GamblePoker = 120,
+    GamblePoints,
+    Dialogue,
+    ShipData = 201,
+    ShipEquipData,
+    NaviData = 301,
+    NaviEquipData,
+    MonsterData,
+    MapArea = 401,
+    ExploreData,
+    TerrainData,
+    PassiveSkill,
+    SkillData = 501,
+    BuffData,
+    AiData = 601,
+    ChatData,
+    textBattle,
+    ItemText,
+    GoodsText,
+    SkillText,
+    ShipText,
+    NaviText,
+    BattleText,
+    StageText,
+    CityText,
+    RemainText,
+    AreaText,
+    InvestChatText,
+    ServerTipsText = 9999,
 }
 
 /// <summary>Tables of rows by key, each an asset that bears the table's name. They load when they are first asked for.</summary>
@@ -19,30 +55,43 @@ public static class GameData
     public static void LoadDataBaseFromRes(DataName _name)
     {
         var asset = SharedAsset.Instance?.LoadAssetSync(BundleType.GameDataBundle, _name.ToString());
-        try { tables.Add(_name, JsonNode.Parse(asset?.ResultObjTo<string>() ?? throw new IOException("no such asset"))!.AsObject()); }
-        catch (Exception e) { TDebug.LogError($"读取配置表:{_name}===={e.Message}"); }
-        finally { asset?.Release(); }
+        try
+        {
+            tables.Add(_name, JsonNode.Parse(asset?.ResultObjTo<string>() ?? throw new IOException("no such asset"))!.AsObject());
+        }
+        catch (Exception e)
+        {
+            TDebug.LogError($"读取配置表:{_name}===={e.Message}");
+        }
+        finally
+        {
+            asset?.Release();
+        }
     }
 
     /// <summary>All that the bundles do bring.</summary>
     public static void LoadAllDataBase()
     {
         foreach (var name in Enum.GetValues<DataName>())
-            if (!tables.ContainsKey(name) && SharedAsset.Instance.Has(BundleType.GameDataBundle, $"{name}")) LoadDataBaseFromRes(name);
+            if (!tables.ContainsKey(name) && SharedAsset.Instance.Has(BundleType.GameDataBundle, $"{name}"))
+                LoadDataBaseFromRes(name);
         TDebug.Log($"GameData load count==={tables.Count}");
     }
 
     public static JsonObject? GetData(DataName _name)
     {
-        if (!tables.ContainsKey(_name)) LoadDataBaseFromRes(_name);
+        if (!tables.ContainsKey(_name))
+            LoadDataBaseFromRes(_name);
         return tables.GetValueOrDefault(_name);
     }
 
     public static JsonObject? GetData(DataName _name, string keyStr)
     {
         var table = GetData(_name);
-        if (_name == DataName.NaviData && table?.ContainsKey(keyStr) != true) table = GetData(DataName.MonsterData);
-        if (table != null && table.TryGetPropertyValue(keyStr, out var row)) return row as JsonObject;
+        if (_name == DataName.NaviData && table?.ContainsKey(keyStr) != true)
+            table = GetData(DataName.MonsterData);
+        if (table != null && table.TryGetPropertyValue(keyStr, out var row))
+            return row as JsonObject;
         TDebug.LogError($"GetData Error：{_name}    key{keyStr}");
         return null;
     }
@@ -52,8 +101,10 @@ public static class GameData
     {
         var table = GetData(_name) ?? [];
         var keys = new List<string>();
-        if (table.ContainsKey(mainKey)) keys.Add(mainKey);
-        for (var i = 0; table.ContainsKey(mainKey + i); i++) keys.Add(mainKey + i);
+        if (table.ContainsKey(mainKey))
+            keys.Add(mainKey);
+        for (var i = 0; table.ContainsKey(mainKey + i); i++)
+            keys.Add(mainKey + i);
         return keys;
     }
 }

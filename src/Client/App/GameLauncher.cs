@@ -4,8 +4,16 @@ using Engine;
 
 namespace Client;
 
-/// <summary>Where the game's logic comes from: this program, or an assembly that is loaded in its place, by the runtime or an interpreter.</summary>
-public enum AssemblyType { None, Reflect, Ilr }
+/// <summary>
+/// Where the game's logic comes from: this program, or an assembly that is loaded in its place, by the runtime or an
+/// interpreter.
+/// </summary>
+public enum AssemblyType
+{
+    None,
+    Reflect,
+    Ilr,
+}
 
 /// <summary>The first object of the first scene.</summary>
 public sealed class MainLauncher : Component
@@ -27,7 +35,8 @@ public sealed class MainLauncher : Component
             new SceneObject(nameof(StartSceneMgr), root).Add<StartSceneMgr>();
             new SceneObject(nameof(MainLauncher), root).Add<MainLauncher>();
         });
-        foreach (var scene in (SceneType[])[SceneType.LobbyScene, SceneType.LoadingScene, SceneType.BattleScene]) Scenes.Add(AppScene.NameOf(scene), _ => { });
+        foreach (var scene in (SceneType[])[SceneType.LobbyScene, SceneType.LoadingScene, SceneType.BattleScene])
+            Scenes.Add(AppScene.NameOf(scene), _ => { });
         Scenes.Start(AppScene.NameOf(SceneType.StartScene));
     }
 
@@ -35,35 +44,60 @@ public sealed class MainLauncher : Component
     {
         switch (AssemTy)
         {
-            case AssemblyType.None: ReflectionGameLauncher(); break;
-            case AssemblyType.Reflect: GetGameLauncherObj().GetOrAdd<ReflectBridge>().Init(); break;
-            default: Named("BridgeRoot").GetOrAdd<ILRBridge>().Init(); break;
+            case AssemblyType.None:
+                ReflectionGameLauncher();
+                break;
+            case AssemblyType.Reflect:
+                GetGameLauncherObj().GetOrAdd<ReflectBridge>().Init();
+                break;
+            default:
+                Named("BridgeRoot").GetOrAdd<ILRBridge>().Init();
+                break;
         }
     }
 
     /// <summary>Starts the built-in logic.</summary>
     public static void ReflectionGameLauncher() => GameLauncher.AddGameLauncher(GetGameLauncherObj());
+
     public static SceneObject GetGameLauncherObj() => Named("GameLauncher");
+
     static SceneObject Named(string name) => SceneObject.Find(name) ?? new SceneObject(name, null);
 }
 
-/// <summary>Leads from the first frame to the login: shows the load bar, makes the game client, waits for the contents, then opens the start screen.</summary>
+/// <summary>
+/// Leads from the first frame to the login: shows the load bar, makes the game client, waits for the contents, then
+/// opens the start screen.
+/// </summary>
 public sealed class GameLauncher : Component
 {
-    public enum LauncherState { Set, Logo, Init, Connect, Login, Playing, Disconnect }
+    public enum LauncherState
+    {
+        Set,
+        Logo,
+        Init,
+        Connect,
+        Login,
+        Playing,
+        Disconnect,
+    }
 
     public const int MAX_FRAME_RATE = 30;
     public const string APP_ID = "Brackhold";
+
     /// <summary>Given to the identity service with each question; a setting of the build.</summary>
     public static string APP_KEY => AppSetting.AppKey;
+
     /// <summary>The player's id and signature at the identity service.</summary>
-    public static string Pid = "", Sig = "";
+    public static string Pid = "",
+        Sig = "";
 
     static SceneObject? mAppRoot;
     bool mAppRootInited;
+
     /// <summary>Seconds that the full bar shows.</summary>
     const float ConnectTime = 1;
     float mConnecting;
+
     /// <summary>The load bar of the very first frames, until the window manager has its own.</summary>
     SceneObject? mInitRoot;
 
@@ -72,7 +106,7 @@ public sealed class GameLauncher : Component
     /// <summary>The entry for whoever launches the game's logic.</summary>
     public static void AddGameLauncher(SceneObject obj)
     {
-        ComponentTypes.Add(typeof(GameLauncher).Assembly);   // layouts mean the components of the logic that runs
+        ComponentTypes.Add(typeof(GameLauncher).Assembly); // layouts mean the components of the logic that runs
         obj.GetOrAdd<GameLauncher>();
     }
 
@@ -93,18 +127,24 @@ public sealed class GameLauncher : Component
 
     protected override void FirstFrame()
     {
-        if (!mAppRoot.IsAlive()) (mAppRoot = new SceneObject("AppRoot", null) { Survives = true }).Add<SharedAsset>();
-        if (UIRootMgr.Instance != null) return;
+        if (!mAppRoot.IsAlive())
+            (mAppRoot = new SceneObject("AppRoot", null) { Survives = true }).Add<SharedAsset>();
+        if (UIRootMgr.Instance != null)
+            return;
         mInitRoot = SharedAsset.Instance.LoadAssetSyncObj_ImmediateRelease(BundleType.InitRoot, "InitRoot", null);
         mInitRoot?.GetOrAdd<Window_LoadBar>().ShowVersion();
     }
 
     protected override void Step()
     {
-        if (CurLauncherState == LauncherState.Connect && (mConnecting += Clock.Delta) >= ConnectTime) OnStateChange(LauncherState.Login);
-        if (CurLauncherState != LauncherState.Logo) return;
-        if (!mAppRootInited) InitAppRoot();
-        if (AssetsLoader.Instance.LoaderStatus == AssetsLoader.ASSETS_LOADED_OK) OnStateChange(LauncherState.Connect);
+        if (CurLauncherState == LauncherState.Connect && (mConnecting += Clock.Delta) >= ConnectTime)
+            OnStateChange(LauncherState.Login);
+        if (CurLauncherState != LauncherState.Logo)
+            return;
+        if (!mAppRootInited)
+            InitAppRoot();
+        if (AssetsLoader.Instance.LoaderStatus == AssetsLoader.ASSETS_LOADED_OK)
+            OnStateChange(LauncherState.Connect);
     }
 
     void InitAppRoot()
@@ -113,7 +153,8 @@ public sealed class GameLauncher : Component
         var isFirst = mAppRoot!.Get<GameClient>() == null;
         mAppRoot.GetOrAdd<GameClient>().Init();
         mAppRoot.GetOrAdd<AssetsLoader>().Init();
-        if (!isFirst) return;
+        if (!isFirst)
+            return;
         App.FrameRate = MAX_FRAME_RATE;
         GameSDKBridge.Instance.Init();
     }
@@ -125,7 +166,8 @@ public sealed class GameLauncher : Component
         {
             ConfigHelper.FoundEmpty = AssetsLoader.ResetWhenMissGameData;
             TDebug.Log("==初始资源完成，开始登入连接");
-            if (!Window_LoadBar.Instance.IsAlive()) Root.Window_LoadBar.SetInstance();
+            if (!Window_LoadBar.Instance.IsAlive())
+                Root.Window_LoadBar.SetInstance();
             var bar = Window_LoadBar.Instance!;
             bar.Fresh(bar.GetCurPct(), 1, ConnectTime, "初始完成, 进入游戏", null);
             mConnecting = 0;
@@ -142,7 +184,8 @@ public sealed class GameLauncher : Component
             TDebug.Log("开始生成基础界面");
             root.InitMainUI<StartSceneMainUIMgr>(MainUIMgrType.StartSceneMainUIMgr);
             TDebug.Log("==生成基础界面完毕，开始初始音效");
-            if (!AudioMgr.Instance.IsAlive()) InitAudio();
+            if (!AudioMgr.Instance.IsAlive())
+                InitAudio();
             TDebug.Log("==生成初始音效完毕，开始生成StartSceneMainUIMgr界面");
             LocalNotificationMgr.CreateInstance();
             root.TopBlackMask = false;
@@ -155,7 +198,7 @@ public sealed class GameLauncher : Component
     static void InitAudio()
     {
         var audio = new SceneObject(nameof(AudioMgr), null) { Survives = true }.Add<AudioMgr>();
-        audio.IsMusic = Prefs.GetInt(AudioMgr.MusicKey, 1) == 1;   // and plays the main music
+        audio.IsMusic = Prefs.GetInt(AudioMgr.MusicKey, 1) == 1; // and plays the main music
         audio.IsAudio = Prefs.GetInt(AudioMgr.AudioKey, 1) == 1;
     }
 }

@@ -3,12 +3,19 @@ namespace Client;
 /// <summary>Texts by language, out of the tables of <see cref="GameData"/>.</summary>
 public static class LangMgr
 {
-    public enum LanguageType { ZHCN, ZHHK, EN }
+    public enum LanguageType
+    {
+        ZHCN,
+        ZHHK,
+        EN,
+    }
+
     public static LanguageType LangType = LanguageType.ZHCN;
 
     public static string ServerTipsText(int id)
     {
-        if (LangType != LanguageType.ZHHK && GameData.GetData(DataName.ServerTipsText, id.ToString()) != null) return GetText(DataName.ServerTipsText, id.ToString());
+        if (LangType != LanguageType.ZHHK && GameData.GetData(DataName.ServerTipsText, id.ToString()) != null)
+            return GetText(DataName.ServerTipsText, id.ToString());
         TDebug.LogError($"服务器语言文本里没有此ServerTipsText: {id}");
         return "";
     }

@@ -4,10 +4,14 @@ namespace Client;
 public sealed class CompareItem
 {
     public string ItemName = "";
+
     /// <summary>The MD5 of what the client has, empty for nothing, and that of the newest.</summary>
-    public string OldValue = "", NewValue = "";
+    public string OldValue = "",
+        NewValue = "";
+
     /// <summary>Kilobytes.</summary>
     public int FileSize;
+
     /// <summary>The newest is here.</summary>
     public bool IsUpdateOver;
     public bool NeedUpdate => OldValue != NewValue;
@@ -16,13 +20,18 @@ public sealed class CompareItem
 /// <summary>Version lists: a line "name,MD5,kilobytes" for each bundle.</summary>
 public static class MD5Compare
 {
-    static IEnumerable<string[]> Lines(string? list) => from line in (list ?? "").Split('\n') let fields = line.TrimEnd('\r').Split(',') where fields.Length >= 2 select fields;
+    static IEnumerable<string[]> Lines(string? list) =>
+        from line in (list ?? "").Split('\n')
+        let fields = line.TrimEnd('\r').Split(',')
+        where fields.Length >= 2
+        select fields;
 
     /// <summary>The MD5 of each bundle.</summary>
     public static Dictionary<string, string> ParseVersionFile(string? list)
     {
         var versions = new Dictionary<string, string>();
-        foreach (var fields in Lines(list)) versions.TryAdd(fields[0].Replace('\\', '/'), fields[1]);
+        foreach (var fields in Lines(list))
+            versions.TryAdd(fields[0].Replace('\\', '/'), fields[1]);
         return versions;
     }
 
@@ -30,12 +39,18 @@ public static class MD5Compare
     public static List<CompareItem> CompareVersion(string? oldList, string? newList)
     {
         var old = ParseVersionFile(oldList);
-        return [.. from fields in Lines(newList)
+        return
+        [
+            .. from fields in Lines(newList)
             let name = fields[0].Replace('\\', '/')
             select new CompareItem
             {
-                ItemName = name, OldValue = old.GetValueOrDefault(name, ""), NewValue = fields[1], FileSize = fields.ElementAtOrDefault(2).ToInt(),
-            }];
+                ItemName = name,
+                OldValue = old.GetValueOrDefault(name, ""),
+                NewValue = fields[1],
+                FileSize = fields.ElementAtOrDefault(2).ToInt(),
+            },
+        ];
     }
 
     /// <summary>The list of what the client has now.</summary>

@@ -18,10 +18,15 @@ public static class StaticJson
     }
 
     // whole numbers may come with a point
-    static object? Read(JsonNode value, Type type) => type switch
-    {
-        { IsEnum: true } => Enum.ToObject(type, value.GetValue<int>()),
-        { IsPrimitive: true } when type != typeof(bool) => Convert.ChangeType(value.GetValue<decimal>(), type, CultureInfo.InvariantCulture),
-        _ => value.Deserialize(type, options),
-    };
+    static object? Read(JsonNode value, Type type) =>
+        type switch
+        {
+            { IsEnum: true } => Enum.ToObject(type, value.GetValue<int>()),
+            { IsPrimitive: true } when type != typeof(bool) => Convert.ChangeType(
+                value.GetValue<decimal>(),
+                type,
+                CultureInfo.InvariantCulture
+            ),
+            _ => value.Deserialize(type, options),
+        };
 }

@@ -6,7 +6,8 @@ public sealed class TLoader
     const double LoaderDisposeTime = 2;
     static readonly Dictionary<string, TLoader> loadersPool = [];
 
-    readonly string bundle, asset;
+    readonly string bundle;
+    readonly string asset;
     object? result;
     int refCount;
     double idleSince;
@@ -14,34 +15,45 @@ public sealed class TLoader
     TLoader(string bundle, string asset) => (this.bundle, this.asset, Url) = (bundle, asset, Address(bundle, asset));
 
     public string Url { get; }
+
     static string Address(string bundle, string asset) => $"{bundle}/{asset}";
 
     /// <summary>The shared loader, with one more user.</summary>
     internal static TLoader Take(string bundle, string asset, Func<string, string, object?> load)
     {
-        if (!loadersPool.TryGetValue(Address(bundle, asset), out var loader)) loadersPool[Address(bundle, asset)] = loader = new(bundle, asset);
+        if (!loadersPool.TryGetValue(Address(bundle, asset), out var loader))
+            loadersPool[Address(bundle, asset)] = loader = new(bundle, asset);
         loader.refCount++;
         loader.result ??= load(bundle, asset);
         return loader;
     }
 
-    public T? ResultObjTo<T>() where T : class => result as T;
+    public T? ResultObjTo<T>()
+        where T : class => result as T;
 
     /// <summary>Once by each user who took it.</summary>
     public void Release()
     {
-        if (refCount == 0) { TDebug.LogError($"引用计数错误:{Url}"); return; }
-        if (--refCount == 0) idleSince = Clock.RealSeconds;
+        if (refCount == 0)
+        {
+            TDebug.LogError($"引用计数错误:{Url}");
+            return;
+        }
+        if (--refCount == 0)
+            idleSince = Clock.RealSeconds;
     }
 
     /// <summary>Drops what has been without users for two seconds.</summary>
     internal static void DoGarbageCollect()
     {
-        foreach (var loader in loadersPool.Values.Where(l => l.refCount == 0 && Clock.RealSeconds - l.idleSince >= LoaderDisposeTime).ToList())
+        foreach (
+            var loader in loadersPool.Values.Where(l => l.refCount == 0 && Clock.RealSeconds - l.idleSince >= LoaderDisposeTime).ToList()
+        )
         {
             loadersPool.Remove(loader.Url);
             SharedAsset.Instance.Forget(loader.bundle, loader.asset);
         }
     }
+
     internal static void ClearAll() => loadersPool.Clear();
 }

@@ -4,7 +4,10 @@ using Engine;
 
 namespace Client;
 
-/// <summary>Fetches one file at a time beside the game. It carries on what an earlier attempt left, and never hands over what lacks the right MD5.</summary>
+/// <summary>
+/// Fetches one file at a time beside the game. It carries on what an earlier attempt left, and never hands over what
+/// lacks the right MD5.
+/// </summary>
 public sealed class ThreadDownload : Component
 {
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
@@ -32,18 +35,29 @@ public sealed class ThreadDownload : Component
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
                 await Fetch(url, path);
-                if (!IsWhole(path, md5))   // perhaps begun when the host had another: once more from its start
+                if (!IsWhole(path, md5)) // perhaps begun when the host had another: once more from its start
                 {
                     File.Delete(path);
                     await Fetch(url, path);
-                    if (!IsWhole(path, md5)) { File.Delete(path); reason = "收到的文件与服务器的清单不符(MD5)"; }
+                    if (!IsWhole(path, md5))
+                    {
+                        File.Delete(path);
+                        reason = "收到的文件与服务器的清单不符(MD5)";
+                    }
                 }
             }
-            catch (Exception e) when (e is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException) { reason = e.Message; }
+            catch (Exception e) when (e is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException)
+            {
+                reason = e.Message;
+            }
             MainThread.Post(() =>
             {
-                if (!this.IsAlive()) return;
-                if (reason == "") over(); else failed($"{reason}  {url}");
+                if (!this.IsAlive())
+                    return;
+                if (reason == "")
+                    over();
+                else
+                    failed($"{reason}  {url}");
             });
         });
     }
@@ -62,14 +76,20 @@ public sealed class ThreadDownload : Component
         var total = head.EnsureSuccessStatusCode().Content.Headers.ContentLength ?? throw new HttpRequestException("no length");
 
         var offset = File.Exists(path) ? new FileInfo(path).Length : 0;
-        if (offset > total) offset = 0;
-        if (offset > 0 && offset == total) return;
+        if (offset > total)
+            offset = 0;
+        if (offset > 0 && offset == total)
+            return;
 
         using var request = new HttpRequestMessage(HttpMethod.Get, url);
-        if (offset > 0) request.Headers.Range = new(offset, null);
-        using var answer = (await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, silence.Token)).EnsureSuccessStatusCode();
+        if (offset > 0)
+            request.Headers.Range = new(offset, null);
+        using var answer = (
+            await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, silence.Token)
+        ).EnsureSuccessStatusCode();
         // a host that knows no ranges sends the whole file
-        if (answer.StatusCode != HttpStatusCode.PartialContent || answer.Content.Headers.ContentRange?.From != offset) offset = 0;
+        if (answer.StatusCode != HttpStatusCode.PartialContent || answer.Content.Headers.ContentRange?.From != offset)
+            offset = 0;
 
         using var from = await answer.Content.ReadAsStreamAsync(silence.Token);
         using var to = new FileStream(path, offset > 0 ? FileMode.Append : FileMode.Create);
@@ -80,7 +100,8 @@ public sealed class ThreadDownload : Component
             offset += n;
             Progress = offset / (float)total;
         }
-        if (offset != total) throw new IOException($"{offset} / {total}");
+        if (offset != total)
+            throw new IOException($"{offset} / {total}");
     }
 
     protected override void Removed() => exit.Cancel();

@@ -5,25 +5,36 @@ namespace Client;
 /// <summary>The log on the screen, above the game, with a line for developer commands. Its text is kept for the next start.</summary>
 public sealed class AndirDebug : Component
 {
-    const string TextKey = "logs", RestoreKey = "isPrefsDebug";
-    const int Longest = 10_000, CutFrom = 4000, FontSize = 24;
+    const string TextKey = "logs";
+    const string RestoreKey = "isPrefsDebug";
+    const int Longest = 10_000;
+    const int CutFrom = 4000;
+    const int FontSize = 24;
 
     static Action<string>? mDoAndriLog;
 
     /// <summary>The console is there at all, and errors come with their stack.</summary>
-    public bool Log, LogTrace;
+    public bool Log,
+        LogTrace;
+
     /// <summary>Least level that it takes.</summary>
     public TDebug.LogLevelType mShowLogLevel = TDebug.LogLevelType.ERROR;
 
     string mLogCached = "";
-    bool mShowLog = true, changed = true;
-    SceneObject root, shown, clear;
+    bool mShowLog = true;
+    bool changed = true;
+    SceneObject root;
+    SceneObject shown;
+    SceneObject clear;
     ScrollView scroll;
-    Text text, trace, level;
+    Text text;
+    Text trace;
+    Text level;
     InputField action;
 
     /// <summary>Who carries out the commands.</summary>
     public static void SetDoLogDel(Action<string>? handler) => mDoAndriLog = handler;
+
     /// <summary>Whether the text of the last run comes back.</summary>
     public static void ChangePrefsDebug() => Prefs.Set(RestoreKey, 1 - Prefs.GetInt(RestoreKey, 1));
 
@@ -42,10 +53,13 @@ public sealed class AndirDebug : Component
 
     protected override void Enabled()
     {
-        if (Prefs.GetInt(RestoreKey, 1) == 1) mLogCached = Prefs.GetText(TextKey);
+        if (Prefs.GetInt(RestoreKey, 1) == 1)
+            mLogCached = Prefs.GetText(TextKey);
         Basics.Log.MainEntry += HandleLog;
     }
+
     protected override void Disabled() => Basics.Log.MainEntry -= HandleLog;
+
     protected override void Removed() => root.Remove();
 
     void HandleLog(LogEntry entry)
@@ -54,8 +68,10 @@ public sealed class AndirDebug : Component
         {
             case LogKind.Error or LogKind.Exception:
                 var stack = entry.Trace.ReplaceLineEndings("\r\n");
-                if (LogTrace && !mLogCached.Contains(stack)) Put($"{mLogCached}<color=#ff0000ff>{entry.Text}\r\n{stack}\r\n</color>\r\n");
-                else Put($"{mLogCached}<color=#ff0000ff>{entry.Text}</color>\r\n");
+                if (LogTrace && !mLogCached.Contains(stack))
+                    Put($"{mLogCached}<color=#ff0000ff>{entry.Text}\r\n{stack}\r\n</color>\r\n");
+                else
+                    Put($"{mLogCached}<color=#ff0000ff>{entry.Text}</color>\r\n");
                 break;
             case LogKind.Assert:
             case LogKind.Warning when mShowLogLevel <= TDebug.LogLevelType.WARNING:
@@ -71,7 +87,8 @@ public sealed class AndirDebug : Component
 
     protected override void Created()
     {
-        var (width, height) = (Stage.Canvas.X, Stage.Canvas.Y);
+        var width = Stage.Canvas.X;
+        var height = Stage.Canvas.Y;
         root = new("Console", null) { Survives = true };
         root.Node.Fill();
         root.Add<Canvas>().Order = 1000;
@@ -82,7 +99,9 @@ public sealed class AndirDebug : Component
         scroll = Plain("Log", shown, 0, 0, width - 100, height * .3f).Add<ScrollView>();
         scroll.Object.Add<Clip>();
         text = Words(scroll.Object, "", FontSize);
-        (text.Wrap, text.Shrink, text.Align) = (true, false, Align.Left);
+        text.Wrap = true;
+        text.Shrink = false;
+        text.Align = Align.Left;
         text.Node.Pivot = text.Node.AnchorMin = text.Node.AnchorMax = new(.5f, 1);
         text.Node.Width = width - 100;
         scroll.Content = text.Object;
@@ -103,7 +122,8 @@ public sealed class AndirDebug : Component
         var o = new SceneObject(name, parent);
         o.Node.PlaceFromTopLeft(left, top, width, height);
         var ground = o.Add<Image>();
-        (ground.Sprite, ground.Tint) = (Image.White, Color.Black);
+        ground.Sprite = Image.White;
+        ground.Tint = Color.Black;
         return o;
     }
 
@@ -111,7 +131,12 @@ public sealed class AndirDebug : Component
     {
         var o = Plain(name, parent, left, top, width, height);
         o.Get<Image>()!.Tint = Color.FromHex("404040");
-        o.Add<Button>().Clicked.Add(() => { click(); changed = true; });
+        o.Add<Button>()
+            .Clicked.Add(() =>
+            {
+                click();
+                changed = true;
+            });
         return o;
     }
 
@@ -120,23 +145,30 @@ public sealed class AndirDebug : Component
         var o = new SceneObject("Text", parent);
         o.Node.Fill();
         var text = o.Add<Text>();
-        (text.Value, text.Size, text.Shrink, text.Align, text.Color) = (words, size, true, Align.Center, Color.White);
+        text.Value = words;
+        text.Size = size;
+        text.Shrink = true;
+        text.Align = Align.Center;
+        text.Color = Color.White;
         return text;
     }
 
-    void NextLevel() => TDebug.LogLevel = mShowLogLevel = mShowLogLevel >= TDebug.LogLevelType.ERROR ? TDebug.LogLevelType.DEBUG : mShowLogLevel + 1;
+    void NextLevel() =>
+        TDebug.LogLevel = mShowLogLevel = mShowLogLevel >= TDebug.LogLevelType.ERROR ? TDebug.LogLevelType.DEBUG : mShowLogLevel + 1;
 
     protected override void Step()
     {
-        if (!changed) return;
+        if (!changed)
+            return;
         changed = false;
         root.SetActive(Log);
         shown.SetActive(mShowLog);
         scroll.Object.SetActive(mLogCached != "");
         clear.SetActive(mLogCached != "");
-        (trace.Value, level.Value) = ($"{LogTrace}", $"{mShowLogLevel}");
+        trace.Value = $"{LogTrace}";
+        level.Value = $"{mShowLogLevel}";
         text.Value = mLogCached;
         text.Node.Height = text.PreferredHeight;
-        scroll.Position = default;   // the newest line
+        scroll.Position = default; // the newest line
     }
 }

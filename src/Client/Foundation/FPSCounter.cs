@@ -16,15 +16,19 @@ public sealed class FPSCounter : Component
         corner.Node.PlaceFromTopLeft(12, 4, 160, 40);
         corner.Add<Canvas>().Order = 1000;
         text = corner.Add<Text>();
-        (text.Style, text.Align, text.TakesHits) = ("bar", Align.Left, false);
+        text.Style = "bar";
+        text.Align = Align.Left;
+        text.TakesHits = false;
     }
 
     protected override void Step()
     {
         frames++;
-        if ((time += Clock.RealDelta) < Interval) return;
+        if ((time += Clock.RealDelta) < Interval)
+            return;
         text.Value = $"{frames / time:0} FPS";
-        (frames, time) = (0, 0);
+        frames = 0;
+        time = 0;
     }
 
     protected override void Removed() => text.Object.Remove();

@@ -8,11 +8,13 @@ public static class TClassEx
 
     public static string ToEncString(string? str, int mod)
     {
-        if (str == null) return "";
+        if (str == null)
+            return "";
         var key = mod != 0 && Math.Abs((long)mod) < 30_000 ? mod : mod % 29_989 - 17;
         return string.Create(str.Length, (str, key), static (to, from) =>
         {
-            for (var i = 0; i < to.Length; i++) to[i] = (char)(from.str[i] ^ from.key ^ EncryptMods[i % EncryptMods.Length]);
+            for (var i = 0; i < to.Length; i++)
+                to[i] = (char)(from.str[i] ^ from.key ^ EncryptMods[i % EncryptMods.Length]);
         });
     }
 }

@@ -16,7 +16,8 @@ public static partial class ChatTools
         var loader = SharedAsset.Instance?.LoadAssetSync(BundleType.IllegalText, "illegaltext");
         var words = loader?.ResultObjTo<string>();
         loader?.Release();
-        if (words == null) TDebug.LogError("没有找到屏蔽字库illegaltext");
+        if (words == null)
+            TDebug.LogError("没有找到屏蔽字库illegaltext");
         return words?.Split('◆', StringSplitOptions.RemoveEmptyEntries) ?? [];
     }
 
@@ -31,7 +32,8 @@ public static partial class ChatTools
             var line = TransStringToLine(content);
             foreach (var word in mIllegalStrArry ??= LoadBannedWords())
             {
-                if (!line.Contains(word)) continue;
+                if (!line.Contains(word))
+                    continue;
                 TDebug.LogFormat("检测到非法字符:{0}", word);
                 line = line.Replace(word, "*");
             }
@@ -43,9 +45,11 @@ public static partial class ChatTools
         public static string SaveScreen(string picName)
         {
             var path = Path.Combine(FileUtils.PersistentDataPurePath, picName);
-            if (File.Exists(path)) TDebug.LogFormat("{0} deleted first!", picName);
+            if (File.Exists(path))
+                TDebug.LogFormat("{0} deleted first!", picName);
             var size = Stage.Canvas * .7f;
-            if (FileUtils.SaveBytes(path, Stage.Current.Photo((int)size.X, (int)size.Y))) TDebug.LogFormat("Screenshot saved: {0}", path);
+            if (FileUtils.SaveBytes(path, Stage.Current.Photo((int)size.X, (int)size.Y)))
+                TDebug.LogFormat("Screenshot saved: {0}", path);
             return path;
         }
     }

@@ -7,9 +7,11 @@ namespace Client;
 public static class Colours
 {
     public static readonly Color NullColor = new(float.NaN, 0, 0);
+
     public static bool HasValue(this Color value) => !float.IsNaN(value.R);
 
-    static readonly Color disabled = Color.FromHex("A3A3A3"), selected = Color.FromHex("FFF200");
+    static readonly Color disabled = Color.FromHex("A3A3A3");
+    static readonly Color selected = Color.FromHex("FFF200");
 
     extension(TUtility)
     {
@@ -22,13 +24,25 @@ public static class Colours
         /// <summary>Black when it is no colour.</summary>
         public static Color Switch16ToColor(string? colorString)
         {
-            return colorString is { Length: >= 6 } && int.TryParse(colorString.AsSpan(0, 6), NumberStyles.AllowHexSpecifier, null, out var rgb)
-                ? new(Part(rgb >> 16), Part(rgb >> 8), Part(rgb)) : Color.Black;
+            return
+                colorString is { Length: >= 6 } && int.TryParse(colorString.AsSpan(0, 6), NumberStyles.AllowHexSpecifier, null, out var rgb)
+                ? new(Part(rgb >> 16), Part(rgb >> 8), Part(rgb))
+                : Color.Black;
             static float Part(int value) => (value & 255) / 256f;
         }
 
         /// <summary>The farther an enemy is ahead, the rarer the colour of its level.</summary>
-        public static Color GetLevelOffsetColor(int myLevel, int enemyLevel) => enemyLevel < 2 ? Color.Black
-            : GetColorByQuality((enemyLevel - myLevel) switch { < 1 => 0, < 15 => 1, < 40 => 2, _ => 3 });
+        public static Color GetLevelOffsetColor(int myLevel, int enemyLevel) =>
+            enemyLevel < 2
+                ? Color.Black
+                : GetColorByQuality(
+                    (enemyLevel - myLevel) switch
+                    {
+                        < 1 => 0,
+                        < 15 => 1,
+                        < 40 => 2,
+                        _ => 3,
+                    }
+                );
     }
 }

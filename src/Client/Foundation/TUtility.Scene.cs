@@ -16,8 +16,10 @@ public static class SceneTools
             var node = child.Node;
             node.Position = Vector3.Zero;
             node.Scale = Vector3.One;
-            if (isRotationZero) node.Angles = Vector3.Zero;
-            if (isRectTransformZero) node.Anchored = node.Extra = Vector2.Zero;
+            if (isRotationZero)
+                node.Angles = Vector3.Zero;
+            if (isRectTransformZero)
+                node.Anchored = node.Extra = Vector2.Zero;
         }
 
         public static void SetParent(SceneObject child, SceneObject? parent, Vector3 localPosition, Vector2 sizeDetla)
@@ -38,7 +40,13 @@ public static class SceneTools
         public static Vector3 GetDirByCenter(Vector3 curPos, float forwardDis, Vector3 centerPos, float radius)
         {
             var tangent = Vector3.Cross(curPos - centerPos, Vector3.UnitY);
-            var moved = GetDirByDisAndCenter(new(curPos.X, curPos.Z), Vector2.Normalize(new(tangent.X, tangent.Z)), forwardDis, new(centerPos.X, centerPos.Z), radius);
+            var moved = GetDirByDisAndCenter(
+                new(curPos.X, curPos.Z),
+                Vector2.Normalize(new(tangent.X, tangent.Z)),
+                forwardDis,
+                new(centerPos.X, centerPos.Z),
+                radius
+            );
             return new(moved.X, curPos.Y, moved.Y);
         }
 
@@ -46,9 +54,18 @@ public static class SceneTools
         /// Shows a number in a row of images, one for each digit, the rest hidden. Sprites 0 to 9 are the digits;
         /// with <paramref name="isFirstIs10"/> sprite 10 stands in front as a sign. A number too long for its images shows as nines.
         /// </summary>
-        public static void SetNumToSpriteList(int numValue, IReadOnlyList<Image>? numImageList, IReadOnlyList<string>? numSpriteList, bool isFirstIs10)
+        public static void SetNumToSpriteList(
+            int numValue,
+            IReadOnlyList<Image>? numImageList,
+            IReadOnlyList<string>? numSpriteList,
+            bool isFirstIs10
+        )
         {
-            if (numImageList == null || numSpriteList == null) { TDebug.LogError("numSpriteList == null || numImageList == null"); return; }
+            if (numImageList == null || numSpriteList == null)
+            {
+                TDebug.LogError("numSpriteList == null || numImageList == null");
+                return;
+            }
             var sign = isFirstIs10 && numSpriteList.Count > 10 ? 1 : 0;
             var room = Math.Clamp(numImageList.Count - sign, 1, 10);
             var digits = $"{Math.Clamp(numValue, 0, (long)Math.Pow(10, room) - 1)}";
@@ -56,7 +73,8 @@ public static class SceneTools
             {
                 var image = numImageList[i];
                 image.Object.SetActive(i < sign + digits.Length);
-                if (i >= sign + digits.Length) continue;
+                if (i >= sign + digits.Length)
+                    continue;
                 image.Sprite = numSpriteList[i < sign ? 10 : Math.Min(digits[i - sign] - '0', numSpriteList.Count - 1)];
                 image.SetOwnSize();
             }
@@ -70,7 +88,8 @@ public static class GameTools
     public static SceneObject AddChild(SceneObject? parent, SceneObject template)
     {
         var copy = template.Copy(parent);
-        if (parent != null) copy.Layer = parent.Layer;
+        if (parent != null)
+            copy.Layer = parent.Layer;
         return copy;
     }
 }

@@ -10,19 +10,26 @@ public sealed partial class GameClient
         SendMessage(request);
     }
 
-    /// <summary>The same, and the reply comes to whoever asked last. Windows have an <see cref="WindowBase.Ask{T}"/> that ends with them.</summary>
-    public void Ask<T>(IPacket request, Action<T> answered) where T : Packet, new()
+    /// <summary>
+    /// The same, and the reply comes to whoever asked last. Windows have an <see cref="WindowBase.Ask{T}"/> that ends
+    /// with them.
+    /// </summary>
+    public void Ask<T>(IPacket request, Action<T> answered)
+        where T : Packet, new()
     {
         Take(answered);
         Ask(request);
     }
 
     /// <summary>Takes the replies of a kind, also those that come unasked, until somebody else takes them. Each ends the waiting.</summary>
-    public void Take<T>(Action<T> taken) where T : Packet, new() => RegisterNetCodeHandler((NetCode_S)new T().NetCode, Handler(taken));
+    public void Take<T>(Action<T> taken)
+        where T : Packet, new() => RegisterNetCodeHandler((NetCode_S)new T().NetCode, Handler(taken));
 
-    internal static ServPacketHander Handler<T>(Action<T> taken) where T : Packet, new() => reader =>
-    {
-        UIRootMgr.Instance?.IsLoading = false;
-        taken(MessageBridge.Instance.Read<T>(reader));
-    };
+    internal static ServPacketHander Handler<T>(Action<T> taken)
+        where T : Packet, new() =>
+        reader =>
+        {
+            UIRootMgr.Instance?.IsLoading = false;
+            taken(MessageBridge.Instance.Read<T>(reader));
+        };
 }

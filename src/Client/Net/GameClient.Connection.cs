@@ -4,25 +4,36 @@ using Engine;
 
 namespace Client;
 
-public enum ConnectServerType { None, Game, Passport }
+public enum ConnectServerType
+{
+    None,
+    Game,
+    Passport,
+}
 
 public sealed partial class GameClient
 {
-    const int Retries = 2, RefusedMs = 3000;
+    const int Retries = 2;
+    const int RefusedMs = 3000;
 
     SSocket? mSSocket;
     ConnectServerType mCurConnectServerType;
     int ReConnectCount;
+
     /// <summary>What the caller does once the connection stands.</summary>
     Action? mConnected;
+
     /// <summary>The one sequence of steps that is connecting.</summary>
     Routine? connectCor;
+
     /// <summary>The passport host that is being tried, or was tried last without success.</summary>
     PassPortHostArea? mCurPassPortHost;
-    bool mConnectPassPortSucess, mPassportHostFailed;
+    bool mConnectPassPortSucess;
+    bool mPassportHostFailed;
     int mPassportHostsLeft;
 
     public bool IsConnected => mSSocket is { IsConnected: true };
+
     /// <inheritdoc cref="SSocket.Traffic"/>
     public (int Port, int Sent, int Received) Traffic => mSSocket?.Traffic ?? default;
 
@@ -51,14 +62,23 @@ public sealed partial class GameClient
         mConnectPassPortSucess = false;
         for (var left = ServerInfo.PassportHostCount - 1; ; left--)
         {
-            (mPassportHostsLeft, mPassportHostFailed) = (left, false);
-            if (mSSocket == null) NewSocket();
+            mPassportHostsLeft = left;
+            mPassportHostFailed = false;
+            if (mSSocket == null)
+                NewSocket();
             Connect(ConnectServerType.Passport, msg, onConnected);
-            if (left < 1) yield break;
+            if (left < 1)
+                yield break;
             var started = Clock.RealSeconds;
-            while (!mConnectPassPortSucess && !mPassportHostFailed && Clock.RealSeconds - started < GameConstUtils.time_passport_time_out) yield return null;
-            if (mConnectPassPortSucess) yield break;
-            TDebug.LogFormat("连接通行证游戏服务器失败，尝试连接另一个通行证地址,curtime：{0}  waitSeconds: {1}", Clock.Now, Clock.RealSeconds - started);
+            while (!mConnectPassPortSucess && !mPassportHostFailed && Clock.RealSeconds - started < GameConstUtils.time_passport_time_out)
+                yield return null;
+            if (mConnectPassPortSucess)
+                yield break;
+            TDebug.LogFormat(
+                "连接通行证游戏服务器失败，尝试连接另一个通行证地址,curtime：{0}  waitSeconds: {1}",
+                Clock.Now,
+                Clock.RealSeconds - started
+            );
         }
     }
 
@@ -84,42 +104,60 @@ public sealed partial class GameClient
 
     IEnumerator ReconnectSteps()
     {
-        if (!IsLoggedIn) yield break;
+        if (!IsLoggedIn)
+            yield break;
         UIRootMgr.Instance?.IsReconnecting = true;
         yield return new RealSeconds(.3);
         if (!IsConnected)
         {
             NewSocket();
             Connect(ConnectServerType.Game, null, null);
-            while (mSSocket is { Stage: SSocket.SStage.Connecting }) yield return null;
+            while (mSSocket is { Stage: SSocket.SStage.Connecting })
+                yield return null;
         }
-        if (!IsConnected) { UIRootMgr.Instance?.IsReconnecting = false; yield break; }   // given up, and the player has been told
+        if (!IsConnected)
+        {
+            UIRootMgr.Instance?.IsReconnecting = false;
+            yield break;
+        } // given up, and the player has been told
         TDebug.Log("发送verityLogin");
         State.C2S_VerityLogin();
         yield return new RealSeconds(30);
-        if (UIRootMgr.Instance is not { IsReconnecting: true } root) yield break;
+        if (UIRootMgr.Instance is not { IsReconnecting: true } root)
+            yield break;
         root.IsReconnecting = false;
         root.MessageBox.ShowInfo_OnlyOk(Logout, "重连失败，请重新登录", Color.Red);
     }
 
     static bool IsLoggedIn => PlayerPrefsBridge.Instance is { PlayerData.PlayerUid: > 0 };
+
     static void Logout() => GameSDKBridge.Instance.SDKLogout(true);
 
     // ---- one attempt
 
     void Connect(ConnectServerType serverType, IPacket? msg, Action? onConnected)
     {
-        (mCurConnectServerType, mConnected, ReConnectCount) = (serverType, onConnected, 0);
-        if (serverType == ConnectServerType.Passport) mCurPassPortHost = ServerInfo.GetCurPassPortHost(mCurPassPortHost?.Idx ?? -1);
-        var (host, port) = serverType == ConnectServerType.Passport
-            ? (mCurPassPortHost?.Host, mCurPassPortHost?.Port ?? 0) : (ServerInfo.GetGateServHost(), ServerInfo.GetGateServPort());
-        if (!string.IsNullOrEmpty(host) && port is > 0 and <= IPEndPoint.MaxPort) { mSSocket!.Connect(AddressOf(host, port), msg); return; }
+        mCurConnectServerType = serverType;
+        mConnected = onConnected;
+        ReConnectCount = 0;
+        if (serverType == ConnectServerType.Passport)
+            mCurPassPortHost = ServerInfo.GetCurPassPortHost(mCurPassPortHost?.Idx ?? -1);
+        var (host, port) =
+            serverType == ConnectServerType.Passport
+                ? (mCurPassPortHost?.Host, mCurPassPortHost?.Port ?? 0)
+                : (ServerInfo.GetGateServHost(), ServerInfo.GetGateServPort());
+        if (!string.IsNullOrEmpty(host) && port is > 0 and <= IPEndPoint.MaxPort)
+        {
+            mSSocket!.Connect(AddressOf(host, port), msg);
+            return;
+        }
         TDebug.LogWarningFormat("网关服务器地址错误:{0}", host);
         GiveUp();
     }
 
     /// <summary>A name is looked up by the connection, beside the game.</summary>
-    internal static EndPoint AddressOf(string host, int port) => IPAddress.TryParse(host, out var address) ? new IPEndPoint(address, port) : new DnsEndPoint(host, port);
+    internal static EndPoint AddressOf(string host, int port) =>
+        IPAddress.TryParse(host, out var address) ? new IPEndPoint(address, port) : new DnsEndPoint(host, port);
 
     void OnConnected()
     {
@@ -139,13 +177,18 @@ public sealed partial class GameClient
     /// <summary>Refused: there is no use in trying again, and the player reads why before the attempt ends.</summary>
     void OnConnectFailed()
     {
-        if (PassToNextHost()) return;
+        if (PassToNextHost())
+            return;
         UIRootMgr.Instance?.MessageBox.ShowInfo_OnlyOk("连接失败，网络异常或服务器正在维护", Color.Red);
         ReConnectCount = Retries + 1;
         mSSocket!.SetTimeout(RefusedMs);
     }
 
-    void GiveUp() { if (!PassToNextHost()) Disconnect(true); }
+    void GiveUp()
+    {
+        if (!PassToNextHost())
+            Disconnect(true);
+    }
 
     bool PassToNextHost() => mPassportHostFailed = mCurConnectServerType == ConnectServerType.Passport && mPassportHostsLeft > 0;
 
@@ -154,7 +197,8 @@ public sealed partial class GameClient
     protected override void Step()
     {
         mSSocket?.HandleEvents();
-        if (mSSocket is not { } socket) return;
+        if (mSSocket is not { } socket)
+            return;
         switch (socket.Stage)
         {
             case SSocket.SStage.Disconnect:
@@ -172,12 +216,14 @@ public sealed partial class GameClient
                 GiveUp();
                 break;
             case SSocket.SStage.Connected when socket.IsConnected:
-                if (socket.TryTake(out var message)) OnMessageArrived(message);
+                if (socket.TryTake(out var message))
+                    OnMessageArrived(message);
                 break;
             case SSocket.SStage.Connected:
                 TDebug.Log("检测断线了");
                 Disconnect(!IsLoggedIn);
-                if (IsLoggedIn) Reconnect();
+                if (IsLoggedIn)
+                    Reconnect();
                 break;
         }
     }
@@ -188,14 +234,17 @@ public sealed partial class GameClient
         TDebug.LogFormat("主动释放socket连接,并弹断开提示{0}", showTipsAndLoginOut);
         mSSocket?.Disconnect();
         mSSocket = null;
-        if (showTipsAndLoginOut) TellDisconnected();
+        if (showTipsAndLoginOut)
+            TellDisconnected();
     }
 
     static void TellDisconnected()
     {
-        if (UIRootMgr.Instance is not { } root) return;
+        if (UIRootMgr.Instance is not { } root)
+            return;
         root.IsLoading = false;
-        if (root.MessageBox is { Object.Active: true, CurShowKey: ServerStatusHandle.SessionEnd }) return;   // it says why
+        if (root.MessageBox is { Object.Active: true, CurShowKey: ServerStatusHandle.SessionEnd })
+            return; // it says why
         root.MessageBox.ShowInfo_OnlyOk(Logout, "连接已断开", Color.Red);
     }
 
@@ -205,14 +254,17 @@ public sealed partial class GameClient
     public void LoginOutGame()
     {
         TDebug.Log("登出游戏，返回登录");
-        if (UIRootMgr.Instance is not { } root || root.Window_LoadBar != Window_LoadBar.Instance) return;
-        if (PlatformUtils.EnviormentTy == EnviormentType.Android) LocalNotificationMgr.Instance?.RegisterMsgNotify();
+        if (UIRootMgr.Instance is not { } root || root.Window_LoadBar != Window_LoadBar.Instance)
+            return;
+        if (PlatformUtils.EnviormentTy == EnviormentType.Android)
+            LocalNotificationMgr.Instance?.RegisterMsgNotify();
         connectCor?.Stop();
         root.IsLoading = root.IsReconnecting = false;
         root.MessageBox.CloseWindow();
         root.ReinLoad.Object.SetActive(false);
         BattleMgr.ClearBattle();
-        if (Window_Battle.IsBattleShowing) root.GetOpenListWindow(WinName.Window_Battle)?.SetCloseType(CloseWinType.Destroy);
+        if (Window_Battle.IsBattleShowing)
+            root.GetOpenListWindow(WinName.Window_Battle)?.SetCloseType(CloseWinType.Destroy);
         LobbySceneMainUIMgr.Instance?.CloseMoneyTips();
         root.CloseAllOpenWin();
         root.Window_UpTips.ClearBannerTips();

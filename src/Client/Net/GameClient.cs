@@ -2,7 +2,12 @@ using Engine;
 
 namespace Client;
 
-public enum AppModeType { Release, KeepOrigin, FullDebug }
+public enum AppModeType
+{
+    Release,
+    KeepOrigin,
+    FullDebug,
+}
 
 /// <summary>Handles a reply, read from behind its code and status.</summary>
 public delegate void ServPacketHander(Wire reader);
@@ -13,10 +18,13 @@ public sealed partial class GameClient : Component
     /// <summary>None before <see cref="Init"/>.</summary>
     public static GameClient Instance { get; private set; } = null!;
     public static AppModeType AppMode;
+
     /// <summary>The clock follows the server.</summary>
     public static bool UseServerTime => true;
+
     /// <summary>Windows refuse what the server would refuse.</summary>
     public static bool IsShowWarn => true;
+
     /// <summary>Milliseconds; the developer console switches it.</summary>
     public static int SnapshotTimeDetla = 120_000;
 
@@ -42,7 +50,8 @@ public sealed partial class GameClient : Component
         Object.GetOrAdd<AdsMgr>();
         Object.GetOrAdd<AppBridge>().Init();
         Object.GetOrAdd<TDebug>();
-        if (AppTimer.StartTimeStampSecond != 0) return;
+        if (AppTimer.StartTimeStampSecond != 0)
+            return;
         AppTimer.SetCurStamp(TimeUtils.CurrentTimeMillis);
         TDebug.LogFormat("当前服务器时间未获取，默认设置系统时间{0}", TimeUtils.CurrentTimeMillis);
     }
@@ -50,7 +59,8 @@ public sealed partial class GameClient : Component
     /// <summary>Once: the window manager, from its template.</summary>
     public void InitUIRoot()
     {
-        if (UIRootMgr.Instance != null) return;
+        if (UIRootMgr.Instance != null)
+            return;
         TDebug.Log("开始生成UIRoot");
         SharedAsset.Instance.LoadAssetSyncObj_ImmediateRelease(BundleType.StartBundle, "UIRoot", null)?.GetOrAdd<UIRootMgr>().AwakeInit();
     }
@@ -59,7 +69,8 @@ public sealed partial class GameClient : Component
     /// <param name="isForce">also takes the console away</param>
     public void SetAppMode(bool isForce)
     {
-        if (Prefs.GetInt("FullDebugMode") == 1) AppMode = AppModeType.FullDebug;
+        if (Prefs.GetInt("FullDebugMode") == 1)
+            AppMode = AppModeType.FullDebug;
         TDebug.LogLevel = TDebug.OutLogLevel = AppMode == AppModeType.Release ? TDebug.LogLevelType.ERROR : TDebug.LogLevelType.DEBUG;
         if (AppMode == AppModeType.FullDebug && Object.Get<AndirDebug>() == null)
         {
@@ -67,7 +78,8 @@ public sealed partial class GameClient : Component
             console.mShowLogLevel = TDebug.LogLevelType.DEBUG;
             console.Log = console.LogTrace = true;
         }
-        if (AppMode == AppModeType.Release && isForce) Object.Get<AndirDebug>()?.Remove();
+        if (AppMode == AppModeType.Release && isForce)
+            Object.Get<AndirDebug>()?.Remove();
         TDebug.Log($"Mode{AppMode}");
     }
 
@@ -76,30 +88,55 @@ public sealed partial class GameClient : Component
     /// <summary>One handler for each code: the last one. None takes it away.</summary>
     public void RegisterNetCodeHandler(NetCode_S servCmd, ServPacketHander? handler)
     {
-        if (handler == null) mServHandlers.Remove((int)servCmd); else mServHandlers[(int)servCmd] = handler;
+        if (handler == null)
+            mServHandlers.Remove((int)servCmd);
+        else
+            mServHandlers[(int)servCmd] = handler;
     }
+
     /// <summary>Takes it away if it is still this one.</summary>
     public void RemoveNetCodeHandler(NetCode_S servCmd, ServPacketHander handler)
     {
-        if (mServHandlers.GetValueOrDefault((int)servCmd) == handler) mServHandlers.Remove((int)servCmd);
+        if (mServHandlers.GetValueOrDefault((int)servCmd) == handler)
+            mServHandlers.Remove((int)servCmd);
     }
 
     /// <summary>Hands a message on by its code. Whatever is wrong with it is logged and ends with it.</summary>
     public void OnMessageArrived(WireReader? reader)
     {
-        if (reader == null) { TDebug.LogError("收到消息为空"); return; }
-        if (reader.Length < 6) { TDebug.LogErrorFormat("收到消息长度错误:{0}", reader.Length); return; }
-        int code = 0, status = 0;
+        if (reader == null)
+        {
+            TDebug.LogError("收到消息为空");
+            return;
+        }
+        if (reader.Length < 6)
+        {
+            TDebug.LogErrorFormat("收到消息长度错误:{0}", reader.Length);
+            return;
+        }
+        int code = 0;
+        int status = 0;
         reader.I16(ref code).I32(ref status);
-        if (mStatusHandler.Handle(status)) { Refused.Invoke((NetCode_S)code); return; }
+        if (mStatusHandler.Handle(status))
+        {
+            Refused.Invoke((NetCode_S)code);
+            return;
+        }
         if (!mServHandlers.TryGetValue(code, out var handler))
         {
-            if (code != (int)NetCode_S.EnterGame) TDebug.LogErrorFormat("未注册的服务器消息回调{0}[NetCode:{1}]", (NetCode_S)code, code);
+            if (code != (int)NetCode_S.EnterGame)
+                TDebug.LogErrorFormat("未注册的服务器消息回调{0}[NetCode:{1}]", (NetCode_S)code, code);
             return;
         }
         TDebug.LogWarningFormat("解析服务器消息,消息协议===>>{0}[NetCode:{1}],Status Code:{2}", (NetCode_S)code, code, status);
-        try { handler(reader); }
-        catch (Exception e) { Log.Failure(e); }
+        try
+        {
+            handler(reader);
+        }
+        catch (Exception e)
+        {
+            Log.Failure(e);
+        }
     }
 
     // ---- requests
@@ -110,7 +147,10 @@ public sealed partial class GameClient : Component
         {
             TDebug.LogWarning("连接已经断开!!!!!!!!!!!!!!!!!!!!!!!!发送失败");
             // a line that is coming back stays: once it stands and the server has verified the player, the tip goes by itself
-            if (IsLoggedIn && mSSocket != null) TellDisconnected(); else Disconnect(true);
+            if (IsLoggedIn && mSSocket != null)
+                TellDisconnected();
+            else
+                Disconnect(true);
             return;
         }
         TDebug.LogWarningFormat("发送客户端消息,协议===>>>{0}[NetCode:{1}]", (NetCode_C)packet.NetCode, packet.NetCode);

@@ -10,14 +10,24 @@ namespace Client;
 public sealed class SSocket
 {
     /// <summary>Disconnect: the other side has closed, or something was sent without a connection.</summary>
-    public enum SStage { NotConnected, Connecting, Disconnect, Connected, ConnectFailed }
+    public enum SStage
+    {
+        NotConnected,
+        Connecting,
+        Disconnect,
+        Connected,
+        ConnectFailed,
+    }
 
-    const int mTimeoutMSec = 15_000, LastWriteMs = 1000, MostWaiting = 500;
+    const int mTimeoutMSec = 15_000;
+    const int LastWriteMs = 1000;
+    const int MostWaiting = 500;
     readonly Lock gate = new();
     readonly Queue<WireReader> mInQueue = new();
     readonly Queue<Action?> events = new();
     SStage mStage;
     Line? line;
+
     /// <summary>The first request, until it has been sent.</summary>
     byte[]? unsent;
     long mConnectTimeout;
@@ -29,32 +39,94 @@ public sealed class SSocket
         public Stream? Stream;
         public bool Broken;
         public Task Sending = Task.CompletedTask;
-        public int Sent, Received;
+        public int Sent;
+        public int Received;
     }
 
     /// <summary>Called by <see cref="HandleEvents"/>.</summary>
-    public Action? OnConnectedDelegate, OnConnectFailedDelegate;
+    public Action? OnConnectedDelegate,
+        OnConnectFailedDelegate;
 
     public EndPoint? IpEndPoint { get; private set; }
+
     /// <summary>A number, or the name that was to be looked up.</summary>
-    public string Ip => IpEndPoint switch { IPEndPoint ip => $"{ip.Address}", DnsEndPoint name => name.Host, _ => "" };
-    public int Port => IpEndPoint switch { IPEndPoint ip => ip.Port, DnsEndPoint name => name.Port, _ => 0 };
-    public SStage Stage { get { lock (gate) return mStage; } set { lock (gate) mStage = value; } }
-    public bool IsConnected { get { lock (gate) return mStage == SStage.Connected && line is { Broken: false }; } }
-    public bool IsTimeOut { get { lock (gate) return mConnectTimeout < TimeUtils.CurrentTimeMillis; } }
-    bool IsFull { get { lock (gate) return mInQueue.Count > MostWaiting; } }
+    public string Ip =>
+        IpEndPoint switch
+        {
+            IPEndPoint ip => $"{ip.Address}",
+            DnsEndPoint name => name.Host,
+            _ => "",
+        };
+    public int Port =>
+        IpEndPoint switch
+        {
+            IPEndPoint ip => ip.Port,
+            DnsEndPoint name => name.Port,
+            _ => 0,
+        };
+    public SStage Stage
+    {
+        get
+        {
+            lock (gate)
+                return mStage;
+        }
+        set
+        {
+            lock (gate)
+                mStage = value;
+        }
+    }
+    public bool IsConnected
+    {
+        get
+        {
+            lock (gate)
+                return mStage == SStage.Connected && line is { Broken: false };
+        }
+    }
+    public bool IsTimeOut
+    {
+        get
+        {
+            lock (gate)
+                return mConnectTimeout < TimeUtils.CurrentTimeMillis;
+        }
+    }
+    bool IsFull
+    {
+        get
+        {
+            lock (gate)
+                return mInQueue.Count > MostWaiting;
+        }
+    }
+
     /// <summary>This end's port, and how many messages have gone each way on this connection; zeros without one.</summary>
     public (int Port, int Sent, int Received) Traffic
     {
-        get { lock (gate) return IsConnected && line!.Socket.LocalEndPoint is IPEndPoint own ? (own.Port, line.Sent, line.Received) : default; }
+        get
+        {
+            lock (gate)
+                return IsConnected && line!.Socket.LocalEndPoint is IPEndPoint own ? (own.Port, line.Sent, line.Received) : default;
+        }
     }
+
     /// <summary>Moves the end of the attempt.</summary>
-    public void SetTimeout(int ms) { lock (gate) mConnectTimeout = TimeUtils.CurrentTimeMillis + ms; }
+    public void SetTimeout(int ms)
+    {
+        lock (gate)
+            mConnectTimeout = TimeUtils.CurrentTimeMillis + ms;
+    }
 
     /// <param name="packet">sent as soon as the connection stands</param>
     public void Connect(EndPoint to, IPacket? packet)
     {
-        TDebug.LogWarning(packet == null ? $"创建新的连接,服务器地址{to}" : $"创建新的连接,服务器地址{to}     成功后发送消息：{(NetCode_C)packet.NetCode} ");
+        TDebug.LogWarning(
+            packet == null
+                ? $"创建新的连接,服务器地址{to}"
+                : $"创建新的连接,服务器地址{to}     成功后发送消息：{(NetCode_C)packet.NetCode} "
+        );
         Connect(to, Frame(packet));
     }
 
@@ -65,7 +137,13 @@ public sealed class SSocket
     {
         Disconnect();
         var next = new Line();
-        lock (gate) (IpEndPoint, line, unsent, mStage) = (to, next, first, SStage.Connecting);
+        lock (gate)
+        {
+            IpEndPoint = to;
+            line = next;
+            unsent = first;
+            mStage = SStage.Connecting;
+        }
         SetTimeout(mTimeoutMSec);
         Task.Run(() => Run(next, to));
     }
@@ -79,32 +157,50 @@ public sealed class SSocket
         }
         catch (Exception e) when (e is SocketException or IOException or ObjectDisposedException or NotSupportedException)
         {
-            if (If(own, () => events.Enqueue(OnConnectFailedDelegate))) TDebug.LogWarning($"连接远程服务器({to})失败，Error:{e.Message}");
+            if (If(own, () => events.Enqueue(OnConnectFailedDelegate)))
+                TDebug.LogWarning($"连接远程服务器({to})失败，Error:{e.Message}");
             return;
         }
         // the first request goes out before anybody hears of the connection
         if (!If(own, () =>
-        {
-            if (unsent != null) Write(own, unsent);
-            (mStage, unsent) = (SStage.Connected, null);
-            events.Enqueue(OnConnectedDelegate);
-        })) return;
+            {
+                if (unsent != null)
+                    Write(own, unsent);
+                mStage = SStage.Connected;
+                unsent = null;
+                events.Enqueue(OnConnectedDelegate);
+            }))
+            return;
         TDebug.Log($"连接网关服务器({to})成功");
 
         try
         {
-            while (await Framing.Read(own.Stream) is var message && If(own, () => { mInQueue.Enqueue(new(message)); own.Received++; }))
-                while (IsFull) await Task.Delay(10);   // the game takes one a frame
+            while (await Framing.Read(own.Stream) is var message && If(own, () =>
+                {
+                    mInQueue.Enqueue(new(message));
+                    own.Received++;
+                }))
+            while (IsFull)
+                await Task.Delay(10); // the game takes one a frame
         }
         catch (Exception e) when (e is EndOfStreamException or WireException)
         {
             // a line tells only once that it broke: when a write has heard it, this looks like a proper end
             Task sending;
-            lock (gate) sending = own.Sending;
+            lock (gate)
+                sending = own.Sending;
             await Task.WhenAny(sending, Task.Delay(LastWriteMs));
-            if (If(own, () => { if (!own.Broken) mStage = SStage.Disconnect; })) TDebug.Log($"读取消息异常......{e.Message}");
+            if (If(own, () =>
+                {
+                    if (!own.Broken)
+                        mStage = SStage.Disconnect;
+                }))
+                TDebug.Log($"读取消息异常......{e.Message}");
         }
-        catch (Exception e) when (e is IOException or ObjectDisposedException) { If(own, () => own.Broken = true); }
+        catch (Exception e) when (e is IOException or ObjectDisposedException)
+        {
+            If(own, () => own.Broken = true);
+        }
     }
 
     /// <summary>Does it unless another connection has taken the place of this one.</summary>
@@ -112,7 +208,8 @@ public sealed class SSocket
     {
         lock (gate)
         {
-            if (line != own) return false;
+            if (line != own)
+                return false;
             change();
             return true;
         }
@@ -121,11 +218,17 @@ public sealed class SSocket
     /// <summary>Without a connection nothing is sent, and the owner finds the stage Disconnect.</summary>
     public void Send(IPacket packet)
     {
-        if (Frame(packet) is not { } frame) return;
+        if (Frame(packet) is not { } frame)
+            return;
         lock (gate)
         {
-            if (IsConnected) { Write(line!, frame); return; }
-            if (mStage == SStage.Connected) return;   // it has broken just now: the owner finds that and brings it back
+            if (IsConnected)
+            {
+                Write(line!, frame);
+                return;
+            }
+            if (mStage == SStage.Connected)
+                return; // it has broken just now: the owner finds that and brings it back
             mStage = SStage.Disconnect;
         }
         TDebug.LogError("发送数据失败,因为socket连接已经关闭");
@@ -134,8 +237,15 @@ public sealed class SSocket
     /// <summary>None for a request that cannot be sent as it is, such as one with too long a list.</summary>
     static byte[]? Frame(IPacket? packet)
     {
-        try { return packet == null ? null : Framing.Request(packet); }
-        catch (WireException e) { TDebug.LogError($"{(NetCode_C)packet!.NetCode}: {e.Message}"); return null; }
+        try
+        {
+            return packet == null ? null : Framing.Request(packet);
+        }
+        catch (WireException e)
+        {
+            TDebug.LogError($"{(NetCode_C)packet!.NetCode}: {e.Message}");
+            return null;
+        }
     }
 
     // frames leave whole and in order
@@ -144,18 +254,27 @@ public sealed class SSocket
         to.Sent++;
         to.Sending = WriteAfter(to.Sending, to, frame);
     }
+
     async Task WriteAfter(Task before, Line to, byte[] frame)
     {
         await before;
-        try { await to.Stream!.WriteAsync(frame); }
+        try
+        {
+            await to.Stream!.WriteAsync(frame);
+        }
         catch (Exception e) when (e is IOException or ObjectDisposedException)
         {
-            if (If(to, () => to.Broken = true)) TDebug.LogWarning($"Socket消息发送失败:{e.Message}");
+            if (If(to, () => to.Broken = true))
+                TDebug.LogWarning($"Socket消息发送失败:{e.Message}");
         }
     }
 
     /// <summary>The oldest message that has arrived, from its code on.</summary>
-    public bool TryTake([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out WireReader? message) { lock (gate) return mInQueue.TryDequeue(out message); }
+    public bool TryTake([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out WireReader? message)
+    {
+        lock (gate)
+            return mInQueue.TryDequeue(out message);
+    }
 
     /// <summary>Tells the owner, on its own thread, what has happened since the last call.</summary>
     public void HandleEvents()
@@ -163,7 +282,9 @@ public sealed class SSocket
         while (true)
         {
             Action? happened;
-            lock (gate) if (!events.TryDequeue(out happened)) return;
+            lock (gate)
+                if (!events.TryDequeue(out happened))
+                    return;
             happened?.Invoke();
         }
     }
@@ -174,13 +295,20 @@ public sealed class SSocket
         Line? old;
         lock (gate)
         {
-            (old, line, mStage) = (line, null, SStage.NotConnected);
+            old = line;
+            line = null;
+            mStage = SStage.NotConnected;
             mInQueue.Clear();
             events.Clear();
         }
-        if (old == null) return;
-        try { if (old.Stream != null && !old.Broken) old.Socket.Shutdown(SocketShutdown.Both); }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }   // the other side was faster
+        if (old == null)
+            return;
+        try
+        {
+            if (old.Stream != null && !old.Broken)
+                old.Socket.Shutdown(SocketShutdown.Both);
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { } // the other side was faster
         old.Socket.Dispose();
         TDebug.LogWarning("释放SOCKET对象~~~~~~~~~~~~~~~~~~~~~~~~~~~");
     }

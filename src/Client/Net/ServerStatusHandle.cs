@@ -14,18 +14,24 @@ public sealed class ServerStatusHandle
     /// <returns>whether the reply ends here; 0 and 1 mean success</returns>
     public bool Handle(int status)
     {
-        if (status < 2) return false;
+        if (status < 2)
+            return false;
         TDebug.LogFormat("服务器异常提示:{0}", status);
         var root = UIRootMgr.Instance;
         root?.IsLoading = false;
         if (Table<ErrorStatus>.Get(status) is { } known)
         {
-            root?.MessageBox.ShowInfo_OnlyOk(IsError(status) ? static () => GameSDKBridge.Instance.SDKLogout(true) : static () => { }, known.Name, Color.Red);
-            if (IsError(status)) root?.MessageBox.CurShowKey = SessionEnd;
+            root?.MessageBox.ShowInfo_OnlyOk(
+                IsError(status) ? static () => GameSDKBridge.Instance.SDKLogout(true) : static () => { },
+                known.Name,
+                Color.Red
+            );
+            if (IsError(status))
+                root?.MessageBox.CurShowKey = SessionEnd;
         }
         else
         {
-            root?.MessageBox.ShowInfo_OnlyOk($"未知错误:{status}", Color.Red);   // what nobody knows logs nobody out
+            root?.MessageBox.ShowInfo_OnlyOk($"未知错误:{status}", Color.Red); // what nobody knows logs nobody out
             TDebug.LogErrorFormat("未知异常,statusId:{0}", status);
         }
         return true;

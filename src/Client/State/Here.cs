@@ -1,5 +1,5 @@
-global using WealthType = Shared.GamePlayer.WealthType;
 global using static Client.Here;
+global using WealthType = Shared.GamePlayer.WealthType;
 
 namespace Client;
 
@@ -8,12 +8,16 @@ static class Here
 {
     public static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
     public static GamePlayer Player => State.PlayerData;
+
     /// <summary>For windows and what they call. What may run before there is one asks <see cref="UIRootMgr.Instance"/>.</summary>
     public static UIRootMgr Root => UIRootMgr.Instance!;
+
     /// <summary>Milliseconds, as the server counts them.</summary>
     public static long Now => AppTimer.CurTimeStampMsSecond;
 
     /// <summary>Whether the player can pay. A box tells of a shortage. Prices in anything but money are left to the server.</summary>
-    public static bool CanPay(WealthType currency, long price) => currency is < WealthType.Gold or > WealthType.SagePoint || Player.Has(currency) >= price
+    public static bool CanPay(WealthType currency, long price) =>
+        currency is < WealthType.Gold or > WealthType.SagePoint
+        || Player.Has(currency) >= price
         || UIRootMgr.Instance?.MessageBox.ShowStatus($"{currency.GetDesc()}不足", null) == false;
 }

@@ -8,8 +8,10 @@ public sealed class HeroAttach
 
     public void Attach(PromType ty, int num, bool isPct)
     {
-        if (isPct) PctAttach.Attach(ty, num);
-        else NumAttach.Attach(ty, num);
+        if (isPct)
+            PctAttach.Attach(ty, num);
+        else
+            NumAttach.Attach(ty, num);
     }
 
     /// <summary>Adds another attachment, or takes it out again.</summary>
@@ -26,12 +28,14 @@ public sealed class HeroAttachNum
 
     public void Attach(PromType ty, int num)
     {
-        if ((int)ty < amounts.Length) amounts[(int)ty] += num;
+        if ((int)ty < amounts.Length)
+            amounts[(int)ty] += num;
     }
 
     public void Combine(HeroAttachNum attach, bool isAdd)
     {
-        for (var i = 0; i < amounts.Length; i++) amounts[i] += isAdd ? attach.amounts[i] : -attach.amounts[i];
+        for (var i = 0; i < amounts.Length; i++)
+            amounts[i] += isAdd ? attach.amounts[i] : -attach.amounts[i];
     }
 
     public int Get(PromType ty, int fromValue) => fromValue + amounts[(int)ty];
@@ -44,12 +48,14 @@ public sealed class HeroAttachPct
     /// <summary>The number is in hundredths of a percent.</summary>
     public void Attach(PromType ty, int num)
     {
-        if ((int)ty < factors.Length) factors[(int)ty] += num / 10000f;
+        if ((int)ty < factors.Length)
+            factors[(int)ty] += num / 10000f;
     }
 
     public void Combine(HeroAttachPct attach, bool isAdd)
     {
-        for (var i = 0; i < factors.Length; i++) factors[i] += isAdd ? attach.factors[i] : -attach.factors[i];
+        for (var i = 0; i < factors.Length; i++)
+            factors[i] += isAdd ? attach.factors[i] : -attach.factors[i];
     }
 
     public int Get(PromType ty, int fromValue) => (int)MathF.Round(fromValue * factors[(int)ty]);

@@ -4,11 +4,14 @@ public sealed class MailAccessor
 {
     /// <summary>The list has been pulled since the login.</summary>
     public bool Inited;
+
     /// <summary>At the login there was an unread letter.</summary>
     public bool IsHaveNewMail;
+
     /// <summary>How many letters the server holds.</summary>
     public int MailAmount;
     public List<Mail> MailList = [];
+
     /// <summary>Letters that were announced and are not in the list yet.</summary>
     public List<int> NewMailList = [];
 
@@ -19,20 +22,30 @@ public sealed class MailAccessor
 
     public void Merge(S2C_SnapshotMail news)
     {
-        if (news.IsInit) (MailAmount, Inited) = (news.MailAmount, true);
-        else MailAmount = Math.Max(MailAmount, news.MailAmount);   // new letters bring the new number
+        if (news.IsInit)
+        {
+            MailAmount = news.MailAmount;
+            Inited = true;
+        }
+        else
+            MailAmount = Math.Max(MailAmount, news.MailAmount); // new letters bring the new number
         foreach (var mail in news.MailList)
         {
             var at = MailList.FindIndex(known => known.Idx == mail.Idx);
-            if (at >= 0) { MailList[at] = mail; continue; }
+            if (at >= 0)
+            {
+                MailList[at] = mail;
+                continue;
+            }
             MailList.Add(mail);
-            if (!mail.IsOpened) GuideMgr.Instance.AddOnceBadge(OnceBadgeType.NewMail, mail.Idx);
+            if (!mail.IsOpened)
+                GuideMgr.Instance.AddOnceBadge(OnceBadgeType.NewMail, mail.Idx);
         }
         if (news.RemoveMail > 0 && MailList.Find(mail => mail.Idx == news.RemoveMail) is { } removed)
         {
             MailList.Remove(removed);
             MailAmount--;
         }
-        MailList.Sort((a, b) => (a.IsOpened, b.Idx).CompareTo((b.IsOpened, a.Idx)));   // unread ones first, then the newest
+        MailList.Sort((a, b) => (a.IsOpened, b.Idx).CompareTo((b.IsOpened, a.Idx))); // unread ones first, then the newest
     }
 }

@@ -20,5 +20,7 @@ public sealed partial class PlayerPrefsBridge
     }
 
     public void S2C_SnapshotChallengeSelf(Wire reader) => FestivityAccessor.Take(MessageBridge.Instance.S2C_SnapshotChallengeSelf(reader));
-    public void S2C_SnapshotDistributeDiamond(Wire reader) => CompensateAccessor.Take(MessageBridge.Instance.S2C_SnapshotDistributeDiamond(reader));
+
+    public void S2C_SnapshotDistributeDiamond(Wire reader) =>
+        CompensateAccessor.Take(MessageBridge.Instance.S2C_SnapshotDistributeDiamond(reader));
 }

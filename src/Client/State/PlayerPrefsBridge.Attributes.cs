@@ -12,17 +12,29 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotPlayerAttribute(Wire reader)
     {
         var reply = MessageBridge.Instance.S2C_SnapshotPlayerAttribute(reader);
-        if (IsWhole(reply.Type, reply.Attributes.Length) && !TakeOwnValue(reply.Type, reply.Attributes)) TakeFeatureValue(reply);
+        if (IsWhole(reply.Type, reply.Attributes.Length) && !TakeOwnValue(reply.Type, reply.Attributes))
+            TakeFeatureValue(reply);
         Changed.Invoke();
-        TDebug.LogFormat("同步角色属性|类型:{0},值1:{1},值2:{2}", reply.Type, reply.Attributes.ElementAtOrDefault(0), reply.Attributes.ElementAtOrDefault(1));
+        TDebug.LogFormat(
+            "同步角色属性|类型:{0},值1:{1},值2:{2}",
+            reply.Type,
+            reply.Attributes.ElementAtOrDefault(0),
+            reply.Attributes.ElementAtOrDefault(1)
+        );
     }
 
     public void S2C_SnapshotPlayerAttributeLong(Wire reader)
     {
         var reply = MessageBridge.Instance.S2C_SnapshotPlayerAttributeLong(reader);
-        if (IsWhole(reply.Type, reply.Attributes.Length)) TakeLongValue(reply);
+        if (IsWhole(reply.Type, reply.Attributes.Length))
+            TakeLongValue(reply);
         Changed.Invoke();
-        TDebug.LogFormat("同步角色属性Long|类型:{0},值1:{1},值2:{2}", reply.Type, reply.Attributes.ElementAtOrDefault(0), reply.Attributes.ElementAtOrDefault(1));
+        TDebug.LogFormat(
+            "同步角色属性Long|类型:{0},值1:{1},值2:{2}",
+            reply.Type,
+            reply.Attributes.ElementAtOrDefault(0),
+            reply.Attributes.ElementAtOrDefault(1)
+        );
     }
 
     /// <summary>A kind that comes with fewer numbers than it needs changes nothing.</summary>
@@ -30,20 +42,43 @@ public sealed partial class PlayerPrefsBridge
     {
         var needed = type switch
         {
-            PlayerAttribute.AchieveProduceEquip or PlayerAttribute.AchievePrestigeTask or PlayerAttribute.FinishedTravelMap
-                or PlayerAttribute.FinishedDungeonMap or PlayerAttribute.WarnList => 0,
-            PlayerAttribute.PropLevel or PlayerAttribute.Prestige or PlayerAttribute.PrestigeLevel or PlayerAttribute.PlayerEatMedicine
-                or PlayerAttribute.RechargeBuy or PlayerAttribute.AddTitle or PlayerAttribute.Sex or PlayerAttribute.God
-                or PlayerAttribute.CampPresitgeLevel or PlayerAttribute.CampPrestige or PlayerAttribute.Zazen or PlayerAttribute.Retreat
-                or PlayerAttribute.PartnerInfo or PlayerAttribute.ChangeRule or PlayerAttribute.NimbusTypeLevel or PlayerAttribute.BuyExp
-                or PlayerAttribute.AfterKingRaceSetPrerty or PlayerAttribute.TowerDailyFresh or PlayerAttribute.RuleUnlockTime
-                or PlayerAttribute.ChildLevelUp or PlayerAttribute.GetDistributeDiamond or PlayerAttribute.AddIconAndTime => 2,
-            PlayerAttribute.RaceSectAfterWin or PlayerAttribute.ActiveNPC or PlayerAttribute.RuleUnlockPos or PlayerAttribute.CrossSoloAfterWin => 3,
+            PlayerAttribute.AchieveProduceEquip
+            or PlayerAttribute.AchievePrestigeTask
+            or PlayerAttribute.FinishedTravelMap
+            or PlayerAttribute.FinishedDungeonMap
+            or PlayerAttribute.WarnList => 0,
+            PlayerAttribute.PropLevel
+            or PlayerAttribute.Prestige
+            or PlayerAttribute.PrestigeLevel
+            or PlayerAttribute.PlayerEatMedicine
+            or PlayerAttribute.RechargeBuy
+            or PlayerAttribute.AddTitle
+            or PlayerAttribute.Sex
+            or PlayerAttribute.God
+            or PlayerAttribute.CampPresitgeLevel
+            or PlayerAttribute.CampPrestige
+            or PlayerAttribute.Zazen
+            or PlayerAttribute.Retreat
+            or PlayerAttribute.PartnerInfo
+            or PlayerAttribute.ChangeRule
+            or PlayerAttribute.NimbusTypeLevel
+            or PlayerAttribute.BuyExp
+            or PlayerAttribute.AfterKingRaceSetPrerty
+            or PlayerAttribute.TowerDailyFresh
+            or PlayerAttribute.RuleUnlockTime
+            or PlayerAttribute.ChildLevelUp
+            or PlayerAttribute.GetDistributeDiamond
+            or PlayerAttribute.AddIconAndTime => 2,
+            PlayerAttribute.RaceSectAfterWin
+            or PlayerAttribute.ActiveNPC
+            or PlayerAttribute.RuleUnlockPos
+            or PlayerAttribute.CrossSoloAfterWin => 3,
             PlayerAttribute.CrossBoss => 4,
             PlayerAttribute.DailyRefreshNum => 5,
             _ => 1,
         };
-        if (count < needed) TDebug.LogWarning($"{type} came with {count} values instead of {needed}");
+        if (count < needed)
+            TDebug.LogWarning($"{type} came with {count} values instead of {needed}");
         return count >= needed;
     }
 
@@ -53,45 +88,109 @@ public sealed partial class PlayerPrefsBridge
         var player = PlayerData;
         switch (type)
         {
-            case PlayerAttribute.Gold: SetGold(v[0]); break;
+            case PlayerAttribute.Gold:
+                SetGold(v[0]);
+                break;
             case PlayerAttribute.Diamond:
-                if (v[0] < player.Diamond) FreshAchieveProgress(AchievementAccessor.ClientCountType.ConsumeDiamond, player.Diamond - v[0]);
+                if (v[0] < player.Diamond)
+                    FreshAchieveProgress(AchievementAccessor.ClientCountType.ConsumeDiamond, player.Diamond - v[0]);
                 player.Diamond = v[0];
                 break;
-            case PlayerAttribute.Potential: player.Potential = v[0]; break;
-            case PlayerAttribute.Exp: player.Exp = v[0]; break;
-            case PlayerAttribute.Level: SetLevel(v[0]); break;
-            case PlayerAttribute.CaveLevel: player.CaveLevel = v[0]; break;
-            case PlayerAttribute.Nimbus: player.Nimbus = v[0]; break;
-            case PlayerAttribute.SagePoint: player.SagePoint = v[0]; break;
-            case PlayerAttribute.GoodsChatNum: player.GoodsChatNum = v[0]; OnSnapShotHappend(PrefsSnapShotEventType.SnapshotGoodsChatNum); break;
-            case PlayerAttribute.CrossGold: player.CrossGold = v[0]; OnSnapShotHappend(PrefsSnapShotEventType.SnapshotCrossGold); break;
-
-            case PlayerAttribute.IsInRank: player.IsInRank = v[0] == 1; break;
-            case PlayerAttribute.IsSetName: player.IsSetName = v[0] == 1; break;
-            case PlayerAttribute.IsFinishNewerMap: player.IsFinishNewerMap = v[0] == 1; break;
-            case PlayerAttribute.GetCompensateIncome: player.IsGetCompensateIncome = v[0] == 1; break;
-            case PlayerAttribute.AddIcon: player.IconList.Add(v[0]); break;
-            case PlayerAttribute.SetIcon: player.HeadIconIdx = v[0]; break;
-            case PlayerAttribute.AddTitle: player.TitleTimeDic[v[0]] = v[1]; break;
-            case PlayerAttribute.WarnList: player.ServerWarnList.AddRange(v); break;
-            case PlayerAttribute.ExchangeGold: player.ExchangeGoldNum = v[0]; break;
-            case PlayerAttribute.PlayAdsNum:
-                if (v[0] >= 0) player.PlayAdsNum = v[0];
-                if (v.Length > 1) AchievementAccessor.AdvertNum = v[1];
+            case PlayerAttribute.Potential:
+                player.Potential = v[0];
                 break;
-            case PlayerAttribute.RechargeBuy: (player.RechargeFlag, player.LastRechargeDiamond) = (v[0], v[1]); break;
-            case PlayerAttribute.FirstCharge: player.FirstChargeState = v[0]; break;
+            case PlayerAttribute.Exp:
+                player.Exp = v[0];
+                break;
+            case PlayerAttribute.Level:
+                SetLevel(v[0]);
+                break;
+            case PlayerAttribute.CaveLevel:
+                player.CaveLevel = v[0];
+                break;
+            case PlayerAttribute.Nimbus:
+                player.Nimbus = v[0];
+                break;
+            case PlayerAttribute.SagePoint:
+                player.SagePoint = v[0];
+                break;
+            case PlayerAttribute.GoodsChatNum:
+                player.GoodsChatNum = v[0];
+                OnSnapShotHappend(PrefsSnapShotEventType.SnapshotGoodsChatNum);
+                break;
+            case PlayerAttribute.CrossGold:
+                player.CrossGold = v[0];
+                OnSnapShotHappend(PrefsSnapShotEventType.SnapshotCrossGold);
+                break;
 
-            case PlayerAttribute.PropLevel: SetToolLevel(v[0], v[1]); break;
-            case PlayerAttribute.Prestige: player.GetPrestige((PrestigeLevel.PrestigeType)v[0])?.CurPrestige = v[1]; break;
-            case PlayerAttribute.PrestigeLevel: SetPrestigeLevel((PrestigeLevel.PrestigeType)v[0], v[1]); break;
-            case PlayerAttribute.CampPresitgeLevel: SetCampLevel((Camp.CampType)v[0], v[1]); break;
-            case PlayerAttribute.CampPrestige: SetCampPrestige((Camp.CampType)v[0], v[1]); break;
-            case PlayerAttribute.PlayerEatMedicine: player.EatMedicine[v[0]] = v[1]; FreshPromAchieve(); break;
-            case PlayerAttribute.Sex: SetSex((Hero.Sex)v[0], v[1]); break;
-            case PlayerAttribute.God: SetGodhood(fell: v[0] == 1, v[1]); break;
-            default: return false;
+            case PlayerAttribute.IsInRank:
+                player.IsInRank = v[0] == 1;
+                break;
+            case PlayerAttribute.IsSetName:
+                player.IsSetName = v[0] == 1;
+                break;
+            case PlayerAttribute.IsFinishNewerMap:
+                player.IsFinishNewerMap = v[0] == 1;
+                break;
+            case PlayerAttribute.GetCompensateIncome:
+                player.IsGetCompensateIncome = v[0] == 1;
+                break;
+            case PlayerAttribute.AddIcon:
+                player.IconList.Add(v[0]);
+                break;
+            case PlayerAttribute.SetIcon:
+                player.HeadIconIdx = v[0];
+                break;
+            case PlayerAttribute.AddTitle:
+                player.TitleTimeDic[v[0]] = v[1];
+                break;
+            case PlayerAttribute.WarnList:
+                player.ServerWarnList.AddRange(v);
+                break;
+            case PlayerAttribute.ExchangeGold:
+                player.ExchangeGoldNum = v[0];
+                break;
+            case PlayerAttribute.PlayAdsNum:
+                if (v[0] >= 0)
+                    player.PlayAdsNum = v[0];
+                if (v.Length > 1)
+                    AchievementAccessor.AdvertNum = v[1];
+                break;
+            case PlayerAttribute.RechargeBuy:
+                player.RechargeFlag = v[0];
+                player.LastRechargeDiamond = v[1];
+                break;
+            case PlayerAttribute.FirstCharge:
+                player.FirstChargeState = v[0];
+                break;
+
+            case PlayerAttribute.PropLevel:
+                SetToolLevel(v[0], v[1]);
+                break;
+            case PlayerAttribute.Prestige:
+                player.GetPrestige((PrestigeLevel.PrestigeType)v[0])?.CurPrestige = v[1];
+                break;
+            case PlayerAttribute.PrestigeLevel:
+                SetPrestigeLevel((PrestigeLevel.PrestigeType)v[0], v[1]);
+                break;
+            case PlayerAttribute.CampPresitgeLevel:
+                SetCampLevel((Camp.CampType)v[0], v[1]);
+                break;
+            case PlayerAttribute.CampPrestige:
+                SetCampPrestige((Camp.CampType)v[0], v[1]);
+                break;
+            case PlayerAttribute.PlayerEatMedicine:
+                player.EatMedicine[v[0]] = v[1];
+                FreshPromAchieve();
+                break;
+            case PlayerAttribute.Sex:
+                SetSex((Hero.Sex)v[0], v[1]);
+                break;
+            case PlayerAttribute.God:
+                SetGodhood(fell: v[0] == 1, v[1]);
+                break;
+            default:
+                return false;
         }
         return true;
     }
@@ -100,8 +199,10 @@ public sealed partial class PlayerPrefsBridge
     {
         var growth = gold - PlayerData.Gold;
         PlayerData.Gold = gold;
-        if (growth > 0) FreshAchieveProgress(AchievementAccessor.ClientCountType.AddGold, growth);
-        else FreshAchieveProgress(AchievementAccessor.ClientCountType.ConsumeGold, -growth);
+        if (growth > 0)
+            FreshAchieveProgress(AchievementAccessor.ClientCountType.AddGold, growth);
+        else
+            FreshAchieveProgress(AchievementAccessor.ClientCountType.ConsumeGold, -growth);
     }
 
     void SetLevel(int level)
@@ -121,20 +222,24 @@ public sealed partial class PlayerPrefsBridge
 
     void SetToolLevel(int tool, int level)
     {
-        if ((uint)tool >= PlayerData.PropLevelList.Length || PlayerData.PropLevelList[tool]?.Level == level) return;
-        if (PropLevelUp.propLevelUpFetcher.GetPropLevelUpByCopy(level, (PropLevelUp.PropLevelType)tool) is { } row) PlayerData.PropLevelList[tool] = row;
+        if ((uint)tool >= PlayerData.PropLevelList.Length || PlayerData.PropLevelList[tool]?.Level == level)
+            return;
+        if (PropLevelUp.propLevelUpFetcher.GetPropLevelUpByCopy(level, (PropLevelUp.PropLevelType)tool) is { } row)
+            PlayerData.PropLevelList[tool] = row;
     }
 
     void SetPrestigeLevel(PrestigeLevel.PrestigeType type, int level)
     {
-        if (PrestigeLevel.PrestigeLevelFetcher.GetPrestigeLevelByCopy(level, type) is not { } row) return;
+        if (PrestigeLevel.PrestigeLevelFetcher.GetPrestigeLevelByCopy(level, type) is not { } row)
+            return;
         row.CurPrestige = PlayerData.GetPrestige(type)?.CurPrestige ?? 0;
         PlayerData.PrestigeDic[type] = row;
     }
 
     void SetCampLevel(Camp.CampType camp, int rowId)
     {
-        if (Table<CampLevel>.Copy(rowId) is not { } row) return;
+        if (Table<CampLevel>.Copy(rowId) is not { } row)
+            return;
         row.CurPrestige = PlayerData.CampPrestigeDic.GetValueOrDefault(camp)?.CurPrestige ?? 0;
         PlayerData.CampPrestigeDic[camp] = row;
         PlayerData.CurCampPrestigeIdx = PlayerData.CampPrestigeDic.Values.MaxBy(rank => rank.Level)!.Idx;
@@ -143,16 +248,24 @@ public sealed partial class PlayerPrefsBridge
     void SetCampPrestige(Camp.CampType camp, int prestige)
     {
         if (!PlayerData.CampPrestigeDic.ContainsKey(camp))
-            SetCampLevel(camp, camp switch
-            {
-                Camp.CampType.DiGe => GameConstUtils.id_camp_level_origin_di_ge,
-                Camp.CampType.TianTing => GameConstUtils.id_camp_level_origin_tian_ting,
-                _ => 0,
-            });
-        if (PlayerData.CampPrestigeDic.GetValueOrDefault(camp) is not { } level) { TDebug.LogWarning($"no first level of the camp {camp}"); return; }
+            SetCampLevel(
+                camp,
+                camp switch
+                {
+                    Camp.CampType.DiGe => GameConstUtils.id_camp_level_origin_di_ge,
+                    Camp.CampType.TianTing => GameConstUtils.id_camp_level_origin_tian_ting,
+                    _ => 0,
+                }
+            );
+        if (PlayerData.CampPrestigeDic.GetValueOrDefault(camp) is not { } level)
+        {
+            TDebug.LogWarning($"no first level of the camp {camp}");
+            return;
+        }
 
         level.CurPrestige = prestige;
-        if (prestige >= level.Score) Told.Invoke((PlayerAttribute.CampPrestige, (int)camp));
+        if (prestige >= level.Score)
+            Told.Invoke((PlayerAttribute.CampPrestige, (int)camp));
     }
 
     void SetSex(Hero.Sex sex, int heroIdx)

@@ -24,22 +24,36 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotAvatarDeveLopStage(Wire reader)
     {
         var stage = MessageBridge.Instance.S2C_SnapShotAvatarDeveLopStage(reader);
-        (AvatarAccessor.AvatarData, AvatarAccessor.IsAvatarInit) = (stage.AvatarData, true);
+        AvatarAccessor.AvatarData = stage.AvatarData;
+        AvatarAccessor.IsAvatarInit = true;
         AvatarDevelopAccessor = stage.developAccessor;
     }
 
-    public void S2C_SnapshotAvatarResults(Wire reader) => AvatarDevelopAccessor.Take(MessageBridge.Instance.S2C_SnapShotAvatarResults(reader));
-    public void S2C_SnapshotAvatarDevelopInfo(Wire reader) => AvatarDevelopAccessor = MessageBridge.Instance.S2C_SnapShotAvatarDevelopInfo(reader).developAccessor;
-    public void S2C_SnapshotAvatarNextStep(Wire reader) => AvatarDevelopAccessor.Take(MessageBridge.Instance.S2C_SnapShotAvatarNextStep(reader));
+    public void S2C_SnapshotAvatarResults(Wire reader) =>
+        AvatarDevelopAccessor.Take(MessageBridge.Instance.S2C_SnapShotAvatarResults(reader));
+
+    public void S2C_SnapshotAvatarDevelopInfo(Wire reader) =>
+        AvatarDevelopAccessor = MessageBridge.Instance.S2C_SnapShotAvatarDevelopInfo(reader).developAccessor;
+
+    public void S2C_SnapshotAvatarNextStep(Wire reader) =>
+        AvatarDevelopAccessor.Take(MessageBridge.Instance.S2C_SnapShotAvatarNextStep(reader));
 
     public void S2C_SnapShotAvatarData(Wire reader) =>
         (AvatarAccessor.AvatarData, AvatarAccessor.IsAvatarInit) = (MessageBridge.Instance.S2C_SnapShotAvatarData(reader).AvatarData, true);
 
-    public void S2C_SnapshotAvatarRacePointInfo(Wire reader) => AvatarAccessor.Take(MessageBridge.Instance.S2C_SnapshotAvatarRacePointInfo(reader));
-    public void S2C_SnapshotAvatarRacePointStep(Wire reader) => AvatarAccessor.Take(MessageBridge.Instance.S2C_SnapshotAvatarRacePointStep(reader));
+    public void S2C_SnapshotAvatarRacePointInfo(Wire reader) =>
+        AvatarAccessor.Take(MessageBridge.Instance.S2C_SnapshotAvatarRacePointInfo(reader));
+
+    public void S2C_SnapshotAvatarRacePointStep(Wire reader) =>
+        AvatarAccessor.Take(MessageBridge.Instance.S2C_SnapshotAvatarRacePointStep(reader));
+
     public void S2C_SnapshotAvatarRaceMatch(Wire reader) => AvatarAccessor.Take(MessageBridge.Instance.S2C_SnapshotAvatarRaceMatch(reader));
-    public void S2C_SnapshotAvatarRaceMatchEnd(Wire reader) => AvatarAccessor.Take(MessageBridge.Instance.S2C_SnapshotAvatarRaceMatchEnd(reader));
-    public void S2C_SnapshotAvatarChampionHis(Wire reader) => AvatarAccessor.Take(MessageBridge.Instance.S2C_SnapshotAvatarChampionHis(reader));
+
+    public void S2C_SnapshotAvatarRaceMatchEnd(Wire reader) =>
+        AvatarAccessor.Take(MessageBridge.Instance.S2C_SnapshotAvatarRaceMatchEnd(reader));
+
+    public void S2C_SnapshotAvatarChampionHis(Wire reader) =>
+        AvatarAccessor.Take(MessageBridge.Instance.S2C_SnapshotAvatarChampionHis(reader));
 
     public void S2C_SnapshotAvatarBattleHis(Wire reader) =>
         AvatarAccessor.BattleHistory.PutAll(MessageBridge.Instance.S2C_SnapshotAvatarBattleHis(reader).HistoryDic);

@@ -12,19 +12,21 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotBattleRecord(Wire reader)
     {
         var record = MessageBridge.Instance.S2C_SnapshotBattleRecord(reader);
-        if (string.IsNullOrEmpty(record.BattleRecordKey)) return;
+        if (string.IsNullOrEmpty(record.BattleRecordKey))
+            return;
         BattleRecordAcc.NewestRecord = record.BattleRecordKey;
         BattleRecordAcc.BattleRecordPool.TryAdd(record.BattleRecordKey, record.RecordStr);
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotBattleRecord);
     }
 
     /// <summary>The player's side when a duel is revealed.</summary>
-    public BattleAnimationPlayer GetSelfBattleAniPlayer() => new()
-    {
-        HeadIcon = PlayerData.GetCurHeradIconIdx(),
-        WeaponQuality = PlayerData.EquipList is [>= 0 and var weapon, ..] ? GetEquipByPosInInventory(weapon)?.Quality ?? 0 : 0,
-        Sect = PlayerData.MySect,
-        Name = PlayerData.Name,
-        HeroIdx = PlayerData.Hero.MyHero?.Idx ?? 0,
-    };
+    public BattleAnimationPlayer GetSelfBattleAniPlayer() =>
+        new()
+        {
+            HeadIcon = PlayerData.GetCurHeradIconIdx(),
+            WeaponQuality = PlayerData.EquipList is [>= 0 and var weapon, ..] ? GetEquipByPosInInventory(weapon)?.Quality ?? 0 : 0,
+            Sect = PlayerData.MySect,
+            Name = PlayerData.Name,
+            HeroIdx = PlayerData.Hero.MyHero?.Idx ?? 0,
+        };
 }

@@ -16,9 +16,15 @@ public sealed partial class PlayerPrefsBridge
         Register(NetCode_S.SnapshotChildTowerRank, S2C_SnapshotChildTowerRank);
     }
 
-    public void S2C_SnapshotChildData(Wire reader) => ChildAccessor.ChildDic.PutAll(MessageBridge.Instance.S2C_SnapshotChildData(reader).DataDic);
-    public void S2C_SnapshotChildDevelop(Wire reader) => ChildDevelopAccessor = MessageBridge.Instance.S2C_SnapshotChildDevelop(reader).ChildDevelopAccessor;
-    public void S2C_SnapshotChildDevelopStep(Wire reader) => ChildDevelopAccessor.Take(MessageBridge.Instance.S2C_SnapshotChildDevelopStep(reader));
+    public void S2C_SnapshotChildData(Wire reader) =>
+        ChildAccessor.ChildDic.PutAll(MessageBridge.Instance.S2C_SnapshotChildData(reader).DataDic);
+
+    public void S2C_SnapshotChildDevelop(Wire reader) =>
+        ChildDevelopAccessor = MessageBridge.Instance.S2C_SnapshotChildDevelop(reader).ChildDevelopAccessor;
+
+    public void S2C_SnapshotChildDevelopStep(Wire reader) =>
+        ChildDevelopAccessor.Take(MessageBridge.Instance.S2C_SnapshotChildDevelopStep(reader));
+
     public void S2C_SnapshotChildTravelInfo(Wire reader) => ChildAccessor.Take(MessageBridge.Instance.S2C_SnapshotChildTravelInfo(reader));
 
     public void S2C_SnapshotChildEquipPet(Wire reader)
@@ -43,5 +49,6 @@ public sealed partial class PlayerPrefsBridge
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotChildTowerRank);
     }
 
-    public void S2C_SnapshotChildTowerRank(Wire reader) => ChildTowerAccessor.Take(MessageBridge.Instance.S2C_SnapshotChildTowerRank(reader));
+    public void S2C_SnapshotChildTowerRank(Wire reader) =>
+        ChildTowerAccessor.Take(MessageBridge.Instance.S2C_SnapshotChildTowerRank(reader));
 }

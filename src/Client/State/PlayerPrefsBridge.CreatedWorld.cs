@@ -18,14 +18,16 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotCompanionInvetory(Wire reader)
     {
         var news = MessageBridge.Instance.S2C_SnapshotCompanionInvetory(reader).CompanionAccessor;
-        (CompanionAccessor.CurCompanion, CompanionAccessor.CompanionDic) = (news.CurCompanion, news.CompanionDic);
+        CompanionAccessor.CurCompanion = news.CurCompanion;
+        CompanionAccessor.CompanionDic = news.CompanionDic;
     }
 
     /// <summary>Everything but the owned companions.</summary>
     public void S2C_SnapshotCompanionOtherInfo(Wire reader)
     {
         var news = MessageBridge.Instance.S2C_SnapshotCompanionOtherInfo(reader).CompanionAccessor;
-        (news.CurCompanion, news.CompanionDic) = (CompanionAccessor.CurCompanion, CompanionAccessor.CompanionDic);
+        news.CurCompanion = CompanionAccessor.CurCompanion;
+        news.CompanionDic = CompanionAccessor.CompanionDic;
         CompanionAccessor = news;
     }
 

@@ -14,10 +14,14 @@ public sealed partial class PlayerPrefsBridge
     }
 
     public void S2C_SnapshotCrossInfo(Wire reader) => CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossInfo(reader));
+
     public void S2C_SnapshotCrossStatis(Wire reader) => CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossStatis(reader), Now);
 
     public void S2C_SnapshotCrossRoleInfo(Wire reader) =>
-        (CrossAccessor.CrossRoleInfo, CrossAccessor.IsRoleInfoInit) = (MessageBridge.Instance.S2C_SnapshotCrossRoleInfo(reader).CrossRoleInfo, true);
+        (CrossAccessor.CrossRoleInfo, CrossAccessor.IsRoleInfoInit) = (
+            MessageBridge.Instance.S2C_SnapshotCrossRoleInfo(reader).CrossRoleInfo,
+            true
+        );
 
     public void S2C_SnapshotCrossSpell(Wire reader)
     {

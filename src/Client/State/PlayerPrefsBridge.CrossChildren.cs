@@ -21,8 +21,15 @@ public sealed partial class PlayerPrefsBridge
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotCrossChildExpedition);
     }
 
-    public void S2C_SnapshotCrossChildRank(Wire reader) => CrossChildAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossChildRank(reader));
-    public void S2C_SnapshotCrossChildKnockout(Wire reader) => CrossChildAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossChildKnockout(reader));
-    public void S2C_SnapshotCrossChildKnockoutGroup(Wire reader) => CrossChildAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossChildKnockoutGroup(reader));
-    public void S2C_SnapshotCrossChildKnockoutBattle(Wire reader) => CrossChildAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossChildKnockoutBattle(reader));
+    public void S2C_SnapshotCrossChildRank(Wire reader) =>
+        CrossChildAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossChildRank(reader));
+
+    public void S2C_SnapshotCrossChildKnockout(Wire reader) =>
+        CrossChildAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossChildKnockout(reader));
+
+    public void S2C_SnapshotCrossChildKnockoutGroup(Wire reader) =>
+        CrossChildAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossChildKnockoutGroup(reader));
+
+    public void S2C_SnapshotCrossChildKnockoutBattle(Wire reader) =>
+        CrossChildAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossChildKnockoutBattle(reader));
 }

@@ -24,13 +24,17 @@ public sealed partial class PlayerPrefsBridge
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotCrossPos);
     }
 
-    public void S2C_SnapshotCrossSoloPosList(Wire reader) => CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossSoloPosList(reader));
+    public void S2C_SnapshotCrossSoloPosList(Wire reader) =>
+        CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossSoloPosList(reader));
 
     public void S2C_SnapshotCrossSoloRank(Wire reader) =>
         CrossAccessor.CrossSoloInfo.SoloRankList = MessageBridge.Instance.S2C_SnapshotCrossSoloRank(reader).PlayerItems;
 
-    public void S2C_SnapshotCrossAtkBossInfo(Wire reader) => CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossAtkBossInfo(reader), Now);
-    public void S2C_SnapshotCrossDefBossInfo(Wire reader) => CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossDefBossInfo(reader), Now);
+    public void S2C_SnapshotCrossAtkBossInfo(Wire reader) =>
+        CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossAtkBossInfo(reader), Now);
+
+    public void S2C_SnapshotCrossDefBossInfo(Wire reader) =>
+        CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossDefBossInfo(reader), Now);
 
     public void S2C_SnapshotCrossBossRank(Wire reader)
     {
@@ -38,7 +42,8 @@ public sealed partial class PlayerPrefsBridge
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotCrossBossRank);
     }
 
-    public void S2C_SnapshotCrossChampionInfo(Wire reader) => CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossChampionInfo(reader));
+    public void S2C_SnapshotCrossChampionInfo(Wire reader) =>
+        CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossChampionInfo(reader));
 
     public void S2C_SnapshotCrossChampionBattles(Wire reader)
     {

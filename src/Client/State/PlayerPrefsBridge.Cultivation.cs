@@ -17,30 +17,42 @@ public sealed partial class PlayerPrefsBridge
     }
 
     public long GetCurSitStartTime() => ExerciseAccessor.ZazenStartTime;
+
     public ExerciseAccessor GetExercise() => ExerciseAccessor.Copy();
+
     public void ClearExrciseOffLineInfo() => (ExerciseAccessor.ExpOffLine, ExerciseAccessor.PotentialOffLine) = (0, 0);
 
     public long GetCurRetreatStartTime() => ExerciseAccessor.RetreatStartTime;
+
     /// <summary>Negative once the retreat is over.</summary>
     public long GetRemainRetreatTime() =>
         ExerciseAccessor.RetreatStartTime + (Table<HeroLevelUp>.Get(PlayerData.Level)?.RetreatTime ?? 0) - Now;
+
     public bool RetreatFinish() => ExerciseAccessor.RetreatStartTime > 0 && GetRemainRetreatTime() <= 0;
 
-    public bool GetCaveCanLevelUp() => PlayerData.CaveLevel < Cave.MaxCaveLevel && Table<Cave>.Get(PlayerData.CaveLevel)?.Limit <= PlayerData.Level;
+    public bool GetCaveCanLevelUp() =>
+        PlayerData.CaveLevel < Cave.MaxCaveLevel && Table<Cave>.Get(PlayerData.CaveLevel)?.Limit <= PlayerData.Level;
 
-    public void S2C_SnapshotPlayerSoul(Wire reader) => FormatAccessor.SoulDic.PutAll(MessageBridge.Instance.S2C_SnapshotPlayerSoul(reader).SoulDic);
+    public void S2C_SnapshotPlayerSoul(Wire reader) =>
+        FormatAccessor.SoulDic.PutAll(MessageBridge.Instance.S2C_SnapshotPlayerSoul(reader).SoulDic);
 
     public void S2C_SnapshotSoulBodyList(Wire reader)
     {
         foreach (var (page, bodies) in MessageBridge.Instance.S2C_SnapshotSoulBodyList(reader).SoulBodys)
-            if (page < FormatAccessor.SoulBodyList.Count) FormatAccessor.SoulBodyList[page] = bodies;
+            if (page < FormatAccessor.SoulBodyList.Count)
+                FormatAccessor.SoulBodyList[page] = bodies;
         OnSnapShotHappend(PrefsSnapShotEventType.SnapShotAddSoulBody);
     }
 
     public void S2C_SnapshotGodhoodInfo(Wire reader) => GodhoodAccessor.Take(MessageBridge.Instance.S2C_SnapshotGodhoodInfo(reader), Now);
-    public void S2C_SnapshotGodhoodSpells(Wire reader) => GodhoodAccessor.GodhoodPrepareSpells = MessageBridge.Instance.S2C_SnapshotGodhoodSpells(reader).SpellArry;
+
+    public void S2C_SnapshotGodhoodSpells(Wire reader) =>
+        GodhoodAccessor.GodhoodPrepareSpells = MessageBridge.Instance.S2C_SnapshotGodhoodSpells(reader).SpellArry;
+
     public void S2C_SnapshotGodhoodNums(Wire reader) => GodhoodAccessor.Take(MessageBridge.Instance.S2C_SnapshotGodhoodNums(reader), Now);
+
     public void S2C_SnapshotGodhoodPlayers(Wire reader) => GodhoodAccessor.Take(MessageBridge.Instance.S2C_SnapshotGodhoodPlayers(reader));
+
     public void S2C_SnapshotReinPlayerInfo(Wire reader) => ReinAccessor.Take(MessageBridge.Instance.S2C_SnapshotReinPlayerInfo(reader));
 
     public void S2C_SnapshotRein(Wire reader)
@@ -51,6 +63,8 @@ public sealed partial class PlayerPrefsBridge
 
     /// <summary>The ranking is pulled each time it is opened.</summary>
     public void S2C_SnapshotReinRank(Wire reader) =>
-        (ReinAccessor.ReginRankItems, ReinAccessor.NextPullRankTime) =
-            (MessageBridge.Instance.S2C_SnapshotReinRank(reader).ReinRankItems, Now);
+        (ReinAccessor.ReginRankItems, ReinAccessor.NextPullRankTime) = (
+            MessageBridge.Instance.S2C_SnapshotReinRank(reader).ReinRankItems,
+            Now
+        );
 }

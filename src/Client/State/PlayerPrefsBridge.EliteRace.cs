@@ -18,7 +18,8 @@ public sealed partial class PlayerPrefsBridge
     {
         var news = MessageBridge.Instance.S2C_SnapshotRaceInfo(reader);
         RaceAccessor.Take(news);
-        if (news.Type is not (RaceInfoType.BreakoutHistory or RaceInfoType.EightRaceHistory)) OnSnapShotHappend(PrefsSnapShotEventType.SnapshotRace);
+        if (news.Type is not (RaceInfoType.BreakoutHistory or RaceInfoType.EightRaceHistory))
+            OnSnapShotHappend(PrefsSnapShotEventType.SnapshotRace);
     }
 
     public void S2C_SnapshotGuessInfo(Wire reader) => RaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotGuessInfo(reader));

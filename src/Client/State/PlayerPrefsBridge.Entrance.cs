@@ -21,7 +21,9 @@ public sealed partial class PlayerPrefsBridge
     public void C2S_VerityLogin()
     {
         Register(NetCode_S.VerifyLogin, S2C_VerifyLogin);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_VerifyLogin(PlayerData.PlayerIdx, PlayerData.PlayerUid, PlayerData.LoginToken));
+        GameClient.Instance.SendMessage(
+            MessageBridge.Instance.C2S_VerifyLogin(PlayerData.PlayerIdx, PlayerData.PlayerUid, PlayerData.LoginToken)
+        );
     }
 
     public void S2C_VerifyLogin(Wire reader)
@@ -31,17 +33,25 @@ public sealed partial class PlayerPrefsBridge
         if (!verified && PlayerData.PlayerUid > 0 && GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing)
             GameSDKBridge.Instance.SDKLogout(true);
 
-        if (UIRootMgr.Instance is not { } root) return;
-        if (verified && root.MessageBox is { Object.Active: true, Content: "连接已断开" } box) box.CloseWindow();
+        if (UIRootMgr.Instance is not { } root)
+            return;
+        if (verified && root.MessageBox is { Object.Active: true, Content: "连接已断开" } box)
+            box.CloseWindow();
         root.IsReconnecting = false;
-        if (verified) AskAgain(root);
+        if (verified)
+            AskAgain(root);
     }
 
-    /// <summary>Answers went with the old connection. The server counts a map's step once, so what it has heard already does no harm.</summary>
+    /// <summary>
+    /// Answers went with the old connection. The server counts a map's step once, so what it has heard already does no
+    /// harm.
+    /// </summary>
     void AskAgain(UIRootMgr root)
     {
         root.IsLoading = mPulls.Count > 0 || mMapSaves.Any(save => save.Waiting);
-        foreach (var (send, _, _) in mMapSaves) send();
-        foreach (var (type, id, _) in mPulls) GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullInfo(type, id));
+        foreach (var (send, _, _) in mMapSaves)
+            send();
+        foreach (var (type, id, _) in mPulls)
+            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullInfo(type, id));
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class PlayerPrefsBridge
         Register(NetCode_S.SnapshotChildAssem, S2C_SnapshotChildAssem);
     }
 
-    public void S2C_SnapshotFormatInfo(Wire reader) => FormatAccessor = MessageBridge.Instance.S2C_SnapshotFormatInfo(reader).FormatAccessor;
+    public void S2C_SnapshotFormatInfo(Wire reader) =>
+        FormatAccessor = MessageBridge.Instance.S2C_SnapshotFormatInfo(reader).FormatAccessor;
 
     public void S2C_SnapshotRuneAssem(Wire reader)
     {
@@ -28,9 +29,11 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>The runes set into a formation's three places, or none when that kind has no places yet.</summary>
     public Rune?[]? GetRuneAssemInfo(Rune.RuneSubType subType)
     {
-        if (!FormatAccessor.RuneDic.TryGetValue(subType, out var ids)) return null;
+        if (!FormatAccessor.RuneDic.TryGetValue(subType, out var ids))
+            return null;
         var runes = new Rune?[3];
-        for (var i = 0; i < runes.Length && i < ids.Count; i++) runes[i] = mRuneInventory.GetGoodsById(ids[i]) is Rune rune ? Copy(rune) : null;
+        for (var i = 0; i < runes.Length && i < ids.Count; i++)
+            runes[i] = mRuneInventory.GetGoodsById(ids[i]) is Rune rune ? Copy(rune) : null;
         return runes;
     }
 }

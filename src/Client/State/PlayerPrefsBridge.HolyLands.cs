@@ -14,11 +14,15 @@ public sealed partial class PlayerPrefsBridge
     {
         var map = MessageBridge.Instance.S2C_SnapshotResMapInfo(reader);
         var steps = map.resMapMoveIndex - ActivityData.resMapMoveIndex;
-        if (steps > 0) FreshAchieveProgress(AchievementAccessor.ClientCountType.PVEResMapMove, steps);
-        (ActivityData.resMapAction, ActivityData.resMapNum, ActivityData.resMapMoveIndex, ActivityData.resMapEvent) =
-            (map.resMapAction, map.resMapNum, map.resMapMoveIndex, map.resMapEvent);
+        if (steps > 0)
+            FreshAchieveProgress(AchievementAccessor.ClientCountType.PVEResMapMove, steps);
+        ActivityData.resMapAction = map.resMapAction;
+        ActivityData.resMapNum = map.resMapNum;
+        ActivityData.resMapMoveIndex = map.resMapMoveIndex;
+        ActivityData.resMapEvent = map.resMapEvent;
     }
 
     public void S2C_SnapshotPVPResMapInfo(Wire reader) => ActivityData.Take(MessageBridge.Instance.S2C_SnapshotPVPResMapInfo(reader));
+
     public void S2C_SnapshotPVPResSectPoint(Wire reader) => ActivityData.Take(MessageBridge.Instance.S2C_SnapshotPVPResSectPoint(reader));
 }

@@ -26,17 +26,27 @@ public sealed partial class PlayerPrefsBridge
 
     /// <summary>Brings nothing.</summary>
     public void S2C_SnapshotKingRaceSelf(Wire reader) => MessageBridge.Instance.S2C_SnapshotKingRaceSelf(reader);
+
     public void S2C_SnapshotKingEntry(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingEntry(reader));
+
     public void S2C_SnapshotKingGradeSelf(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingGradeSelf(reader));
+
     public void S2C_SnapshotKingGradeGroup(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingGradeGroup(reader));
-    public void S2C_SnapshotKingDoubleGroup(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleGroup(reader));
-    public void S2C_SnapshotKingDoubleGroupBattle(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleGroupBattle(reader));
+
+    public void S2C_SnapshotKingDoubleGroup(Wire reader) =>
+        KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleGroup(reader));
+
+    public void S2C_SnapshotKingDoubleGroupBattle(Wire reader) =>
+        KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleGroupBattle(reader));
 
     public void S2C_SnapshotKingDoubleKnockoutPlayers(Wire reader) =>
         KingRaceAccessor.KnockoutPlayerList = MessageBridge.Instance.S2C_SnapshotKingDoubleKnockoutPlayers(reader).KnockoutPlayers;
 
-    public void S2C_SnapshotKingDoubleKnockoutRound(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleKnockoutRound(reader));
-    public void S2C_SnapshotKingDoubleKnockoutBattle(Wire reader) => KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleKnockoutBattle(reader));
+    public void S2C_SnapshotKingDoubleKnockoutRound(Wire reader) =>
+        KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleKnockoutRound(reader));
+
+    public void S2C_SnapshotKingDoubleKnockoutBattle(Wire reader) =>
+        KingRaceAccessor.Take(MessageBridge.Instance.S2C_SnapshotKingDoubleKnockoutBattle(reader));
 
     public void S2C_SnapshotKingDoubleChampion(Wire reader)
     {

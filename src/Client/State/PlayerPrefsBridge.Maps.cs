@@ -24,18 +24,24 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotMapEvent(Wire reader)
     {
         var events = MessageBridge.Instance.S2C_SnapshotMapEvent(reader);
-        if (events.MapId != 0) mMapEventAccessor.MapList.Add(events.MapId);
-        foreach (var (id, status) in events.EventStatusPool) mMapEventAccessor.EventStatusPool[id] = status;
+        if (events.MapId != 0)
+            mMapEventAccessor.MapList.Add(events.MapId);
+        foreach (var (id, status) in events.EventStatusPool)
+            mMapEventAccessor.EventStatusPool[id] = status;
     }
 
     /// <summary>Changes the held map at once and tells the server; the action runs when the server has answered this save.</summary>
     public void SetMapSave(List<NetMapSaveItem>? saveList, Action? setOverCallback, MapData.MapType mapType)
     {
-        if (saveList is null or []) return;
+        if (saveList is null or [])
+            return;
         DungeonMap.SetMapSave(saveList);
-        foreach (var save in saveList) if (save.SaveType == DungeonMapAccessor.MapSaveType.RolePos) SaveUtils.SetIntInPlayer("RolePos", save.SaveValue);
+        foreach (var save in saveList)
+            if (save.SaveType == DungeonMapAccessor.MapSaveType.RolePos)
+                SaveUtils.SetIntInPlayer("RolePos", save.SaveValue);
         var waiting = saveList is not [{ SaveType: DungeonMapAccessor.MapSaveType.RolePos }];
-        if (waiting) UIRootMgr.Instance?.IsLoading = true;
+        if (waiting)
+            UIRootMgr.Instance?.IsLoading = true;
         TDebug.LogFormat("SetMapSave:{0}", DungeonMap.RolePos);
         var at = DungeonMap.RolePos;
         mMapSaves.Enqueue((Send, setOverCallback, waiting));
@@ -45,16 +51,24 @@ public sealed partial class PlayerPrefsBridge
         void Send() => GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_MapSave(saveList, at));
     }
 
-    public void SetMapSave(DungeonMapAccessor.MapSaveType saveType, int saveId, int saveValue) => SetMapSave([new(saveType, saveId, saveValue)], null, default);
+    public void SetMapSave(DungeonMapAccessor.MapSaveType saveType, int saveId, int saveValue) =>
+        SetMapSave([new(saveType, saveId, saveValue)], null, default);
 
     void S2C_MapSave(Wire reader) => EndMapSave()?.Invoke();
-    static void DropRefusedSave(NetCode_S code) { if (code == NetCode_S.MapSave) Instance.EndMapSave(); }
+
+    static void DropRefusedSave(NetCode_S code)
+    {
+        if (code == NetCode_S.MapSave)
+            Instance.EndMapSave();
+    }
 
     /// <summary>Takes the oldest save off the list; gives what waited for it.</summary>
     Action? EndMapSave()
     {
-        if (!mMapSaves.TryDequeue(out var save)) return null;
-        if (save.Waiting && !mMapSaves.Any(other => other.Waiting)) UIRootMgr.Instance?.IsLoading = false;
+        if (!mMapSaves.TryDequeue(out var save))
+            return null;
+        if (save.Waiting && !mMapSaves.Any(other => other.Waiting))
+            UIRootMgr.Instance?.IsLoading = false;
         return save.Done;
     }
 
@@ -62,22 +76,33 @@ public sealed partial class PlayerPrefsBridge
     public bool GetMapSaveCondition(DungeonMapAccessor.MapSaveType saveType, int saveId, out int saveValue)
     {
         saveValue = 0;
-        if (!DungeonMap.IsEntered) return false;
+        if (!DungeonMap.IsEntered)
+            return false;
         switch (saveType)
         {
-            case DungeonMapAccessor.MapSaveType.RolePos: saveValue = SaveUtils.GetIntInPlayer("RolePos", 0); return true;
-            case DungeonMapAccessor.MapSaveType.Item: return DungeonMap.ItemDic.TryGetValue(saveId, out saveValue);
-            case DungeonMapAccessor.MapSaveType.Event: return DungeonMap.EventDic.TryGetValue(saveId, out saveValue);
-            case DungeonMapAccessor.MapSaveType.Npc: return DungeonMap.NpcDic.TryGetValue(saveId, out saveValue);
-            default: return false;
+            case DungeonMapAccessor.MapSaveType.RolePos:
+                saveValue = SaveUtils.GetIntInPlayer("RolePos", 0);
+                return true;
+            case DungeonMapAccessor.MapSaveType.Item:
+                return DungeonMap.ItemDic.TryGetValue(saveId, out saveValue);
+            case DungeonMapAccessor.MapSaveType.Event:
+                return DungeonMap.EventDic.TryGetValue(saveId, out saveValue);
+            case DungeonMapAccessor.MapSaveType.Npc:
+                return DungeonMap.NpcDic.TryGetValue(saveId, out saveValue);
+            default:
+                return false;
         }
     }
 
     /// <summary>Its tables of items, events and characters are the held ones.</summary>
     public DungeonMapAccessor GetDungeonMapCopy() => new(DungeonMap);
+
     public MapEventAccessor GetMapEventAccessorCopy() => new(mMapEventAccessor);
+
     public void SetMapEventInitState() => mMapEventAccessor.IsInitFinishedMap = true;
+
     public List<int> GetCanRewardList() => mMapEventAccessor.GetCanRewardEvents();
+
     public bool IsMapEventCanReward() => mMapEventAccessor.GetCanRewardEvents().Count > 0;
 
     /// <summary>What the player has picked up on the map.</summary>
@@ -86,12 +111,14 @@ public sealed partial class PlayerPrefsBridge
         var items = new List<Item>();
         foreach (var (id, number) in DungeonMap.ItemDic)
         {
-            if (Table<Item>.Copy(id) is not { } item) continue;
+            if (Table<Item>.Copy(id) is not { } item)
+                continue;
             item.CurNum = number;
             items.Add(item);
         }
         return items;
     }
 
-    public void S2C_SnapshotFairyMapPlayer(Wire reader) => FairyMapPlayerList = MessageBridge.Instance.S2C_SnapshotFairyMapPlayer(reader).RankList;
+    public void S2C_SnapshotFairyMapPlayer(Wire reader) =>
+        FairyMapPlayerList = MessageBridge.Instance.S2C_SnapshotFairyMapPlayer(reader).RankList;
 }

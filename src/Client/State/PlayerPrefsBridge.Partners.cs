@@ -15,7 +15,8 @@ public sealed partial class PlayerPrefsBridge
         PartnerAccessor.IsInit = true;
     }
 
-    public void S2C_SnapshotVisitInfo(Wire reader) => PartnerAccessor.SnapshotVisitInfo(MessageBridge.Instance.S2C_SnapshotVisitInfo(reader));
+    public void S2C_SnapshotVisitInfo(Wire reader) =>
+        PartnerAccessor.SnapshotVisitInfo(MessageBridge.Instance.S2C_SnapshotVisitInfo(reader));
 
     public int GetPartnerFullScoreNum() => PartnerAccessor.PartnerInfos.Values.Count(partner => partner.IsCloseFriend);
 }

@@ -26,12 +26,17 @@ public sealed partial class PlayerPrefsBridge
         EndPull()?.Invoke();
     }
 
-    static void DropRefusedPull(NetCode_S code) { if (code == NetCode_S.PullInfo) Instance.EndPull(); }
+    static void DropRefusedPull(NetCode_S code)
+    {
+        if (code == NetCode_S.PullInfo)
+            Instance.EndPull();
+    }
 
     /// <summary>Takes the oldest pull off the list; gives what waited for it.</summary>
     Action? EndPull()
     {
-        if (!mPulls.TryDequeue(out var pull) || mPulls.Count > 0) return pull.Done;
+        if (!mPulls.TryDequeue(out var pull) || mPulls.Count > 0)
+            return pull.Done;
         UIRootMgr.Instance?.IsLoading = false;
         GameClient.Instance.RemoveNetCodeHandler(NetCode_S.PullInfo, S2C_PullInfo);
         return pull.Done;
@@ -42,6 +47,7 @@ public sealed partial class PlayerPrefsBridge
     {
         if (UIRootMgr.Instance != null && GameClient.Instance != null && Instance.PlayerData.NextDailyRefreshTime < Now)
             Instance.Pull(PullInfoType.DailyRefreshNum, 0, callback);
-        else callback?.Invoke();
+        else
+            callback?.Invoke();
     }
 }

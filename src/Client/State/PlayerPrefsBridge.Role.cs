@@ -22,7 +22,8 @@ public sealed partial class PlayerPrefsBridge
         var role = MessageBridge.Instance.S2C_SnapshotRole(reader);
         AppTimer.OriginTime = role.OriginTime;
         TakeRole(PlayerData, role);
-        if (PlatformUtils.EnviormentTy == EnviormentType.Android) LocalNotificationMgr.CancelNotify(role.Uid);
+        if (PlatformUtils.EnviormentTy == EnviormentType.Android)
+            LocalNotificationMgr.CancelNotify(role.Uid);
 
         GodhoodAccessor.GodChallengeNum = role.GodChallengeNum;
         ExerciseAccessor.ZazenUseItemIdx = role.ZazenGoodsIdx;
@@ -34,7 +35,15 @@ public sealed partial class PlayerPrefsBridge
 
         TDebug.LogFormat("金币==={0}技能长度==={1}法宝长度==={2}", role.Gold, role.SpellList.Length, role.EquipList.Length);
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotRole);
-        TDebug.LogFormat("同步角色成功{0}:{1}  名字{2} 英雄{3}  金币{4} 等级{5}", role.Idx, role.Uid, role.Name, role.HeroIdx, role.Gold, role.Level);
+        TDebug.LogFormat(
+            "同步角色成功{0}:{1}  名字{2} 英雄{3}  金币{4} 等级{5}",
+            role.Idx,
+            role.Uid,
+            role.Name,
+            role.HeroIdx,
+            role.Gold,
+            role.Level
+        );
     }
 
     static void TakeRole(GamePlayer player, S2C_SnapshotRole role)
@@ -100,22 +109,26 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotPlayerName(Wire reader)
     {
         var name = MessageBridge.Instance.S2C_SnapshotPlayerName(reader).Name;
-        if (name == "") TDebug.LogError("S2C_SnapshotPlayerName错误，玩家名为空");
-        else PlayerData.Name = name;
+        if (name == "")
+            TDebug.LogError("S2C_SnapshotPlayerName错误，玩家名为空");
+        else
+            PlayerData.Name = name;
     }
 
     /// <summary>The last snapshot of a login. It relies on the role being there.</summary>
     public void S2C_SnapshotEnterBotting(Wire reader)
     {
         var enter = MessageBridge.Instance.S2C_SnapshotEnterBotting(reader);
-        foreach (var id in enter.CanRewardEventList) mMapEventAccessor.EventStatusPool[id] = MapEvent.MapEventStatus.CanReaward;
+        foreach (var id in enter.CanRewardEventList)
+            mMapEventAccessor.EventStatusPool[id] = MapEvent.MapEventStatus.CanReaward;
         mProduceAccessor.ProduceList = enter.ProduceItemList;
         MailData.IsHaveNewMail = enter.IsHaveNewMail;
         TakeActivities(enter);
         AchievementAccessor.AchievePoint = enter.AchievePoint;
         AchievementAccessor.GotAchieveAwardList = enter.AchieveRewardList;
         ChildAccessor.IsChildNewMsg = enter.IsChildTravelFinish;
-        foreach (var (id, child) in enter.DataDic) ChildAccessor.ChildDic[id] = child;
+        foreach (var (id, child) in enter.DataDic)
+            ChildAccessor.ChildDic[id] = child;
         FormatAccessor = enter.FormatAccessor;
         FestivityAccessor.FestivityId = enter.FestivityId;
         AppTimer.SetCurStamp(enter.ServerTime);
@@ -131,9 +144,12 @@ public sealed partial class PlayerPrefsBridge
 
         // the first letter waits for a new role until it is read, also over several logins
         var isNew = PlayerData.Level < 2;
-        if (isNew && !Prefs.Has(FirstMail)) Prefs.Set(FirstMail, 1);
-        if (Prefs.GetInt(FirstMail) == 1) MailData.IsHaveNewMail = true;
-        if (isNew) return;
+        if (isNew && !Prefs.Has(FirstMail))
+            Prefs.Set(FirstMail, 1);
+        if (Prefs.GetInt(FirstMail) == 1)
+            MailData.IsHaveNewMail = true;
+        if (isNew)
+            return;
         CompanionAccessor.CurCompanion = enter.CompanionAccessor.CurCompanion;
         CompanionAccessor.CompanionDic = enter.CompanionAccessor.CompanionDic;
         RefuseBlockedAccount(enter.ServerTime);
@@ -156,8 +172,10 @@ public sealed partial class PlayerPrefsBridge
 
     void RefuseBlockedAccount(long now)
     {
-        if (AppSetting.BlockedUntil == 0 || now > AppSetting.BlockedUntil) return;
-        if (PlayerData.PlayerUid != AppSetting.BlockedUid || PlayerData.CurServerId != AppSetting.BlockedServerId) return;
+        if (AppSetting.BlockedUntil == 0 || now > AppSetting.BlockedUntil)
+            return;
+        if (PlayerData.PlayerUid != AppSetting.BlockedUid || PlayerData.CurServerId != AppSetting.BlockedServerId)
+            return;
         GameSDKBridge.Instance.SDKLogout(true);
         UIRootMgr.Instance?.MessageBox.ShowInfo_OnlyOk(Engine.App.Quit, "您的账号因违规操作已被封停7天，如有疑问请联系官方", Color.Black);
     }
@@ -165,7 +183,8 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotTime(Wire reader)
     {
         var now = MessageBridge.Instance.S2C_SnapshotTime(reader).time;
-        if (GameClient.UseServerTime) AppTimer.SetCurStamp(now);
+        if (GameClient.UseServerTime)
+            AppTimer.SetCurStamp(now);
     }
 
     public void S2C_SnapshotExp(Wire reader)
@@ -178,8 +197,10 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotOffline(Wire reader)
     {
         var gains = MessageBridge.Instance.S2C_SnapshotOffLine(reader);
-        if (gains.Type == 0) TravelAccessor.InitTravelAccessor(gains);
-        else ExerciseAccessor.InitOffLineInfo(gains);
+        if (gains.Type == 0)
+            TravelAccessor.InitTravelAccessor(gains);
+        else
+            ExerciseAccessor.InitOffLineInfo(gains);
         TDebug.LogFormat("服务器同步离线收益 Exp:{0}==Poten:{1}==Gold:{2}==Type:{3}", gains.Exp, gains.Potential, gains.Gold, gains.Type);
         Changed.Invoke();
     }

@@ -27,8 +27,11 @@ public sealed partial class PlayerPrefsBridge
         OnSnapShotHappend(PrefsSnapShotEventType.SnapshotPrestigeInfo);
     }
 
-    public void S2C_SnapshotPrestigeTaskDetail(Wire reader) => ActivityData.Take(MessageBridge.Instance.S2C_SnapshotPrestigeTaskDetail(reader));
+    public void S2C_SnapshotPrestigeTaskDetail(Wire reader) =>
+        ActivityData.Take(MessageBridge.Instance.S2C_SnapshotPrestigeTaskDetail(reader));
 
     public PrestigeItem? GetPrestigeItem(PrestigeLevel.PrestigeType type) => ActivityData.PrestigesDic.GetValueOrDefault(type);
-    public bool GetPrestigeTaskFinish() => ActivityData.IsTaskFinish || ActivityData.PrestigesDic.Values.Any(faction => faction.HasFinishedTask(Now));
+
+    public bool GetPrestigeTaskFinish() =>
+        ActivityData.IsTaskFinish || ActivityData.PrestigesDic.Values.Any(faction => faction.HasFinishedTask(Now));
 }

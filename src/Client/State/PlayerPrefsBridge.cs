@@ -13,12 +13,17 @@ public sealed partial class PlayerPrefsBridge
 
     /// <summary>The enter-game snapshot has been stored: the state is whole.</summary>
     public bool IsEnterBotFinish;
-    public bool IsRuneInventoryInit, IsRuneWaterInventoryInit;
+    public bool IsRuneInventoryInit;
+    public bool IsRuneWaterInventoryInit;
+
     /// <summary>The window of the resource map is open.</summary>
-    public bool IsInResourcesMap, IsInPVPResourcesMap;
+    public bool IsInResourcesMap,
+        IsInPVPResourcesMap;
     public string CurServerId;
     public int PassPortId;
-    public string PlayerPassportAccount = "", PlayerAccount = "";
+    public string PlayerPassportAccount = "";
+    public string PlayerAccount = "";
+
     /// <summary>Null until the server has sent it.</summary>
     public List<NetRankBotting.RankItem> FairyMapPlayerList;
 
@@ -74,7 +79,11 @@ public sealed partial class PlayerPrefsBridge
     // For the lobby. They outlive a state: another life gets a new one below the same lobby.
     /// <summary>Something has changed that everybody sees of the player at home.</summary>
     public static Signal Changed { get; } = new();
-    /// <summary>A change that the player shall read of, and its value: a higher level, a camp that would promote, another sex, a lower god position.</summary>
+
+    /// <summary>
+    /// A change that the player shall read of, and its value: a higher level, a camp that would promote, another sex, a
+    /// lower god position.
+    /// </summary>
     public static Signal<(PlayerAttribute Kind, int Value)> Told { get; } = new();
     public static Signal<ChatMsg> Said { get; } = new();
     public static Signal<S2C_SnapshotBanner> Announced { get; } = new();
@@ -122,6 +131,7 @@ public sealed partial class PlayerPrefsBridge
     static void Register(NetCode_S code, ServPacketHander handler) => GameClient.Instance.RegisterNetCodeHandler(code, handler);
 
     public bool IsEvolute => PlayerData.Level > 320;
+
     /// <summary>The role plays as the vice reincarnation of a main role.</summary>
     public bool IsViceRein => ViceReinAccessor.MainUid > 0;
 
@@ -130,12 +140,15 @@ public sealed partial class PlayerPrefsBridge
 
     /// <summary>Clears the type's subscription, whoever made it.</summary>
     public void RemoveSnapShotHandler(PrefsSnapShotEventType type, Action handler) => mSnapShotHandlers.Remove(type);
+
     public bool HasSnapShotHandler(PrefsSnapShotEventType type, Action handler) => mSnapShotHandlers.GetValueOrDefault(type) == handler;
 
     public void OnSnapShotHappend(PrefsSnapShotEventType type) => mSnapShotHandlers.GetValueOrDefault(type)?.Invoke();
 
     static void AddMissing(List<int> list, IEnumerable<int> ids)
     {
-        foreach (var id in ids) if (!list.Contains(id)) list.Add(id);
+        foreach (var id in ids)
+            if (!list.Contains(id))
+                list.Add(id);
     }
 }

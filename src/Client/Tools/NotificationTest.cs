@@ -5,18 +5,25 @@ namespace Client;
 /// <summary>Buttons for developers that schedule reminders, at the left edge until the program ends.</summary>
 public sealed class NotificationTest : Component
 {
-    const float Width = 300, Height = 30, Bottom = 85;
+    const float Width = 300;
+    const float Height = 30;
+    const float Bottom = 85;
 
     protected override void Created()
     {
         static void Own(NotifyType type, int seconds) => LocalNotificationMgr.RegisterNotification(type, seconds, Player.PlayerUid);
-        const string title = "闭关已完成", text = "已经做好了突破境界的准备，快来应劫吧！";
+        const string title = "闭关已完成";
+        const string text = "已经做好了突破境界的准备，快来应劫吧！";
         (string Name, Action Do)[] buttons =
         [
             ("5 SECONDS RetreatFinish", () => Own(NotifyType.RetreatFinish, 5)),
             ("5 SECONDS ZazenFinish", () => Own(NotifyType.ZazenFinish, 5)),
             ("298 SECONDS RetreatFinish", () => Own(NotifyType.RetreatFinish, 298)),
-            ("3 SECONDS RetreatFinish", () => { Reminders.Schedule(10000001, 5, title, text); Prefs.Set("10000001", 1); }),
+            ("3 SECONDS RetreatFinish", () =>
+            {
+                Reminders.Schedule(10000001, 5, title, text);
+                Prefs.Set("10000001", 1);
+            }),
             ("5 SECONDS Long message text", () => Reminders.Schedule(1, 5, "Title", "Long message text")),
             ("5 SECONDS 100000000", () => Reminders.Schedule(100000000, 5, title, text)),
             ("10 dddddd", () => Reminders.Schedule(2, 10, "ddd", "dddddd!")),
@@ -31,12 +38,17 @@ public sealed class NotificationTest : Component
             var o = new SceneObject(name, root);
             o.Node.PlaceFromTopLeft(0, Stage.Canvas.Y - Bottom - Height * (buttons.Length - 1 - i), Width, Height);
             var ground = o.Add<Image>();
-            (ground.Sprite, ground.Tint) = (Image.White, Color.FromHex("404040"));
+            ground.Sprite = Image.White;
+            ground.Tint = Color.FromHex("404040");
             o.Add<Button>().Clicked.Add(act);
             var words = new SceneObject("Text", o);
             words.Node.Fill();
             var label = words.Add<Text>();
-            (label.Value, label.Size, label.Align, label.Shrink, label.Color) = (name, 20, Align.Center, true, Color.White);
+            label.Value = name;
+            label.Size = 20;
+            label.Align = Align.Center;
+            label.Shrink = true;
+            label.Color = Color.White;
         }
     }
 }

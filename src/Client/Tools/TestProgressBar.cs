@@ -13,8 +13,17 @@ public sealed class TestProgressBar : SectorProgressBar
     {
         start = (start % 360 + 360) % 360;
         int[] corners = [45, 135, 225, 315, 405, 495, 585, 675];
-        return [.. corners.Where(corner => corner > start && corner < start + angle).Select(corner => (float)corner)
-            .Prepend(start).Append(start + angle).Select(CalcPoint).Prepend(Vector2.Zero).Select(point => point * radius)];
+        return
+        [
+            .. corners
+                .Where(corner => corner > start && corner < start + angle)
+                .Select(corner => (float)corner)
+                .Prepend(start)
+                .Append(start + angle)
+                .Select(CalcPoint)
+                .Prepend(Vector2.Zero)
+                .Select(point => point * radius),
+        ];
     }
 
     /// <summary>Where a ray from the centre meets the square's edge.</summary>

@@ -9,13 +9,16 @@ namespace Client;
 public class UIViewBase : Component, INamedControls
 {
     readonly Dictionary<string, SceneObject> controls = [];
+
     /// <summary>Pictures by name, written "Name=picture".</summary>
     public List<string> Assets { get; set; } = [];
 
     void INamedControls.Bind(IReadOnlyList<SceneObject> list)
     {
         controls.Clear();
-        foreach (var o in list) if (!controls.TryAdd(o.Name, o)) Log.Error($"ViewObj有重复的Name:{o.Name}");
+        foreach (var o in list)
+            if (!controls.TryAdd(o.Name, o))
+                Log.Error($"ViewObj有重复的Name:{o.Name}");
     }
 
     public IReadOnlyDictionary<string, SceneObject> Controls => controls;
@@ -23,11 +26,20 @@ public class UIViewBase : Component, INamedControls
     /// <summary>A control by its name: its object, its node or one of its components; as a text, the named picture.</summary>
     public object? GetCommon(Type kind, string name)
     {
-        if (kind == typeof(string) && Assets.Find(a => a.StartsWith(name + "=", StringComparison.Ordinal)) is { } asset) return asset[(name.Length + 1)..];
-        if (!controls.TryGetValue(name, out var o)) { Log.Error($"没有绑定此物体:[{name}]"); return null; }
-        return kind == typeof(SceneObject) ? o : kind == typeof(SceneNode) ? o.Node : o.Get(kind);
+        if (kind == typeof(string) && Assets.Find(a => a.StartsWith(name + "=", StringComparison.Ordinal)) is { } asset)
+            return asset[(name.Length + 1)..];
+        if (!controls.TryGetValue(name, out var o))
+        {
+            Log.Error($"没有绑定此物体:[{name}]");
+            return null;
+        }
+        return kind == typeof(SceneObject) ? o
+            : kind == typeof(SceneNode) ? o.Node
+            : o.Get(kind);
     }
-    public T? GetCommon<T>(string name) where T : class => (T?)GetCommon(typeof(T), name);
+
+    public T? GetCommon<T>(string name)
+        where T : class => (T?)GetCommon(typeof(T), name);
 }
 
 /// <summary>Tuning values of a widget, written "Name=value" in its layout.</summary>
@@ -37,12 +49,16 @@ public sealed class ValueViewBase : Component
 
     public string Getstring(string name)
     {
-        if (Values.Find(v => v.StartsWith(name + "=", StringComparison.Ordinal)) is { } found) return found[(name.Length + 1)..];
+        if (Values.Find(v => v.StartsWith(name + "=", StringComparison.Ordinal)) is { } found)
+            return found[(name.Length + 1)..];
         Log.Error($"没有绑定此物体:[{name}]");
         return "";
     }
+
     public int Getint(string name) => int.TryParse(Getstring(name), CultureInfo.InvariantCulture, out var v) ? v : 0;
+
     public float Getfloat(string name) => float.TryParse(Getstring(name), CultureInfo.InvariantCulture, out var v) ? v : 0;
+
     public bool Getbool(string name) => Getstring(name) is "true" or "1";
 }
 
@@ -55,21 +71,42 @@ public abstract class BoundControls
     static readonly ConcurrentDictionary<Type, FieldInfo[]> fields = new();
 
     protected BoundControls() { }
+
     protected BoundControls(UIViewBase view) => Bind(view);
 
     protected void Bind(UIViewBase view)
     {
-        foreach (var f in Of(GetType())) if (f.GetValue(this) == null) f.SetValue(this, view.GetCommon(f.FieldType, f.Name));
+        foreach (var f in Of(GetType()))
+            if (f.GetValue(this) == null)
+                f.SetValue(this, view.GetCommon(f.FieldType, f.Name));
     }
 
     /// <summary>The fields that are bound: those of controls, also of base classes; others are the row's own data.</summary>
-    public static FieldInfo[] Of(Type type) => fields.GetOrAdd(type, static t => [.. t.GetFields(BindingFlags.Public | BindingFlags.Instance)
-        .Where(f => !f.IsInitOnly && f.Name != nameof(SmallViewObj.View) && (f.FieldType == typeof(SceneObject) || f.FieldType == typeof(SceneNode) || typeof(Component).IsAssignableFrom(f.FieldType)))]);
+    public static FieldInfo[] Of(Type type) =>
+        fields.GetOrAdd(type, static t =>
+            [
+                .. t.GetFields(BindingFlags.Public | BindingFlags.Instance)
+                    .Where(f =>
+                        !f.IsInitOnly
+                        && f.Name != nameof(SmallViewObj.View)
+                        && (
+                            f.FieldType == typeof(SceneObject)
+                            || f.FieldType == typeof(SceneNode)
+                            || typeof(Component).IsAssignableFrom(f.FieldType)
+                        )
+                    ),
+            ]
+        );
 }
 
 /// <summary>A row, card or icon that a window makes from a template.</summary>
 public abstract class SmallViewObj : BoundControls
 {
     public UIViewBase View = null!;
-    public virtual void Init(UIViewBase view) { View = view; Bind(view); }
+
+    public virtual void Init(UIViewBase view)
+    {
+        View = view;
+        Bind(view);
+    }
 }

@@ -6,13 +6,17 @@ namespace Client;
 /// <summary>Two lids over the whole screen that close and open, above everything else.</summary>
 public sealed class EyeBlinkEffect : Component
 {
-    const float Shut = 0, Open = 1;
+    const float Shut = 0;
+    const float Open = 1;
+
     /// <summary>Seconds from the closed eye to the open one.</summary>
     public float DurationTime { get; set; } = 2.2f;
+
     /// <summary>How far the lids stand apart over the time; it may close again on the way.</summary>
     public Curve AniCur { get; set; } = new(new(0, Shut, 0, 0), new(.3f, .35f, 0, 0), new(.5f, .06f, 0, 0), new(1, Open, 0, 0));
 
-    SceneObject? upper, lower;
+    SceneObject? upper;
+    SceneObject? lower;
     Routine? doBlinkAniCor;
 
     public static void Play() => UIRootMgr.Instance?.MyViewObj.TopRoot.Object.GetOrAdd<EyeBlinkEffect>().Blink();
@@ -29,7 +33,8 @@ public sealed class EyeBlinkEffect : Component
     {
         var o = new SceneObject(sprite, Object);
         var image = o.Add<Image>();
-        (image.Sprite, image.TakesHits) = (sprite, false);
+        image.Sprite = sprite;
+        image.TakesHits = false;
         return o;
     }
 

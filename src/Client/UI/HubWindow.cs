@@ -3,25 +3,36 @@ using Engine;
 namespace Client;
 
 /// <summary>A window whose tabs are windows of their own. The members of its enumeration stand in the order of the tabs.</summary>
-public abstract class HubWindow<TTab> : WindowBase where TTab : struct, Enum
+public abstract class HubWindow<TTab> : WindowBase
+    where TTab : struct, Enum
 {
     protected TTab? CurTab { get; private set; }
     protected abstract TextButton[] Tabs { get; }
+
     /// <returns>false when it does not open: the tab before stays</returns>
     protected abstract bool ShowTab(TTab tab);
 
     /// <summary>Wires the tabs and opens the first one that shows.</summary>
     protected void OpenTabs(TTab first)
     {
-        foreach (var (i, button) in Tabs.Index()) button.SetOnAduioClick(() => OpenChildWindow((TTab)Enum.ToObject(typeof(TTab), i)));
+        foreach (var (i, button) in Tabs.Index())
+            button.SetOnAduioClick(() => OpenChildWindow((TTab)Enum.ToObject(typeof(TTab), i)));
         CurTab = null;
         OpenChildWindow(first);
     }
 
-    public void OpenChildWindow(TTab tab) { if (!CurTab.Equals(tab) && ShowTab(tab)) Mark(tab); }
+    public void OpenChildWindow(TTab tab)
+    {
+        if (!CurTab.Equals(tab) && ShowTab(tab))
+            Mark(tab);
+    }
 
     /// <summary>For a page that had to be asked for: the tab before stays until it has come, and when it is refused.</summary>
-    protected void ShowLate(TTab tab, Func<bool> show) { if (this.IsAlive() && IsOpened && show()) Mark(tab); }
+    protected void ShowLate(TTab tab, Func<bool> show)
+    {
+        if (this.IsAlive() && IsOpened && show())
+            Mark(tab);
+    }
 
     void Mark(TTab tab)
     {

@@ -7,12 +7,15 @@ public sealed class LoadingCircleCtrl : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneNode Mask, RotateImage;
+        public SceneNode Mask;
+        public SceneNode RotateImage;
         public SceneObject TransparentImage;
     }
 
     ViewObj mViewObj;
-    float allWaitTime, transparentWait, mCurTime;
+    float allWaitTime;
+    float transparentWait;
+    float mCurTime;
 
     public bool IsActive { get; private set; }
 
@@ -20,7 +23,8 @@ public sealed class LoadingCircleCtrl : Component
     {
         mViewObj = new(Object.Get<UIViewBase>()!);
         var values = Object.Get<ValueViewBase>()!;
-        (allWaitTime, transparentWait) = (values.Getfloat("AllWaitTime"), values.Getfloat("TransparentWait"));
+        allWaitTime = values.Getfloat("AllWaitTime");
+        transparentWait = values.Getfloat("TransparentWait");
         SetEnable(false);
     }
 
@@ -29,15 +33,17 @@ public sealed class LoadingCircleCtrl : Component
         WindowBase.SetUI(Object, isActive);
         IsActive = isActive;
         mCurTime = 0;
-        if (!isActive) return;
+        if (!isActive)
+            return;
         mViewObj.TransparentImage.SetActive(true);
         mViewObj.Mask.Position = new(-3000, 0, 0);
     }
 
     protected override void Step()
     {
-        if (!IsActive) return;
-        mCurTime += Clock.RealDelta;   // battles run the game's own time faster
+        if (!IsActive)
+            return;
+        mCurTime += Clock.RealDelta; // battles run the game's own time faster
         if (mCurTime > transparentWait && mViewObj.TransparentImage.OwnActive)
         {
             mViewObj.TransparentImage.SetActive(false);
@@ -48,6 +54,7 @@ public sealed class LoadingCircleCtrl : Component
             Root.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "服务器连接超时，请重新登录", Color.Red);
             Object.SetActive(false);
         }
-        if (!mViewObj.TransparentImage.OwnActive) mViewObj.RotateImage.Angles += new System.Numerics.Vector3(0, 0, -4.93f);
+        if (!mViewObj.TransparentImage.OwnActive)
+            mViewObj.RotateImage.Angles += new System.Numerics.Vector3(0, 0, -4.93f);
     }
 }

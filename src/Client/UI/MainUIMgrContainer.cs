@@ -2,15 +2,25 @@ using Engine;
 
 namespace Client;
 
-public enum MainUIMgrType { None = -1, StartSceneMainUIMgr, LobbySceneMainUIMgr, LoadSceneMainUIMgr, BattleSceneMainUIMgr }
+public enum MainUIMgrType
+{
+    None = -1,
+    StartSceneMainUIMgr,
+    LobbySceneMainUIMgr,
+    LoadSceneMainUIMgr,
+    BattleSceneMainUIMgr,
+}
 
 /// <summary>The screen of a scene, which shows when no window is open.</summary>
 public abstract class BaseMainUIMgr : Component
 {
     /// <summary>Objects that go with this main UI.</summary>
     public readonly List<SceneObject> m_RefList = [];
+
     public virtual void _Init() { }
+
     public virtual void ShowMainUI() { }
+
     protected void init() => Node.Fill();
 }
 
@@ -24,18 +34,23 @@ public abstract class MainUIMgrContainer : Component
     public static StartSceneMainUIMgr? StartUI => Alive<StartSceneMainUIMgr>(MainUIMgrType.StartSceneMainUIMgr);
     public static LobbySceneMainUIMgr? LobbyUI => Alive<LobbySceneMainUIMgr>(MainUIMgrType.LobbySceneMainUIMgr);
     public static BattleSceneMainUIMgr? BattleUI => Alive<BattleSceneMainUIMgr>(MainUIMgrType.BattleSceneMainUIMgr);
-    static T? Alive<T>(MainUIMgrType type) where T : BaseMainUIMgr => mainUI[(int)type] is T ui && ui.IsAlive() ? ui : null;
+
+    static T? Alive<T>(MainUIMgrType type)
+        where T : BaseMainUIMgr => mainUI[(int)type] is T ui && ui.IsAlive() ? ui : null;
 
     public BaseMainUIMgr? GetCurMainUI() => CurMgr == MainUIMgrType.None ? null : mainUI[(int)CurMgr];
 
     public void DestroyMainUI() => GetCurMainUI()?.Object.Remove();
 
-    public void InitMainUI<T>(MainUIMgrType mgrType) where T : BaseMainUIMgr, new()
+    public void InitMainUI<T>(MainUIMgrType mgrType)
+        where T : BaseMainUIMgr, new()
     {
         if (GetCurMainUI() is { } current && current.IsAlive())
         {
-            if (CurMgr == mgrType) return;
-            foreach (var o in current.m_RefList) o.Remove();
+            if (CurMgr == mgrType)
+                return;
+            foreach (var o in current.m_RefList)
+                o.Remove();
             current.Object.Remove();
         }
         CurMgr = mgrType;

@@ -10,9 +10,11 @@ public sealed class Part_BannerTips : Component
         public Text TextContent;
         public SceneObject Root;
     }
+
     sealed record BannerItem(string Content, long ShowTime);
 
-    const float WAIT_WIDTH = 200, Speed = 190;
+    const float WAIT_WIDTH = 200;
+    const float Speed = 190;
     readonly List<BannerItem> mStringList = [];
     ViewObj? mViewObj;
     bool mShowing;
@@ -36,22 +38,30 @@ public sealed class Part_BannerTips : Component
 
     void NextShow()
     {
-        if (mShowing || mViewObj == null) return;
+        if (mShowing || mViewObj == null)
+            return;
         mShowing = IsDue;
         mViewObj.Root.SetActive(mShowing);
         mViewObj.TextContent.Node.Anchored = default;
-        if (!mShowing) return;
+        if (!mShowing)
+            return;
         mViewObj.TextContent.Value = mStringList[0].Content;
-        mViewObj.TextContent.Node.Width = mViewObj.TextContent.PreferredWidth;   // only what lies in its rectangle is drawn anew
+        mViewObj.TextContent.Node.Width = mViewObj.TextContent.PreferredWidth; // only what lies in its rectangle is drawn anew
         mStringList.RemoveAt(0);
     }
 
     protected override void Step()
     {
-        if (!mShowing) { if (IsDue) NextShow(); return; }
+        if (!mShowing)
+        {
+            if (IsDue)
+                NextShow();
+            return;
+        }
         var text = mViewObj!.TextContent;
         text.Node.Anchored -= new System.Numerics.Vector2(Speed * Clock.RealDelta, 0);
-        if (text.Node.Anchored.X >= -(Stage.Canvas.X + WAIT_WIDTH + text.PreferredWidth)) return;
+        if (text.Node.Anchored.X >= -(Stage.Canvas.X + WAIT_WIDTH + text.PreferredWidth))
+            return;
         mShowing = false;
         NextShow();
     }

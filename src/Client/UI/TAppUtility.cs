@@ -7,25 +7,63 @@ namespace Client;
 public sealed class TAppUtility : Component
 {
     public static TAppUtility Instance { get; private set; } = null!;
+
     protected override void Created() => Instance = this;
 
-    public List<T> AddViewInstantiate<T>(List<T> curList, SceneObject templateObj, SceneNode parentTrans, int needNum, bool isRotateZero = true) where T : SmallViewObj, new() =>
-        Grow(curList, templateObj, parentTrans, needNum, o => { var row = new T(); row.Init(o.Get<UIViewBase>()!); return row; }, row => row.View.Object);
+    public List<T> AddViewInstantiate<T>(
+        List<T> curList,
+        SceneObject templateObj,
+        SceneNode parentTrans,
+        int needNum,
+        bool isRotateZero = true
+    )
+        where T : SmallViewObj, new() =>
+        Grow(
+            curList,
+            templateObj,
+            parentTrans,
+            needNum,
+            o =>
+            {
+                var row = new T();
+                row.Init(o.Get<UIViewBase>()!);
+                return row;
+            },
+            row => row.View.Object
+        );
 
-    public List<T> AddMonoInstantiate<T>(List<T> curList, SceneObject templateObj, SceneNode parentTrans, int needNum, bool isRotateZero = true) where T : Component, new() =>
-        Grow(curList, templateObj, parentTrans, needNum, o => o.GetOrAdd<T>(), c => c.Object);
+    public List<T> AddMonoInstantiate<T>(
+        List<T> curList,
+        SceneObject templateObj,
+        SceneNode parentTrans,
+        int needNum,
+        bool isRotateZero = true
+    )
+        where T : Component, new() => Grow(curList, templateObj, parentTrans, needNum, o => o.GetOrAdd<T>(), c => c.Object);
 
-    static List<T> Grow<T>(List<T> list, SceneObject template, SceneNode parent, int needed, Func<SceneObject, T> make, Func<T, SceneObject> of)
+    static List<T> Grow<T>(
+        List<T> list,
+        SceneObject template,
+        SceneNode parent,
+        int needed,
+        Func<SceneObject, T> make,
+        Func<T, SceneObject> of
+    )
     {
-        while (list.Count < needed) list.Add(make(template.Copy(parent.Object)));
-        for (var i = 0; i < list.Count; i++) if (of(list[i]) is var o && o.IsAlive()) o.SetActive(i < needed);
+        while (list.Count < needed)
+            list.Add(make(template.Copy(parent.Object)));
+        for (var i = 0; i < list.Count; i++)
+            if (of(list[i]) is var o && o.IsAlive())
+                o.SetActive(i < needed);
         return list;
     }
 
     /// <summary>One that is free, or a new one. The caller shows it.</summary>
-    public T GetEnableObj<T>(List<T> curList, SceneObject templateObj, SceneNode parentTrans) where T : Component, new()
+    public T GetEnableObj<T>(List<T> curList, SceneObject templateObj, SceneNode parentTrans)
+        where T : Component, new()
     {
-        if (curList.FindLast(c => c.IsAlive() && !c.Object.OwnActive) is { } free) return free;
+        if (curList.FindLast(c => c.IsAlive() && !c.Object.OwnActive) is { } free)
+            return free;
         curList.Add(templateObj.Copy(parentTrans.Object).GetOrAdd<T>());
         return curList[^1];
     }
@@ -49,7 +87,11 @@ public sealed class TAppUtility : Component
     public static void FreshHeaxgonVertex(IReadOnlyList<float> pctList, Polygon mesh)
     {
         hexagonVertexMax ??= mesh.Points;
-        if (pctList.Count != hexagonVertexMax.Length) { TDebug.LogError("数量不一致"); return; }
+        if (pctList.Count != hexagonVertexMax.Length)
+        {
+            TDebug.LogError("数量不一致");
+            return;
+        }
         mesh.Points = [.. hexagonVertexMax.Select((corner, i) => corner * Math.Clamp(pctList[i], 0, 1))];
     }
 
@@ -57,11 +99,13 @@ public sealed class TAppUtility : Component
     public void SelectTabBtn(IReadOnlyList<TextButton>? btnList, int index)
     {
         var before = btnList?.ToList().FindIndex(b => !b.On) ?? -1;
-        if (before >= 0 && before != index) Stage.Current.Painter.Turn(index > before ? PageWay.Next : PageWay.Back);
+        if (before >= 0 && before != index)
+            Stage.Current.Painter.Turn(index > before ? PageWay.Next : PageWay.Back);
         for (var i = 0; i < btnList?.Count; i++)
         {
             btnList[i].On = i != index;
-            if (btnList[i].TextBtn is { } text) text.Color = i == index ? TUtility.Color_Tab_Select : Color.White;
+            if (btnList[i].TextBtn is { } text)
+                text.Color = i == index ? TUtility.Color_Tab_Select : Color.White;
         }
     }
 }

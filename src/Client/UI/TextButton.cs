@@ -5,15 +5,29 @@ namespace Client;
 /// <summary>A button with a caption that shows whether it can be pressed.</summary>
 public sealed class TextButton : Button
 {
-    public enum ColorText { None, Yellow, Gray, White }
-    static readonly Color yellow = Color.FromHex("FFF23E"), gray = Color.FromHex("A3A3A3");
+    public enum ColorText
+    {
+        None,
+        Yellow,
+        Gray,
+        White,
+    }
+
+    static readonly Color yellow = Color.FromHex("FFF23E");
+    static readonly Color gray = Color.FromHex("A3A3A3");
 
     public Text? TextBtn { get; set; }
 
     public void SetEnabled(bool enabled, ColorText textColor)
     {
         On = enabled;
-        if (TextBtn != null && textColor != ColorText.None) TextBtn.Color = textColor switch { ColorText.Yellow => yellow, ColorText.Gray => gray, _ => Color.White };
+        if (TextBtn != null && textColor != ColorText.None)
+            TextBtn.Color = textColor switch
+            {
+                ColorText.Yellow => yellow,
+                ColorText.Gray => gray,
+                _ => Color.White,
+            };
         Pale();
     }
 
@@ -29,6 +43,7 @@ public sealed class TextButton : Button
     /// <summary>A caption that nobody turns grey pales with the plate of a disabled button.</summary>
     void Pale()
     {
-        if (TextBtn != null) TextBtn.Opacity = Object.Get<Image>()?.Override == "btn-disabled" && TextBtn.Color != gray ? .62f : 1;
+        if (TextBtn != null)
+            TextBtn.Opacity = Object.Get<Image>()?.Override == "btn-disabled" && TextBtn.Color != gray ? .62f : 1;
     }
 }

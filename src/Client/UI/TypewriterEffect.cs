@@ -11,21 +11,26 @@ public sealed class TypewriterEffect : Component
     readonly Queue<string> pages = new();
     string page = "";
     Action? mOverCallback;
-    float mCurLength, mWaitedLength;
-    int perSecond, pause, speed;
+    float mCurLength;
+    float mWaitedLength;
+    int perSecond;
+    int pause;
+    int speed;
 
     public bool IsWriting { get; private set; }
 
     protected override void Created()
     {
         var values = Object.Get<ValueViewBase>();
-        (perSecond, pause) = (Math.Max(1, values?.Getint("CharsPerSecond") ?? 1), values?.Getint("SpecCharWait") ?? 0);
+        perSecond = Math.Max(1, values?.Getint("CharsPerSecond") ?? 1);
+        pause = values?.Getint("SpecCharWait") ?? 0;
     }
 
     public void StartWriter(string content, Action? overCallback)
     {
         pages.Clear();
-        foreach (var p in content.Split('\f')) pages.Enqueue(p);
+        foreach (var p in content.Split('\f'))
+            pages.Enqueue(p);
         mOverCallback = overCallback;
         NextPage();
     }
@@ -33,7 +38,10 @@ public sealed class TypewriterEffect : Component
     void NextPage()
     {
         page = pages.Dequeue();
-        (mCurLength, mWaitedLength, speed, IsWriting) = (0, 0, perSecond, true);
+        mCurLength = 0;
+        mWaitedLength = 0;
+        speed = perSecond;
+        IsWriting = true;
         Object.Get<Text>()!.Value = "";
     }
 
@@ -42,20 +50,31 @@ public sealed class TypewriterEffect : Component
 
     protected override void Step()
     {
-        if (!IsWriting) return;
+        if (!IsWriting)
+            return;
         var by = speed * Clock.Delta;
         mCurLength += by;
         var shown = (int)MathF.Round(mCurLength) - (int)MathF.Round(mWaitedLength);
-        if (shown > page.Length) { Finish(); return; }
+        if (shown > page.Length)
+        {
+            Finish();
+            return;
+        }
         var prefix = page[..shown];
-        if (prefix.Count(c => c == '#') * pause > mWaitedLength) mWaitedLength += by;
-        else Object.Get<Text>()!.Value = prefix.Replace("#", "");
+        if (prefix.Count(c => c == '#') * pause > mWaitedLength)
+            mWaitedLength += by;
+        else
+            Object.Get<Text>()!.Value = prefix.Replace("#", "");
     }
 
     void Finish()
     {
         Object.Get<Text>()!.Value = page.Replace("#", "");
-        if (pages.Count > 0) { NextPage(); return; }
+        if (pages.Count > 0)
+        {
+            NextPage();
+            return;
+        }
         IsWriting = false;
         mOverCallback?.Invoke();
     }

@@ -2,13 +2,16 @@ namespace Client;
 
 /// <summary>
 /// What happens during a long wait, told line by line: the first when it begins, then the other three in turn.
-/// Each may have many wordings, with | between them. Those at the same place belong together, and all of them run through a day, from midnight on.
+/// Each may have many wordings, with | between them. Those at the same place belong together, and all of them run
+/// through a day, from midnight on.
 /// </summary>
 public sealed class WaitingLog(Action<string> write)
 {
-    const int Pause = 1500, Day = 86_400_000;
+    const int Pause = 1500;
+    const int Day = 86_400_000;
     string[][] lines = [];
-    int round = -1, next = 1;
+    int round = -1;
+    int next = 1;
     long since;
 
     /// <summary>The wait has just begun.</summary>
@@ -18,16 +21,26 @@ public sealed class WaitingLog(Action<string> write)
     public void Take(IEnumerable<string> texts)
     {
         lines = [.. texts.Select(text => text.Split('|'))];
-        if (round < 0) round = (int)(Math.Max(0, Now - AppTimer.OriginTime) % Day * lines[^1].Length / Day);
-        else if (next > 1) (round, next) = (round + 1, 1);
+        if (round < 0)
+            round = (int)(Math.Max(0, Now - AppTimer.OriginTime) % Day * lines[^1].Length / Day);
+        else if (next > 1)
+        {
+            round = round + 1;
+            next = 1;
+        }
     }
 
     /// <summary>Each frame: a line after every pause.</summary>
     public void Update()
     {
         var now = Now;
-        if (since == 0) { since = now; return; }
-        if (now - since < Pause) return;
+        if (since == 0)
+        {
+            since = now;
+            return;
+        }
+        if (now - since < Pause)
+            return;
         since = 0;
         Tell();
     }
@@ -38,7 +51,11 @@ public sealed class WaitingLog(Action<string> write)
         {
             var wordings = lines[IsOrigin ? 0 : next];
             write("\u3000\u3000" + wordings[round % wordings.Length]);
-            if (!IsOrigin && ++next == lines.Length) (round, next) = (round + 1, 1);
+            if (!IsOrigin && ++next == lines.Length)
+            {
+                round = round + 1;
+                next = 1;
+            }
             IsOrigin = false;
         }
     }

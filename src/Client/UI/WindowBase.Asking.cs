@@ -15,16 +15,28 @@ public abstract partial class WindowBase
         GameClient.Instance.RegisterNetCodeHandler(netcode, hander);
     }
 
-    /// <summary>Sends a request behind the waiting circle. The reply comes to whoever asked last; a refusal only ends the waiting.</summary>
-    public void Ask<T>(IPacket request, Action<T> answered) where T : Packet, new()
+    /// <summary>
+    /// Sends a request behind the waiting circle. The reply comes to whoever asked last; a refusal only ends the
+    /// waiting.
+    /// </summary>
+    public void Ask<T>(IPacket request, Action<T> answered)
+        where T : Packet, new()
     {
         Take(answered);
         GameClient.Instance.Ask(request);
     }
 
     /// <summary>Takes the replies of a kind, also those that come unasked. Each ends the waiting.</summary>
-    public void Take<T>(Action<T> taken) where T : Packet, new() =>
-        RegisterNetCodeHandler((NetCode_S)new T().NetCode, GameClient.Handler<T>(reply => { if (this.IsAlive()) taken(reply); }));
+    public void Take<T>(Action<T> taken)
+        where T : Packet, new() =>
+        RegisterNetCodeHandler(
+            (NetCode_S)new T().NetCode,
+            GameClient.Handler<T>(reply =>
+            {
+                if (this.IsAlive())
+                    taken(reply);
+            })
+        );
 
     /// <summary>Hears of a change in the player's state until the window closes or somebody else follows it.</summary>
     public void Follow(PrefsSnapShotEventType type, Action fresh)
@@ -35,13 +47,16 @@ public abstract partial class WindowBase
 
     void EndFollowing()
     {
-        foreach (var (type, fresh) in mFollowed) if (State.HasSnapShotHandler(type, fresh)) State.RemoveSnapShotHandler(type, fresh);
+        foreach (var (type, fresh) in mFollowed)
+            if (State.HasSnapShotHandler(type, fresh))
+                State.RemoveSnapShotHandler(type, fresh);
         mFollowed.Clear();
     }
 
     public void RemoveRegister()
     {
-        foreach (var (code, hander) in mServPackHanderDic ?? []) GameClient.Instance.RemoveNetCodeHandler(code, hander);
+        foreach (var (code, hander) in mServPackHanderDic ?? [])
+            GameClient.Instance.RemoveNetCodeHandler(code, hander);
         mServPackHanderDic = null;
     }
 }

@@ -3,7 +3,8 @@ using Engine;
 namespace Client;
 
 /// <summary>
-/// Base of every window. The manager makes or finds it, its own OpenWindow(...) shows and fills it, and CloseWindow hides it and hands it back.
+/// Base of every window. The manager makes or finds it, its own OpenWindow(...) shows and fills it, and CloseWindow
+/// hides it and hands it back.
 /// <para>
 /// A window is a class and a layout of the same name beside it. The build compares the two, so no name can be wrong:
 /// <code>
@@ -36,7 +37,8 @@ namespace Client;
 ///     }
 /// }
 /// </code>
-/// A window with tabs derives from <see cref="HubWindow{TTab}"/>; how a message is made stands at <see cref="MessageBridge"/>, and whom <c>Player</c>, <c>State</c>
+/// A window with tabs derives from <see cref="HubWindow{TTab}"/>; how a message is made stands at
+/// <see cref="MessageBridge"/>, and whom <c>Player</c>, <c>State</c>
 /// and <c>Root</c> mean at <see cref="Here"/>. <c>tools/Gallery</c> draws any window to a picture.
 /// </para>
 /// </summary>
@@ -56,18 +58,26 @@ public abstract partial class WindowBase : Component
     public bool IsOpened { get; private set; }
     public bool IsActiveShow { get; private set; }
 
-    public WinName WindowName => (int)mWinName != -1 ? mWinName : mWinName = Enum.TryParse<WinName>(Object.Name, out var name) ? name : WinName.None;
+    public WinName WindowName =>
+        (int)mWinName != -1 ? mWinName : mWinName = Enum.TryParse<WinName>(Object.Name, out var name) ? name : WinName.None;
     public DepthType Depth => mViewBase.Depth;
     public CloseWinType CloseEvent => mViewBase.CloseEvent;
     public WinDisplayType m_DisplayType => mViewBase.DisplayType;
     public bool SetToCurrentWin => mViewBase.SetToCurrentWin;
-    [NotAuthored] public WindowBase? CurChildWindow { set => m_CurChildWindow = value; }
+
+    [NotAuthored]
+    public WindowBase? CurChildWindow
+    {
+        set => m_CurChildWindow = value;
+    }
 
     // ---- what windows override
 
     /// <summary>Fills its contents.</summary>
     public virtual void FreshInfo() { }
+
     public virtual void FreshBadge() { }
+
     public virtual void FreshBadgeInfo() { }
 
     // ---- opening
@@ -81,21 +91,31 @@ public abstract partial class WindowBase : Component
 
     public void OpenWin()
     {
-        if (IsOpened) { SetEnable(true); return; }
+        if (IsOpened)
+        {
+            SetEnable(true);
+            return;
+        }
         Stage.Current.Painter.Turn(PageWay.Open);
         On = true;
-        foreach (var a in mViewBase.OpenAniList) if (a.IsAlive()) a.ResetByOriginData();
+        foreach (var a in mViewBase.OpenAniList)
+            if (a.IsAlive())
+                a.ResetByOriginData();
         SetEnable(true);
-        foreach (var a in mViewBase.OpenAniList) if (a.IsAlive()) a.DoSelfAnimation();
+        foreach (var a in mViewBase.OpenAniList)
+            if (a.IsAlive())
+                a.DoSelfAnimation();
         AppEvtMgr.Instance.SendNotice(new(EvtType.OpenWin, WindowName.ToString()), null);
 
         var root = Root;
         if (SetToCurrentWin)
         {
-            if (root.CurOpenWindow != null && !m_staticDepth) Node.Position = Node.Position with { Z = 0 };
+            if (root.CurOpenWindow != null && !m_staticDepth)
+                Node.Position = Node.Position with { Z = 0 };
             root.CurOpenWindow = this;
         }
-        if (Depth == DepthType.TopBattleWindow) root.LobbyCanvas.Opacity = 0;
+        if (Depth == DepthType.TopBattleWindow)
+            root.LobbyCanvas.Opacity = 0;
         Object.MoveToLast();
         SetEnable(true);
         root.AddOpenWindowList(this);
@@ -113,9 +133,11 @@ public abstract partial class WindowBase : Component
             Node.Position = new(0, isActive ? 0 : 3000, 0);
             Object.Layer = isActive ? "UI" : "Default";
             On = isActive;
-            if (mRaycaster != null) mRaycaster.On = isActive;
+            if (mRaycaster != null)
+                mRaycaster.On = isActive;
         }
-        else Object.SetActive(isActive);
+        else
+            Object.SetActive(isActive);
         IsActiveShow = isActive;
     }
 
@@ -131,8 +153,10 @@ public abstract partial class WindowBase : Component
     public void SetHideWindow(WindowBase[]? windows)
     {
         m_HideWindow = windows ?? [];
-        foreach (var w in HiddenWindows) w.CloseWindow(CloseActionType.None);
+        foreach (var w in HiddenWindows)
+            w.CloseWindow(CloseActionType.None);
     }
+
     internal IReadOnlyList<WindowBase> HiddenWindows => m_HideWindow;
 
     // ---- closing
@@ -142,11 +166,13 @@ public abstract partial class WindowBase : Component
 
     public virtual void CloseWindow(CloseActionType actionType)
     {
-        if (!IsOpened) return;
+        if (!IsOpened)
+            return;
         EndFollowing();
         Stage.Current.Painter.Turn(PageWay.Close);
         var root = Root;
-        if (Depth == DepthType.TopBattleWindow) root.LobbyCanvas.Opacity = 1;
+        if (Depth == DepthType.TopBattleWindow)
+            root.LobbyCanvas.Opacity = 1;
         IsOpened = false;
         root.LetGo(this);
         LobbySceneMainUIMgr.Instance?.CheckLobbyUI();
@@ -154,33 +180,50 @@ public abstract partial class WindowBase : Component
         m_CurChildWindow = null;
         if (actionType != CloseActionType.NotCloseChild)
         {
-            foreach (var child in m_ChildWindow.ToArray()) if (child.IsAlive()) child.CloseWindow(CloseActionType.None);
+            foreach (var child in m_ChildWindow.ToArray())
+                if (child.IsAlive())
+                    child.CloseWindow(CloseActionType.None);
             m_ChildWindow.Clear();
         }
         if (actionType == CloseActionType.OpenHide)
         {
             var hidden = m_HideWindow;
             m_HideWindow = [];
-            foreach (var w in hidden) if (w.IsAlive()) w.OpenWin();
+            foreach (var w in hidden)
+                if (w.IsAlive())
+                    w.OpenWin();
         }
         Window_Guide.WindowClosed(this);
     }
 
     void DoCloseEvent()
     {
-        if (this.IsAlive()) SetEnable(false);
-        if (CloseEvent == CloseWinType.Destroy) { BeforeDestroy(); Object.Remove(); }
-        else On = false;
+        if (this.IsAlive())
+            SetEnable(false);
+        if (CloseEvent == CloseWinType.Destroy)
+        {
+            BeforeDestroy();
+            Object.Remove();
+        }
+        else
+            On = false;
     }
 
     public void SetCloseType(CloseWinType closeEvent) => mViewBase.CloseEvent = closeEvent;
+
     public int GetWindowDepth() => Object.SiblingIndex;
-    public void SetWindowTop() { if (!m_staticDepth) Object.MoveToLast(); }
+
+    public void SetWindowTop()
+    {
+        if (!m_staticDepth)
+            Object.MoveToLast();
+    }
 
     /// <summary>Gives back its assets and reply handlers.</summary>
     public void BeforeDestroy()
     {
-        foreach (var l in mAssetLoaderList) l.Release();
+        foreach (var l in mAssetLoaderList)
+            l.Release();
         mAssetLoaderList.Clear();
         RemoveRegister();
     }
@@ -191,39 +234,59 @@ public abstract partial class WindowBase : Component
     protected static void Tell(string text) => Root.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
 
     /// <summary>A row for each item, made from the template as they are needed.</summary>
-    protected static void Fill<TRow, TItem>(List<TRow> rows, SceneObject template, SceneNode parent, IReadOnlyList<TItem> items, Action<TRow, TItem> show) where TRow : SmallViewObj, new()
+    protected static void Fill<TRow, TItem>(
+        List<TRow> rows,
+        SceneObject template,
+        SceneNode parent,
+        IReadOnlyList<TItem> items,
+        Action<TRow, TItem> show
+    )
+        where TRow : SmallViewObj, new()
     {
         TAppUtility.Instance.AddViewInstantiate(rows, template, parent, items.Count);
-        foreach (var (row, item) in rows.Zip(items)) show(row, item);
+        foreach (var (row, item) in rows.Zip(items))
+            show(row, item);
     }
 
     // ---- assets and child tabs
 
     /// <summary>An asset that stays loaded as long as the window.</summary>
-    public T? GetAsset<T>(TLoader? loader) where T : class
+    public T? GetAsset<T>(TLoader? loader)
+        where T : class
     {
-        if (loader == null) return null;
-        if (mAssetLoaderList.Exists(l => l.Url == loader.Url)) loader.Release(); else mAssetLoaderList.Add(loader);
+        if (loader == null)
+            return null;
+        if (mAssetLoaderList.Exists(l => l.Url == loader.Url))
+            loader.Release();
+        else
+            mAssetLoaderList.Add(loader);
         return loader.ResultObjTo<T>();
     }
 
     /// <summary>Opens a window as this one's tab, in place of the tab before.</summary>
-    public T? OpenChildTabWindow<T>(WinName name, CloseUIEvent closeEvent = CloseUIEvent.None) where T : WindowBase => AsTab(Root.OpenWindow<T>(name, closeEvent));
+    public T? OpenChildTabWindow<T>(WinName name, CloseUIEvent closeEvent = CloseUIEvent.None)
+        where T : WindowBase => AsTab(Root.OpenWindow<T>(name, closeEvent));
 
-    T? AsTab<T>(T? win) where T : WindowBase
+    T? AsTab<T>(T? win)
+        where T : WindowBase
     {
-        if (win == null) return null;
-        if (!m_ChildWindow.Contains(win)) m_ChildWindow.Add(win);
-        if (m_CurChildWindow.IsAlive()) m_CurChildWindow.CloseWindow(CloseActionType.None);
+        if (win == null)
+            return null;
+        if (!m_ChildWindow.Contains(win))
+            m_ChildWindow.Add(win);
+        if (m_CurChildWindow.IsAlive())
+            m_CurChildWindow.CloseWindow(CloseActionType.None);
         m_CurChildWindow = win;
         return win;
     }
 
     /// <summary>The same, and fills it.</summary>
     /// <returns>false when it cannot be made: the tab stays as it was</returns>
-    protected bool OpenTab<T>(Action<T> open) where T : WindowBase
+    protected bool OpenTab<T>(Action<T> open)
+        where T : WindowBase
     {
-        if (AsTab(Root.Open<T>()) is not { } win) return false;
+        if (AsTab(Root.Open<T>()) is not { } win)
+            return false;
         open(win);
         return true;
     }

@@ -5,7 +5,11 @@ namespace Client;
 /// <summary>A story page: the text writes itself, a tap hurries it, and the page closes with a blink.</summary>
 public sealed class Window_FullScreenDialog : WindowBase
 {
-    public enum DialogType { EnteFairy, EnterWorldCreator }
+    public enum DialogType
+    {
+        EnteFairy,
+        EnterWorldCreator,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
@@ -13,13 +17,17 @@ public sealed class Window_FullScreenDialog : WindowBase
         public SceneObject ContinueTipsText;
         public Button StoryBgBtn;
     }
+
     const int Hurried = 40;
     ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow(DialogType dialogType)
     {
         OpenWin();
-        OpenChooseSexIntroduce(LobbyDialogue.GetDescStr(dialogType == DialogType.EnteFairy ? "desc_enter_fairy" : "desc_enter_world_creator"), ShowOver);
+        OpenChooseSexIntroduce(
+            LobbyDialogue.GetDescStr(dialogType == DialogType.EnteFairy ? "desc_enter_fairy" : "desc_enter_world_creator"),
+            ShowOver
+        );
     }
 
     void OpenChooseSexIntroduce(string content, Action overCallback)

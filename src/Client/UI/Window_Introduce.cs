@@ -11,6 +11,7 @@ public sealed class Window_Introduce : Component
         public SceneNode Bg;
         public Text TextDesc;
     }
+
     const float mOffsetY = 144;
     ViewObj mViewObj;
 
@@ -19,12 +20,15 @@ public sealed class Window_Introduce : Component
         mViewObj = new(Object.Get<UIViewBase>()!);
         mViewObj.BtnMask.SetOnClick(CloseIntroduce);
     }
+
     public void ShowIntroduce(string strKey) => ShowMsg(LobbyDialogue.GetDescStr(strKey));
+
     public void ShowMsg(string msg)
     {
         Object.SetActive(true);
         mViewObj.TextDesc.Value = msg;
         mViewObj.Bg.Height = mViewObj.TextDesc.PreferredHeight + mOffsetY;
     }
+
     public void CloseIntroduce() => Object.SetActive(false);
 }

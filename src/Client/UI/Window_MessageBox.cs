@@ -10,20 +10,26 @@ public sealed class MessageBoxView
     {
         public SceneObject Box;
         public Text ConditionText;
-        public TextButton BtnOk, BtnCancel;
+        public TextButton BtnOk;
+        public TextButton BtnCancel;
     }
 
-    const float mBtnPosOffset = 180, RoomForButtons = 280, LeastHeight = 440;
+    const float mBtnPosOffset = 180;
+    const float RoomForButtons = 280;
+    const float LeastHeight = 440;
     readonly ViewObj mViewObj;
     readonly Action close;
-    Action? mOkCallBack, mCancelCallBack;
+    Action? mOkCallBack;
+    Action? mCancelCallBack;
     bool mOnlyOk;
+
     /// <summary>Enter counts once it was up: the press that brought this message does not answer it.</summary>
     bool takesEnter;
 
     public MessageBoxView(UIViewBase view, Action close)
     {
-        (mViewObj, this.close) = (new(view), close);
+        mViewObj = new(view);
+        this.close = close;
         mViewObj.BtnOk.SetOnClick(BtnEvt_Ok);
         mViewObj.BtnCancel.SetOnClick(BtnEvt_Cancel);
     }
@@ -36,16 +42,21 @@ public sealed class MessageBoxView
     {
         Btn_Ok.Object.SetActive(false);
         Btn_Cancel.Object.SetActive(false);
-        (mOkCallBack, mCancelCallBack, mOnlyOk) = (null, null, false);
+        mOkCallBack = null;
+        mCancelCallBack = null;
+        mOnlyOk = false;
     }
 
     public void ShowInfo(string msg, Action? ok, Action? cancel, bool hasOk, bool hasCancel, bool onlyOk)
     {
-        (mOkCallBack, mCancelCallBack, mOnlyOk, takesEnter) = (ok, cancel, onlyOk, false);
+        mOkCallBack = ok;
+        mCancelCallBack = cancel;
+        mOnlyOk = onlyOk;
+        takesEnter = false;
         var words = mViewObj.ConditionText;
         words.Value = msg;
         words.Wrap = false;
-        words.Align = words.PreferredWidth <= words.Node.Width ? Align.Center : Align.Left;   // short lines stand in the middle
+        words.Align = words.PreferredWidth <= words.Node.Width ? Align.Center : Align.Left; // short lines stand in the middle
         words.Wrap = true;
         mViewObj.Box.Node.Height = Math.Max(LeastHeight, words.PreferredHeight + RoomForButtons);
         var row = Btn_Cancel.Node.Position;
@@ -59,9 +70,12 @@ public sealed class MessageBoxView
     public void TakeEnter()
     {
         var keys = Stage.Current.Pointer;
-        if (!takesEnter) takesEnter = !Enter.Any(keys.Held) && !Enter.Any(keys.Released);
-        else if (Enter.Any(keys.Released) && Btn_Ok.Object.Active) Btn_Ok.Press();
+        if (!takesEnter)
+            takesEnter = !Enter.Any(keys.Held) && !Enter.Any(keys.Released);
+        else if (Enter.Any(keys.Released) && Btn_Ok.Object.Active)
+            Btn_Ok.Press();
     }
+
     static readonly string[] Enter = ["Return", "Keypad Enter"];
 
     // closed first: what OK does may show a new message
@@ -75,8 +89,13 @@ public sealed class MessageBoxView
 
     void BtnEvt_Cancel()
     {
-        if (mOnlyOk) return;
-        if (!Btn_Cancel.Object.OwnActive) { BtnEvt_Ok(); return; }
+        if (mOnlyOk)
+            return;
+        if (!Btn_Cancel.Object.OwnActive)
+        {
+            BtnEvt_Ok();
+            return;
+        }
         AudioMgr.Instance?.PlayClickAudio();
         mCancelCallBack?.Invoke();
         close();
@@ -89,13 +108,15 @@ public sealed class MessageBoxView
 /// <summary>The client's common message box. Every show replaces what was shown, without running its actions.</summary>
 public sealed class Window_MessageBox : Component
 {
-    const string Ok = "确 认", Cancel = "取 消";
+    const string Ok = "确 认";
+    const string Cancel = "取 消";
     static readonly Lock gate = new();
     MessageBoxView mViewObj;
     string mWaitShowMsg = "";
 
     /// <summary>Set by a caller after showing, so that it closes only its own message later.</summary>
-    [NotAuthored] public string CurShowKey { get; set; } = "";
+    [NotAuthored]
+    public string CurShowKey { get; set; } = "";
     public string Content => mViewObj.Content;
     public TextButton Btn_Ok => mViewObj.Btn_Ok;
     public TextButton Btn_Cancel => mViewObj.Btn_Cancel;
@@ -103,18 +124,27 @@ public sealed class Window_MessageBox : Component
     public void Init() => mViewObj = new(Object.Get<UIViewBase>()!, CloseWindow);
 
     public void ShowInfo_OnlyOk(string msg, Color textCol) => Show(msg, null, null, hasCancel: false);
+
     public void ShowInfo_OnlyOk(Action? callBack, string msg, Color textCol) => Show(msg, callBack, null, hasCancel: false, onlyOk: true);
-    public void ShowInfo_OnlyOk(Action? callBack, string msg, Color textCol, string okBtnText) => Show(msg, callBack, null, hasCancel: false, onlyOk: true, ok: okBtnText);
+
+    public void ShowInfo_OnlyOk(Action? callBack, string msg, Color textCol, string okBtnText) =>
+        Show(msg, callBack, null, hasCancel: false, onlyOk: true, ok: okBtnText);
+
     public void ShowInfo_HaveCancel(string msg, Action? callBack) => Show(msg, callBack, null);
+
     public void ShowInfo_HaveCancel(string msg, Action? callBack, Action? cancelBack) => Show(msg, callBack, cancelBack);
-    public void ShowInfo_HaveCancel(string msg, string cancelBtnName, Action? callBack, Action? cancelBack) => Show(msg, callBack, cancelBack, cancel: cancelBtnName);
+
+    public void ShowInfo_HaveCancel(string msg, string cancelBtnName, Action? callBack, Action? cancelBack) =>
+        Show(msg, callBack, cancelBack, cancel: cancelBtnName);
+
     public void ShowInfo_NoOk(string msg, Color textCol) => Show(msg, null, null, hasOk: false, hasCancel: false);
 
     /// <summary>OK opens only after so many seconds.</summary>
     public void ShowInfo_HaveCancel_OkTimeDown(string msg, Action? callBack, int timeDown)
     {
         Show(msg, callBack, null);
-        if (timeDown > 0) Run(TimeCountDownCor());
+        if (timeDown > 0)
+            Run(TimeCountDownCor());
 
         IEnumerator TimeCountDownCor()
         {
@@ -129,7 +159,16 @@ public sealed class Window_MessageBox : Component
         }
     }
 
-    void Show(string msg, Action? callBack, Action? cancelBack, bool hasOk = true, bool hasCancel = true, bool onlyOk = false, string ok = Ok, string cancel = Cancel)
+    void Show(
+        string msg,
+        Action? callBack,
+        Action? cancelBack,
+        bool hasOk = true,
+        bool hasCancel = true,
+        bool onlyOk = false,
+        string ok = Ok,
+        string cancel = Cancel
+    )
     {
         Reset();
         Btn_Ok.TextBtn!.Value = ok;
@@ -139,11 +178,17 @@ public sealed class Window_MessageBox : Component
     }
 
     protected override void Step() => mViewObj.TakeEnter();
-    public void CloseWindow() { Object.SetActive(false); Reset(); }
+
+    public void CloseWindow()
+    {
+        Object.SetActive(false);
+        Reset();
+    }
 
     public void Reset()
     {
-        lock (gate) mWaitShowMsg = "";
+        lock (gate)
+            mWaitShowMsg = "";
         CurShowKey = "";
         StopAll();
         mViewObj.Reset();
@@ -152,19 +197,34 @@ public sealed class Window_MessageBox : Component
 
     /// <summary>A refusal by the client itself. False when such checks are switched off: then the server decides.</summary>
     public bool ShowStatus(int codeStatus, Action? callBack) => ShowStatus(MessageBoxView.StatusText(codeStatus), callBack);
+
     public bool ShowStatus(string statusStr, Action? callBack)
     {
-        if (!GameClient.IsShowWarn) { TDebug.Log($"跳过客户端拦截:{statusStr}"); return false; }
+        if (!GameClient.IsShowWarn)
+        {
+            TDebug.Log($"跳过客户端拦截:{statusStr}");
+            return false;
+        }
         ShowInfo_OnlyOk(callBack, statusStr, Color.Red);
         return true;
     }
 
     /// <summary>Shows a text in the next frame; from any thread.</summary>
-    public void AddShowMsg_OnlyOk(string nextShow) { lock (gate) mWaitShowMsg = nextShow; }
+    public void AddShowMsg_OnlyOk(string nextShow)
+    {
+        lock (gate)
+            mWaitShowMsg = nextShow;
+    }
+
     public void SubUpdate()
     {
         string next;
-        lock (gate) (next, mWaitShowMsg) = (mWaitShowMsg, "");
-        if (next != "") ShowInfo_OnlyOk(next, Color.Black);
+        lock (gate)
+        {
+            next = mWaitShowMsg;
+            mWaitShowMsg = "";
+        }
+        if (next != "")
+            ShowInfo_OnlyOk(next, Color.Black);
     }
 }

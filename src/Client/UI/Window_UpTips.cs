@@ -9,7 +9,9 @@ public sealed class Window_UpTips : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_UpTips, Part_TipsAchieve, Part_BannerTips;
+        public SceneObject Part_UpTips;
+        public SceneObject Part_TipsAchieve;
+        public SceneObject Part_BannerTips;
         public SceneNode Root;
     }
 
@@ -26,12 +28,14 @@ public sealed class Window_UpTips : Component
     /// <param name="isAdd">beside a strip that still shows; otherwise the new text takes its place</param>
     public void InitTips(string tips, Color tipsColor, bool isAdd = false)
     {
-        if (tips == "") return;
+        if (tips == "")
+            return;
         Object.SetActive(true);
         var strip = GetNextTips(isAdd);
         strip.IsGain = isAdd;
         strip.Init(tips, tipsColor);
-        if (isAdd) Line(strip);
+        if (isAdd)
+            Line(strip);
     }
 
     /// <summary>Gains stand side by side in their band, the newest on the right.</summary>
@@ -40,25 +44,38 @@ public sealed class Window_UpTips : Component
         const float Gap = 16;
         var row = m_Part_UpTipsList.Where(s => s.IsGain && s.Object.OwnActive && s != newest).OrderBy(s => s.Place).Append(newest).ToList();
         var left = -(row.Sum(s => s.Node.Width + Gap) - Gap) / 2;
-        foreach (var strip in row) { strip.Place = left + strip.Node.Width / 2; left += strip.Node.Width + Gap; }
+        foreach (var strip in row)
+        {
+            strip.Place = left + strip.Node.Width / 2;
+            left += strip.Node.Width + Gap;
+        }
     }
 
     Part_UpTips GetNextTips(bool isAdd)
     {
         var strip = isAdd ? m_Part_UpTipsList.Find(s => !s.Object.OwnActive) : m_Part_UpTipsList.FirstOrDefault();
-        if (strip == null) m_Part_UpTipsList.Add(strip = Make<Part_UpTips>(mViewObj.Part_UpTips));
-        strip.Object.SetActive(false);   // turning it on starts it anew
+        if (strip == null)
+            m_Part_UpTipsList.Add(strip = Make<Part_UpTips>(mViewObj.Part_UpTips));
+        strip.Object.SetActive(false); // turning it on starts it anew
         return strip;
     }
-    T Make<T>(SceneObject template) where T : Component, new() => template.Copy(mViewObj.Root.Object).GetOrAdd<T>();
+
+    T Make<T>(SceneObject template)
+        where T : Component, new() => template.Copy(mViewObj.Root.Object).GetOrAdd<T>();
 
     public void InitBannerTips(string tips, long showTime, bool isAdd = false)
     {
-        if (tips == "") return;
+        if (tips == "")
+            return;
         Object.SetActive(true);
-        if (mPartBanner == null) { mPartBanner = Make<Part_BannerTips>(mViewObj.Part_BannerTips); mPartBanner.Object.SetActive(true); }
+        if (mPartBanner == null)
+        {
+            mPartBanner = Make<Part_BannerTips>(mViewObj.Part_BannerTips);
+            mPartBanner.Object.SetActive(true);
+        }
         mPartBanner.Init(tips, showTime);
     }
+
     /// <summary>Ends the banner and what waits behind it.</summary>
     public void ClearBannerTips()
     {
@@ -75,10 +92,12 @@ public sealed class Window_UpTips : Component
 
     protected override void Step()
     {
-        if (achieveTips.Count == 0 || mPart_AchieveTips!.Object.OwnActive) return;
+        if (achieveTips.Count == 0 || mPart_AchieveTips!.Object.OwnActive)
+            return;
         // the guide and a risen level take the same sky
         quiet = Window_Guide.IsGuiding || LobbySceneMainUIMgr.Instance is { IsCelebrating: true } ? 0 : quiet + Clock.RealDelta;
-        if (quiet < LeastQuiet) return;
+        if (quiet < LeastQuiet)
+            return;
         var next = achieveTips.Dequeue();
         mPart_AchieveTips.Init(next.Name, next.Desc, next.Point);
     }
@@ -87,11 +106,14 @@ public sealed class Window_UpTips : Component
 /// <summary>Rises, stays a moment and fades; then it turns itself off.</summary>
 public abstract class PassingStrip : Component
 {
-    const float In = .2f, Out = .4f, Way = 60;
+    const float In = .2f;
+    const float Out = .4f;
+    const float Way = 60;
     protected virtual float Stay => 1.4f;
     protected Vector3 home;
 
     protected override void Created() => home = Node.Position;
+
     protected override void Enabled() => Run(Pass());
 
     IEnumerator Pass()
@@ -111,27 +133,45 @@ public abstract class PassingStrip : Component
     protected virtual void Move(float away) => Node.Position = home + new Vector3(0, Way * away, 0);
 }
 
-/// <summary>An answer to what the player did stands in the middle; a gain in the band below the wealth bar, where nothing is read.</summary>
+/// <summary>
+/// An answer to what the player did stands in the middle; a gain in the band below the wealth bar, where nothing is
+/// read.
+/// </summary>
 public sealed class Part_UpTips : PassingStrip
 {
-    const float Height = 88, BandHeight = 46, BandUp = 804, BandSize = 28;
+    const float Height = 88;
+    const float BandHeight = 46;
+    const float BandUp = 804;
+    const float BandSize = 28;
     public Text m_Text_Tips { get; set; }
-    [NotAuthored] public bool IsGain { get; set; }
+
+    [NotAuthored]
+    public bool IsGain { get; set; }
+
     /// <summary>In the band, from its middle.</summary>
-    [NotAuthored] public float Place { get; set; }
+    [NotAuthored]
+    public float Place { get; set; }
     float at;
 
     protected override void Move(float away)
     {
-        if (!IsGain) { base.Move(away); return; }
+        if (!IsGain)
+        {
+            base.Move(away);
+            return;
+        }
         at = away < 0 ? Place : at + (Place - at) * .35f;
         Node.Position = home + new Vector3(MathF.Round(at + Math.Min(0, away) * -48), BandUp + Math.Max(0, away) * 10, 0);
     }
 
     public void Init(string text, Color col)
     {
-        (m_Text_Tips.Value, m_Text_Tips.Color, m_Text_Tips.Size) = (text, col, IsGain ? BandSize : 0);
-        Node.Size = IsGain ? new(m_Text_Tips.PreferredWidth + 130, BandHeight) : new(Math.Min(m_Text_Tips.PreferredWidth + 320, Stage.Canvas.X), Height);
+        m_Text_Tips.Value = text;
+        m_Text_Tips.Color = col;
+        m_Text_Tips.Size = IsGain ? BandSize : 0;
+        Node.Size = IsGain
+            ? new(m_Text_Tips.PreferredWidth + 130, BandHeight)
+            : new(Math.Min(m_Text_Tips.PreferredWidth + 320, Stage.Canvas.X), Height);
         Object.SetActive(true);
     }
 }
@@ -142,9 +182,12 @@ public sealed class Part_AchieveTips : PassingStrip
     public Text TextDesc { get; set; }
     public Text TextPoint { get; set; }
     protected override float Stay => 2.4f;
+
     public void Init(string name, string desc, int point)
     {
-        (TextName.Value, TextDesc.Value, TextPoint.Value) = (name, desc, point.ToString());
+        TextName.Value = name;
+        TextDesc.Value = desc;
+        TextPoint.Value = point.ToString();
         Object.SetActive(true);
     }
 }

@@ -9,15 +9,18 @@ public sealed class Bundle : IDisposable
 {
     readonly ZipArchive zip;
     readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<(Type, string), object> loaded = [];   // by the name in small letters
+    readonly Dictionary<(Type, string), object> loaded = []; // by the name in small letters
 
     Bundle(string name, ZipArchive zip)
     {
-        (Name, this.zip) = (name, zip);
-        foreach (var e in zip.Entries) entries.TryAdd(e.FullName, e);
+        Name = name;
+        this.zip = zip;
+        foreach (var e in zip.Entries)
+            entries.TryAdd(e.FullName, e);
     }
 
     public string Name { get; }
+
     /// <summary>Names of its assets, without their endings.</summary>
     public IEnumerable<string> Assets => entries.Keys.Select(Bare);
 
@@ -27,12 +30,21 @@ public sealed class Bundle : IDisposable
     /// <summary>None when the file is missing or damaged; the latter is logged.</summary>
     public static Bundle? Open(string file, string name)
     {
-        if (!File.Exists(file)) return null;
-        try { return new(name, ZipFile.OpenRead(file)); }
-        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException) { Log.Error($"the bundle '{name}' cannot be opened: {e.Message}"); return null; }
+        if (!File.Exists(file))
+            return null;
+        try
+        {
+            return new(name, ZipFile.OpenRead(file));
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Error($"the bundle '{name}' cannot be opened: {e.Message}");
+            return null;
+        }
     }
 
     static string Bare(string file) => file.Split('.')[0];
+
     static readonly Dictionary<Type, string[]> endings = new()
     {
         [typeof(Template)] = [".ui.xml"],
@@ -42,23 +54,31 @@ public sealed class Bundle : IDisposable
     };
 
     /// <summary>A Template, Picture, Sound or string of that name, whatever its case; none when it is missing or of another kind.</summary>
-    public T? Load<T>(string asset) where T : class
+    public T? Load<T>(string asset)
+        where T : class
     {
         asset = asset.ToLowerInvariant();
-        if (loaded.TryGetValue((typeof(T), asset), out var known)) return (T)known;
+        if (loaded.TryGetValue((typeof(T), asset), out var known))
+            return (T)known;
         foreach (var ending in endings.GetValueOrDefault(typeof(T), []))
         {
-            if (!entries.ContainsKey(asset + ending) || Read(asset + ending) is not { } data) continue;
+            if (!entries.ContainsKey(asset + ending) || Read(asset + ending) is not { } data)
+                continue;
             try
             {
-                object made = typeof(T) == typeof(Template) ? new Template(Bare(entries[asset + ending].Name), LayoutReader.Parse(new MemoryStream(data)))
+                object made =
+                    typeof(T) == typeof(Template)
+                        ? new Template(Bare(entries[asset + ending].Name), LayoutReader.Parse(new MemoryStream(data)))
                     : typeof(T) == typeof(Picture) ? new Picture(Bare(entries[asset + ending].Name))
                     : typeof(T) == typeof(Sound) ? new Sound(Bare(entries[asset + ending].Name), data)
                     : Encoding.UTF8.GetString(data is [0xef, 0xbb, 0xbf, ..] ? data.AsSpan(3) : data);
                 loaded[(typeof(T), asset)] = made;
                 return (T)made;
             }
-            catch (Exception e) when (e is System.Xml.XmlException or ArgumentException or InvalidDataException) { Log.Error($"'{asset}' in the bundle '{Name}' is damaged: {e.Message}"); }
+            catch (Exception e) when (e is System.Xml.XmlException or ArgumentException or InvalidDataException)
+            {
+                Log.Error($"'{asset}' in the bundle '{Name}' is damaged: {e.Message}");
+            }
         }
         return null;
     }
@@ -66,23 +86,39 @@ public sealed class Bundle : IDisposable
     /// <summary>A file's bytes, from any thread.</summary>
     public byte[]? Read(string file)
     {
-        lock (zip)   // a zip reads for one caller at a time
+        lock (zip) // a zip reads for one caller at a time
         {
-            if (!entries.TryGetValue(file, out var e)) return null;
+            if (!entries.TryGetValue(file, out var e))
+                return null;
             try
             {
                 using var s = e.Open();
                 var data = new byte[e.Length];
                 s.ReadExactly(data);
-                if (Crc32.HashToUInt32(data) != e.Crc32) throw new InvalidDataException("its checksum differs");   // the archive itself does not look
+                if (Crc32.HashToUInt32(data) != e.Crc32)
+                    throw new InvalidDataException("its checksum differs"); // the archive itself does not look
                 return data;
             }
-            catch (Exception x) when (x is IOException or InvalidDataException or ObjectDisposedException) { Log.Error($"'{file}' in the bundle '{Name}' is damaged: {x.Message}"); return null; }
+            catch (Exception x) when (x is IOException or InvalidDataException or ObjectDisposedException)
+            {
+                Log.Error($"'{file}' in the bundle '{Name}' is damaged: {x.Message}");
+                return null;
+            }
         }
     }
 
-    public void Unload(string asset) { foreach (var key in loaded.Keys.Where(k => k.Item2 == asset.ToLowerInvariant()).ToList()) loaded.Remove(key); }
-    public void Dispose() { lock (zip) zip.Dispose(); loaded.Clear(); }
+    public void Unload(string asset)
+    {
+        foreach (var key in loaded.Keys.Where(k => k.Item2 == asset.ToLowerInvariant()).ToList())
+            loaded.Remove(key);
+    }
+
+    public void Dispose()
+    {
+        lock (zip)
+            zip.Dispose();
+        loaded.Clear();
+    }
 }
 
 /// <summary>A picture that exists; images take it by its name.</summary>

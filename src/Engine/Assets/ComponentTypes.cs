@@ -6,15 +6,22 @@ namespace Engine;
 public static class ComponentTypes
 {
     static readonly Dictionary<string, Type> types = [];
+
     static ComponentTypes() => Add(typeof(Component).Assembly);
 
     /// <summary>The types of an assembly that was loaded again take the place of its earlier ones.</summary>
     public static void Add(Assembly assembly)
     {
         foreach (var t in assembly.GetTypes())
-            if (!t.IsAbstract && !t.IsNested && typeof(Component).IsAssignableFrom(t) && !types.TryAdd(t.Name, t)
-                && types[t.Name].Assembly.GetName().Name == assembly.GetName().Name)
+            if (
+                !t.IsAbstract
+                && !t.IsNested
+                && typeof(Component).IsAssignableFrom(t)
+                && !types.TryAdd(t.Name, t)
+                && types[t.Name].Assembly.GetName().Name == assembly.GetName().Name
+            )
                 types[t.Name] = t;
     }
+
     public static Type? Find(string name) => types.GetValueOrDefault(name);
 }

@@ -13,7 +13,14 @@ public sealed class Template(string name, XDocument layout)
     /// <summary>None when the layout is damaged, which is logged.</summary>
     public SceneObject? Create(SceneObject? parent = null)
     {
-        try { return new LayoutReader(ComponentTypes.Find, Part).Build(name + ".ui.xml", layout, parent, ComponentTypes.Find(name)); }
-        catch (LayoutException e) { Log.Error(e.Message); return null; }
+        try
+        {
+            return new LayoutReader(ComponentTypes.Find, Part).Build(name + ".ui.xml", layout, parent, ComponentTypes.Find(name));
+        }
+        catch (LayoutException e)
+        {
+            Log.Error(e.Message);
+            return null;
+        }
     }
 }

@@ -9,26 +9,52 @@ public class Button : Component
     public string? Off { get; set; }
     public Color NormalTint { get; set; } = Color.White;
     public Color DisabledTint { get; set; } = Color.White;
-    [NotAuthored] public Signal Clicked { get; set; } = new();
-    [NotAuthored] public bool Interactable { get => interactable; set { if (interactable != value) { interactable = value; Look(); } } }
+
+    [NotAuthored]
+    public Signal Clicked { get; set; } = new();
+
+    [NotAuthored]
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            if (interactable != value)
+            {
+                interactable = value;
+                Look();
+            }
+        }
+    }
 
     /// <summary>Whether a click would reach its handlers now.</summary>
     public bool Reacts => Running && interactable && Group.Lets(Object);
 
     /// <summary>What a click does.</summary>
-    public void Press() { if (Reacts) Clicked.Invoke(); }
+    public void Press()
+    {
+        if (Reacts)
+            Clicked.Invoke();
+    }
 
     /// <summary>Shows whether it is held down.</summary>
-    internal void Hold(bool down) { if (Object.Get<Image>() is { } image) image.Held = down && Reacts; }
+    internal void Hold(bool down)
+    {
+        if (Object.Get<Image>() is { } image)
+            image.Held = down && Reacts;
+    }
 
     protected override void Created() => Look();
+
     internal override void Switched() => Look();
 
     protected virtual void Look()
     {
-        if (Object.Get<Image>() is not { } image) return;
+        if (Object.Get<Image>() is not { } image)
+            return;
         var shown = interactable && On;
         image.Override = shown ? null : Off ?? Style.Current.Images.GetValueOrDefault(image.Sprite ?? "")?.Off;
-        if (NormalTint != DisabledTint) image.Tint = shown ? NormalTint : DisabledTint;
+        if (NormalTint != DisabledTint)
+            image.Tint = shown ? NormalTint : DisabledTint;
     }
 }

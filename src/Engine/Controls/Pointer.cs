@@ -2,15 +2,44 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum InputKind { Down, Up, Move, Wheel, Text, Composing, KeyDown, KeyUp }
+public enum InputKind
+{
+    Down,
+    Up,
+    Move,
+    Wheel,
+    Text,
+    Composing,
+    KeyDown,
+    KeyUp,
+}
+
 /// <param name="At">canvas units, origin in the middle</param>
 /// <param name="Finger">0 is the one that acts as the mouse; the others only make gestures</param>
-public readonly record struct Input(InputKind Kind, Vector2 At = default, string Text = "", float Amount = 0, bool Ctrl = false, bool Shift = false, int Finger = 0);
+public readonly record struct Input(
+    InputKind Kind,
+    Vector2 At = default,
+    string Text = "",
+    float Amount = 0,
+    bool Ctrl = false,
+    bool Shift = false,
+    int Finger = 0
+);
 
 /// <summary>Components on or above a control hear at once when it is pressed.</summary>
-public interface IPressed { void Pressed(); }
+public interface IPressed
+{
+    void Pressed();
+}
 
-public enum TouchPhase { Began, Moved, Resting, Ended }
+public enum TouchPhase
+{
+    Began,
+    Moved,
+    Resting,
+    Ended,
+}
+
 /// <param name="Position">from the lower left corner of the canvas</param>
 public readonly record struct Touch(int Finger, Vector2 Position, TouchPhase Phase);
 
@@ -18,35 +47,57 @@ public readonly record struct Touch(int Finger, Vector2 Position, TouchPhase Pha
 public sealed class Pointer
 {
     const float DragFrom = 12;
-    readonly HashSet<string> released = [], held = [];
-    Button? pressed { get; set { field?.Hold(false); field = value; field?.Hold(true); } }
+    readonly HashSet<string> released = [];
+    readonly HashSet<string> held = [];
+    Button? pressed
+    {
+        get;
+        set
+        {
+            field?.Hold(false);
+            field = value;
+            field?.Hold(true);
+        }
+    }
     ScrollView? view;
     IDragTarget? target;
     InputField? selecting;
-    Vector2 start, last;
-    bool down, dragging;
+    Vector2 start;
+    Vector2 last;
+    bool down;
+    bool dragging;
     Touch? touch;
     readonly List<Touch> others = [];
 
     public InputField? Focus { get; private set; }
+
     /// <summary>From the lower left corner of the canvas.</summary>
     public Vector2 Position => last + Stage.Canvas / 2;
+
     /// <summary>A held left button is the first touch.</summary>
     public IReadOnlyList<Touch> Touches => touch is { } t ? [t, .. others] : others;
     public float Wheel { get; private set; }
+
     /// <summary>Whether that key was let go in this frame.</summary>
     public bool Released(string key) => released.Contains(key);
+
     public bool Held(string key) => held.Contains(key);
+
     /// <summary>The field or button that a press would reach now.</summary>
-    public Component? Over => Stage.Current.Painter.Hit(last)?.Object is not { } o ? null
-        : o.Above<InputField>() is { } writes && Group.Lets(o) ? writes : o.Above<Button>() is { Reacts: true } button ? button : null;
+    public Component? Over =>
+        Stage.Current.Painter.Hit(last)?.Object is not { } o ? null
+        : o.Above<InputField>() is { } writes && Group.Lets(o) ? writes
+        : o.Above<Button>() is { Reacts: true } button ? button
+        : null;
 
     internal void SetFocus(InputField? field)
     {
-        if (Focus == field) return;
+        if (Focus == field)
+            return;
         var before = Focus;
         Focus = field.IsAlive() ? field : null;
-        if (before.IsAlive()) before.EndEdit();
+        if (before.IsAlive())
+            before.EndEdit();
         Focus?.BeginEdit();
     }
 
@@ -54,42 +105,85 @@ public sealed class Pointer
     {
         switch (e.Kind)
         {
-            case InputKind.Down or InputKind.Move or InputKind.Up when e.Finger > 0: Follow(e); break;
-            case InputKind.Down: last = e.At; Press(); break;
-            case InputKind.Move: Move(e.At); break;
-            case InputKind.Up: Move(e.At); Release(); break;
+            case InputKind.Down or InputKind.Move or InputKind.Up when e.Finger > 0:
+                Follow(e);
+                break;
+            case InputKind.Down:
+                last = e.At;
+                Press();
+                break;
+            case InputKind.Move:
+                Move(e.At);
+                break;
+            case InputKind.Up:
+                Move(e.At);
+                Release();
+                break;
             case InputKind.Wheel:
-                (last, Wheel) = (e.At, e.Amount);
+                last = e.At;
+                Wheel = e.Amount;
                 Stage.Current.Painter.Hit(e.At)?.Object.Above<ScrollView>()?.Wheel(e.Amount * 120);
                 break;
-            case InputKind.Text: Focus?.Type(e.Text); break;
-            case InputKind.Composing: Focus?.Compose(e.Text); break;
-            case InputKind.KeyDown when Focus is { Composing: true }: break;   // it belongs to the input method, and so does its release
-            case InputKind.KeyDown: held.Add(e.Text); Focus?.Key(e.Text, e.Ctrl, e.Shift); break;
-            case InputKind.KeyUp: if (held.Remove(e.Text)) released.Add(e.Text); break;
+            case InputKind.Text:
+                Focus?.Type(e.Text);
+                break;
+            case InputKind.Composing:
+                Focus?.Compose(e.Text);
+                break;
+            case InputKind.KeyDown when Focus is { Composing: true }:
+                break; // it belongs to the input method, and so does its release
+            case InputKind.KeyDown:
+                held.Add(e.Text);
+                Focus?.Key(e.Text, e.Ctrl, e.Shift);
+                break;
+            case InputKind.KeyUp:
+                if (held.Remove(e.Text))
+                    released.Add(e.Text);
+                break;
         }
     }
 
     /// <summary>A second finger makes a gesture of what the first one had begun.</summary>
     void Follow(Input e)
     {
-        if (e.Kind == InputKind.Down) LetGo();
+        if (e.Kind == InputKind.Down)
+            LetGo();
         var at = others.FindIndex(t => t.Finger == e.Finger);
-        if (at < 0 && e.Kind != InputKind.Down) return;
-        var next = new Touch(e.Finger, e.At + Stage.Canvas / 2, e.Kind switch { InputKind.Down => TouchPhase.Began, InputKind.Up => TouchPhase.Ended, _ => TouchPhase.Moved });
-        if (at < 0) others.Add(next); else others[at] = next;
+        if (at < 0 && e.Kind != InputKind.Down)
+            return;
+        var next = new Touch(
+            e.Finger,
+            e.At + Stage.Canvas / 2,
+            e.Kind switch
+            {
+                InputKind.Down => TouchPhase.Began,
+                InputKind.Up => TouchPhase.Ended,
+                _ => TouchPhase.Moved,
+            }
+        );
+        if (at < 0)
+            others.Add(next);
+        else
+            others[at] = next;
     }
 
     /// <summary>What is pressed gets no click, and what is dragged stays.</summary>
     public void LetGo()
     {
-        if (dragging && view.IsAlive()) view.EndDrag();
-        (pressed, view, target, selecting, dragging) = (null, null, null, null, false);
+        if (dragging && view.IsAlive())
+            view.EndDrag();
+        pressed = null;
+        view = null;
+        target = null;
+        selecting = null;
+        dragging = false;
     }
 
     void Press()
     {
-        (start, down, dragging) = (last, true, false);
+        start = last;
+        down = true;
+        dragging = false;
         touch = new(0, Position, TouchPhase.Began);
         var hit = Stage.Current.Painter.Hit(last)?.Object;
         pressed = hit?.Above<Button>();
@@ -102,30 +196,57 @@ public sealed class Pointer
         selecting?.Point(last, true);
         target?.Drag(last, true);
         view?.StopMoving();
-        for (var o = hit; o != null; o = o.Parent) foreach (var p in o.GetAll<IPressed>().ToList()) Guard.Run(p.Pressed);
+        for (var o = hit; o != null; o = o.Parent)
+            foreach (var p in o.GetAll<IPressed>().ToList())
+                Guard.Run(p.Pressed);
     }
 
     void Move(Vector2 to)
     {
         var by = to - last;
         last = to;
-        if (!down) return;
-        if (by != Vector2.Zero) touch = new(0, Position, TouchPhase.Moved);
-        if (target is Component t && t.IsAlive()) { target.Drag(to, false); return; }
-        if (selecting.IsAlive()) { if (by != Vector2.Zero) selecting.Point(to, false); return; }
-        if (!dragging && view.IsAlive() && Vector2.Distance(start, to) > DragFrom) { dragging = true; pressed = null; view.BeginDrag(); }
-        if (dragging && view.IsAlive()) view.Drag(by);
+        if (!down)
+            return;
+        if (by != Vector2.Zero)
+            touch = new(0, Position, TouchPhase.Moved);
+        if (target is Component t && t.IsAlive())
+        {
+            target.Drag(to, false);
+            return;
+        }
+        if (selecting.IsAlive())
+        {
+            if (by != Vector2.Zero)
+                selecting.Point(to, false);
+            return;
+        }
+        if (!dragging && view.IsAlive() && Vector2.Distance(start, to) > DragFrom)
+        {
+            dragging = true;
+            pressed = null;
+            view.BeginDrag();
+        }
+        if (dragging && view.IsAlive())
+            view.Drag(by);
     }
 
     void Release()
     {
-        if (!down) return;
+        if (!down)
+            return;
         down = false;
         touch = new(0, Position, TouchPhase.Ended);
-        if (dragging && view.IsAlive()) view.EndDrag();
-        var (button, over) = (pressed, Stage.Current.Painter.Hit(last)?.Object.Above<Button>());
-        (pressed, view, target, selecting, dragging) = (null, null, null, null, false);
-        if (button.IsAlive() && over == button) button.Press();
+        if (dragging && view.IsAlive())
+            view.EndDrag();
+        var button = pressed;
+        var over = Stage.Current.Painter.Hit(last)?.Object.Above<Button>();
+        pressed = null;
+        view = null;
+        target = null;
+        selecting = null;
+        dragging = false;
+        if (button.IsAlive() && over == button)
+            button.Press();
     }
 
     internal void EndFrame()
@@ -133,8 +254,10 @@ public sealed class Pointer
         released.Clear();
         Wheel = 0;
         others.RemoveAll(static t => t.Phase == TouchPhase.Ended);
-        for (var i = 0; i < others.Count; i++) others[i] = others[i] with { Phase = TouchPhase.Resting };
-        if (touch is not { } t) return;
+        for (var i = 0; i < others.Count; i++)
+            others[i] = others[i] with { Phase = TouchPhase.Resting };
+        if (touch is not { } t)
+            return;
         touch = t.Phase == TouchPhase.Ended ? null : t with { Phase = TouchPhase.Resting };
     }
 }

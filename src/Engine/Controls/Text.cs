@@ -3,16 +3,30 @@ using SkiaSharp;
 
 namespace Engine;
 
-public enum Align { Left, Center, Right }
-public enum VAlign { Top, Middle, Bottom }
+public enum Align
+{
+    Left,
+    Center,
+    Right,
+}
+
+public enum VAlign
+{
+    Top,
+    Middle,
+    Bottom,
+}
 
 /// <summary>Words in a style of style.json. May hold colour and size tags; broken ones show as they stand.</summary>
 public sealed class Text : Graphic
 {
-    string value = "", style = "body";
+    string value = "";
+    string style = "body";
     string? format;
-    Color? color, outlineColor;
-    float size, outline;
+    Color? color;
+    Color? outlineColor;
+    float size;
+    float outline;
     GlyphMove move;
     Align align;
     VAlign valign = VAlign.Middle;
@@ -23,62 +37,231 @@ public sealed class Text : Graphic
     Vector2 laid;
     TextPicture? picture;
 
-    public string Value { get => value; set { value ??= ""; if (this.value != value) { this.value = value; Relay(); } } }
+    public string Value
+    {
+        get => value;
+        set
+        {
+            value ??= "";
+            if (this.value != value)
+            {
+                this.value = value;
+                Relay();
+            }
+        }
+    }
+
     /// <summary>Words of the layout around the value that code sets: "剩余 {0}".</summary>
-    public string? Format { get => format; set { if (format != value) { format = value; Relay(); } } }
-    public string Style { get => style; set { if (style != value) { style = value; Relay(); } } }
+    public string? Format
+    {
+        get => format;
+        set
+        {
+            if (format != value)
+            {
+                format = value;
+                Relay();
+            }
+        }
+    }
+    public string Style
+    {
+        get => style;
+        set
+        {
+            if (style != value)
+            {
+                style = value;
+                Relay();
+            }
+        }
+    }
+
     /// <summary>The style's own until it is set.</summary>
-    public Color Color { get => color ?? Engine.Style.Current.Color(Token.Color); set { if (Color != value) { color = value; Relay(); } } }
-    [NotAuthored] public override Color Tint { get => Color; set => Color = value; }
+    public Color Color
+    {
+        get => color ?? Engine.Style.Current.Color(Token.Color);
+        set
+        {
+            if (Color != value)
+            {
+                color = value;
+                Relay();
+            }
+        }
+    }
+
+    [NotAuthored]
+    public override Color Tint
+    {
+        get => Color;
+        set => Color = value;
+    }
+
     /// <summary>0 = the style's own.</summary>
-    public float Size { get => size; set { if (size != value) { size = value; Relay(); } } }
+    public float Size
+    {
+        get => size;
+        set
+        {
+            if (size != value)
+            {
+                size = value;
+                Relay();
+            }
+        }
+    }
+
     /// <summary>The size that is drawn.</summary>
     public float FontSize => size > 0 ? size : Token.Size;
-    public Align Align { get => align; set { if (align != value) { align = value; Relay(); } } }
-    public VAlign VAlign { get => valign; set => Set(ref valign, value); }
-    public bool Wrap { get => wrap; set { if (wrap != value) { wrap = value; Relay(); } } }
+    public Align Align
+    {
+        get => align;
+        set
+        {
+            if (align != value)
+            {
+                align = value;
+                Relay();
+            }
+        }
+    }
+    public VAlign VAlign
+    {
+        get => valign;
+        set => Set(ref valign, value);
+    }
+    public bool Wrap
+    {
+        get => wrap;
+        set
+        {
+            if (wrap != value)
+            {
+                wrap = value;
+                Relay();
+            }
+        }
+    }
+
     /// <summary>One character below the other, also narrow ones.</summary>
-    public bool Column { get; set { if (field != value) { field = value; Relay(); } } }
+    public bool Column
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Relay();
+            }
+        }
+    }
+
     /// <summary>Smaller than its style where the words would not fit their rectangle.</summary>
-    public bool Shrink { get; set { if (field != value) { field = value; Relay(); } } }
+    public bool Shrink
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Relay();
+            }
+        }
+    }
 
     /// <summary>Shows every character that it is given, tags and spaces too: somebody is writing it.</summary>
-    [NotAuthored] public bool Plain { get; set { if (field != value) { field = value; Relay(); } } }
+    [NotAuthored]
+    public bool Plain
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Relay();
+            }
+        }
+    }
 
     // what the effect components set
-    [NotAuthored] public float Outline { get => outline; set => Set(ref outline, value); }
-    [NotAuthored] public Color? OutlineColor { get => outlineColor; set => Set(ref outlineColor, value); }
-    [NotAuthored] public GlyphMove Move { get => move; set => Set(ref move, value); }
+    [NotAuthored]
+    public float Outline
+    {
+        get => outline;
+        set => Set(ref outline, value);
+    }
+
+    [NotAuthored]
+    public Color? OutlineColor
+    {
+        get => outlineColor;
+        set => Set(ref outlineColor, value);
+    }
+
+    [NotAuthored]
+    public GlyphMove Move
+    {
+        get => move;
+        set => Set(ref move, value);
+    }
+
     /// <summary>In place of the text's colours; the middle one stands at that height, 0 to 1.</summary>
-    [NotAuthored] public (Color Top, Color Middle, Color Bottom, float Height)? Gradient { get => gradient; set => Set(ref gradient, value); }
+    [NotAuthored]
+    public (Color Top, Color Middle, Color Bottom, float Height)? Gradient
+    {
+        get => gradient;
+        set => Set(ref gradient, value);
+    }
+
     /// <summary>Between the outline and the text.</summary>
-    [NotAuthored] public (Vector2 By, Color Color, float Grow)? Shadow { get => shadow; set => Set(ref shadow, value); }
+    [NotAuthored]
+    public (Vector2 By, Color Color, float Grow)? Shadow
+    {
+        get => shadow;
+        set => Set(ref shadow, value);
+    }
 
     internal override float Spread => 16;
     TextStyle Token => Engine.Style.Current.TextOf(style);
-    void Relay() { layout = null; Changed(); Object?.Parent?.Arranger?.Mark(); }
+
+    void Relay()
+    {
+        layout = null;
+        Changed();
+        Object?.Parent?.Arranger?.Mark();
+    }
 
     /// <summary>The words as they are set at the current width.</summary>
     internal TextLayout Layout
     {
         get
         {
-            var (width, height) = (Node.Width, Shrink && wrap ? Node.Height : 0);
-            if (layout != null && (laid == new Vector2(width, height) || !wrap && !Shrink)) return layout;
+            var width = Node.Width;
+            var height = Shrink && wrap ? Node.Height : 0;
+            if (layout != null && (laid == new Vector2(width, height) || !wrap && !Shrink))
+                return layout;
             var t = Token;
             var words = Format == null || value == "" ? value : Format.Replace("{0}", value);
-            if (!Plain && t.Space > 0 && words is [> '\xFF', ' ', .. var rest] && rest.TrimStart() is [> '\xFF'] last) words = words[0] + last;   // "取  消": the style spaces them
-            if (Column) words = string.Join('\n', words.EnumerateRunes());
+            if (!Plain && t.Space > 0 && words is [> '\xFF', ' ', .. var rest] && rest.TrimStart() is [> '\xFF'] last)
+                words = words[0] + last; // "取  消": the style spaces them
+            if (Column)
+                words = string.Join('\n', words.EnumerateRunes());
             var tint = color is { } c ? Engine.Style.Current.OfText(c, t) : Engine.Style.Current.Color(t.Color);
             layout = new(words, t, FontSize, tint, wrap ? width : null, align, Plain);
-            for (var s = FontSize; Shrink && !wrap && layout.Width > width && width > 0 && s > 16;)
+            for (var s = FontSize; Shrink && !wrap && layout.Width > width && width > 0 && s > 16; )
                 layout = new(words, t, s = Math.Max(16, s * Math.Min(.96f, width / layout.Width)), tint, null, align, Plain);
-            for (var s = FontSize; Shrink && wrap && layout.Height > height && height > 0 && s > 16;) layout = new(words, t, s = Math.Max(16, s * .96f), tint, width, align, Plain);
+            for (var s = FontSize; Shrink && wrap && layout.Height > height && height > 0 && s > 16; )
+                layout = new(words, t, s = Math.Max(16, s * .96f), tint, width, align, Plain);
             laid = new(width, height);
             picture = null;
             return layout;
         }
     }
+
     /// <summary>What the words need, at the current width where they wrap.</summary>
     public float PreferredWidth => Layout.Width;
     public float PreferredHeight => Layout.Height;
@@ -88,15 +271,22 @@ public sealed class Text : Graphic
 
     internal override void Draw(SKCanvas c, in Shown s)
     {
-        if (value == "" || s.Alpha * Opacity <= 0) return;
+        if (value == "" || s.Alpha * Opacity <= 0)
+            return;
         var l = Layout;
-        if (picture == null || picture.Scale != s.Scale || picture.Move != move) picture = new(l, s.Scale, move);
-        float inset = Spread * s.Scale, w = s.Box.Width - 2 * inset, h = s.Box.Height - 2 * inset;
+        if (picture == null || picture.Scale != s.Scale || picture.Move != move)
+            picture = new(l, s.Scale, move);
+        float inset = Spread * s.Scale;
+        float w = s.Box.Width - 2 * inset;
+        float h = s.Box.Height - 2 * inset;
         var x = s.Box.Left + inset + (w - l.Full * s.Scale) * (int)align / 2;
         var y = s.Box.Top + inset + (h - l.Height * s.Scale) * (int)valign / 2;
         var t = Token;
         var alpha = s.Alpha * Opacity;
-        var edge = outline > 0 ? (outline, outlineColor ?? Engine.Color.Black) : t.Outline > 0 ? (t.Outline, Engine.Style.Current.Color(t.OutColor!)) : (0, default);
+        var edge =
+            outline > 0 ? (outline, outlineColor ?? Engine.Color.Black)
+            : t.Outline > 0 ? (t.Outline, Engine.Style.Current.Color(t.OutColor!))
+            : (0, default);
         c.Save();
         c.Translate(x, y);
         picture.Draw(c, t.Bold * FontSize / t.Size, edge, alpha, gradient, shadow);

@@ -8,20 +8,31 @@ public static class Art
 {
     /// <param name="Scale">pixels for each canvas unit, in thousandths: the ends of sliced pieces follow it</param>
     public readonly record struct Key(string Sprite, int Width, int Height, uint Tint, int Scale, string? Effect = null);
-    sealed class Drawn(SKImage? image) { public readonly SKImage? Image = image; public readonly SKRectI Inked = image != null ? InkedOf(image) : default; public long Used; }
+
+    sealed class Drawn(SKImage? image)
+    {
+        public readonly SKImage? Image = image;
+        public readonly SKRectI Inked = image != null ? InkedOf(image) : default;
+        public long Used;
+    }
 
     const long Limit = 96 << 20;
+
     /// <summary>An effect that keeps only how much covers what is behind, in a quarter of the room.</summary>
     internal const string Mask = "mask";
+
     /// <summary>A picture's file. Opened for drawing it takes three times as much room, so that it is closed again at once.</summary>
     internal sealed record Source(SKData File, int Width, int Height, bool IsOpaque)
     {
         public SKImage Open() => SKImage.FromEncodedData(File);
     }
+
     static readonly ConcurrentDictionary<string, Lazy<Source?>> sources = new();
     static readonly ConcurrentDictionary<(string, int), Lazy<SKImage>> pieces = new();
     static readonly ConcurrentDictionary<Key, Drawn> drawn = new();
-    static long bytes, use, tidied;
+    static long bytes;
+    static long use;
+    static long tidied;
 
     // what was opened for drawing is drawn, and kept here
     static Art() => SKGraphics.SetResourceCacheTotalByteLimit(4 << 20);
@@ -33,39 +44,61 @@ public static class Art
     /// <summary>The sizes changed: everything is drawn anew.</summary>
     public static void Forget()
     {
-        foreach (var d in drawn.Values) d.Image?.Dispose();
-        drawn.Clear(); bytes = 0;
+        foreach (var d in drawn.Values)
+            d.Image?.Dispose();
+        drawn.Clear();
+        bytes = 0;
         ForgetPieces();
     }
+
     static void ForgetPieces()
     {
-        foreach (var p in pieces.Values) if (p.IsValueCreated) p.Value.Dispose();
+        foreach (var p in pieces.Values)
+            if (p.IsValueCreated)
+                p.Value.Dispose();
         pieces.Clear();
     }
+
     /// <summary>What moves in which landscape; written by the content builder.</summary>
     public static void LoadMoving(string json) => Living.Load(json);
+
     /// <summary>Also the files: newer ones may lie there.</summary>
-    public static void ForgetFiles() { Forget(); sources.Clear(); }
+    public static void ForgetFiles()
+    {
+        Forget();
+        sources.Clear();
+    }
 
     public static bool Has(string sprite) => Find(sprite) != null;
+
     /// <summary>A picture's own size in canvas units.</summary>
     public static SKSize? Size(string sprite) => Find(sprite) is { } s ? new(s.Width, s.Height) : null;
+
     internal static Source? Find(string sprite) => sources.GetOrAdd(sprite, static name => new(() => Load(name))).Value;
 
     static Source? Load(string sprite)
     {
         try
         {
-            if (Open(sprite) is not { } stream) { Log.Error($"no picture '{sprite}'"); return null; }
+            if (Open(sprite) is not { } stream)
+            {
+                Log.Error($"no picture '{sprite}'");
+                return null;
+            }
             using (stream)
             {
                 var file = SKData.Create(stream);
                 using var picture = SKImage.FromEncodedData(file);
-                if (picture == null) Log.Error($"the picture '{sprite}' is damaged");
+                if (picture == null)
+                    Log.Error($"the picture '{sprite}' is damaged");
                 return picture == null ? null : new(file, picture.Width, picture.Height, picture.AlphaType == SKAlphaType.Opaque);
             }
         }
-        catch (Exception e) when (e is IOException or InvalidDataException) { Log.Error($"the picture '{sprite}' cannot be read: {e.Message}"); return null; }
+        catch (Exception e) when (e is IOException or InvalidDataException)
+        {
+            Log.Error($"the picture '{sprite}' cannot be read: {e.Message}");
+            return null;
+        }
     }
 
     /// <summary>Draws what is missing, on all cores: a window's first frame needs dozens of pictures at once.</summary>
@@ -73,16 +106,20 @@ public static class Art
     internal static void Prepare(IReadOnlyCollection<Key> keys, Action meanwhile)
     {
         use++;
-        foreach (var key in keys) if (drawn.TryGetValue(key, out var known)) known.Used = use;
+        foreach (var key in keys)
+            if (drawn.TryGetValue(key, out var known))
+                known.Used = use;
         var missing = keys.Where(k => !drawn.ContainsKey(k)).Distinct().OrderByDescending(k => k.Width * k.Height).ToList();
         // first, so that the new ones get the room of the old
         var coming = missing.Sum(k => k.Width * k.Height * 4L);
-        if (bytes + coming > Limit) Trim(Limit * 3 / 4 - coming, use);
-        if (missing.Count == 1) Get(missing[0]);
+        if (bytes + coming > Limit)
+            Trim(Limit * 3 / 4 - coming, use);
+        if (missing.Count == 1)
+            Get(missing[0]);
         else if (missing.Count > 0)
         {
             var other = Task.Run(meanwhile);
-            Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), k => Get(k));   // one by one: the largest take longest
+            Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), k => Get(k)); // one by one: the largest take longest
             other.Wait();
         }
     }
@@ -94,12 +131,14 @@ public static class Art
     /// <param name="seen">what is on the screen, however long it has stood still</param>
     internal static void Tidy(IEnumerable<Key> seen)
     {
-        foreach (var key in seen) if (drawn.TryGetValue(key, out var d)) d.Used = use;
+        foreach (var key in seen)
+            if (drawn.TryGetValue(key, out var d))
+                d.Used = use;
         Trim(0, tidied);
         tidied = use;
         ForgetPieces();
         sources.Clear();
-        SKGraphics.PurgeFontCache();   // each size of a text holds more than its glyphs
+        SKGraphics.PurgeFontCache(); // each size of a text holds more than its glyphs
         Room.GiveBack();
     }
 
@@ -108,21 +147,30 @@ public static class Art
     {
         foreach (var (key, d) in drawn.Where(d => d.Value.Used < before).OrderBy(d => d.Value.Used).ToList())
         {
-            if (bytes <= most) break;
-            if (!drawn.TryRemove(key, out _)) continue;
+            if (bytes <= most)
+                break;
+            if (!drawn.TryRemove(key, out _))
+                continue;
             bytes -= key.Width * key.Height * 4L;
             d.Image?.Dispose();
         }
     }
 
     internal static SKImage? Get(Key key) => Get(key, out _);
+
     /// <param name="inked">all that can be seen of it: a figure's sword is a tenth of its picture</param>
     internal static SKImage? Get(Key key, out SKRectI inked)
     {
         if (!drawn.TryGetValue(key, out var d))
         {
             d = new(Draw(key));
-            if (drawn.TryAdd(key, d)) Interlocked.Add(ref bytes, key.Width * key.Height * 4L); else { d.Image?.Dispose(); d = drawn[key]; }
+            if (drawn.TryAdd(key, d))
+                Interlocked.Add(ref bytes, key.Width * key.Height * 4L);
+            else
+            {
+                d.Image?.Dispose();
+                d = drawn[key];
+            }
         }
         d.Used = use;
         inked = d.Inked;
@@ -133,18 +181,33 @@ public static class Art
     {
         const int Large = 100_000;
         var all = new SKRectI(0, 0, image.Width, image.Height);
-        if (image.Width * image.Height < Large || image.ColorType != SKColorType.Bgra8888 || image.AlphaType == SKAlphaType.Opaque || image.PeekPixels() is not { } map) return all;
+        if (
+            image.Width * image.Height < Large
+            || image.ColorType != SKColorType.Bgra8888
+            || image.AlphaType == SKAlphaType.Opaque
+            || image.PeekPixels() is not { } map
+        )
+            return all;
         using (map)
         {
             var pixels = map.GetPixelSpan<uint>();
             var stride = map.RowBytes / 4;
-            int top = 0, bottom = image.Height, left = image.Width, right = 0;
-            while (top < bottom && !pixels.Slice(top * stride, image.Width).ContainsAnyExcept(0u)) top++;
-            while (bottom > top && !pixels.Slice((bottom - 1) * stride, image.Width).ContainsAnyExcept(0u)) bottom--;
+            int top = 0;
+            int bottom = image.Height;
+            int left = image.Width;
+            int right = 0;
+            while (top < bottom && !pixels.Slice(top * stride, image.Width).ContainsAnyExcept(0u))
+                top++;
+            while (bottom > top && !pixels.Slice((bottom - 1) * stride, image.Width).ContainsAnyExcept(0u))
+                bottom--;
             for (var y = top; y < bottom; y++)
             {
                 var row = pixels.Slice(y * stride, image.Width);
-                if (row.IndexOfAnyExcept(0u) is >= 0 and var first) (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1));
+                if (row.IndexOfAnyExcept(0u) is >= 0 and var first)
+                {
+                    left = Math.Min(left, first);
+                    right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
+                }
             }
             return right > left ? new(left, top, right, bottom) : default;
         }
@@ -152,18 +215,31 @@ public static class Art
 
     static SKImage? Draw(Key k)
     {
-        if (k.Width < 1 || k.Height < 1 || Find(k.Sprite) is not { } source) return null;
+        if (k.Width < 1 || k.Height < 1 || Find(k.Sprite) is not { } source)
+            return null;
         var sliced = Style.Current.Images.GetValueOrDefault(k.Sprite);
-        if (k is { Tint: uint.MaxValue, Effect: null } && sliced == null && (k.Width, k.Height) == (source.Width, source.Height)) return Unpacked(source);
-        var opaque = source.IsOpaque && sliced == null && k.Effect == null;   // copied, not laid over what is there
-        using var surface = SKSurface.Create(new SKImageInfo(k.Width, k.Height, k.Effect == Mask ? SKColorType.Alpha8 : SKColorType.Bgra8888, opaque
-            ? SKAlphaType.Opaque : SKAlphaType.Premul));
+        if (k is { Tint: uint.MaxValue, Effect: null } && sliced == null && (k.Width, k.Height) == (source.Width, source.Height))
+            return Unpacked(source);
+        var opaque = source.IsOpaque && sliced == null && k.Effect == null; // copied, not laid over what is there
+        using var surface = SKSurface.Create(
+            new SKImageInfo(
+                k.Width,
+                k.Height,
+                k.Effect == Mask ? SKColorType.Alpha8 : SKColorType.Bgra8888,
+                opaque ? SKAlphaType.Opaque : SKAlphaType.Premul
+            )
+        );
         using var effect = Effects.Filter(k.Effect);
         using var paint = new SKPaint { ColorFilter = effect };
         Effects.Shape(surface.Canvas, new(0, 0, k.Width, k.Height), k.Effect);
-        if (sliced != null) Sliced(surface.Canvas, k, source, sliced.Edges, paint);
-        else using (var picture = source.Open()) Scale(surface.Canvas, picture, k.Width, k.Height, paint);
-        if (k.Tint != uint.MaxValue) using (var pixels = surface.PeekPixels()) Tint.Lay(pixels, k.Tint);
+        if (sliced != null)
+            Sliced(surface.Canvas, k, source, sliced.Edges, paint);
+        else
+            using (var picture = source.Open())
+                Scale(surface.Canvas, picture, k.Width, k.Height, paint);
+        if (k.Tint != uint.MaxValue)
+            using (var pixels = surface.PeekPixels())
+                Tint.Lay(pixels, k.Tint);
         return surface.Snapshot();
     }
 
@@ -171,15 +247,20 @@ public static class Art
     static SKImage? Unpacked(Source source)
     {
         using var pixels = SKBitmap.Decode(source.File);
-        pixels?.SetImmutable();   // else they would be copied
+        pixels?.SetImmutable(); // else they would be copied
         return pixels == null ? null : SKImage.FromBitmap(pixels);
     }
 
     /// <summary>By half at most in one go, so that no pixel is left out. The package's own ways take thirty times as long.</summary>
     static void Scale(SKCanvas c, SKImage source, int width, int height, SKPaint? paint = null)
     {
-        if (source.Width <= 2 * width && source.Height <= 2 * height) { c.DrawImage(source, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear), paint); return; }
-        var (w, h) = (Math.Max(width, (source.Width + 1) / 2), Math.Max(height, (source.Height + 1) / 2));
+        if (source.Width <= 2 * width && source.Height <= 2 * height)
+        {
+            c.DrawImage(source, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear), paint);
+            return;
+        }
+        var w = Math.Max(width, (source.Width + 1) / 2);
+        var h = Math.Max(height, (source.Height + 1) / 2);
         using var half = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Bgra8888, SKAlphaType.Premul));
         Scale(half.Canvas, source, w, h);
         using var smaller = half.Snapshot();
@@ -190,20 +271,32 @@ public static class Art
     {
         // an axis without edges scales as a whole, and the ends of the other axis with it
         var k = key.Scale / 1000f;
-        if (e[1] + e[3] == 0) k = key.Height / (float)source.Height;
-        else if (e[0] + e[2] == 0) k = key.Width / (float)source.Width;
+        if (e[1] + e[3] == 0)
+            k = key.Height / (float)source.Height;
+        else if (e[0] + e[2] == 0)
+            k = key.Width / (float)source.Width;
         // a rectangle smaller than the ends shrinks them
         k = Math.Min(k, Math.Min(key.Width / Math.Max(1, e[0] + e[2] + 2), key.Height / Math.Max(1, e[1] + e[3] + 2)));
-        var (w, h) = ((int)MathF.Ceiling(source.Width * k), (int)MathF.Ceiling(source.Height * k));
-        var piece = pieces.GetOrAdd((key.Sprite, (int)(k * 1000)), _ => new(() =>
-        {
-            using var one = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Bgra8888, SKAlphaType.Premul));
-            using var picture = source.Open();
-            Scale(one.Canvas, picture, w, h);
-            return one.Snapshot();
-        })).Value;
-        var middle = new SKRectI((int)MathF.Ceiling(e[0] * k), (int)MathF.Ceiling(e[1] * k), (int)MathF.Floor(piece.Width - e[2] * k), (int)MathF.Floor(piece.Height - e[3] * k));
-        if (middle.Width < 1 || middle.Height < 1) c.DrawImage(piece, new SKRect(0, 0, key.Width, key.Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
-        else c.DrawImageNinePatch(piece, middle, new(0, 0, key.Width, key.Height), SKFilterMode.Linear, paint);
+        var w = (int)MathF.Ceiling(source.Width * k);
+        var h = (int)MathF.Ceiling(source.Height * k);
+        var piece = pieces
+            .GetOrAdd((key.Sprite, (int)(k * 1000)), _ => new(() =>
+                {
+                    using var one = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Bgra8888, SKAlphaType.Premul));
+                    using var picture = source.Open();
+                    Scale(one.Canvas, picture, w, h);
+                    return one.Snapshot();
+                }))
+            .Value;
+        var middle = new SKRectI(
+            (int)MathF.Ceiling(e[0] * k),
+            (int)MathF.Ceiling(e[1] * k),
+            (int)MathF.Floor(piece.Width - e[2] * k),
+            (int)MathF.Floor(piece.Height - e[3] * k)
+        );
+        if (middle.Width < 1 || middle.Height < 1)
+            c.DrawImage(piece, new SKRect(0, 0, key.Width, key.Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
+        else
+            c.DrawImageNinePatch(piece, middle, new(0, 0, key.Width, key.Height), SKFilterMode.Linear, paint);
     }
 }

@@ -8,31 +8,49 @@ public sealed class Curve
     public readonly record struct Key(float Time, float Value, float In, float Out);
 
     readonly Key[] keys;
+
     public Curve(params Key[] keys) => this.keys = keys.Length > 0 ? [.. keys.OrderBy(k => k.Time)] : [new(0, 0, 1, 1), new(1, 1, 1, 1)];
+
     public IReadOnlyList<Key> Keys => keys;
 
     public static Curve Ease => new(new(0, 0, 0, 0), new(1, 1, 0, 0));
 
     public float At(float time)
     {
-        if (time <= keys[0].Time) return keys[0].Value;
+        if (time <= keys[0].Time)
+            return keys[0].Value;
         for (var i = 1; i < keys.Length; i++)
         {
-            var (a, b) = (keys[i - 1], keys[i]);
-            if (time > b.Time) continue;
+            var a = keys[i - 1];
+            var b = keys[i];
+            if (time > b.Time)
+                continue;
             var d = b.Time - a.Time;
-            if (d <= 0) return b.Value;
-            float t = (time - a.Time) / d, t2 = t * t, t3 = t2 * t;
+            if (d <= 0)
+                return b.Value;
+            float t = (time - a.Time) / d;
+            float t2 = t * t;
+            float t3 = t2 * t;
             return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * d * a.Out + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * d * b.In;
         }
         return keys[^1].Value;
     }
 
     /// <summary>"time value" or "time value in out" for each key, separated by commas.</summary>
-    public static Curve Parse(string text) => new([.. text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(key =>
-    {
-        var n = key.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(x => float.Parse(x, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
-        return n.Length switch { 2 => new Key(n[0], n[1], 0, 0), 4 => new Key(n[0], n[1], n[2], n[3]),
-            _ => throw new FormatException($"'{key}' is no key of a curve: write time and value") };
-    })]);
+    public static Curve Parse(string text) =>
+        new([
+            .. text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Select(key =>
+                {
+                    var n = key.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                        .Select(x => float.Parse(x, System.Globalization.CultureInfo.InvariantCulture))
+                        .ToArray();
+                    return n.Length switch
+                    {
+                        2 => new Key(n[0], n[1], 0, 0),
+                        4 => new Key(n[0], n[1], n[2], n[3]),
+                        _ => throw new FormatException($"'{key}' is no key of a curve: write time and value"),
+                    };
+                }),
+        ]);
 }

@@ -13,29 +13,56 @@ static class Effects
     {
         foreach (var part in (effect ?? "").Split(' '))
             if (part.StartsWith(name, StringComparison.Ordinal))
-                return part.Length > name.Length && float.TryParse(part[(name.Length + 1)..], CultureInfo.InvariantCulture, out var v) ? v : other;
+                return part.Length > name.Length && float.TryParse(part[(name.Length + 1)..], CultureInfo.InvariantCulture, out var v)
+                    ? v
+                    : other;
         return 0;
     }
 
     public static string? With(string? effect, string name, float value)
     {
         var parts = (effect ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(p => p.Split('=')[0] != name).ToList();
-        if (value > 0) parts.Add(string.Create(CultureInfo.InvariantCulture, $"{name}={value:0.##}"));   // each value is drawn and kept
+        if (value > 0)
+            parts.Add(string.Create(CultureInfo.InvariantCulture, $"{name}={value:0.##}")); // each value is drawn and kept
         return parts.Count > 0 ? string.Join(' ', parts) : null;
     }
 
     public static SKColorFilter? Filter(string? effect)
     {
-        if (effect == null) return null;
+        if (effect == null)
+            return null;
         if (Value(effect, "grey", 1) is > 0 and var grey)
         {
-            const float r = .2126f, g = .7152f, b = .0722f;
+            const float r = .2126f;
+            const float g = .7152f;
+            const float b = .0722f;
             var k = 1 - grey;
-            return SKColorFilter.CreateColorMatrix([r * grey + k, g * grey, b * grey, 0, 0, r * grey, g * grey + k, b * grey, 0, 0, r * grey, g * grey,
-                b * grey + k, 0, 0, 0, 0, 0, 1, 0]);
+            return SKColorFilter.CreateColorMatrix([
+                r * grey + k,
+                g * grey,
+                b * grey,
+                0,
+                0,
+                r * grey,
+                g * grey + k,
+                b * grey,
+                0,
+                0,
+                r * grey,
+                g * grey,
+                b * grey + k,
+                0,
+                0,
+                0,
+                0,
+                0,
+                1,
+                0,
+            ]);
         }
         return Value(effect, "highlight", .25f) is > 0 and var more
-            ? SKColorFilter.CreateColorMatrix([1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1, 0]) : null;
+            ? SKColorFilter.CreateColorMatrix([1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1, 0])
+            : null;
     }
 
     /// <summary>What remains of an effect without those that cut.</summary>
@@ -45,7 +72,8 @@ static class Effects
     {
         if (Value(effect, "hollow", .1f) is > 0 and var frame)
             c.ClipRect(SKRect.Inflate(box, -box.Width * frame, -box.Height * frame), SKClipOperation.Difference);
-        if (Value(effect, "round", .5f) is not (> 0 and var round)) return;
+        if (Value(effect, "round", .5f) is not (> 0 and var round))
+            return;
         using var corners = new SKRoundRect(box, Math.Min(box.Width, box.Height) * round);
         c.ClipRoundRect(corners, antialias: true);
     }

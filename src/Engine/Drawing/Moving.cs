@@ -10,7 +10,15 @@ namespace Engine;
 /// <param name="When">"night" or "day": seen only then</param>
 /// <param name="Front">what stands before it, a picture of the area that it moves in</param>
 /// <param name="Reach">that area</param>
-public sealed record MovingPart(string Picture, float[] At, string Move, float Unseen = 1, string? When = null, string? Front = null, float[]? Reach = null)
+public sealed record MovingPart(
+    string Picture,
+    float[] At,
+    string Move,
+    float Unseen = 1,
+    string? When = null,
+    string? Front = null,
+    float[]? Reach = null
+)
 {
     internal Motion Motion => field ??= Motion.Parse(Move);
 }
@@ -27,8 +35,15 @@ public readonly record struct Pose(float X, float Y, float Turn = 0, float Alpha
 /// </summary>
 public sealed class Motion
 {
-    static readonly Dictionary<string, (int Least, int Most)> kinds = new() { ["sway"] = (3, 3), ["swing"] = (2, 4), ["fly"] = (3, 3), ["fall"] = (4, 4),
-        ["glow"] = (2, 2), ["flash"] = (1, 1) };
+    static readonly Dictionary<string, (int Least, int Most)> kinds = new()
+    {
+        ["sway"] = (3, 3),
+        ["swing"] = (2, 4),
+        ["fly"] = (3, 3),
+        ["fall"] = (4, 4),
+        ["glow"] = (2, 2),
+        ["flash"] = (1, 1),
+    };
     readonly string kind;
     readonly float[] n;
 
@@ -37,58 +52,108 @@ public sealed class Motion
     public static Motion Parse(string text)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length == 0 || !kinds.TryGetValue(words[0], out var count)) throw new FormatException($"'{text}' begins with none of {string.Join(", ", kinds.Keys)}");
-        var n = words[1..].Select(w => float.TryParse(w, CultureInfo.InvariantCulture, out var v) ? v : throw new FormatException($"'{w}' is no number")).ToArray();
-        return n.Length >= count.Least && n.Length <= count.Most ? new(words[0], n) : throw new FormatException($"'{text}': write {count.Least} numbers");
+        if (words.Length == 0 || !kinds.TryGetValue(words[0], out var count))
+            throw new FormatException($"'{text}' begins with none of {string.Join(", ", kinds.Keys)}");
+        var n = words[1..]
+            .Select(w => float.TryParse(w, CultureInfo.InvariantCulture, out var v) ? v : throw new FormatException($"'{w}' is no number"))
+            .ToArray();
+        return n.Length >= count.Least && n.Length <= count.Most
+            ? new(words[0], n)
+            : throw new FormatException($"'{text}': write {count.Least} numbers");
     }
 
     public int Copies => kind == "fall" ? (int)n[0] : 1;
+
     /// <summary>Shares of its box about which it turns.</summary>
-    public (float X, float Y) Pivot => kind == "swing" && n.Length == 4 ? (n[2], n[3]) : kind == "swing" ? (.5f, 0) : (.5f, .5f);
+    public (float X, float Y) Pivot =>
+        kind == "swing" && n.Length == 4 ? (n[2], n[3])
+        : kind == "swing" ? (.5f, 0)
+        : (.5f, .5f);
+
     /// <summary>How far it goes to each side; none where it falls before everything else.</summary>
     public (float X, float Y)? Range =>
-        kind switch { "sway" => (MathF.Abs(n[0]), MathF.Abs(n[1])), "swing" or "glow" or "flash" => (0, 0),
-        "fly" => (Stage.Canvas.X, MathF.Abs(n[1] / n[0]) * Stage.Canvas.X + 6), _ => null };
+        kind switch
+        {
+            "sway" => (MathF.Abs(n[0]), MathF.Abs(n[1])),
+            "swing" or "glow" or "flash" => (0, 0),
+            "fly" => (Stage.Canvas.X, MathF.Abs(n[1] / n[0]) * Stage.Canvas.X + 6),
+            _ => null,
+        };
 
     public Pose At(int copy, double time)
     {
         switch (kind)
         {
-            case "sway": var s = Wave(time / n[2]); return new(n[0] * s, n[1] * s);
-            case "swing": return new(0, 0, n[0] * (.8f * Wave(time / n[1]) + .2f * Wave(time / n[1] * 2.7)));   // wind is not a pendulum
-            case "fly": var t = (float)((time + n[2] / 2) % n[2] - n[2] / 2); return new(n[0] * t, n[1] * t + 5 * Wave(time / 5));
-            case "glow": return new(0, 0, 0, 1 - (1 - n[0]) * (.5f - .5f * Wave(time / n[1] + .25)));
-            case "flash": var since = (float)(time % n[0]); return new(0, 0, 0, since < .1f ? 1 : since < .17f ? .25f : Math.Max(0, 1 - (since - .17f) / .25f));
+            case "sway":
+                var s = Wave(time / n[2]);
+                return new(n[0] * s, n[1] * s);
+            case "swing":
+                return new(0, 0, n[0] * (.8f * Wave(time / n[1]) + .2f * Wave(time / n[1] * 2.7))); // wind is not a pendulum
+            case "fly":
+                var t = (float)((time + n[2] / 2) % n[2] - n[2] / 2);
+                return new(n[0] * t, n[1] * t + 5 * Wave(time / 5));
+            case "glow":
+                return new(0, 0, 0, 1 - (1 - n[0]) * (.5f - .5f * Wave(time / n[1] + .25)));
+            case "flash":
+                var since = (float)(time % n[0]);
+                return new(
+                    0,
+                    0,
+                    0,
+                    since < .1f ? 1
+                        : since < .17f ? .25f
+                        : Math.Max(0, 1 - (since - .17f) / .25f)
+                );
         }
         // each copy has its own place, pace and turn
-        var (a, b, c) = (Share(copy, 1), Share(copy, 2), Share(copy, 3));
-        if (n[2] < 400) time = Math.Floor(time * 15) / 15;   // petals are drawn on twos
+        var a = Share(copy, 1);
+        var b = Share(copy, 2);
+        var c = Share(copy, 3);
+        if (n[2] < 400)
+            time = Math.Floor(time * 15) / 15; // petals are drawn on twos
         var down = (float)((a * n[3] + n[2] * (.7f + .6f * b) * time) % n[3]);
         var rain = n[2] > 400;
-        return new(Stage.Canvas.X * c + n[1] * down / n[2] + (rain ? 0 : 26 * Wave(time / (4 + 3 * b) + a)), down, rain ? 0
-            : 360 * Wave(time / (9 + 6 * a) + b), Math.Clamp(Math.Min(down, n[3] - down) / 90, 0, 1));
+        return new(
+            Stage.Canvas.X * c + n[1] * down / n[2] + (rain ? 0 : 26 * Wave(time / (4 + 3 * b) + a)),
+            down,
+            rain ? 0 : 360 * Wave(time / (9 + 6 * a) + b),
+            Math.Clamp(Math.Min(down, n[3] - down) / 90, 0, 1)
+        );
     }
 
     static float Wave(double turns) => (float)Math.Sin(turns % 1 * Math.Tau);
+
     static float Share(int copy, int of) => (copy * 0.754877666f + of * 0.569840291f + copy * of * 0.331f) % 1;
 }
 
-/// <summary>The moving parts of one landscape on the screen. They cost where and when they get to other pixels, and nothing else does.</summary>
+/// <summary>
+/// The moving parts of one landscape on the screen. They cost where and when they get to other pixels, and nothing else
+/// does.
+/// </summary>
 sealed class Living(MovingPart[] parts)
 {
     static Dictionary<string, MovingPart[]> all = [];
     static readonly Dictionary<string, double> begun = [];
-    public static void Load(string json) { all = JsonSerializer.Deserialize<Dictionary<string, MovingPart[]>>(json) ?? []; begun.Clear(); }
+
+    public static void Load(string json)
+    {
+        all = JsonSerializer.Deserialize<Dictionary<string, MovingPart[]>>(json) ?? [];
+        begun.Clear();
+    }
 
     readonly Pose[][] poses = [.. parts.Select(p => new Pose[p.Motion.Copies])];
     double start;
 
     public static Living? Of(string? picture)
     {
-        if (picture == null || !all.TryGetValue(picture, out var parts)) return null;
-        if (!begun.TryGetValue(picture, out var start)) begun[picture] = start = Clock.RealSeconds;   // windows with the same landscape share its time
+        if (picture == null || !all.TryGetValue(picture, out var parts))
+            return null;
+        if (!begun.TryGetValue(picture, out var start))
+            begun[picture] = start = Clock.RealSeconds; // windows with the same landscape share its time
         var living = new Living(parts) { start = start };
-        foreach (var (i, p) in parts.Index()) for (var copy = 0; copy < p.Motion.Copies; copy++) living.poses[i][copy] = p.Motion.At(copy, 0);
+        foreach (var (i, p) in parts.Index())
+            for (var copy = 0; copy < p.Motion.Copies; copy++)
+                living.poses[i][copy] = p.Motion.At(copy, 0);
         return living;
     }
 
@@ -98,19 +163,26 @@ sealed class Living(MovingPart[] parts)
         var time = Clock.RealSeconds - start;
         steps.Clear();
         for (var i = 0; i < parts.Length; i++)
-            for (var copy = 0; copy < poses[i].Length; copy++)
-            {
-                var (p, old) = (parts[i], poses[i][copy]);
-                var now = IsSeen(p) ? Whole(p.Motion.At(copy, time), p, s.Scale) : old with { Alpha = 0 };
-                if (now == old) continue;
-                poses[i][copy] = now;
-                var area = SKRectI.Union(old.Alpha > 0 ? Cover(p, old, s) : Cover(p, now, s), now.Alpha > 0 ? Cover(p, now, s) : Cover(p, old, s));
-                area = SKRectI.Intersect(area, s.Box);
-                if (area.IsEmpty) continue;
-                steps.Add(area);
-                changed(SKRectI.Intersect(area, s.Visible));
-            }
-        foreach (var area in steps) Compose(s, area);
+        for (var copy = 0; copy < poses[i].Length; copy++)
+        {
+            var p = parts[i];
+            var old = poses[i][copy];
+            var now = IsSeen(p) ? Whole(p.Motion.At(copy, time), p, s.Scale) : old with { Alpha = 0 };
+            if (now == old)
+                continue;
+            poses[i][copy] = now;
+            var area = SKRectI.Union(
+                old.Alpha > 0 ? Cover(p, old, s) : Cover(p, now, s),
+                now.Alpha > 0 ? Cover(p, now, s) : Cover(p, old, s)
+            );
+            area = SKRectI.Intersect(area, s.Box);
+            if (area.IsEmpty)
+                continue;
+            steps.Add(area);
+            changed(SKRectI.Intersect(area, s.Visible));
+        }
+        foreach (var area in steps)
+            Compose(s, area);
     }
 
     // ---- ground and parts as one picture: what lies over a landscape is drawn far more often than it changes
@@ -123,12 +195,13 @@ sealed class Living(MovingPart[] parts)
 
     public void Keep(in Shown s, Art.Key ground)
     {
-        if (composed != null && of == ground) return;
+        if (composed != null && of == ground)
+            return;
         Rest();
         of = ground;
         composed = Room.Take(ground.Width, ground.Height);
         into = new(composed);
-        whole = SKImage.FromPixels(composed.PeekPixels());   // looks at them, without a copy
+        whole = SKImage.FromPixels(composed.PeekPixels()); // looks at them, without a copy
         Compose(s, s.Box);
     }
 
@@ -138,7 +211,9 @@ sealed class Living(MovingPart[] parts)
         whole?.Dispose();
         into?.Dispose();
         Room.Give(composed);
-        (whole, into, composed) = (null, null, null);
+        whole = null;
+        into = null;
+        composed = null;
     }
 
     /// <summary>The landscape as it is now; none where only its ground is known.</summary>
@@ -146,7 +221,8 @@ sealed class Living(MovingPart[] parts)
 
     void Compose(in Shown s, SKRectI area)
     {
-        if (into == null || Art.Get(of) is not { } ground) return;
+        if (into == null || Art.Get(of) is not { } ground)
+            return;
         into.Save();
         into.Translate(-s.Box.Left, -s.Box.Top);
         into.ClipRect(area);
@@ -160,7 +236,7 @@ sealed class Living(MovingPart[] parts)
     /// <summary>Only steps that one can see count.</summary>
     static Pose Whole(Pose p, MovingPart part, float scale)
     {
-        var degree = Math.Max(part.At[2], part.At[3]) * scale * MathF.PI / 180;   // pixels that its far end moves
+        var degree = Math.Max(part.At[2], part.At[3]) * scale * MathF.PI / 180; // pixels that its far end moves
         var turn = p.Turn == 0 ? 0 : MathF.Round(p.Turn * degree) / degree;
         var pixel = Math.Max(1, MathF.Round(part.Unseen * scale)) / scale;
         return new(MathF.Round(p.X / pixel) * pixel, MathF.Round(p.Y / pixel) * pixel, turn, MathF.Round(p.Alpha * 20) / 20);
@@ -168,28 +244,44 @@ sealed class Living(MovingPart[] parts)
 
     static SKPoint Corner(MovingPart part, Pose p, in Shown s) =>
         new(MathF.Round(s.Box.Left + (part.At[0] + p.X) * s.Scale), MathF.Round(s.Box.Top + (part.At[1] + p.Y) * s.Scale));
-    static SKSizeI Size(float width, float height, float scale) => new((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale));
+
+    static SKSizeI Size(float width, float height, float scale) =>
+        new((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale));
 
     static SKRectI Cover(MovingPart part, Pose p, in Shown s)
     {
-        var (at, size) = (Corner(part, p, s), Size(part.At[2], part.At[3], s.Scale));
+        var at = Corner(part, p, s);
+        var size = Size(part.At[2], part.At[3], s.Scale);
         var box = SKRect.Create(at.X, at.Y, size.Width, size.Height);
-        if (p.Turn != 0) { box = SKMatrix.CreateRotationDegrees(p.Turn, box.Left + part.Motion.Pivot.X * box.Width, box.Top + part.Motion.Pivot.Y * box.Height).MapRect(box); box.Inflate(1, 1); }
+        if (p.Turn != 0)
+        {
+            box = SKMatrix
+                .CreateRotationDegrees(p.Turn, box.Left + part.Motion.Pivot.X * box.Width, box.Top + part.Motion.Pivot.Y * box.Height)
+                .MapRect(box);
+            box.Inflate(1, 1);
+        }
         return SKRectI.Ceiling(box, true);
     }
 
     static Art.Key Key(string picture, float width, float height, uint tint, float scale) =>
         Size(width, height, scale) is var size ? new(picture, size.Width, size.Height, tint, (int)MathF.Round(scale * 1000)) : default;
-    static Art.Key Key(MovingPart p, uint tint, float scale) => Key(p.Picture, p.At[2], p.At[3], p.When == "night" ? uint.MaxValue : tint, scale);
 
-    static Art.Key Mask(MovingPart p, float scale) => Key(p.Front!, p.Reach![2], p.Reach[3], uint.MaxValue, scale) with { Effect = Art.Mask };
+    static Art.Key Key(MovingPart p, uint tint, float scale) =>
+        Key(p.Picture, p.At[2], p.At[3], p.When == "night" ? uint.MaxValue : tint, scale);
+
+    static Art.Key Mask(MovingPart p, float scale) =>
+        Key(p.Front!, p.Reach![2], p.Reach[3], uint.MaxValue, scale) with
+        {
+            Effect = Art.Mask,
+        };
 
     public void Need(List<Art.Key> needed, in Shown s, uint tint)
     {
         foreach (var p in parts)
         {
             needed.Add(Key(p, tint, s.Scale));
-            if (p.Front != null) needed.Add(Mask(p, s.Scale));
+            if (p.Front != null)
+                needed.Add(Mask(p, s.Scale));
         }
     }
 
@@ -200,29 +292,47 @@ sealed class Living(MovingPart[] parts)
         for (var i = 0; i < parts.Length; i++)
             foreach (var pose in poses[i])
             {
-                if (pose.Alpha <= 0) continue;
-                var (p, area) = (parts[i], SKRectI.Intersect(Cover(parts[i], pose, s), within));
-                if (area.IsEmpty || Art.Get(Key(p, of.Tint, s.Scale)) is not { } image) continue;
+                if (pose.Alpha <= 0)
+                    continue;
+                var p = parts[i];
+                var area = SKRectI.Intersect(Cover(parts[i], pose, s), within);
+                if (area.IsEmpty || Art.Get(Key(p, of.Tint, s.Scale)) is not { } image)
+                    continue;
                 var front = p.Front != null ? Art.Get(Mask(p, s.Scale)) : null;
-                var (at, frontAt) = (Corner(p, pose, s), front == null ? default
-                    : new SKPoint(MathF.Round(s.Box.Left + p.Reach![0] * s.Scale), MathF.Round(s.Box.Top + p.Reach[1] * s.Scale)));
+                var at = Corner(p, pose, s);
+                var frontAt =
+                    front == null
+                        ? default
+                        : new SKPoint(MathF.Round(s.Box.Left + p.Reach![0] * s.Scale), MathF.Round(s.Box.Top + p.Reach[1] * s.Scale));
                 if (pose.Turn == 0)
                 {
                     using var from = image.PeekPixels();
                     using var mask = front?.PeekPixels();
                     area.Offset(-s.Box.Left, -s.Box.Top);
-                    Veil.Lay(pixels, area, from, new((int)at.X - s.Box.Left, (int)at.Y - s.Box.Top), mask,
-                        new((int)frontAt.X - s.Box.Left, (int)frontAt.Y - s.Box.Top), (int)(256 * pose.Alpha));
+                    Veil.Lay(
+                        pixels,
+                        area,
+                        from,
+                        new((int)at.X - s.Box.Left, (int)at.Y - s.Box.Top),
+                        mask,
+                        new((int)frontAt.X - s.Box.Left, (int)frontAt.Y - s.Box.Top),
+                        (int)(256 * pose.Alpha)
+                    );
                     continue;
                 }
-                if (front != null) c.SaveLayer(area, null); else c.Save();
+                if (front != null)
+                    c.SaveLayer(area, null);
+                else
+                    c.Save();
                 c.RotateDegrees(pose.Turn, at.X + p.Motion.Pivot.X * image.Width, at.Y + p.Motion.Pivot.Y * image.Height);
                 c.DrawImage(image, at.X, at.Y, new SKSamplingOptions(SKFilterMode.Linear));
                 c.RotateDegrees(-pose.Turn, at.X + p.Motion.Pivot.X * image.Width, at.Y + p.Motion.Pivot.Y * image.Height);
-                if (front != null) c.DrawImage(front, frontAt.X, frontAt.Y, SKSamplingOptions.Default, cut);
+                if (front != null)
+                    c.DrawImage(front, frontAt.X, frontAt.Y, SKSamplingOptions.Default, cut);
                 c.Restore();
             }
     }
+
     static readonly SKPaint cut = new() { BlendMode = SKBlendMode.DstOut };
 }
 
@@ -235,7 +345,18 @@ public static class Daylight
     public static bool IsNight => Now is < 5.5f or >= 19;
 
     static readonly (float Hour, uint Light)[] lights =
-        [(0, 0x5E7C88), (4.5f, 0x688692), (6, 0xF5DED2), (7.5f, 0xFFF6EA), (9, 0xFFFFFF), (16, 0xFFFFFF), (17.8f, 0xFDE8CC), (19, 0xB6A6B0), (20.5f, 0x6A8690), (24, 0x5E7C88)];
+    [
+        (0, 0x5E7C88),
+        (4.5f, 0x688692),
+        (6, 0xF5DED2),
+        (7.5f, 0xFFF6EA),
+        (9, 0xFFFFFF),
+        (16, 0xFFFFFF),
+        (17.8f, 0xFDE8CC),
+        (19, 0xB6A6B0),
+        (20.5f, 0x6A8690),
+        (24, 0x5E7C88),
+    ];
 
     /// <summary>What the sky lays over a landscape, in steps of ten minutes.</summary>
     public static Color Light
@@ -244,7 +365,8 @@ public static class Daylight
         {
             var hour = MathF.Floor(Now * 6) / 6;
             var i = Array.FindIndex(lights, l => l.Hour > hour);
-            var (a, b) = (lights[i - 1], lights[i]);
+            var a = lights[i - 1];
+            var b = lights[i];
             return Color.Mix(Of(a.Light), Of(b.Light), (hour - a.Hour) / (b.Hour - a.Hour));
             static Color Of(uint rgb) => Color.FromHex($"{rgb:X6}");
         }

@@ -7,7 +7,17 @@ namespace Engine;
 /// <param name="Box">its own rectangle in pixels; a turned or scaled one is drawn there through <paramref name="Turn"/></param>
 /// <param name="Bounds">what it covers on the screen</param>
 /// <param name="Scale">pixels for each canvas unit</param>
-public readonly record struct Shown(Graphic Graphic, int Version, SKRectI Box, SKRectI Bounds, SKRectI Clip, Matrix3x2 Turn, float Alpha, float Scale, bool TakesHits)
+public readonly record struct Shown(
+    Graphic Graphic,
+    int Version,
+    SKRectI Box,
+    SKRectI Bounds,
+    SKRectI Clip,
+    Matrix3x2 Turn,
+    float Alpha,
+    float Scale,
+    bool TakesHits
+)
 {
     public SKRectI Visible => SKRectI.Intersect(Bounds, Clip);
 }
@@ -15,49 +25,70 @@ public readonly record struct Shown(Graphic Graphic, int Version, SKRectI Box, S
 /// <summary>Lists what is visible, compares it with the last frame's list and redraws the difference.</summary>
 public sealed class Painter
 {
-    List<Shown> last = [], now = [];
+    List<Shown> last = [];
+    List<Shown> now = [];
     readonly SortedDictionary<int, List<Shown>> raised = [];
     readonly List<SKRectI> dirty = [];
     readonly List<Art.Key> needed = [];
+
     /// <summary>Places in the list of landscapes in which something moves, and of what hides all that lies behind it.</summary>
-    readonly List<int> living = [], hiding = [], open = [];
+    readonly List<int> living = [],
+        hiding = [],
+        open = [];
     readonly List<Living> kept = [];
     SKSizeI size;
     Grain? grain;
+
     /// <summary>The landscape that the canvas shows.</summary>
     string? ground;
 
     /// <summary>Pixels for each canvas unit.</summary>
     public float Scale { get; private set; } = 1;
+
     /// <summary>Middle of the canvas in pixels.</summary>
     public Vector2 Origin { get; private set; }
     public IReadOnlyList<Shown> List => last;
+
     /// <summary>The areas that the last picture changed.</summary>
     public IReadOnlyList<SKRectI> Redrawn => dirty;
     public bool Grained { get; set; } = true;
 
     internal bool Paint(SKSurface surface, int width, int height, SceneObject root, bool all)
     {
-        if (size.Width != width || size.Height != height) { size = new(width, height); Art.Forget(); all = true; }
+        if (size.Width != width || size.Height != height)
+        {
+            size = new(width, height);
+            Art.Forget();
+            all = true;
+        }
         Scale = Math.Min(width / Stage.Canvas.X, height / Stage.Canvas.Y);
         Origin = new(width / 2f, height / 2f);
         var frame = Frame;
         Gather(root, new(Matrix3x2.Identity, true, Stage.Canvas, new(.5f), frame, 1, true, true, now));
         dirty.Clear();
-        if (all) { dirty.Add(new(0, 0, width, height)); turn.End(); } else Compare();
+        if (all)
+        {
+            dirty.Add(new(0, 0, width, height));
+            turn.End();
+        }
+        else
+            Compare();
         if ((frame.Width < width || frame.Height < height) && Ground(frame) is { } landscape && landscape != ground)
         {
             ground = landscape;
-            if (!all) foreach (var side in Beside(frame)) Redraw(side);
+            if (!all)
+                foreach (var side in Beside(frame))
+                    Redraw(side);
         }
         var place = hiding.Count > 0 ? last[hiding[^1]].Graphic : null;
         (last, now) = (now, last);
         Wake(width, height);
         if (turn.Runs)
         {
-            var isCovered = dirty.Exists(area => area != turn.Area && Holds(area, turn.Area));   // by a question's mask, say: the former page would lie over it
+            var isCovered = dirty.Exists(area => area != turn.Area && Holds(area, turn.Area)); // by a question's mask, say: the former page would lie over it
             Redraw(turn.Area);
-            if (isCovered) turn.End();
+            if (isCovered)
+                turn.End();
         }
         turn.Begin(surface, dirty, place != (hiding.Count > 0 ? last[hiding[^1]].Graphic : null));
         Prepare();
@@ -68,35 +99,45 @@ public sealed class Painter
     /// <summary>Draws the missing pictures on all cores, before anything asks for one.</summary>
     void Prepare()
     {
-        if (dirty.Count == 0) return;
+        if (dirty.Count == 0)
+            return;
         needed.Clear();
-        foreach (var s in last) if (Touches(s.Visible)) Need(s);
+        foreach (var s in last)
+            if (Touches(s.Visible))
+                Need(s);
         Art.Prepare(needed, MakeGlyphs);
     }
 
     void Need(in Shown s)
     {
-        if (s.Graphic.Needs(s) is not { } key) return;
+        if (s.Graphic.Needs(s) is not { } key)
+            return;
         needed.Add(key);
-        if (s.Graphic is Image { Life: { } life } image) life.Need(needed, s, image.LifeTint);
+        if (s.Graphic is Image { Life: { } life } image)
+            life.Need(needed, s, image.LifeTint);
     }
 
     /// <summary>Gives back the room of pictures that have not been on the screen for a while.</summary>
     public void Tidy()
     {
         needed.Clear();
-        foreach (var s in last) Need(s);
+        foreach (var s in last)
+            Need(s);
         Art.Tidy(needed);
     }
 
-    /// <summary>Draws the texts that are new where nobody sees it: the package keeps their glyphs, and making those takes as long as the pictures.</summary>
+    /// <summary>
+    /// Draws the texts that are new where nobody sees it: the package keeps their glyphs, and making those takes as
+    /// long as the pictures.
+    /// </summary>
     void MakeGlyphs()
     {
         using var unseen = SKSurface.Create(new SKImageInfo(64, 64));
         for (var i = hiding.FindLast(i => dirty.TrueForAll(area => Holds(last[i].Visible, area))); i < last.Count; i++)
         {
             var s = last[i];
-            if (s.Graphic is not Text { IsNew: true } || s.Turn != Matrix3x2.Identity || !Touches(s.Visible)) continue;
+            if (s.Graphic is not Text { IsNew: true } || s.Turn != Matrix3x2.Identity || !Touches(s.Visible))
+                continue;
             unseen.Canvas.Save();
             unseen.Canvas.Translate(-s.Visible.Left, -s.Visible.Top);
             s.Graphic.Draw(unseen.Canvas, s);
@@ -105,14 +146,20 @@ public sealed class Painter
     }
 
     readonly PageTurn turn = new();
-    /// <summary>The next picture takes the place of this one as a page does. Only the pixels take their time: hits count for the new one at once.</summary>
+
+    /// <summary>
+    /// The next picture takes the place of this one as a page does. Only the pixels take their time: hits count for the
+    /// new one at once.
+    /// </summary>
     public void Turn(PageWay way) => turn.Ask(way);
+
     internal bool Turning => turn.Runs;
 
     /// <summary>Only what moves in the landscapes: nobody has touched the scene since the last picture.</summary>
     internal bool Stir(SKSurface surface, int width, int height)
     {
-        if (living.Count == 0 || (size.Width, size.Height) != (width, height)) return false;
+        if (living.Count == 0 || (size.Width, size.Height) != (width, height))
+            return false;
         dirty.Clear();
         Live();
         return Render(surface);
@@ -128,36 +175,54 @@ public sealed class Painter
         {
             var s = last[i];
             s.Graphic.Seen = i;
-            if (s.Graphic is not Image image) continue;
+            if (s.Graphic is not Image image)
+                continue;
             if (s.Visible.Width * s.Visible.Height * 4L > (long)width * height)
             {
                 var hides = image.Hides(s);
-                if (hides) { hiding.Add(i); open.RemoveAll(behind => Holds(s.Visible, last[behind].Visible)); }
-                if (hides || s.TakesHits && image is { Sprite: Image.White, Opacity: > .2f }) living.RemoveAll(behind => Holds(s.Visible, last[behind].Visible));
+                if (hides)
+                {
+                    hiding.Add(i);
+                    open.RemoveAll(behind => Holds(s.Visible, last[behind].Visible));
+                }
+                if (hides || s.TakesHits && image is { Sprite: Image.White, Opacity: > .2f })
+                    living.RemoveAll(behind => Holds(s.Visible, last[behind].Visible));
             }
-            if (image.Life == null || s.Turn != Matrix3x2.Identity) continue;
+            if (image.Life == null || s.Turn != Matrix3x2.Identity)
+                continue;
             open.Add(i);
             living.Add(i);
         }
-        foreach (var life in kept) if (!open.Exists(i => ((Image)last[i].Graphic).Life == life)) life.Rest();
+        foreach (var life in kept)
+            if (!open.Exists(i => ((Image)last[i].Graphic).Life == life))
+                life.Rest();
         kept.Clear();
-        foreach (var i in open) kept.Add(((Image)last[i].Graphic).Life!);
+        foreach (var i in open)
+            kept.Add(((Image)last[i].Graphic).Life!);
     }
 
     void Live()
     {
-        foreach (var i in open) ((Image)last[i].Graphic).Life!.Keep(last[i], last[i].Graphic.Needs(last[i])!.Value);
-        foreach (var i in living) ((Image)last[i].Graphic).Life!.Stir(last[i], Redraw);
+        foreach (var i in open)
+            ((Image)last[i].Graphic).Life!.Keep(last[i], last[i].Graphic.Needs(last[i])!.Value);
+        foreach (var i in living)
+            ((Image)last[i].Graphic).Life!.Stir(last[i], Redraw);
     }
-    static bool Holds(SKRectI outer, SKRectI inner) => outer.Left <= inner.Left && outer.Top <= inner.Top && outer.Right >= inner.Right && outer.Bottom >= inner.Bottom;
+
+    static bool Holds(SKRectI outer, SKRectI inner) =>
+        outer.Left <= inner.Left && outer.Top <= inner.Top && outer.Right >= inner.Right && outer.Bottom >= inner.Bottom;
 
     bool Render(SKSurface surface)
     {
-        if (dirty.Count == 0) return false;
-        foreach (var area in dirty) Draw(surface, area, Frame);
+        if (dirty.Count == 0)
+            return false;
+        foreach (var area in dirty)
+            Draw(surface, area, Frame);
         surface.Canvas.Flush();
         if (Grained && (grain ??= Art.Find("grain") is { } g ? new Grain(g) : null) is { } paper)
-            using (var pixels = surface.PeekPixels()) foreach (var area in dirty) paper.Lay(pixels, SKRectI.Intersect(area, Frame));
+            using (var pixels = surface.PeekPixels())
+                foreach (var area in dirty)
+                    paper.Lay(pixels, SKRectI.Intersect(area, Frame));
         turn.Lay(surface.Canvas);
         return true;
     }
@@ -167,31 +232,50 @@ public sealed class Painter
         get
         {
             var half = Stage.Canvas * Scale / 2;
-            return new((int)MathF.Round(Origin.X - half.X), (int)MathF.Round(Origin.Y - half.Y), (int)MathF.Round(Origin.X + half.X), (int)MathF.Round(Origin.Y + half.Y));
+            return new(
+                (int)MathF.Round(Origin.X - half.X),
+                (int)MathF.Round(Origin.Y - half.Y),
+                (int)MathF.Round(Origin.X + half.X),
+                (int)MathF.Round(Origin.Y + half.Y)
+            );
         }
     }
 
     /// <summary>What a window of other proportions shows beside the canvas.</summary>
     IEnumerable<SKRectI> Beside(SKRectI frame) =>
-        ((SKRectI[])[new(0, 0, frame.Left, size.Height), new(frame.Right, 0, size.Width, size.Height), new(frame.Left, 0, frame.Right, frame.Top),
-            new(frame.Left, frame.Bottom, frame.Right, size.Height)])
-        .Where(side => side is { Width: > 0, Height: > 0 });
+        (
+            (SKRectI[])
+                [
+                    new(0, 0, frame.Left, size.Height),
+                    new(frame.Right, 0, size.Width, size.Height),
+                    new(frame.Left, 0, frame.Right, frame.Top),
+                    new(frame.Left, frame.Bottom, frame.Right, size.Height),
+                ]
+        ).Where(side => side is { Width: > 0, Height: > 0 });
 
     string? Ground(SKRectI frame)
     {
         for (var i = now.Count - 1; i >= 0; i--)
-            if (now[i] is { Alpha: >= 1, Graphic: RawImage { Sprite: { } picture, Opacity: >= 1 } } s && s.Bounds.Contains(frame)) return Style.Current.Picture(picture);
+            if (now[i] is { Alpha: >= 1, Graphic: RawImage { Sprite: { } picture, Opacity: >= 1 } } s && s.Bounds.Contains(frame))
+                return Style.Current.Picture(picture);
         return null;
     }
 
     /// <summary>The same landscape, larger, out of focus and in the dark.</summary>
     void DrawBeside(SKCanvas c)
     {
-        const int width = 54, height = 96;
-        if (ground == null || Art.Get(new(ground, width, height, uint.MaxValue, 50)) is not { } far) return;
+        const int width = 54;
+        const int height = 96;
+        if (ground == null || Art.Get(new(ground, width, height, uint.MaxValue, 50)) is not { } far)
+            return;
         var scale = Math.Max(size.Width / (float)width, size.Height / (float)height);
-        var (w, h) = (width * scale, height * scale);
-        c.DrawImage(far, SKRect.Create((size.Width - w) / 2, (size.Height - h) / 2, w, h), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        var w = width * scale;
+        var h = height * scale;
+        c.DrawImage(
+            far,
+            SKRect.Create((size.Width - w) / 2, (size.Height - h) / 2, w, h),
+            new SKSamplingOptions(SKCubicResampler.Mitchell)
+        );
         using var night = new SKPaint { Color = Style.Current.Color("night").With(.72f).Sk };
         c.DrawPaint(night);
     }
@@ -205,12 +289,14 @@ public sealed class Painter
         if (from == 0)
         {
             c.Clear(SKColors.Black);
-            if (!frame.Contains(area)) DrawBeside(c);
+            if (!frame.Contains(area))
+                DrawBeside(c);
         }
         for (var i = from; i < last.Count; i++)
         {
             var s = last[i];
-            if (SKRectI.Intersect(s.Visible, area).IsEmpty) continue;
+            if (SKRectI.Intersect(s.Visible, area).IsEmpty)
+                continue;
             Draw(c, s);
         }
         c.Restore();
@@ -220,7 +306,8 @@ public sealed class Painter
     {
         c.Save();
         c.ClipRect(s.Clip);
-        if (s.Turn != Matrix3x2.Identity) c.Concat(new SKMatrix(s.Turn.M11, s.Turn.M21, s.Turn.M31, s.Turn.M12, s.Turn.M22, s.Turn.M32, 0, 0, 1));
+        if (s.Turn != Matrix3x2.Identity)
+            c.Concat(new SKMatrix(s.Turn.M11, s.Turn.M21, s.Turn.M31, s.Turn.M12, s.Turn.M22, s.Turn.M32, 0, 0, 1));
         s.Graphic.Draw(c, s);
         c.Restore();
     }
@@ -228,56 +315,102 @@ public sealed class Painter
     /// <summary>An object with all below it, alone and on nothing, wherever it stands and however it is turned there.</summary>
     internal static SKImage? Picture(SceneObject o, float scale)
     {
-        var (node, place) = (o.Node, o.Node.Position);
+        var node = o.Node;
+        var place = o.Node.Position;
         var (min, max) = node.Rect;
         var all = new SKRectI(0, 0, (int)MathF.Round((max.X - min.X) * scale), (int)MathF.Round((max.Y - min.Y) * scale));
-        if (all.Width < 1 || all.Height < 1 || !Matrix3x2.Invert(node.Local(new(place.X, place.Y)), out var back)) return null;
+        if (all.Width < 1 || all.Height < 1 || !Matrix3x2.Invert(node.Local(new(place.X, place.Y)), out var back))
+            return null;
         var painter = new Painter { Scale = scale, Origin = new(all.Width / 2f, all.Height / 2f) };
-        painter.Gather(o, new(back * Matrix3x2.CreateTranslation(-(min + max) / 2), true, node.ParentSize, node.ParentPivot, all, 1, true, true, painter.now));
+        painter.Gather(
+            o,
+            new(
+                back * Matrix3x2.CreateTranslation(-(min + max) / 2),
+                true,
+                node.ParentSize,
+                node.ParentPivot,
+                all,
+                1,
+                true,
+                true,
+                painter.now
+            )
+        );
         using var surface = SKSurface.Create(new SKImageInfo(all.Width, all.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        foreach (var s in painter.now) Draw(surface.Canvas, s);
+        foreach (var s in painter.now)
+            Draw(surface.Canvas, s);
         return surface.Snapshot();
     }
 
     // ---- what is visible
 
-    readonly record struct Place(Matrix3x2 World, bool Straight, Vector2 Size, Vector2 Pivot, SKRectI Clip, float Alpha, bool Receives, bool Blocks, List<Shown> To);
+    readonly record struct Place(
+        Matrix3x2 World,
+        bool Straight,
+        Vector2 Size,
+        Vector2 Pivot,
+        SKRectI Clip,
+        float Alpha,
+        bool Receives,
+        bool Blocks,
+        List<Shown> To
+    );
 
     void Gather(SceneObject root, in Place from)
     {
         now.Clear();
-        foreach (var l in raised.Values) l.Clear();
+        foreach (var l in raised.Values)
+            l.Clear();
         Collect(root, from);
-        foreach (var l in raised.Values) now.AddRange(l);
+        foreach (var l in raised.Values)
+            now.AddRange(l);
     }
 
     void Collect(SceneObject o, in Place parent)
     {
-        if (!o.OwnActive || o.Layer != "UI") return;
+        if (!o.OwnActive || o.Layer != "UI")
+            return;
         var n = o.Node;
         var anchors = n.AnchorMax - n.AnchorMin;
         var size = parent.Size * anchors + n.Extra;
         var at = parent.Size * (n.AnchorMin + anchors * n.Pivot - parent.Pivot) + n.Anchored;
         var own = n.Local(at);
-        var here = parent with { World = own * parent.World, Straight = parent.Straight && own.M11 == 1 && own.M22 == 1 && own.M12 == 0 && own.M21 == 0,
-            Size = size, Pivot = n.Pivot };
-        if (own.M11 == 0 && own.M12 == 0 || own.M22 == 0 && own.M21 == 0) return;   // scaled away
+        var here = parent with
+        {
+            World = own * parent.World,
+            Straight = parent.Straight && own.M11 == 1 && own.M22 == 1 && own.M12 == 0 && own.M21 == 0,
+            Size = size,
+            Pivot = n.Pivot,
+        };
+        if (own.M11 == 0 && own.M12 == 0 || own.M22 == 0 && own.M21 == 0)
+            return; // scaled away
 
         foreach (var c in o.ComponentList)
         {
-            if (!c.On) continue;
+            if (!c.On)
+                continue;
             switch (c)
             {
-                case Graphic g: Add(g, here); break;
-                case Clip: here = here with { Clip = SKRectI.Intersect(here.Clip, Cover(here, 0).Bounds) }; break;
-                case Group g: here = here with { Alpha = here.Alpha * g.Opacity, Blocks = here.Blocks && g.BlocksHits }; if (here.Alpha <= 0 && !here.Blocks) return; break;
+                case Graphic g:
+                    Add(g, here);
+                    break;
+                case Clip:
+                    here = here with { Clip = SKRectI.Intersect(here.Clip, Cover(here, 0).Bounds) };
+                    break;
+                case Group g:
+                    here = here with { Alpha = here.Alpha * g.Opacity, Blocks = here.Blocks && g.BlocksHits };
+                    if (here.Alpha <= 0 && !here.Blocks)
+                        return;
+                    break;
                 case Canvas canvas:
                     here = here with { Receives = o.Get<HitReceiver>() is { On: true } };
-                    if (canvas.Order != 0) here = here with { To = raised.TryGetValue(canvas.Order, out var l) ? l : raised[canvas.Order] = [] };
+                    if (canvas.Order != 0)
+                        here = here with { To = raised.TryGetValue(canvas.Order, out var l) ? l : raised[canvas.Order] = [] };
                     break;
             }
         }
-        foreach (var child in o.ChildList) Collect(child, here);
+        foreach (var child in o.ChildList)
+            Collect(child, here);
     }
 
     void Add(Graphic g, in Place here)
@@ -292,10 +425,12 @@ public sealed class Painter
     {
         var min = -p.Size * p.Pivot - new Vector2(spread);
         var max = p.Size * (Vector2.One - p.Pivot) + new Vector2(spread);
-        int w = (int)MathF.Round((max.X - min.X) * Scale), h = (int)MathF.Round((max.Y - min.Y) * Scale);
+        int w = (int)MathF.Round((max.X - min.X) * Scale);
+        int h = (int)MathF.Round((max.Y - min.Y) * Scale);
         if (p.Straight)
         {
-            int x = (int)MathF.Round(Origin.X + (p.World.M31 + min.X) * Scale), y = (int)MathF.Round(Origin.Y - (p.World.M32 + max.Y) * Scale);
+            int x = (int)MathF.Round(Origin.X + (p.World.M31 + min.X) * Scale);
+            int y = (int)MathF.Round(Origin.Y - (p.World.M32 + max.Y) * Scale);
             var box = new SKRectI(x, y, x + w, y + h);
             return (box, box, Matrix3x2.Identity);
         }
@@ -305,11 +440,25 @@ public sealed class Painter
         var corner = Vector2.Transform(new(min.X, max.Y), m);
         toScreen.M31 = Origin.X + corner.X * Scale;
         toScreen.M32 = Origin.Y - corner.Y * Scale;
-        Span<Vector2> corners = [Vector2.Transform(default, toScreen), Vector2.Transform(new(w, 0), toScreen), Vector2.Transform(new(0, h), toScreen),
-            Vector2.Transform(new(w, h), toScreen)];
-        var (low, high) = (corners[0], corners[0]);
-        foreach (var c in corners) (low, high) = (Vector2.Min(low, c), Vector2.Max(high, c));
-        return (new(0, 0, w, h), new((int)MathF.Floor(low.X) - 1, (int)MathF.Floor(low.Y) - 1, (int)MathF.Ceiling(high.X) + 1, (int)MathF.Ceiling(high.Y) + 1), toScreen);
+        Span<Vector2> corners =
+        [
+            Vector2.Transform(default, toScreen),
+            Vector2.Transform(new(w, 0), toScreen),
+            Vector2.Transform(new(0, h), toScreen),
+            Vector2.Transform(new(w, h), toScreen),
+        ];
+        var low = corners[0];
+        var high = corners[0];
+        foreach (var c in corners)
+        {
+            low = Vector2.Min(low, c);
+            high = Vector2.Max(high, c);
+        }
+        return (
+            new(0, 0, w, h),
+            new((int)MathF.Floor(low.X) - 1, (int)MathF.Floor(low.Y) - 1, (int)MathF.Ceiling(high.X) + 1, (int)MathF.Ceiling(high.Y) + 1),
+            toScreen
+        );
     }
 
     // ---- what changed
@@ -322,26 +471,45 @@ public sealed class Painter
             var before = s.Graphic.Seen;
             if (before >= next && before < last.Count && ReferenceEquals(last[before].Graphic, s.Graphic))
             {
-                for (; next < before; next++) Redraw(last[next].Visible);   // these are gone or come later
-                if (last[before] != s) { Redraw(last[before].Visible); Redraw(s.Visible); }
+                for (; next < before; next++)
+                    Redraw(last[next].Visible); // these are gone or come later
+                if (last[before] != s)
+                {
+                    Redraw(last[before].Visible);
+                    Redraw(s.Visible);
+                }
                 next++;
             }
-            else Redraw(s.Visible);
+            else
+                Redraw(s.Visible);
         }
-        for (; next < last.Count; next++) Redraw(last[next].Visible);
+        for (; next < last.Count; next++)
+            Redraw(last[next].Visible);
     }
 
-    bool Touches(SKRectI area) { foreach (var d in dirty) if (!SKRectI.Intersect(d, area).IsEmpty) return true; return false; }
+    bool Touches(SKRectI area)
+    {
+        foreach (var d in dirty)
+            if (!SKRectI.Intersect(d, area).IsEmpty)
+                return true;
+        return false;
+    }
 
     // few areas: near ones become one, and when there are too many the last takes the rest
     void Redraw(SKRectI area)
     {
-        if (area.IsEmpty) return;
+        if (area.IsEmpty)
+            return;
         for (var i = 0; i < dirty.Count; i++)
         {
             var both = SKRectI.Union(dirty[i], area);
-            if (i < 40 && !SKRectI.Intersect(dirty[i], area).Equals(area) && Size(both) > (Size(dirty[i]) + Size(area)) * 1.2f
-                && SKRectI.Intersect(dirty[i], area).IsEmpty) continue;
+            if (
+                i < 40
+                && !SKRectI.Intersect(dirty[i], area).Equals(area)
+                && Size(both) > (Size(dirty[i]) + Size(area)) * 1.2f
+                && SKRectI.Intersect(dirty[i], area).IsEmpty
+            )
+                continue;
             dirty.RemoveAt(i);
             Redraw(both);
             return;
@@ -354,7 +522,9 @@ public sealed class Painter
 
     /// <summary>From window pixels to canvas units, origin in the middle.</summary>
     public Vector2 ToCanvas(float x, float y) => new((x - Origin.X) / Scale, (Origin.Y - y) / Scale);
-    public SKPointI ToPixels(Vector2 canvas) => new((int)MathF.Round(Origin.X + canvas.X * Scale), (int)MathF.Round(Origin.Y - canvas.Y * Scale));
+
+    public SKPointI ToPixels(Vector2 canvas) =>
+        new((int)MathF.Round(Origin.X + canvas.X * Scale), (int)MathF.Round(Origin.Y - canvas.Y * Scale));
 
     /// <summary>The topmost graphic there that takes hits.</summary>
     public Graphic? Hit(Vector2 canvas)
@@ -363,10 +533,16 @@ public sealed class Painter
         for (var i = last.Count - 1; i >= 0; i--)
         {
             var s = last[i];
-            if (!s.TakesHits || !s.Graphic.IsAlive() || !s.Clip.Contains(p.X, p.Y) || !s.Bounds.Contains(p.X, p.Y)) continue;
-            var shadow = -(int)MathF.Round(s.Graphic.Spread * s.Scale);   // nobody touches that
+            if (!s.TakesHits || !s.Graphic.IsAlive() || !s.Clip.Contains(p.X, p.Y) || !s.Bounds.Contains(p.X, p.Y))
+                continue;
+            var shadow = -(int)MathF.Round(s.Graphic.Spread * s.Scale); // nobody touches that
             var body = SKRectI.Inflate(s.Box, shadow, shadow);
-            if (Matrix3x2.Invert(s.Turn, out var back) && Vector2.Transform(new(p.X, p.Y), back) is var at && body.Contains((int)at.X, (int)at.Y)) return s.Graphic;
+            if (
+                Matrix3x2.Invert(s.Turn, out var back)
+                && Vector2.Transform(new(p.X, p.Y), back) is var at
+                && body.Contains((int)at.X, (int)at.Y)
+            )
+                return s.Graphic;
         }
         return null;
     }

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Room for pictures of the whole window. The system takes longer to give it than a landscape takes to draw, so some stays at hand.</summary>
+/// <summary>
+/// Room for pictures of the whole window. The system takes longer to give it than a landscape takes to draw, so some
+/// stays at hand.
+/// </summary>
 static class Room
 {
     /// <summary>A page that turns needs one, and the landscape that comes with it another.</summary>
@@ -12,26 +15,33 @@ static class Room
 
     public static SKBitmap Take(int width, int height)
     {
-        if (spare.Find(r => (r.Width, r.Height) == (width, height)) is not { } room) return new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        if (spare.Find(r => (r.Width, r.Height) == (width, height)) is not { } room)
+            return new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         spare.Remove(room);
         return room;
     }
 
     public static void Give(SKBitmap? room)
     {
-        if (room == null) return;
+        if (room == null)
+            return;
         spare.Add(room);
-        if (spare.Count <= Most) return;
+        if (spare.Count <= Most)
+            return;
         spare[0].Dispose();
         spare.RemoveAt(0);
     }
 
-    /// <summary>Pictures of every size take the place of those that are gone: room from the system takes longer than to draw in it.</summary>
+    /// <summary>
+    /// Pictures of every size take the place of those that are gone: room from the system takes longer than to draw in
+    /// it.
+    /// </summary>
     public static void Reuse()
     {
-        const int fromSystem = -3, places = -8;
+        const int fromSystem = -3;
+        const int places = -8;
         Ask(() => mallopt(fromSystem, 32 << 20));
-        Ask(() => mallopt(places, 1));   // else each thread keeps what it has freed from the others
+        Ask(() => mallopt(places, 1)); // else each thread keeps what it has freed from the others
     }
 
     /// <summary>What the C library has kept free goes back to the system.</summary>
@@ -39,8 +49,17 @@ static class Room
 
     static void Ask(Func<int> library)
     {
-        try { if (OperatingSystem.IsLinux()) library(); } catch (EntryPointNotFoundException) { }   // another C library
+        try
+        {
+            if (OperatingSystem.IsLinux())
+                library();
+        }
+        catch (EntryPointNotFoundException) { } // another C library
     }
-    [DllImport("libc")] static extern int mallopt(int what, int value);
-    [DllImport("libc")] static extern int malloc_trim(nint kept);
+
+    [DllImport("libc")]
+    static extern int mallopt(int what, int value);
+
+    [DllImport("libc")]
+    static extern int malloc_trim(nint kept);
 }

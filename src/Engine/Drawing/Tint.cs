@@ -20,7 +20,8 @@ static unsafe class Tint
                 var (a, b) = Vector256.Widen(Vector256.Load(p + i));
                 Vector256.Narrow(Share(a * fa), Share(b * fb)).Store(p + i);
             }
-            for (; i < n; i++) p[i] = (byte)((p[i] * factors[i % 4] + 127) / 255);
+            for (; i < n; i++)
+                p[i] = (byte)((p[i] * factors[i % 4] + 127) / 255);
         }
     }
 

@@ -9,18 +9,84 @@ namespace Engine;
 /// </summary>
 static unsafe class Veil
 {
-    static readonly Vector256<byte> alphas = Vector256.Create((byte)3, 3, 3, 3, 7, 7, 7, 7, 11, 11, 11, 11, 15, 15, 15, 15, 19, 19, 19, 19, 23, 23, 23, 23, 27,
-        27, 27, 27, 31, 31, 31, 31);
+    static readonly Vector256<byte> alphas = Vector256.Create(
+        (byte)3,
+        3,
+        3,
+        3,
+        7,
+        7,
+        7,
+        7,
+        11,
+        11,
+        11,
+        11,
+        15,
+        15,
+        15,
+        15,
+        19,
+        19,
+        19,
+        19,
+        23,
+        23,
+        23,
+        23,
+        27,
+        27,
+        27,
+        27,
+        31,
+        31,
+        31,
+        31
+    );
 
     /// <summary>Eight bytes of a mask, each for the four of its pixel.</summary>
-    static readonly Vector256<byte> spread = Vector256.Create((byte)0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 20, 20, 20, 20, 21, 21, 21, 21, 22, 22, 22, 22, 23, 23, 23, 23);
+    static readonly Vector256<byte> spread = Vector256.Create(
+        (byte)0,
+        0,
+        0,
+        0,
+        1,
+        1,
+        1,
+        1,
+        2,
+        2,
+        2,
+        2,
+        3,
+        3,
+        3,
+        3,
+        20,
+        20,
+        20,
+        20,
+        21,
+        21,
+        21,
+        21,
+        22,
+        22,
+        22,
+        22,
+        23,
+        23,
+        23,
+        23
+    );
 
     /// <param name="front">how much stands before it, a byte for each pixel</param>
     /// <param name="alpha">of 256</param>
     public static void Lay(SKPixmap to, SKRectI area, SKPixmap from, SKPointI at, SKPixmap? front, SKPointI frontAt, int alpha)
     {
         area = SKRectI.Intersect(area, SKRectI.Create(at.X, at.Y, from.Width, from.Height));
-        if (front != null) area = SKRectI.Intersect(area, SKRectI.Create(frontAt.X, frontAt.Y, front.Width, front.Height));
+        if (front != null)
+            area = SKRectI.Intersect(area, SKRectI.Create(frontAt.X, frontAt.Y, front.Width, front.Height));
         var most = Vector256.Create((ushort)256);
         var share = Vector256.Create((ushort)alpha);
         for (var y = area.Top; y < area.Bottom; y++)
@@ -33,13 +99,19 @@ static unsafe class Veil
             for (; i <= n - 32; i += 32)
             {
                 var source = Vector256.Load(s + i);
-                if (source == Vector256<byte>.Zero) continue;
+                if (source == Vector256<byte>.Zero)
+                    continue;
                 var (low, high) = Vector256.Widen(source);
-                if (alpha < 256) (low, high) = ((low * share) >>> 8, (high * share) >>> 8);
+                if (alpha < 256)
+                {
+                    low = (low * share) >>> 8;
+                    high = (high * share) >>> 8;
+                }
                 if (m != null)
                 {
                     var (a, b) = Vector256.Widen(~Vector256.Shuffle(Vector256.Create(*(ulong*)(m + i / 4)).AsByte(), spread));
-                    (low, high) = ((low * (a + Vector256<ushort>.One)) >>> 8, (high * (b + Vector256<ushort>.One)) >>> 8);
+                    low = (low * (a + Vector256<ushort>.One)) >>> 8;
+                    high = (high * (b + Vector256<ushort>.One)) >>> 8;
                 }
                 var (al, ah) = Vector256.Widen(Vector256.Shuffle(Vector256.Narrow(low, high), alphas));
                 var (dl, dh) = Vector256.Widen(Vector256.Load(d + i));
@@ -49,7 +121,8 @@ static unsafe class Veil
             {
                 var seen = alpha * (m == null ? 256 : 256 - m[i / 4]) >> 8;
                 var left = 256 - (s[i + 3] * seen >> 8);
-                for (var c = 0; c < 4; c++) d[i + c] = (byte)Math.Min(255, (s[i + c] * seen >> 8) + (d[i + c] * left >> 8));
+                for (var c = 0; c < 4; c++)
+                    d[i + c] = (byte)Math.Min(255, (s[i + c] * seen >> 8) + (d[i + c] * left >> 8));
             }
         }
     }

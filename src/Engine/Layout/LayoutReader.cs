@@ -8,11 +8,13 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>A mistake in a layout, as the build tools print it.</summary>
-public sealed class LayoutException(string file, int line, int column, string message) : Exception($"{file}({line},{column}): error: {message}");
+public sealed class LayoutException(string file, int line, int column, string message)
+    : Exception($"{file}({line},{column}): error: {message}");
 
 /// <summary>
 /// Builds scene objects from a *.ui.xml file. An element is a control (an object of its own), a shared part (a file of
-/// that name), or a component type that joins the enclosing object. The content builder checks a layout by building it with this same class.
+/// that name), or a component type that joins the enclosing object. The content builder checks a layout by building it
+/// with this same class.
 /// </summary>
 public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<string, XDocument?> partByName)
 {
@@ -37,11 +39,19 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
     string file = "";
     readonly Dictionary<SceneObject, Dictionary<string, SceneObject>> named = [];
     readonly List<(SceneObject From, Component On, Authored.Member Member, XAttribute Text)> references = [];
+
     /// <summary>A shared part that is being filled in: where it stands, and whether it has taken the elements written inside it.</summary>
-    sealed class Use(XElement at, Use? outer) { public readonly XElement At = at; public readonly Use? Outer = outer; public bool Placed; }
+    sealed class Use(XElement at, Use? outer)
+    {
+        public readonly XElement At = at;
+        public readonly Use? Outer = outer;
+        public bool Placed;
+    }
+
     Use? use;
 
     public static XDocument Parse(Stream s) => XDocument.Load(s, LoadOptions.SetLineInfo);
+
     public static XDocument Parse(string text) => XDocument.Parse(text, LoadOptions.SetLineInfo);
 
     /// <param name="fileName">its name up to the first point is the root's</param>
@@ -53,12 +63,20 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         references.Clear();
         var root = SceneObject.Unfinished(Path.GetFileName(fileName).Split('.')[0]);
         named[root] = [];
-        Fill(root, root, doc.Root!, controls.GetValueOrDefault(doc.Root!.Name.LocalName)
-            ?? throw Wrong(doc.Root, $"a layout begins with one of {string.Join(", ", controls.Keys)}"));
-        if (doc.Root.Attribute("active")?.Value == "false") root.SetActive(false);
+        Fill(
+            root,
+            root,
+            doc.Root!,
+            controls.GetValueOrDefault(doc.Root!.Name.LocalName)
+                ?? throw Wrong(doc.Root, $"a layout begins with one of {string.Join(", ", controls.Keys)}")
+        );
+        if (doc.Root.Attribute("active")?.Value == "false")
+            root.SetActive(false);
         Traits(root, doc.Root);
-        if (rootType != null) root.Add(rootType);
-        foreach (var (from, on, member, text) in references) member.Set(on, Reference(from, member.Type, text));
+        if (rootType != null)
+            root.Add(rootType);
+        foreach (var (from, on, member, text) in references)
+            member.Set(on, Reference(from, member.Type, text));
         NamedControls.Bind(root);
         (parent ?? Stage.Current.Root).Attach(root);
         root.Begin();
@@ -69,16 +87,40 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
     /// <param name="table">the object with the table of names that this one stands in</param>
     void Fill(SceneObject o, SceneObject table, XElement e, Type[] kinds)
     {
-        foreach (var k in kinds) o.Add(k);
-        if (e.Name.LocalName == "Button") o.Add(typeByName("TextButton") ?? typeof(Button));
-        if (e.Attribute("pivot") is { } pivot) o.Node.Pivot = Pair(pivot);
-        if (e.Attribute("at") is { } at) Place(o.Node, at, e.Attribute("anchor"));
-        foreach (var a in e.Attributes()) if (!places.Contains(a.Name.LocalName)) Field(o, o.ComponentList, a);
-        if (o != table && e.Elements().Any(x => typeByName(x.Name.LocalName) is { } t && typeof(INamedControls).IsAssignableFrom(t) && !controls.ContainsKey(x.Name.LocalName))) { named[o] = []; table = o; }
-        foreach (var child in e.Elements()) Element(o, table, child);
+        foreach (var k in kinds)
+            o.Add(k);
+        if (e.Name.LocalName == "Button")
+            o.Add(typeByName("TextButton") ?? typeof(Button));
+        if (e.Attribute("pivot") is { } pivot)
+            o.Node.Pivot = Pair(pivot);
+        if (e.Attribute("at") is { } at)
+            Place(o.Node, at, e.Attribute("anchor"));
+        foreach (var a in e.Attributes())
+            if (!places.Contains(a.Name.LocalName))
+                Field(o, o.ComponentList, a);
+        if (
+            o != table
+            && e.Elements()
+                .Any(x =>
+                    typeByName(x.Name.LocalName) is { } t
+                    && typeof(INamedControls).IsAssignableFrom(t)
+                    && !controls.ContainsKey(x.Name.LocalName)
+                )
+        )
+        {
+            named[o] = [];
+            table = o;
+        }
+        foreach (var child in e.Elements())
+            Element(o, table, child);
         var words = string.Concat(e.Nodes().OfType<XText>().Select(t => t.Value)).Trim();
-        if (words != "") Words(o, e, words.Replace("\\n", "\n"));
-        if (o.Get<Button>() is { } button && Authored.Of(button.GetType()).GetValueOrDefault("TextBtn") is { } caption && caption.Get(button) == null)
+        if (words != "")
+            Words(o, e, words.Replace("\\n", "\n"));
+        if (
+            o.Get<Button>() is { } button
+            && Authored.Of(button.GetType()).GetValueOrDefault("TextBtn") is { } caption
+            && caption.Get(button) == null
+        )
             caption.Set(button, o.Children.Select(x => x.Get<Text>()).FirstOrDefault(x => x != null));
     }
 
@@ -88,13 +130,19 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         o.Attach(caption);
         caption.Node.Fill();
         var text = (Text)caption.Add(typeof(Text));
-        (text.Value, text.Style, text.Align) = (words, "button", Align.Center);
+        text.Value = words;
+        text.Style = "button";
+        text.Align = Align.Center;
     }
+
     void Words(SceneObject o, XElement e, string words)
     {
-        if (o.Get<Text>() is { } t) t.Value = words;
-        else if (o.Get<Button>() != null) Words(o, words);
-        else throw Wrong(e, $"<{e.Name.LocalName}> takes no words; put them into a <Text>");
+        if (o.Get<Text>() is { } t)
+            t.Value = words;
+        else if (o.Get<Button>() != null)
+            Words(o, words);
+        else
+            throw Wrong(e, $"<{e.Name.LocalName}> takes no words; put them into a <Text>");
     }
 
     void Element(SceneObject parent, SceneObject table, XElement e)
@@ -102,48 +150,72 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         var kind = e.Name.LocalName;
         if (kind == "Contents" && use is { } filled)
         {
-            (filled.Placed, use) = (true, filled.Outer);
-            foreach (var child in filled.At.Elements()) Element(parent, table, child);
+            filled.Placed = true;
+            use = filled.Outer;
+            foreach (var child in filled.At.Elements())
+                Element(parent, table, child);
             use = filled;
             return;
         }
         var part = controls.ContainsKey(kind) ? null : partByName(kind)?.Root;
         if (part == null && !controls.ContainsKey(kind))
         {
-            var type = typeByName(kind) ?? throw Wrong(e, $"<{kind}> is neither a control ({string.Join(", ", controls.Keys)}), nor a shared part, nor a component type");
+            var type = typeByName(kind)
+                ?? throw Wrong(
+                    e,
+                    $"<{kind}> is neither a control ({string.Join(", ", controls.Keys)}), nor a shared part, nor a component type"
+                );
             var c = parent.Add(type);
-            foreach (var a in e.Attributes()) Field(parent, [c], a);
-            if (e.HasElements) throw Wrong(e, $"<{kind}> is a component: it has no children of its own");
+            foreach (var a in e.Attributes())
+                Field(parent, [c], a);
+            if (e.HasElements)
+                throw Wrong(e, $"<{kind}> is a component: it has no children of its own");
             return;
         }
         var given = e.Attribute("name") is { Value: not "" } n ? n : null;
         var name = given?.Value ?? kind;
         var o = SceneObject.Unfinished(name, given != null);
         parent.Attach(o);
-        if (given != null && !named[table].TryAdd(name, o)) throw Wrong(given, $"a second control is named '{name}'");
-        if (part == null) Fill(o, table, e, controls[kind]);
+        if (given != null && !named[table].TryAdd(name, o))
+            throw Wrong(given, $"a second control is named '{name}'");
+        if (part == null)
+            Fill(o, table, e, controls[kind]);
         else
         {
             use = new(e, use);
             part = Used(part, e);
-            Fill(o, table, part, controls.GetValueOrDefault(part.Name.LocalName) ?? throw Wrong(e, $"a shared part begins with one of {string.Join(", ", controls.Keys)}"));
+            Fill(
+                o,
+                table,
+                part,
+                controls.GetValueOrDefault(part.Name.LocalName)
+                    ?? throw Wrong(e, $"a shared part begins with one of {string.Join(", ", controls.Keys)}")
+            );
             var placed = use.Placed;
             use = use.Outer;
-            if (!placed) foreach (var child in e.Elements()) Element(o, table, child);
+            if (!placed)
+                foreach (var child in e.Elements())
+                    Element(o, table, child);
         }
         Traits(o, part ?? e);
-        if ((part ?? e).Attribute("active")?.Value == "false") o.SetActive(false);
+        if ((part ?? e).Attribute("active")?.Value == "false")
+            o.SetActive(false);
     }
 
     void Traits(SceneObject o, XElement e)
     {
-        if (e.Attribute("layer") is { } layer) o.Layer = layer.Value;
-        if (e.Attribute("tag") is { } tag) o.Tag = tag.Value;
-        if (e.Attribute("scale") is { } scale) o.Node.Scale = scale.Value.Contains(' ') ? new(Pair(scale), 1) : new(Number(scale, scale.Value));
-        if (e.Attribute("turn") is { } turn) o.Node.Angles = new(0, 0, Number(turn, turn.Value));
+        if (e.Attribute("layer") is { } layer)
+            o.Layer = layer.Value;
+        if (e.Attribute("tag") is { } tag)
+            o.Tag = tag.Value;
+        if (e.Attribute("scale") is { } scale)
+            o.Node.Scale = scale.Value.Contains(' ') ? new(Pair(scale), 1) : new(Number(scale, scale.Value));
+        if (e.Attribute("turn") is { } turn)
+            o.Node.Angles = new(0, 0, Number(turn, turn.Value));
     }
 
-    [GeneratedRegex(@"\{([a-z]\w*)(=[^{}]*)?\}")] private static partial Regex Gap { get; }
+    [GeneratedRegex(@"\{([a-z]\w*)(=[^{}]*)?\}")]
+    private static partial Regex Gap { get; }
 
     /// <summary>
     /// A shared part as it is used here: {words} and {attribute} come from the place of use, {attribute=other} when it gives none.
@@ -155,17 +227,27 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         var words = string.Concat(use.Nodes().OfType<XText>().Select(t => t.Value)).Trim();
         var taken = new HashSet<string>();
         string Insert(string text) => Gap.Replace(text, gap =>
-        {
-            var name = gap.Groups[1].Value;
-            taken.Add(name);
-            return name == "words" && words != "" ? words
-                : use.Attribute(name)?.Value ?? (gap.Groups[2] is { Success: true, Value: var other } ? other[1..] : name == "words" ? "" : gap.Value);
-        });
-        foreach (var a in part.DescendantsAndSelf().Attributes()) a.Value = Insert(a.Value);
-        foreach (var t in part.DescendantNodes().OfType<XText>().ToList()) t.Value = Insert(t.Value);
+            {
+                var name = gap.Groups[1].Value;
+                taken.Add(name);
+                return name == "words" && words != ""
+                    ? words
+                    : use.Attribute(name)?.Value
+                        ?? (
+                            gap.Groups[2] is { Success: true, Value: var other } ? other[1..]
+                            : name == "words" ? ""
+                            : gap.Value
+                        );
+            });
+        foreach (var a in part.DescendantsAndSelf().Attributes())
+            a.Value = Insert(a.Value);
+        foreach (var t in part.DescendantNodes().OfType<XText>().ToList())
+            t.Value = Insert(t.Value);
         foreach (var a in use.Attributes())
-            if (places.Contains(a.Name.LocalName)) part.SetAttributeValue(a.Name, a.Value);
-            else if (!taken.Contains(a.Name.LocalName)) throw Wrong(a, $"<{use.Name.LocalName}> takes no '{a.Name.LocalName}'");
+            if (places.Contains(a.Name.LocalName))
+                part.SetAttributeValue(a.Name, a.Value);
+            else if (!taken.Contains(a.Name.LocalName))
+                throw Wrong(a, $"<{use.Name.LocalName}> takes no '{a.Name.LocalName}'");
         return part;
     }
 
@@ -174,19 +256,42 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         foreach (var c in on)
             if (Authored.Of(c.GetType()).TryGetValue(a.Name.LocalName, out var m))
             {
-                if (IsReference(m.Type)) { references.Add((o, c, m, a)); return; }
-                try { m.Set(c, Value(m.Name, m.Type, a.Value)); } catch (Exception x) when (x is FormatException or ArgumentException or InvalidCastException) { throw Wrong(a, x.Message); }
+                if (IsReference(m.Type))
+                {
+                    references.Add((o, c, m, a));
+                    return;
+                }
+                try
+                {
+                    m.Set(c, Value(m.Name, m.Type, a.Value));
+                }
+                catch (Exception x) when (x is FormatException or ArgumentException or InvalidCastException)
+                {
+                    throw Wrong(a, x.Message);
+                }
                 return;
             }
-        throw Wrong(a, $"'{a.Name.LocalName}' is no field of {string.Join(" or ", on.Select(c => c.GetType().Name).DefaultIfEmpty("an object without components"))}");
+        throw Wrong(
+            a,
+            $"'{a.Name.LocalName}' is no field of {string.Join(" or ", on.Select(c => c.GetType().Name).DefaultIfEmpty("an object without components"))}"
+        );
     }
 
-    static bool IsReference(Type t) => t == typeof(SceneObject) || t == typeof(SceneNode) || typeof(Component).IsAssignableFrom(t) || Items(t) is { } item && IsReference(item);
-    static Type? Items(Type t) => t.IsArray ? t.GetElementType() : t.IsGenericType && t.GetGenericTypeDefinition() == typeof(List<>) ? t.GetGenericArguments()[0] : null;
+    static bool IsReference(Type t) =>
+        t == typeof(SceneObject)
+        || t == typeof(SceneNode)
+        || typeof(Component).IsAssignableFrom(t)
+        || Items(t) is { } item && IsReference(item);
+
+    static Type? Items(Type t) =>
+        t.IsArray ? t.GetElementType()
+        : t.IsGenericType && t.GetGenericTypeDefinition() == typeof(List<>) ? t.GetGenericArguments()[0]
+        : null;
 
     object? Reference(SceneObject from, Type type, XAttribute a)
     {
-        if (Items(type) is not { } item) return One(type, a.Value);
+        if (Items(type) is not { } item)
+            return One(type, a.Value);
         var all = a.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(n => One(item, n)).ToList();
         return Collection(type, item, all);
 
@@ -194,10 +299,14 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         {
             // the nearest table that knows the name
             SceneObject? target = null;
-            for (var o = from; o != null && target == null; o = o.Parent) target = named.GetValueOrDefault(o)?.GetValueOrDefault(name);
-            if (target == null) throw Wrong(a, $"no control is named '{name}'");
-            if (t == typeof(SceneObject)) return target;
-            if (t == typeof(SceneNode)) return target.Node;
+            for (var o = from; o != null && target == null; o = o.Parent)
+                target = named.GetValueOrDefault(o)?.GetValueOrDefault(name);
+            if (target == null)
+                throw Wrong(a, $"no control is named '{name}'");
+            if (t == typeof(SceneObject))
+                return target;
+            if (t == typeof(SceneNode))
+                return target.Node;
             return target.Get(t) ?? throw Wrong(a, $"'{name}' has no {t.Name}");
         }
     }
@@ -205,7 +314,8 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
     static object Collection(Type type, Type item, List<object> all)
     {
         var array = Array.CreateInstance(item, all.Count);
-        for (var i = 0; i < all.Count; i++) array.SetValue(all[i], i);
+        for (var i = 0; i < all.Count; i++)
+            array.SetValue(all[i], i);
         return type.IsArray ? array : Activator.CreateInstance(type, array)!;
     }
 
@@ -214,33 +324,79 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         var t = Nullable.GetUnderlyingType(type) ?? type;
         if (t == typeof(string))
         {
-            if (name == "Style") Style.Current.TextOf(text);
-            if (name is "Sprite" or "Off" && text is not (Image.White or "") && KnowsPicture?.Invoke(text) == false) throw new FormatException($"no picture '{text}'");
+            if (name == "Style")
+                Style.Current.TextOf(text);
+            if (name is "Sprite" or "Off" && text is not (Image.White or "") && KnowsPicture?.Invoke(text) == false)
+                throw new FormatException($"no picture '{text}'");
             return text.Replace("\\n", "\n");
         }
-        if (t == typeof(Color)) return text.StartsWith('#') ? Color.FromHex(text) : Style.Current.Color(text);
-        if (t == typeof(Vector2)) { var n = Numbers(text, 2); return new Vector2(n[0], n[1]); }
-        if (t == typeof(Vector3)) { var n = Numbers(text, 3); return new Vector3(n[0], n[1], n[2]); }
-        if (t == typeof(Vector4)) { var n = Numbers(text, 4); return new Vector4(n[0], n[1], n[2], n[3]); }
-        if (t.IsClass && t.GetMethod("Parse", [typeof(string)]) is { IsStatic: true } parse) return parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null);
-        if (t.IsEnum) return Enum.TryParse(t, text, true, out var member) ? member : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(t))}");
-        if (Items(t) is { } item) return Collection(t, item, [.. text.Split(item == typeof(string) || !item.IsPrimitive && !item.IsEnum ? '|' : ' ', StringSplitOptions.RemoveEmptyEntries).Select(x => Value(name, item, x)!)]);
+        if (t == typeof(Color))
+            return text.StartsWith('#') ? Color.FromHex(text) : Style.Current.Color(text);
+        if (t == typeof(Vector2))
+        {
+            var n = Numbers(text, 2);
+            return new Vector2(n[0], n[1]);
+        }
+        if (t == typeof(Vector3))
+        {
+            var n = Numbers(text, 3);
+            return new Vector3(n[0], n[1], n[2]);
+        }
+        if (t == typeof(Vector4))
+        {
+            var n = Numbers(text, 4);
+            return new Vector4(n[0], n[1], n[2], n[3]);
+        }
+        if (t.IsClass && t.GetMethod("Parse", [typeof(string)]) is { IsStatic: true } parse)
+            return parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null);
+        if (t.IsEnum)
+            return Enum.TryParse(t, text, true, out var member)
+                ? member
+                : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(t))}");
+        if (Items(t) is { } item)
+            return Collection(
+                t,
+                item,
+                [
+                    .. text.Split(
+                            item == typeof(string) || !item.IsPrimitive && !item.IsEnum ? '|' : ' ',
+                            StringSplitOptions.RemoveEmptyEntries
+                        )
+                        .Select(x => Value(name, item, x)!),
+                ]
+            );
         return Convert.ChangeType(text, t, CultureInfo.InvariantCulture);
     }
 
     static float[] Numbers(string text, int count)
     {
         var n = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(x => float.TryParse(x, CultureInfo.InvariantCulture, out var v) ? v : throw new FormatException($"'{x}' is no number")).ToArray();
+            .Select(x => float.TryParse(x, CultureInfo.InvariantCulture, out var v) ? v : throw new FormatException($"'{x}' is no number"))
+            .ToArray();
         return n.Length == count ? n : throw new FormatException($"write {count} numbers");
     }
-    float Number(XAttribute a, string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var v) ? v : throw Wrong(a, $"'{text}' is no number");
-    Vector2 Pair(XAttribute a) { try { var n = Numbers(a.Value, 2); return new(n[0], n[1]); } catch (FormatException x) { throw Wrong(a, x.Message); } }
+
+    float Number(XAttribute a, string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var v) ? v : throw Wrong(a, $"'{text}' is no number");
+
+    Vector2 Pair(XAttribute a)
+    {
+        try
+        {
+            var n = Numbers(a.Value, 2);
+            return new(n[0], n[1]);
+        }
+        catch (FormatException x)
+        {
+            throw Wrong(a, x.Message);
+        }
+    }
 
     /// <summary>
     /// "left top width height" from the parent's upper left corner; "center" in place of left keeps it in the middle, and
     /// "under" also counts the top from the parent's lower edge. Or
-    /// "fill left top right bottom", "across left top right height" for the parent's whole width, "down right top width bottom" for its height.
+    /// "fill left top right bottom", "across left top right height" for the parent's whole width, "down right top width
+    /// bottom" for its height.
     /// </summary>
     void Place(SceneNode n, XAttribute a, XAttribute? anchor)
     {
@@ -248,18 +404,27 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         if (words is ["fill", .. var edges])
         {
             var v = edges.Select(w => Number(a, w)).Concat([0, 0, 0, 0]).ToArray();
-            if (edges.Length is not (0 or 4)) throw Wrong(a, "after \"fill\" write nothing or left, top, right and bottom");
+            if (edges.Length is not (0 or 4))
+                throw Wrong(a, "after \"fill\" write nothing or left, top, right and bottom");
             n.Fill(v[0], v[1], v[2], v[3]);
             return;
         }
         if (words is ["across" or "down", .. var sides])
         {
-            if (sides.Length != 4) throw Wrong(a, "after \"across\" write left, top, right and height; after \"down\" right, top, width and bottom");
+            if (sides.Length != 4)
+                throw Wrong(a, "after \"across\" write left, top, right and height; after \"down\" right, top, width and bottom");
             var s = sides.Select(w => Number(a, w)).ToArray();
-            if (words[0] == "across") n.Across(s[0], s[1], s[2], s[3]); else n.Down(s[0], s[1], s[2], s[3]);
+            if (words[0] == "across")
+                n.Across(s[0], s[1], s[2], s[3]);
+            else
+                n.Down(s[0], s[1], s[2], s[3]);
             return;
         }
-        if (words.Length != 4) throw Wrong(a, "write \"left top width height\", \"center top width height\", \"under top width height\", \"fill\", \"across\" or \"down\"");
+        if (words.Length != 4)
+            throw Wrong(
+                a,
+                "write \"left top width height\", \"center top width height\", \"under top width height\", \"fill\", \"across\" or \"down\""
+            );
         if (words[0] is "center" or "under")
         {
             var c = words[1..].Select(w => Number(a, w)).ToArray();
@@ -274,7 +439,11 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
     LayoutException Wrong(XObject at, string message)
     {
         var place = (IXmlLineInfo)at;
-        for (var u = use; !place.HasLineInfo() && u != null; u = u.Outer) (place, message) = (u.At, $"in <{u.At.Name.LocalName}>: {message}");
+        for (var u = use; !place.HasLineInfo() && u != null; u = u.Outer)
+        {
+            place = u.At;
+            message = $"in <{u.At.Name.LocalName}>: {message}";
+        }
         return new(file, place.LineNumber, place.LinePosition, message);
     }
 }

@@ -8,32 +8,78 @@ namespace Engine;
 /// </summary>
 public sealed class SceneNode(SceneObject owner)
 {
-    Vector2 anchorMin = new(.5f), anchorMax = new(.5f), pivot = new(.5f), anchored, extra;
-    Vector3 angles, scale = Vector3.One;
+    Vector2 anchorMin = new(.5f);
+    Vector2 anchorMax = new(.5f);
+    Vector2 pivot = new(.5f);
+    Vector2 anchored;
+    Vector2 extra;
+    Vector3 angles;
+    Vector3 scale = Vector3.One;
     float z;
 
     public SceneObject Object { get; } = owner;
 
     /// <summary>Corners of the area that holds it, 0 to 1 of the parent.</summary>
-    public Vector2 AnchorMin { get => anchorMin; set => Resize(ref anchorMin, value); }
-    public Vector2 AnchorMax { get => anchorMax; set => Resize(ref anchorMax, value); }
-    public Vector2 Pivot { get => pivot; set => Resize(ref pivot, value); }
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set => Resize(ref anchorMin, value);
+    }
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set => Resize(ref anchorMax, value);
+    }
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => Resize(ref pivot, value);
+    }
+
     /// <summary>The pivot relative to the anchors.</summary>
-    public Vector2 Anchored { get { Settle(); return anchored; } set => Set(ref anchored, value); }
+    public Vector2 Anchored
+    {
+        get
+        {
+            Settle();
+            return anchored;
+        }
+        set => Set(ref anchored, value);
+    }
+
     /// <summary>Size beyond what the anchors span.</summary>
-    public Vector2 Extra { get { Settle(); return extra; } set => Resize(ref extra, value); }
+    public Vector2 Extra
+    {
+        get
+        {
+            Settle();
+            return extra;
+        }
+        set => Resize(ref extra, value);
+    }
 
     /// <summary>Lower left corner relative to the lower left anchor.</summary>
     public Vector2 EdgeMin
     {
         get => Anchored - Extra * pivot;
-        set { var old = EdgeMax; Extra = old - value; Anchored = value + extra * pivot; }
+        set
+        {
+            var old = EdgeMax;
+            Extra = old - value;
+            Anchored = value + extra * pivot;
+        }
     }
+
     /// <summary>Upper right corner relative to the upper right anchor.</summary>
     public Vector2 EdgeMax
     {
         get => Anchored + Extra * (Vector2.One - pivot);
-        set { var old = EdgeMin; Extra = value - old; Anchored = old + extra * pivot; }
+        set
+        {
+            var old = EdgeMin;
+            Extra = value - old;
+            Anchored = old + extra * pivot;
+        }
     }
 
     internal Vector2 ParentSize => Object.Parent?.Node.Size ?? Stage.Canvas;
@@ -41,28 +87,81 @@ public sealed class SceneNode(SceneObject owner)
 
     public Vector2 Size
     {
-        get { Settle(); return anchorMin == anchorMax ? extra : ParentSize * (anchorMax - anchorMin) + extra; }
+        get
+        {
+            Settle();
+            return anchorMin == anchorMax ? extra : ParentSize * (anchorMax - anchorMin) + extra;
+        }
         set => Extra = anchorMin == anchorMax ? value : value - ParentSize * (anchorMax - anchorMin);
     }
-    public float Width { get => Size.X; set => Size = new(value, Size.Y); }
-    public float Height { get => Size.Y; set => Size = new(Size.X, value); }
+    public float Width
+    {
+        get => Size.X;
+        set => Size = new(value, Size.Y);
+    }
+    public float Height
+    {
+        get => Size.Y;
+        set => Size = new(Size.X, value);
+    }
+
     /// <summary>Lower left and upper right corner relative to the pivot.</summary>
-    public (Vector2 Min, Vector2 Max) Rect { get { var s = Size; return (-s * pivot, s * (Vector2.One - pivot)); } }
+    public (Vector2 Min, Vector2 Max) Rect
+    {
+        get
+        {
+            var s = Size;
+            return (-s * pivot, s * (Vector2.One - pivot));
+        }
+    }
 
     Vector2 AnchorPoint => ParentSize * (anchorMin + (anchorMax - anchorMin) * pivot - ParentPivot);
 
     /// <summary>The pivot relative to the parent's pivot.</summary>
     public Vector3 Position
     {
-        get { Settle(); var p = AnchorPoint + anchored; return new(p.X, p.Y, z); }
-        set { z = value.Z; Anchored = new Vector2(value.X, value.Y) - AnchorPoint; }
+        get
+        {
+            Settle();
+            var p = AnchorPoint + anchored;
+            return new(p.X, p.Y, z);
+        }
+        set
+        {
+            z = value.Z;
+            Anchored = new Vector2(value.X, value.Y) - AnchorPoint;
+        }
     }
+
     /// <summary>Moves it within its parent and keeps z.</summary>
     public void MoveTo(float x, float y) => Position = new(x, y, z);
 
-    public Vector3 Scale { get => scale; set { if (scale != value) { scale = value; Stage.Current.Touch(); } } }
+    public Vector3 Scale
+    {
+        get => scale;
+        set
+        {
+            if (scale != value)
+            {
+                scale = value;
+                Stage.Current.Touch();
+            }
+        }
+    }
+
     /// <summary>Turn about x, y and z in degrees.</summary>
-    public Vector3 Angles { get => angles; set { if (angles != value) { angles = value; Stage.Current.Touch(); } } }
+    public Vector3 Angles
+    {
+        get => angles;
+        set
+        {
+            if (angles != value)
+            {
+                angles = value;
+                Stage.Current.Touch();
+            }
+        }
+    }
     public Quaternion Turn
     {
         get => Quaternion.CreateFromYawPitchRoll(angles.Y * Degree, angles.X * Degree, angles.Z * Degree);
@@ -71,26 +170,39 @@ public sealed class SceneNode(SceneObject owner)
             var m = Matrix4x4.CreateFromQuaternion(value);
             var x = MathF.Asin(Math.Clamp(-m.M32, -1, 1));
             var level = MathF.Abs(m.M32) < .9999f;
-            Angles = new Vector3(x, level ? MathF.Atan2(m.M31, m.M33) : MathF.Atan2(-m.M13, m.M11), level ? MathF.Atan2(m.M12, m.M22) : 0) / Degree;
+            Angles =
+                new Vector3(x, level ? MathF.Atan2(m.M31, m.M33) : MathF.Atan2(-m.M13, m.M11), level ? MathF.Atan2(m.M12, m.M22) : 0)
+                / Degree;
         }
     }
     const float Degree = MathF.PI / 180;
 
-    void Set(ref Vector2 field, Vector2 value) { if (field != value) { field = value; Stage.Current.Touch(); } }
+    void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field != value)
+        {
+            field = value;
+            Stage.Current.Touch();
+        }
+    }
+
     void Resize(ref Vector2 field, Vector2 value)
     {
-        if (field == value) return;
+        if (field == value)
+            return;
         field = value;
         Object.Arranger?.Mark();
         Object.Parent?.Arranger?.Mark();
         Stage.Current.Touch();
     }
+
     static void Settle() => Arranger.Settle();
 
     /// <summary>Own turn and scale seen from the front: a turn about x or y narrows.</summary>
     internal Matrix3x2 Local(Vector2 at)
     {
-        if (angles == Vector3.Zero) return new(scale.X, 0, 0, scale.Y, at.X, at.Y);
+        if (angles == Vector3.Zero)
+            return new(scale.X, 0, 0, scale.Y, at.X, at.Y);
         var m = Matrix4x4.CreateFromQuaternion(Turn);
         return new(m.M11 * scale.X, m.M12 * scale.X, m.M21 * scale.Y, m.M22 * scale.Y, at.X, at.Y);
     }
@@ -108,10 +220,18 @@ public sealed class SceneNode(SceneObject owner)
 
     public Vector3 WorldPosition
     {
-        get { var w = World.Translation; return new(w.X, w.Y, WorldDepth); }
+        get
+        {
+            var w = World.Translation;
+            return new(w.X, w.Y, WorldDepth);
+        }
         set
         {
-            if (Object.Parent?.Node is not { } parent) { Position = value; return; }
+            if (Object.Parent?.Node is not { } parent)
+            {
+                Position = value;
+                return;
+            }
             var p = parent.ToLocal(value);
             Position = new(p.X, p.Y, value.Z - parent.WorldDepth);
         }
@@ -119,12 +239,15 @@ public sealed class SceneNode(SceneObject owner)
     float WorldDepth => z + (Object.Parent?.Node.WorldDepth ?? 0);
 
     /// <summary>A point of the canvas in this node's space.</summary>
-    public Vector3 ToLocal(Vector3 world) => Matrix3x2.Invert(World, out var back) ? new(Vector2.Transform(new(world.X, world.Y), back), world.Z - WorldDepth) : default;
+    public Vector3 ToLocal(Vector3 world) =>
+        Matrix3x2.Invert(World, out var back) ? new(Vector2.Transform(new(world.X, world.Y), back), world.Z - WorldDepth) : default;
+
     public Vector3 ToWorld(Vector3 local) => new(Vector2.Transform(new(local.X, local.Y), World), local.Z + WorldDepth);
 
     internal void KeepOnScreen(Matrix3x2 world, Vector2 size)
     {
-        if (!Matrix3x2.Invert(Object.Parent!.Node.World, out var back)) return;
+        if (!Matrix3x2.Invert(Object.Parent!.Node.World, out var back))
+            return;
         var own = world * back;
         Size = size;
         Anchored = own.Translation - AnchorPoint;
@@ -141,7 +264,8 @@ public sealed class SceneNode(SceneObject owner)
         AnchorMin = AnchorMax = new(0, 1);
         Extra = new(width, height);
         Anchored = new(left + width * pivot.X, -top - height * (1 - pivot.Y));
-        if (anchor == anchorMin) return;
+        if (anchor == anchorMin)
+            return;
         var place = Position;
         AnchorMin = AnchorMax = anchor;
         Position = place;
@@ -158,7 +282,8 @@ public sealed class SceneNode(SceneObject owner)
     /// <summary>As wide as its parent without the sides, hanging at its top.</summary>
     public void Across(float left, float top, float right, float height)
     {
-        (AnchorMin, AnchorMax) = (new(0, 1), Vector2.One);
+        AnchorMin = new(0, 1);
+        AnchorMax = Vector2.One;
         Extra = new(-left - right, height);
         Anchored = new(left - (left + right) * pivot.X, -top - height * (1 - pivot.Y));
     }
@@ -166,11 +291,21 @@ public sealed class SceneNode(SceneObject owner)
     /// <summary>As high as its parent without the ends, standing at its right side.</summary>
     public void Down(float right, float top, float width, float bottom)
     {
-        (AnchorMin, AnchorMax) = (new(1, 0), Vector2.One);
+        AnchorMin = new(1, 0);
+        AnchorMax = Vector2.One;
         Extra = new(width, -top - bottom);
         Anchored = new(-right - width * (1 - pivot.X), bottom - (top + bottom) * pivot.Y);
     }
 
     internal void CopyFrom(SceneNode n) =>
-        (anchorMin, anchorMax, pivot, anchored, extra, scale, angles, z) = (n.anchorMin, n.anchorMax, n.pivot, n.Anchored, n.extra, n.scale, n.angles, n.z);
+        (anchorMin, anchorMax, pivot, anchored, extra, scale, angles, z) = (
+            n.anchorMin,
+            n.anchorMax,
+            n.pivot,
+            n.Anchored,
+            n.extra,
+            n.scale,
+            n.angles,
+            n.z
+        );
 }

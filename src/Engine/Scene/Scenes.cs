@@ -8,6 +8,7 @@ public static class Scenes
     static readonly Dictionary<string, Action<SceneObject>> builders = [];
 
     public static string Current { get; private set; } = "";
+
     /// <summary>What a scene holds at its start.</summary>
     public static void Add(string name, Action<SceneObject> build) => builders[name] = build;
 
@@ -28,7 +29,12 @@ public static class Scenes
     public static Loading Load(string name)
     {
         var loading = new Loading();
-        if (!builders.TryGetValue(name, out var build)) { Log.Error($"no scene '{name}'"); loading.Done = true; return loading; }
+        if (!builders.TryGetValue(name, out var build))
+        {
+            Log.Error($"no scene '{name}'");
+            loading.Done = true;
+            return loading;
+        }
         var worker = new SceneObject("SceneLoader", null) { Survives = true };
         worker.Add<Worker>().Run(Steps());
         return loading;
@@ -37,15 +43,19 @@ public static class Scenes
         {
             yield return null;
             loading.Progress = .5f;
-            foreach (var o in Stage.Current.Root.Children.ToArray()) if (!o.Survives) o.Remove();
+            foreach (var o in Stage.Current.Root.Children.ToArray())
+                if (!o.Survives)
+                    o.Remove();
             yield return null;
             loading.Progress = .9f;
             Current = name;
             build(Stage.Current.Root);
             yield return null;
-            (loading.Progress, loading.Done) = (1, true);
+            loading.Progress = 1;
+            loading.Done = true;
             worker.Remove();
         }
     }
+
     sealed class Worker : Component;
 }

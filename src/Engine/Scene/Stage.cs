@@ -11,7 +11,8 @@ public sealed class Stage
     public static Stage Current { get; private set; } = null!;
 
     // in order of creation; who is added during a frame's steps joins in the next frame
-    readonly List<Component> early = [], late = [];
+    readonly List<Component> early = [],
+        late = [];
     readonly List<Component> turn = [];
     readonly List<Routine> routines = [];
     readonly List<SceneObject> removed = [];
@@ -29,28 +30,42 @@ public sealed class Stage
     public SceneObject Root { get; }
     public Painter Painter { get; } = new();
     public Pointer Pointer { get; } = new();
+
     /// <summary>Set by the program that runs the frames; false once it should end.</summary>
     public bool Running { get; private set; } = true;
 
     /// <summary>Something visible may have changed: the next picture compares.</summary>
     internal void Touch() => touched = true;
+
     internal void Add(Routine r) => routines.Add(r);
+
     internal void RemoveLater(SceneObject o) => removed.Add(o);
 
     internal void SetStepping(Component c, bool on)
     {
         var kinds = Component.Steps.Of(c.GetType());
-        if ((kinds & Component.Steps.Early) != 0) Place(early);
-        if ((kinds & Component.Steps.Late) != 0) Place(late);
+        if ((kinds & Component.Steps.Early) != 0)
+            Place(early);
+        if ((kinds & Component.Steps.Late) != 0)
+            Place(late);
         void Place(List<Component> list)
         {
             var at = list.BinarySearch(c, order);
-            if (on && at < 0) list.Insert(~at, c); else if (!on && at >= 0) list.RemoveAt(at);
+            if (on && at < 0)
+                list.Insert(~at, c);
+            else if (!on && at >= 0)
+                list.RemoveAt(at);
         }
     }
+
     static readonly IComparer<Component> order = Comparer<Component>.Create((a, b) => a.Serial.CompareTo(b.Serial));
 
-    public void Send(Input e) { input.Enqueue(e); LastInput = Clock.RealSeconds; }
+    public void Send(Input e)
+    {
+        input.Enqueue(e);
+        LastInput = Clock.RealSeconds;
+    }
+
     /// <summary>In real seconds.</summary>
     public double LastInput { get; private set; }
 
@@ -59,9 +74,12 @@ public sealed class Stage
     {
         Clock.Tick(seconds);
         MainThread.RunPosted();
-        while (input.TryDequeue(out var e)) Guard.Run(() => Pointer.Handle(e));
+        while (input.TryDequeue(out var e))
+            Guard.Run(() => Pointer.Handle(e));
         Each(early, static c => c.StepFrame());
-        for (var i = 0; i < routines.Count; i++) if (!routines[i].Done && routines[i].Due) routines[i].Advance();
+        for (var i = 0; i < routines.Count; i++)
+            if (!routines[i].Done && routines[i].Due)
+                routines[i].Advance();
         routines.RemoveAll(static r => r.Done);
         Each(late, static c => c.LateStepFrame());
         Reminders.Step();
@@ -70,7 +88,8 @@ public sealed class Stage
         {
             var now = removed.ToArray();
             removed.Clear();
-            foreach (var o in now) o.RemoveNow();
+            foreach (var o in now)
+                o.RemoveNow();
         }
         Pointer.EndFrame();
         Arranger.Settle();
@@ -80,13 +99,16 @@ public sealed class Stage
     {
         turn.Clear();
         turn.AddRange(list);
-        foreach (var c in turn) if (c.Running) call(c);
+        foreach (var c in turn)
+            if (c.Running)
+                call(c);
     }
 
     /// <returns>whether anything was drawn</returns>
     public bool Draw(SKSurface surface, int width, int height, bool all = false)
     {
-        if (!touched && !all && !Painter.Turning) return Painter.Stir(surface, width, height);
+        if (!touched && !all && !Painter.Turning)
+            return Painter.Stir(surface, width, height);
         touched = false;
         return Painter.Paint(surface, width, height, Root, all);
     }
@@ -102,12 +124,20 @@ public sealed class Stage
     }
 
     IEnumerable<Component> Everybody => Root.Below().SelectMany(o => o.Components).ToList();
+
     internal void Pause(bool paused)
     {
-        foreach (var c in Everybody) c.Tell(paused: paused);
-        if (paused) Prefs.Save();
+        foreach (var c in Everybody)
+            c.Tell(paused: paused);
+        if (paused)
+            Prefs.Save();
     }
-    internal void Focus(bool focused) { foreach (var c in Everybody) c.Tell(focused: focused); }
+
+    internal void Focus(bool focused)
+    {
+        foreach (var c in Everybody)
+            c.Tell(focused: focused);
+    }
 
     public void Quit() => Running = false;
 
@@ -115,8 +145,10 @@ public sealed class Stage
     public void End()
     {
         Running = false;
-        foreach (var c in Everybody) c.Tell();
-        foreach (var o in Root.Children.OrderBy(o => o.Survives).ToList()) o.RemoveNow();
+        foreach (var c in Everybody)
+            c.Tell();
+        foreach (var o in Root.Children.OrderBy(o => o.Survives).ToList())
+            o.RemoveNow();
         Prefs.Save();
         MainThread.Drop();
     }

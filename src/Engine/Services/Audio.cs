@@ -9,12 +9,14 @@ public sealed class Sound
 {
     internal readonly byte[] File;
     public string Name { get; }
+
     /// <summary>Seconds.</summary>
     public float Length { get; }
 
     public Sound(string name, byte[] file)
     {
-        (Name, File) = (name, file);
+        Name = name;
+        File = file;
         using var reader = new VorbisReader(new MemoryStream(file));
         Length = (float)reader.TotalTime.TotalSeconds;
     }
@@ -26,28 +28,60 @@ public sealed class AudioSource : Component
     Audio.Voice? voice;
     double started;
 
-    [NotAuthored] public Sound? Clip { get; set { if (field != value) { field = value; Stop(); } } }
+    [NotAuthored]
+    public Sound? Clip
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Stop();
+            }
+        }
+    }
     public bool Loop { get; set; }
-    public float Volume { get; set { field = Math.Clamp(value, 0, 1); voice?.SetVolume(field); } } = 1;
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 0, 1);
+            voice?.SetVolume(field);
+        }
+    } = 1;
     public bool Playing { get; private set; }
 
     /// <summary>From the start.</summary>
     public void Play()
     {
         Stop();
-        if (Clip == null) return;
-        (Playing, started) = (true, Clock.RealSeconds);
+        if (Clip == null)
+            return;
+        Playing = true;
+        started = Clock.RealSeconds;
         voice = Audio.Start(Clip, Loop, Volume);
     }
-    public void Stop() { Playing = false; voice?.Dispose(); voice = null; }
+
+    public void Stop()
+    {
+        Playing = false;
+        voice?.Dispose();
+        voice = null;
+    }
 
     protected override void Step()
     {
-        if (!Playing) return;
+        if (!Playing)
+            return;
         voice?.Feed();
-        if (!Loop && Clock.RealSeconds - started > Clip!.Length + .3) Stop();
+        if (!Loop && Clock.RealSeconds - started > Clip!.Length + .3)
+            Stop();
     }
+
     protected override void Disabled() => Stop();
+
     protected override void Removed() => Stop();
 }
 
@@ -60,57 +94,101 @@ public static unsafe class Audio
 
     internal static Voice? Start(Sound sound, bool loop, float volume)
     {
-        if (Silent) return null;
+        if (Silent)
+            return null;
         if (!opened)
         {
             opened = true;
-            SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);   // half as many turns for the sound thread, and a click is still heard at once
-            if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) { Log.Warn($"no sound device: {SDL_GetError()}"); Silent = true; return null; }
+            SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8); // half as many turns for the sound thread, and a click is still heard at once
+            if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            {
+                Log.Warn($"no sound device: {SDL_GetError()}");
+                Silent = true;
+                return null;
+            }
         }
         return Voice.Open(sound, loop, volume);
     }
-    internal static void Close() { if (opened && !Silent) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO); }
+
+    internal static void Close()
+    {
+        if (opened && !Silent)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
 
     internal sealed class Voice : IDisposable
     {
-        const float Ahead = .6f;   // seconds that are always decoded in advance
-        const int Parts = 10;   // then a second in one go: a little in every third frame takes half as long again
+        const float Ahead = .6f; // seconds that are always decoded in advance
+        const int Parts = 10; // then a second in one go: a little in every third frame takes half as long again
         readonly VorbisReader reader;
         readonly float[] part;
         readonly bool loop;
         SDL_AudioStream* stream;
 
-        Voice(Sound sound, bool loop) { reader = new(new MemoryStream(sound.File)); this.loop = loop; part = new float[reader.SampleRate * reader.Channels / 10]; }
+        Voice(Sound sound, bool loop)
+        {
+            reader = new(new MemoryStream(sound.File));
+            this.loop = loop;
+            part = new float[reader.SampleRate * reader.Channels / 10];
+        }
 
         public static Voice? Open(Sound sound, bool loop, float volume)
         {
             var v = new Voice(sound, loop);
-            var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = v.reader.Channels, freq = v.reader.SampleRate };
+            var spec = new SDL_AudioSpec
+            {
+                format = SDL_AUDIO_F32,
+                channels = v.reader.Channels,
+                freq = v.reader.SampleRate,
+            };
             v.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, null, 0);
-            if (v.stream == null) { Log.Warn($"no sound device: {SDL_GetError()}"); Silent = true; v.Dispose(); return null; }
+            if (v.stream == null)
+            {
+                Log.Warn($"no sound device: {SDL_GetError()}");
+                Silent = true;
+                v.Dispose();
+                return null;
+            }
             v.SetVolume(volume);
             v.Feed();
             SDL_ResumeAudioStreamDevice(v.stream);
             return v;
         }
 
-        public void SetVolume(float volume) { if (stream != null) SDL_SetAudioStreamGain(stream, volume); }
+        public void SetVolume(float volume)
+        {
+            if (stream != null)
+                SDL_SetAudioStreamGain(stream, volume);
+        }
 
         public void Feed()
         {
-            if (stream == null || SDL_GetAudioStreamQueued(stream) >= Ahead * reader.SampleRate * reader.Channels * sizeof(float)) return;
+            if (stream == null || SDL_GetAudioStreamQueued(stream) >= Ahead * reader.SampleRate * reader.Channels * sizeof(float))
+                return;
             for (var i = 0; i < Parts; i++)
             {
                 var n = reader.ReadSamples(part, 0, part.Length);
                 if (n == 0)
                 {
-                    if (!loop) { SDL_FlushAudioStream(stream); return; }
+                    if (!loop)
+                    {
+                        SDL_FlushAudioStream(stream);
+                        return;
+                    }
                     reader.SeekTo(0L);
                     continue;
                 }
-                fixed (float* p = part) SDL_PutAudioStreamData(stream, (nint)p, n * sizeof(float));
+                fixed (float* p = part)
+                    SDL_PutAudioStreamData(stream, (nint)p, n * sizeof(float));
             }
         }
-        public void Dispose() { if (stream != null) SDL_DestroyAudioStream(stream); stream = null; reader.Dispose(); }
+
+        public void Dispose()
+        {
+            if (stream != null)
+                SDL_DestroyAudioStream(stream);
+            stream = null;
+            reader.Dispose();
+        }
     }
 }

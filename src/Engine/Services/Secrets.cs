@@ -5,13 +5,17 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Texts that only this user of this machine can read again: the system's protection on Windows, elsewhere a key in a file of the user's own.</summary>
+/// <summary>
+/// Texts that only this user of this machine can read again: the system's protection on Windows, elsewhere a key in a
+/// file of the user's own.
+/// </summary>
 public static unsafe partial class Secrets
 {
     public static string Protect(string text)
     {
         var plain = Encoding.UTF8.GetBytes(text);
-        if (OperatingSystem.IsWindows()) return Convert.ToBase64String(Dpapi(plain, true));
+        if (OperatingSystem.IsWindows())
+            return Convert.ToBase64String(Dpapi(plain, true));
         var sealedBytes = new byte[12 + 16 + plain.Length];
         RandomNumberGenerator.Fill(sealedBytes.AsSpan(0, 12));
         using var aes = new AesGcm(Key(), 16);
@@ -25,40 +29,65 @@ public static unsafe partial class Secrets
         try
         {
             var bytes = Convert.FromBase64String(secret);
-            if (OperatingSystem.IsWindows()) return Encoding.UTF8.GetString(Dpapi(bytes, false));
-            if (bytes.Length < 28) return null;
+            if (OperatingSystem.IsWindows())
+                return Encoding.UTF8.GetString(Dpapi(bytes, false));
+            if (bytes.Length < 28)
+                return null;
             var plain = new byte[bytes.Length - 28];
             using var aes = new AesGcm(Key(), 16);
             aes.Decrypt(bytes.AsSpan(0, 12), bytes.AsSpan(28), bytes.AsSpan(12, 16), plain);
             return Encoding.UTF8.GetString(plain);
         }
-        catch (Exception e) when (e is FormatException or CryptographicException or Win32Exception) { return null; }
+        catch (Exception e) when (e is FormatException or CryptographicException or Win32Exception)
+        {
+            return null;
+        }
     }
 
     static byte[] Key()
     {
         var file = Path.Combine(App.PersistentFolder, "key");
-        if (File.Exists(file) && File.ReadAllBytes(file) is { Length: 32 } key) return key;
+        if (File.Exists(file) && File.ReadAllBytes(file) is { Length: 32 } key)
+            return key;
         key = RandomNumberGenerator.GetBytes(32);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using var f = new FileStream(file, options);
         f.Write(key);
         return key;
     }
 
-    struct Blob { public int Size; public byte* Data; }
-    [LibraryImport("crypt32.dll", SetLastError = true)] private static partial int CryptProtectData(Blob* input, nint name, nint entropy, nint reserved, nint prompt, int flags, Blob* output);
-    [LibraryImport("crypt32.dll", SetLastError = true)] private static partial int CryptUnprotectData(Blob* input, nint name, nint entropy, nint reserved, nint prompt, int flags, Blob* output);
+    struct Blob
+    {
+        public int Size;
+        public byte* Data;
+    }
+
+    [LibraryImport("crypt32.dll", SetLastError = true)]
+    private static partial int CryptProtectData(Blob* input, nint name, nint entropy, nint reserved, nint prompt, int flags, Blob* output);
+
+    [LibraryImport("crypt32.dll", SetLastError = true)]
+    private static partial int CryptUnprotectData(
+        Blob* input,
+        nint name,
+        nint entropy,
+        nint reserved,
+        nint prompt,
+        int flags,
+        Blob* output
+    );
 
     static byte[] Dpapi(byte[] bytes, bool protect)
     {
         fixed (byte* p = bytes)
         {
-            Blob input = new() { Size = bytes.Length, Data = p }, output = default;
-            if ((protect ? CryptProtectData(&input, 0, 0, 0, 0, 1, &output) : CryptUnprotectData(&input, 0, 0, 0, 0, 1, &output)) == 0) throw new Win32Exception();
+            Blob input = new() { Size = bytes.Length, Data = p };
+            Blob output = default;
+            if ((protect ? CryptProtectData(&input, 0, 0, 0, 0, 1, &output) : CryptUnprotectData(&input, 0, 0, 0, 0, 1, &output)) == 0)
+                throw new Win32Exception();
             var result = new Span<byte>(output.Data, output.Size).ToArray();
-            Marshal.FreeHGlobal((nint)output.Data);   // which is LocalFree
+            Marshal.FreeHGlobal((nint)output.Data); // which is LocalFree
             return result;
         }
     }

@@ -10,47 +10,69 @@ sealed record Duel(Fighter Enemy, Action<bool>? Over = null, Fighter? Other = nu
 {
     /// <summary>In place of all that: two line-ups, and what comes of it.</summary>
     public (Fighter[] Own, Fighter[] Enemies, Action<bool> Over)? Series { get; private init; }
+
     public static Duel Of(Fighter[] own, Fighter[] enemies, Action<bool> over) => new(enemies[0]) { Series = (own, enemies, over) };
 }
 
-/// <summary>Says who stands there when a battle is started from that scene, or refuses: <c>static Duel Name(Player player, C2S_EnterPVE request)</c>.</summary>
-[AttributeUsage(AttributeTargets.Method)] sealed class DuelsAttribute(PVESceneType scene) : Attribute { public PVESceneType Scene => scene; }
+/// <summary>
+/// Says who stands there when a battle is started from that scene, or refuses: <c>static Duel Name(Player player,
+/// C2S_EnterPVE request)</c>.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class DuelsAttribute(PVESceneType scene) : Attribute
+{
+    public PVESceneType Scene => scene;
+}
 
 /// <summary>Battles: begun by a player or by a feature, conducted by hand, and watched again.</summary>
 public static class Duels
 {
-    static readonly FrozenDictionary<PVESceneType, Func<Player, C2S_EnterPVE, Duel>> scenes = Requests.Methods
-        .Where(m => m.IsDefined(typeof(DuelsAttribute)))
+    static readonly FrozenDictionary<PVESceneType, Func<Player, C2S_EnterPVE, Duel>> scenes = Requests
+        .Methods.Where(m => m.IsDefined(typeof(DuelsAttribute)))
         .ToFrozenDictionary(m => m.GetCustomAttribute<DuelsAttribute>()!.Scene, m => m.CreateDelegate<Func<Player, C2S_EnterPVE, Duel>>());
 
-    [Answers] static S2C_EnterPVE? Begin(Player player, C2S_EnterPVE request)
+    [Answers]
+    static S2C_EnterPVE? Begin(Player player, C2S_EnterPVE request)
     {
         if (!scenes.TryGetValue(request.SceneType, out var scene) || request.BattleType is BattleType.None or > BattleType.My_Hand_Battle)
-            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+            throw Refusal.Wrong;
         GiveUp(player);
         var duel = scene(player, request);
-        if (duel.Series is var (own, enemies, over)) player.Fight(request.BattleType, request.SceneType, over, own, enemies);
-        else if (duel.Other != null) Show(player, request, duel.Other, duel.Enemy);
-        else player.Fight(request.BattleType, request.SceneType, duel.Over, duel.Enemy);
+        if (duel.Series is var (own, enemies, over))
+            player.Fight(request.BattleType, request.SceneType, over, own, enemies);
+        else if (duel.Other != null)
+            Show(player, request, duel.Other, duel.Enemy);
+        else
+            player.Fight(request.BattleType, request.SceneType, duel.Over, duel.Enemy);
         return null;
     }
 
     /// <summary>Against another player's shadow; nothing depends on it.</summary>
-    [Duels(PVESceneType.RankWithPlayer)] static Duel Ranked(Player player, C2S_EnterPVE request) =>
-        new(Fighter.Of(player.Server.Who(request.EnemyIdx) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI)));
+    [Duels(PVESceneType.RankWithPlayer)]
+    static Duel Ranked(Player player, C2S_EnterPVE request) => new(Fighter.Of(player.Server.Who(request.EnemyIdx) ?? throw Refusal.Wrong));
 
-    /// <summary>Fights against one after the other, until one wins or all are beaten, and tells the player all of it. By hand only the first one is fought.</summary>
+    /// <summary>
+    /// Fights against one after the other, until one wins or all are beaten, and tells the player all of it. By hand
+    /// only the first one is fought.
+    /// </summary>
     /// <param name="over">hears whether the player has won once the battle has been told</param>
     /// <returns>whether the player has won</returns>
     public static bool Fight(this Player player, BattleType type, PVESceneType scene, Action<bool>? over, params Fighter[] enemies)
     {
-        var (index, won) = (player.Server.NextBattle(), true);
-        if (enemies is [{ Who: Person }]) over += won => Talk.Fought(player, won);
+        var index = player.Server.NextBattle();
+        var won = true;
+        if (enemies is [{ Who: Person }])
+            over += won => Talk.Fought(player, won);
         for (var i = 0; i < enemies.Length && won; i++)
         {
             var match = new Match(index, type, scene, Fighter.Of(player), enemies[i], i, enemies.Length > 1, 0, enemies.Length - 1 - i);
-            if (type.IsHand()) { WaitForOrders(player, match, over); return false; }
-            foreach (var message in match.Whole()) Tell(player, index, message);
+            if (type.IsHand())
+            {
+                WaitForOrders(player, match, over);
+                return false;
+            }
+            foreach (var message in match.Whole())
+                Tell(player, index, message);
             won = match.Won;
         }
         End(player, scene, won, over);
@@ -61,15 +83,29 @@ public static class Duels
     /// <returns>how many the player has won</returns>
     public static int FightAll(this Player player, PVESceneType scene, Somebody other, int battles)
     {
-        var (index, wins) = (player.Server.NextBattle(), 0);
+        var index = player.Server.NextBattle();
+        var wins = 0;
         for (var i = 0; i < battles; i++)
         {
             var (own, enemy) = ContestBattles.Meet(player, other);
-            var match = new Match(index, BattleType.My_Auto_Fight, scene, own, enemy, i, battles > 1, battles - 1 - (i - wins), battles - 1 - wins);
-            foreach (var message in match.Whole()) Tell(player, index, message);
-            if (match.Won) wins++;
+            var match = new Match(
+                index,
+                BattleType.My_Auto_Fight,
+                scene,
+                own,
+                enemy,
+                i,
+                battles > 1,
+                battles - 1 - (i - wins),
+                battles - 1 - wins
+            );
+            foreach (var message in match.Whole())
+                Tell(player, index, message);
+            if (match.Won)
+                wins++;
         }
-        if (other is Person) Talk.Fought(player, wins > battles / 2);
+        if (other is Person)
+            Talk.Fought(player, wins > battles / 2);
         End(player, scene, wins > battles / 2, null);
         return wins;
     }
@@ -78,14 +114,16 @@ public static class Duels
     public static void FightFor(this Player player, bool won, PVESceneType scene, Fighter enemy)
     {
         var index = player.Server.NextBattle();
-        foreach (var message in Match.Decided(won, index, BattleType.My_Auto_Fight, scene, Fighter.Of(player), enemy)) Tell(player, index, message);
+        foreach (var message in Match.Decided(won, index, BattleType.My_Auto_Fight, scene, Fighter.Of(player), enemy))
+            Tell(player, index, message);
         End(player, scene, won, null);
     }
 
     /// <summary>The same for two line-ups.</summary>
     public static bool Fight(this Player player, BattleType type, PVESceneType scene, Action<bool>? over, Fighter[] own, Fighter[] enemies)
     {
-        if (type.IsHand()) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (type.IsHand())
+            throw Refusal.Wrong;
         var index = player.Server.NextBattle();
         var won = Series(index, type, scene, own, enemies, message => Tell(player, index, message));
         End(player, scene, won, over);
@@ -95,29 +133,63 @@ public static class Duels
     /// <summary>Who loses makes room for the next one, who wins stays as hurt as before, until one line-up has nobody left.</summary>
     /// <param name="dice">its own chance, for a battle that has to come out the same again</param>
     /// <returns>whether the first one has won</returns>
-    public static bool Series(int index, BattleType type, PVESceneType scene, Fighter[] own, Fighter[] enemies, Action<Packet> tell, Random? dice = null)
+    public static bool Series(
+        int index,
+        BattleType type,
+        PVESceneType scene,
+        Fighter[] own,
+        Fighter[] enemies,
+        Action<Packet> tell,
+        Random? dice = null
+    )
     {
-        var (i, j) = (0, 0);
+        var i = 0;
+        var j = 0;
         while (i < own.Length && j < enemies.Length)
         {
-            var match = new Match(index, type, scene, own[i], enemies[j], i + j, own.Length + enemies.Length > 2, own.Length - 1 - i, enemies.Length - 1 - j, dice);
-            foreach (var message in match.Whole()) tell(message);
+            var match = new Match(
+                index,
+                type,
+                scene,
+                own[i],
+                enemies[j],
+                i + j,
+                own.Length + enemies.Length > 2,
+                own.Length - 1 - i,
+                enemies.Length - 1 - j,
+                dice
+            );
+            foreach (var message in match.Whole())
+                tell(message);
             match.Tire();
-            if (match.Won) j++; else i++;
+            if (match.Won)
+                j++;
+            else
+                i++;
         }
         return i < own.Length;
     }
 
     static void Show(Player player, C2S_EnterPVE request, Fighter one, Fighter other)
     {
-        if (request.BattleType.IsHand()) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (request.BattleType.IsHand())
+            throw Refusal.Wrong;
         var match = new Match(player.Server.NextBattle(), request.BattleType, request.SceneType, one, other, 0, false, 0, 0);
-        foreach (var message in match.Whole()) Tell(player, match.Head.BattleIdx, message);
+        foreach (var message in match.Whole())
+            Tell(player, match.Head.BattleIdx, message);
     }
 
     static void End(Player player, PVESceneType scene, bool won, Action<bool>? over)
     {
-        player.Fought(won, scene switch { PVESceneType.DungeonMap => CareerRecord.Fight.Plot, PVESceneType.Travel => CareerRecord.Fight.Travel, _ => CareerRecord.Fight.Any });
+        player.Fought(
+            won,
+            scene switch
+            {
+                PVESceneType.DungeonMap => CareerRecord.Fight.Plot,
+                PVESceneType.Travel => CareerRecord.Fight.Travel,
+                _ => CareerRecord.Fight.Any,
+            }
+        );
         over?.Invoke(won);
     }
 
@@ -130,53 +202,73 @@ public static class Duels
     // ---- by hand
 
     /// <summary>A battle that waits for the player's orders. It is forgotten with the server's end.</summary>
-    [KeptAs("Duels.ByHand")] sealed class ByHand
+    [KeptAs("Duels.ByHand")]
+    sealed class ByHand
     {
-        [JsonIgnore] public Match? Match;
-        [JsonIgnore] public Action<bool>? Over;
+        [JsonIgnore]
+        public Match? Match;
+
+        [JsonIgnore]
+        public Action<bool>? Over;
     }
+
     const int RoundsInOrder = 6;
 
     /// <summary>Whoever begins another battle has lost the one that waits.</summary>
     static void GiveUp(Player player)
     {
         var hand = player.Of<ByHand>();
-        if (hand.Match is not { } match) return;
+        if (hand.Match is not { } match)
+            return;
         hand.Match = null;
-        if (match.Head.SceneType != PVESceneType.DungeonMap) End(player, match.Head.SceneType, false, hand.Over);   // a realm lets one come back to a fight
+        if (match.Head.SceneType != PVESceneType.DungeonMap)
+            End(player, match.Head.SceneType, false, hand.Over); // a realm lets one come back to a fight
     }
 
     static void WaitForOrders(Player player, Match match, Action<bool>? over)
     {
-        (player.Of<ByHand>().Match, player.Of<ByHand>().Over) = (match, over);
+        player.Of<ByHand>().Match = match;
+        player.Of<ByHand>().Over = over;
         Tell(player, match.Head.BattleIdx, new S2C_EnterPVE { BattleStr = match.Head });
     }
 
-    [Answers] static S2C_BattleLog? Order(Player player, C2S_BattleHand request)
+    [Answers]
+    static S2C_BattleLog? Order(Player player, C2S_BattleHand request)
     {
         var hand = player.Of<ByHand>();
-        if (hand.Match is not { } match || request.SpellList.Length != RoundsInOrder || !request.SpellList.All(Has)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (hand.Match is not { } match || request.SpellList.Length != RoundsInOrder || !request.SpellList.All(Has))
+            throw Refusal.Wrong;
         var index = match.Head.BattleIdx;
         Tell(player, index, new S2C_BattleLog { Record = match.Fight(request.SpellList) });
-        if (!match.IsOver) return null;
+        if (!match.IsOver)
+            return null;
         hand.Match = null;
         Tell(player, index, new S2C_BattleReport { Record = match.Result });
         End(player, match.Head.SceneType, match.Won, hand.Over);
         return null;
 
-        bool Has(int spell) => spell is GameConstUtils.id_idle_spell or GameConstUtils.id_normal_attack_spell || player.SpellSlots.Any(at => player.SpellAt(at)?.Idx == spell);
+        bool Has(int spell) =>
+            spell is GameConstUtils.id_idle_spell or GameConstUtils.id_normal_attack_spell
+            || player.SpellSlots.Any(at => player.SpellAt(at)?.Idx == spell);
     }
 
     // ---- watching again
 
     /// <summary>The last battles of the world, each as the messages that told it, behind their codes.</summary>
-    [KeptAs("Duels.Reports")] sealed class Reports { public Dictionary<int, byte[]> Kept = []; }
-    const int MostKept = 200, Piece = 8000;
+    [KeptAs("Duels.Reports")]
+    sealed class Reports
+    {
+        public Dictionary<int, byte[]> Kept = [];
+    }
+
+    const int MostKept = 200;
+    const int Piece = 8000;
 
     static void Keep(Server server, int index, Packet message)
     {
         var kept = server.Of<Reports>().Kept;
-        if (!kept.ContainsKey(index) && kept.Count >= MostKept) kept.Remove(kept.Keys.Min());
+        if (!kept.ContainsKey(index) && kept.Count >= MostKept)
+            kept.Remove(kept.Keys.Min());
         kept[index] = [.. kept.GetValueOrDefault(index) ?? [], .. Report([message])];
     }
 
@@ -193,23 +285,42 @@ public static class Duels
         return report.ToArray();
     }
 
-    [Answers] static S2C_ReplayBattle? Replay(Player player, C2S_ReplayBattle request)
+    [Answers]
+    static S2C_ReplayBattle? Replay(Player player, C2S_ReplayBattle request)
     {
-        var report = (ContestBattles.IsContest(request.battleIdx) ? ContestBattles.Report(player.Server, request.battleIdx)
-            : player.Server.Of<Reports>().Kept.GetValueOrDefault(request.battleIdx)) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var report = (
+            ContestBattles.IsContest(request.battleIdx)
+                ? ContestBattles.Report(player.Server, request.battleIdx)
+                : player.Server.Of<Reports>().Kept.GetValueOrDefault(request.battleIdx)
+        ) ?? throw Refusal.Wrong;
         var pieces = report.Chunk(Piece).ToList();
         foreach (var (i, piece) in pieces.Index())
-            player.Send(new S2C_ReplayBattle { NeedEnter = request.needEnter, BattleIdx = request.battleIdx, IsByteSplit = pieces.Count > 1,
-                IsByteEnd = i == pieces.Count - 1, BattleReportBytes = piece });
+            player.Send(
+                new S2C_ReplayBattle
+                {
+                    NeedEnter = request.needEnter,
+                    BattleIdx = request.battleIdx,
+                    IsByteSplit = pieces.Count > 1,
+                    IsByteEnd = i == pieces.Count - 1,
+                    BattleReportBytes = piece,
+                }
+            );
         return null;
     }
 
     [Command("battle PLAYER HERO [TYPE] [MATCHES]")]
     static void Command(Server server, string[] words)
     {
-        var (player, hero) = (server.Named(words[0]), int.Parse(words[1]));
-        if (!Table<Hero>.Rows.ContainsKey(hero)) throw new ArgumentException($"no hero {hero}");
+        var player = server.Named(words[0]);
+        var hero = int.Parse(words[1]);
+        if (!Table<Hero>.Rows.ContainsKey(hero))
+            throw new ArgumentException($"no hero {hero}");
         var type = words.Length > 2 ? Enum.Parse<BattleType>(words[2]) : BattleType.My_Auto_Battle;
-        player.Fight(type, PVESceneType.NpcToNpc, null, [.. Enumerable.Range(0, words.Length > 3 ? int.Parse(words[3]) : 1).Select(_ => Fighter.Of(hero))]);
+        player.Fight(
+            type,
+            PVESceneType.NpcToNpc,
+            null,
+            [.. Enumerable.Range(0, words.Length > 3 ? int.Parse(words[3]) : 1).Select(_ => Fighter.Of(hero))]
+        );
     }
 }

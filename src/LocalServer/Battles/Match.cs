@@ -5,18 +5,23 @@ using Misc = Shared.Spell.EffectMiscType;
 namespace LocalServer;
 
 /// <summary>
-/// One match, fought as it is told: <see cref="Head"/>, a batch of actions from each <see cref="Fight"/> until it is over, <see cref="Result"/>.
+/// One match, fought as it is told: <see cref="Head"/>, a batch of actions from each <see cref="Fight"/> until it is
+/// over, <see cref="Result"/>.
 /// <see cref="Whole"/> is all of it for a battle that nobody conducts.
 /// </summary>
 public sealed class Match
 {
-    const int MostInBatch = 200, Full = 10_000, LastingCount = 1;
+    const int MostInBatch = 200;
+    const int Full = 10_000;
+    const int LastingCount = 1;
 
     sealed class Lasting(Spell spell, int left, int amount)
     {
         public readonly Spell Spell = spell;
+
         /// <summary>Rounds; of a seal, how often it has been set.</summary>
         public int Left = left;
+
         /// <summary>Life that it gives or, below 0, takes each round; of a rebirth, once.</summary>
         public readonly int Amount = amount;
     }
@@ -27,20 +32,28 @@ public sealed class Match
         public readonly Fighter Who;
         public readonly List<Lasting> Effects = [];
         public readonly Dictionary<int, int> Used = [];
-        public readonly int MaxHp, MaxMp;
-        public int Hp, Mp, Turn;
+        public readonly int MaxHp;
+        public readonly int MaxMp;
+        public int Hp;
+        public int Mp;
+        public int Turn;
+
         /// <summary>The enemy's spell that cancels the next one.</summary>
         public Spell? Suppressed;
+
         /// <summary>Has the hero's attributes; the spells that change them for a while join it.</summary>
         readonly HeroDataMgr body;
 
         public Side(int id, Fighter who)
         {
-            (Id, Who, body) = (id, who, new(who.Hero, 0));
+            Id = id;
+            Who = who;
+            body = new(who.Hero, 0);
             const int perPoint = 1000;
             MaxHp = (int)(this[PromType.Hp] * (1 + this[PromType.Con] / (double)perPoint));
             MaxMp = (int)(this[PromType.Mp] * (1 + this[PromType.Vit] / (double)perPoint));
-            (Hp, Mp) = (Math.Max(1, Part(MaxHp, who.Hp)), Part(MaxMp, who.Mp));
+            Hp = Math.Max(1, Part(MaxHp, who.Hp));
+            Mp = Part(MaxMp, who.Mp);
         }
 
         public int this[PromType kind] => body.GetAttValue(kind);
@@ -50,7 +63,9 @@ public sealed class Match
         {
             const int again = 6;
             var rounds = Who.Rounds;
-            return rounds.Length == 0 ? 0 : rounds[round <= rounds.Length ? round - 1 : rounds.Length - again + (round - 1 - rounds.Length) % again];
+            return rounds.Length == 0
+                ? 0
+                : rounds[round <= rounds.Length ? round - 1 : rounds.Length - again + (round - 1 - rounds.Length) % again];
         }
 
         public void Hurt(int amount) => Hp = Math.Clamp(Hp - amount, 0, MaxHp);
@@ -69,17 +84,21 @@ public sealed class Match
         {
             End(Effects.Find(e => e.Spell.Idx == effect.Spell.Idx));
             Effects.Add(effect);
-            if (effect.Spell.PromType != PromType.None) body.SpellList.Add(effect.Spell);
+            if (effect.Spell.PromType != PromType.None)
+                body.SpellList.Add(effect.Spell);
         }
+
         public void End(Lasting? effect)
         {
-            if (effect == null) return;
+            if (effect == null)
+                return;
             Effects.Remove(effect);
             body.SpellList.Remove(effect.Spell);
         }
     }
 
-    readonly Side challenger, defier;
+    readonly Side challenger;
+    readonly Side defier;
     readonly BattleType type;
     readonly Random dice;
     List<RecordActionStr> told = [];
@@ -88,59 +107,111 @@ public sealed class Match
     /// <param name="index">of the battle, which all matches of a series share</param>
     /// <param name="match">within a series, from 0</param>
     /// <param name="dice">its own chance, for a battle that has to come out the same again</param>
-    public Match(int index, BattleType type, PVESceneType scene, Fighter challenger, Fighter defier,
-        int match = 0, bool isSeries = false, int challengersLeft = 0, int defiersLeft = 0, Random? dice = null)
+    public Match(
+        int index,
+        BattleType type,
+        PVESceneType scene,
+        Fighter challenger,
+        Fighter defier,
+        int match = 0,
+        bool isSeries = false,
+        int challengersLeft = 0,
+        int defiersLeft = 0,
+        Random? dice = null
+    )
     {
         this.dice = dice ?? Random.Shared;
-        (this.type, this.challenger, this.defier) = (type, new(BattleRecordStr.ChallengerNameId, challenger), new(1, defier));
-        var (c, d) = (this.challenger, this.defier);
+        this.type = type;
+        this.challenger = new(BattleRecordStr.ChallengerNameId, challenger);
+        this.defier = new(1, defier);
+        var c = this.challenger;
+        var d = this.defier;
         // every family may bring up the same child
         var name = defier.Look == PVEHeroType.Child && defier.Name == challenger.Name ? $"别家{defier.Name}" : defier.Name;
         Head = new()
         {
-            BattleIdx = index, CurMatchIndex = match, MyBattleType = type, SceneType = scene, IsMultiMatch = isSeries, ChallengerRemain = challengersLeft,
-                DefierRemain = defiersLeft,
-            ChallengerName = challenger.Name, ChallengerIsVip = challenger.IsVip, ChallengerIdx = challenger.Hero.Idx, ChallengerHeroType = challenger.Look,
-                ChallengerSect = challenger.Sect,
-            ChallengerHeadIconIdx = challenger.HeadIcon, ChallengerWeaponQuality = challenger.WeaponQuality, ChallengerPets = challenger.Pets,
-            ChallengerHp = c.Hp, ChallengerMaxHp = c.MaxHp, ChallengerMp = c.Mp, ChallengerMaxMp = c.MaxMp,
-            DefierName = name, DefierIsVip = defier.IsVip, DefierIdx = defier.Hero.Idx, DefierHeroType = defier.Look, DefierSect = defier.Sect,
-            DefierHeadIconIdx = defier.HeadIcon, DefierWeaponQuality = defier.WeaponQuality, DefierPets = defier.Pets,
-            DefierHp = d.Hp, DefierMaxHp = d.MaxHp, DefierMp = d.Mp, DefierMaxMp = d.MaxMp,
+            BattleIdx = index,
+            CurMatchIndex = match,
+            MyBattleType = type,
+            SceneType = scene,
+            IsMultiMatch = isSeries,
+            ChallengerRemain = challengersLeft,
+            DefierRemain = defiersLeft,
+            ChallengerName = challenger.Name,
+            ChallengerIsVip = challenger.IsVip,
+            ChallengerIdx = challenger.Hero.Idx,
+            ChallengerHeroType = challenger.Look,
+            ChallengerSect = challenger.Sect,
+            ChallengerHeadIconIdx = challenger.HeadIcon,
+            ChallengerWeaponQuality = challenger.WeaponQuality,
+            ChallengerPets = challenger.Pets,
+            ChallengerHp = c.Hp,
+            ChallengerMaxHp = c.MaxHp,
+            ChallengerMp = c.Mp,
+            ChallengerMaxMp = c.MaxMp,
+            DefierName = name,
+            DefierIsVip = defier.IsVip,
+            DefierIdx = defier.Hero.Idx,
+            DefierHeroType = defier.Look,
+            DefierSect = defier.Sect,
+            DefierHeadIconIdx = defier.HeadIcon,
+            DefierWeaponQuality = defier.WeaponQuality,
+            DefierPets = defier.Pets,
+            DefierHp = d.Hp,
+            DefierMaxHp = d.MaxHp,
+            DefierMp = d.Mp,
+            DefierMaxMp = d.MaxMp,
         };
     }
 
     public BattleRecordStr Head { get; }
     public bool IsOver { get; private set; }
+
     /// <summary>The challenger has won.</summary>
     public bool Won { get; private set; }
-    public BattleRecordStr Result => new() { BattleIdx = Head.BattleIdx, CurMatchIndex = Head.CurMatchIndex, Winner = Won };
+    public BattleRecordStr Result =>
+        new()
+        {
+            BattleIdx = Head.BattleIdx,
+            CurMatchIndex = Head.CurMatchIndex,
+            Winner = Won,
+        };
 
     /// <summary>What the match has cost both, for whoever goes on to the next one.</summary>
     public void Tire()
     {
-        foreach (var side in (Side[])[challenger, defier]) { side.Tire(); side.Who.Lasted = round; }
+        foreach (var side in (Side[])[challenger, defier])
+        {
+            side.Tire();
+            side.Who.Lasted = round;
+        }
     }
 
     /// <summary>The messages of a match without orders.</summary>
     public IEnumerable<Packet> Whole()
     {
         yield return new S2C_EnterPVE { BattleStr = Head };
-        while (!IsOver) yield return new S2C_BattleLog { Record = Fight() };
+        while (!IsOver)
+            yield return new S2C_BattleLog { Record = Fight() };
         yield return new S2C_BattleReport { Record = Result };
     }
 
-    /// <summary>A battle of which it is known already who wins: fought with ever new chances until it ends that way. The same index gives the same battle.</summary>
+    /// <summary>
+    /// A battle of which it is known already who wins: fought with ever new chances until it ends that way. The same
+    /// index gives the same battle.
+    /// </summary>
     public static List<Packet> Decided(bool won, int index, BattleType type, PVESceneType scene, Fighter challenger, Fighter defier)
     {
         const int tries = 30;
         var winner = (won ? challenger : defier).Hero;
         for (var i = 0; ; i++)
         {
-            if (i > 0 && i % tries == 0) winner.Attack += winner.Attack / 2;   // chance alone does not do it
+            if (i > 0 && i % tries == 0)
+                winner.Attack += winner.Attack / 2; // chance alone does not do it
             var match = new Match(index, type, scene, challenger, defier, dice: new((int)Draw.Mix(index, i)));
             var messages = match.Whole().ToList();
-            if (match.Won == won) return messages;
+            if (match.Won == won)
+                return messages;
         }
     }
 
@@ -149,49 +220,77 @@ public sealed class Match
     public BattleRecordStr Fight(int[]? order = null)
     {
         told = [];
-        if (round == 0) foreach (var (me, foe) in Turns) foreach (var id in me.Who.FromStart) if (Table<Spell>.Get(id) is { } spell) Cast(me, foe, spell, true, 1);
-        for (var i = 0; !IsOver && (order != null ? i < order.Length : told.Count < MostInBatch); i++) Round(order?[i] ?? 0);
+        if (round == 0)
+            foreach (var (me, foe) in Turns)
+            foreach (var id in me.Who.FromStart)
+                if (Table<Spell>.Get(id) is { } spell)
+                    Cast(me, foe, spell, true, 1);
+        for (var i = 0; !IsOver && (order != null ? i < order.Length : told.Count < MostInBatch); i++)
+            Round(order?[i] ?? 0);
         return new()
         {
-            BattleIdx = Head.BattleIdx, CurMatchIndex = Head.CurMatchIndex, ActionList = told,
-            ChallengerHp = challenger.Hp, ChallengerMp = challenger.Mp, DefierHp = defier.Hp, DefierMp = defier.Mp,
+            BattleIdx = Head.BattleIdx,
+            CurMatchIndex = Head.CurMatchIndex,
+            ActionList = told,
+            ChallengerHp = challenger.Hp,
+            ChallengerMp = challenger.Mp,
+            DefierHp = defier.Hp,
+            DefierMp = defier.Mp,
         };
     }
 
-    void Tell(Kind kind, params object[] values) => told.Add(new() { Data = new() { LoggerType = (int)kind, ItemValue = [.. values] } });
+    void Tell(Kind kind, params object[] values) =>
+        told.Add(
+            new()
+            {
+                Data = new() { LoggerType = (int)kind, ItemValue = [.. values] },
+            }
+        );
 
-    bool EnemyBegins => type is BattleType.Enemy_Auto_Fight or BattleType.Enemy_Auto_Battle or BattleType.Enemy_Hand_Fight or BattleType.Enemy_Hand_Battle;
-    (Side Me, Side Foe)[] Turns => EnemyBegins ? [(defier, challenger), (challenger, defier)] : [(challenger, defier), (defier, challenger)];
+    bool EnemyBegins =>
+        type is BattleType.Enemy_Auto_Fight or BattleType.Enemy_Auto_Battle or BattleType.Enemy_Hand_Fight or BattleType.Enemy_Hand_Battle;
+    (Side Me, Side Foe)[] Turns =>
+        EnemyBegins ? [(defier, challenger), (challenger, defier)] : [(challenger, defier), (defier, challenger)];
 
     // ---- a round
 
     void Round(int ordered)
     {
         Tell(Kind.RoundStart, ++round);
-        foreach (var side in (Side[])[challenger, defier]) Suffer(side);
-        if (Decided()) return;
+        foreach (var side in (Side[])[challenger, defier])
+            Suffer(side);
+        if (Decided())
+            return;
         foreach (var (me, foe) in Turns)
         {
             Act(me, foe, me == challenger && ordered != 0 ? ordered : me.Ordered(round));
             const int petsEach = 3;
-            if (round % petsEach == 0 && me.Who.PetSkills is { Length: > 0 } skills
-                && Table<Spell>.Get(skills[(round / petsEach - 1) % skills.Length]) is { } skill) Cast(me, foe, skill, false, .5);
-            if (Decided()) return;
+            if (
+                round % petsEach == 0
+                && me.Who.PetSkills is { Length: > 0 } skills
+                && Table<Spell>.Get(skills[(round / petsEach - 1) % skills.Length]) is { } skill
+            )
+                Cast(me, foe, skill, false, .5);
+            if (Decided())
+                return;
         }
-        if (round == GameConstUtils.max_battle_round - 1) IsOver = true;   // the challenger had to win in time
+        if (round == GameConstUtils.max_battle_round - 1)
+            IsOver = true; // the challenger had to win in time
     }
 
     void Suffer(Side side)
     {
         foreach (var effect in side.Effects.ToList())
         {
-            if (effect.Spell.EffectType is Effect.Signet or Effect.SignetBuff) continue;
+            if (effect.Spell.EffectType is Effect.Signet or Effect.SignetBuff)
+                continue;
             if (effect.Amount != 0 && effect.Spell.EffectMisc != Misc.Rebirth)
             {
                 side.Hurt(-effect.Amount);
                 Tell(effect.Amount > 0 ? Kind.HotDoing : Kind.DotDoing, side.Id, effect.Spell.Idx, Math.Abs(effect.Amount));
             }
-            if (--effect.Left == 0) side.End(effect);
+            if (--effect.Left == 0)
+                side.End(effect);
         }
     }
 
@@ -199,7 +298,8 @@ public sealed class Match
     {
         foreach (var (side, other) in ((Side, Side)[])[(defier, challenger), (challenger, defier)])
         {
-            if (side.Hp > 0) continue;
+            if (side.Hp > 0)
+                continue;
             if (side.Effects.Find(e => e.Spell.EffectMisc == Misc.Rebirth) is { } rebirth)
             {
                 side.End(rebirth);
@@ -209,7 +309,8 @@ public sealed class Match
             }
             var isFriendly = (int)type % 2 == 1;
             Tell(isFriendly ? Kind.EndFail : Kind.EndDead, side.Id, other.Id);
-            (IsOver, Won) = (true, side == defier);
+            IsOver = true;
+            Won = side == defier;
             return true;
         }
         return false;
@@ -220,20 +321,26 @@ public sealed class Match
     void Act(Side me, Side foe, int ordered)
     {
         var common = Table<Spell>.Get(me.Who.Hero.CommonSpell)!;
-        if (Cast(me, foe, Next() ?? common, true, 1)) Strike(me, foe, common, common, false, 1);   // so that a battle never stands still
+        if (Cast(me, foe, Next() ?? common, true, 1))
+            Strike(me, foe, common, common, false, 1); // so that a battle never stands still
 
         Spell? Next()
         {
-            if (ordered != 0) return Table<Spell>.Get(ordered) is { } wanted && CanCast(me, foe, wanted) ? wanted : null;
+            if (ordered != 0)
+                return Table<Spell>.Get(ordered) is { } wanted && CanCast(me, foe, wanted) ? wanted : null;
             for (var tries = 0; tries < me.Who.Places.Length; tries++)
-                if (Table<Spell>.Get(me.Who.Places[me.Turn++ % me.Who.Places.Length]) is { } next && CanCast(me, foe, next)) return next;
+                if (Table<Spell>.Get(me.Who.Places[me.Turn++ % me.Who.Places.Length]) is { } next && CanCast(me, foe, next))
+                    return next;
             return null;
         }
     }
 
     static bool CanCast(Side me, Side foe, Spell spell) =>
-        spell.Cost <= me.Mp && (spell.SpecialTime == 0 || me.Used.GetValueOrDefault(spell.Idx) < spell.SpecialTime)
-        && Bears(me, spell.CasterStateCheck, spell.CasterParam) && Bears(foe, spell.TargetStateCheck, spell.TargetParam);
+        spell.Cost <= me.Mp
+        && (spell.SpecialTime == 0 || me.Used.GetValueOrDefault(spell.Idx) < spell.SpecialTime)
+        && Bears(me, spell.CasterStateCheck, spell.CasterParam)
+        && Bears(foe, spell.TargetStateCheck, spell.TargetParam);
+
     static bool Bears(Side side, int state, int least) => state == 0 || side.Effects.Count(e => (int)e.Spell.EffectMisc == state) >= least;
 
     /// <param name="isMain">the turn's own spell; others are told as part of it</param>
@@ -247,7 +354,11 @@ public sealed class Match
             Tell(Kind.DoMutexSpell, foe.Id, me.Id, by.Idx);
             return false;
         }
-        if (spell.Idx == GameConstUtils.id_idle_spell) { Tell(Kind.DoIdle, me.Id); return false; }
+        if (spell.Idx == GameConstUtils.id_idle_spell)
+        {
+            Tell(Kind.DoIdle, me.Id);
+            return false;
+        }
 
         me.Used[spell.Idx] = me.Used.GetValueOrDefault(spell.Idx) + 1;
         var amount = (int)Math.Round(me[PromType.Attack] * Strength(spell) * part);
@@ -296,11 +407,16 @@ public sealed class Match
         Pay(me, spell);
         Tell(isMain ? Kind.DoStateSpell : Kind.DoStateSubSpell, me.Id, foe.Id, spell.Idx, seal == null ? 1 : 2);
         Strike(me, foe, spell, Table<Spell>.Get(me.Who.Hero.CommonSpell)!, false, part);
-        if (seal == null) { foe.Bear(new(spell, 1, 0)); return; }
+        if (seal == null)
+        {
+            foe.Bear(new(spell, 1, 0));
+            return;
+        }
         foe.End(seal);
         var (damage, _) = Blow(me, foe, spell, part);
         foe.Hurt(damage);
-        if (damage > 0) Tell(Kind.DotDoing, foe.Id, spell.Idx, damage);
+        if (damage > 0)
+            Tell(Kind.DotDoing, foe.Id, spell.Idx, damage);
     }
 
     // ---- a blow
@@ -312,41 +428,74 @@ public sealed class Match
         Tell(isMain ? Kind.DoAttackSpell : Kind.DoAttackSubSpell, me.Id, foe.Id, named.Idx);
         var (damage, how) = Blow(me, foe, spell, part);
         foe.Hurt(damage);
-        if (how == Kind.DmgBlock && foe.Hp == 0) how = Kind.DmgBlockDead;
+        if (how == Kind.DmgBlock && foe.Hp == 0)
+            how = Kind.DmgBlockDead;
         Tell(how, foe.Id, damage, 0);
     }
 
     (int Damage, Kind How) Blow(Side me, Side foe, Spell spell, double part)
     {
-        if (!spell.CertainHit && !Chance(Math.Clamp(me[PromType.Hit] + 2 * me[PromType.Mind] - foe[PromType.Dodge] - 2 * foe[PromType.Mind], 2000, Full))) return (0, Kind.DmgMiss);
+        if (
+            !spell.CertainHit
+            && !Chance(Math.Clamp(me[PromType.Hit] + 2 * me[PromType.Mind] - foe[PromType.Dodge] - 2 * foe[PromType.Mind], 2000, Full))
+        )
+            return (0, Kind.DmgMiss);
 
         double attack = me[PromType.Attack];
-        var damage = attack * Strength(spell) * part * More(me, foe, spell) * (spell.EffectType == Effect.MindDamage
-            ? 2.0 * me[PromType.Mind] / Math.Max(1, me[PromType.Mind] + foe[PromType.Mind])
-            : 1.5 * attack / Math.Max(1, attack + foe[spell.EffectType == Effect.PhyDamage ? PromType.DefPhysical : PromType.DefMagic]));
+        var damage =
+            attack
+            * Strength(spell)
+            * part
+            * More(me, foe, spell)
+            * (
+                spell.EffectType == Effect.MindDamage
+                    ? 2.0 * me[PromType.Mind] / Math.Max(1, me[PromType.Mind] + foe[PromType.Mind])
+                    : 1.5
+                        * attack
+                        / Math.Max(1, attack + foe[spell.EffectType == Effect.PhyDamage ? PromType.DefPhysical : PromType.DefMagic])
+            );
 
-        const int most = 7500, least = 1000;
+        const int most = 7500;
+        const int least = 1000;
         var isCritical = spell.CertainCrit || Chance(Math.Min(most, me[PromType.Crit] - foe[PromType.Resilience]));
-        if (isCritical) damage *= 1 + Math.Max(least, me[PromType.CritRate] - foe[PromType.Tough]) / (double)Full;
+        if (isCritical)
+            damage *= 1 + Math.Max(least, me[PromType.CritRate] - foe[PromType.Tough]) / (double)Full;
         var isParried = !spell.CertainBroken && Chance(Math.Min(most, foe[PromType.Block] - me[PromType.Broken]));
-        if (isParried) damage /= 2;
-        return (Math.Max(1, (int)Math.Round(damage)),
-            (isCritical, isParried) switch { (true, true) => Kind.DmgCritBlock, (true, _) => Kind.DmgCrit, (_, true) => Kind.DmgBlock, _ => Kind.DmgCommon });
+        if (isParried)
+            damage /= 2;
+        return (
+            Math.Max(1, (int)Math.Round(damage)),
+            (isCritical, isParried) switch
+            {
+                (true, true) => Kind.DmgCritBlock,
+                (true, _) => Kind.DmgCrit,
+                (_, true) => Kind.DmgBlock,
+                _ => Kind.DmgCommon,
+            }
+        );
     }
 
     /// <summary>What the element, strength and magic add, and what protects against it.</summary>
     static double More(Side me, Side foe, Spell spell)
     {
-        var (more, less) = (me[PromType.DmgInc], foe[PromType.DmgDec]);
+        var more = me[PromType.DmgInc];
+        var less = foe[PromType.DmgDec];
         if (spell.DmgType != Spell.DmgTypeEnum.None)
         {
             var element = (int)PromType.YinDmgInc + 2 * (spell.DmgType - Spell.DmgTypeEnum.Yin);
-            (more, less) = (more + me[(PromType)element], less + foe[(PromType)(element + 1)]);
+            more = more + me[(PromType)element];
+            less = less + foe[(PromType)(element + 1)];
         }
-        more += spell.EffectType switch { Effect.PhyDamage => 10 * me[PromType.Str], Effect.MagDamage or Effect.Signet => 10 * me[PromType.Mana], _ => 0 };
+        more += spell.EffectType switch
+        {
+            Effect.PhyDamage => 10 * me[PromType.Str],
+            Effect.MagDamage or Effect.Signet => 10 * me[PromType.Mana],
+            _ => 0,
+        };
         return (1 + more / (double)Full) * (1 - Math.Clamp(less, 0, 7500) / (double)Full);
     }
 
     double Strength(Spell spell) => (spell.DmgMin + dice.NextDouble() * (spell.DmgMax - spell.DmgMin)) / Full;
+
     bool Chance(int share) => dice.Next(Full) < share;
 }

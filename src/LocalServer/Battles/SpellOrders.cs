@@ -6,18 +6,28 @@ namespace LocalServer;
 /// </summary>
 public static class SpellOrders
 {
-    const int Rounds = 6, Idle = -1, Blow = -2, Method = 5;
+    const int Rounds = 6;
+    const int Idle = -1;
+    const int Blow = -2;
+    const int Method = 5;
 
     /// <summary>Positions of six worn spells, each once; a rest or a blow may stand anywhere. Refuses anything else.</summary>
     public static int[] Checked(this Player player, int[] order)
     {
         var spells = order.Where(at => at is not (Idle or Blow)).ToList();
-        if (order.Length != Rounds || spells.Distinct().Count() < spells.Count || !spells.All(at => at > 0 && player.SpellSlots.AsSpan(0, Method).Contains(at)))
-            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (
+            order.Length != Rounds
+            || spells.Distinct().Count() < spells.Count
+            || !spells.All(at => at > 0 && player.SpellSlots.AsSpan(0, Method).Contains(at))
+        )
+            throw Refusal.Wrong;
         return order;
     }
 
-    /// <summary>The same fighter with a spell for each round. Of several orders each serves for its six rounds, the last one to the end.</summary>
+    /// <summary>
+    /// The same fighter with a spell for each round. Of several orders each serves for its six rounds, the last one to
+    /// the end.
+    /// </summary>
     public static Fighter InOrder(this Fighter fighter, Player player, params int[][] orders)
     {
         fighter.Rounds = [.. orders.SelectMany(player.SpellsOf)];
@@ -27,13 +37,23 @@ public static class SpellOrders
     /// <summary>One of the others keeps to the same rule: a guard, the attacks, the other guard and a blow.</summary>
     public static Fighter InOrder(this Fighter fighter)
     {
-        fighter.Rounds = [.. new[] { 3, 0, 1, 2, 4, Method }.Select(place => place < fighter.Places.Length ? fighter.Places[place] : GameConstUtils.id_normal_attack_spell)];
+        fighter.Rounds =
+        [
+            .. new[] { 3, 0, 1, 2, 4, Method }.Select(place =>
+                place < fighter.Places.Length ? fighter.Places[place] : GameConstUtils.id_normal_attack_spell
+            ),
+        ];
         return fighter;
     }
 
     /// <summary>The spells of an order, by their ids.</summary>
-    public static IEnumerable<int> SpellsOf(this Player player, int[] order) => order.Select(at => at switch
-    {
-        Idle => GameConstUtils.id_idle_spell, Blow => GameConstUtils.id_normal_attack_spell, _ => player.SpellAt(at)?.Idx ?? GameConstUtils.id_normal_attack_spell,
-    });
+    public static IEnumerable<int> SpellsOf(this Player player, int[] order) =>
+        order.Select(at =>
+            at switch
+            {
+                Idle => GameConstUtils.id_idle_spell,
+                Blow => GameConstUtils.id_normal_attack_spell,
+                _ => player.SpellAt(at)?.Idx ?? GameConstUtils.id_normal_attack_spell,
+            }
+        );
 }

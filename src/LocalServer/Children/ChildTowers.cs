@@ -4,15 +4,22 @@ namespace LocalServer;
 static class ChildTowers
 {
     /// <summary>A week's march. Whoever falls gets up the next morning, and they go on where they were.</summary>
-    [KeptAs("ChildTowers.March")] sealed class March
+    [KeptAs("ChildTowers.March")]
+    sealed class March
     {
-        public int Edition, Wave, Challenges;
+        public int Edition;
+        public int Wave;
+        public int Challenges;
         public long Day;
         public bool IsOnTheWay;
         public OrderedDictionary<int, ChildTowerData> Team = [];
     }
 
-    const int Places = 3, Open = 1, FirstLevel = 80, LevelsEach = 20, Stranger = 1201020000;
+    const int Places = 3;
+    const int Open = 1;
+    const int FirstLevel = 80;
+    const int LevelsEach = 20;
+    const int Stranger = 1201020000;
     static readonly int highest = Table<ChildLevelUp>.Rows.Keys.Max();
     static int Last => GameConstUtils.max_child_tower_index;
 
@@ -20,87 +27,134 @@ static class ChildTowers
     {
         var march = player.Of<March>();
         var clock = player.Server.Clock(Contest.Tower);
-        if (march.Edition != clock.Edition.Number) (march.Edition, march.Wave) = (clock.Edition.Number, 0);
-        if (march.Day == Days.Of(clock.Now)) return march;
-        (march.Day, march.IsOnTheWay, march.Challenges) = (Days.Of(clock.Now), false, 0);
-        foreach (var child in march.Team.Values) (child.Hp, child.Mp) = (Fighter.Rested, Fighter.Rested);
+        if (march.Edition != clock.Edition.Number)
+        {
+            march.Edition = clock.Edition.Number;
+            march.Wave = 0;
+        }
+        if (march.Day == Days.Of(clock.Now))
+            return march;
+        march.Day = Days.Of(clock.Now);
+        march.IsOnTheWay = false;
+        march.Challenges = 0;
+        foreach (var child in march.Team.Values)
+        {
+            child.Hp = Fighter.Rested;
+            child.Mp = Fighter.Rested;
+        }
         return march;
     }
 
     static bool IsThrough(Player player) => Of(player).Wave > Last;
 
-    [Pulls(PullInfoType.ChildTowerInfo)] static void All(Player player, int idx)
+    [Pulls(PullInfoType.ChildTowerInfo)]
+    static void All(Player player, int idx)
     {
         var march = Of(player);
         var clock = player.Server.Clock(Contest.Tower);
         long At(int hour) => clock.OnWire(Days.Midnight(clock.Now) + hour * 3_600_000L);
-        player.Send(new S2C_SnapshotChildTower
-        {
-            TowerIndex = march.Wave, IsStartChallenge = march.IsOnTheWay, DataDic = march.Team,
-            NextFreshTime = At(24), TowerStartTime = At(6), TowerEndTime = At(23),
-        });
+        player.Send(
+            new S2C_SnapshotChildTower
+            {
+                TowerIndex = march.Wave,
+                IsStartChallenge = march.IsOnTheWay,
+                DataDic = march.Team,
+                NextFreshTime = At(24),
+                TowerStartTime = At(6),
+                TowerEndTime = At(23),
+            }
+        );
         player.Send(ChildLadder.All(player, IsThrough(player), march.Challenges));
     }
 
     /// <summary>Whoever has the window open goes on with the new day's hours.</summary>
-    [Turns(Contest.Tower)] static void Turn(Server server)
+    [Turns(Contest.Tower)]
+    static void Turn(Server server)
     {
-        foreach (var player in server.Online.Where(player => player.Level >= GameConstUtils.module_child_tower).ToList()) All(player, 0);
+        foreach (var player in server.Online.Where(player => player.Level >= GameConstUtils.module_child_tower).ToList())
+            All(player, 0);
     }
 
     /// <summary>Refuses at night.</summary>
     static March InTime(Player player)
     {
         player.NeedsLevel(GameConstUtils.module_child_tower);
-        return player.Server.Clock(Contest.Tower).Stage == Open ? Of(player) : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        return player.Server.Clock(Contest.Tower).Stage == Open ? Of(player) : throw Refusal.Wrong;
     }
 
     // ---- the line-up
 
-    [Answers] static S2C_ChildTowerSetTeam Place(Player player, C2S_ChildTowerSetTeam request)
+    [Answers]
+    static S2C_ChildTowerSetTeam Place(Player player, C2S_ChildTowerSetTeam request)
     {
         var march = Of(player);
         var child = player.Child(request.ChildIdx);
-        if (request.Pos >= Places || march.IsOnTheWay && !IsThrough(player) || march.Team.Values.Any(member => member.Id == child.Idx)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        march.Team[request.Pos] = new() { Id = child.Idx, Hp = Fighter.Rested, Mp = Fighter.Rested };
+        if (request.Pos >= Places || march.IsOnTheWay && !IsThrough(player) || march.Team.Values.Any(member => member.Id == child.Idx))
+            throw Refusal.Wrong;
+        march.Team[request.Pos] = new()
+        {
+            Id = child.Idx,
+            Hp = Fighter.Rested,
+            Mp = Fighter.Rested,
+        };
         TellTeam(player, request.Pos);
         return new();
     }
 
     static void TellTeam(Player player, params int[] places) =>
-        player.Send(new S2C_SnapshotChildTowerTeam { TowerIndex = Of(player).Wave, DataDic = new(places.Select(place => KeyValuePair.Create(place, Of(player).Team[place]))) });
+        player.Send(
+            new S2C_SnapshotChildTowerTeam
+            {
+                TowerIndex = Of(player).Wave,
+                DataDic = new(places.Select(place => KeyValuePair.Create(place, Of(player).Team[place]))),
+            }
+        );
 
     /// <summary>The vanguard first.</summary>
     static (ChildTowerData Member, Fighter Fighter)[] Team(Player player) =>
         [.. Of(player).Team.OrderBy(place => place.Key).Select(place => (place.Value, player.Fighter(player.Child(place.Value.Id))))];
+
     /// <summary>All of them, rested.</summary>
     public static Fighter[] Fighters(Player player) => [.. Team(player).Select(member => member.Fighter)];
 
     // ---- the waves
 
-    [Answers] static S2C_ChildTowerStartChallenge SetOut(Player player, C2S_ChildTowerStartChallenge request)
+    [Answers]
+    static S2C_ChildTowerStartChallenge SetOut(Player player, C2S_ChildTowerStartChallenge request)
     {
         var march = InTime(player);
-        if (march.IsOnTheWay || march.Wave > Last || march.Team.Count < Places) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (march.IsOnTheWay || march.Wave > Last || march.Team.Count < Places)
+            throw Refusal.Wrong;
         march.IsOnTheWay = true;
         player.Changed(PlayerAttribute.ChildTowerChallenge, 1);
         return new();
     }
 
-    [Duels(PVESceneType.ChildTowerPVE)] static Duel Meet(Player player, C2S_EnterPVE request)
+    [Duels(PVESceneType.ChildTowerPVE)]
+    static Duel Meet(Player player, C2S_EnterPVE request)
     {
         var march = InTime(player);
         var standing = Team(player).Where(member => member.Member.Hp > 0).ToArray();
-        if (!march.IsOnTheWay || march.Wave > Last || standing.Length == 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        foreach (var (member, fighter) in standing) (fighter.Hp, fighter.Mp) = (member.Hp, member.Mp);
+        if (!march.IsOnTheWay || march.Wave > Last || standing.Length == 0)
+            throw Refusal.Wrong;
+        foreach (var (member, fighter) in standing)
+        {
+            fighter.Hp = member.Hp;
+            fighter.Mp = member.Mp;
+        }
         var wave = Table<ChildTower>.Get(march.Wave)!;
         // as strong as they are to children of the highest level, they are to younger ones
         var level = (FirstLevel + LevelsEach * wave.Index) * Math.Min(player.Level, highest) / highest;
         Fighter[] enemies = [.. Enumerable.Range(0, wave.Num).Select(_ => Fighter.Of(Stranger + level / 10 * 10))];
         return Duel.Of([.. standing.Select(member => member.Fighter)], enemies, won =>
         {
-            foreach (var (member, fighter) in standing) (member.Hp, member.Mp) = (fighter.Hp, fighter.Mp);
-            if (won) Pass(player, wave);
+            foreach (var (member, fighter) in standing)
+            {
+                member.Hp = fighter.Hp;
+                member.Mp = fighter.Mp;
+            }
+            if (won)
+                Pass(player, wave);
             TellTeam(player, [.. march.Team.Keys]);
         });
     }
@@ -108,22 +162,33 @@ static class ChildTowers
     static void Pass(Player player, ChildTower wave)
     {
         Of(player).Wave++;
-        player.Send(new S2C_GetLoot { ActionType = Loot.LootActionType.ChildTower, ObjId = wave.Index, GoodsList = player.GiveLoot(wave.Reward) });
+        player.Send(
+            new S2C_GetLoot
+            {
+                ActionType = Loot.LootActionType.ChildTower,
+                ObjId = wave.Index,
+                GoodsList = player.GiveLoot(wave.Reward),
+            }
+        );
     }
 
     // ---- behind the last wave
 
-    [Answers] static S2C_ChildTowerEnterPVP? Challenge(Player player, C2S_ChildTowerEnterPVP request)
+    [Answers]
+    static S2C_ChildTowerEnterPVP? Challenge(Player player, C2S_ChildTowerEnterPVP request)
     {
         var march = InTime(player);
         var free = GameConstUtils.num_child_tower_pvp_num;
         var prices = GameConstUtils.array_child_tower_pvp_num_diamond;
-        if (!IsThrough(player) || !ChildLadder.IsAbove(player, request.EnemyRank)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (!IsThrough(player) || !ChildLadder.IsAbove(player, request.EnemyRank))
+            throw Refusal.Wrong;
         var paid = march.Challenges - free;
-        if (paid >= prices.Length || paid >= 0 && !request.UseDiamond) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
-        if (paid >= 0) player.Pay(GamePlayer.WealthType.Diamond, prices[paid]);
+        if (paid >= prices.Length || paid >= 0 && !request.UseDiamond)
+            throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        if (paid >= 0)
+            player.Pay(GamePlayer.WealthType.Diamond, prices[paid]);
         march.Challenges++;
-        player.Send(new S2C_ChildTowerEnterPVP());   // the battle comes after it
+        player.Send(new S2C_ChildTowerEnterPVP()); // the battle comes after it
         ChildLadder.Challenge(player, request.EnemyRank);
         ChildLadder.Tell(player, march.Challenges);
         return null;

@@ -3,11 +3,16 @@ namespace LocalServer;
 /// <summary>The children of a player: what they learn, which pets go with them, how they fight, and who may look at them.</summary>
 static class Children
 {
-    [KeptAs("Children.Family")] sealed class Family { public OrderedDictionary<int, ChildData> Grown = []; }
+    [KeptAs("Children.Family")]
+    sealed class Family
+    {
+        public OrderedDictionary<int, ChildData> Grown = [];
+    }
 
     /// <summary>Those who have been brought up, by the id of their row, in the order in which they came.</summary>
     public static OrderedDictionary<int, ChildData> Grown(this Player player) => player.Of<Family>().Grown;
-    public static ChildData Child(this Player player, int id) => player.Grown().GetValueOrDefault(id) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+
+    public static ChildData Child(this Player player, int id) => player.Grown().GetValueOrDefault(id) ?? throw Refusal.Wrong;
 
     /// <summary>Of each attribute a child has the greater part from birth, or the first lessons would leave it weaker than none.</summary>
     public static OrderedDictionary<PromType, int> Newborn()
@@ -17,40 +22,61 @@ static class Children
     }
 
     /// <summary>Tells the client how a child is now.</summary>
-    public static void Tell(this Player player, ChildData child) => player.Send(new S2C_SnapshotChildData { DataDic = { [child.Idx] = child } });
+    public static void Tell(this Player player, ChildData child) =>
+        player.Send(new S2C_SnapshotChildData { DataDic = { [child.Idx] = child } });
 
-    [Fills] static void Entry(Player player, S2C_SnapshotEnterBotting entry) => entry.DataDic = player.Grown();
+    [Fills]
+    static void Entry(Player player, S2C_SnapshotEnterBotting entry) => entry.DataDic = player.Grown();
 
     /// <summary>Somebody's child as it goes into a battle.</summary>
     public static Fighter Fighter(this Somebody parent, ChildData child)
     {
-        var (hero, spells) = (Table<Hero>.Copy(child.ChildLevelUp!.HeroID)!, Array.ConvertAll(child.GetAssemSpell(), spell => spell?.Idx ?? 0));
+        var hero = Table<Hero>.Copy(child.ChildLevelUp!.HeroID)!;
+        var spells = Array.ConvertAll(child.GetAssemSpell(), spell => spell?.Idx ?? 0);
         hero.PropertiesChild(child.PromDic);
         var pets = child.PetList.Select(at => (parent as Player)?.PetAt(at)).OfType<Pet>().ToList();
         return new()
         {
-            Hero = hero, Name = Table<Child>.Get(child.Idx)!.Name, IsVip = parent.IsVip, Look = PVEHeroType.Child, HeadIcon = child.Idx,
-            Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))), PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
-            Places = LocalServer.Fighter.InPlaces(hero.CommonSpell, spells[..3], spells[3..5]), FromStart = [.. spells[5..].Where(id => id != 0)],
+            Hero = hero,
+            Name = Table<Child>.Get(child.Idx)!.Name,
+            IsVip = parent.IsVip,
+            Look = PVEHeroType.Child,
+            HeadIcon = child.Idx,
+            Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))),
+            PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
+            Places = LocalServer.Fighter.InPlaces(hero.CommonSpell, spells[..3], spells[3..5]),
+            FromStart = [.. spells[5..].Where(id => id != 0)],
         };
     }
 
     // ---- spells
 
     /// <summary>Spells learnt today, by all children together.</summary>
-    [KeptAs("Children.Lessons")] public sealed class Lessons { public int Taken; }
+    [KeptAs("Children.Lessons")]
+    public sealed class Lessons
+    {
+        public int Taken;
+    }
 
-    [At(Moment.Day)] static void NewDay(Player player) => player.Changed(PlayerAttribute.ChildObtainSpellNum, 0);
+    [At(Moment.Day)]
+    static void NewDay(Player player) => player.Changed(PlayerAttribute.ChildObtainSpellNum, 0);
 
     const int Offered = 3;
-    internal static readonly int[] Families = [.. Table<Spell>.Rows.Keys.Where(id => id / 100_000 == 11019 && id / 10_000 % 10 != 8).Select(LSpell.GetSpellBaseIdx).Distinct()];
+    internal static readonly int[] Families =
+    [
+        .. Table<Spell>.Rows.Keys.Where(id => id / 100_000 == 11019 && id / 10_000 % 10 != 8).Select(LSpell.GetSpellBaseIdx).Distinct(),
+    ];
 
     /// <summary>Of what a lesson offers the child takes the first that it can use.</summary>
-    [Answers] static S2C_ObtainChildSpell Learn(Player player, C2S_ObtainChildSpell request)
+    [Answers]
+    static S2C_ObtainChildSpell Learn(Player player, C2S_ObtainChildSpell request)
     {
-        var (child, today) = (player.Child(request.ChildIdx), player.Today<Lessons>());
-        if (child.GetAssemSpell().All(spell => spell != null)) throw new Refusal(LOBBY_WARN_BU_NENG_XUE_XI_JI_NENG);
-        if (today.Taken >= GameConstUtils.num_free_child_obtain_spell) player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.num_diamond_child_obtain_spell_cost);
+        var child = player.Child(request.ChildIdx);
+        var today = player.Today<Lessons>();
+        if (child.GetAssemSpell().All(spell => spell != null))
+            throw new Refusal(LOBBY_WARN_BU_NENG_XUE_XI_JI_NENG);
+        if (today.Taken >= GameConstUtils.num_free_child_obtain_spell)
+            player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.num_diamond_child_obtain_spell_cost);
         player.Changed(PlayerAttribute.ChildObtainSpellNum, ++today.Taken);
 
         var best = HighestState(player, child.Idx);
@@ -60,33 +86,45 @@ static class Children
         child.SpellList.Remove(Known(child, learnt));
         child.SpellList.Add(learnt.Idx);
         player.Tell(child);
-        if (learnt.Idx % 10 >= GameConstUtils.num_child_high_spell_level) Announce(player, child, learnt);
+        if (learnt.Idx % 10 >= GameConstUtils.num_child_high_spell_level)
+            Announce(player, child, learnt);
         return new() { IsSucess = true, SpellIdx = learnt.Idx };
     }
 
-    static int Known(ChildData child, Spell spell) => child.SpellList.Find(id => LSpell.GetSpellBaseIdx(id) == LSpell.GetSpellBaseIdx(spell.Idx));
+    static int Known(ChildData child, Spell spell) =>
+        child.SpellList.Find(id => LSpell.GetSpellBaseIdx(id) == LSpell.GetSpellBaseIdx(spell.Idx));
+
     /// <summary>A spell that it knows only in a better state.</summary>
-    static bool CanLearn(ChildData child, Spell spell) => Known(child, spell) is > 0 and var known ? spell.Idx > known : child.HasRoomFor(spell);
+    static bool CanLearn(ChildData child, Spell spell) =>
+        Known(child, spell) is > 0 and var known ? spell.Idx > known : child.HasRoomFor(spell);
 
     /// <summary>The better friends the parents are, the more they have told.</summary>
     static int HighestState(Player player, int child) =>
-        5 * Table<Child>.Get(child)!.Condition.Sum(player.Friendship) / (Table<Child>.Get(child)!.Condition.Length * GameConstUtils.max_partner_score);
+        5
+        * Table<Child>.Get(child)!.Condition.Sum(player.Friendship)
+        / (Table<Child>.Get(child)!.Condition.Length * GameConstUtils.max_partner_score);
+
     /// <summary>Each state is half as frequent as the one below.</summary>
     static int State(int highest) => int.TrailingZeroCount(Random.Shared.Next() | 1 << highest);
 
     static void Announce(Player player, ChildData child, Spell spell)
     {
         var text = $"{player.Name}家的{Table<Child>.Get(child.Idx)!.Name}学会了{spell.Name}，邻居们已经听说了。";
-        foreach (var other in player.Server.Online) if (other == player || other.MayTell()) other.Send(new S2C_SnapshotBanner { RepeatNum = 1, Context = text });
+        foreach (var other in player.Server.Online)
+            if (other == player || other.MayTell())
+                other.Send(new S2C_SnapshotBanner { RepeatNum = 1, Context = text });
     }
 
-    [Answers] static S2C_DiscardChildSpell Forget(Player player, C2S_DiscardChildSpell request)
+    [Answers]
+    static S2C_DiscardChildSpell Forget(Player player, C2S_DiscardChildSpell request)
     {
         var child = player.Child(request.ChildIdx);
-        if (request.DiscardAll) child.SpellList.Clear();
+        if (request.DiscardAll)
+            child.SpellList.Clear();
         else
         {
-            if (!child.SpellList.Contains(request.SpellIdx)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+            if (!child.SpellList.Contains(request.SpellIdx))
+                throw Refusal.Wrong;
             player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.num_diamond_discard_child_spell_cost);
             child.SpellList.Remove(request.SpellIdx);
         }
@@ -97,33 +135,53 @@ static class Children
     // ---- pets
 
     /// <summary>A pet goes with one child at a time.</summary>
-    [Answers] static S2C_ChildEquipPet Take(Player player, C2S_ChildEquipPet request)
+    [Answers]
+    static S2C_ChildEquipPet Take(Player player, C2S_ChildEquipPet request)
     {
-        var (child, slot, at) = (player.Child(request.ChildIdx), request.EquipPos, (int)(sbyte)request.InventoryPos);   // -1 takes none
-        if (slot >= child.PetList.Length) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var child = player.Child(request.ChildIdx);
+        var slot = request.EquipPos;
+        var at = (int)(sbyte)request.InventoryPos; // -1 takes none
+        if (slot >= child.PetList.Length)
+            throw Refusal.Wrong;
         if (at >= 0)
         {
             Bag.Fits(player, player.PetAt(at), slot);
-            if (player.Grown().Values.Any(other => other != child && other.PetList.Contains(at))) throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
+            if (player.Grown().Values.Any(other => other != child && other.PetList.Contains(at)))
+                throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
         }
         child.PetList[slot] = at;
-        player.Send(new S2C_SnapshotChildEquipPet { EquipPos = slot, InventoryPos = at, ChildIdx = child.Idx });
+        player.Send(
+            new S2C_SnapshotChildEquipPet
+            {
+                EquipPos = slot,
+                InventoryPos = at,
+                ChildIdx = child.Idx,
+            }
+        );
         return new() { EquipPos = slot };
     }
 
     // ---- seen by others
 
-    static IEnumerable<ChildData> Of(Somebody parent) => parent is Player player ? player.Grown().Values : parent is Person { Child: { } child } ? [child] : [];
-    static (Somebody Parent, ChildData Child) Of(Player player, int parent, int child) =>
-        player.Server.Who(parent) is { } other && Of(other).FirstOrDefault(own => own.Idx == child) is { } known ? (other, known) : throw new Refusal(LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);
+    static IEnumerable<ChildData> Of(Somebody parent) =>
+        parent is Player player ? player.Grown().Values
+        : parent is Person { Child: { } child } ? [child]
+        : [];
 
-    [Answers] static S2C_PullOtherChildInfo Show(Player player, C2S_PullOtherChildInfo request)
+    static (Somebody Parent, ChildData Child) Of(Player player, int parent, int child) =>
+        player.Server.Who(parent) is { } other && Of(other).FirstOrDefault(own => own.Idx == child) is { } known
+            ? (other, known)
+            : throw new Refusal(LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);
+
+    [Answers]
+    static S2C_PullOtherChildInfo Show(Player player, C2S_PullOtherChildInfo request)
     {
         var (parent, child) = Of(player, request.PlayerId, request.ChildId);
         return new() { ChildData = child, PetArry = [.. child.PetList.Select(at => (parent as Player)?.PetAt(at)?.Idx ?? 0)] };
     }
 
-    [Duels(PVESceneType.RankWithChild)] static Duel Meet(Player player, C2S_EnterPVE request)
+    [Duels(PVESceneType.RankWithChild)]
+    static Duel Meet(Player player, C2S_EnterPVE request)
     {
         var (parent, child) = Of(player, request.EnemyIdx, request.AttachIdx);
         return new(parent.Fighter(child));
@@ -131,9 +189,21 @@ static class Children
 
     /// <summary>All children of the world, the best first.</summary>
     public static IEnumerable<NetRankBotting.RankChildItem> Ranked(Server server) =>
-        server.Everybody().SelectMany(parent => Of(parent).Select(child => new NetRankBotting.RankChildItem
-        {
-            ChildIdx = child.Idx, ChildScore = child.GetBattleValue(),
-            IsVip = parent.IsVip, HeroIdx = parent.HeroIdx, PlayerIcon = parent.ShownHead, PlayerUid = parent.Uid, PlayerName = parent.Name,
-        })).OrderByDescending(item => item.ChildScore).ThenBy(item => item.PlayerUid);
+        server
+            .Everybody()
+            .SelectMany(parent =>
+                Of(parent)
+                    .Select(child => new NetRankBotting.RankChildItem
+                    {
+                        ChildIdx = child.Idx,
+                        ChildScore = child.GetBattleValue(),
+                        IsVip = parent.IsVip,
+                        HeroIdx = parent.HeroIdx,
+                        PlayerIcon = parent.ShownHead,
+                        PlayerUid = parent.Uid,
+                        PlayerName = parent.Name,
+                    })
+            )
+            .OrderByDescending(item => item.ChildScore)
+            .ThenBy(item => item.PlayerUid);
 }

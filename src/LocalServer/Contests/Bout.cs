@@ -19,8 +19,16 @@ readonly record struct Bout(Field Field, int Edition, int Key, PVESceneType Scen
         var one = clock.Who(One, Time, Edition);
         var other = clock.Who(Other, Time, Edition);
         var bout = this;
-        if (one == null || other == null) return other == null;   // an empty chair loses
-        if (one is Person first && other is Person second) return ContestBattles.Wins(ContestBattles.Lead(first, second, Field, Edition, Days.Of(Time)), Field, Edition, Key / 10, Key % 10);
+        if (one == null || other == null)
+            return other == null; // an empty chair loses
+        if (one is Person first && other is Person second)
+            return ContestBattles.Wins(
+                ContestBattles.Lead(first, second, Field, Edition, Days.Of(Time)),
+                Field,
+                Edition,
+                Key / 10,
+                Key % 10
+            );
         return ContestBattles.Fight(clock.Server, Number, Scene, () =>
         {
             var (a, b) = ContestBattles.Meet(one, other);
@@ -39,11 +47,22 @@ readonly record struct Bout(Field Field, int Edition, int Key, PVESceneType Scen
     }
 
     /// <summary>The battles of one match that have been fought.</summary>
-    public static BreakoutHistory History(ContestClock clock, IReadOnlyList<Bout> match, Func<Fighter, Fighter>? arm = null) => new()
-    {
-        PlayerUid0 = match[0].One, PlayerUid1 = match[0].Other,
-        ResultList = [.. match.Where(b => b.Time <= clock.Now).Select(b => new RaceBreakoutGroup.BreakoutResultElement { BattleIdx = b.Number, WinUid = b.Won(clock, arm) ? b.One : b.Other })],
-    };
+    public static BreakoutHistory History(ContestClock clock, IReadOnlyList<Bout> match, Func<Fighter, Fighter>? arm = null) =>
+        new()
+        {
+            PlayerUid0 = match[0].One,
+            PlayerUid1 = match[0].Other,
+            ResultList =
+            [
+                .. match
+                    .Where(b => b.Time <= clock.Now)
+                    .Select(b => new RaceBreakoutGroup.BreakoutResultElement
+                    {
+                        BattleIdx = b.Number,
+                        WinUid = b.Won(clock, arm) ? b.One : b.Other,
+                    }),
+            ],
+        };
 }
 
 /// <summary>Challenges whose battles are only told as won or lost.</summary>
@@ -56,15 +75,30 @@ static class Challenges
     /// <param name="begins">whether the player has the first move of a battle, counted from 0; always without it</param>
     public static bool[] Challenge(this Player player, Somebody other, Func<Fighter, Fighter>? arm = null, Func<int, bool>? begins = null)
     {
-        bool[] battles = [.. Enumerable.Range(0, Battles).Select(battle =>
-        {
-            var (own, foe) = ContestBattles.Meet(player, other);
-            var type = begins?.Invoke(battle) ?? true ? BattleType.My_Auto_Fight : BattleType.Enemy_Auto_Fight;
-            var match = new Match(0, type, PVESceneType.RaceSectActivity, arm?.Invoke(own) ?? own, arm?.Invoke(foe) ?? foe, battle, true);
-            while (!match.IsOver) match.Fight();
-            return match.Won;
-        })];
-        if (other is Person) Talk.Fought(player, battles.IsWon());
+        bool[] battles =
+        [
+            .. Enumerable
+                .Range(0, Battles)
+                .Select(battle =>
+                {
+                    var (own, foe) = ContestBattles.Meet(player, other);
+                    var type = begins?.Invoke(battle) ?? true ? BattleType.My_Auto_Fight : BattleType.Enemy_Auto_Fight;
+                    var match = new Match(
+                        0,
+                        type,
+                        PVESceneType.RaceSectActivity,
+                        arm?.Invoke(own) ?? own,
+                        arm?.Invoke(foe) ?? foe,
+                        battle,
+                        true
+                    );
+                    while (!match.IsOver)
+                        match.Fight();
+                    return match.Won;
+                }),
+        ];
+        if (other is Person)
+            Talk.Fought(player, battles.IsWon());
         return battles;
     }
 

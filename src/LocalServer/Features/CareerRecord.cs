@@ -3,36 +3,75 @@ namespace LocalServer;
 /// <summary>How often a player has retreated and fought.</summary>
 static class CareerRecord
 {
-    [KeptAs("CareerRecord.Career")] sealed class Career { public int Retreats, RetreatsLost, DemonsLost, ThunderLost, Battles, BattlesWon, PlotBattlesLost, TravelBattlesLost; }
+    [KeptAs("CareerRecord.Career")]
+    sealed class Career
+    {
+        public int Retreats;
+        public int RetreatsLost;
+        public int DemonsLost;
+        public int ThunderLost;
+        public int Battles;
+        public int BattlesWon;
+        public int PlotBattlesLost;
+        public int TravelBattlesLost;
+    }
 
-    public enum Fight { Any, Plot, Travel }
+    public enum Fight
+    {
+        Any,
+        Plot,
+        Travel,
+    }
+
     public static void Fought(this Player player, bool won, Fight kind = Fight.Any)
     {
         var career = player.Of<Career>();
         career.Battles++;
-        if (won) career.BattlesWon++;
-        else if (kind == Fight.Plot) career.PlotBattlesLost++;
-        else if (kind == Fight.Travel) career.TravelBattlesLost++;
+        if (won)
+            career.BattlesWon++;
+        else if (kind == Fight.Plot)
+            career.PlotBattlesLost++;
+        else if (kind == Fight.Travel)
+            career.TravelBattlesLost++;
     }
 
     /// <summary>What a retreat ended in: its chance, the lesser tribulation, the greater one.</summary>
-    public enum Retreat { Succeeded, Failed, LostToDemon, LostToThunder }
+    public enum Retreat
+    {
+        Succeeded,
+        Failed,
+        LostToDemon,
+        LostToThunder,
+    }
+
     public static void Retreated(this Player player, Retreat end)
     {
         var career = player.Of<Career>();
         career.Retreats++;
-        if (end != Retreat.Succeeded) career.RetreatsLost++;
-        if (end == Retreat.LostToDemon) career.DemonsLost++;
-        if (end == Retreat.LostToThunder) career.ThunderLost++;
+        if (end != Retreat.Succeeded)
+            career.RetreatsLost++;
+        if (end == Retreat.LostToDemon)
+            career.DemonsLost++;
+        if (end == Retreat.LostToThunder)
+            career.ThunderLost++;
     }
 
-    [Pulls(PullInfoType.CareerInfo)] static void Pull(Player player, int idx)
+    [Pulls(PullInfoType.CareerInfo)]
+    static void Pull(Player player, int idx)
     {
         var career = player.Of<Career>();
-        player.Send(new S2C_SnapshotCareer
-        {
-            RetreatCount = career.Retreats, RetreatLose = career.RetreatsLost, XinMoLose = career.DemonsLost, LeiJieLose = career.ThunderLost,
-            BattleCount = career.Battles, BattleWinCount = career.BattlesWon, PlotBattleLose = career.PlotBattlesLost, TravelBattleLose = career.TravelBattlesLost,
-        });
+        player.Send(
+            new S2C_SnapshotCareer
+            {
+                RetreatCount = career.Retreats,
+                RetreatLose = career.RetreatsLost,
+                XinMoLose = career.DemonsLost,
+                LeiJieLose = career.ThunderLost,
+                BattleCount = career.Battles,
+                BattleWinCount = career.BattlesWon,
+                PlotBattleLose = career.PlotBattlesLost,
+                TravelBattleLose = career.TravelBattlesLost,
+            }
+        );
     }
 }

@@ -6,20 +6,41 @@ static class Chat
     const int Longest = 200;
 
     /// <summary>When each channel may be used again.</summary>
-    [KeptAs("Chat.Breath")] sealed class Breath { public long World, Sect; }
-
-    [Answers] static S2C_SendPublicChat Say(Player player, C2S_SendPublicChat request)
+    [KeptAs("Chat.Breath")]
+    sealed class Breath
     {
-        var (toSect, now, breath) = (request.ChannelType == ChannelType.Sect, player.Server.Now, player.Of<Breath>());
-        player.NeedsLevel(GameConstUtils.module_chat);
-        if (toSect && player.Sect == Sect.SectType.None) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
-        if (request.Content.Length is 0 or > Longest) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        if ((toSect ? breath.Sect : breath.World) > now) throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
-        if (!toSect) PayWords(player);
-        breath.Sect = Math.Max(breath.Sect, now + (toSect && !LeadsRace(player) ? GameConstUtils.time_sect_chat_cd : GameConstUtils.time_common_chat_cd));
-        if (!toSect) breath.World = now + GameConstUtils.time_common_chat_cd;
+        public long World;
+        public long Sect;
+    }
 
-        Tell(player.Server, toSect ? player.Sect : Sect.SectType.None, player, string.Concat(request.Content.Select(c => char.IsControl(c) ? ' ' : c)));
+    [Answers]
+    static S2C_SendPublicChat Say(Player player, C2S_SendPublicChat request)
+    {
+        var toSect = request.ChannelType == ChannelType.Sect;
+        var now = player.Server.Now;
+        var breath = player.Of<Breath>();
+        player.NeedsLevel(GameConstUtils.module_chat);
+        if (toSect && player.Sect == Sect.SectType.None)
+            throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
+        if (request.Content.Length is 0 or > Longest)
+            throw Refusal.Wrong;
+        if ((toSect ? breath.Sect : breath.World) > now)
+            throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
+        if (!toSect)
+            PayWords(player);
+        breath.Sect = Math.Max(
+            breath.Sect,
+            now + (toSect && !LeadsRace(player) ? GameConstUtils.time_sect_chat_cd : GameConstUtils.time_common_chat_cd)
+        );
+        if (!toSect)
+            breath.World = now + GameConstUtils.time_common_chat_cd;
+
+        Tell(
+            player.Server,
+            toSect ? player.Sect : Sect.SectType.None,
+            player,
+            string.Concat(request.Content.Select(c => char.IsControl(c) ? ' ' : c))
+        );
         return new();
     }
 
@@ -29,37 +50,55 @@ static class Chat
         var toSect = to != Sect.SectType.None;
         var said = new S2C_PublicChat
         {
-            ChatMsg = new() { ChannelType = toSect ? ChannelType.Sect : ChannelType.World, PlayerName = speaker.Name, Sect = speaker.Sect, TitleId = Title(server, speaker), Content = text },
+            ChatMsg = new()
+            {
+                ChannelType = toSect ? ChannelType.Sect : ChannelType.World,
+                PlayerName = speaker.Name,
+                Sect = speaker.Sect,
+                TitleId = Title(server, speaker),
+                Content = text,
+            },
         };
         foreach (var other in server.Online)
-            if (toSect ? other.Sect == to : other == speaker || other.MayTell()) other.Send(said);
+            if (toSect ? other.Sect == to : other == speaker || other.MayTell())
+                other.Send(said);
     }
 
     /// <summary>Some words a day are free, further ones take a charm each.</summary>
     static void PayWords(Player player)
     {
         var today = player.Today<DayCounts>();
-        if (today.WorldChats >= Table<HeroLevelUp>.Get(player.Level)!.ChatNumber) { player.Pay(GamePlayer.WealthType.GoodsChat, 1); return; }
+        if (today.WorldChats >= Table<HeroLevelUp>.Get(player.Level)!.ChatNumber)
+        {
+            player.Pay(GamePlayer.WealthType.GoodsChat, 1);
+            return;
+        }
         player.Changed(PlayerAttribute.FreeChatNum, ++today.WorldChats);
     }
 
-    [At(Moment.Day)] static void NewDay(Player player) => player.Changed(PlayerAttribute.FreeChatNum, 0);
+    [At(Moment.Day)]
+    static void NewDay(Player player) => player.Changed(PlayerAttribute.FreeChatNum, 0);
 
     /// <summary>Those that have not run out.</summary>
     static IEnumerable<int> Titles(Player player) =>
-        player.Titles.Where(t => Table<Title>.Rows.GetValueOrDefault(t.Key) is { } row && t.Value * 1000L + row.Duration > player.Server.Now).Select(t => t.Key);
+        player
+            .Titles.Where(t => Table<Title>.Rows.GetValueOrDefault(t.Key) is { } row && t.Value * 1000L + row.Duration > player.Server.Now)
+            .Select(t => t.Key);
 
     /// <summary>The leaders of the sect's race speak as often as everybody does to the world.</summary>
-    static bool LeadsRace(Player player) => Titles(player).Any(id => id == GameConstUtils.id_race_sect_rank_title || id == GameConstUtils.id_race_sect_first_title);
+    static bool LeadsRace(Player player) =>
+        Titles(player).Any(id => id == GameConstUtils.id_race_sect_rank_title || id == GameConstUtils.id_race_sect_first_title);
 
     /// <summary>The highest title that is still borne.</summary>
-    static int Title(Server server, Somebody speaker) => speaker is Player player
-        ? Titles(player).DefaultIfEmpty().MaxBy(id => Table<Title>.Rows.GetValueOrDefault(id)?.Priority ?? 0)
-        : EliteRace.Last(server)?.Champion?.Uid == speaker.Uid ? GameConstUtils.id_race_champion_title : 0;
+    static int Title(Server server, Somebody speaker) =>
+        speaker is Player player ? Titles(player).DefaultIfEmpty().MaxBy(id => Table<Title>.Rows.GetValueOrDefault(id)?.Priority ?? 0)
+        : EliteRace.Last(server)?.Champion?.Uid == speaker.Uid ? GameConstUtils.id_race_champion_title
+        : 0;
 
     [Command("banner TEXT")]
     static void Banner(Server server, string[] words)
     {
-        foreach (var player in server.Online) player.Send(new S2C_SnapshotBanner { RepeatNum = 1, Context = string.Join(' ', words) });
+        foreach (var player in server.Online)
+            player.Send(new S2C_SnapshotBanner { RepeatNum = 1, Context = string.Join(' ', words) });
     }
 }

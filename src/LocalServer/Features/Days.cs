@@ -1,48 +1,73 @@
 namespace LocalServer;
 
 /// <summary>What is counted anew each day and bears on the whole role.</summary>
-[KeptAs("DayCounts")] public sealed class DayCounts
+[KeptAs("DayCounts")]
+public sealed class DayCounts
 {
-    public int WorldChats, GoldExchanges, Pauses, GodChallenges;
+    public int WorldChats;
+    public int GoldExchanges;
+    public int Pauses;
+    public int GodChallenges;
     public bool Compensated;
 }
 
 /// <summary>Days begin at 00:00 in UTC+8, weeks on Monday.</summary>
 static class Days
 {
-    const long Day = 86_400_000, Zone = 8 * 3_600_000;
+    const long Day = 86_400_000;
+    const long Zone = 8 * 3_600_000;
 
     public static long Of(long time) => (time + Zone) / Day;
+
     /// <summary>The first day of all was a Thursday.</summary>
     public static long WeekOf(long time) => (Of(time) + 3) / 7;
+
     /// <summary>Days since Monday 0:00, with the fraction.</summary>
     public static double OfWeek(long time) => (time + Zone + 3 * Day) % (7 * Day) / (double)Day;
+
     /// <summary>Days since the world began.</summary>
     public static long Since(Server server) => Of(server.Now) - Of(server.Of<Entrance.World>().Origin);
+
     /// <summary>The beginning of its week.</summary>
     public static long Monday(long time) => Midnight(time) - (Of(time) + 3) % 7 * Day;
+
     public static string Text(long time) => $"{DateTimeOffset.FromUnixTimeMilliseconds(time + Zone):yyyy-MM-ddTHH:mm}";
+
     public static long NextMidnight(long time) => (Of(time) + 1) * Day - Zone;
+
     public static long Midnight(long time) => NextMidnight(time) - Day;
 
     /// <summary>Begins the new day for a player who has not seen it.</summary>
     public static void Catch(Player player)
     {
         var now = player.Server.Now;
-        if (player.Day == Of(now)) return;
+        if (player.Day == Of(now))
+            return;
         var first = player.Day == 0;
         player.Day = Of(now);
         player.DayKept = new();
-        if (player.Week != WeekOf(now)) (player.Week, player.WeekKept) = (WeekOf(now), new());
-        if (first) return;
+        if (player.Week != WeekOf(now))
+        {
+            player.Week = WeekOf(now);
+            player.WeekKept = new();
+        }
+        if (first)
+            return;
         player.Happens(Moment.Day);
         Counts(player, 0);
     }
 
-    [Pulls(PullInfoType.DailyRefreshNum)] static void Counts(Player player, int idx)
+    [Pulls(PullInfoType.DailyRefreshNum)]
+    static void Counts(Player player, int idx)
     {
         var today = player.Today<DayCounts>();
-        player.Changed(PlayerAttribute.DailyRefreshNum, NextMidnight(player.Server.Now),
-            today.GoldExchanges, today.Pauses, today.GodChallenges, today.Compensated ? 1 : 0);
+        player.Changed(
+            PlayerAttribute.DailyRefreshNum,
+            NextMidnight(player.Server.Now),
+            today.GoldExchanges,
+            today.Pauses,
+            today.GodChallenges,
+            today.Compensated ? 1 : 0
+        );
     }
 }

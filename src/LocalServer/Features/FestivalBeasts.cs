@@ -2,44 +2,83 @@ using Kind = Shared.SubFestivity.SubFestivityType;
 
 namespace LocalServer;
 
-/// <summary>The festival's great beasts, one behind the other: everybody's children hurt them, and each that falls pays everybody once.</summary>
+/// <summary>
+/// The festival's great beasts, one behind the other: everybody's children hurt them, and each that falls pays
+/// everybody once.
+/// </summary>
 static class FestivalBeasts
 {
     /// <summary>What one player's children have done in one festival.</summary>
-    [KeptAs("FestivalBeasts.Part")] sealed class Part { public int Activity, Once, Taken; public long Total; public bool IsSettled; }
-    [KeptAs("FestivalBeasts.Sent")] sealed class Sent { public List<int> Children = []; }
+    [KeptAs("FestivalBeasts.Part")]
+    sealed class Part
+    {
+        public int Activity;
+        public int Once;
+        public int Taken;
+        public long Total;
+        public bool IsSettled;
+    }
 
-    /// <summary>What the others have done together when the festival is over, as a share of what all beasts can bear; few come at first.</summary>
-    const double OthersShare = .9, Growth = 1.3;
+    [KeptAs("FestivalBeasts.Sent")]
+    sealed class Sent
+    {
+        public List<int> Children = [];
+    }
+
+    /// <summary>
+    /// What the others have done together when the festival is over, as a share of what all beasts can bear; few come
+    /// at first.
+    /// </summary>
+    const double OthersShare = .9,
+        Growth = 1.3;
     const long Day = 86_400_000;
 
     static Part Of(Player player, SubFestivity beast)
     {
         var part = player.Of<Part>();
-        if (part.Activity == beast.Idx) return part;
+        if (part.Activity == beast.Idx)
+            return part;
         Settle(player);
-        (part.Activity, part.Once, part.Taken, part.Total, part.IsSettled) = (beast.Idx, 0, 0, 0, false);
+        part.Activity = beast.Idx;
+        part.Once = 0;
+        part.Taken = 0;
+        part.Total = 0;
+        part.IsSettled = false;
         return part;
     }
 
     // ---- how hurt the beasts are
 
-    static double Elapsed(Server server, SubFestivity beast) => Math.Clamp((server.Now - beast.StartTime) / (double)(beast.EndTime - beast.StartTime), 0, 1);
-    static long ByOthers(Server server, SubFestivity beast) => (long)(OthersShare * beast.Condition[^1] * Math.Pow(Elapsed(server, beast), Growth));
+    static double Elapsed(Server server, SubFestivity beast) =>
+        Math.Clamp((server.Now - beast.StartTime) / (double)(beast.EndTime - beast.StartTime), 0, 1);
+
+    static long ByOthers(Server server, SubFestivity beast) =>
+        (long)(OthersShare * beast.Condition[^1] * Math.Pow(Elapsed(server, beast), Growth));
+
     static IEnumerable<(Player Player, Part Part)> Players(Server server, SubFestivity beast) =>
         server.Players.Select(player => (player, player.Of<Part>())).Where(p => p.Item2.Activity == beast.Idx && p.Item2.Total > 0);
+
     static long Suffered(Server server, SubFestivity beast) => ByOthers(server, beast) + Players(server, beast).Sum(p => p.Part.Total);
 
     /// <summary>The others share the damage by their levels and by how the festival pleases them.</summary>
     static IEnumerable<(Somebody Who, long Total, long Once)> Deeds(Server server, SubFestivity beast)
     {
         const int childrenEach = 6;
-        var others = server.Everybody(Math.Min(server.Now, beast.EndTime)).OfType<Person>().Select(p => (Person: p, Weight: p.Level * (.5 + Draw.Unit(beast.Idx, p.Id)))).ToList();
+        var others = server
+            .Everybody(Math.Min(server.Now, beast.EndTime))
+            .OfType<Person>()
+            .Select(p => (Person: p, Weight: p.Level * (.5 + Draw.Unit(beast.Idx, p.Id))))
+            .ToList();
         var all = ByOthers(server, beast);
         var weights = others.Sum(o => o.Weight);
         var battles = childrenEach * (1 + (int)((Math.Min(server.Now, beast.EndTime) - beast.StartTime) / Day));
-        return Players(server, beast).Select(p => ((Somebody)p.Player, p.Part.Total, (long)p.Part.Once))
-            .Concat(others.Select(o => (Who: (Somebody)o.Person, Total: (long)(all * o.Weight / weights))).Select(o => (o.Who, o.Total, 2 * o.Total / battles)));
+        return Players(server, beast)
+            .Select(p => ((Somebody)p.Player, p.Part.Total, (long)p.Part.Once))
+            .Concat(
+                others
+                    .Select(o => (Who: (Somebody)o.Person, Total: (long)(all * o.Weight / weights)))
+                    .Select(o => (o.Who, o.Total, 2 * o.Total / battles))
+            );
     }
 
     static S2C_SnapshotWorldBossInfo About(Player player, SubFestivity beast, bool withOwn)
@@ -49,55 +88,81 @@ static class FestivalBeasts
         var leaders = new OrderedDictionary<RankType, WorldBossDamgeRankItem>();
         void Lead(RankType type, Func<(Somebody Who, long Total, long Once), long> by)
         {
-            if (deeds.Count > 0 && deeds.MaxBy(by) is var first && by(first) > 0) leaders[type] = new() { rankType = type, PlayerName = first.Who.Name, Damge = by(first) };
+            if (deeds.Count > 0 && deeds.MaxBy(by) is var first && by(first) > 0)
+                leaders[type] = new()
+                {
+                    rankType = type,
+                    PlayerName = first.Who.Name,
+                    Damge = by(first),
+                };
         }
         Lead(RankType.ChildWorldBossOnce, d => d.Once);
         Lead(RankType.ChildWorldBossTotal, d => d.Total);
         return new()
         {
-            HaveSelfInfo = withOwn, ChildWorldBossDamageOnce = part.Once, ChildWorldBossDamageAll = part.Total, CurBossSufferDamage = Suffered(player.Server, beast),
-            rankItems = leaders, BossRewardNum = part.Taken, DeadChildList = [.. player.Today<Sent>().Children],
+            HaveSelfInfo = withOwn,
+            ChildWorldBossDamageOnce = part.Once,
+            ChildWorldBossDamageAll = part.Total,
+            CurBossSufferDamage = Suffered(player.Server, beast),
+            rankItems = leaders,
+            BossRewardNum = part.Taken,
+            DeadChildList = [.. player.Today<Sent>().Children],
         };
     }
 
-    [Pulls(PullInfoType.FestivityWorldBoss)] static void Tell(Player player, int idx) =>
-        player.Send(Festivals.Activity(player, Kind.ChildWorldBoss) is { } beast ? About(player, beast, idx == 1) : new() { HaveSelfInfo = idx == 1 });
+    [Pulls(PullInfoType.FestivityWorldBoss)]
+    static void Tell(Player player, int idx) =>
+        player.Send(
+            Festivals.Activity(player, Kind.ChildWorldBoss) is { } beast
+                ? About(player, beast, idx == 1)
+                : new() { HaveSelfInfo = idx == 1 }
+        );
 
     // ---- a child goes there
 
-    [Duels(PVESceneType.ChildWorldBoss)] static Duel Meet(Player player, C2S_EnterPVE request)
+    [Duels(PVESceneType.ChildWorldBoss)]
+    static Duel Meet(Player player, C2S_EnterPVE request)
     {
         var beast = Festivals.Running(player, Kind.ChildWorldBoss);
         var child = player.Child(request.AttachIdx);
         var suffered = Suffered(player.Server, beast);
         var stage = beast.GetWorldBossStage(suffered);
-        if (stage >= beast.Condition.Length) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (stage >= beast.Condition.Length)
+            throw Refusal.Wrong;
         var sent = player.Today<Sent>().Children;
-        if (sent.Contains(child.Idx)) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        if (sent.Contains(child.Idx))
+            throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         sent.Add(child.Idx);
 
         // it has as much life as is left of it for everybody
         var enemy = Fighter.Of(beast.HeroId[stage]);
-        (enemy.Name, enemy.Hero.Con, enemy.Hero.Hp) = (beast.HeroName[stage], 0, (int)Math.Min(int.MaxValue, beast.Condition[stage] - suffered));
+        enemy.Name = beast.HeroName[stage];
+        enemy.Hero.Con = 0;
+        enemy.Hero.Hp = (int)Math.Min(int.MaxValue, beast.Condition[stage] - suffered);
         return Duel.Of([player.Fighter(child)], [enemy], _ => Hurt(player, beast, enemy.Lost));
     }
 
     static void Hurt(Player player, SubFestivity beast, int damage)
     {
         var part = Of(player, beast);
-        (part.Total, part.Once) = (part.Total + damage, Math.Max(part.Once, damage));
+        part.Total = part.Total + damage;
+        part.Once = Math.Max(part.Once, damage);
         player.Send(About(player, beast, true));
-        foreach (var other in player.Server.Online) if (other != player && other.MayTell()) other.Send(About(other, beast, false));
+        foreach (var other in player.Server.Online)
+            if (other != player && other.MayTell())
+                other.Send(About(other, beast, false));
     }
 
     // ---- what falls pays
 
-    [Answers] static S2C_GetChildWorldBossReward Take(Player player, C2S_GetChildWorldBossReward request)
+    [Answers]
+    static S2C_GetChildWorldBossReward Take(Player player, C2S_GetChildWorldBossReward request)
     {
-        var beast = Festivals.Activity(player, Kind.ChildWorldBoss) ?? throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        var beast = Festivals.Activity(player, Kind.ChildWorldBoss) ?? throw Refusal.Wrong;
         var part = Of(player, beast);
         var fallen = beast.GetWorldBossStage(Suffered(player.Server, beast));
-        if (part.Taken >= fallen) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
+        if (part.Taken >= fallen)
+            throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         var goods = player.GiveLoot(beast.Reward[part.Taken..fallen]);
         part.Taken = fallen;
         player.Send(About(player, beast, true));
@@ -105,18 +170,36 @@ static class FestivalBeasts
     }
 
     /// <summary>Whoever has done most when it is over gets something more.</summary>
-    [At(Moment.Minute)] static void Settle(Player player)
+    [At(Moment.Minute)]
+    static void Settle(Player player)
     {
         var part = player.Of<Part>();
-        if (part.IsSettled || part.Total == 0 || Table<SubFestivity>.Rows.GetValueOrDefault(part.Activity) is not { } beast || player.Server.Now <= beast.EndTime) return;
+        if (
+            part.IsSettled
+            || part.Total == 0
+            || Table<SubFestivity>.Rows.GetValueOrDefault(part.Activity) is not { } beast
+            || player.Server.Now <= beast.EndTime
+        )
+            return;
         part.IsSettled = true;
         var deeds = Deeds(player.Server, beast).ToList();
         var won = new List<int>();
-        if (deeds.MaxBy(d => d.Total).Who == player) won.Add(beast.SubReward[0]);
-        if (deeds.MaxBy(d => d.Once).Who == player) won.Add(beast.SubReward[^1]);
-        if (won.Count > 0) player.Send(new S2C_GetLoot { ActionType = Loot.LootActionType.ChildWorldBoss, ObjId = beast.Idx, GoodsList = player.GiveLoot([.. won]) });
+        if (deeds.MaxBy(d => d.Total).Who == player)
+            won.Add(beast.SubReward[0]);
+        if (deeds.MaxBy(d => d.Once).Who == player)
+            won.Add(beast.SubReward[^1]);
+        if (won.Count > 0)
+            player.Send(
+                new S2C_GetLoot
+                {
+                    ActionType = Loot.LootActionType.ChildWorldBoss,
+                    ObjId = beast.Idx,
+                    GoodsList = player.GiveLoot([.. won]),
+                }
+            );
     }
 
     [Command("hurt PLAYER DAMAGE   as if the player's children had done so much to the festival's beast")]
-    static void Hurt(Server server, string[] words) => Hurt(server.Named(words[0]), Festivals.Running(server.Named(words[0]), Kind.ChildWorldBoss), int.Parse(words[1]));
+    static void Hurt(Server server, string[] words) =>
+        Hurt(server.Named(words[0]), Festivals.Running(server.Named(words[0]), Kind.ChildWorldBoss), int.Parse(words[1]));
 }

@@ -6,46 +6,66 @@ namespace LocalServer;
 static class Formations
 {
     static FormatAccessor Of(Player player) => player.Of<FormatAccessor>();
-    static Formation Level(Player player) => Table<Formation>.Rows.GetValueOrDefault(Of(player).FormatId) ?? throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU);
+
+    static Formation Level(Player player) =>
+        Table<Formation>.Rows.GetValueOrDefault(Of(player).FormatId) ?? throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU);
 
     /// <summary>A rune stays the player's while it lies in the formation.</summary>
-    [Answers] static S2C_AssemRune Lay(Player player, C2S_AssemRune request)
+    [Answers]
+    static S2C_AssemRune Lay(Player player, C2S_AssemRune request)
     {
-        var (id, level) = (request.RuneIdx, Level(player));
-        if (Table<Rune>.Rows.GetValueOrDefault(id) is not { Type: Rune.RuneType.Rune, SubType: >= RuneSubType.Red and <= RuneSubType.Big } rune)
-            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        if (!Of(player).RuneDic.TryGetValue(rune.SubType, out var laid)) Of(player).RuneDic[rune.SubType] = laid = [];
+        var id = request.RuneIdx;
+        var level = Level(player);
+        if (
+            Table<Rune>.Rows.GetValueOrDefault(id)
+            is not { Type: Rune.RuneType.Rune, SubType: >= RuneSubType.Red and <= RuneSubType.Big } rune
+        )
+            throw Refusal.Wrong;
+        if (!Of(player).RuneDic.TryGetValue(rune.SubType, out var laid))
+            Of(player).RuneDic[rune.SubType] = laid = [];
         if (request.IsAssem)
         {
-            if (player.Runes.GetValueOrDefault(id) <= laid.Count(other => other == id)) throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
-            if (laid.Count >= (rune.SubType == RuneSubType.Big ? level.RuneLarge : level.RuneSmall)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-            if (rune.TypeValue > 0 && laid.Exists(other => Table<Rune>.Get(other)?.TypeValue == rune.TypeValue)) throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
+            if (player.Runes.GetValueOrDefault(id) <= laid.Count(other => other == id))
+                throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
+            if (laid.Count >= (rune.SubType == RuneSubType.Big ? level.RuneLarge : level.RuneSmall))
+                throw Refusal.Wrong;
+            if (rune.TypeValue > 0 && laid.Exists(other => Table<Rune>.Get(other)?.TypeValue == rune.TypeValue))
+                throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
             laid.Add(id);
         }
-        else if (!laid.Remove(id)) throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
+        else if (!laid.Remove(id))
+            throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
         player.Send(new S2C_SnapshotRuneAssem { SubType = rune.SubType, RuneList = [.. laid] });
         return new();
     }
 
-    [Answers] static S2C_AssemChild Place(Player player, C2S_AssemChild request)
+    [Answers]
+    static S2C_AssemChild Place(Player player, C2S_AssemChild request)
     {
-        var (id, level, placed) = (request.ChildIdx, Level(player), Of(player).ChildList);
+        var id = request.ChildIdx;
+        var level = Level(player);
+        var placed = Of(player).ChildList;
         if (request.IsAssem)
         {
             player.Child(id);
-            if (placed.Contains(id)) throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
-            if (placed.Count >= level.PartnerSlot) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+            if (placed.Contains(id))
+                throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
+            if (placed.Count >= level.PartnerSlot)
+                throw Refusal.Wrong;
             placed.Add(id);
         }
-        else if (!placed.Remove(id)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        else if (!placed.Remove(id))
+            throw Refusal.Wrong;
         player.Send(new S2C_SnapshotChildAssem { ChildList = [.. placed] });
         return new();
     }
 
-    [Answers] static S2C_FormatLevelUp Rise(Player player, C2S_FormatLevelUp request)
+    [Answers]
+    static S2C_FormatLevelUp Rise(Player player, C2S_FormatLevelUp request)
     {
         var now = Level(player);
-        if (Table<Formation>.Rows.GetValueOrDefault(now.Next) is not { } next) throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
+        if (Table<Formation>.Rows.GetValueOrDefault(now.Next) is not { } next)
+            throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
         player.NeedsLevel(now.Level);
         player.Pay(WealthType.Gold, next.GoldCost);
         player.Changed(PlayerAttribute.FormatLevel, Of(player).FormatId = next.Idx);
@@ -53,5 +73,6 @@ static class Formations
         return new();
     }
 
-    [Strengthens] static Dictionary<PromType, int> Bonus(Player player) => Of(player).GetFormatPromAddtion(player.Grown());
+    [Strengthens]
+    static Dictionary<PromType, int> Bonus(Player player) => Of(player).GetFormatPromAddtion(player.Grown());
 }

@@ -6,19 +6,28 @@ namespace LocalServer;
 /// </summary>
 static class Gods
 {
-    [KeptAs("Gods.Own")] sealed class Own
+    [KeptAs("Gods.Own")]
+    sealed class Own
     {
         /// <summary>Six spells in their order; none before the first saving.</summary>
         public int[] Order = [];
+
         /// <summary>The last night up to which it is settled who has knocked.</summary>
         public long Night;
     }
 
     /// <summary>By position and seat the player who has won it last. It counts as long as that is the player's position.</summary>
-    [KeptAs("Gods.Seats")] sealed class Seats { public Dictionary<int, int[]> Won = []; }
+    [KeptAs("Gods.Seats")]
+    sealed class Seats
+    {
+        public Dictionary<int, int[]> Won = [];
+    }
 
-    const int Bouts = 3, DaysInSeat = 5, NightsBetween = 3;
-    const long Day = 86_400_000, Three = 3 * 3_600_000;
+    const int Bouts = 3;
+    const int DaysInSeat = 5;
+    const int NightsBetween = 3;
+    const long Day = 86_400_000;
+    const long Three = 3 * 3_600_000;
     const PVESceneType Scene = PVESceneType.RankWithPlayer;
 
     static IEnumerable<God> Special => Table<God>.Rows.Values.Where(god => god.Type == God.GodType.Special);
@@ -31,7 +40,9 @@ static class Gods
     /// <summary>The others take their seats anew every few days; nobody has two.</summary>
     static Dictionary<(int God, int Seat), Person> Sitting(Server server)
     {
-        var (seats, taken, turn) = (new Dictionary<(int, int), Person>(), new HashSet<int>(), Days.Since(server) / DaysInSeat);
+        var seats = new Dictionary<(int, int), Person>();
+        var taken = new HashSet<int>();
+        var turn = Days.Since(server) / DaysInSeat;
         var begun = server.Of<Entrance.World>().Origin + turn * DaysInSeat * Day;
         foreach (var god in Special)
         {
@@ -39,7 +50,8 @@ static class Gods
             for (var seat = 0; seat < god.TotalNum && worthy.Length > 0; seat++)
             {
                 var first = (int)(Draw.Mix(god.Idx, seat, turn) % (ulong)worthy.Length);
-                if (worthy[first..].Concat(worthy[..first]).FirstOrDefault(p => taken.Add(p.Uid)) is { } person) seats[(god.Idx, seat)] = person;
+                if (worthy[first..].Concat(worthy[..first]).FirstOrDefault(p => taken.Add(p.Uid)) is { } person)
+                    seats[(god.Idx, seat)] = person;
             }
         }
         return seats;
@@ -48,14 +60,30 @@ static class Gods
     static Somebody?[] Holders(Server server, God god, Dictionary<(int God, int Seat), Person> others)
     {
         var won = server.Of<Seats>().Won.GetValueOrDefault(god.Idx) ?? [];
-        return [.. Enumerable.Range(0, god.TotalNum).Select(seat =>
-            server.Find(won.ElementAtOrDefault(seat)) is { } player && player.Godhood == god.Idx ? (Somebody?)player : others.GetValueOrDefault((god.Idx, seat)))];
+        return
+        [
+            .. Enumerable
+                .Range(0, god.TotalNum)
+                .Select(seat =>
+                    server.Find(won.ElementAtOrDefault(seat)) is { } player && player.Godhood == god.Idx
+                        ? (Somebody?)player
+                        : others.GetValueOrDefault((god.Idx, seat))
+                ),
+        ];
     }
 
-    [Answers] static S2C_PullGodhoodInfo Look(Player player, C2S_PullGodhoodInfo request)
+    [Answers]
+    static S2C_PullGodhoodInfo Look(Player player, C2S_PullGodhoodInfo request)
     {
         player.NeedsLevel(GameConstUtils.module_godhood);
-        player.Send(new S2C_SnapshotGodhoodInfo { ChallengeNum = player.Today<DayCounts>().GodChallenges, SpellArry = player.Of<Own>().Order, NumDic = Numbers(player.Server) });
+        player.Send(
+            new S2C_SnapshotGodhoodInfo
+            {
+                ChallengeNum = player.Today<DayCounts>().GodChallenges,
+                SpellArry = player.Of<Own>().Order,
+                NumDic = Numbers(player.Server),
+            }
+        );
         return new();
     }
 
@@ -65,25 +93,43 @@ static class Gods
         return new(Special.Select(god => KeyValuePair.Create(god.Idx, Holders(server, god, others).Count(who => who != null))));
     }
 
-    [Pulls(PullInfoType.GodhoodNums)] static void Numbers(Player player, int idx) => player.Send(new S2C_SnapshotGodhoodNums { NumDic = Numbers(player.Server) });
+    [Pulls(PullInfoType.GodhoodNums)]
+    static void Numbers(Player player, int idx) => player.Send(new S2C_SnapshotGodhoodNums { NumDic = Numbers(player.Server) });
 
-    [Pulls(PullInfoType.GodhoodPlayerList)] static void List(Player player, int idx) => player.Send(new S2C_SnapshotGodhoodPlayers
-    {
-        GodIdx = idx, players = Table<God>.Rows.GetValueOrDefault(idx) is not { Type: God.GodType.Special } god ? [] : [.. Holders(player.Server, god, Sitting(player.Server))
-            .Select(who => new GodhoodPlayer { uid = who?.Uid ?? -1, level = who?.Level ?? 0, name = who?.Name ?? "" })],
-    });
+    [Pulls(PullInfoType.GodhoodPlayerList)]
+    static void List(Player player, int idx) =>
+        player.Send(
+            new S2C_SnapshotGodhoodPlayers
+            {
+                GodIdx = idx,
+                players = Table<God>.Rows.GetValueOrDefault(idx) is not { Type: God.GodType.Special } god
+                    ? []
+                    :
+                    [
+                        .. Holders(player.Server, god, Sitting(player.Server))
+                            .Select(who => new GodhoodPlayer
+                            {
+                                uid = who?.Uid ?? -1,
+                                level = who?.Level ?? 0,
+                                name = who?.Name ?? "",
+                            }),
+                    ],
+            }
+        );
 
     /// <summary>Also of one of the others, whose seat is computed.</summary>
     public static int PositionOf(Server server, Somebody who)
     {
-        if (who is Player) return who.Godhood;
+        if (who is Player)
+            return who.Godhood;
         var others = Sitting(server);
         return Special.FirstOrDefault(god => Holders(server, god, others).Any(holder => holder?.Uid == who.Uid))?.Idx ?? 0;
     }
 
     // ---- the order of spells
 
-    [Answers] static S2C_SavePlayerCopyData Save(Player player, C2S_SavePlayerCopyData request)
+    [Answers]
+    static S2C_SavePlayerCopyData Save(Player player, C2S_SavePlayerCopyData request)
     {
         player.NeedsLevel(GameConstUtils.module_godhood);
         player.Of<Own>().Order = player.Checked(request.SpellArray);
@@ -91,36 +137,68 @@ static class Gods
         return new();
     }
 
-    [Pulls(PullInfoType.GodHoodSpell)] static void Spells(Player player, int idx) => player.Send(new S2C_SnapshotGodhoodSpells { SpellArry = player.Of<Own>().Order });
+    [Pulls(PullInfoType.GodHoodSpell)]
+    static void Spells(Player player, int idx) => player.Send(new S2C_SnapshotGodhoodSpells { SpellArry = player.Of<Own>().Order });
 
-    static Fighter InOrder(this Fighter fighter, Somebody who) => who is not Player player ? fighter.InOrder() : player.Of<Own>().Order is { Length: > 0 } order ? fighter.InOrder(player, order) : fighter;
+    static Fighter InOrder(this Fighter fighter, Somebody who) =>
+        who is not Player player ? fighter.InOrder()
+        : player.Of<Own>().Order is { Length: > 0 } order ? fighter.InOrder(player, order)
+        : fighter;
 
     // ---- challenges
 
-    /// <summary>Without a position the normal ones of the first rank, then the seats of the own rank and the normal ones of the next.</summary>
-    static bool IsOpen(Player player, God god) => god.Idx != player.Godhood && (Table<God>.Rows.GetValueOrDefault(player.Godhood)?.Level ?? 0) is var rank
-        && (god.Type == God.GodType.Special ? rank > 0 && god.Level == rank : god.Level == rank + 1 && god.Level <= GameConstUtils.max_godhood_level_open);
+    /// <summary>
+    /// Without a position the normal ones of the first rank, then the seats of the own rank and the normal ones of the
+    /// next.
+    /// </summary>
+    static bool IsOpen(Player player, God god) =>
+        god.Idx != player.Godhood
+        && (Table<God>.Rows.GetValueOrDefault(player.Godhood)?.Level ?? 0) is var rank
+        && (
+            god.Type == God.GodType.Special
+                ? rank > 0 && god.Level == rank
+                : god.Level == rank + 1 && god.Level <= GameConstUtils.max_godhood_level_open
+        );
 
-    [Answers] static S2C_ChallengeGodhood Challenge(Player player, C2S_ChallengeGodhood request)
+    [Answers]
+    static S2C_ChallengeGodhood Challenge(Player player, C2S_ChallengeGodhood request)
     {
         player.NeedsLevel(GameConstUtils.module_godhood);
         var today = player.Today<DayCounts>();
-        if (Table<God>.Rows.GetValueOrDefault(request.GodIdx) is not { } god || !IsOpen(player, god) || request.Pos >= god.NpcId.Length || player.Of<Own>().Order.Length == 0)
-            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        if (today.GodChallenges >= GameConstUtils.max_challenge_god_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
-        if (god.Type == God.GodType.Special) player.Pay(WealthType.Diamond, GameConstUtils.num_diamond_challenge_god);
+        if (
+            Table<God>.Rows.GetValueOrDefault(request.GodIdx) is not { } god
+            || !IsOpen(player, god)
+            || request.Pos >= god.NpcId.Length
+            || player.Of<Own>().Order.Length == 0
+        )
+            throw Refusal.Wrong;
+        if (today.GodChallenges >= GameConstUtils.max_challenge_god_num)
+            throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        if (god.Type == God.GodType.Special)
+            player.Pay(WealthType.Diamond, GameConstUtils.num_diamond_challenge_god);
         player.Changed(PlayerAttribute.GodChallengeNum, ++today.GodChallenges);
 
-        var won = player.Fight(BattleType.My_Auto_Fight, Scene, null, [Fighter.Of(player).InOrder((Somebody)player)], [Fighter.Of(god.NpcId[request.Pos])]);
+        var won = player.Fight(
+            BattleType.My_Auto_Fight,
+            Scene,
+            null,
+            [Fighter.Of(player).InOrder((Somebody)player)],
+            [Fighter.Of(god.NpcId[request.Pos])]
+        );
         var holder = god.Type == God.GodType.Special ? Holders(player.Server, god, Sitting(player.Server))[request.Pos] : null;
-        if (!won) return new();
+        if (!won)
+            return new();
         var bouts = holder == null ? 0 : Duel(player, holder);
-        if (holder == null || IsWon(bouts)) Sit(player, god, request.Pos, holder);
-        return holder == null ? new() : new()
-        {
-            HasPVPInfo = true, WinLayer = bouts,
-            Player = holder.OnStage,
-        };
+        if (holder == null || IsWon(bouts))
+            Sit(player, god, request.Pos, holder);
+        return holder == null
+            ? new()
+            : new()
+            {
+                HasPVPInfo = true,
+                WinLayer = bouts,
+                Player = holder.OnStage,
+            };
     }
 
     /// <returns>bit n is set when the first one has won bout n</returns>
@@ -131,23 +209,29 @@ static class Gods
         {
             var (own, enemy) = ContestBattles.Meet(one, other);
             var match = new Match(0, BattleType.My_Auto_Fight, Scene, own.InOrder(one), enemy.InOrder(other));
-            while (!match.IsOver) match.Fight();
-            if (match.Won) wins |= 1 << bout;
+            while (!match.IsOver)
+                match.Fight();
+            if (match.Won)
+                wins |= 1 << bout;
         }
         return wins;
     }
+
     static bool IsWon(int bouts) => int.PopCount(bouts) > Bouts / 2;
 
     static void Sit(Player player, God god, int seat, Somebody? before)
     {
         player.Godhood = god.Idx;
         player.Changed(PlayerAttribute.God, 0, god.Idx);
-        if (god.Type == God.GodType.Normal) return;
+        if (god.Type == God.GodType.Normal)
+            return;
         var seats = player.Server.Of<Seats>().Won;
-        if (!seats.TryGetValue(god.Idx, out var won)) seats[god.Idx] = won = new int[god.TotalNum];
+        if (!seats.TryGetValue(god.Idx, out var won))
+            seats[god.Idx] = won = new int[god.TotalNum];
         won[seat] = player.Uid;
         player.Of<Own>().Night = Night(player.Server);
-        if (before is Player other) Fall(other, god);
+        if (before is Player other)
+            Fall(other, god);
         Talk.Happened(player.Server, Occasion.God);
     }
 
@@ -163,12 +247,19 @@ static class Gods
     /// <summary>Nights are counted by the hour in which it happens.</summary>
     static long Night(Server server) => Days.Of(server.Now - Three);
 
-    [At(Moment.Entry), At(Moment.Minute)] static void Knock(Player player)
+    [At(Moment.Entry), At(Moment.Minute)]
+    static void Knock(Player player)
     {
-        if (Table<God>.Rows.GetValueOrDefault(player.Godhood) is not { Type: God.GodType.Special } god) return;
-        var (own, now) = (player.Of<Own>(), Night(player.Server));
+        if (Table<God>.Rows.GetValueOrDefault(player.Godhood) is not { Type: God.GodType.Special } god)
+            return;
+        var own = player.Of<Own>();
+        var now = Night(player.Server);
         while (own.Night < now && player.Godhood == god.Idx)
-            if ((++own.Night + player.Uid) % NightsBetween == 0 && Worthy(player.Server, god, player.Server.Now) is { Length: > 0 } worthy
-                && IsWon(Duel(worthy[(int)(Draw.Mix(god.Idx, player.Uid, own.Night) % (ulong)worthy.Length)], player))) Fall(player, god);
+            if (
+                (++own.Night + player.Uid) % NightsBetween == 0
+                && Worthy(player.Server, god, player.Server.Now) is { Length: > 0 } worthy
+                && IsWon(Duel(worthy[(int)(Draw.Mix(god.Idx, player.Uid, own.Night) % (ulong)worthy.Length)], player))
+            )
+                Fall(player, god);
     }
 }

@@ -2,32 +2,53 @@ using System.Text.Json.Serialization;
 
 namespace LocalServer;
 
-/// <summary>The holy lands of the own sect and the festival's road: a die leads from place to place, and each pays. Contested lands begin here, too.</summary>
+/// <summary>
+/// The holy lands of the own sect and the festival's road: a die leads from place to place, and each pays. Contested
+/// lands begin here, too.
+/// </summary>
 static class HolyLands
 {
     /// <summary>The way that is being gone.</summary>
-    [KeptAs("HolyLands.Walk")] sealed class Walk
+    [KeptAs("HolyLands.Walk")]
+    sealed class Walk
     {
-        public int Place = -1, Throws, Event;
+        public int Place = -1;
+        public int Throws;
+        public int Event;
     }
-    [KeptAs("HolyLands.Today")] sealed class Entries { public int Lands; }
 
-    const int Faces = 4, EventChance = 30, MoreSteps = 2;
-
-    [Fills] static void Entry(Player player, S2C_SnapshotEnterBotting entry) => entry.ResMapNum = player.Today<Entries>().Lands;
-
-    [Answers] static S2C_EnterResMap Enter(Player player, C2S_EnterResMap request)
+    [KeptAs("HolyLands.Today")]
+    sealed class Entries
     {
-        if (Table<MapData>.Get(request.MapId) is not { } map) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        public int Lands;
+    }
+
+    const int Faces = 4;
+    const int EventChance = 30;
+    const int MoreSteps = 2;
+
+    [Fills]
+    static void Entry(Player player, S2C_SnapshotEnterBotting entry) => entry.ResMapNum = player.Today<Entries>().Lands;
+
+    [Answers]
+    static S2C_EnterResMap Enter(Player player, C2S_EnterResMap request)
+    {
+        if (Table<MapData>.Get(request.MapId) is not { } map)
+            throw Refusal.Wrong;
         player.NeedsLevel(map.OpenLevel);
         switch (map.Type)
         {
-            case MapData.MapType.PVPResMap: HolyContest.Enter(player, map); break;
-            case MapData.MapType.ResMap or MapData.MapType.FestivitySearchMap when player.InMap == map.Idx: break;   // goes on where he stood
+            case MapData.MapType.PVPResMap:
+                HolyContest.Enter(player, map);
+                break;
+            case MapData.MapType.ResMap or MapData.MapType.FestivitySearchMap when player.InMap == map.Idx:
+                break; // goes on where he stood
             case MapData.MapType.ResMap:
                 player.NeedsLevel(GameConstUtils.module_res_map);
-                if (player.Sect == Sect.SectType.None || map.TypeValue != (int)player.Sect) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-                if (player.Today<Entries>().Lands >= GameConstUtils.num_res_map_enter) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+                if (player.Sect == Sect.SectType.None || map.TypeValue != (int)player.Sect)
+                    throw Refusal.Wrong;
+                if (player.Today<Entries>().Lands >= GameConstUtils.num_res_map_enter)
+                    throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
                 player.Today<Entries>().Lands++;
                 Begin(player, map);
                 break;
@@ -35,9 +56,11 @@ static class HolyLands
                 Festivals.EnterRoad(player, map.Idx);
                 Begin(player, map);
                 break;
-            default: throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+            default:
+                throw Refusal.Wrong;
         }
-        if (map.Type != MapData.MapType.PVPResMap) Tell(player);
+        if (map.Type != MapData.MapType.PVPResMap)
+            Tell(player);
         return new();
     }
 
@@ -45,29 +68,44 @@ static class HolyLands
     {
         player.InMap = map.Idx;
         var walk = player.Of<Walk>();
-        (walk.Place, walk.Throws, walk.Event) = (-1, 0, 0);
+        walk.Place = -1;
+        walk.Throws = 0;
+        walk.Event = 0;
     }
 
     static void Tell(Player player)
     {
         var walk = player.Of<Walk>();
-        player.Send(new S2C_SnapshotResMapInfo { resMapNum = player.Today<Entries>().Lands, resMapAction = walk.Throws, resMapMoveIndex = walk.Place, resMapEvent = walk.Event });
+        player.Send(
+            new S2C_SnapshotResMapInfo
+            {
+                resMapNum = player.Today<Entries>().Lands,
+                resMapAction = walk.Throws,
+                resMapMoveIndex = walk.Place,
+                resMapEvent = walk.Event,
+            }
+        );
     }
 
-    static MapData Land(Player player) => Table<MapData>.Get(player.InMap) is { Type: MapData.MapType.ResMap or MapData.MapType.FestivitySearchMap } map
-        ? map : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+    static MapData Land(Player player) =>
+        Table<MapData>.Get(player.InMap) is { Type: MapData.MapType.ResMap or MapData.MapType.FestivitySearchMap } map
+            ? map
+            : throw Refusal.Wrong;
 
-    [Answers] static S2C_ResMapDice Throw(Player player, C2S_ResMapDice request)
+    [Answers]
+    static S2C_ResMapDice Throw(Player player, C2S_ResMapDice request)
     {
         var map = Land(player);
         var walk = player.Of<Walk>();
-        if (walk.Place + 1 >= map.Reward.Length) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (walk.Place + 1 >= map.Reward.Length)
+            throw Refusal.Wrong;
         var isFestival = map.Type == MapData.MapType.FestivitySearchMap;
         var bought = walk.Throws - (isFestival ? Festivals.RoadThrows(player) : GameConstUtils.num_res_map_action);
         if (bought >= 0)
         {
             var prices = isFestival ? [] : GameConstUtils.array_res_map_action_cost;
-            if (!request.useDiamond || bought >= prices.Length) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+            if (!request.useDiamond || bought >= prices.Length)
+                throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
             player.Pay(WealthType.Diamond, prices[bought]);
         }
 
@@ -75,14 +113,22 @@ static class HolyLands
         var helps = Table<ResourceMapEvent>.Get(walk.Event)?.Type;
         walk.Place = Math.Min(walk.Place + thrown + (helps == ResourceMapEvent.EventType.UpMove ? MoreSteps : 0), map.Reward.Length - 1);
         walk.Throws++;
-        walk.Event = Random.Shared.Next(100) < EventChance ? Table<ResourceMapEvent>.Rows.Keys.ElementAt(Random.Shared.Next(Table<ResourceMapEvent>.Rows.Count)) : 0;
+        walk.Event =
+            Random.Shared.Next(100) < EventChance
+                ? Table<ResourceMapEvent>.Rows.Keys.ElementAt(Random.Shared.Next(Table<ResourceMapEvent>.Rows.Count))
+                : 0;
         player.Count(Achievement.ConType.PVEResMapMove);
         Tell(player);
         var found = player.GiveLoot(map.Reward[walk.Place]);
-        return new() { DiceNum = thrown, GoodsList = helps == ResourceMapEvent.EventType.UpIncome ? [.. found, .. player.GiveLoot(map.Reward[walk.Place])] : found };
+        return new()
+        {
+            DiceNum = thrown,
+            GoodsList = helps == ResourceMapEvent.EventType.UpIncome ? [.. found, .. player.GiveLoot(map.Reward[walk.Place])] : found,
+        };
     }
 
-    [Answers] static S2C_ResMapEnd End(Player player, C2S_ResMapEnd request)
+    [Answers]
+    static S2C_ResMapEnd End(Player player, C2S_ResMapEnd request)
     {
         var map = Land(player);
         var walk = player.Of<Walk>();
@@ -95,16 +141,30 @@ static class HolyLands
 static class HolyContest
 {
     /// <summary>The way that is being gone, and in which contest; the last one whose reward was taken.</summary>
-    [KeptAs("HolyContest.Raid")] sealed class Raid
+    [KeptAs("HolyContest.Raid")]
+    sealed class Raid
     {
-        public int Session, Rewarded, Place = -1, Points, Revivals;
+        public int Session;
+        public int Rewarded;
+        public int Place = -1;
+        public int Points;
+        public int Revivals;
         public bool IsDead;
+
         /// <summary>The window shows the land, so it can hear that the gates close.</summary>
-        [JsonIgnore] public bool Watches;
+        [JsonIgnore]
+        public bool Watches;
     }
-    [KeptAs("HolyContest.Today")] sealed class Entries { public int Raids; }
+
+    [KeptAs("HolyContest.Today")]
+    sealed class Entries
+    {
+        public int Raids;
+    }
+
     /// <summary>What real players have carried from sect to sect, and how far each of them came in whose land.</summary>
-    [KeptAs("HolyContest.Week")] sealed class Haul
+    [KeptAs("HolyContest.Week")]
+    sealed class Haul
     {
         public int Session;
         public Dictionary<Sect.SectType, int> Moved = [];
@@ -112,23 +172,31 @@ static class HolyContest
     }
 
     const long Week = 7 * 86_400_000L;
-    const int Sects = 6, MostMoved = 1500, Weakest = 12, PurseEach = 5;
+    const int Sects = 6;
+    const int MostMoved = 1500;
+    const int Weakest = 12;
+    const int PurseEach = 5;
     const double Stronger = 1.5;
+
     /// <summary>Days' rewards by the sect's place.</summary>
     static readonly int[] prizes = [3, 2, 2, 1, 1, 1];
 
     static long Opens(long monday) => monday + GameConstUtils.time_pvp_res_map_start;
+
     static long Closes(long monday) => monday + GameConstUtils.time_pvp_res_map_end;
+
     static bool IsOpen(Server server) => Days.Monday(server.Now) is var monday && server.Now > Opens(monday) && server.Now < Closes(monday);
 
     /// <summary>The contest that runs or ran last: its number, 0 before the first, and its Monday.</summary>
     static (int Number, long Monday) Latest(Server server)
     {
         var monday = Days.Monday(server.Now);
-        if (server.Now < Opens(monday)) monday -= Week;
+        if (server.Now < Opens(monday))
+            monday -= Week;
         var origin = server.Of<Entrance.World>().Origin;
         var first = Days.Monday(origin);
-        if (Closes(first) <= origin) first += Week;
+        if (Closes(first) <= origin)
+            first += Week;
         return ((int)((monday - first) / Week) + 1 is > 0 and var number ? number : 0, monday);
     }
 
@@ -136,47 +204,73 @@ static class HolyContest
     {
         var haul = server.Of<Haul>();
         var number = Latest(server).Number;
-        if (haul.Session == number) return haul;
+        if (haul.Session == number)
+            return haul;
         haul.Session = number;
         haul.Moved.Clear();
         haul.Places.Clear();
         return haul;
     }
 
-    /// <summary>How rich each sect is, in their order: the others win and lose while it lasts, and together they stay as they were.</summary>
+    /// <summary>
+    /// How rich each sect is, in their order: the others win and lose while it lasts, and together they stay as they
+    /// were.
+    /// </summary>
     static int[] Riches(Server server)
     {
         var (number, monday) = Latest(server);
-        if (number == 0) return [.. Enumerable.Repeat(GameConstUtils.num_pvp_res_map_start_point, Sects)];
+        if (number == 0)
+            return [.. Enumerable.Repeat(GameConstUtils.num_pvp_res_map_start_point, Sects)];
         var share = Math.Clamp((server.Now - Opens(monday)) / (double)(Closes(monday) - Opens(monday)), 0, 1);
         double[] drawn = [.. Enumerable.Range(1, Sects).Select(sect => Math.Clamp(Draw.Bell(monday, sect), -1, 1))];
         var mean = drawn.Average();
         var moved = HaulOf(server).Moved;
         var most = Math.Max(1, drawn.Max(d => Math.Abs(d - mean)));
-        return [.. drawn.Select((d, i) => GameConstUtils.num_pvp_res_map_start_point
-            + (int)Math.Round((d - mean) / most * share * MostMoved) + moved.GetValueOrDefault((Sect.SectType)(i + 1)))];
+        return
+        [
+            .. drawn.Select(
+                (d, i) =>
+                    GameConstUtils.num_pvp_res_map_start_point
+                    + (int)Math.Round((d - mean) / most * share * MostMoved)
+                    + moved.GetValueOrDefault((Sect.SectType)(i + 1))
+            ),
+        ];
     }
 
-    [Pulls(PullInfoType.PVPResMapSectPoint)] static void Tell(Player player, int idx) =>
-        player.Send(new S2C_SnapshotPVPResSectPoint { CurSession = Latest(player.Server).Number, SectPointList = [.. Riches(player.Server)] });
+    [Pulls(PullInfoType.PVPResMapSectPoint)]
+    static void Tell(Player player, int idx) =>
+        player.Send(
+            new S2C_SnapshotPVPResSectPoint { CurSession = Latest(player.Server).Number, SectPointList = [.. Riches(player.Server)] }
+        );
 
-    [Fills] static void Entry(Player player, S2C_SnapshotEnterBotting entry)
+    [Fills]
+    static void Entry(Player player, S2C_SnapshotEnterBotting entry)
     {
         player.Of<Raid>().Watches = false;
-        (entry.PVPResMapNum, entry.PVPResMapRewardSession) = (player.Today<Entries>().Raids, player.Of<Raid>().Rewarded);
+        entry.PVPResMapNum = player.Today<Entries>().Raids;
+        entry.PVPResMapRewardSession = player.Of<Raid>().Rewarded;
     }
 
-    [Answers] static S2C_PVPResMapSectReward Reward(Player player, C2S_PVPResMapSectReward request)
+    [Answers]
+    static S2C_PVPResMapSectReward Reward(Player player, C2S_PVPResMapSectReward request)
     {
         var raid = player.Of<Raid>();
         var number = Latest(player.Server).Number;
-        if (player.Sect == Sect.SectType.None) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
-        if (number == 0 || IsOpen(player.Server)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        if (raid.Rewarded == number) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
+        if (player.Sect == Sect.SectType.None)
+            throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
+        if (number == 0 || IsOpen(player.Server))
+            throw Refusal.Wrong;
+        if (raid.Rewarded == number)
+            throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         var riches = Riches(player.Server);
         var place = riches.Count(other => other > riches.ElementAtOrDefault((int)player.Sect - 1));
         player.Changed(PlayerAttribute.PVPResMapRewardSession, raid.Rewarded = number);
-        return new() { GoodsList = player.GiveLoot([.. Enumerable.Repeat(Table<HeroLevelUp>.Get(player.Level)!.PVPDailyReward, prizes[Math.Min(place, prizes.Length - 1)])]) };
+        return new()
+        {
+            GoodsList = player.GiveLoot([
+                .. Enumerable.Repeat(Table<HeroLevelUp>.Get(player.Level)!.PVPDailyReward, prizes[Math.Min(place, prizes.Length - 1)]),
+            ]),
+        };
     }
 
     // ---- a raid
@@ -191,56 +285,109 @@ static class HolyContest
         if (player.InMap != map.Idx)
         {
             player.NeedsLevel(GameConstUtils.module_pvp_res_map);
-            if (!IsOpen(player.Server) || Owner(map) == player.Sect && player.Sect != Sect.SectType.None) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-            if (today.Raids >= GameConstUtils.num_pvp_res_map_enter) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+            if (!IsOpen(player.Server) || Owner(map) == player.Sect && player.Sect != Sect.SectType.None)
+                throw Refusal.Wrong;
+            if (today.Raids >= GameConstUtils.num_pvp_res_map_enter)
+                throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
             today.Raids++;
             player.InMap = map.Idx;
-            (raid.Session, raid.Place, raid.Points, raid.Revivals, raid.IsDead) = (Latest(player.Server).Number, -1, 0, 0, false);
+            raid.Session = Latest(player.Server).Number;
+            raid.Place = -1;
+            raid.Points = 0;
+            raid.Revivals = 0;
+            raid.IsDead = false;
         }
         raid.Watches = true;
-        player.Send(new S2C_SnapshotPVPResMapInfo
-        {
-            pvpResMapNum = today.Raids, pvpResMapFail = raid.Revivals, pvpResMapPoint = raid.Points, resMapMoveIndex = raid.Place, pvpResMapIsDead = raid.IsDead,
-            RankList = [.. Keepers(player, map).Select((who, i) => new NetRankBotting.RankItem { playerUid = who?.Uid ?? -1 - i, playerName = who?.Name ?? "", level = LevelAt(player, i) })],
-        });
+        player.Send(
+            new S2C_SnapshotPVPResMapInfo
+            {
+                pvpResMapNum = today.Raids,
+                pvpResMapFail = raid.Revivals,
+                pvpResMapPoint = raid.Points,
+                resMapMoveIndex = raid.Place,
+                pvpResMapIsDead = raid.IsDead,
+                RankList =
+                [
+                    .. Keepers(player, map)
+                        .Select(
+                            (who, i) =>
+                                new NetRankBotting.RankItem
+                                {
+                                    playerUid = who?.Uid ?? -1 - i,
+                                    playerName = who?.Name ?? "",
+                                    level = LevelAt(player, i),
+                                }
+                        ),
+                ],
+            }
+        );
     }
 
     static int LevelAt(Player player, int place) => Math.Max(1, player.Level - Weakest + (int)(Stronger * place));
 
-    /// <summary>Who keeps watch: people of the land's sect, from the second day on also its players who came far themselves, the best deepest.</summary>
+    /// <summary>
+    /// Who keeps watch: people of the land's sect, from the second day on also its players who came far themselves, the
+    /// best deepest.
+    /// </summary>
     static Somebody?[] Keepers(Player player, MapData map)
     {
         var server = player.Server;
         var sect = Owner(map);
         var monday = Latest(server).Monday;
-        Somebody?[] keepers = [.. server.Everybody().OfType<Person>().Where(p => p.Sect == sect).OrderBy(p => Draw.Mix(monday, map.Idx, p.Id)).Take(map.WalkList.Length)];
+        Somebody?[] keepers =
+        [
+            .. server
+                .Everybody()
+                .OfType<Person>()
+                .Where(p => p.Sect == sect)
+                .OrderBy(p => Draw.Mix(monday, map.Idx, p.Id))
+                .Take(map.WalkList.Length),
+        ];
         Array.Resize(ref keepers, map.WalkList.Length);
-        if (Days.Of(server.Now) == Days.Of(monday)) return keepers;
-        var real = HaulOf(server).Places.OrderByDescending(p => p.Value).Select(p => server.Find(p.Key)).OfType<Player>()
-            .Where(p => p.Sect == sect && p != player).Take(keepers.Length);
-        foreach (var (i, hero) in real.Index()) keepers[^(i + 1)] = hero;
+        if (Days.Of(server.Now) == Days.Of(monday))
+            return keepers;
+        var real = HaulOf(server)
+            .Places.OrderByDescending(p => p.Value)
+            .Select(p => server.Find(p.Key))
+            .OfType<Player>()
+            .Where(p => p.Sect == sect && p != player)
+            .Take(keepers.Length);
+        foreach (var (i, hero) in real.Index())
+            keepers[^(i + 1)] = hero;
         return keepers;
     }
 
-    [Answers] static S2C_PVPResMapEnterPVE Attack(Player player, C2S_PVPResMapEnterPVE request)
+    [Answers]
+    static S2C_PVPResMapEnterPVE Attack(Player player, C2S_PVPResMapEnterPVE request)
     {
         var raid = player.Of<Raid>();
         var map = Table<MapData>.Get(player.InMap);
-        if (map?.Type != MapData.MapType.PVPResMap || !IsOpen(player.Server) || raid.Session != Latest(player.Server).Number || raid.Place + 1 >= map.Reward.Length)
-            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (
+            map?.Type != MapData.MapType.PVPResMap
+            || !IsOpen(player.Server)
+            || raid.Session != Latest(player.Server).Number
+            || raid.Place + 1 >= map.Reward.Length
+        )
+            throw Refusal.Wrong;
         if (raid.IsDead)
         {
-            if (raid.Revivals >= GameConstUtils.num_pvp_res_map_fail) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
-            if (raid.Revivals > 0) player.Pay(WealthType.Diamond, GameConstUtils.num_pvp_res_map_fail_cost);
+            if (raid.Revivals >= GameConstUtils.num_pvp_res_map_fail)
+                throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+            if (raid.Revivals > 0)
+                player.Pay(WealthType.Diamond, GameConstUtils.num_pvp_res_map_fail_cost);
             raid.Revivals++;
         }
         var next = raid.Place + 1;
-        var keeper = Keepers(player, map)[next] is { } who ? Fighter.Of(who, LevelAt(player, next)) : Fighter.Of(GameConstUtils.array_pvp_res_map_monster[map.TypeValue]);
+        var keeper = Keepers(player, map)[next] is { } who
+            ? Fighter.Of(who, LevelAt(player, next))
+            : Fighter.Of(GameConstUtils.array_pvp_res_map_monster[map.TypeValue]);
         var won = player.Fight(BattleType.My_Auto_Fight, PVESceneType.PVPResMap, null, keeper);
         raid.IsDead = !won;
         player.Changed(PlayerAttribute.PVPResMapIsDead, won ? 0 : 1, raid.Revivals);
-        if (!won) return new();
-        (raid.Place, raid.Points) = (next, raid.Points + map.Reward[next]);
+        if (!won)
+            return new();
+        raid.Place = next;
+        raid.Points = raid.Points + map.Reward[next];
         player.Changed(PlayerAttribute.PVPResMapPoint, raid.Points, raid.Place);
         player.Count(Achievement.ConType.PVEResMapMove);
         player.Count(Achievement.ConType.PVPResMapWin);
@@ -250,29 +397,41 @@ static class HolyContest
     /// <summary>Half an hour of income.</summary>
     static int Purse(int level) => 1_301_201_000 + ((level - 1) / 40 + 1) * 10;
 
-    [Answers] static S2C_PVPResMapEnd Leave(Player player, C2S_PVPResMapEnd request) => Settle(player, PVPResEndType.Success);
+    [Answers]
+    static S2C_PVPResMapEnd Leave(Player player, C2S_PVPResMapEnd request) => Settle(player, PVPResEndType.Success);
 
     static S2C_PVPResMapEnd Settle(Player player, PVPResEndType how)
     {
         var raid = player.Of<Raid>();
         var map = Table<MapData>.Get(player.InMap);
-        if (map?.Type != MapData.MapType.PVPResMap) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        (player.InMap, raid.Watches) = (0, false);
-        if (raid.Session != Latest(player.Server).Number) return new() { EndType = PVPResEndType.Obsolete };
+        if (map?.Type != MapData.MapType.PVPResMap)
+            throw Refusal.Wrong;
+        player.InMap = 0;
+        raid.Watches = false;
+        if (raid.Session != Latest(player.Server).Number)
+            return new() { EndType = PVPResEndType.Obsolete };
         var haul = HaulOf(player.Server);
         haul.Places[player.Uid] = Math.Max(haul.Places.GetValueOrDefault(player.Uid), raid.Place + 1);
         var carried = player.Sect == Sect.SectType.None || Owner(map) == Sect.SectType.None ? 0 : raid.Points;
         Move(player.Sect, carried);
         Move(Owner(map), -carried);
-        return new() { EndType = how, GetPoint = raid.Points, SectPoint = carried };
+        return new()
+        {
+            EndType = how,
+            GetPoint = raid.Points,
+            SectPoint = carried,
+        };
         void Move(Sect.SectType sect, int points) => haul.Moved[sect] = haul.Moved.GetValueOrDefault(sect) + points;
     }
 
     /// <summary>The gates close.</summary>
-    [At(Moment.Second)] static void Close(Player player)
+    [At(Moment.Second)]
+    static void Close(Player player)
     {
-        if (player.Of<Raid>() is not { Watches: true } raid || IsOpen(player.Server) && raid.Session == Latest(player.Server).Number) return;
+        if (player.Of<Raid>() is not { Watches: true } raid || IsOpen(player.Server) && raid.Session == Latest(player.Server).Number)
+            return;
         raid.Watches = false;
-        if (Table<MapData>.Get(player.InMap)?.Type == MapData.MapType.PVPResMap) player.Send(Settle(player, PVPResEndType.TimeOver));
+        if (Table<MapData>.Get(player.InMap)?.Type == MapData.MapType.PVPResMap)
+            player.Send(Settle(player, PVPResEndType.TimeOver));
     }
 }

@@ -6,12 +6,24 @@ namespace LocalServer;
 static class Identity
 {
     /// <summary>Everybody is known, unless a command says otherwise.</summary>
-    public enum State { Verified, Unknown, Pending, Minor }
+    public enum State
+    {
+        Verified,
+        Unknown,
+        Pending,
+        Minor,
+    }
 
     // what the service calls them
-    const int CanBeAsked = 1, WantsForm = 2, Verified = 0, UnderWay = 1, Failed = 2, Refused = 1;
+    const int CanBeAsked = 1,
+        WantsForm = 2,
+        Verified = 0,
+        UnderWay = 1,
+        Failed = 2,
+        Refused = 1;
     const long Day = 86_400_000;
-    const int FirstHour = 20, LastHour = 21;
+    const int FirstHour = 20;
+    const int LastHour = 21;
 
     /// <returns>null for an address that belongs to nobody</returns>
     public static string? Answer(Server server, string address, Func<string, string> field)
@@ -24,35 +36,58 @@ static class Identity
                 if (state == State.Minor && !MayMinorsPlay(server.Now))
                     return Body([], Refused, "未成年人仅可在周五、周六、周日和法定节假日的二十时至二十一时进入游戏。");
                 var known = state is State.Verified or State.Minor;
-                return Body(new()
-                {
-                    ["existIdentity"] = known, ["identifyStatus"] = state == State.Pending ? CanBeAsked : WantsForm,
-                    ["pid"] = known ? $"{account?.Id}" : "", ["identifyQueryExpireTime"] = server.Now + Day,
-                });
+                return Body(
+                    new()
+                    {
+                        ["existIdentity"] = known,
+                        ["identifyStatus"] = state == State.Pending ? CanBeAsked : WantsForm,
+                        ["pid"] = known ? $"{account?.Id}" : "",
+                        ["identifyQueryExpireTime"] = server.Now + Day,
+                    }
+                );
             case "/OpenApi/IdentifyQuery":
-                return Body(new()
-                {
-                    ["status"] = state switch { State.Pending => UnderWay, State.Unknown => Failed, _ => Verified }, ["pid"] = $"{account?.Id}", ["expireTime"] = 0,
-                });
+                return Body(
+                    new()
+                    {
+                        ["status"] = state switch
+                        {
+                            State.Pending => UnderWay,
+                            State.Unknown => Failed,
+                            _ => Verified,
+                        },
+                        ["pid"] = $"{account?.Id}",
+                        ["expireTime"] = 0,
+                    }
+                );
             case "/OpenApi/IdentifyCheck":
-                if (account == null || field("realName") == "" || field("idNum").Length is not (15 or 18)) return Body([], Refused, "身份信息有误");
+                if (account == null || field("realName") == "" || field("idNum").Length is not (15 or 18))
+                    return Body([], Refused, "身份信息有误");
                 account.Identity = State.Verified;
                 return Body([]);
-            case "/OpenApi/IdentifyPost": return Body([]);
-            default: return null;
+            case "/OpenApi/IdentifyPost":
+                return Body([]);
+            default:
+                return null;
         }
     }
 
-    static bool MayMinorsPlay(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(TimeSpan.FromHours(8))
-        is { DayOfWeek: DayOfWeek.Friday or DayOfWeek.Saturday or DayOfWeek.Sunday, Hour: >= FirstHour and < LastHour };
+    static bool MayMinorsPlay(long time) =>
+        DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(TimeSpan.FromHours(8))
+            is { DayOfWeek: DayOfWeek.Friday or DayOfWeek.Saturday or DayOfWeek.Sunday, Hour: >= FirstHour and < LastHour };
 
     static string Body(JsonObject body, int code = 0, string message = "") =>
-        new JsonObject { ["errCode"] = code, ["errMsg"] = message, ["body"] = body }.ToJsonString();
+        new JsonObject
+        {
+            ["errCode"] = code,
+            ["errMsg"] = message,
+            ["body"] = body,
+        }.ToJsonString();
 
     [Command("identity ACCOUNT verified|unknown|pending|minor   what the next start of the client meets")]
     static void Set(Server server, string[] words)
     {
-        if (!server.Of<Accounts.Registry>().Names.TryGetValue(words[0], out var account)) throw new ArgumentException($"no account {words[0]}");
+        if (!server.Of<Accounts.Registry>().Names.TryGetValue(words[0], out var account))
+            throw new ArgumentException($"no account {words[0]}");
         account.Identity = Enum.Parse<State>(words[1], ignoreCase: true);
     }
 }

@@ -13,43 +13,60 @@ static class Journeys
         public int Next;
         public long Due;
     }
-    [KeptAs("Journeys.Road")] public sealed class Road
+
+    [KeptAs("Journeys.Road")]
+    public sealed class Road
     {
         public Dictionary<int, Place> Places = [];
         public HashSet<int> Succeeded = [];
+
         /// <summary>Places whose events have all been seen once.</summary>
         public List<int> Finished = [];
     }
 
-    const int MostWaiting = 3, FirstEvent = 1006010001, QuickEvents = 2, Minute = 60_000;
+    const int MostWaiting = 3;
+    const int FirstEvent = 1006010001;
+    const int QuickEvents = 2;
+    const int Minute = 60_000;
     static readonly TimeSpan zone = TimeSpan.FromHours(8);
 
     static int Current(Player player) => player.Of<Incomes.Running>().Place;
+
     static bool IsOver(int id, int steps) => Table<TravelEvent>.Get(id) is not { } row || steps >= row.EventList.Length;
 
-    [Answers] static S2C_StartTravel SetOut(Player player, C2S_StartTravel request)
+    [Answers]
+    static S2C_StartTravel SetOut(Player player, C2S_StartTravel request)
     {
         player.NeedsLevel(GameConstUtils.module_travel);
         if (Table<Travel>.Rows.GetValueOrDefault(request.travelId) is not { } site || site.Idx == Current(player))
-            throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+            throw Refusal.Wrong;
         player.NeedsLevel(site.Level);
         Incomes.Travel(player, site.Idx);
         var places = player.Of<Road>().Places;
-        if (!places.TryGetValue(site.Idx, out var place)) places[site.Idx] = place = new();
-        if (site.EventList[0] == FirstEvent) place.Events.TryAdd(FirstEvent, 0);   // the guide waits for it
+        if (!places.TryGetValue(site.Idx, out var place))
+            places[site.Idx] = place = new();
+        if (site.EventList[0] == FirstEvent)
+            place.Events.TryAdd(FirstEvent, 0); // the guide waits for it
         Plan(site, place, player.Server.Now);
         Tell(player);
         return new() { TravelId = site.Idx };
     }
 
-    [At(Moment.Entry)] static void Tell(Player player)
+    [At(Moment.Entry)]
+    static void Tell(Player player)
     {
-        if (player.Of<Road>().Places.GetValueOrDefault(Current(player)) is not { } place) return;
-        player.Send(new S2C_SnapshotTravelBotting
-        {
-            TravelIdx = Current(player), StartTime = player.Of<Incomes.Running>().JourneySince, TravelEventProgress = new(place.Events),
-                NextFreshEvent = place.Next, NextFreshTime = place.Due,
-        });
+        if (player.Of<Road>().Places.GetValueOrDefault(Current(player)) is not { } place)
+            return;
+        player.Send(
+            new S2C_SnapshotTravelBotting
+            {
+                TravelIdx = Current(player),
+                StartTime = player.Of<Incomes.Running>().JourneySince,
+                TravelEventProgress = new(place.Events),
+                NextFreshEvent = place.Next,
+                NextFreshTime = place.Due,
+            }
+        );
     }
 
     // ---- events come
@@ -59,66 +76,112 @@ static class Journeys
     {
         int[] again = [.. site.RepeatList.Where(id => !place.Events.TryGetValue(id, out var steps) || IsOver(id, steps))];
         place.Next = site.EventList.Find(id => !place.Events.ContainsKey(id));
-        if (place.Next == 0 && again.Length > 0) place.Next = again[Random.Shared.Next(again.Length)];
+        if (place.Next == 0 && again.Length > 0)
+            place.Next = again[Random.Shared.Next(again.Length)];
         // a newcomer's first ones come after one and two minutes; the next feeds more than fits before the first breakthrough
-        place.Due = from + (site.EventList[0] == FirstEvent && place.Events.Count <= QuickEvents ? place.Events.Count * Minute : site.EventTime);
+        place.Due =
+            from + (site.EventList[0] == FirstEvent && place.Events.Count <= QuickEvents ? place.Events.Count * Minute : site.EventTime);
     }
 
     /// <summary>Also those of the time away, as many as can wait.</summary>
-    [At(Moment.Second)] static void Meet(Player player)
+    [At(Moment.Second)]
+    static void Meet(Player player)
     {
         var now = player.Server.Now;
-        if (player.Of<Road>().Places.GetValueOrDefault(Current(player)) is not { } place || Table<Travel>.Get(Current(player)) is not { } site) return;
+        if (
+            player.Of<Road>().Places.GetValueOrDefault(Current(player)) is not { } place
+            || Table<Travel>.Get(Current(player)) is not { } site
+        )
+            return;
         while (now >= place.Due && place.Events.Count(e => !IsOver(e.Key, e.Value)) < MostWaiting)
         {
             var came = place.Next;
-            if (came != 0) place.Events[came] = 0;
+            if (came != 0)
+                place.Events[came] = 0;
             Plan(site, place, came != 0 ? place.Due : now);
-            if (came != 0) player.Send(new S2C_SnapshotTravelEventRefresh { EnvetIdx = came, NextEvent = place.Next, NextFreshTime = place.Due });
+            if (came != 0)
+                player.Send(
+                    new S2C_SnapshotTravelEventRefresh
+                    {
+                        EnvetIdx = came,
+                        NextEvent = place.Next,
+                        NextFreshTime = place.Due,
+                    }
+                );
         }
-        place.Due = Math.Max(place.Due, now);   // while three wait no time gathers
+        place.Due = Math.Max(place.Due, now); // while three wait no time gathers
     }
 
-    [Answers] static S2C_PullTravelUpdate Update(Player player, C2S_PullTravelUpdate request)
+    [Answers]
+    static S2C_PullTravelUpdate Update(Player player, C2S_PullTravelUpdate request)
     {
         Meet(player);
         return new();
     }
 
-    [Pulls(PullInfoType.TravelEventHistory)] static void History(Player player, int site) => player.Send(new S2C_SnapshotTravelHistory
-    {
-        TravelId = site,
-        TravelEventProgressList = [.. (player.Of<Road>().Places.GetValueOrDefault(site)?.Events ?? [])
-            .Select(e => new TravelEventProgress { TravelEventID = e.Key, FinishSmallEventNum = e.Value })],
-    });
+    [Pulls(PullInfoType.TravelEventHistory)]
+    static void History(Player player, int site) =>
+        player.Send(
+            new S2C_SnapshotTravelHistory
+            {
+                TravelId = site,
+                TravelEventProgressList =
+                [
+                    .. (player.Of<Road>().Places.GetValueOrDefault(site)?.Events ?? []).Select(e => new TravelEventProgress
+                    {
+                        TravelEventID = e.Key,
+                        FinishSmallEventNum = e.Value,
+                    }),
+                ],
+            }
+        );
 
-    [Pulls(PullInfoType.FinishedTravelMap)] static void Finished(Player player, int idx) => player.Changed(PlayerAttribute.FinishedTravelMap, [.. player.Of<Road>().Finished.Select(site => (long)site)]);
+    [Pulls(PullInfoType.FinishedTravelMap)]
+    static void Finished(Player player, int idx) =>
+        player.Changed(PlayerAttribute.FinishedTravelMap, [.. player.Of<Road>().Finished.Select(site => (long)site)]);
 
     // ---- and are played
 
-    [Answers] static S2C_FinishTravelEvent Act(Player player, C2S_FinishTravelEvent request)
+    [Answers]
+    static S2C_FinishTravelEvent Act(Player player, C2S_FinishTravelEvent request)
     {
         var road = player.Of<Road>();
-        if (road.Places.GetValueOrDefault(Current(player)) is not { } place || !place.Events.TryGetValue(request.EventId, out var at) || IsOver(request.EventId, at))
+        if (
+            road.Places.GetValueOrDefault(Current(player)) is not { } place
+            || !place.Events.TryGetValue(request.EventId, out var at)
+            || IsOver(request.EventId, at)
+        )
             throw new Refusal(ServerStatusCode.LOBBY_WARN_WAN_CHENG_SHI_JIAN_SHI_BAI);
         var steps = Table<TravelEvent>.Get(request.EventId)!.EventList;
         var step = Table<TravelSmallEvent>.Get(steps[at])!;
         var won = Manages(player, step);
         place.Events[request.EventId] = at + 1;
-        if (won) road.Succeeded.Add(step.Idx);
+        if (won)
+            road.Succeeded.Add(step.Idx);
         var goods = won ? player.GiveLoot(step.LootId) : [];
         player.Send(new S2C_SnapshotTravelEvent { TravelIdx = request.EventId, SmallEventIndex = at + 1 });
-        if (at + 1 == steps.Length) Finish(player, request.EventId);
+        if (at + 1 == steps.Length)
+            Finish(player, request.EventId);
         // a reply that tells of a failure names the step that failed
-        return new() { EventIndex = won ? at + 1 : at, IsSucessed = won, GoodsDrops = goods };
+        return new()
+        {
+            EventIndex = won ? at + 1 : at,
+            IsSucessed = won,
+            GoodsDrops = goods,
+        };
     }
 
     static void Finish(Player player, int id)
     {
         player.Finished(Achievement.ConType.FinishTravelEvent, id);
-        var (road, site) = (player.Of<Road>(), Table<Travel>.Get(Current(player))!);
+        var road = player.Of<Road>();
+        var site = Table<Travel>.Get(Current(player))!;
         var events = road.Places[site.Idx].Events;
-        if (road.Finished.Contains(site.Idx) || !site.EventList.Except(site.RepeatList).All(e => events.TryGetValue(e, out var steps) && IsOver(e, steps))) return;
+        if (
+            road.Finished.Contains(site.Idx)
+            || !site.EventList.Except(site.RepeatList).All(e => events.TryGetValue(e, out var steps) && IsOver(e, steps))
+        )
+            return;
         road.Finished.Add(site.Idx);
         player.Changed(PlayerAttribute.FinishedTravelMap, site.Idx);
     }
@@ -128,23 +191,34 @@ static class Journeys
     {
         switch (step.eventType, step.EventTypeMisc)
         {
-            case (EventType.Level, [var level, ..]): return player.Level >= level;
-            case (EventType.Time, [var from, var to, ..]): return DateTimeOffset.FromUnixTimeMilliseconds(player.Server.Now).ToOffset(zone).Hour is var hour
-                && hour >= from && hour < to;
+            case (EventType.Level, [var level, ..]):
+                return player.Level >= level;
+            case (EventType.Time, [var from, var to, ..]):
+                return DateTimeOffset.FromUnixTimeMilliseconds(player.Server.Now).ToOffset(zone).Hour is var hour
+                    && hour >= from
+                    && hour < to;
             case (EventType.Money, [var currency, var amount, ..]):
-                if (player.Has((WealthType)currency) < amount) return false;
+                if (player.Has((WealthType)currency) < amount)
+                    return false;
                 player.Pay((WealthType)currency, amount);
                 return true;
             case (EventType.Goods, [var item, var number, ..]):
-                if (player.CountOf(item) < number) return false;
+                if (player.CountOf(item) < number)
+                    return false;
                 player.TakeItem(item, number);
                 return true;
-            case (EventType.Attribute, [var attribute, var value, ..]): return player.WithEverything().GetProm((PromType)attribute) >= value;
-            case (EventType.Rand, [var chance, ..]): return Random.Shared.Next(10_000) < chance;
-            case (EventType.AuxSkill, [var skill, var rank, ..]): return player.Skills[skill].Level >= rank;
-            case (EventType.PVE, [var opponent, ..]): return player.Fight(BattleType.My_Auto_Fight, PVESceneType.Travel, null, Fighter.Of(opponent));
-            case (EventType.Event, [var before, ..]): return player.Of<Road>().Succeeded.Contains(before);
-            default: return true;
+            case (EventType.Attribute, [var attribute, var value, ..]):
+                return player.WithEverything().GetProm((PromType)attribute) >= value;
+            case (EventType.Rand, [var chance, ..]):
+                return Random.Shared.Next(10_000) < chance;
+            case (EventType.AuxSkill, [var skill, var rank, ..]):
+                return player.Skills[skill].Level >= rank;
+            case (EventType.PVE, [var opponent, ..]):
+                return player.Fight(BattleType.My_Auto_Fight, PVESceneType.Travel, null, Fighter.Of(opponent));
+            case (EventType.Event, [var before, ..]):
+                return player.Of<Road>().Succeeded.Contains(before);
+            default:
+                return true;
         }
     }
 }

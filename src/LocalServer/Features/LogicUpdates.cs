@@ -17,18 +17,29 @@ static class LogicUpdates
         using var key = ECDsa.Create();
         key.ImportFromPem(File.ReadAllText(Existing(words.ElementAtOrDefault(2) ?? server.KeyFile)));
         var logic = File.ReadAllBytes(Existing(words[0]));
-        if (!IsWhole(logic)) throw new ArgumentException($"{words[0]} would find an older {nameof(Shared)}.dll in players' games; tools/Logic builds both as one");
+        if (!IsWhole(logic))
+            throw new ArgumentException(
+                $"{words[0]} would find an older {nameof(Shared)}.dll in players' games; tools/Logic builds both as one"
+            );
         TUtilityBase.EncryptDll(logic);
         using var archive = new MemoryStream();
         using (var zip = new ZipArchive(archive, ZipArchiveMode.Create, leaveOpen: true))
-            foreach (var (name, data) in new[] { (LogicSignature.LogicFile, logic),
-                (LogicSignature.LogicFile + LogicSignature.Ending, LogicSignature.Make(key, version, logic)) })
+            foreach (
+                var (name, data) in new[]
+                {
+                    (LogicSignature.LogicFile, logic),
+                    (LogicSignature.LogicFile + LogicSignature.Ending, LogicSignature.Make(key, version, logic)),
+                }
+            )
             {
                 using var entry = zip.CreateEntry(name).Open();
                 entry.Write(data);
             }
         const string file = LogicSignature.LogicFile + ".bytes";
-        server.Logic = new(version, new() { [file] = archive.ToArray(), [file + LogicSignature.Ending] = LogicSignature.Make(key, version, archive.ToArray()) });
+        server.Logic = new(
+            version,
+            new() { [file] = archive.ToArray(), [file + LogicSignature.Ending] = LogicSignature.Make(key, version, archive.ToArray()) }
+        );
     }
 
     static bool IsWhole(byte[] assembly)

@@ -8,11 +8,17 @@ static class Loots
     /// <summary>What a reward holds this time.</summary>
     public static List<GoodsDrop> Roll(int lootId)
     {
-        if (Table<Loot>.Get(lootId) is not { } loot) return [];
+        if (Table<Loot>.Get(lootId) is not { } loot)
+            return [];
         return loot.Type == Loot.LootGroup.Group
-            ? [.. Chosen(loot).SelectMany(i => Table<Loot>.Get(loot.LootsMisc[i]) is { } part ? Chosen(part).Select(n => Entry(part, n)) : [])]
+            ?
+            [
+                .. Chosen(loot)
+                    .SelectMany(i => Table<Loot>.Get(loot.LootsMisc[i]) is { } part ? Chosen(part).Select(n => Entry(part, n)) : []),
+            ]
             : [.. Chosen(loot).Select(i => Entry(loot, i))];
     }
+
     static GoodsDrop Entry(Loot loot, int i) => new(loot.LootsMisc[i], loot.LootsNum[i], loot.LootsType[i]);
 
     /// <summary>Some always come. Of the others exactly one does when their chances add up, else each by its own.</summary>
@@ -21,8 +27,13 @@ static class Loots
         var chances = loot.mLootsProp;
         var chosen = new List<int>();
         var others = new List<int>();
-        for (var i = 0; i < loot.LootsMisc.Length; i++) (i >= chances.Length || chances[i] >= Certain ? chosen : others).Add(i);
-        if (others.Sum(i => chances[i]) != Certain) { chosen.AddRange(others.Where(i => Random.Shared.Next(Certain) < chances[i])); return chosen; }
+        for (var i = 0; i < loot.LootsMisc.Length; i++)
+            (i >= chances.Length || chances[i] >= Certain ? chosen : others).Add(i);
+        if (others.Sum(i => chances[i]) != Certain)
+        {
+            chosen.AddRange(others.Where(i => Random.Shared.Next(Certain) < chances[i]));
+            return chosen;
+        }
         var left = Random.Shared.Next(Certain);
         chosen.Add(others.First(i => (left -= chances[i]) < 0));
         return chosen;
@@ -34,14 +45,21 @@ static class Loots
     /// <returns>what was given, as replies list it</returns>
     public static GoodsDrop[] Give(this Player player, params IEnumerable<GoodsDrop> goods)
     {
-        var (given, late) = (new List<GoodsDrop>(), new List<GoodsDrop>());
+        var given = new List<GoodsDrop>();
+        var late = new List<GoodsDrop>();
         foreach (var drop in goods.Select(drop => Known(player, drop)).ToList())
         {
-            if (drop.Amount <= 0) continue;
+            if (drop.Amount <= 0)
+                continue;
             // treasures take a place each, other goods one for all
-            var fits = drop.MyType == LootType.Equip ? Math.Min(drop.Amount, player.RoomForEquips) : player.HasRoom(drop.MyType, drop.GoodsIdx) ? drop.Amount : 0;
-            if (fits < drop.Amount) late.Add(new(drop.GoodsIdx, drop.Amount - fits, drop.MyType));
-            if (fits == 0) continue;
+            var fits =
+                drop.MyType == LootType.Equip ? Math.Min(drop.Amount, player.RoomForEquips)
+                : player.HasRoom(drop.MyType, drop.GoodsIdx) ? drop.Amount
+                : 0;
+            if (fits < drop.Amount)
+                late.Add(new(drop.GoodsIdx, drop.Amount - fits, drop.MyType));
+            if (fits == 0)
+                continue;
             given.Add(new(drop.GoodsIdx, fits, drop.MyType));
             Give(player, given[^1]);
         }
@@ -51,35 +69,67 @@ static class Loots
     }
 
     /// <summary>A second copy of what one learns only once is worth an hour's income instead.</summary>
-    static GoodsDrop Known(Player player, GoodsDrop drop) => drop.MyType switch
-    {
-        LootType.spell when player.SpellLike(drop.GoodsIdx) != null => GoodsDrop.CreateWealth(WealthType.Potentail, 60 * Home(player).Potential),
-        LootType.Drawing when player.Recipes.Contains(drop.GoodsIdx) => GoodsDrop.CreateWealth(WealthType.Gold, 60 * Home(player).Gold),
-        LootType.Pet when player.Pets.Exists(pet => pet.Id / 10 == drop.GoodsIdx / 10) => GoodsDrop.CreateWealth(WealthType.Gold, 60 * Home(player).Gold),
-        // there is no room for ever more kinds of runes: what is too many is sold
-        LootType.Rune or LootType.RuneWater when !player.Runes.ContainsKey(drop.GoodsIdx) && player.Runes.Count >= GameConstUtils.max_inventory_num =>
-            GoodsDrop.CreateWealth(WealthType.Gold, (Table<Rune>.Get(drop.GoodsIdx)?.SellPrice ?? 0) * drop.Amount),
-        _ => drop,
-    };
+    static GoodsDrop Known(Player player, GoodsDrop drop) =>
+        drop.MyType switch
+        {
+            LootType.spell when player.SpellLike(drop.GoodsIdx) != null => GoodsDrop.CreateWealth(
+                WealthType.Potentail,
+                60 * Home(player).Potential
+            ),
+            LootType.Drawing when player.Recipes.Contains(drop.GoodsIdx) => GoodsDrop.CreateWealth(WealthType.Gold, 60 * Home(player).Gold),
+            LootType.Pet when player.Pets.Exists(pet => pet.Id / 10 == drop.GoodsIdx / 10) => GoodsDrop.CreateWealth(
+                WealthType.Gold,
+                60 * Home(player).Gold
+            ),
+            // there is no room for ever more kinds of runes: what is too many is sold
+            LootType.Rune
+            or LootType.RuneWater when !player.Runes.ContainsKey(drop.GoodsIdx) && player.Runes.Count >= GameConstUtils.max_inventory_num =>
+                GoodsDrop.CreateWealth(WealthType.Gold, (Table<Rune>.Get(drop.GoodsIdx)?.SellPrice ?? 0) * drop.Amount),
+            _ => drop,
+        };
+
     /// <summary>The place whose income fits the player's level.</summary>
     public static Travel Home(Somebody who) => Home(who.Level);
+
     public static Travel Home(int level) => Table<Travel>.Rows.Values.Last(place => place.Level <= level);
 
     static void Give(Player player, GoodsDrop drop)
     {
-        var (id, amount) = (drop.GoodsIdx, drop.Amount);
+        var id = drop.GoodsIdx;
+        var amount = drop.Amount;
         switch (drop.MyType)
         {
-            case LootType.Money: drop.Amount = (int)player.Gain((WealthType)id, amount); break;
-            case LootType.Item: player.AddItem(id, amount); break;
-            case LootType.Equip: for (var i = 0; i < amount; i++) player.AddEquip(id); break;
-            case LootType.Pet: player.AddPet(id); break;
-            case LootType.spell: player.AddSpell(id); break;
-            case LootType.Drawing: player.AddRecipe(id); break;
-            case LootType.Prestige: player.GainPrestige((PrestigeLevel.PrestigeType)id, amount); break;
-            case LootType.CampPrestige: player.GainCamp((Camp.CampType)id, amount); break;
-            case LootType.Rune or LootType.RuneWater: player.AddRune(id, amount); break;
-            case LootType.HeadIcon: player.AddIcon(id); break;
+            case LootType.Money:
+                drop.Amount = (int)player.Gain((WealthType)id, amount);
+                break;
+            case LootType.Item:
+                player.AddItem(id, amount);
+                break;
+            case LootType.Equip:
+                for (var i = 0; i < amount; i++)
+                    player.AddEquip(id);
+                break;
+            case LootType.Pet:
+                player.AddPet(id);
+                break;
+            case LootType.spell:
+                player.AddSpell(id);
+                break;
+            case LootType.Drawing:
+                player.AddRecipe(id);
+                break;
+            case LootType.Prestige:
+                player.GainPrestige((PrestigeLevel.PrestigeType)id, amount);
+                break;
+            case LootType.CampPrestige:
+                player.GainCamp((Camp.CampType)id, amount);
+                break;
+            case LootType.Rune or LootType.RuneWater:
+                player.AddRune(id, amount);
+                break;
+            case LootType.HeadIcon:
+                player.AddIcon(id);
+                break;
         }
     }
 }

@@ -2,36 +2,50 @@ namespace LocalServer;
 
 public static class Mails
 {
-    [KeptAs("Mails.Box")] sealed class Box
+    [KeptAs("Mails.Box")]
+    sealed class Box
     {
         public int Last;
         public List<Mail> Letters = [];
     }
 
-    const int Page = 20, MostLetters = 250;   // their number is sent as a byte
+    const int Page = 20,
+        MostLetters = 250; // their number is sent as a byte
 
     /// <summary>A letter to a player, who is told of it when online.</summary>
     public static void Write(Player to, string title, string text, string sender, params GoodsDrop[] goods)
     {
         var box = to.Of<Box>();
-        box.Letters.Add(new()
-        {
-            Idx = ++box.Last, Name = title, Context = text, Sender = sender, GoodsList = goods, GoodsListLength = goods.Length,
-            LifeTime = to.Server.Now + GameConstUtils.num_mail_duetime,
-        });
-        if (box.Letters.Count > MostLetters) box.Letters.Remove(box.Letters.Find(m => m.GoodsList.Length == 0) ?? box.Letters[0]);
+        box.Letters.Add(
+            new()
+            {
+                Idx = ++box.Last,
+                Name = title,
+                Context = text,
+                Sender = sender,
+                GoodsList = goods,
+                GoodsListLength = goods.Length,
+                LifeTime = to.Server.Now + GameConstUtils.num_mail_duetime,
+            }
+        );
+        if (box.Letters.Count > MostLetters)
+            box.Letters.Remove(box.Letters.Find(m => m.GoodsList.Length == 0) ?? box.Letters[0]);
         to.Changed(PlayerAttribute.NewMail, box.Last);
     }
 
     /// <summary>The newest first: an order that reading does not change, since the client asks by how many it has.</summary>
-    [Pulls(PullInfoType.MailList)] static void List(Player player, int from)
+    [Pulls(PullInfoType.MailList)]
+    static void List(Player player, int from)
     {
         var letters = Letters(player);
-        player.Send(new S2C_SnapshotMail
-        {
-            IsInit = true, MailAmount = letters.Count,
-            MailList = [.. letters.OrderByDescending(m => m.Idx).Skip(from).Take(Page)],
-        });
+        player.Send(
+            new S2C_SnapshotMail
+            {
+                IsInit = true,
+                MailAmount = letters.Count,
+                MailList = [.. letters.OrderByDescending(m => m.Idx).Skip(from).Take(Page)],
+            }
+        );
     }
 
     static List<Mail> Letters(Player player)
@@ -41,14 +55,16 @@ public static class Mails
         return letters;
     }
 
-    [Answers] static S2C_FreshNewMail News(Player player, C2S_FreshNewMail request)
+    [Answers]
+    static S2C_FreshNewMail News(Player player, C2S_FreshNewMail request)
     {
         var news = Letters(player).FindAll(m => request.NewMailList.Contains(m.Idx));
         player.Send(new S2C_SnapshotMail { MailAmount = Letters(player).Count, MailList = news });
         return new() { MyMail = news.LastOrDefault() ?? new() };
     }
 
-    [Answers] static S2C_MailDetail Open(Player player, C2S_MailDetail request)
+    [Answers]
+    static S2C_MailDetail Open(Player player, C2S_MailDetail request)
     {
         var mail = Find(player, request.MailIdx);
         mail.IsOpened = true;
@@ -56,10 +72,12 @@ public static class Mails
     }
 
     /// <summary>The goods are the player's, and the letter is gone.</summary>
-    [Answers] static S2C_ReceiveMail Take(Player player, C2S_ReceiveMail request)
+    [Answers]
+    static S2C_ReceiveMail Take(Player player, C2S_ReceiveMail request)
     {
         var mail = Find(player, request.MailIdx);
-        if (mail.GoodsList.Any(g => !player.HasRoom(g.MyType, g.GoodsIdx))) throw new Refusal(LOBBY_WARN_BEI_BAO_YI_MAN);
+        if (mail.GoodsList.Any(g => !player.HasRoom(g.MyType, g.GoodsIdx)))
+            throw new Refusal(LOBBY_WARN_BEI_BAO_YI_MAN);
         player.Of<Box>().Letters.Remove(mail);
         var goods = player.Give(mail.GoodsList);
         player.Send(new S2C_SnapshotMail { RemoveMail = mail.Idx });
@@ -69,15 +87,23 @@ public static class Mails
     static Mail Find(Player player, int idx) =>
         Letters(player).Find(m => m.Idx == idx) ?? throw new Refusal(LOBBY_WARN_LING_QU_YOU_JIAN_SHI_BAI);
 
-    [Fills] static void News(Player player, S2C_SnapshotEnterBotting end) => end.IsHaveNewMail = Letters(player).Exists(m => !m.IsOpened);
+    [Fills]
+    static void News(Player player, S2C_SnapshotEnterBotting end) => end.IsHaveNewMail = Letters(player).Exists(m => !m.IsOpened);
 
-    [At(Moment.Birth)] static void Welcome(Player player)
+    [At(Moment.Birth)]
+    static void Welcome(Player player)
     {
-        if (player.Account == 0) return;   // a computed player reads no letters
-        Write(player, "柜上的伞", "你登记的时候，落了一把伞在柜上。伞是干的，外头那天也没有下雨。\n　　先替你收着，想起来了再来取。"
-            + "\n　　别人走到这里，册上都是这样写的：沿溪走着，回洞府坐着，修为满了就关起门来，出来时换一个境界。字不好看，路是对的。", "许迟");
+        if (player.Account == 0)
+            return; // a computed player reads no letters
+        Write(
+            player,
+            "柜上的伞",
+            "你登记的时候，落了一把伞在柜上。伞是干的，外头那天也没有下雨。\n　　先替你收着，想起来了再来取。"
+                + "\n　　别人走到这里，册上都是这样写的：沿溪走着，回洞府坐着，修为满了就关起门来，出来时换一个境界。字不好看，路是对的。",
+            "许迟"
+        );
     }
 
-    [Command("mail PLAYER TITLE TEXT")] static void Write(Server server, string[] words) =>
-        Write(server.Named(words[0]), words[1], string.Join(' ', words[2..]), "");
+    [Command("mail PLAYER TITLE TEXT")]
+    static void Write(Server server, string[] words) => Write(server.Named(words[0]), words[1], string.Join(' ', words[2..]), "");
 }

@@ -6,24 +6,39 @@ namespace LocalServer;
 /// <summary>What the factions want done, and the ranks that one earns with them and in both camps.</summary>
 static class Prestiges
 {
-    [KeptAs("Prestiges.Boards")] sealed class Boards { public Dictionary<Faction, Board> All = []; }
+    [KeptAs("Prestiges.Boards")]
+    sealed class Boards
+    {
+        public Dictionary<Faction, Board> All = [];
+    }
+
     /// <summary>What one faction offers until midnight.</summary>
     sealed class Board
     {
         public List<Offer> Tasks = [];
+
         /// <summary>When the running task was begun.</summary>
         public long Since;
         public Offer? Running => Tasks.Find(t => t.State == TaskState.Doing);
     }
-    sealed class Offer { public int Id; public TaskState State; }
-    [KeptAs("Prestiges.Taken")] sealed class Taken
+
+    sealed class Offer
+    {
+        public int Id;
+        public TaskState State;
+    }
+
+    [KeptAs("Prestiges.Taken")]
+    sealed class Taken
     {
         public int Tasks;
+
         /// <summary>How often each faction has renewed its offers for free.</summary>
         public Dictionary<Faction, int> Renewals = [];
     }
 
-    static PrestigeLevel Rank(Player player, Faction faction) => Table<PrestigeLevel>.Get(PrestigeLevel.getKey(player.Factions[(int)faction].Level, faction))!;
+    static PrestigeLevel Rank(Player player, Faction faction) =>
+        Table<PrestigeLevel>.Get(PrestigeLevel.getKey(player.Factions[(int)faction].Level, faction))!;
 
     /// <summary>The first four, or whom they have led the player to.</summary>
     static IEnumerable<Faction> Hosts(Player player) =>
@@ -33,9 +48,11 @@ static class Prestiges
 
     static Board Of(Player player, Faction faction)
     {
-        if (!Hosts(player).Contains(faction)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (!Hosts(player).Contains(faction))
+            throw Refusal.Wrong;
         var boards = player.Of<Boards>().All;
-        if (!boards.TryGetValue(faction, out var board)) Fill(boards[faction] = board = new(), Rank(player, faction));
+        if (!boards.TryGetValue(faction, out var board))
+            Fill(boards[faction] = board = new(), Rank(player, faction));
         return board;
     }
 
@@ -60,62 +77,89 @@ static class Prestiges
         var board = Of(player, faction);
         return new()
         {
-            prestigeType = faction, TaskNum = board.Tasks.Count, TaskFreeFreshNum = player.Today<Taken>().Renewals.GetValueOrDefault(faction),
-            TaskStartTime = board.Since, TaskList = [.. board.Tasks.Select(t => new PrestigeTaskItem { Idx = t.Id, State = t.State })],
+            prestigeType = faction,
+            TaskNum = board.Tasks.Count,
+            TaskFreeFreshNum = player.Today<Taken>().Renewals.GetValueOrDefault(faction),
+            TaskStartTime = board.Since,
+            TaskList = [.. board.Tasks.Select(t => new PrestigeTaskItem { Idx = t.Id, State = t.State })],
         };
     }
+
     static void Tell(Player player, Faction faction) =>
         player.Send(new S2C_SnapshotPrestigeTaskDetail { TaskNum = player.Today<Taken>().Tasks, MPrestigeItem = Item(player, faction) });
 
-    [Pulls(PullInfoType.PrestigeTaskDailyFresh)] static void All(Player player, int idx)
+    [Pulls(PullInfoType.PrestigeTaskDailyFresh)]
+    static void All(Player player, int idx)
     {
-        Days.Catch(player);   // clients ask in the first moment of a day
-        player.Send(new S2C_SnapshotPrestigeTask
-        {
-            TaskNum = player.Today<Taken>().Tasks, TaskNextRefreshTime = Days.NextMidnight(player.Server.Now),
-            PrestigesDic = new(Hosts(player).Select(faction => KeyValuePair.Create(faction, Item(player, faction)))),
-        });
+        Days.Catch(player); // clients ask in the first moment of a day
+        player.Send(
+            new S2C_SnapshotPrestigeTask
+            {
+                TaskNum = player.Today<Taken>().Tasks,
+                TaskNextRefreshTime = Days.NextMidnight(player.Server.Now),
+                PrestigesDic = new(Hosts(player).Select(faction => KeyValuePair.Create(faction, Item(player, faction)))),
+            }
+        );
     }
 
     /// <summary>All offers are new, but for those whose work goes on.</summary>
-    [At(Moment.Day)] static void NewDay(Player player)
+    [At(Moment.Day)]
+    static void NewDay(Player player)
     {
         var boards = player.Of<Boards>().All;
         foreach (var (faction, board) in boards.ToList())
-            if (board.Running is not { } running) boards.Remove(faction);
-            else { Fill(board, Rank(player, faction)); board.Tasks[0] = running; }
+            if (board.Running is not { } running)
+                boards.Remove(faction);
+            else
+            {
+                Fill(board, Rank(player, faction));
+                board.Tasks[0] = running;
+            }
     }
 
-    static long Left(Player player, Board board) => board.Running is { } task ? board.Since + Table<PrestigeTask>.Get(task.Id)!.Time - player.Server.Now : long.MaxValue;
-    [Fills] static void Entry(Player player, S2C_SnapshotEnterBotting entry) => entry.IsHavePrestigeTaskFinish = player.Of<Boards>().All.Values.Any(board => Left(player, board) <= 0);
+    static long Left(Player player, Board board) =>
+        board.Running is { } task ? board.Since + Table<PrestigeTask>.Get(task.Id)!.Time - player.Server.Now : long.MaxValue;
+
+    [Fills]
+    static void Entry(Player player, S2C_SnapshotEnterBotting entry) =>
+        entry.IsHavePrestigeTaskFinish = player.Of<Boards>().All.Values.Any(board => Left(player, board) <= 0);
 
     // ---- tasks
 
     static void NeedsTasksLeft(Player player)
     {
-        if (player.Today<Taken>().Tasks >= VipAddition.MAX_PRESTIGE_TASK_NUM.getValueByVip(player.IsVip)) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        if (player.Today<Taken>().Tasks >= VipAddition.MAX_PRESTIGE_TASK_NUM.getValueByVip(player.IsVip))
+            throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
     }
 
-    [Answers] static S2C_StartPrestigeTask Start(Player player, C2S_StartPrestigeTask request)
+    [Answers]
+    static S2C_StartPrestigeTask Start(Player player, C2S_StartPrestigeTask request)
     {
         player.NeedsLevel(GameConstUtils.module_prestige_task);
         var board = Of(player, request.Type);
-        if (board.Running != null) throw new Refusal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
-        if (board.Tasks.ElementAtOrDefault(request.TaskPos) is not { State: TaskState.None } task) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (board.Running != null)
+            throw new Refusal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
+        if (board.Tasks.ElementAtOrDefault(request.TaskPos) is not { State: TaskState.None } task)
+            throw Refusal.Wrong;
         NeedsTasksLeft(player);
         player.Today<Taken>().Tasks++;
-        (task.State, board.Since) = (TaskState.Doing, player.Server.Now);
+        task.State = TaskState.Doing;
+        board.Since = player.Server.Now;
         Tell(player, request.Type);
         return new();
     }
 
-    [Answers] static S2C_FinishPrestigeTask Finish(Player player, C2S_FinishPrestigeTask request)
+    [Answers]
+    static S2C_FinishPrestigeTask Finish(Player player, C2S_FinishPrestigeTask request)
     {
-        var (board, faction) = (Of(player, request.Type), request.Type);
-        if (board.Running is not { } task || board.Tasks.IndexOf(task) != request.taskPos) throw new Refusal(LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
+        var board = Of(player, request.Type);
+        var faction = request.Type;
+        if (board.Running is not { } task || board.Tasks.IndexOf(task) != request.taskPos)
+            throw new Refusal(LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
         if (Left(player, board) is > 0 and var left)
         {
-            if (!request.UseDiamond) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+            if (!request.UseDiamond)
+                throw Refusal.Wrong;
             player.Pay(WealthType.Diamond, GameUtils.GetAccelerateCost(left));
         }
         task.State = TaskState.Done;
@@ -127,19 +171,25 @@ static class Prestiges
         player.Count(ConType.PrestigeTaskNum, 1, row.Quality);
         var goods = Loots.Roll(row.ItemReward);
         if (player.Level >= GameConstUtils.module_camp_prestige)
-            foreach (var camp in (Camp.CampType[])[Camp.CampType.TianTing, Camp.CampType.DiGe]) goods.Add(new((int)camp, row.Reward, LootType.CampPrestige));
+            foreach (var camp in (Camp.CampType[])[Camp.CampType.TianTing, Camp.CampType.DiGe])
+                goods.Add(new((int)camp, row.Reward, LootType.CampPrestige));
         return new() { FinishTask = row.Idx, TranslateList = player.Give(goods) };
     }
 
     /// <summary>Other offers in place of those that nobody has taken.</summary>
-    [Answers] static S2C_FreshPrestigeTask Renew(Player player, C2S_FreshPrestigeTask request)
+    [Answers]
+    static S2C_FreshPrestigeTask Renew(Player player, C2S_FreshPrestigeTask request)
     {
-        var (board, faction, renewals) = (Of(player, request.Type), request.Type, player.Today<Taken>().Renewals);
+        var board = Of(player, request.Type);
+        var faction = request.Type;
+        var renewals = player.Today<Taken>().Renewals;
         NeedsTasksLeft(player);
-        if (request.UseDiamond) player.Pay(WealthType.Diamond, GameConstUtils.num_cost_prestige_fresh);
+        if (request.UseDiamond)
+            player.Pay(WealthType.Diamond, GameConstUtils.num_cost_prestige_fresh);
         else if (renewals.GetValueOrDefault(faction) >= VipAddition.MAX_PRESTIGE_TASK_FREE_FRESH.getValueByVip(player.IsVip))
             throw new Refusal(GLOBAL_WARN_CODE_MIAN_FEI_CI_SHU_YONG_WAN);
-        else renewals[faction] = renewals.GetValueOrDefault(faction) + 1;
+        else
+            renewals[faction] = renewals.GetValueOrDefault(faction) + 1;
         board.Tasks = [.. board.Tasks.Select(task => task.State == TaskState.None ? Draw(Rank(player, faction)) : task)];
         Tell(player, faction);
         return new();
@@ -147,15 +197,18 @@ static class Prestiges
 
     // ---- ranks
 
-    [Answers] static S2C_PrestigeLevelUp Rise(Player player, C2S_PrestigeLevelUp request)
+    [Answers]
+    static S2C_PrestigeLevelUp Rise(Player player, C2S_PrestigeLevelUp request)
     {
-        var (board, faction) = (Of(player, request.Type), request.Type);
+        var board = Of(player, request.Type);
+        var faction = request.Type;
         var rank = Rank(player, faction);
-        if (board.Running != null || rank.State == 0 || player.Factions[(int)faction].Points < rank.Demand) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (board.Running != null || rank.State == 0 || player.Factions[(int)faction].Points < rank.Demand)
+            throw Refusal.Wrong;
         player.NeedsLevel(rank.State);
         player.RaiseFaction(faction);
         player.Of<Boards>().All.Remove(faction);
-        All(player, 0);   // another faction may take its place
+        All(player, 0); // another faction may take its place
         return new() { Type = faction };
     }
 
@@ -164,21 +217,28 @@ static class Prestiges
     {
         const Faction boat = Faction.ZhenBao;
         var mine = player.Factions[(int)boat];
-        for (var left = gold / 100; left > 0;)
+        for (var left = gold / 100; left > 0; )
         {
-            var (rank, before) = (Rank(player, boat), mine.Points);
+            var rank = Rank(player, boat);
+            var before = mine.Points;
             player.GainPrestige(boat, left);
             left -= mine.Points - before;
-            if (rank.State == 0 || mine.Points < rank.Demand || player.Level < rank.State) return;
+            if (rank.State == 0 || mine.Points < rank.Demand || player.Level < rank.State)
+                return;
             player.RaiseFaction(boat);
         }
     }
 
-    [Answers] static S2C_CampPrestigeLevelUp Promote(Player player, C2S_CampPrestigeLevelUp request)
+    [Answers]
+    static S2C_CampPrestigeLevelUp Promote(Player player, C2S_CampPrestigeLevelUp request)
     {
         player.NeedsLevel(GameConstUtils.module_camp_prestige);
-        if (!player.Camps.TryGetValue(request.CampType, out var held) || Table<CampLevel>.Get(held.Row) is not { NextID: > 0 } rank
-            || held.Points < rank.Score) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (
+            !player.Camps.TryGetValue(request.CampType, out var held)
+            || Table<CampLevel>.Get(held.Row) is not { NextID: > 0 } rank
+            || held.Points < rank.Score
+        )
+            throw Refusal.Wrong;
         player.Pay(WealthType.Potentail, rank.Potential);
         player.RaiseCamp(request.CampType, rank.NextID);
         return new() { CampType = request.CampType };

@@ -1,11 +1,19 @@
 namespace LocalServer;
 
-/// <summary>A hero who begins anew: another entry in the register, with the jade that was paid for and the rest of the monthly card.</summary>
+/// <summary>
+/// A hero who begins anew: another entry in the register, with the jade that was paid for and the rest of the monthly
+/// card.
+/// </summary>
 static class Rebirths
 {
-    [KeptAs("Rebirths.Former")] sealed class Former { public int Uid; }
+    [KeptAs("Rebirths.Former")]
+    sealed class Former
+    {
+        public int Uid;
+    }
 
-    [Answers] static S2C_HeroRebirth Ask(Player player, C2S_HeroRebirth request)
+    [Answers]
+    static S2C_HeroRebirth Ask(Player player, C2S_HeroRebirth request)
     {
         NeedsTime(player);
         return new() { PayDiamond = Payments.BoughtJade(player) };
@@ -13,11 +21,14 @@ static class Rebirths
 
     static void NeedsTime(Player player)
     {
-        if (player.Server.Find(player.Uid) != player || SecondLives.Is(player)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);   // has begun anew already, or has done so another way
-        if (player.Of<Former>().Uid != 0 && player.Server.Now - player.BirthTime < GameConstUtils.time_rebirth_cool) throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
+        if (player.Server.Find(player.Uid) != player || SecondLives.Is(player))
+            throw Refusal.Wrong; // has begun anew already, or has done so another way
+        if (player.Of<Former>().Uid != 0 && player.Server.Now - player.BirthTime < GameConstUtils.time_rebirth_cool)
+            throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
     }
 
-    [Answers] static S2C_HeroRebirthVerity Begin(Player player, C2S_HeroRebirthVerity request)
+    [Answers]
+    static S2C_HeroRebirthVerity Begin(Player player, C2S_HeroRebirthVerity request)
     {
         NeedsTime(player);
         var reborn = Entrance.Create(player.Server, player.Account, request.sex);
@@ -28,5 +39,6 @@ static class Rebirths
         return new();
     }
 
-    [Fills] static void Role(Player player, S2C_SnapshotRole role) => role.RebirthFromUid = player.Of<Former>().Uid;
+    [Fills]
+    static void Role(Player player, S2C_SnapshotRole role) => role.RebirthFromUid = player.Of<Former>().Uid;
 }

@@ -3,13 +3,22 @@ namespace LocalServer;
 /// <summary>Joining a sect, and its notice.</summary>
 static class Sects
 {
-    [KeptAs("Sects.Board")] sealed class Board { public Dictionary<SectType, S2C_SnapshotSectNotice> Notices = []; }
+    [KeptAs("Sects.Board")]
+    sealed class Board
+    {
+        public Dictionary<SectType, S2C_SnapshotSectNotice> Notices = [];
+    }
 
     /// <summary>Once in a life, and not from heaven.</summary>
-    [Answers] static S2C_SetSect Join(Player player, C2S_SetSect request)
+    [Answers]
+    static S2C_SetSect Join(Player player, C2S_SetSect request)
     {
-        if (player.Sect != SectType.None || player.Level >= GameConstUtils.module_fairy_map || Table<Sect>.Get((int)request.SectType) is not { LimitMap: not 0 } sect)
-            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (
+            player.Sect != SectType.None
+            || player.Level >= GameConstUtils.module_fairy_map
+            || Table<Sect>.Get((int)request.SectType) is not { LimitMap: not 0 } sect
+        )
+            throw Refusal.Wrong;
         player.NeedsLevel(Table<MapData>.Get(sect.LimitMap)!.OpenLevel);
         player.Sect = sect.Type;
         player.Send(new S2C_SnapshotSect { SectType = sect.Type });
@@ -19,28 +28,50 @@ static class Sects
 
     // ---- fights on the grounds
 
-    static readonly Lazy<HashSet<(int Hero, int Type)>> partners = new(() => [.. Table<MapData>.Rows.Values.Where(map => map.Type == MapData.MapType.SectMap)
-        .SelectMany(map => MapScript.Of(map).Steps).Where(step => step.Kind == MindTreeNodeType.setBattle).Select(step => (step.First, step.Second))]);
+    static readonly Lazy<HashSet<(int Hero, int Type)>> partners = new(() =>
+        [
+            .. Table<MapData>
+                .Rows.Values.Where(map => map.Type == MapData.MapType.SectMap)
+                .SelectMany(map => MapScript.Of(map).Steps)
+                .Where(step => step.Kind == MindTreeNodeType.setBattle)
+                .Select(step => (step.First, step.Second)),
+        ]
+    );
 
     /// <summary>With people of a sect, for practice: nothing depends on it.</summary>
-    [Duels(PVESceneType.SectWithNpc)] static Duel Practise(Player player, C2S_EnterPVE request) =>
-        partners.Value.Contains((request.EnemyIdx, (int)request.BattleType)) ? new(Fighter.Of(request.EnemyIdx)) : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+    [Duels(PVESceneType.SectWithNpc)]
+    static Duel Practise(Player player, C2S_EnterPVE request) =>
+        partners.Value.Contains((request.EnemyIdx, (int)request.BattleType)) ? new(Fighter.Of(request.EnemyIdx)) : throw Refusal.Wrong;
 
-    /// <summary>Two of a sect show whoever thinks of joining what is learnt there. Without a second one, a hero tries himself on who he was at the beginning.</summary>
-    [Duels(PVESceneType.NpcToNpc)] static Duel Demonstrate(Player player, C2S_EnterPVE request) =>
-        (request.EnemyIdx, request.AttachIdx) == (player.HeroIdx, 0) ? new(Fighter.Of(request.EnemyIdx)) :
-        Table<Sect>.Rows.Values.Any(sect => sect.BattleNPC is [var one, var other, ..] && (one, other) == (request.EnemyIdx, request.AttachIdx))
-            ? new(Fighter.Of(request.EnemyIdx), Other: Fighter.Of(request.AttachIdx)) : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+    /// <summary>
+    /// Two of a sect show whoever thinks of joining what is learnt there. Without a second one, a hero tries himself on
+    /// who he was at the beginning.
+    /// </summary>
+    [Duels(PVESceneType.NpcToNpc)]
+    static Duel Demonstrate(Player player, C2S_EnterPVE request) =>
+        (request.EnemyIdx, request.AttachIdx) == (player.HeroIdx, 0) ? new(Fighter.Of(request.EnemyIdx))
+        : Table<Sect>.Rows.Values.Any(sect =>
+            sect.BattleNPC is [var one, var other, ..] && (one, other) == (request.EnemyIdx, request.AttachIdx)
+        )
+            ? new(Fighter.Of(request.EnemyIdx), Other: Fighter.Of(request.AttachIdx))
+        : throw Refusal.Wrong;
 
     // ---- the notice
 
     [Pulls(PullInfoType.GetSectNotice)]
     static void Notice(Player player, int idx) => player.Send(player.Server.Of<Board>().Notices.GetValueOrDefault(player.Sect) ?? new());
 
-    [Answers] static S2C_SetSectNotice Write(Player player, C2S_SetSectNotice request)
+    [Answers]
+    static S2C_SetSectNotice Write(Player player, C2S_SetSectNotice request)
     {
-        if (player.Sect == SectType.None || !player.Titles.ContainsKey(GameConstUtils.id_race_sect_first_title)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        var notice = player.Server.Of<Board>().Notices[player.Sect] = new() { SetTime = player.Server.Now, PlayerName = player.Name, Content = request.NoticeStr };
+        if (player.Sect == SectType.None || !player.Titles.ContainsKey(GameConstUtils.id_race_sect_first_title))
+            throw Refusal.Wrong;
+        var notice = player.Server.Of<Board>().Notices[player.Sect] = new()
+        {
+            SetTime = player.Server.Now,
+            PlayerName = player.Name,
+            Content = request.NoticeStr,
+        };
         player.Send(notice);
         return new();
     }

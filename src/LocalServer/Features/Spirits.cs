@@ -7,11 +7,14 @@ static class Spirits
 
     static FormatAccessor Of(Player player) => player.Of<FormatAccessor>();
 
-    [Answers] static S2C_NimbusLevelUp Raise(Player player, C2S_NimbusLevelUp request)
+    [Answers]
+    static S2C_NimbusLevelUp Raise(Player player, C2S_NimbusLevelUp request)
     {
         var spirits = Of(player).NimbusDict;
-        if (!spirits.TryGetValue(request.type, out var level)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        if (level >= GameConstUtils.max_nimbus_level || Table<NimbusLevelUp>.Get(level) is not { } step) throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
+        if (!spirits.TryGetValue(request.type, out var level))
+            throw Refusal.Wrong;
+        if (level >= GameConstUtils.max_nimbus_level || Table<NimbusLevelUp>.Get(level) is not { } step)
+            throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
         player.NeedsLevel(step.LevelLimit);
         player.Needs(WealthType.Potentail, step.Potential);
         player.Pay(WealthType.Nimbus, step.Nimbus);
@@ -20,14 +23,23 @@ static class Spirits
         return new() { type = request.type };
     }
 
-    [Duels(PVESceneType.NimbusWorm)] static Duel Worm(Player player, C2S_EnterPVE request)
+    [Duels(PVESceneType.NimbusWorm)]
+    static Duel Worm(Player player, C2S_EnterPVE request)
     {
-        var (state, worms) = (Of(player), Table<NimbusWorm>.Get(GameConstUtils.id_nimbus_worm_san_shi)!);
-        if (state.NimbusWormIndex >= worms.Desc.Length) throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
-        if (state.NimbusDict.Values.Min() < worms.NimbusLimit[state.NimbusWormIndex]) throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU);
+        var state = Of(player);
+        var worms = Table<NimbusWorm>.Get(GameConstUtils.id_nimbus_worm_san_shi)!;
+        if (state.NimbusWormIndex >= worms.Desc.Length)
+            throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
+        if (state.NimbusDict.Values.Min() < worms.NimbusLimit[state.NimbusWormIndex])
+            throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU);
         player.Pay(WealthType.Nimbus, GameConstUtils.num_nimbus_challenge_cost);
-        return new(Fighter.Of(BeforeFirstWorm + state.NimbusWormIndex + 1), won => { if (won) player.Changed(PlayerAttribute.NimbusWormIndex, ++state.NimbusWormIndex); });
+        return new(Fighter.Of(BeforeFirstWorm + state.NimbusWormIndex + 1), won =>
+        {
+            if (won)
+                player.Changed(PlayerAttribute.NimbusWormIndex, ++state.NimbusWormIndex);
+        });
     }
 
-    [Strengthens] static Dictionary<PromType, int> Bonus(Player player) => Of(player).GetNimbusPromAddtion();
+    [Strengthens]
+    static Dictionary<PromType, int> Bonus(Player player) => Of(player).GetNimbusPromAddtion();
 }

@@ -3,42 +3,89 @@ using Kind = Shared.Spell.SpellTypeEnum;
 
 namespace LocalServer;
 
-/// <summary>What a usual player of a sect wears at a level: the best spells that are taught there, treasures of the usual quality, one pet of each kind.</summary>
+/// <summary>
+/// What a usual player of a sect wears at a level: the best spells that are taught there, treasures of the usual
+/// quality, one pet of each kind.
+/// </summary>
 sealed class Outfit
 {
     public const int Steps = 9;
-    const int FirstLevel = 11, Attacks = 3, Defences = 2, Search = 10, FirstOfOpponents = 1101800000, EverybodysOrSects = 7;
+    const int FirstLevel = 11;
+    const int Attacks = 3;
+    const int Defences = 2;
+    const int Search = 10;
+    const int FirstOfOpponents = 1101800000;
+    const int EverybodysOrSects = 7;
 
-    readonly List<Spell> attacks, defences, methods;
+    readonly List<Spell> attacks;
+    readonly List<Spell> defences;
+    readonly List<Spell> methods;
     readonly Equip?[] equips = new Equip?[6];
     readonly List<Pet> pets;
 
     static readonly ConcurrentDictionary<(Sect.SectType, int), Outfit> all = [];
+
     public static Outfit Of(Sect.SectType sect, int level) => all.GetOrAdd((sect, level), static of => new(of.Item1, of.Item2));
 
     Outfit(Sect.SectType sect, int level)
     {
-        (attacks, defences, methods) = (Known(Kind.Atk, Attacks), Known(Kind.Def, Defences), Known(Kind.Mental, 1));
+        attacks = Known(Kind.Atk, Attacks);
+        defences = Known(Kind.Def, Defences);
+        methods = Known(Kind.Mental, 1);
         // lessons are free, treasures and pets have to be found
         var found = Math.Max(Math.Min(level, FirstLevel), level - Search);
         var quality = Math.Min(3, (found + 20) / 40);
         for (var place = 0; place < equips.Length && level >= FirstLevel; place++)
-            equips[place] = Table<Equip>.Rows.Values.Where(e => (int)e.EquipPos == place && e.Level <= found && e.Quality <= quality).MaxBy(e => (e.Idx / 1000 % 100, e.Quality));
-        pets = [.. Table<Pet>.Rows.Values.Where(p => p.TakeLevel <= found).GroupBy(p => p.Type).OrderBy(g => g.Key).Select(g => (Pet)g.MaxBy(p => p.TakeLevel)!.Clone())];
-        foreach (var pet in pets) pet.CurLevel = 1;
-        Ids = ([.. Places(attacks, Attacks), .. Places(defences, Defences), .. Places(methods, 1)], [.. equips.Select(e => e?.Idx ?? 0)], Places(pets, 3));
+            equips[place] = Table<Equip>
+                .Rows.Values.Where(e => (int)e.EquipPos == place && e.Level <= found && e.Quality <= quality)
+                .MaxBy(e => (e.Idx / 1000 % 100, e.Quality));
+        pets =
+        [
+            .. Table<Pet>
+                .Rows.Values.Where(p => p.TakeLevel <= found)
+                .GroupBy(p => p.Type)
+                .OrderBy(g => g.Key)
+                .Select(g => (Pet)g.MaxBy(p => p.TakeLevel)!.Clone()),
+        ];
+        foreach (var pet in pets)
+            pet.CurLevel = 1;
+        Ids = (
+            [.. Places(attacks, Attacks), .. Places(defences, Defences), .. Places(methods, 1)],
+            [.. equips.Select(e => e?.Idx ?? 0)],
+            Places(pets, 3)
+        );
 
         // of each spell the highest state, of the spells the newest, and the sect's own before those for everybody
         List<Spell> Known(Kind kind, int count)
         {
-            if (level < FirstLevel) return [];
-            List<Spell> best = [.. Table<Spell>.Rows.Values
-                .Where(s => s.Type == kind && s.Level <= level && s.Idx < FirstOfOpponents && SectOf(s) < EverybodysOrSects && (SectOf(s) == 0 || SectOf(s) == (int)sect))
-                .GroupBy(s => s.Idx / 10).Select(states => states.MaxBy(s => s.Level)!)
-                .OrderByDescending(s => (s.Idx / 100 % 100, SectOf(s) > 0))];
+            if (level < FirstLevel)
+                return [];
+            List<Spell> best =
+            [
+                .. Table<Spell>
+                    .Rows.Values.Where(s =>
+                        s.Type == kind
+                        && s.Level <= level
+                        && s.Idx < FirstOfOpponents
+                        && SectOf(s) < EverybodysOrSects
+                        && (SectOf(s) == 0 || SectOf(s) == (int)sect)
+                    )
+                    .GroupBy(s => s.Idx / 10)
+                    .Select(states => states.MaxBy(s => s.Level)!)
+                    .OrderByDescending(s => (s.Idx / 100 % 100, SectOf(s) > 0)),
+            ];
             // one that needs a mark is of no use without another that sets it
-            return [.. best.Where(s => s.TargetStateCheck == 0 || best.Take(count).Any(other => (int)other.EffectMisc == s.TargetStateCheck)).Take(count)
-                .Select(s => { var own = (Spell)s.Clone(); own.CurLevel = Math.Min(Steps, level - s.Level); return own; })];
+            return
+            [
+                .. best.Where(s => s.TargetStateCheck == 0 || best.Take(count).Any(other => (int)other.EffectMisc == s.TargetStateCheck))
+                    .Take(count)
+                    .Select(s =>
+                    {
+                        var own = (Spell)s.Clone();
+                        own.CurLevel = Math.Min(Steps, level - s.Level);
+                        return own;
+                    }),
+            ];
         }
         static int SectOf(Spell spell) => spell.Idx / 100_000 % 10;
         static int[] Places(IEnumerable<DescObject> rows, int number) => [.. rows.Select(r => r.Idx).Concat(new int[number]).Take(number)];
@@ -52,12 +99,20 @@ sealed class Outfit
     public static Dictionary<PromType, int> Gathered(int level, double care)
     {
         var row = Table<HeroLevelUp>.Get(level)!;
-        var (points, share) = ((int)Math.Round(care * level * level / 1800), care * level / 1100);
+        var points = (int)Math.Round(care * level * level / 1800);
+        var share = care * level / 1100;
         return new()
         {
-            [PromType.Str] = points, [PromType.Mana] = points, [PromType.Mind] = points, [PromType.Con] = points, [PromType.Vit] = points,
-            [PromType.Hp] = (int)(share * row.Hp), [PromType.Mp] = (int)(share * row.Mp), [PromType.Attack] = (int)(share * row.Attack),
-            [PromType.DefPhysical] = (int)(share * row.DefPhysical), [PromType.DefMagic] = (int)(share * row.DefMagic),
+            [PromType.Str] = points,
+            [PromType.Mana] = points,
+            [PromType.Mind] = points,
+            [PromType.Con] = points,
+            [PromType.Vit] = points,
+            [PromType.Hp] = (int)(share * row.Hp),
+            [PromType.Mp] = (int)(share * row.Mp),
+            [PromType.Attack] = (int)(share * row.Attack),
+            [PromType.DefPhysical] = (int)(share * row.DefPhysical),
+            [PromType.DefMagic] = (int)(share * row.DefMagic),
         };
     }
 
@@ -67,9 +122,13 @@ sealed class Outfit
         hero.Properties(equips, [.. attacks, .. defences, .. methods], [.. pets], Gathered(level, care), [], [], [], [], [], [], level);
         return new()
         {
-            Hero = hero, Look = PVEHeroType.Player, WeaponQuality = equips[0]?.Quality ?? 0,
-            Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))), PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
-            Places = LocalServer.Fighter.InPlaces(hero.CommonSpell, attacks.Select(s => s.Idx), defences.Select(s => s.Idx)), FromStart = [.. methods.Select(s => s.Idx)],
+            Hero = hero,
+            Look = PVEHeroType.Player,
+            WeaponQuality = equips[0]?.Quality ?? 0,
+            Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))),
+            PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
+            Places = LocalServer.Fighter.InPlaces(hero.CommonSpell, attacks.Select(s => s.Idx), defences.Select(s => s.Idx)),
+            FromStart = [.. methods.Select(s => s.Idx)],
         };
     }
 }

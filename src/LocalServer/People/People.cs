@@ -1,17 +1,26 @@
 namespace LocalServer;
 
 /// <summary>
-/// The others, who share the world with the players: computed when somebody looks, the same whenever the same is asked, and grown a little the next day.
+/// The others, who share the world with the players: computed when somebody looks, the same whenever the same is asked,
+/// and grown a little the next day.
 /// Players come first; the more of them there are, the fewer of the others are about.
 /// </summary>
 public sealed class People
 {
     /// <summary>So many players do not matter yet; with so many more the own realm has none of the others left.</summary>
-    const int Few = 8, Enough = 160, MostKept = 16;
-    const long Hour = 3_600_000, Day = 24 * Hour;
+    const int Few = 8,
+        Enough = 160,
+        MostKept = 16;
+    const long Hour = 3_600_000;
+    const long Day = 24 * Hour;
 
     /// <summary>How many players there were when the week began.</summary>
-    [KeptAs("People.Census")] sealed class Census { public long Week; public int Players; }
+    [KeptAs("People.Census")]
+    sealed class Census
+    {
+        public long Week;
+        public int Players;
+    }
 
     readonly Server server;
     readonly Dictionary<(long Hour, int Crowd), Person[]> kept = [];
@@ -23,37 +32,63 @@ public sealed class People
     public People(Server server, string folder) =>
         (this.server, (Rows, Sayings)) = (server, PeopleFiles.Read(folder, line => throw new IOException(line)));
 
-    /// <summary>Players above the first levels who came in the seven days before this week: a contest goes by the number with which its edition began.</summary>
+    /// <summary>
+    /// Players above the first levels who came in the seven days before this week: a contest goes by the number with
+    /// which its edition began.
+    /// </summary>
     public int Crowd
     {
         get
         {
-            var (census, now) = (server.Of<Census>(), server.Now);
-            if (census.Week == Days.WeekOf(now)) return census.Players;
+            var census = server.Of<Census>();
+            var now = server.Now;
+            if (census.Week == Days.WeekOf(now))
+                return census.Players;
             const int newcomers = 10;
-            return ((census.Week, census.Players) = (Days.WeekOf(now), server.Players.Count(p => p.Level > newcomers && (p.Line != null || p.LastSeen > now - 7 * Day)))).Players;
+            return (
+                (census.Week, census.Players) = (
+                    Days.WeekOf(now),
+                    server.Players.Count(p => p.Level > newcomers && (p.Line != null || p.LastSeen > now - 7 * Day))
+                )
+            ).Players;
         }
     }
 
     /// <summary>Who is about in the hour of this time, in all realms.</summary>
     public IReadOnlyList<Person> At(long time) => At(time, Crowd);
+
     public IReadOnlyList<Person> At(long time, int crowd)
     {
         var hour = time / Hour;
-        if (kept.TryGetValue((hour, crowd), out var known)) return known;
-        if (kept.Count == MostKept) kept.Clear();
-        var (day, weekday) = ((hour * Hour - server.Of<Entrance.World>().Origin) / (double)Day, Days.OfWeek(hour * Hour));
-        return kept[(hour, crowd)] = [.. Rows.Where(row => IsAbout(row, crowd)).Select(row => Person.At(row, day, weekday)).OfType<Person>()];
+        if (kept.TryGetValue((hour, crowd), out var known))
+            return known;
+        if (kept.Count == MostKept)
+            kept.Clear();
+        var day = (hour * Hour - server.Of<Entrance.World>().Origin) / (double)Day;
+        var weekday = Days.OfWeek(hour * Hour);
+        return kept[(hour, crowd)] = [
+            .. Rows.Where(row => IsAbout(row, crowd)).Select(row => Person.At(row, day, weekday)).OfType<Person>(),
+        ];
     }
 
-    static bool IsAbout(PersonRow row, int crowd) => row.Realm != Somebody.OwnRealm || Draw.Unit(row.Id, 77) >= (crowd - Few) / (double)Enough;
+    static bool IsAbout(PersonRow row, int crowd) =>
+        row.Realm != Somebody.OwnRealm || Draw.Unit(row.Id, 77) >= (crowd - Few) / (double)Enough;
 
     [Command("people [DAY]   who is about, now or on that day of the world")]
     static string Tell(Server server, string[] words)
     {
         var time = words.Length > 0 ? server.Of<Entrance.World>().Origin + int.Parse(words[0]) * Day : server.Now;
-        return string.Join('\n', server.People.At(time).OrderBy(p => p.Realm).ThenByDescending(p => p.Level).GroupBy(p => p.Realm)
-            .Select(realm => $"{Table<ServerSetting>.Get(realm.Key)?.Name}: {string.Join(' ', realm.Select(p => $"{p.Name} {p.Level}"))}"));
+        return string.Join(
+            '\n',
+            server
+                .People.At(time)
+                .OrderBy(p => p.Realm)
+                .ThenByDescending(p => p.Level)
+                .GroupBy(p => p.Realm)
+                .Select(realm =>
+                    $"{Table<ServerSetting>.Get(realm.Key)?.Name}: {string.Join(' ', realm.Select(p => $"{p.Name} {p.Level}"))}"
+                )
+        );
     }
 
     /// <summary>One of those who are about now, in any realm.</summary>
@@ -66,6 +101,11 @@ partial class Server
 
     /// <summary>A player or one of the others, wherever a client names somebody by uid; none for who does not exist.</summary>
     public Somebody? Who(int uid) => (Somebody?)Find(uid) ?? People.Find(uid);
-    /// <summary>All of this realm: players, then the others as they are at this time. A sort that keeps the order of equals has the players first.</summary>
-    public IEnumerable<Somebody> Everybody(long? time = null) => Players.Concat<Somebody>(People.At(time ?? Now).Where(p => p.Realm == Somebody.OwnRealm));
+
+    /// <summary>
+    /// All of this realm: players, then the others as they are at this time. A sort that keeps the order of equals has
+    /// the players first.
+    /// </summary>
+    public IEnumerable<Somebody> Everybody(long? time = null) =>
+        Players.Concat<Somebody>(People.At(time ?? Now).Where(p => p.Realm == Somebody.OwnRealm));
 }

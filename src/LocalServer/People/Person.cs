@@ -1,6 +1,9 @@
 namespace LocalServer;
 
-/// <summary>One of the others at a moment. Everything about them follows from who they are and from the time, so nothing of it is kept.</summary>
+/// <summary>
+/// One of the others at a moment. Everything about them follows from who they are and from the time, so nothing of it
+/// is kept.
+/// </summary>
 public sealed partial class Person : Somebody
 {
     public const int FirstUid = 900_000_000;
@@ -9,14 +12,22 @@ public sealed partial class Person : Somebody
     /// <summary>Arrivals in the neighbouring realms began so many days earlier.</summary>
     static int Older(int realm) => 10 * (realm - 1);
 
-    readonly double age, weekday;
+    readonly double age;
+    readonly double weekday;
     public PersonRow Row { get; }
     public int Id => Row.Id;
 
     Person(PersonRow row, int level, double age, double weekday)
     {
-        (Row, this.age, this.weekday) = (row, age, weekday);
-        (Uid, Name, Sex, Sect, HeadIcon, Level) = (FirstUid + row.Id, row.Name, row.Sex, row.Sect, row.Head, level);
+        Row = row;
+        this.age = age;
+        this.weekday = weekday;
+        Uid = FirstUid + row.Id;
+        Name = row.Name;
+        Sex = row.Sex;
+        Sect = row.Sect;
+        HeadIcon = row.Head;
+        Level = level;
         Exp = HeroLevelUp.GetLevelAmountExp(level - 1);
     }
 
@@ -30,19 +41,35 @@ public sealed partial class Person : Somebody
     }
 
     static (int From, int To) HoursOf(PersonRow row) =>
-        row.Hours switch { Hours.Dawn => (5, 9), Hours.Noon => (11, 15), Hours.Dusk => (17, 21), Hours.Night => (20, 24), _ => (8, 23) };
+        row.Hours switch
+        {
+            Hours.Dawn => (5, 9),
+            Hours.Noon => (11, 15),
+            Hours.Dusk => (17, 21),
+            Hours.Night => (20, 24),
+            _ => (8, 23),
+        };
+
     /// <summary>Practises in this hour, and has an ear for others.</summary>
-    public bool IsAwake => HoursOf(Row) is var (from, to) && weekday % 1 * 24 is var hour && hour >= from && hour < to && (Row.Hours != Hours.Free || weekday >= 5);
+    public bool IsAwake =>
+        HoursOf(Row) is var (from, to)
+        && weekday % 1 * 24 is var hour
+        && hour >= from
+        && hour < to
+        && (Row.Hours != Hours.Free || weekday >= 5);
 
     static int LevelAt(PersonRow row, double age, double weekday)
     {
-        double whole = Math.Floor(age), hour = weekday % 1 * 24;
+        double whole = Math.Floor(age);
+        double hour = weekday % 1 * 24;
         var (from, to) = HoursOf(row);
-        var evenings = row.Hours == Hours.Free
-            ? Math.Max(0, whole - Math.Floor(weekday) + 7 * Math.Clamp((weekday - 5) / 2, 0, 1))
-            : whole + Math.Clamp((hour - from) / (to - from), 0, 1);
+        var evenings =
+            row.Hours == Hours.Free
+                ? Math.Max(0, whole - Math.Floor(weekday) + 7 * Math.Clamp((weekday - 5) / 2, 0, 1))
+                : whole + Math.Clamp((hour - from) / (to - from), 0, 1);
         var reached = .21 * row.Pace * Math.Pow(evenings, .54);
-        if (row.Rest > 0) reached = Math.Min(reached, row.Rest);
+        if (row.Rest > 0)
+            reached = Math.Min(reached, row.Rest);
         reached = Math.Clamp(reached, 1, LevelLimits.AtLatest(age + row.Came));
         // they linger at the end of each stage, as everybody does
         var stage = (int)((reached - 1) / 10);
@@ -53,29 +80,45 @@ public sealed partial class Person : Somebody
 
     public override int Realm => Row.Realm;
     public override int Age => (int)age + 16 + Id % 40 + (int)((GameConstUtils.num_fairy_age_one_day - 1) * Since(FairyLevel));
+
     /// <summary>Days since the pace led to that level, or the cap let through.</summary>
-    double Since(int level) => Level < level ? 0 : Math.Max(0, age - Math.Max(Math.Pow(level / (.21 * Row.Pace), 1 / .54), LevelLimits.LiftedAtLatest(level - 1) - Row.Came));
+    double Since(int level) =>
+        Level < level
+            ? 0
+            : Math.Max(0, age - Math.Max(Math.Pow(level / (.21 * Row.Pace), 1 / .54), LevelLimits.LiftedAtLatest(level - 1) - Row.Came));
+
     /// <summary>Days with a world of one's own.</summary>
     public double CreatorDays => Since(GameConstUtils.world_creator_open_level);
     public int SagePower => (int)(600 * CreatorDays);
 
-    public override int HighestCampRank => Level < GameConstUtils.module_camp_prestige ? 0
-        : (Id % 2 == 0 ? GameConstUtils.id_camp_level_origin_tian_ting : GameConstUtils.id_camp_level_origin_di_ge) + (Level - GameConstUtils.module_camp_prestige) / 80;
+    public override int HighestCampRank =>
+        Level < GameConstUtils.module_camp_prestige
+            ? 0
+            : (Id % 2 == 0 ? GameConstUtils.id_camp_level_origin_tian_ting : GameConstUtils.id_camp_level_origin_di_ge)
+                + (Level - GameConstUtils.module_camp_prestige) / 80;
     public override (int[] Spells, int[] Equips, int[] Pets) Worn => Outfit.Of(Sect, Level).Ids;
 
-    public override Standing Stands => new()
-    {
-        Level = Level, Exp = Exp, Gold = Loots.Home(Level).Gold * (60 + 40 * (Id % 7)), Points = 4 * Level + 10 * (Id % 5),
-        Floor = Level < GameConstUtils.module_tower ? 0 : Math.Min(Table<Tower>.Rows.Count, Level / 2 + Id % 9),
-    };
-    public override int Cleared(int road) => Level < GameConstUtils.module_endless_road ? 0 : (1 + (int)weekday) * (1 + (int)(Draw.Mix(Id, road) % 5));
+    public override Standing Stands =>
+        new()
+        {
+            Level = Level,
+            Exp = Exp,
+            Gold = Loots.Home(Level).Gold * (60 + 40 * (Id % 7)),
+            Points = 4 * Level + 10 * (Id % 5),
+            Floor = Level < GameConstUtils.module_tower ? 0 : Math.Min(Table<Tower>.Rows.Count, Level / 2 + Id % 9),
+        };
+
+    public override int Cleared(int road) =>
+        Level < GameConstUtils.module_endless_road ? 0 : (1 + (int)weekday) * (1 + (int)(Draw.Mix(Id, road) % 5));
 
     // ---- battles
 
     /// <summary>How well the person is prepared; 1 is as well as a player can reasonably be.</summary>
     public double Care => .65 + .25 * Row.Pace / 100;
+
     /// <summary>How good this day is for the person in an edition of a contest.</summary>
     public double Form(long contest, long edition, long day) => (.15 + .05 * Row.Luck) * Draw.Bell(contest, edition, Id, day);
+
     /// <summary>How strong this day finds the person and the children; 1 is as usual.</summary>
     public double Today => 1 + Form(0, 0, (long)age) / 3;
 

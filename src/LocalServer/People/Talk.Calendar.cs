@@ -10,9 +10,12 @@ static partial class Talk
         DateTimeOffset Date => DateTimeOffset.FromUnixTimeMilliseconds(server.Now).ToOffset(TimeSpan.FromHours(8));
 
         public bool Between(double from, double to) => weekday % 1 * 24 >= from && weekday % 1 * 24 < to;
+
         public bool On(int first, int last) => (int)weekday >= first && (int)weekday <= last;
+
         /// <summary>This month or one of the next two.</summary>
         public bool Season(int first) => (Date.Month - first + 12) % 12 < 3;
+
         public bool Festival(string name) => Table<Festivity>.Rows.GetValueOrDefault(Entrance.Festival(server))?.Name == name;
 
         /// <summary>One of these stages has begun today.</summary>
@@ -21,9 +24,14 @@ static partial class Talk
             var clock = server.Clock(contest);
             return stages.Contains(clock.Stage) && Days.Of(clock.Edition.From(clock.Stage)) == Days.Of(clock.Now);
         }
+
         public bool Is(Contest contest, int stage) => server.Clock(contest).Stage == stage;
+
         /// <summary>The next battles of this stage begin within a quarter of an hour.</summary>
-        public bool IsNear(Contest contest, int stage) => server.Clock(contest) is var clock && clock.Stage == stage && clock.Edition.Battles.Any(b => b > clock.Now && b <= clock.Now + Quarter)
+        public bool IsNear(Contest contest, int stage) =>
+            server.Clock(contest) is var clock
+            && clock.Stage == stage
+            && clock.Edition.Battles.Any(b => b > clock.Now && b <= clock.Now + Quarter)
             && clock.Edition.BattlesBy(clock.Now) == clock.Edition.BattlesBy(clock.Now - Hour);
     }
 
@@ -53,6 +61,9 @@ static partial class Talk
         (Occasion.FestivalSeal, 0, t => t.Festival("封砚节")),
         (Occasion.Monday, 0, t => t.On(0, 0)),
         (Occasion.Weekend, 0, t => t.On(5, 6)),
-        (Occasion.Spring, 0, t => t.Season(3)), (Occasion.Summer, 0, t => t.Season(6)), (Occasion.Autumn, 0, t => t.Season(9)), (Occasion.Winter, 0, t => t.Season(12)),
+        (Occasion.Spring, 0, t => t.Season(3)),
+        (Occasion.Summer, 0, t => t.Season(6)),
+        (Occasion.Autumn, 0, t => t.Season(9)),
+        (Occasion.Winter, 0, t => t.Season(12)),
     ];
 }

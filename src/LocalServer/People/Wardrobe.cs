@@ -3,11 +3,18 @@ namespace LocalServer;
 public static class Wardrobe
 {
     /// <summary>The level at which a player was dressed last.</summary>
-    [KeptAs("Wardrobe.Dressed")] sealed class Dressed { public int Level; }
+    [KeptAs("Wardrobe.Dressed")]
+    sealed class Dressed
+    {
+        public int Level;
+    }
 
     const double UsualCare = .9;
+
     /// <summary>Who is dressed has what others gather day by day.</summary>
-    [Strengthens] static Dictionary<PromType, int> Gathered(Player player) => player.Of<Dressed>().Level is > 0 and var level ? Outfit.Gathered(level, UsualCare) : [];
+    [Strengthens]
+    static Dictionary<PromType, int> Gathered(Player player) =>
+        player.Of<Dressed>().Level is > 0 and var level ? Outfit.Gathered(level, UsualCare) : [];
 
     /// <summary>Has and wears what a usual player of that sect and level does.</summary>
     public static void Dress(this Player player)
@@ -17,16 +24,22 @@ public static class Wardrobe
         foreach (var (slot, id) in spells.Index())
             if (id != 0)
             {
-                if (!player.Spells.Exists(known => known.Id == id)) player.AddSpell(id);   // nobody has a spell twice
+                if (!player.Spells.Exists(known => known.Id == id))
+                    player.AddSpell(id); // nobody has a spell twice
                 player.SpellSlots[slot] = player.Spells.FindIndex(known => known.Id == id);
                 player.Spells[player.SpellSlots[slot]].Num = Math.Min(Outfit.Steps, player.Level - Table<Spell>.Get(id)!.Level);
             }
         foreach (var (slot, id) in equips.Index())
-            if (id != 0) { player.AddEquip(id); player.EquipSlots[slot] = player.Equips.Count - 1; }
+            if (id != 0)
+            {
+                player.AddEquip(id);
+                player.EquipSlots[slot] = player.Equips.Count - 1;
+            }
         foreach (var (slot, id) in pets.Index())
             if (id != 0)
             {
-                if (!player.Pets.Exists(known => known.Id == id)) player.AddPet(id);   // nor a pet: clients look for it by its id
+                if (!player.Pets.Exists(known => known.Id == id))
+                    player.AddPet(id); // nor a pet: clients look for it by its id
                 player.PetSlots[slot] = player.Pets.FindIndex(known => known.Id == id);
             }
     }

@@ -5,6 +5,7 @@ public sealed partial class Player
 {
     /// <summary>Unasked messages a second, on average, and how many may come at once.</summary>
     const int Pace = 10;
+
     /// <summary>Goods in one message, which counts them in a byte.</summary>
     const int Most = 250;
 
@@ -17,14 +18,34 @@ public sealed partial class Player
     /// <summary>Tells the client a value. Kinds that the client reads as 64-bit numbers go out as such.</summary>
     public void Changed(PlayerAttribute type, params long[] values)
     {
-        if (Line == null) return;
+        if (Line == null)
+            return;
         // a second value of another key must not take the place of the first; where all kinds come at once, it may
-        if (values.Length > 1 && type is not (PlayerAttribute.AchieveProduceEquip or PlayerAttribute.AchievePrestigeTask) && changed.ContainsKey(type)) FlushAttributes();
-        changed[type] = type is PlayerAttribute.Exp or PlayerAttribute.Retreat or PlayerAttribute.FormatLevel or PlayerAttribute.Zazen
-            or PlayerAttribute.NextVipDailyDiamond or PlayerAttribute.VIPTime or PlayerAttribute.GuideStep or PlayerAttribute.TowerDailyFresh
-            or PlayerAttribute.ActiveNPC or PlayerAttribute.DailyRefreshNum or PlayerAttribute.RuleUnlockTime or PlayerAttribute.RuleUnlockPos
-            or PlayerAttribute.SpellLearnTime or PlayerAttribute.ChildLevelUp or PlayerAttribute.GetDistributeDiamond or PlayerAttribute.CrossSoloAfterWin
-            or PlayerAttribute.AddIconAndTime or PlayerAttribute.NextPhoneRewardTime
+        if (
+            values.Length > 1
+            && type is not (PlayerAttribute.AchieveProduceEquip or PlayerAttribute.AchievePrestigeTask)
+            && changed.ContainsKey(type)
+        )
+            FlushAttributes();
+        changed[type] = type
+            is PlayerAttribute.Exp
+                or PlayerAttribute.Retreat
+                or PlayerAttribute.FormatLevel
+                or PlayerAttribute.Zazen
+                or PlayerAttribute.NextVipDailyDiamond
+                or PlayerAttribute.VIPTime
+                or PlayerAttribute.GuideStep
+                or PlayerAttribute.TowerDailyFresh
+                or PlayerAttribute.ActiveNPC
+                or PlayerAttribute.DailyRefreshNum
+                or PlayerAttribute.RuleUnlockTime
+                or PlayerAttribute.RuleUnlockPos
+                or PlayerAttribute.SpellLearnTime
+                or PlayerAttribute.ChildLevelUp
+                or PlayerAttribute.GetDistributeDiamond
+                or PlayerAttribute.CrossSoloAfterWin
+                or PlayerAttribute.AddIconAndTime
+                or PlayerAttribute.NextPhoneRewardTime
             ? new S2C_SnapshotPlayerAttributeLong { Type = type, Attributes = values }
             : new S2C_SnapshotPlayerAttribute { Type = type, Attributes = [.. values.Select(v => (int)v)] };
         Server.Touch(this);
@@ -39,19 +60,25 @@ public sealed partial class Player
 
     void FlushGoods()
     {
-        foreach (var part in changedEquips.Chunk(Most)) Line?.Send(NetCode_S.SnapshotAddEquip, 0, new S2C_SnapshotAddEquip { EquipDict = new(part) });
+        foreach (var part in changedEquips.Chunk(Most))
+            Line?.Send(NetCode_S.SnapshotAddEquip, 0, new S2C_SnapshotAddEquip { EquipDict = new(part) });
         changedEquips.Clear();
-        foreach (var part in changedItems.Chunk(Most)) Line?.Send(NetCode_S.SnapshotItem, 0, new S2C_SnapshotItem { ItemList = [.. part] });
+        foreach (var part in changedItems.Chunk(Most))
+            Line?.Send(NetCode_S.SnapshotItem, 0, new S2C_SnapshotItem { ItemList = [.. part] });
         changedItems.Clear();
     }
 
     void FlushAttributes()
     {
-        foreach (var packet in changed.Values) Line?.Send((NetCode_S)packet.NetCode, 0, packet);
+        foreach (var packet in changed.Values)
+            Line?.Send((NetCode_S)packet.NetCode, 0, packet);
         changed.Clear();
     }
 
-    /// <summary>The same for what nobody has asked for: goods at once, values as the pace allows. Newer ones take the place of those that wait.</summary>
+    /// <summary>
+    /// The same for what nobody has asked for: goods at once, values as the pace allows. Newer ones take the place of
+    /// those that wait.
+    /// </summary>
     /// <returns>whether all is out</returns>
     internal bool FlushUnasked()
     {
@@ -68,9 +95,10 @@ public sealed partial class Player
     /// <summary>Whether the pace allows one more message that the client can do without.</summary>
     public bool MayTell()
     {
-        allowed = Math.Min(Pace, allowed + Math.Max(0, Server.Now - allowedAt) * Pace / 1000.0);   // the clock may have been put back
+        allowed = Math.Min(Pace, allowed + Math.Max(0, Server.Now - allowedAt) * Pace / 1000.0); // the clock may have been put back
         allowedAt = Server.Now;
-        if (allowed < 1) return false;
+        if (allowed < 1)
+            return false;
         allowed--;
         return true;
     }

@@ -3,37 +3,70 @@ namespace LocalServer;
 // 卧道兽 and 护桥兽: one counts the damage, the other how long somebody stands
 public partial class War
 {
-    const int Comes = 19, Leaves = 22, Counted = 24, MeritForTrying = 4, ShownRanks = 50;
+    const int Comes = 19;
+    const int Leaves = 22;
+    const int Counted = 24;
+    const int MeritForTrying = 4;
+    const int ShownRanks = 50;
     static readonly int[] pointsOfEvening = [40, 30, 20, 10];
+
     static int[] DaysOf(bool isAttack) => isAttack ? [0, 2, 4] : [1, 3, 5];
 
     /// <summary>What a player has done against the beasts, by the day.</summary>
-    [KeptAs("War.Beasts")] sealed class Hunts { public Dictionary<int, Hunt> Days = []; }
-    sealed class Hunt { public int Fights, Best; }
+    [KeptAs("War.Beasts")]
+    sealed class Hunts
+    {
+        public Dictionary<int, Hunt> Days = [];
+    }
+
+    sealed class Hunt
+    {
+        public int Fights;
+        public int Best;
+    }
 
     /// <summary>What a realm has done on one evening, up to now.</summary>
     IEnumerable<(Somebody Who, int Num)> Deeds(int realm, int day)
     {
-        const int damage = 68_000, rounds = 11;
+        const int damage = 68_000;
+        const int rounds = 11;
         var usual = DaysOf(true).Contains(day) ? damage : rounds;
-        var players = realm != Somebody.OwnRealm ? [] : Server.Players.Select(p => (Who: (Somebody)p, Num: Of<Hunts>(p).Days.GetValueOrDefault(day)?.Best ?? 0)).Where(p => p.Num > 0);
-        return players.Concat(PeopleOf(realm, At(day, Comes)).OrderBy(p => Draw.Mix(Number, p.Id)).Take(Counted)
-            .Where(p => At(day, Comes + (Leaves - Comes) * Draw.Unit(Number, p.Id, day, 1)) <= Now)
-            .Select(p => ((Somebody)p, (int)(usual * (.7 + .6 * p.Care * Draw.Unit(Number, p.Id, day))))));
+        var players =
+            realm != Somebody.OwnRealm
+                ? []
+                : Server
+                    .Players.Select(p => (Who: (Somebody)p, Num: Of<Hunts>(p).Days.GetValueOrDefault(day)?.Best ?? 0))
+                    .Where(p => p.Num > 0);
+        return players.Concat(
+            PeopleOf(realm, At(day, Comes))
+                .OrderBy(p => Draw.Mix(Number, p.Id))
+                .Take(Counted)
+                .Where(p => At(day, Comes + (Leaves - Comes) * Draw.Unit(Number, p.Id, day, 1)) <= Now)
+                .Select(p => ((Somebody)p, (int)(usual * (.7 + .6 * p.Care * Draw.Unit(Number, p.Id, day)))))
+        );
     }
 
     /// <summary>The best of the week; equal ones in the order of their realms, players first.</summary>
     List<(Somebody Who, int Num)> Hunters(bool isAttack) =>
-        [.. DaysOf(isAttack).Where(day => At(day, Comes) <= Now).SelectMany(day => Realms.SelectMany(realm => Deeds(realm, day)))
-            .GroupBy(deed => deed.Who.Uid, (_, deeds) => deeds.MaxBy(deed => deed.Num)).OrderByDescending(deed => deed.Num)];
+        [
+            .. DaysOf(isAttack)
+                .Where(day => At(day, Comes) <= Now)
+                .SelectMany(day => Realms.SelectMany(realm => Deeds(realm, day)))
+                .GroupBy(deed => deed.Who.Uid, (_, deeds) => deeds.MaxBy(deed => deed.Num))
+                .OrderByDescending(deed => deed.Num),
+        ];
 
     /// <summary>By their best on each evening that is over.</summary>
     OrderedDictionary<int, int> BeastPoints(params IEnumerable<int> days)
     {
         var points = new OrderedDictionary<int, int>(Realms.Select(realm => KeyValuePair.Create(realm, 0)));
         foreach (var day in days.Where(day => At(day, Leaves) <= Now))
-            foreach (var (place, realm) in Realms.OrderByDescending(realm => Deeds(realm, day).Select(deed => (long)deed.Num).OrderDescending().Take(Counted).Sum()).Index())
-                points[realm] += pointsOfEvening.ElementAtOrDefault(place);
+        foreach (
+            var (place, realm) in Realms
+                .OrderByDescending(realm => Deeds(realm, day).Select(deed => (long)deed.Num).OrderDescending().Take(Counted).Sum())
+                .Index()
+        )
+            points[realm] += pointsOfEvening.ElementAtOrDefault(place);
         return points;
     }
 
@@ -42,7 +75,11 @@ public partial class War
     {
         var days = DaysOf(isAttack);
         var day = days.Where(day => Now < At(day, Leaves)).DefaultIfEmpty(days[^1]).First();
-        return (day, At(day, Comes) <= Now && Now < At(day, Leaves), days.Select(d => At(d, Comes)).Append(At(7 + days[0], Comes)).First(time => time > Now));
+        return (
+            day,
+            At(day, Comes) <= Now && Now < At(day, Leaves),
+            days.Select(d => At(d, Comes)).Append(At(7 + days[0], Comes)).First(time => time > Now)
+        );
     }
 
     void TellBeast(Player player, bool isAttack)
@@ -59,58 +96,112 @@ public partial class War
         var end = Clock.OnWire(Edition.From((int)CrossAccessor.RaceStageStep.CompeteEnd));
         var ranks = Ranks(hunters);
         var points = BeastPoints(DaysOf(isAttack));
-        player.Send(isAttack
-            ? new S2C_SnapshotCrossAtkBossInfo
-            {
-                AtkBossBattleNum = fights, AtkBossDamage = best, DamageRank = own, CrossBossPoint = merit, NextAtkBossFreshTime = Clock.OnWire(next),
-                AtkBossStartTime = from, AtkBossEndTime = to, CrossBossBattleEndTime = end, IsBossExist = isThere, AtkBossPlayerRank = ranks, ServerScoreDic = points,
-            }
-            : new S2C_SnapshotCrossDefBossInfo
-            {
-                DefBossBattleNum = fights, DefBossRound = best, DefendRank = own, CrossBossPoint = merit, NextDefBossFreshTime = Clock.OnWire(next),
-                DefBossStartTime = from, DefBossEndTime = to, CrossBossBattleEndTime = end, IsBossExist = isThere, DefBossPlayerRank = ranks, ServerScoreDic = points,
-            });
+        player.Send(
+            isAttack
+                ? new S2C_SnapshotCrossAtkBossInfo
+                {
+                    AtkBossBattleNum = fights,
+                    AtkBossDamage = best,
+                    DamageRank = own,
+                    CrossBossPoint = merit,
+                    NextAtkBossFreshTime = Clock.OnWire(next),
+                    AtkBossStartTime = from,
+                    AtkBossEndTime = to,
+                    CrossBossBattleEndTime = end,
+                    IsBossExist = isThere,
+                    AtkBossPlayerRank = ranks,
+                    ServerScoreDic = points,
+                }
+                : new S2C_SnapshotCrossDefBossInfo
+                {
+                    DefBossBattleNum = fights,
+                    DefBossRound = best,
+                    DefendRank = own,
+                    CrossBossPoint = merit,
+                    NextDefBossFreshTime = Clock.OnWire(next),
+                    DefBossStartTime = from,
+                    DefBossEndTime = to,
+                    CrossBossBattleEndTime = end,
+                    IsBossExist = isThere,
+                    DefBossPlayerRank = ranks,
+                    ServerScoreDic = points,
+                }
+        );
     }
 
     static List<CrossPlayerItem> Ranks(IEnumerable<(Somebody Who, int Num)> hunters) =>
-        [.. hunters.Take(ShownRanks).Select(h => new CrossPlayerItem { ServerIdx = h.Who.Realm, PlayerUid = h.Who.Uid, Num = h.Num, PlayerName = h.Who.Name })];
+        [
+            .. hunters
+                .Take(ShownRanks)
+                .Select(h => new CrossPlayerItem
+                {
+                    ServerIdx = h.Who.Realm,
+                    PlayerUid = h.Who.Uid,
+                    Num = h.Num,
+                    PlayerName = h.Who.Name,
+                }),
+        ];
 
-    [Answers] static S2C_PullCrossBossInfo Beast(Player player, C2S_PullCrossBossInfo request)
+    [Answers]
+    static S2C_PullCrossBossInfo Beast(Player player, C2S_PullCrossBossInfo request)
     {
         player.Server.War().TellBeast(player, request.IsAtkBoss);
         return new();
     }
 
-    [Answers] static S2C_PullCrossBossRank Hunters(Player player, C2S_PullCrossBossRank request)
+    [Answers]
+    static S2C_PullCrossBossRank Hunters(Player player, C2S_PullCrossBossRank request)
     {
         player.Server.War().TellHunters(player, request.IsAtkBossRank);
         return new();
     }
-    void TellHunters(Player player, bool isAttack) => player.Send(new S2C_SnapshotCrossBossRank { IsAtkBossRank = isAttack, playerItems = Ranks(Hunters(isAttack)) });
 
-    [Answers] static S2C_EnterPVE? Try(Player player, C2S_EnterCrossBossPVE request)
+    void TellHunters(Player player, bool isAttack) =>
+        player.Send(new S2C_SnapshotCrossBossRank { IsAtkBossRank = isAttack, playerItems = Ranks(Hunters(isAttack)) });
+
+    [Answers]
+    static S2C_EnterPVE? Try(Player player, C2S_EnterCrossBossPVE request)
     {
-        const int attacked = 1201000007, defended = 1201000008;
+        const int attacked = 1201000007;
+        const int defended = 1201000008;
         var war = player.Server.War();
         var (day, isThere, _) = war.Appearance(request.IsAtkBoss);
-        if (!isThere || Role(player) == null || IsTitled(player)) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        if (!isThere || Role(player) == null || IsTitled(player))
+            throw Refusal.Wrong;
         var days = war.Of<Hunts>(player).Days;
-        if (!days.TryGetValue(day, out var hunt)) days[day] = hunt = new();
-        if (hunt.Fights >= GameConstUtils.num_cross_boss_challenge) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        if (!days.TryGetValue(day, out var hunt))
+            days[day] = hunt = new();
+        if (hunt.Fights >= GameConstUtils.num_cross_boss_challenge)
+            throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         hunt.Fights++;
         war.Earn(player, MeritForTrying);
 
         var beast = LocalServer.Fighter.Of(request.IsAtkBoss ? attacked : defended);
-        player.Fight(BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, _ =>
-        {
-            hunt.Best = Math.Max(hunt.Best, request.IsAtkBoss ? beast.Lost : beast.Lasted);
-            war.TellBeast(player, request.IsAtkBoss);
-            war.TellHunters(player, request.IsAtkBoss);   // an open window follows this one
-        }, [Fighter(player)], [beast]);
+        player.Fight(
+            BattleType.My_Auto_Fight,
+            PVESceneType.NpcToNpc,
+            _ =>
+            {
+                hunt.Best = Math.Max(hunt.Best, request.IsAtkBoss ? beast.Lost : beast.Lasted);
+                war.TellBeast(player, request.IsAtkBoss);
+                war.TellHunters(player, request.IsAtkBoss); // an open window follows this one
+            },
+            [Fighter(player)],
+            [beast]
+        );
         return null;
     }
 
     /// <summary>Who has won a title of the elite race fights for the cities, and leaves the beasts to the others.</summary>
-    static bool IsTitled(Player player) => new[] { GameConstUtils.id_race_champion_title, GameConstUtils.id_race_sect_first_title, GameConstUtils.id_race_sect_rank_title }
-        .Any(id => player.Titles.TryGetValue(id, out var since) && Table<Title>.Get(id) is { } title && since > (player.Server.Now - title.Duration) / 1000);
+    static bool IsTitled(Player player) =>
+        new[]
+        {
+            GameConstUtils.id_race_champion_title,
+            GameConstUtils.id_race_sect_first_title,
+            GameConstUtils.id_race_sect_rank_title,
+        }.Any(id =>
+            player.Titles.TryGetValue(id, out var since)
+            && Table<Title>.Get(id) is { } title
+            && since > (player.Server.Now - title.Duration) / 1000
+        );
 }

@@ -6,28 +6,50 @@ namespace LocalServer;
 // 盟友征战: until Friday night six children climb a tower; those who came highest meet on Saturday
 public partial class War
 {
-    const int LineUp = 6, HighestFloor = 84, FloorsToRest = 5, MeritOfFloor = 3, ClimbBegins = 10, ClimbDays = 5;
+    const int LineUp = 6;
+    const int HighestFloor = 84;
+    const int FloorsToRest = 5;
+    const int MeritOfFloor = 3;
+    const int ClimbBegins = 10;
+    const int ClimbDays = 5;
 
     /// <summary>How far a player's children have come this week. Their places are kept for the next one.</summary>
-    [KeptAs("War.Climb")] sealed class Climb
+    [KeptAs("War.Climb")]
+    sealed class Climb
     {
-        public int Week, Floors, Revived;
+        public int Week;
+        public int Floors;
+        public int Revived;
         public Status Status;
         public OrderedDictionary<int, ChildTowerData> Team = [];
 
-        public void Rest() { foreach (var child in Team.Values) (child.Hp, child.Mp) = (LocalServer.Fighter.Rested, LocalServer.Fighter.Rested); }
+        public void Rest()
+        {
+            foreach (var child in Team.Values)
+            {
+                child.Hp = LocalServer.Fighter.Rested;
+                child.Mp = LocalServer.Fighter.Rested;
+            }
+        }
     }
 
     Climb ClimbOf(Player player)
     {
         var climb = player.Of<Climb>();
-        if (climb.Week == Number) return climb;
-        (climb.Week, climb.Floors, climb.Revived, climb.Status) = (Number, 0, 0, Status.NoStart);
+        if (climb.Week == Number)
+            return climb;
+        climb.Week = Number;
+        climb.Floors = 0;
+        climb.Revived = 0;
+        climb.Status = Status.NoStart;
         climb.Rest();
         return climb;
     }
 
-    Phase ChildStage => Now < At(0, ClimbBegins) ? Phase.None : Now < At(ClimbDays, 0) ? Phase.Expedition : Phase.Knockout;
+    Phase ChildStage =>
+        Now < At(0, ClimbBegins) ? Phase.None
+        : Now < At(ClimbDays, 0) ? Phase.Expedition
+        : Phase.Knockout;
 
     // ---- who has come how high
 
@@ -38,85 +60,142 @@ public partial class War
         public Fighter[] Children => ChildrenOf(Who);
     }
 
-    /// <summary>Everybody of all realms who has cleared a floor this week, the highest first; from Saturday on as it was when the tower closed.</summary>
+    /// <summary>
+    /// Everybody of all realms who has cleared a floor this week, the highest first; from Saturday on as it was when
+    /// the tower closed.
+    /// </summary>
     public List<Climber> Climbers()
     {
         var time = Math.Min(Now, At(ClimbDays, 0));
-        var share = Math.Sqrt(Math.Clamp((time - At(0, ClimbBegins)) / (double)(At(ClimbDays, 0) - At(0, ClimbBegins)), 0, 1));   // the lower floors take no time
-        return [.. Server.Players.Select(player => new Climber(player, ClimbOf(player).Floors))
-            .Concat(Realms.SelectMany(realm => PeopleOf(realm, time)).Select(person => new Climber(person, (int)(share * Reach(person)))))
-            .Where(climber => climber.Floors > 0).OrderByDescending(climber => climber.Floors)];
+        var share = Math.Sqrt(Math.Clamp((time - At(0, ClimbBegins)) / (double)(At(ClimbDays, 0) - At(0, ClimbBegins)), 0, 1)); // the lower floors take no time
+        return
+        [
+            .. Server
+                .Players.Select(player => new Climber(player, ClimbOf(player).Floors))
+                .Concat(
+                    Realms.SelectMany(realm => PeopleOf(realm, time)).Select(person => new Climber(person, (int)(share * Reach(person))))
+                )
+                .Where(climber => climber.Floors > 0)
+                .OrderByDescending(climber => climber.Floors),
+        ];
     }
 
     /// <summary>As high as their level leads them, and a little luck.</summary>
-    double Reach(Person parent) => Math.Clamp((ChildLadder.Strength(parent) - LevelOf(0)) / (LevelOf(1) - LevelOf(0)) + 2 * Draw.Bell(Number, parent.Id, (long)Field.Children), 1, HighestFloor);
+    double Reach(Person parent) =>
+        Math.Clamp(
+            (ChildLadder.Strength(parent) - LevelOf(0)) / (LevelOf(1) - LevelOf(0))
+                + 2 * Draw.Bell(Number, parent.Id, (long)Field.Children),
+            1,
+            HighestFloor
+        );
+
     static int LevelOf(int floor) => 60 + 5 * floor;
 
     /// <summary>For a family that has left the world a stone stands there.</summary>
-    public static Fighter[] ChildrenOf(Somebody? who) => who switch
-    {
-        Player player => [.. Team(player.Of<Climb>(), player).Select(child => child.Fighter)],
-        Person person => [.. Enumerable.Range(0, LineUp).Select(place => ChildLadder.Child(person, place))],
-        _ => [LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster)],
-    };
+    public static Fighter[] ChildrenOf(Somebody? who) =>
+        who switch
+        {
+            Player player => [.. Team(player.Of<Climb>(), player).Select(child => child.Fighter)],
+            Person person => [.. Enumerable.Range(0, LineUp).Select(place => ChildLadder.Child(person, place))],
+            _ => [LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster)],
+        };
 
     static (ChildTowerData Member, Fighter Fighter)[] Team(Climb climb, Player player) =>
-        [.. climb.Team.OrderBy(place => place.Key).Where(place => player.Grown().ContainsKey(place.Value.Id)).Select(place => (place.Value, player.Fighter(player.Child(place.Value.Id))))];
+        [
+            .. climb
+                .Team.OrderBy(place => place.Key)
+                .Where(place => player.Grown().ContainsKey(place.Value.Id))
+                .Select(place => (place.Value, player.Fighter(player.Child(place.Value.Id)))),
+        ];
 
-    [Answers] static S2C_PullCrossChildRank Heights(Player player, C2S_PullCrossChildRank request)
+    [Answers]
+    static S2C_PullCrossChildRank Heights(Player player, C2S_PullCrossChildRank request)
     {
         var climbers = player.Server.War().Climbers();
-        player.Send(new S2C_SnapshotCrossChildRank
-        {
-            SelfRank = climbers.FindIndex(climber => climber.Who == player),
-            PlayerItems = Ranks(climbers.Select(climber => (climber.Who, climber.Floors))),
-        });
+        player.Send(
+            new S2C_SnapshotCrossChildRank
+            {
+                SelfRank = climbers.FindIndex(climber => climber.Who == player),
+                PlayerItems = Ranks(climbers.Select(climber => (climber.Who, climber.Floors))),
+            }
+        );
         return new();
     }
 
     // ---- what players see
 
-    [Answers] static S2C_PullCrossChild Children(Player player, C2S_PullCrossChild request)
+    [Answers]
+    static S2C_PullCrossChild Children(Player player, C2S_PullCrossChild request)
     {
         player.NeedsLevel(GameConstUtils.module_cross);
         var war = player.Server.War();
-        if (war.ChildStage == Phase.None) throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
+        if (war.ChildStage == Phase.None)
+            throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
         war.TellChildren(player);
         return new();
     }
 
     /// <summary>Whoever is there goes on with the new stage.</summary>
-    [Turns(Contest.War)] static void TurnChildren(Server server)
+    [Turns(Contest.War)]
+    static void TurnChildren(Server server)
     {
         var war = server.War();
-        if (war.ChildStage == Phase.None) return;
-        foreach (var player in server.Online.Where(player => player.Level >= GameConstUtils.module_cross).ToList()) war.TellChildren(player);
+        if (war.ChildStage == Phase.None)
+            return;
+        foreach (var player in server.Online.Where(player => player.Level >= GameConstUtils.module_cross).ToList())
+            war.TellChildren(player);
     }
 
     void TellChildren(Player player)
     {
-        player.Send(new S2C_SnapshotCrossChild { CurStage = ChildStage, ExpeditionEndTime = Clock.OnWire(At(ClimbDays, 0)), KnockoutEndTime = Clock.OnWire(Edition.Ends) });
+        player.Send(
+            new S2C_SnapshotCrossChild
+            {
+                CurStage = ChildStage,
+                ExpeditionEndTime = Clock.OnWire(At(ClimbDays, 0)),
+                KnockoutEndTime = Clock.OnWire(Edition.Ends),
+            }
+        );
         TellClimb(player);
-        if (ChildStage == Phase.Knockout) TellKnockout(player);
+        if (ChildStage == Phase.Knockout)
+            TellKnockout(player);
     }
 
     void TellClimb(Player player)
     {
         var climb = ClimbOf(player);
-        player.Send(new S2C_SnapshotCrossChildExpedition { ChildReviveNum = climb.Revived, ChildStatus = climb.Status, ChildExpeditionTower = climb.Floors, ChildTeamDic = climb.Team });
+        player.Send(
+            new S2C_SnapshotCrossChildExpedition
+            {
+                ChildReviveNum = climb.Revived,
+                ChildStatus = climb.Status,
+                ChildExpeditionTower = climb.Floors,
+                ChildTeamDic = climb.Team,
+            }
+        );
     }
 
     // ---- the line-up
 
     /// <summary>It is fixed while it climbs.</summary>
-    [Answers] static S2C_CrossChildChange Place(Player player, C2S_CrossChildChange request)
+    [Answers]
+    static S2C_CrossChildChange Place(Player player, C2S_CrossChildChange request)
     {
         var war = player.Server.War();
         var child = player.Child(request.ChildIdx);
         var climb = war.ClimbOf(player);
-        if (request.Pos >= LineUp || war.ChildStage != Phase.Knockout && climb.Status != Status.NoStart || climb.Team.Values.Any(member => member.Id == child.Idx))
-            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        climb.Team[request.Pos] = new() { Id = child.Idx, Hp = LocalServer.Fighter.Rested, Mp = LocalServer.Fighter.Rested };
+        if (
+            request.Pos >= LineUp
+            || war.ChildStage != Phase.Knockout && climb.Status != Status.NoStart
+            || climb.Team.Values.Any(member => member.Id == child.Idx)
+        )
+            throw Refusal.Wrong;
+        climb.Team[request.Pos] = new()
+        {
+            Id = child.Idx,
+            Hp = LocalServer.Fighter.Rested,
+            Mp = LocalServer.Fighter.Rested,
+        };
         war.TellClimb(player);
         return new();
     }
@@ -128,12 +207,18 @@ public partial class War
         return war.ChildStage == Phase.Expedition ? (war, war.ClimbOf(player)) : throw new Refusal(LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
     }
 
-    [Answers] static S2C_CrossChildStart SetOut(Player player, C2S_CrossChildStart request)
+    [Answers]
+    static S2C_CrossChildStart SetOut(Player player, C2S_CrossChildStart request)
     {
         var (war, climb) = OnTheWay(player);
-        if (request.isRevive ? climb.Status != Status.Dead || climb.Revived >= GameConstUtils.cross_child_can_revive_num : climb.Status != Status.NoStart || climb.Team.Count < LineUp)
-            throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        if (request.isRevive) climb.Revived++;
+        if (
+            request.isRevive
+                ? climb.Status != Status.Dead || climb.Revived >= GameConstUtils.cross_child_can_revive_num
+                : climb.Status != Status.NoStart || climb.Team.Count < LineUp
+        )
+            throw Refusal.Wrong;
+        if (request.isRevive)
+            climb.Revived++;
         climb.Status = Status.Doing;
         climb.Rest();
         war.TellClimb(player);
@@ -142,25 +227,43 @@ public partial class War
 
     // ---- floor by floor
 
-    [Answers] static S2C_CrossChildEnterPVE Ascend(Player player, C2S_CrossChildEnterPVE request)
+    [Answers]
+    static S2C_CrossChildEnterPVE Ascend(Player player, C2S_CrossChildEnterPVE request)
     {
         const int holders = 1201020000;
         var (war, climb) = OnTheWay(player);
         var standing = Team(climb, player).Where(child => child.Member.Hp > 0).ToArray();
-        if (climb.Status != Status.Doing || climb.Floors >= HighestFloor || standing.Length == 0) throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
-        foreach (var (member, fighter) in standing) (fighter.Hp, fighter.Mp) = (member.Hp, member.Mp);
-        var holder = LocalServer.Fighter.Of(holders + LevelOf(climb.Floors + 1) / 10 * 10);
-        player.Fight(BattleType.My_Auto_Battle, PVESceneType.CrossChildEnterPVE, won =>
+        if (climb.Status != Status.Doing || climb.Floors >= HighestFloor || standing.Length == 0)
+            throw Refusal.Wrong;
+        foreach (var (member, fighter) in standing)
         {
-            foreach (var (member, fighter) in standing) (member.Hp, member.Mp) = (fighter.Hp, fighter.Mp);
-            if (!won) climb.Status = Status.Dead;
-            else
+            fighter.Hp = member.Hp;
+            fighter.Mp = member.Mp;
+        }
+        var holder = LocalServer.Fighter.Of(holders + LevelOf(climb.Floors + 1) / 10 * 10);
+        player.Fight(
+            BattleType.My_Auto_Battle,
+            PVESceneType.CrossChildEnterPVE,
+            won =>
             {
-                war.Earn(player, MeritOfFloor);
-                if (++climb.Floors % FloorsToRest == 0) climb.Rest();
-            }
-            war.TellClimb(player);
-        }, [.. standing.Select(child => child.Fighter)], [holder]);
+                foreach (var (member, fighter) in standing)
+                {
+                    member.Hp = fighter.Hp;
+                    member.Mp = fighter.Mp;
+                }
+                if (!won)
+                    climb.Status = Status.Dead;
+                else
+                {
+                    war.Earn(player, MeritOfFloor);
+                    if (++climb.Floors % FloorsToRest == 0)
+                        climb.Rest();
+                }
+                war.TellClimb(player);
+            },
+            [.. standing.Select(child => child.Fighter)],
+            [holder]
+        );
         return new();
     }
 }

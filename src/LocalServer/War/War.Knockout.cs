@@ -6,18 +6,28 @@ namespace LocalServer;
 // Saturday evening: the children of the sixty-four who came highest meet in groups of four
 public partial class War
 {
-    const int KnockoutDay = 5, Grades = 3, RoundsOfGrade = 2, Matches = 3, GroupSize = 4, KeysOfGroup = 20;
-    const double FirstRound = 19, BetweenRounds = 1 / 6.0;
+    const int KnockoutDay = 5;
+    const int Grades = 3;
+    const int RoundsOfGrade = 2;
+    const int Matches = 3;
+    const int GroupSize = 4;
+    const int KeysOfGroup = 20;
+    const double FirstRound = 19;
+    const double BetweenRounds = 1 / 6.0;
 
-    [KeptAs("War.Knockout")] sealed class Knockout
+    [KeptAs("War.Knockout")]
+    sealed class Knockout
     {
         public int Rounds;
+
         /// <summary>Under the client's keys.</summary>
         public Dictionary<int, ChildGroup> Groups = [];
     }
+
     sealed class ChildGroup
     {
-        public int[] Players = [], Points = [];
+        public int[] Players = [];
+        public int[] Points = [];
         public List<CrossChildBattleItem> Battles = [];
     }
 
@@ -27,24 +37,27 @@ public partial class War
     /// <returns>how many there have been</returns>
     int FightKnockout()
     {
-        if (ChildStage != Phase.Knockout) return 0;
+        if (ChildStage != Phase.Knockout)
+            return 0;
         var knockout = Of<Knockout>();
         if (knockout.Groups.Count == 0)
         {
             var best = Climbers().Take(GameConstUtils.max_cross_child_knockout_num).Select(climber => climber.Who.Uid);
             Gather(knockout, 0, [.. best.OrderBy(uid => Draw.Mix(Number, uid, (long)Field.Children))]);
         }
-        while (knockout.Rounds < Grades * RoundsOfGrade && ChildRoundAt(knockout.Rounds) <= Now) FightChildren(knockout);
+        while (knockout.Rounds < Grades * RoundsOfGrade && ChildRoundAt(knockout.Rounds) <= Now)
+            FightChildren(knockout);
         return knockout.Rounds;
     }
 
     /// <summary>Those who are left stand in their old order: the winners of four groups meet.</summary>
     void Gather(Knockout knockout, int grade, int[] players)
     {
-        int[] merits = [30, 30, 40];   // in all 30, 60 and 100
+        int[] merits = [30, 30, 40]; // in all 30, 60 and 100
         foreach (var (group, members) in players.Chunk(GroupSize).Index())
             knockout.Groups[Accessor.GetGroupKey(grade, group)] = new() { Players = members, Points = new int[members.Length] };
-        foreach (var player in players.Select(uid => Server.Find(uid)).OfType<Player>()) Earn(player, merits[grade]);
+        foreach (var player in players.Select(uid => Server.Find(uid)).OfType<Player>())
+            Earn(player, merits[grade]);
     }
 
     void FightChildren(Knockout knockout)
@@ -52,38 +65,79 @@ public partial class War
         var grade = knockout.Rounds / RoundsOfGrade;
         var round = knockout.Rounds % RoundsOfGrade;
         var time = ChildRoundAt(knockout.Rounds);
-        int[] through = [.. Enumerable.Range(0, Accessor.GetTeamNum(grade)).Select(number =>
-        {
-            var key = Accessor.GetGroupKey(grade, number);
-            var group = knockout.Groups[key];
-            int[][] pairs = round == 0 ? [[0, 1], [2, 3]] : [[.. Enumerable.Range(0, GroupSize).Where(place => group.Points[place] == round)]];
-            foreach (var pair in pairs)
-            {
-                var won = 0;
-                for (var battle = 0; battle < Matches; battle++)
+        int[] through =
+        [
+            .. Enumerable
+                .Range(0, Accessor.GetTeamNum(grade))
+                .Select(number =>
                 {
-                    var id = key * KeysOfGroup + group.Battles.Count;
-                    var isWon = FightChildren(id, group.Players[pair[0]], group.Players[pair[1]], time);
-                    if (isWon) won++;
-                    group.Battles.Add(new() { AtkPos = pair[0], DefPos = pair[1], WinerPos = pair[isWon ? 0 : 1], BattleIdx = ContestBattles.Number(Field.Children, Number, id) });
-                }
-                group.Points[pair[2 * won > Matches ? 0 : 1]]++;
-            }
-            return group.Players[Array.IndexOf(group.Points, group.Points.Max())];
-        })];
-        if (++knockout.Rounds % RoundsOfGrade == 0 && grade + 1 < Grades) Gather(knockout, grade + 1, through);
+                    var key = Accessor.GetGroupKey(grade, number);
+                    var group = knockout.Groups[key];
+                    int[][] pairs =
+                        round == 0
+                            ?
+                            [
+                                [0, 1],
+                                [2, 3],
+                            ]
+                            :
+                            [
+                                [.. Enumerable.Range(0, GroupSize).Where(place => group.Points[place] == round)],
+                            ];
+                    foreach (var pair in pairs)
+                    {
+                        var won = 0;
+                        for (var battle = 0; battle < Matches; battle++)
+                        {
+                            var id = key * KeysOfGroup + group.Battles.Count;
+                            var isWon = FightChildren(id, group.Players[pair[0]], group.Players[pair[1]], time);
+                            if (isWon)
+                                won++;
+                            group.Battles.Add(
+                                new()
+                                {
+                                    AtkPos = pair[0],
+                                    DefPos = pair[1],
+                                    WinerPos = pair[isWon ? 0 : 1],
+                                    BattleIdx = ContestBattles.Number(Field.Children, Number, id),
+                                }
+                            );
+                        }
+                        group.Points[pair[2 * won > Matches ? 0 : 1]]++;
+                    }
+                    return group.Players[Array.IndexOf(group.Points, group.Points.Max())];
+                }),
+        ];
+        if (++knockout.Rounds % RoundsOfGrade == 0 && grade + 1 < Grades)
+            Gather(knockout, grade + 1, through);
     }
 
     bool FightChildren(int key, int one, int other, long time, List<Packet>? told = null) =>
-        FightLines(Field.Children, key, Server.Find(one) != null || Server.Find(other) != null, ChildrenOf(Clock.Who(one, time, Number)), ChildrenOf(Clock.Who(other, time, Number)), told);
+        FightLines(
+            Field.Children,
+            key,
+            Server.Find(one) != null || Server.Find(other) != null,
+            ChildrenOf(Clock.Who(one, time, Number)),
+            ChildrenOf(Clock.Who(other, time, Number)),
+            told
+        );
 
-    [Meets(Field.Children)] static Meeting? Kites(Server server, int week, int key)
+    [Meets(Field.Children)]
+    static Meeting? Kites(Server server, int week, int key)
     {
         var war = server.War();
         var round = (key / KeysOfGroup / 100 - 1) * RoundsOfGrade + (key % KeysOfGroup < Matches * RoundsOfGrade ? 0 : 1);
-        if (week != war.Number || !war.Of<Knockout>().Groups.TryGetValue(key / KeysOfGroup, out var group) || group.Battles.ElementAtOrDefault(key % KeysOfGroup) is not { } battle) return null;
+        if (
+            week != war.Number
+            || !war.Of<Knockout>().Groups.TryGetValue(key / KeysOfGroup, out var group)
+            || group.Battles.ElementAtOrDefault(key % KeysOfGroup) is not { } battle
+        )
+            return null;
         var told = new List<Packet>();
-        return Watched(war.FightChildren(key, group.Players[battle.AtkPos], group.Players[battle.DefPos], war.ChildRoundAt(round), told), told);
+        return Watched(
+            war.FightChildren(key, group.Players[battle.AtkPos], group.Players[battle.DefPos], war.ChildRoundAt(round), told),
+            told
+        );
     }
 
     // ---- what players see
@@ -93,8 +147,9 @@ public partial class War
     {
         var groups = Of<Knockout>().Groups;
         for (var grade = Grades - 1; grade >= 0; grade--)
-            for (team = 0; team < Accessor.GetTeamNum(grade) && groups.TryGetValue(Accessor.GetGroupKey(grade, team), out var group); team++)
-                if (Array.IndexOf(group.Players, uid) is >= 0 and var place) return grade == Grades - 1 && group.Points[place] == RoundsOfGrade ? Grades : grade;
+        for (team = 0; team < Accessor.GetTeamNum(grade) && groups.TryGetValue(Accessor.GetGroupKey(grade, team), out var group); team++)
+            if (Array.IndexOf(group.Players, uid) is >= 0 and var place)
+                return grade == Grades - 1 && group.Points[place] == RoundsOfGrade ? Grades : grade;
         team = 0;
         return -1;
     }
@@ -103,43 +158,62 @@ public partial class War
     {
         var rounds = FightKnockout();
         var score = ScoreOf(player.Uid, out var team);
-        player.Send(new S2C_SnapshotCrossChildKnockout
-        {
-            KnockoutGradeIndex = Math.Min(rounds / RoundsOfGrade, Grades - 1), KnockoutBattleNum = rounds, MyKnockoutScore = score, MyKnockoutTeam = team,
-            KnockoutNextBattleTime = Clock.OnWire(ChildRoundAt(rounds)), ChildTeamDic = ClimbOf(player).Team,
-        });
+        player.Send(
+            new S2C_SnapshotCrossChildKnockout
+            {
+                KnockoutGradeIndex = Math.Min(rounds / RoundsOfGrade, Grades - 1),
+                KnockoutBattleNum = rounds,
+                MyKnockoutScore = score,
+                MyKnockoutTeam = team,
+                KnockoutNextBattleTime = Clock.OnWire(ChildRoundAt(rounds)),
+                ChildTeamDic = ClimbOf(player).Team,
+            }
+        );
     }
 
     static (War War, ChildGroup Group) GroupOf(Player player, int key)
     {
         var war = player.Server.War();
         war.FightKnockout();
-        return war.Of<Knockout>().Groups.TryGetValue(key, out var group) ? (war, group) : throw new Refusal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
+        return war.Of<Knockout>().Groups.TryGetValue(key, out var group) ? (war, group) : throw Refusal.Wrong;
     }
 
-    [Answers] static S2C_PullCrossChildKnockoutGroup Bracket(Player player, C2S_PullCrossChildKnockoutGroup request)
+    [Answers]
+    static S2C_PullCrossChildKnockoutGroup Bracket(Player player, C2S_PullCrossChildKnockoutGroup request)
     {
         var (war, group) = GroupOf(player, request.GroupKey);
-        player.Send(new S2C_SnapshotCrossChildKnockoutGroup
-        {
-            GroupKey = request.GroupKey,
-            ChildGroup = new()
+        player.Send(
+            new S2C_SnapshotCrossChildKnockoutGroup
             {
-                Round = group.Points.Max(),
-                PlayerList = [.. group.Players.Zip(group.Points, (uid, points) =>
-                {
-                    var who = war.Clock.Who(uid, war.Now, war.Number);
-                    return new CrossBreakoutPlayer { PlayerUid = uid, Point = points, ServerIdx = who?.Realm ?? Somebody.OwnRealm, Name = who?.Name ?? StandIn.Name };
-                })],
-            },
-        });
-        if (request.GetKnockoutInfo) war.TellKnockout(player);
+                GroupKey = request.GroupKey,
+                ChildGroup = new() { Round = group.Points.Max(), PlayerList = [.. group.Players.Zip(group.Points, (uid, points) =>
+                        {
+                            var who = war.Clock.Who(uid, war.Now, war.Number);
+                            return new CrossBreakoutPlayer
+                            {
+                                PlayerUid = uid,
+                                Point = points,
+                                ServerIdx = who?.Realm ?? Somebody.OwnRealm,
+                                Name = who?.Name ?? StandIn.Name,
+                            };
+                        })] },
+            }
+        );
+        if (request.GetKnockoutInfo)
+            war.TellKnockout(player);
         return new();
     }
 
-    [Answers] static S2C_PullCrossChildKnockoutBattle Results(Player player, C2S_PullCrossChildKnockoutBattle request)
+    [Answers]
+    static S2C_PullCrossChildKnockoutBattle Results(Player player, C2S_PullCrossChildKnockoutBattle request)
     {
-        player.Send(new S2C_SnapshotCrossChildKnockoutBattle { GroupKey = request.GroupKey, ListChildBattleItem = GroupOf(player, request.GroupKey).Group.Battles });
+        player.Send(
+            new S2C_SnapshotCrossChildKnockoutBattle
+            {
+                GroupKey = request.GroupKey,
+                ListChildBattleItem = GroupOf(player, request.GroupKey).Group.Battles,
+            }
+        );
         return new();
     }
 }

@@ -3,12 +3,19 @@ namespace LocalServer;
 // who fights in the realm war: a hero of a chosen character, with everything that the player wore when saving it
 public partial class War
 {
-    const int FirstRole = 1201340000, Promotions = 4, BodilessHero = 1201340011;
+    const int FirstRole = 1201340000;
+    const int Promotions = 4;
+    const int BodilessHero = 1201340011;
 
-    [KeptAs("War.Role")] sealed class Saved { public CrossRoleInfo? Role; }
+    [KeptAs("War.Role")]
+    sealed class Saved
+    {
+        public CrossRoleInfo? Role;
+    }
 
     /// <summary>None before the player has prepared one. It is kept from week to week.</summary>
     public static CrossRoleInfo? Role(Player player) => player.Of<Saved>().Role;
+
     public static void Save(Player player, CrossRoleInfo role) => player.Of<Saved>().Role = role;
 
     /// <summary>The hero of two choices, each from 1 on.</summary>
@@ -16,9 +23,10 @@ public partial class War
 
     /// <summary>The saved role; of the others, and of who has saved none, a usual one with what they wear now.</summary>
     /// <param name="level">at which one of the others fights, when it isn't the own</param>
-    public static CrossRoleInfo RoleOf(Somebody who, int? level = null) => who is Player player
-        ? Role(player) ?? Worn(player, BodilessHero, InRounds(player.Worn.Spells))
-        : Usual((Person)who, level ?? who.Level);
+    public static CrossRoleInfo RoleOf(Somebody who, int? level = null) =>
+        who is Player player
+            ? Role(player) ?? Worn(player, BodilessHero, InRounds(player.Worn.Spells))
+            : Usual((Person)who, level ?? who.Level);
 
     static CrossRoleInfo Usual(Person who, int level)
     {
@@ -26,7 +34,12 @@ public partial class War
         var (spells, _, pets) = Outfit.Of(who.Sect, level).Ids;
         return new()
         {
-            BaseHeroID = hero, SavePlayerLevel = level, MentalSpell = spells[5], SpellList = InRounds(spells), PetList = [.. pets.Where(id => id != 0)], Rule = [],
+            BaseHeroID = hero,
+            SavePlayerLevel = level,
+            MentalSpell = spells[5],
+            SpellList = InRounds(spells),
+            PetList = [.. pets.Where(id => id != 0)],
+            Rule = [],
             PromDic = Bonuses(hero, level, _ => who.Care / 10),
         };
     }
@@ -43,21 +56,38 @@ public partial class War
         var bare = Table<HeroLevelUp>.Get(player.Level)!;
         return new()
         {
-            BaseHeroID = hero, SavePlayerLevel = player.Level, MentalSpell = player.Worn.Spells[5], SpellList = spells,
-            SoulBodyList = [.. Souls.Worn(player)], PetList = [.. player.Worn.Pets.Where(id => id != 0)], Rule = Laws.Worn(player),
+            BaseHeroID = hero,
+            SavePlayerLevel = player.Level,
+            MentalSpell = player.Worn.Spells[5],
+            SpellList = spells,
+            SoulBodyList = [.. Souls.Worn(player)],
+            PetList = [.. player.Worn.Pets.Where(id => id != 0)],
+            Rule = Laws.Worn(player),
             PromDic = Bonuses(hero, player.Level, kind => Math.Clamp((own.GetProm(kind) / (double)Bare(kind) - 1) / 5, 0, .1)),
         };
-        int Bare(PromType kind) => Math.Max(1, kind switch { PromType.Hp => bare.Hp, PromType.Attack => bare.Attack, PromType.DefPhysical => bare.DefPhysical, _ => bare.DefMagic });
+        int Bare(PromType kind) =>
+            Math.Max(
+                1,
+                kind switch
+                {
+                    PromType.Hp => bare.Hp,
+                    PromType.Attack => bare.Attack,
+                    PromType.DefPhysical => bare.DefPhysical,
+                    _ => bare.DefMagic,
+                }
+            );
     }
 
     /// <summary>A little of what the own strength exceeds the usual one by: anybody can beat anybody.</summary>
     static OrderedDictionary<PromType, int> Bonuses(int hero, int level, Func<PromType, double> share)
     {
-        const int cheapSpells = 320;   // later ones cost more than a role has
+        const int cheapSpells = 320; // later ones cost more than a role has
         var row = Table<Hero>.Get(hero)!;
         var bonuses = new OrderedDictionary<PromType, int>();
-        foreach (var kind in (PromType[])[PromType.Hp, PromType.Attack, PromType.DefPhysical, PromType.DefMagic]) bonuses[kind] = (int)(row.GetProm(kind) * share(kind));
-        if (level > cheapSpells) bonuses[PromType.Mp] = Table<HeroLevelUp>.Get(level)!.Mp - Table<HeroLevelUp>.Get(cheapSpells)!.Mp;
+        foreach (var kind in (PromType[])[PromType.Hp, PromType.Attack, PromType.DefPhysical, PromType.DefMagic])
+            bonuses[kind] = (int)(row.GetProm(kind) * share(kind));
+        if (level > cheapSpells)
+            bonuses[PromType.Mp] = Table<HeroLevelUp>.Get(level)!.Mp - Table<HeroLevelUp>.Get(cheapSpells)!.Mp;
         return bonuses;
     }
 
@@ -68,14 +98,30 @@ public partial class War
         var role = RoleOf(who, level);
         var hero = Table<Hero>.Copy(role.BaseHeroID)!;
         hero.CrossProperties(role.PromDic);
-        (hero.Idx, hero.MySex, hero.Name) = (who.HeroIdx, who.Sex, who.Name);
+        hero.Idx = who.HeroIdx;
+        hero.MySex = who.Sex;
+        hero.Name = who.Name;
         return new()
         {
-            Hero = hero, Who = who, Name = who.Name, IsVip = who.IsVip, Look = PVEHeroType.Player, Sect = who.Sect, HeadIcon = who.HeadIcon, WeaponQuality = who.WeaponQuality,
-            Places = LocalServer.Fighter.InPlaces(hero.CommonSpell, [], []), Rounds = [.. role.SpellList],
-            Pets = new(role.PetList.Distinct().Select(id => KeyValuePair.Create(id, 0))), PetSkills = [.. role.PetList.SelectMany(id => Table<Pet>.Get(id)?.Skill.Take(1) ?? [])],
-            FromStart = [.. new[] { role.MentalSpell }.Concat(role.SoulBodyList.Select(id => Table<SoulBody>.Get(id)?.mSkill ?? 0))
-                .Concat(role.Rule.SelectMany(id => Table<Rule>.Get(id)?.Spell ?? [])).Where(id => id > 0)],
+            Hero = hero,
+            Who = who,
+            Name = who.Name,
+            IsVip = who.IsVip,
+            Look = PVEHeroType.Player,
+            Sect = who.Sect,
+            HeadIcon = who.HeadIcon,
+            WeaponQuality = who.WeaponQuality,
+            Places = LocalServer.Fighter.InPlaces(hero.CommonSpell, [], []),
+            Rounds = [.. role.SpellList],
+            Pets = new(role.PetList.Distinct().Select(id => KeyValuePair.Create(id, 0))),
+            PetSkills = [.. role.PetList.SelectMany(id => Table<Pet>.Get(id)?.Skill.Take(1) ?? [])],
+            FromStart =
+            [
+                .. new[] { role.MentalSpell }
+                    .Concat(role.SoulBodyList.Select(id => Table<SoulBody>.Get(id)?.mSkill ?? 0))
+                    .Concat(role.Rule.SelectMany(id => Table<Rule>.Get(id)?.Spell ?? []))
+                    .Where(id => id > 0),
+            ],
         };
     }
 }

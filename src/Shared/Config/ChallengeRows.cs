@@ -5,9 +5,13 @@ public sealed class Tower : DescObject
 {
     public static ConfigHelper TowerFetcher => ConfigHelper.Instance;
     public BattleType BattleTy;
-    public int Order, Level, Monster;
+    public int Order;
+    public int Level;
+    public int Monster;
+
     /// <summary>The loot for every winner, and the one that only few floors have.</summary>
-    public int ComReward, SpeReward;
+    public int ComReward,
+        SpeReward;
 
     public override void Body(Wire w)
     {
@@ -33,7 +37,8 @@ public sealed class EndlessRoad : DescObject
 public sealed class EndlessMod : DescObject
 {
     public static ConfigHelper EndlessModFetcher => ConfigHelper.Instance;
-    public int[] LootID = [], HeroID = [];
+    public int[] LootID = [];
+    public int[] HeroID = [];
 
     public override void Body(Wire w)
     {
@@ -45,13 +50,19 @@ public sealed class EndlessMod : DescObject
 /// <summary>A trial that forms the avatar: an opponent, and the attributes and goods to choose from after a win.</summary>
 public sealed class AvatarResult : DescObject
 {
-    public enum AvatarResultType { None, Spell, Pet }
+    public enum AvatarResultType
+    {
+        None,
+        Spell,
+        Pet,
+    }
 
     public static ConfigHelper AvatarResultFetcher => ConfigHelper.Instance;
     public int Order;
     public AvatarResultType Type;
     public int Monster;
-    public int[] Attribute = [], Value = [];
+    public int[] Attribute = [];
+    public int[] Value = [];
     public string[] Describ = [];
     public int[] Round = [];
 
@@ -80,33 +91,57 @@ public sealed class SageBoss : DescObject
 public sealed class SageLevel : DescObject
 {
     public static ConfigHelper SageLevelFetcher => ConfigHelper.Instance;
-    public int Attack, DefPhysical, DefMagic, Hp;
+    public int Attack;
+    public int DefPhysical;
+    public int DefMagic;
+    public int Hp;
+
     /// <summary>The sage power that it takes, and its place among the levels.</summary>
-    public int Score, Sort;
-    public int[] Sect = [], Loot = [];
+    public int Score,
+        Sort;
+    public int[] Sect = [];
+    public int[] Loot = [];
 
     public override void Body(Wire w)
     {
         base.Body(w);
-        w.I32(ref Attack).I32(ref DefPhysical).I32(ref DefMagic).I32(ref Hp).I32(ref Score).I32(ref Sort).Ints(ref Sect, 1, false).Ints(ref Loot);
+        w.I32(ref Attack)
+            .I32(ref DefPhysical)
+            .I32(ref DefMagic)
+            .I32(ref Hp)
+            .I32(ref Score)
+            .I32(ref Sort)
+            .Ints(ref Sect, 1, false)
+            .Ints(ref Loot);
     }
 
     public int GetLootIdBySect(int playerSect) => Loot.ElementAtOrDefault(Array.IndexOf(Sect, playerSect));
+
     /// <summary>What a player gets. An immortal can join no sect any more, and has what belongs to none.</summary>
-    public int GetLootId(Shared.Sect.SectType sect) => GetLootIdBySect((int)(sect == Shared.Sect.SectType.None ? Shared.Sect.SectType.ZhongLi : sect));
+    public int GetLootId(Shared.Sect.SectType sect) =>
+        GetLootIdBySect((int)(sect == Shared.Sect.SectType.None ? Shared.Sect.SectType.ZhongLi : sect));
 }
 
 /// <summary>A position in heaven that players win from its holders.</summary>
 public sealed class God : DescObject
 {
-    public enum GodType { None, Normal, Special, Max }
+    public enum GodType
+    {
+        None,
+        Normal,
+        Special,
+        Max,
+    }
 
     public static ConfigHelper GodFetcher => ConfigHelper.Instance;
     public GodType Type;
+
     /// <summary>How many may hold a special position at once; a normal one has room for all.</summary>
     public int TotalNum;
     public int Level;
-    public string LevelName = "", Desc = "";
+    public string LevelName = "";
+    public string Desc = "";
+
     /// <summary>Who keeps each seat while no player holds it.</summary>
     public int[] NpcId = [];
     public PromType[] PromType = [];
@@ -115,7 +150,14 @@ public sealed class God : DescObject
     public override void Body(Wire w)
     {
         base.Body(w);
-        w.U8(ref Type).U8(ref TotalNum).I16(ref Level).Str(ref LevelName).Str(ref Desc).Ints(ref NpcId).Members(ref PromType).Ints(ref PromValue);
+        w.U8(ref Type)
+            .U8(ref TotalNum)
+            .I16(ref Level)
+            .Str(ref LevelName)
+            .Str(ref Desc)
+            .Ints(ref NpcId)
+            .Members(ref PromType)
+            .Ints(ref PromValue);
     }
 
     public static string GetGodhoodName(int idx) => Table<God>.Get(idx)?.Name ?? "暂无";

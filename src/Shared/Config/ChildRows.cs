@@ -3,12 +3,21 @@ namespace Shared;
 /// <summary>A child that the player can raise.</summary>
 public class Child : DescObject
 {
-    public enum DevelopState { Lock, UnDevelop, Develop }
+    public enum DevelopState
+    {
+        Lock,
+        UnDevelop,
+        Develop,
+    }
 
     public static ConfigHelper ChildFetcher => ConfigHelper.Instance;
+
     /// <summary>Turns of one upbringing.</summary>
     public int StepCount;
-    public string Desc = "", Head = "", Tex = "";
+    public string Desc = "";
+    public string Head = "";
+    public string Tex = "";
+
     /// <summary>The partners whose friendship unlocks the child.</summary>
     public int[] Condition = [];
     public DevelopState State;
@@ -25,20 +34,31 @@ public sealed class ChildLevelUp : DescObject
 {
     public static ConfigHelper ChildLevelUpFetcher => ConfigHelper.Instance;
     public int Level;
+
     /// <summary>The hero row with the base attributes.</summary>
     public int HeroID;
+
     /// <summary>Milliseconds until the next level.</summary>
     public int Time;
+
     /// <summary>What the child adds to one minute of a journey.</summary>
-    public int AutoExp, AutoPotential;
+    public int AutoExp,
+        AutoPotential;
     public Loot.LootType[] CostType = [];
-    public int[] CostID = [], CostNum = [];
+    public int[] CostID = [];
+    public int[] CostNum = [];
 
     public override void Body(Wire w)
     {
         base.Body(w);
-        w.I16(ref Level).I32(ref HeroID).I32(ref Time).I32(ref AutoExp).I32(ref AutoPotential)
-            .Members(ref CostType).Ints(ref CostID).Ints(ref CostNum);
+        w.I16(ref Level)
+            .I32(ref HeroID)
+            .I32(ref Time)
+            .I32(ref AutoExp)
+            .I32(ref AutoPotential)
+            .Members(ref CostType)
+            .Ints(ref CostID)
+            .Ints(ref CostNum);
     }
 
     public static string GetLevelName(int level) => Table<ChildLevelUp>.Get(level)?.Name ?? "未知境界";
@@ -61,14 +81,26 @@ public sealed class ChildEvent : DescObject
 /// <summary>A choice in the upbringing, and what comes of it.</summary>
 public sealed class ChildResult : DescObject
 {
-    public enum ResultType { Normal, Birth, Disposition, Fate, Death, FollowUp }
+    public enum ResultType
+    {
+        Normal,
+        Birth,
+        Disposition,
+        Fate,
+        Death,
+        FollowUp,
+    }
 
     public static ConfigHelper ChildResultFetcher => ConfigHelper.Instance;
     public ResultType Type;
-    public int Prop, FrontID;
-    public string WinDesc = "", LoseDesc = "";
+    public int Prop;
+    public int FrontID;
+    public string WinDesc = "";
+    public string LoseDesc = "";
+
     /// <summary>For a fate the elements that it brings, and how much of each.</summary>
-    public int[] Misc = [], PromMisc = [];
+    public int[] Misc = [],
+        PromMisc = [];
 
     public override void Body(Wire w)
     {
@@ -82,19 +114,23 @@ public sealed class ChildResult : DescObject
     public OrderedDictionary<Soul.SoulType, int> GetSoulValueDic(int battleValue)
     {
         var souls = new OrderedDictionary<Soul.SoulType, int>();
-        if (Type != ResultType.Fate) return souls;
+        if (Type != ResultType.Fate)
+            return souls;
         foreach (var (type, value) in Misc.Zip(PromMisc))
-            if (value > 0) souls[(Soul.SoulType)type] = UseNewSoul() ? value * GameUtils.getChildSoulBase(battleValue) / 10000 : value;
+            if (value > 0)
+                souls[(Soul.SoulType)type] = UseNewSoul() ? value * GameUtils.getChildSoulBase(battleValue) / 10000 : value;
         return souls;
     }
 
     /// <summary>Those elements with their grades, as players read them: 火系淡墨.</summary>
-    public IEnumerable<string> GetSoulNames(int battleValue) => GetSoulValueDic(battleValue).Select(root =>
-    {
-        var soul = Soul.SoulFetcher.GetSoulByNoCopy(root.Key);
-        var grade = soul?.GetValueIndex(root.Value) ?? 0;
-        return TUtility.GetTextByQuality(root.Key.GetDesc() + soul?.NameList.ElementAtOrDefault(grade), grade - 1);
-    });
+    public IEnumerable<string> GetSoulNames(int battleValue) =>
+        GetSoulValueDic(battleValue)
+            .Select(root =>
+            {
+                var soul = Soul.SoulFetcher.GetSoulByNoCopy(root.Key);
+                var grade = soul?.GetValueIndex(root.Value) ?? 0;
+                return TUtility.GetTextByQuality(root.Key.GetDesc() + soul?.NameList.ElementAtOrDefault(grade), grade - 1);
+            });
 
     /// <summary>Adds what those elements are worth to the map, or to a new one.</summary>
     public OrderedDictionary<Soul.SoulType, int> GetSoulPointDic(int battleValue, OrderedDictionary<Soul.SoulType, int>? childSoulDic)
@@ -124,7 +160,9 @@ public sealed class ChildNature : DescObject
 public sealed class ChildTower : DescObject
 {
     public static ConfigHelper ChildTowerFetcher => ConfigHelper.Instance;
-    public int Index, Num, Reward;
+    public int Index;
+    public int Num;
+    public int Reward;
 
     public override void Body(Wire w)
     {

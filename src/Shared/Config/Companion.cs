@@ -4,24 +4,43 @@ namespace Shared;
 public sealed class Companion : DescObject
 {
     public static ConfigHelper CompanionFetcher => ConfigHelper.Instance;
+
     /// <summary>The gift that raises the companion.</summary>
     public int Item;
-    public int Quality, Type;
+    public int Quality;
+    public int Type;
+
     /// <summary>The building where the companion's events happen.</summary>
     public int BuildEvent;
+
     /// <summary>For each sect the loot with the companion's spell.</summary>
-    public int[] Sect = [], SpellLoot = [];
+    public int[] Sect = [],
+        SpellLoot = [];
+
     /// <summary>Levels in rising order, and the bonus that each unlocks.</summary>
-    public int[] UnlockLevel = [], BookSpell = [];
+    public int[] UnlockLevel = [],
+        BookSpell = [];
+
     /// <summary>What a paired companion gives.</summary>
-    public int[] Attribute = [], AttValue = [];
+    public int[] Attribute = [],
+        AttValue = [];
+
     /// <summary>The name as a man and as a woman.</summary>
     public string[] SexName = [];
 
     public override void Body(Wire w)
     {
         base.Body(w);
-        w.I32(ref Item).I32(ref Quality).I32(ref Type).I32(ref BuildEvent).Ints(ref Sect).Ints(ref SpellLoot).Ints(ref UnlockLevel)
-            .Ints(ref Attribute).Ints(ref AttValue).Ints(ref BookSpell).Strs(ref SexName);
+        w.I32(ref Item)
+            .I32(ref Quality)
+            .I32(ref Type)
+            .I32(ref BuildEvent)
+            .Ints(ref Sect)
+            .Ints(ref SpellLoot)
+            .Ints(ref UnlockLevel)
+            .Ints(ref Attribute)
+            .Ints(ref AttValue)
+            .Ints(ref BookSpell)
+            .Strs(ref SexName);
     }
 }

@@ -3,10 +3,17 @@ namespace Shared;
 partial class ConfigHelper
 {
     static readonly ConfigTable<string, LobbyDialogue> texts = new("初始大厅对话表:{0}项", "LobbyDialogue没有此key", r => r.Name);
-    static readonly ConfigTable<string, GameConst> constants =
-        new("初始GameConst表:{0}项", "GameConst没有此key", r => r.Name, _ => GameConst.ClearGameConstCached());
+    static readonly ConfigTable<string, GameConst> constants = new(
+        "初始GameConst表:{0}项",
+        "GameConst没有此key",
+        r => r.Name,
+        _ => GameConst.ClearGameConstCached()
+    );
 
-    /// <summary>All tables, each with what is logged when it loads and when a row is missing, and the key of its rows unless that is their id.</summary>
+    /// <summary>
+    /// All tables, each with what is logged when it loads and when a row is missing, and the key of its rows unless
+    /// that is their id.
+    /// </summary>
     public static IReadOnlyList<ConfigTable> Tables { get; } =
     [
         Of<Hero>("初始英雄配置表:{0}条", "Hero没有此Idx"),
@@ -94,6 +101,6 @@ partial class ConfigHelper
 
     static readonly Dictionary<string, ConfigTable> files = Tables.ToDictionary(t => t.FileName);
 
-    static ConfigTable<int, TRow> Of<TRow>(string loaded, string miss, Func<TRow, int>? key = null, Action<List<TRow>>? filled = null) where TRow : DescObject, new() =>
-        new(loaded, miss, key ?? (r => r.Idx), filled);
+    static ConfigTable<int, TRow> Of<TRow>(string loaded, string miss, Func<TRow, int>? key = null, Action<List<TRow>>? filled = null)
+        where TRow : DescObject, new() => new(loaded, miss, key ?? (r => r.Idx), filled);
 }

@@ -6,6 +6,7 @@ public sealed class CreateLand : DescObject
     public static ConfigHelper CreateLandFetcher => ConfigHelper.Instance;
     public int Type;
     public string Icon = "";
+
     /// <summary>What it takes of each resource.</summary>
     public int[] Resource = [];
 
@@ -21,20 +22,37 @@ public sealed class CreateLand : DescObject
 /// <summary>A building of the created world.</summary>
 public sealed class CreateBuilding : DescObject
 {
-    public enum FuncEnum { None, JingYanShouHuo, DaoLvZhaoMu, DaoLvCaiJi, DaoLvShiJian, JingYanJiaCheng, Max }
+    public enum FuncEnum
+    {
+        None,
+        JingYanShouHuo,
+        DaoLvZhaoMu,
+        DaoLvCaiJi,
+        DaoLvShiJian,
+        JingYanJiaCheng,
+        Max,
+    }
 
     public static ConfigHelper CreateBuildingFetcher => ConfigHelper.Instance;
+
     /// <summary>It may be torn down.</summary>
     public bool Destroy;
     public int Level;
+
     /// <summary>Of a family only one building may stand.</summary>
     public int Sort;
-    public int NeedBuild, NeedLand;
+    public int NeedBuild;
+    public int NeedLand;
     public FuncEnum Type;
     public int ItemId;
     public string Desc = "";
+
     /// <summary>What building it takes of each resource, and what the next level takes of the first, second and third one.</summary>
-    public int[] Resource = [], LevelResourceA = [], LevelResourceB = [], LevelResourceC = [];
+    public int[] Resource = [],
+        LevelResourceA = [],
+        LevelResourceB = [],
+        LevelResourceC = [];
+
     /// <summary>What it yields, and its picture, by level.</summary>
     public int[] Prom = [];
     public string[] Icon = [];
@@ -42,17 +60,32 @@ public sealed class CreateBuilding : DescObject
     public override void Body(Wire w)
     {
         base.Body(w);
-        w.Bool(ref Destroy).I32(ref Level).I32(ref Sort).I32(ref NeedBuild).I32(ref Type).I32(ref NeedLand).I32(ref ItemId).Str(ref Desc)
-            .Ints(ref LevelResourceB).Ints(ref LevelResourceA).Ints(ref Resource).Ints(ref LevelResourceC).Ints(ref Prom).Strs(ref Icon);
+        w.Bool(ref Destroy)
+            .I32(ref Level)
+            .I32(ref Sort)
+            .I32(ref NeedBuild)
+            .I32(ref Type)
+            .I32(ref NeedLand)
+            .I32(ref ItemId)
+            .Str(ref Desc)
+            .Ints(ref LevelResourceB)
+            .Ints(ref LevelResourceA)
+            .Ints(ref Resource)
+            .Ints(ref LevelResourceC)
+            .Ints(ref Prom)
+            .Strs(ref Icon);
     }
 
     /// <summary>The price of the level after this one.</summary>
     public string GetLevelUpSource(int level)
     {
-        if (level >= LevelResourceA.Length) return "等级已满";
-        return Part("", CreateResourceEnum.XuanBing, LevelResourceA) + Part("  ", CreateResourceEnum.YangLei, LevelResourceB)
+        if (level >= LevelResourceA.Length)
+            return "等级已满";
+        return Part("", CreateResourceEnum.XuanBing, LevelResourceA)
+            + Part("  ", CreateResourceEnum.YangLei, LevelResourceB)
             + Part("  ", CreateResourceEnum.BiHuo, LevelResourceC);
 
-        string Part(string before, CreateResourceEnum resource, int[] amounts) => amounts[level] > 0 ? $"{before}{resource.GetDesc()}×{amounts[level]}" : "";
+        string Part(string before, CreateResourceEnum resource, int[] amounts) =>
+            amounts[level] > 0 ? $"{before}{resource.GetDesc()}×{amounts[level]}" : "";
     }
 }

@@ -3,25 +3,36 @@ namespace Shared;
 /// <summary>Numbers that are not in the table.</summary>
 partial class GameConstUtils
 {
-    public const int id_idle_spell = 1101000011, id_normal_attack_spell = 1101000010;
-    public const int inventory_badge_event = 1005000122, InventoryBadgeItem = 1203030040;
+    public const int id_idle_spell = 1101000011;
+    public const int id_normal_attack_spell = 1101000010;
+    public const int inventory_badge_event = 1005000122;
+    public const int InventoryBadgeItem = 1203030040;
+
     /// <summary>From this state on a map's event is finished.</summary>
     public const int MapEventFinishStatus = 9;
     public const string MonsterIcon = "Head_00";
 
-    public const int max_assem_child = 10, max_assem_rune = 10, max_soulbody_num = 5, max_partner_score = 100;
+    public const int max_assem_child = 10;
+    public const int max_assem_rune = 10;
+    public const int max_soulbody_num = 5;
+    public const int max_partner_score = 100;
     public const int time_child_travel_can_finish = 60000;
-    public const int max_round_avatar_eight = 7, NUM_RACE_CHALLENGE_FOUR_BATTLE = 4, num_king_race_knockout_round = 9;
-    public const int max_cross_child_group_member = 4, max_cross_child_knockout_num = 64;
+    public const int max_round_avatar_eight = 7;
+    public const int NUM_RACE_CHALLENGE_FOUR_BATTLE = 4;
+    public const int num_king_race_knockout_round = 9;
+    public const int max_cross_child_group_member = 4;
+    public const int max_cross_child_knockout_num = 64;
 
     /// <summary>Counted when the talents load.</summary>
     public static int max_rein_talent_layer;
 
-    // Who meets whom in the knockout of the war of the kings, by round and side: a place in a group, or the winner (W) or loser (L) of an earlier match.
-    public static readonly string[]
-        array_king_race_vs_group_win_0 = ["A1", "B2", "C1", "D2", "E1", "F2", "G1", "H2", "B1", "A2", "D1", "C2", "F1", "E2", "H1", "G2"],
+    // Who meets whom in the knockout of the war of the kings, by round and side: a place in a group, or the winner (W)
+    // or loser (L) of an earlier match.
+    public static readonly string[] array_king_race_vs_group_win_0 =
+        ["A1", "B2", "C1", "D2", "E1", "F2", "G1", "H2", "B1", "A2", "D1", "C2", "F1", "E2", "H1", "G2"],
         array_king_race_vs_group_lose_0 = ["A3", "B4", "C3", "D4", "E3", "F4", "G3", "H4", "B3", "A4", "D3", "C4", "F3", "E4", "H3", "G4"],
-        array_king_race_vs_group_lose_1 = ["LA11", "WA10", "LB11", "WB10", "LC11", "WC10", "LD11", "WD10", "LE11", "WE10", "LF11", "WF10", "LG11", "WG10", "LH11", "WH10"],
+        array_king_race_vs_group_lose_1 =
+        ["LA11", "WA10", "LB11", "WB10", "LC11", "WC10", "LD11", "WD10", "LE11", "WE10", "LF11", "WF10", "LG11", "WG10", "LH11", "WH10"],
         array_king_race_vs_group_win_2 = ["WA11", "WB11", "WC11", "WD11", "WE11", "WF11", "WG11", "WH11"],
         array_king_race_vs_group_lose_2 = ["LA21", "LB21", "LC21", "LD21", "LE21", "LF21", "LG21", "LH21"],
         array_king_race_vs_group_lose_3 = ["LA31", "WA30", "LB31", "WB30", "LC31", "WC30", "LD31", "WD30"],

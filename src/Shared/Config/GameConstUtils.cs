@@ -4,15 +4,31 @@ namespace Shared;
 
 public enum ModuleType
 {
-    module_travel, module_inventory, module_cave, module_sect, module_make_drug, module_make_equip, module_make_mine, module_make_herb,
-    module_rank, module_shop, module_market, module_activity, module_prestige_task, module_tower, module_activity_pvp, Max,
+    module_travel,
+    module_inventory,
+    module_cave,
+    module_sect,
+    module_make_drug,
+    module_make_equip,
+    module_make_mine,
+    module_make_herb,
+    module_rank,
+    module_shop,
+    module_market,
+    module_activity,
+    module_prestige_task,
+    module_tower,
+    module_activity_pvp,
+    Max,
 }
 
 /// <summary>The tuning constants by name. Each reads the constant that bears the name of the property.</summary>
 public static partial class GameConstUtils
 {
     static int Int([CallerMemberName] string key = "") => GameConst.GetGameConst(key, 0);
+
     static long Long([CallerMemberName] string key = "") => GameConst.GetGameConstLong(key);
+
     static int[] List([CallerMemberName] string key = "") => GameConst.GetGameConstArray(key);
 
     /// <summary>The player level that unlocks a module.</summary>
@@ -264,6 +280,7 @@ public static partial class GameConstUtils
     /// <summary>Milliseconds in the background after which the client connects anew.</summary>
     public static int num_connect_out_time => Math.Max(1000, Int());
     public static float num_battle_up_speed => Int() is not 0 and var speed ? speed / 10000f : 2;
+
     /// <summary>One bit for each way to serve ads; all of them unless some are named.</summary>
     public static int advert_play_flag => Int() is not 0 and var flags ? flags : int.MaxValue;
     public static int ads_poly_pct => GameConst.GetGameConst(nameof(ads_poly_pct), -1) is not -1 and var share ? share : 5000;

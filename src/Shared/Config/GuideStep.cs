@@ -1,28 +1,83 @@
 namespace Shared;
 
-/// <summary>The guide's steps by their number in the table, in the order in which a player meets them. The server keeps which are done.</summary>
+/// <summary>
+/// The guide's steps by their number in the table, in the order in which a player meets them. The server keeps which
+/// are done.
+/// </summary>
 public enum GuideTo
 {
     // the first realm
-    Clerk = 1, Greeting, Log, Answer, Scarecrow, FirstFight, FirstEnding,
+    Clerk = 1,
+    Greeting,
+    Log,
+    Answer,
+    Scarecrow,
+    FirstFight,
+    FirstEnding,
+
     // on the road
-    World, FirstJourney, RoadEvents, FirstRoadEvent,
+    World,
+    FirstJourney,
+    RoadEvents,
+    FirstRoadEvent,
+
     // the first breakthrough, and meditation
-    FullExperience, Cave, Retreat, RetreatStart, RetreatPill, RetreatTime, RetreatEnd, RetreatResult,
-    Meditation, MeditationStart, MeditationPill, MeditationTime,
+    FullExperience,
+    Cave,
+    Retreat,
+    RetreatStart,
+    RetreatPill,
+    RetreatTime,
+    RetreatEnd,
+    RetreatResult,
+    Meditation,
+    MeditationStart,
+    MeditationPill,
+    MeditationTime,
+
     // a sect, and what is learnt there
-    Sects, SectChoice, Library, Teacher, Lesson, Outfit, Treasures, HandBattle,
+    Sects,
+    SectChoice,
+    Library,
+    Teacher,
+    Lesson,
+    Outfit,
+    Treasures,
+    HandBattle,
+
     // the second realm
-    NewRealm, Realms, RealmEntry,
+    NewRealm,
+    Realms,
+    RealmEntry,
+
     // between those: the register that follows the hero, the cushion before the first breakthrough, and what opens after the second realm
-    Register, Cushion, Ahead,
+    Register,
+    Cushion,
+    Ahead,
 }
 
 /// <summary>A step of the guide: its text, how it covers the screen, and the numbers that start it.</summary>
 public sealed class GuideStep : DescObject
 {
-    public enum TextStatus { Default, Close, ForceHigh, ForceLow, ForceHighAndEdge, ForceLowAndEdge }
-    public enum MaskStatus { Default, TransparentMask, ClickMaskCanFinish, NoMask, MaskButFinishByOut, NoMaskFinishByOut }
+    public enum TextStatus
+    {
+        Default,
+        Close,
+        ForceHigh,
+        ForceLow,
+        ForceHighAndEdge,
+        ForceLowAndEdge,
+    }
+
+    public enum MaskStatus
+    {
+        Default,
+        TransparentMask,
+        ClickMaskCanFinish,
+        NoMask,
+        MaskButFinishByOut,
+        NoMaskFinishByOut,
+    }
 
     public static ConfigHelper GuideStepFetcher => ConfigHelper.Instance;
     public TextStatus MyTextStatus;
@@ -39,11 +94,13 @@ public sealed class GuideStep : DescObject
 
     public int TryGetInt(int index)
     {
-        if ((uint)index < GuideParam.Length) return GuideParam[index];
+        if ((uint)index < GuideParam.Length)
+            return GuideParam[index];
         Log.Error($"guide step {Step} has no parameter {index}, only {GuideParam.Length}");
         return 0;
     }
 
     public static int TryGetParam(GuideTo step, int index) => Table<GuideStep>.Get((int)step)?.TryGetInt(index) ?? 0;
+
     public static string GetDesc(GuideTo step) => Table<GuideStep>.Get((int)step)?.Desc ?? "";
 }

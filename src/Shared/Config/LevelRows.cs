@@ -7,20 +7,35 @@ public sealed class Cave : DescObject
     public static int MaxCaveLevel;
     public static ConfigHelper CaveFetcher => ConfigHelper.Instance;
     public int Level;
+
     /// <summary>Added to one minute of meditation.</summary>
-    public int BaseExp, BasePotential;
+    public int BaseExp,
+        BasePotential;
+
     /// <summary>In 1/10000.</summary>
-    public int PercentExp, PercentPotential, RetreatProp;
+    public int PercentExp,
+        PercentPotential,
+        RetreatProp;
+
     /// <summary>The player level that going beyond this one takes.</summary>
     public int Limit;
-    public int CostGold, CostDiamond;
+    public int CostGold;
+    public int CostDiamond;
     public string Desc = "";
 
     public override void Body(Wire w)
     {
         base.Body(w);
-        w.U8(ref Level).I16(ref BaseExp).I16(ref BasePotential).I16(ref PercentExp).I16(ref PercentPotential).I16(ref RetreatProp).I16(ref Limit)
-            .I32(ref CostGold).I32(ref CostDiamond).Str(ref Desc);
+        w.U8(ref Level)
+            .I16(ref BaseExp)
+            .I16(ref BasePotential)
+            .I16(ref PercentExp)
+            .I16(ref PercentPotential)
+            .I16(ref RetreatProp)
+            .I16(ref Limit)
+            .I32(ref CostGold)
+            .I32(ref CostDiamond)
+            .Str(ref Desc);
     }
 }
 
@@ -28,8 +43,12 @@ public sealed class Cave : DescObject
 public sealed class LevelLimit : DescObject
 {
     public static ConfigHelper LevelLimitFetcher => ConfigHelper.Instance;
-    public int Level, OpenLevel, DescTime, NextId;
-    public long MaxTime, MinTime;
+    public int Level;
+    public int OpenLevel;
+    public int DescTime;
+    public int NextId;
+    public long MaxTime;
+    public long MinTime;
 
     public override void Body(Wire w)
     {

@@ -6,46 +6,112 @@ namespace Shared;
 /// <summary>A map: its cells, where one starts, what can be done there and who may enter.</summary>
 public class MapData : DescObject
 {
-    public enum MapType { None, SingleMap, MutiMap, SectMap, NewerMap, ResMap, PVPResMap, FairyMainMap, FairySingleMap, FestivitySearchMap }
-    public enum LimitType { None, Level, Item, Times }
-    public enum ConditionType { None }
+    public enum MapType
+    {
+        None,
+        SingleMap,
+        MutiMap,
+        SectMap,
+        NewerMap,
+        ResMap,
+        PVPResMap,
+        FairyMainMap,
+        FairySingleMap,
+        FestivitySearchMap,
+    }
+
+    public enum LimitType
+    {
+        None,
+        Level,
+        Item,
+        Times,
+    }
+
+    public enum ConditionType
+    {
+        None,
+    }
 
     public static ConfigHelper MapDataFetcher => ConfigHelper.Instance;
     public MapType Type;
+
     /// <summary>What entry takes, and the level, item or number of times.</summary>
     public LimitType MyLimitType;
     public int LimitMisc;
+
     /// <summary>The cell where one starts.</summary>
     public int Entry;
     public int Order;
+
     /// <summary>The map's script.</summary>
     public int MapId;
+
     /// <summary>The sect that owns a holy land, or the guard of a contested one.</summary>
     public int TypeValue;
+
     /// <summary>Bit x + y × width is set for each cell that can be entered.</summary>
     public BigInteger Walkable;
-    public string Desc = "", Icon = "";
+    public string Desc = "";
+    public string Icon = "";
     int[] openLevels = [];
+
     /// <summary>Width and height.</summary>
     public int[] Size = [];
+
     /// <summary>Picture and name of each cell, or of each building.</summary>
-    public string[] TerrainType = [], TerrainName = [];
+    public string[] TerrainType = [],
+        TerrainName = [];
+
     /// <summary>The map's events that count as tasks and as endings.</summary>
-    public int[] Quest = [], Ending = [];
+    public int[] Quest = [],
+        Ending = [];
+
     /// <summary>The cells of a path, and what lies on them.</summary>
-    public int[] WalkList = [], Reward = [];
+    public int[] WalkList = [],
+        Reward = [];
 
     public MapData() { }
+
     /// <summary>A copy whose lists are shared; empty without a row.</summary>
     protected MapData(MapData? row)
     {
-        if (row == null) return;
-        (Idx, Name, Type, MyLimitType, LimitMisc, Entry, Order, MapId) = (row.Idx, row.Name, row.Type, row.MyLimitType, row.LimitMisc, row.Entry, row.Order, row.MapId);
-        (TypeValue, Walkable, Desc, Icon, openLevels, Size) = (row.TypeValue, row.Walkable, row.Desc, row.Icon, row.openLevels, row.Size);
-        (TerrainType, TerrainName, Quest, Ending, WalkList, Reward) = (row.TerrainType, row.TerrainName, row.Quest, row.Ending, row.WalkList, row.Reward);
+        if (row == null)
+            return;
+        Idx = row.Idx;
+        Name = row.Name;
+        Type = row.Type;
+        MyLimitType = row.MyLimitType;
+        LimitMisc = row.LimitMisc;
+        Entry = row.Entry;
+        Order = row.Order;
+        MapId = row.MapId;
+        TypeValue = row.TypeValue;
+        Walkable = row.Walkable;
+        Desc = row.Desc;
+        Icon = row.Icon;
+        openLevels = row.openLevels;
+        Size = row.Size;
+        TerrainType = row.TerrainType;
+        TerrainName = row.TerrainName;
+        Quest = row.Quest;
+        Ending = row.Ending;
+        WalkList = row.WalkList;
+        Reward = row.Reward;
     }
+
     /// <summary>A map of the realm war, to be shown as a grid.</summary>
-    public MapData(CrossMap? map) { if (map != null) (Idx, Name, Size, TerrainType, TerrainName) = (map.Idx, map.Name, map.Size, map.TerrainType, map.TerrainName); }
+    public MapData(CrossMap? map)
+    {
+        if (map != null)
+        {
+            Idx = map.Idx;
+            Name = map.Name;
+            Size = map.Size;
+            TerrainType = map.TerrainType;
+            TerrainName = map.TerrainName;
+        }
+    }
 
     public int OpenLevel => openLevels.FirstOrDefault();
 
@@ -53,10 +119,26 @@ public class MapData : DescObject
     {
         base.Body(w);
         var walkable = Walkable.ToString();
-        w.U8(ref Type).U8(ref MyLimitType).I16(ref Entry).I16(ref Order).I32(ref MapId).I32(ref LimitMisc).I32(ref TypeValue).Str(ref walkable, nameof(Walkable))
-            .Str(ref Desc).Str(ref Icon).Ints(ref openLevels, 2, true, nameof(OpenLevel)).Ints(ref Size, 1, false).Strs(ref TerrainType).Strs(ref TerrainName)
-            .Ints(ref Quest).Ints(ref Ending).Ints(ref WalkList, 2).Ints(ref Reward);
-        if (!w.Reading) return;
+        w.U8(ref Type)
+            .U8(ref MyLimitType)
+            .I16(ref Entry)
+            .I16(ref Order)
+            .I32(ref MapId)
+            .I32(ref LimitMisc)
+            .I32(ref TypeValue)
+            .Str(ref walkable, nameof(Walkable))
+            .Str(ref Desc)
+            .Str(ref Icon)
+            .Ints(ref openLevels, 2, true, nameof(OpenLevel))
+            .Ints(ref Size, 1, false)
+            .Strs(ref TerrainType)
+            .Strs(ref TerrainName)
+            .Ints(ref Quest)
+            .Ints(ref Ending)
+            .Ints(ref WalkList, 2)
+            .Ints(ref Reward);
+        if (!w.Reading)
+            return;
         if (!BigInteger.TryParse(walkable == "" ? "0" : walkable, NumberStyles.None, null, out Walkable))
             throw new WireException($"Walkable: '{walkable}' is no whole number");
 
@@ -71,13 +153,27 @@ public class MapData : DescObject
 /// <summary>A task or an ending of a map.</summary>
 public sealed class MapEvent : DescObject
 {
-    public enum MapEventType { None, Quest, Repeat, End, FailEvent }
-    public enum MapEventStatus { None, CanReaward, Finish }
+    public enum MapEventType
+    {
+        None,
+        Quest,
+        Repeat,
+        End,
+        FailEvent,
+    }
+
+    public enum MapEventStatus
+    {
+        None,
+        CanReaward,
+        Finish,
+    }
 
     public static ConfigHelper MapEventFetcher => ConfigHelper.Instance;
     public MapEventType MyEventType;
     public int LootId;
-    public string Desc = "", EndDesc = "";
+    public string Desc = "";
+    public string EndDesc = "";
 
     public bool IsFirstFinish;
     public MapEventStatus EventStatus;
@@ -94,7 +190,8 @@ public sealed class MapEvent : DescObject
         var events = eventList.ToHashSet();
         var maps = new OrderedDictionary<int, MapData.MapType>();
         foreach (var map in mapTypes.SelectMany(MapData.MapDataFetcher.GetMapDataListNoCopy))
-            if (map.Ending.Any(events.Contains) || map.Quest.Any(events.Contains)) maps.TryAdd(map.Idx, map.Type);
+            if (map.Ending.Any(events.Contains) || map.Quest.Any(events.Contains))
+                maps.TryAdd(map.Idx, map.Type);
         return maps;
     }
 }

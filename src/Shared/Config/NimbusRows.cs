@@ -1,7 +1,14 @@
 namespace Shared;
 
 /// <summary>The spirits of the four quarters.</summary>
-public enum NimbusType { None, QingLong, ZhuQue, BaiHu, XuanWu }
+public enum NimbusType
+{
+    None,
+    QingLong,
+    ZhuQue,
+    BaiHu,
+    XuanWu,
+}
 
 /// <summary>What a spirit gives for each of its levels.</summary>
 public sealed class Nimbus : DescObject
@@ -22,7 +29,10 @@ public sealed class Nimbus : DescObject
 public sealed class NimbusLevelUp : DescObject
 {
     public static ConfigHelper NimbusLevelUpFetcher => ConfigHelper.Instance;
-    public int Level, LevelLimit, Nimbus, Potential;
+    public int Level;
+    public int LevelLimit;
+    public int Nimbus;
+    public int Potential;
 
     public override void Body(Wire w)
     {
@@ -35,7 +45,8 @@ public sealed class NimbusLevelUp : DescObject
 public sealed class NimbusWorm : DescObject
 {
     public static ConfigHelper NimbusWormFetcher => ConfigHelper.Instance;
-    public int[] NimbusLimit = [], BookSpell = [];
+    public int[] NimbusLimit = [];
+    public int[] BookSpell = [];
     public string[] Desc = [];
 
     public override void Body(Wire w)

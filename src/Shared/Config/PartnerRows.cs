@@ -4,10 +4,13 @@ namespace Shared;
 public sealed class Partner : DescObject
 {
     public static ConfigHelper PartnerFetcher => ConfigHelper.Instance;
+
     /// <summary>Daily visits that a close friend adds.</summary>
     public int AddVisit;
+
     /// <summary>The level from which the friend's group is open.</summary>
     public int State;
+
     /// <summary>The gift of a close friend.</summary>
     public int Loot;
     public string Desc = "";
@@ -26,15 +29,25 @@ public sealed class Partner : DescObject
 /// <summary>What may happen on a visit.</summary>
 public sealed class PartnerEvent : DescObject
 {
-    public enum PartnerEventType { None, ToBattle, ToItem, ToMoney }
+    public enum PartnerEventType
+    {
+        None,
+        ToBattle,
+        ToItem,
+        ToMoney,
+    }
 
     public static ConfigHelper PartnerEventFetcher => ConfigHelper.Instance;
     public PartnerEventType Type;
+
     /// <summary>The opponent, the item or the currency, and how much of it one must own.</summary>
-    public int Misc, Num;
+    public int Misc,
+        Num;
+
     /// <summary>The friendship gained.</summary>
     public int Score;
-    public string Desc = "", BtnName = "";
+    public string Desc = "";
+    public string BtnName = "";
 
     public override void Body(Wire w)
     {
@@ -48,7 +61,8 @@ public sealed class PartnerGroup : DescObject
 {
     public static ConfigHelper PartnerGroupFetcher => ConfigHelper.Instance;
     public int OpenLevel;
-    public int[] NpcList = [], Relation = [];
+    public int[] NpcList = [];
+    public int[] Relation = [];
 
     public override void Body(Wire w)
     {
@@ -61,8 +75,10 @@ public sealed class PartnerGroup : DescObject
 public sealed class CompanionLevel : DescObject
 {
     public static ConfigHelper CompanionLevelFetcher => ConfigHelper.Instance;
+
     /// <summary>How much of the companion's attributes counts, in 1/10000.</summary>
     public int AddLevel;
+
     /// <summary>The affection that completes the level, counted from the first one.</summary>
     public int Exp;
     public int Level;
@@ -79,26 +95,47 @@ public sealed class CompanionLevel : DescObject
 /// <summary>A wish of a companion.</summary>
 public sealed class CompanionEvent : DescObject
 {
-    public enum EventType { None, Item, Money }
+    public enum EventType
+    {
+        None,
+        Item,
+        Money,
+    }
 
     public static ConfigHelper CompanionEventFetcher => ConfigHelper.Instance;
+
     /// <summary>The building where it happens, and the level that it needs.</summary>
-    public int Building, BuildLevel;
+    public int Building,
+        BuildLevel;
     public int Sort;
     public EventType Type;
+
     /// <summary>The item or the currency, and how much of it.</summary>
-    public int Misc, Number;
+    public int Misc,
+        Number;
     public int Companion;
+
     /// <summary>The affection from which the wish raises the level.</summary>
     public int Sensibility;
-    public string Desc = "", BtnName = "";
+    public string Desc = "";
+    public string BtnName = "";
+
     /// <summary>The companion's name as a man and as a woman.</summary>
     public string[] SexName = [];
 
     public override void Body(Wire w)
     {
         base.Body(w);
-        w.I16(ref BuildLevel).I32(ref Sort).I32(ref Misc).I32(ref Number).I32(ref Building).I32(ref Type).I32(ref Companion).I32(ref Sensibility)
-            .Str(ref Desc).Str(ref BtnName).Strs(ref SexName);
+        w.I16(ref BuildLevel)
+            .I32(ref Sort)
+            .I32(ref Misc)
+            .I32(ref Number)
+            .I32(ref Building)
+            .I32(ref Type)
+            .I32(ref Companion)
+            .I32(ref Sensibility)
+            .Str(ref Desc)
+            .Str(ref BtnName)
+            .Strs(ref SexName);
     }
 }

@@ -3,23 +3,41 @@ namespace Shared;
 /// <summary>One form of a pet. Feeding raises its steps, the last of which leads to the next form.</summary>
 public sealed class Pet : DescObject
 {
-    public enum PetTypeEnum { None = -1, Animal, Puppet, Ghost, Max }
+    public enum PetTypeEnum
+    {
+        None = -1,
+        Animal,
+        Puppet,
+        Ghost,
+        Max,
+    }
 
     public static ConfigHelper PetFetcher => ConfigHelper.Instance;
     public PetTypeEnum Type;
+
     /// <summary>The feeding levels of this form's first step, and the number of steps.</summary>
-    public int Level, LevelMax;
+    public int Level,
+        LevelMax;
+
     /// <summary>The player level that the next form takes, 0 when there is none.</summary>
     public int NextState;
+
     /// <summary>The player level from which the pet comes along.</summary>
     public int TakeLevel;
+
     /// <summary>What the next form costs, and its row.</summary>
-    public int CostGold, Science, ScienceNum, Result;
-    public string Icon = "", Desc = "";
+    public int CostGold,
+        Science,
+        ScienceNum,
+        Result;
+    public string Icon = "";
+    public string Desc = "";
     public int[] Skill = [];
+
     /// <summary>The attributes that the pet gives, and their values before and from the step that raises each.</summary>
     public PromType[] BaseType = [];
-    public int[] BaseVal = [], ChangeVal = [];
+    public int[] BaseVal = [];
+    public int[] ChangeVal = [];
 
     public int CurLevel;
     public bool IsEquiped;
@@ -27,15 +45,28 @@ public sealed class Pet : DescObject
     public override void Body(Wire w)
     {
         base.Body(w);
-        w.U8(ref Type).I16(ref Level).I16(ref LevelMax).I16(ref NextState).I16(ref TakeLevel)
-            .I32(ref CostGold).I32(ref Science).I32(ref ScienceNum).I32(ref Result).Str(ref Icon).Str(ref Desc)
-            .Ints(ref Skill).Members(ref BaseType).Ints(ref BaseVal).Ints(ref ChangeVal);
+        w.U8(ref Type)
+            .I16(ref Level)
+            .I16(ref LevelMax)
+            .I16(ref NextState)
+            .I16(ref TakeLevel)
+            .I32(ref CostGold)
+            .I32(ref Science)
+            .I32(ref ScienceNum)
+            .I32(ref Result)
+            .Str(ref Icon)
+            .Str(ref Desc)
+            .Ints(ref Skill)
+            .Members(ref BaseType)
+            .Ints(ref BaseVal)
+            .Ints(ref ChangeVal);
     }
 
     public int[] PlusVal => ChangeVal;
 
     /// <summary>The name in the colour of the pet's kind.</summary>
-    public string ColorName => $"<color=#{LobbyDialogue.LobbyDialogueFetcher.GetLobbyDialogStrNoCopy(Type switch
+    public string ColorName =>
+        $"<color=#{LobbyDialogue.LobbyDialogueFetcher.GetLobbyDialogStrNoCopy(Type switch
     {
         PetTypeEnum.Animal => "color_pet_animal",
         PetTypeEnum.Puppet => "color_pet_puppet",
@@ -43,16 +74,26 @@ public sealed class Pet : DescObject
         _ => "",
     })}>{Name}</color>";
 
-    public static string GetPetTypeStr(int index) => index switch { 0 => "灵  兽", 1 => "傀  儡", 2 => "英  魂", _ => "未 知" };
+    public static string GetPetTypeStr(int index) =>
+        index switch
+        {
+            0 => "灵  兽",
+            1 => "傀  儡",
+            2 => "英  魂",
+            _ => "未 知",
+        };
 }
 
 /// <summary>The price of one feeding at a level.</summary>
 public sealed class PetLevelUp : DescObject
 {
     public static ConfigHelper petLevelUpFetcher => ConfigHelper.Instance;
-    public int State, Level;
+    public int State;
+    public int Level;
+
     /// <summary>The item fed, and how many.</summary>
-    public int Scinece, Number;
+    public int Scinece,
+        Number;
     public int CostGold;
 
     public override void Body(Wire w)

@@ -3,15 +3,32 @@ namespace Shared;
 /// <summary>One level of prestige with a faction.</summary>
 public sealed class PrestigeLevel : DescObject
 {
-    public enum PrestigeType { Self, TianGong, BaiCao, TianJi, QingQiu, WenQu, HunDun, ZheXian, ZhenBao, Max }
+    public enum PrestigeType
+    {
+        Self,
+        TianGong,
+        BaiCao,
+        TianJi,
+        QingQiu,
+        WenQu,
+        HunDun,
+        ZheXian,
+        ZhenBao,
+        Max,
+    }
 
     public static ConfigHelper PrestigeLevelFetcher => ConfigHelper.Instance;
     public PrestigeType Type;
+
     /// <summary>The faction whose tasks follow once the player is known to it.</summary>
     public PrestigeType NextSect = PrestigeType.QingQiu;
-    public int Level, TaskNumber, State;
+    public int Level;
+    public int TaskNumber;
+    public int State;
+
     /// <summary>The prestige that completes the level, and what the player has, both counted from the first level on.</summary>
-    public int Demand, CurPrestige;
+    public int Demand,
+        CurPrestige;
     public int[] Task = [];
 
     public override void Body(Wire w)
@@ -25,10 +42,16 @@ public sealed class PrestigeLevel : DescObject
     PrestigeLevel? Previous => PrestigeLevelFetcher.GetPrestigeLevelByCopy(Level - 1, Type);
 
     /// <summary>What the player has gained within the level.</summary>
-    public int GetCurLevelPrestigeOffset() => Level == 1 ? CurPrestige : Previous is { } previous ? CurPrestige - previous.Demand : 0;
+    public int GetCurLevelPrestigeOffset() =>
+        Level == 1 ? CurPrestige
+        : Previous is { } previous ? CurPrestige - previous.Demand
+        : 0;
 
     /// <summary>What the level takes from its start to its end.</summary>
-    public int GetCurLevelPrestigeMax() => Level == 1 ? Demand : Previous is { } previous ? Math.Max(0, Demand - previous.Demand) : 0;
+    public int GetCurLevelPrestigeMax() =>
+        Level == 1 ? Demand
+        : Previous is { } previous ? Math.Max(0, Demand - previous.Demand)
+        : 0;
 }
 
 /// <summary>A task that a faction gives out.</summary>
@@ -37,10 +60,14 @@ public sealed class PrestigeTask : DescObject
     public static ConfigHelper PrestigeTaskFetcher => ConfigHelper.Instance;
     public PrestigeLevel.PrestigeType Type;
     public int Quality;
+
     /// <summary>Milliseconds that it takes.</summary>
     public int Time;
+
     /// <summary>Prestige, gold and a loot.</summary>
-    public int Reward, Money, ItemReward;
+    public int Reward,
+        Money,
+        ItemReward;
     public string Desc = "";
 
     public override void Body(Wire w)

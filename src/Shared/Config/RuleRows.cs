@@ -5,7 +5,9 @@ public sealed class Rule : DescObject
 {
     public static ConfigHelper RuleFetcher => ConfigHelper.Instance;
     public int Page;
-    public int[] Group = [], Spell = [], BookSpell = [];
+    public int[] Group = [];
+    public int[] Spell = [];
+    public int[] BookSpell = [];
 
     public override void Body(Wire w)
     {
@@ -14,7 +16,8 @@ public sealed class Rule : DescObject
     }
 
     /// <summary>Two digits for each chosen position, the first one lowest, and the page in front.</summary>
-    public static int GetRulePosKey(int[] selectPos, int page) => selectPos.Reverse().Aggregate(page, (key, position) => key * 100 + position);
+    public static int GetRulePosKey(int[] selectPos, int page) =>
+        selectPos.Reverse().Aggregate(page, (key, position) => key * 100 + position);
 
     public static string GetName(int idx) => Table<Rule>.Get(idx)?.Name ?? "";
 }
@@ -24,9 +27,11 @@ public sealed class RulePage : DescObject
 {
     public static ConfigHelper RulePageFetcher => ConfigHelper.Instance;
     public int Page;
+
     /// <summary>The camp that owns the page and the rank in it that the page takes.</summary>
     public Camp.CampType CampType;
     public int CampLevel;
+
     /// <summary>The number of positions in each group.</summary>
     public int[] Group = [];
     public int Level;
@@ -39,7 +44,8 @@ public sealed class RulePage : DescObject
 
     public int GetRulePosPosition(int group, int indexInGroup)
     {
-        if (group < Group.Length) return Group.Take(group).Sum() + indexInGroup + 1;
+        if (group < Group.Length)
+            return Group.Take(group).Sum() + indexInGroup + 1;
         Log.Error($"group越界：{group}");
         return 0;
     }
@@ -51,7 +57,11 @@ public sealed class RulePage : DescObject
 public sealed class RulePos : DescObject
 {
     public static ConfigHelper RulePosFetcher => ConfigHelper.Instance;
-    public int Page, PosType, Position, Level;
+    public int Page;
+    public int PosType;
+    public int Position;
+    public int Level;
+
     /// <summary>The positions that may be chosen after it.</summary>
     public int[] Select = [];
 
@@ -62,5 +72,6 @@ public sealed class RulePos : DescObject
     }
 
     public static int GetRulePosKey(int page, int position) => position + page * 100;
+
     public static string GetName(int idx) => Table<RulePos>.Get(idx)?.Name ?? "";
 }

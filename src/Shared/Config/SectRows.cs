@@ -2,49 +2,81 @@ namespace Shared;
 
 public sealed class Sect : DescObject
 {
-    public enum SectType { None, QingYun, TianShi, KunLun, WanDu, XueSha, YinYang, ZhongLi, Max }
+    public enum SectType
+    {
+        None,
+        QingYun,
+        TianShi,
+        KunLun,
+        WanDu,
+        XueSha,
+        YinYang,
+        ZhongLi,
+        Max,
+    }
 
     public static ConfigHelper SectFetcher => ConfigHelper.Instance;
     public SectType Type;
+
     /// <summary>The grounds for members and for visitors.</summary>
-    public int LimitMap, FreeMap;
+    public int LimitMap,
+        FreeMap;
+
     /// <summary>The loot given on joining.</summary>
     public int JoinGift;
-    public string Desc = "", Icon = "";
+    public string Desc = "";
+    public string Icon = "";
+
     /// <summary>Six hex digits each: for its buildings and for its members.</summary>
-    public string Color = "", ColorHero = "";
+    public string Color = "",
+        ColorHero = "";
     public string MiniIcon = "";
     public int[] BattleNPC = [];
 
     public override void Body(Wire w)
     {
         base.Body(w);
-        w.U8(ref Type).I32(ref LimitMap).I32(ref FreeMap).I32(ref JoinGift)
-            .Str(ref Desc).Str(ref Icon).Str(ref Color).Str(ref ColorHero).Str(ref MiniIcon).Ints(ref BattleNPC);
+        w.U8(ref Type)
+            .I32(ref LimitMap)
+            .I32(ref FreeMap)
+            .I32(ref JoinGift)
+            .Str(ref Desc)
+            .Str(ref Icon)
+            .Str(ref Color)
+            .Str(ref ColorHero)
+            .Str(ref MiniIcon)
+            .Ints(ref BattleNPC);
     }
 
     public static string GetSectName(SectType sectTy) => sectTy == SectType.None ? "散修" : SectFetcher.GetSectByCopy(sectTy)?.Name ?? "空";
+
     public static string GetSectMiniIcon(SectType sectType) => SectFetcher.GetSectByCopy(sectType)?.MiniIcon ?? "";
 
     public static string GetSectHeroColor(SectType sectTy) => SectFetcher.GetSectByCopy(sectTy)?.ColorHero ?? "AAAAAA";
 
     /// <summary>The mark in front of a chat line.</summary>
-    public static string GetChatSectTitle(SectType sectTy) => sectTy switch
-    {
-        SectType.QingYun => "青云",
-        SectType.TianShi => "天师",
-        SectType.KunLun => "昆仑",
-        SectType.WanDu => "万毒",
-        SectType.XueSha => "血煞",
-        SectType.YinYang => "阴阳",
-        _ => "普通",
-    };
+    public static string GetChatSectTitle(SectType sectTy) =>
+        sectTy switch
+        {
+            SectType.QingYun => "青云",
+            SectType.TianShi => "天师",
+            SectType.KunLun => "昆仑",
+            SectType.WanDu => "万毒",
+            SectType.XueSha => "血煞",
+            SectType.YinYang => "阴阳",
+            _ => "普通",
+        };
 }
 
 /// <summary>One of the two camps that players rise in.</summary>
 public sealed class Camp : DescObject
 {
-    public enum CampType { None, TianTing, DiGe }
+    public enum CampType
+    {
+        None,
+        TianTing,
+        DiGe,
+    }
 
     public static ConfigHelper CampFetcher => ConfigHelper.Instance;
     public CampType MyType;
@@ -52,11 +84,17 @@ public sealed class Camp : DescObject
     public override void Body(Wire w)
     {
         base.Body(w);
-        var note = "";   // for authors: the game never shows it
+        var note = ""; // for authors: the game never shows it
         w.U8(ref MyType).Str(ref note, "Text");
     }
 
-    public static string GetCampName(CampType type) => type switch { CampType.TianTing => "天庭", CampType.DiGe => "地阁", _ => "无" };
+    public static string GetCampName(CampType type) =>
+        type switch
+        {
+            CampType.TianTing => "天庭",
+            CampType.DiGe => "地阁",
+            _ => "无",
+        };
 }
 
 /// <summary>A rank in a camp.</summary>
@@ -65,8 +103,11 @@ public sealed class CampLevel : DescObject
     public static ConfigHelper CampLevelFetcher => ConfigHelper.Instance;
     public Camp.CampType CampType;
     public int Level;
+
     /// <summary>The camp prestige that the next rank takes, and what the player has.</summary>
-    public int Score, CurPrestige;
+    public int Score,
+        CurPrestige;
+
     /// <summary>The row of the next rank, below 1 at the top.</summary>
     public int NextID;
     public int Potential;

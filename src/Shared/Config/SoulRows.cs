@@ -3,11 +3,21 @@ namespace Shared;
 /// <summary>The grades of one element: the least points of each, what it is worth, and its name.</summary>
 public sealed class Soul : DescObject
 {
-    public enum SoulType { None, JIN, MU, SHUI, HUO, TU, Max }
+    public enum SoulType
+    {
+        None,
+        JIN,
+        MU,
+        SHUI,
+        HUO,
+        TU,
+        Max,
+    }
 
     public static ConfigHelper SoulFetcher => ConfigHelper.Instance;
     public SoulType Type;
-    public int[] MinNum = [], Value = [];
+    public int[] MinNum = [];
+    public int[] Value = [];
     public string[] NameList = [];
 
     public override void Body(Wire w)
@@ -28,7 +38,8 @@ public sealed class Soul : DescObject
     }
 
     /// <summary>Grades are named alike for all elements, so one row answers for them.</summary>
-    public static string GetSoulName(int soulValue) => SoulFetcher.GetSoulByNoCopy(SoulType.HUO) is { } soul ? soul.GradeName(soul.GetValueIndex(soulValue)) : "";
+    public static string GetSoulName(int soulValue) =>
+        SoulFetcher.GetSoulByNoCopy(SoulType.HUO) is { } soul ? soul.GradeName(soul.GetValueIndex(soulValue)) : "";
 
     public static int GetSoulValue(SoulType soulType, int soulNum) =>
         SoulFetcher.GetSoulByNoCopy(soulType) is { } soul ? soul.Value.ElementAtOrDefault(soul.GetValueIndex(soulNum)) : 0;
@@ -36,24 +47,41 @@ public sealed class Soul : DescObject
     /// <summary>How far an element can be raised at a player level.</summary>
     public static int GetCurLevelMaxProfciency(int level)
     {
-        var (levels, caps) = (GameConstUtils.arry_level_soul_proficiency, GameConstUtils.arry_max_soul_proficiency);
+        var levels = GameConstUtils.arry_level_soul_proficiency;
+        var caps = GameConstUtils.arry_max_soul_proficiency;
         for (var i = Math.Min(levels.Length, caps.Length) - 1; i >= 0; i--)
-            if (level >= levels[i]) return caps[i];
+            if (level >= levels[i])
+                return caps[i];
         return 1;
     }
 }
 
 public sealed class SoulBody : DescObject
 {
-    public enum ClassType { None, WuXin, YuanSu, WuWei, Other }
+    public enum ClassType
+    {
+        None,
+        WuXin,
+        YuanSu,
+        WuWei,
+        Other,
+    }
 
     public static ConfigHelper SoulBodyFetcher => ConfigHelper.Instance;
     public ClassType MClassType;
     public int mSkill;
-    public string Desc = "", MaxDesc = "";
+    public string Desc = "";
+    public string MaxDesc = "";
     public PromType[] PromType = [];
     public int[] PromValue = [];
-    public string Icon => MClassType switch { ClassType.WuXin => "ic-soul-heart", ClassType.YuanSu => "ic-soul-thing", ClassType.WuWei => "ic-soul-taste", _ => "ic-soul" };
+    public string Icon =>
+        MClassType switch
+        {
+            ClassType.WuXin => "ic-soul-heart",
+            ClassType.YuanSu => "ic-soul-thing",
+            ClassType.WuWei => "ic-soul-taste",
+            _ => "ic-soul",
+        };
 
     public override void Body(Wire w)
     {

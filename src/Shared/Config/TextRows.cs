@@ -32,13 +32,23 @@ public sealed class LobbyDialogue : DescObject
         w.Str(ref Describe);
     }
 
-    /// <summary>The text of the key with its places filled. A text that is missing or does not fit shows its key, never an empty label.</summary>
+    /// <summary>
+    /// The text of the key with its places filled. A text that is missing or does not fit shows its key, never an empty
+    /// label.
+    /// </summary>
     public static string GetDescStr(string key, params string[] st)
     {
         var template = LobbyDialogueFetcher.GetLobbyDialogStrNoCopy(key);
-        if (template == "") return $"文本为空:{key},{string.Concat(st.Select(s => "|" + s))}";
-        try { return RemoveN(string.Format(template, st)); }
-        catch (FormatException) { return $"文本参数个数不匹配:{key}|{st.Length}"; }
+        if (template == "")
+            return $"文本为空:{key},{string.Concat(st.Select(s => "|" + s))}";
+        try
+        {
+            return RemoveN(string.Format(template, st));
+        }
+        catch (FormatException)
+        {
+            return $"文本参数个数不匹配:{key}|{st.Length}";
+        }
     }
 
     /// <summary>Turns the written marks for a line break, a page break and a wide space into these characters.</summary>

@@ -5,13 +5,23 @@ public sealed class Travel : DescObject
 {
     public static ConfigHelper TravelFetcher => ConfigHelper.Instance;
     public int Level;
+
     /// <summary>The income of one minute.</summary>
-    public int Gold, Exp, Potential;
+    public int Gold,
+        Exp,
+        Potential;
+
     /// <summary>Milliseconds between two events.</summary>
     public int EventTime;
-    public string Desc = "", Icon = "", Plot = "";
-    string mDialog1 = "", mDialog2 = "", mDialog3 = "", mDialog4 = "";
+    public string Desc = "";
+    public string Icon = "";
+    public string Plot = "";
+    string mDialog1 = "";
+    string mDialog2 = "";
+    string mDialog3 = "";
+    string mDialog4 = "";
     public List<int> EventList = [];
+
     /// <summary>Those of the events that come again.</summary>
     public int[] RepeatList = [];
 
@@ -21,19 +31,38 @@ public sealed class Travel : DescObject
     public override void Body(Wire w)
     {
         base.Body(w);
-        w.I16(ref Level).I32(ref Gold).I32(ref Exp).I32(ref Potential).I32(ref EventTime).Str(ref Desc).Str(ref Icon)
-            .Str(ref mDialog1).Str(ref mDialog2).Str(ref mDialog3).Str(ref mDialog4).Str(ref Plot).Ints(ref EventList).Ints(ref RepeatList);
+        w.I16(ref Level)
+            .I32(ref Gold)
+            .I32(ref Exp)
+            .I32(ref Potential)
+            .I32(ref EventTime)
+            .Str(ref Desc)
+            .Str(ref Icon)
+            .Str(ref mDialog1)
+            .Str(ref mDialog2)
+            .Str(ref mDialog3)
+            .Str(ref mDialog4)
+            .Str(ref Plot)
+            .Ints(ref EventList)
+            .Ints(ref RepeatList);
     }
 }
 
 /// <summary>An event of a journey, told in small events.</summary>
 public sealed class TravelEvent : DescObject
 {
-    public enum EventState { None, Doing, WaitTrigger, Done }
+    public enum EventState
+    {
+        None,
+        Doing,
+        WaitTrigger,
+        Done,
+    }
 
     public static ConfigHelper TravelEventFetcher => ConfigHelper.Instance;
     public int Achieve;
-    public string Title = "", Desc = "";
+    public string Title = "";
+    public string Desc = "";
     public int[] EventList = [];
     public EventState State;
     public int CurSmallEventIndex;
@@ -50,14 +79,17 @@ public sealed class TravelEvent : DescObject
     /// </summary>
     public static List<TravelEvent>? GetTravelEvents(int travelId, IReadOnlyDictionary<int, int>? eventsDic, int nextFreshEvent)
     {
-        if (Table<Travel>.Get(travelId) is not { } travel) return null;
+        if (Table<Travel>.Get(travelId) is not { } travel)
+            return null;
         var events = new List<TravelEvent>();
         foreach (var id in travel.EventList)
         {
-            if (Table<TravelEvent>.Copy(id) is not { } row) continue;
+            if (Table<TravelEvent>.Copy(id) is not { } row)
+                continue;
             if (eventsDic != null && eventsDic.TryGetValue(id, out var done))
             {
-                if (done >= row.EventList.Length) continue;
+                if (done >= row.EventList.Length)
+                    continue;
                 row.State = id == nextFreshEvent ? EventState.WaitTrigger : EventState.Doing;
             }
             events.Add(row);
@@ -69,13 +101,36 @@ public sealed class TravelEvent : DescObject
 /// <summary>One step of an event: what it asks for, and how it ends.</summary>
 public sealed class TravelSmallEvent : DescObject
 {
-    public enum EventType { None, Level, Time, Money, Goods, Attribute, Rand, AuxSkill, PVE, Event, Max }
-    public enum EventState { None, Finished, Failed }
+    public enum EventType
+    {
+        None,
+        Level,
+        Time,
+        Money,
+        Goods,
+        Attribute,
+        Rand,
+        AuxSkill,
+        PVE,
+        Event,
+        Max,
+    }
+
+    public enum EventState
+    {
+        None,
+        Finished,
+        Failed,
+    }
 
     public static ConfigHelper TravelSmallEventFetcher => ConfigHelper.Instance;
     public EventType eventType;
     public int LootId;
-    public string BtnDesc = "", Desc = "", WinDesc = "", LoseDesc = "";
+    public string BtnDesc = "";
+    public string Desc = "";
+    public string WinDesc = "";
+    public string LoseDesc = "";
+
     /// <summary>The numbers of the condition; their meaning goes with its type.</summary>
     public int[] EventTypeMisc = [];
     public EventState eventState;
@@ -90,7 +145,13 @@ public sealed class TravelSmallEvent : DescObject
 /// <summary>Something that happens on the way through a holy land.</summary>
 public sealed class ResourceMapEvent : DescObject
 {
-    public enum EventType { None, UpIncome, UpMove, Max }
+    public enum EventType
+    {
+        None,
+        UpIncome,
+        UpMove,
+        Max,
+    }
 
     public static ConfigHelper ResourceMapEventFetcher => ConfigHelper.Instance;
     public EventType Type;
@@ -103,5 +164,6 @@ public sealed class ResourceMapEvent : DescObject
     }
 
     public static string GetName(int eventId) => Table<ResourceMapEvent>.Get(eventId)?.Name ?? "";
+
     public static string GetDesc(int eventId) => Table<ResourceMapEvent>.Get(eventId)?.Desc ?? "";
 }

@@ -4,9 +4,39 @@ namespace Shared;
 public enum PromType : byte
 {
     None,
-    Str, Mana, Mind, Con, Vit, Luk, Hp, Mp, Attack, DefPhysical, DefMagic,
-    Hit, Dodge, Crit, Resilience, CritRate, Tough, Block, Broken, DmgInc, DmgDec,
-    YinDmgInc, YinDmgDec, YangDmgInc, YangDmgDec, IceDmgInc, IceDmgDec, FireDmgInc, FireDmgDec, ThunderDmgInc, ThunderDmgDec, PoisonDmgInc, PoisonDmgDec,
+    Str,
+    Mana,
+    Mind,
+    Con,
+    Vit,
+    Luk,
+    Hp,
+    Mp,
+    Attack,
+    DefPhysical,
+    DefMagic,
+    Hit,
+    Dodge,
+    Crit,
+    Resilience,
+    CritRate,
+    Tough,
+    Block,
+    Broken,
+    DmgInc,
+    DmgDec,
+    YinDmgInc,
+    YinDmgDec,
+    YangDmgInc,
+    YangDmgDec,
+    IceDmgInc,
+    IceDmgDec,
+    FireDmgInc,
+    FireDmgDec,
+    ThunderDmgInc,
+    ThunderDmgDec,
+    PoisonDmgInc,
+    PoisonDmgDec,
 }
 
 /// <summary>Sums of attribute bonuses.</summary>
@@ -16,7 +46,9 @@ public static class PromTypeTool
     public static Dictionary<PromType, int> CombinePromMap(Dictionary<PromType, int>[] maps)
     {
         var sum = new Dictionary<PromType, int>();
-        foreach (var map in maps) foreach (var (kind, value) in map) AddPutPromDict(sum, kind, value);
+        foreach (var map in maps)
+        foreach (var (kind, value) in map)
+            AddPutPromDict(sum, kind, value);
         return sum;
     }
 

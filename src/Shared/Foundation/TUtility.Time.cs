@@ -5,24 +5,40 @@ namespace Shared;
 // The game's calendar is Beijing's: UTC+8 the whole year, wherever the machine stands.
 public static partial class TUtility
 {
-    public const int ONE_DAY = 86_400_000, ONE_HOUR = 3_600_000, ONE_MINUTE = 60_000, HALF_MINUTE = 30_000, ONE_SECOND = 1000, ONE_WEEK = 7 * ONE_DAY;
+    public const int ONE_DAY = 86_400_000;
+    public const int ONE_HOUR = 3_600_000;
+    public const int ONE_MINUTE = 60_000;
+    public const int HALF_MINUTE = 30_000;
+    public const int ONE_SECOND = 1000;
+    public const int ONE_WEEK = 7 * ONE_DAY;
     const int DaySeconds = ONE_DAY / 1000;
 
     /// <summary>Its fields are the Beijing wall clock.</summary>
-    public static DateTime ConvertToDateTime(long ms) => TimeUtils.timeStampStart.AddMilliseconds(ms).AddTicks(TimeUtils.TIME_UTC_OFFSET_TICKS);
+    public static DateTime ConvertToDateTime(long ms) =>
+        TimeUtils.timeStampStart.AddMilliseconds(ms).AddTicks(TimeUtils.TIME_UTC_OFFSET_TICKS);
+
     public static DateTime ConvertToLocalDateTime(long ms) => TimeUtils.timeStampStart.AddMilliseconds(ms).ToLocalTime();
 
     /// <summary>1970 when the seconds lie beyond what a date can say.</summary>
     public static DateTime stampToDateTime(long seconds)
     {
-        try { return TimeUtils.timeStampStart.AddSeconds(seconds); }
-        catch (ArgumentOutOfRangeException) { return TimeUtils.timeStampStart; }
+        try
+        {
+            return TimeUtils.timeStampStart.AddSeconds(seconds);
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            return TimeUtils.timeStampStart;
+        }
     }
 
     /// <summary>Counted from 1970 on the same wall clock.</summary>
     public static long DateTimeToStamp(DateTime local) => (local.Ticks - TimeUtils.timeStampStartTicks) / TimeSpan.TicksPerMillisecond;
 
-    /// <summary>Midnight of a weekday (1 = Monday) of the week that holds that time. From Tuesday on, a Sunday counts to the week after it.</summary>
+    /// <summary>
+    /// Midnight of a weekday (1 = Monday) of the week that holds that time. From Tuesday on, a Sunday counts to the
+    /// week after it.
+    /// </summary>
     public static long GetCurrWeekOfDay(long startTime, int day)
     {
         var now = ConvertToDateTime(startTime);
@@ -37,25 +53,30 @@ public static partial class TUtility
     /// <summary>1天1小时1分1秒, without the units that are 0 except for the seconds.</summary>
     public static string GetStringTime(long second)
     {
-        long hours = second / 3600 % 24, minutes = second / 60 % 60;
-        return (second >= DaySeconds ? $"{second / DaySeconds}天" : "") + (hours > 0 ? $"{hours}小时" : "")
-            + (minutes > 0 ? $"{minutes}分" : "") + $"{Math.Max(0, second % 60)}秒";
+        long hours = second / 3600 % 24;
+        long minutes = second / 60 % 60;
+        return (second >= DaySeconds ? $"{second / DaySeconds}天" : "")
+            + (hours > 0 ? $"{hours}小时" : "")
+            + (minutes > 0 ? $"{minutes}分" : "")
+            + $"{Math.Max(0, second % 60)}秒";
     }
 
     /// <summary>The largest unit alone.</summary>
-    public static string GetStringTime2(long second) => second switch
-    {
-        >= DaySeconds => $"{second / DaySeconds}天",
-        >= 3600 => $"{second / 3600}小时",
-        >= 60 => $"{second / 60}分",
-        _ => $"{Math.Max(0, second)}秒",
-    };
+    public static string GetStringTime2(long second) =>
+        second switch
+        {
+            >= DaySeconds => $"{second / DaySeconds}天",
+            >= 3600 => $"{second / 3600}小时",
+            >= 60 => $"{second / 60}分",
+            _ => $"{Math.Max(0, second)}秒",
+        };
 
     /// <summary>Days and hours. Below a day a begun hour counts whole; below an hour there is nothing to say.</summary>
     public static string GetDayHourTime(long second)
     {
         var hours = second / 3600 % 24;
-        if (second >= DaySeconds) return $"{second / DaySeconds}天" + (hours > 0 ? $"{hours}小时" : "");
+        if (second >= DaySeconds)
+            return $"{second / DaySeconds}天" + (hours > 0 ? $"{hours}小时" : "");
         return hours > 0 ? $"{hours + 1}小时" : "";
     }
 

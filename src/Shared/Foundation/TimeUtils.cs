@@ -9,6 +9,8 @@ public static class TimeUtils
 
     public static long CurrentTimeMillis => Clock.UtcMs;
     public static long timeStampStartMillis => timeStampStartTicks / TimeSpan.TicksPerMillisecond;
+
     /// <summary>How far the machine's zone lies ahead of the game's calendar.</summary>
-    public static long LocalWithBeiJingOffset => (TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).Ticks - TIME_UTC_OFFSET_TICKS) / TimeSpan.TicksPerMillisecond;
+    public static long LocalWithBeiJingOffset =>
+        (TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).Ticks - TIME_UTC_OFFSET_TICKS) / TimeSpan.TicksPerMillisecond;
 }

@@ -5,7 +5,9 @@ namespace Shared;
 /// <summary>How messages lie in a connection, for both of its ends: a 32-bit length, then that many bytes.</summary>
 public static class Framing
 {
-    const int Longest = 16 << 20, Piece = 64 << 10;
+    const int Longest = 16 << 20;
+    const int Piece = 64 << 10;
+
     /// <summary>Of a request. Servers take nothing longer from somebody whom they don't know.</summary>
     public const int LongestRequest = 256 << 10;
 
@@ -44,12 +46,14 @@ public static class Framing
         var head = new byte[4];
         await line.ReadExactlyAsync(head, stop);
         var length = BinaryPrimitives.ReadInt32LittleEndian(head);
-        if (length < 1 || length > longest) throw new WireException($"a message of {length} bytes");
-        var message = new byte[Math.Min(length, Piece)];   // room grows with what really comes
-        for (var read = 0; ;)
+        if (length < 1 || length > longest)
+            throw new WireException($"a message of {length} bytes");
+        var message = new byte[Math.Min(length, Piece)]; // room grows with what really comes
+        for (var read = 0; ; )
         {
             await line.ReadExactlyAsync(message.AsMemory(read), stop);
-            if ((read = message.Length) == length) return message;
+            if ((read = message.Length) == length)
+                return message;
             Array.Resize(ref message, Math.Min(length, read * 2));
         }
     }

@@ -8,7 +8,8 @@ public static class NetUtils
     /// <summary>Scrambles these very bytes, or brings them back.</summary>
     public static byte[] EncryptBytes(byte[] data)
     {
-        for (var i = 0; i < data.Length; i++) data[i] = EncryptKeys[data[i]];
+        for (var i = 0; i < data.Length; i++)
+            data[i] = EncryptKeys[data[i]];
         return data;
     }
 }

@@ -9,8 +9,11 @@ public sealed class HeroDataMgr
     /// <summary>None when the hero's row is missing.</summary>
     public Hero? MyHero { get; private set; }
     public bool isVIP;
+
     /// <summary>The most life and mana in the current battle.</summary>
-    public int BattleHp, BattleMp;
+    public int BattleHp,
+        BattleMp;
+
     /// <summary>Buffs and seals in the order in which they came. Their CurDuration is the rounds left, or the seal's stacks.</summary>
     public readonly List<Spell> BuffList = [];
     public readonly List<Spell> SpellList = [];
@@ -18,6 +21,7 @@ public sealed class HeroDataMgr
     HeroLevelUp? mLevelData;
 
     public HeroDataMgr(int idx, int level) => FreshBaseHero(idx, level);
+
     public HeroDataMgr(Hero hero, int level)
     {
         MyHero = hero;
@@ -27,22 +31,33 @@ public sealed class HeroDataMgr
     public void FreshBaseHero(int heroIdx, int level)
     {
         MyHero = Table<Hero>.Copy(heroIdx);
-        if (level > 0) mLevelData = Table<HeroLevelUp>.Get(level);
+        if (level > 0)
+            mLevelData = Table<HeroLevelUp>.Get(level);
     }
 
     public void SetLevel(int level)
     {
-        if (level != 0 && mLevelData?.Level != level) mLevelData = Table<HeroLevelUp>.Get(level);
+        if (level != 0 && mLevelData?.Level != level)
+            mLevelData = Table<HeroLevelUp>.Get(level);
     }
 
     public int GetLevel() => mLevelData?.Level ?? 1;
 
-    public int CurHp { get => MyHero?.CurHp ?? 0; set => MyHero?.CurHp = value; }
-    public int CurMp { get => MyHero?.CurMp ?? 0; set => MyHero?.CurMp = value; }
+    public int CurHp
+    {
+        get => MyHero?.CurHp ?? 0;
+        set => MyHero?.CurHp = value;
+    }
+    public int CurMp
+    {
+        get => MyHero?.CurMp ?? 0;
+        set => MyHero?.CurMp = value;
+    }
 
     public void ResetHpMp() => (CurHp, CurMp) = BattleHp != 0 ? (BattleHp, BattleMp) : (GetHp(), GetMp());
 
     public int GetHp() => GetAttValue(PromType.Hp);
+
     public int GetMp() => GetAttValue(PromType.Mp);
 
     /// <summary>The hero's own attribute with level, treasures and spells.</summary>
@@ -64,11 +79,13 @@ public sealed class HeroDataMgr
 
         foreach (var equip in EquipList)
         {
-            if (equip.MainPromType == promTy) value += equip.PromValue.ElementAtOrDefault(equip.Quality);
+            if (equip.MainPromType == promTy)
+                value += equip.PromValue.ElementAtOrDefault(equip.Quality);
             value += Hero.SubValues(equip).Where(sub => sub.Kind == promTy).Sum(sub => sub.Value);
         }
 
-        const int amount = 1, share = 2;
+        const int amount = 1;
+        const int share = 2;
         foreach (var spell in SpellList.Where(spell => spell.PromType == promTy))
             value = spell.PromMisc switch
             {
@@ -86,7 +103,8 @@ public sealed class HeroDataMgr
         if (buff == null)
         {
             buff = Table<Spell>.Copy(spellIdx);
-            if (buff is null or { EffectMisc: Spell.EffectMiscType.None }) return;
+            if (buff is null or { EffectMisc: Spell.EffectMiscType.None })
+                return;
             buff.CurDuration = 0;
             BuffList.Add(buff);
         }
@@ -95,13 +113,22 @@ public sealed class HeroDataMgr
 
     /// <summary>Without a given duration a seal gains a stack, and anything else starts its rounds anew.</summary>
     public void AddRound(Spell spell, int forceDuration) =>
-        spell.CurDuration = forceDuration > 0 ? forceDuration : spell.EffectType == Spell.EffectTypeEnum.Signet ? spell.CurDuration + 1 : spell.Duration;
+        spell.CurDuration =
+            forceDuration > 0 ? forceDuration
+            : spell.EffectType == Spell.EffectTypeEnum.Signet ? spell.CurDuration + 1
+            : spell.Duration;
 
     public void RoundFresh() => BuffList.RemoveAll(EndsWithRound);
 
     /// <summary>Some seals break when they are full, the others last for the whole battle.</summary>
-    static bool EndsWithRound(Spell buff) => buff.EffectType is Spell.EffectTypeEnum.Signet or Spell.EffectTypeEnum.SignetBuff
-        ? buff.CurDuration == buff.Duration && buff.EffectMisc is Spell.EffectMiscType.ThunderSignet or Spell.EffectMiscType.HitSignet
-            or Spell.EffectMiscType.CritSignet or Spell.EffectMiscType.BlockSignet or Spell.EffectMiscType.HurtSignet
-        : --buff.CurDuration <= 0;
+    static bool EndsWithRound(Spell buff) =>
+        buff.EffectType is Spell.EffectTypeEnum.Signet or Spell.EffectTypeEnum.SignetBuff
+            ? buff.CurDuration == buff.Duration
+                && buff.EffectMisc
+                    is Spell.EffectMiscType.ThunderSignet
+                        or Spell.EffectMiscType.HitSignet
+                        or Spell.EffectMiscType.CritSignet
+                        or Spell.EffectMiscType.BlockSignet
+                        or Spell.EffectMiscType.HurtSignet
+            : --buff.CurDuration <= 0;
 }

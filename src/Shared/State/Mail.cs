@@ -6,9 +6,11 @@ public sealed class Mail : DescObject
     /// <summary>Until then the letter is kept.</summary>
     public long LifeTime;
     public bool IsOpened;
+
     /// <summary>How many goods come with it.</summary>
     public int GoodsListLength;
-    public string Context = "", Sender = "";
+    public string Context = "";
+    public string Sender = "";
     public GoodsDrop[] GoodsList = [];
 
     public override void Body(Wire w)

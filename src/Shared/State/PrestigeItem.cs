@@ -2,7 +2,12 @@ namespace Shared;
 
 public sealed class PrestigeTaskItem : IWired
 {
-    public enum TaskState { None, Doing, Done }
+    public enum TaskState
+    {
+        None,
+        Doing,
+        Done,
+    }
 
     /// <summary>The task's row.</summary>
     public int Idx;
@@ -15,16 +20,20 @@ public sealed class PrestigeTaskItem : IWired
 public sealed class PrestigeItem : IWired
 {
     public PrestigeLevel.PrestigeType prestigeType = PrestigeLevel.PrestigeType.Max;
-    public int TaskNum, TaskFreeFreshNum;
+    public int TaskNum;
+    public int TaskFreeFreshNum;
     public PrestigeTaskItem[] TaskList = [];
+
     /// <summary>The running task: its start, its row, and its place in the list or -1.</summary>
     public long TaskStartTime;
-    public int CurTaskIdx, CurTaskPos = -1;
+    public int CurTaskIdx;
+    public int CurTaskPos = -1;
 
     public void Body(Wire w)
     {
         w.U8(ref TaskNum).U8(ref prestigeType).U8(ref TaskFreeFreshNum).I64(ref TaskStartTime).Records(ref TaskList);
-        if (!w.Reading) return;
+        if (!w.Reading)
+            return;
         CurTaskPos = Array.FindLastIndex(TaskList, task => task.State == PrestigeTaskItem.TaskState.Doing);
         CurTaskIdx = CurTaskPos < 0 ? 0 : TaskList[CurTaskPos].Idx;
     }
@@ -34,6 +43,10 @@ public sealed class PrestigeItem : IWired
         VipAdditionExt.getValueByVip(VipAddition.MAX_PRESTIGE_TASK_FREE_FRESH, isVip) - TaskFreeFreshNum;
 
     /// <summary>A running task whose time is up. Tasks that this client has no row for never are.</summary>
-    public bool HasFinishedTask(long now) => TaskList.Any(task => task.State == PrestigeTaskItem.TaskState.Doing
-        && Table<PrestigeTask>.Get(task.Idx) is { } row && now - TaskStartTime >= row.Time);
+    public bool HasFinishedTask(long now) =>
+        TaskList.Any(task =>
+            task.State == PrestigeTaskItem.TaskState.Doing
+            && Table<PrestigeTask>.Get(task.Idx) is { } row
+            && now - TaskStartTime >= row.Time
+        );
 }

@@ -7,9 +7,13 @@ public static class PromBonus
 {
     public static void Add(this Dictionary<PromType, int> bonus, PromType[] kinds, int[] values)
     {
-        for (var i = 0; i < kinds.Length && i < values.Length; i++) PromTypeTool.AddPutPromDict(bonus, kinds[i], values[i]);
+        for (var i = 0; i < kinds.Length && i < values.Length; i++)
+            PromTypeTool.AddPutPromDict(bonus, kinds[i], values[i]);
     }
 
-    public static Wire Proms(this Wire w, ref OrderedDictionary<PromType, int> map, [CallerArgumentExpression(nameof(map))] string name = "") =>
-        w.Map(ref map, (Wire w, ref PromType kind, ref int value) => w.U8(ref kind).I32(ref value), n: name);
+    public static Wire Proms(
+        this Wire w,
+        ref OrderedDictionary<PromType, int> map,
+        [CallerArgumentExpression(nameof(map))] string name = ""
+    ) => w.Map(ref map, (Wire w, ref PromType kind, ref int value) => w.U8(ref kind).I32(ref value), n: name);
 }

@@ -5,6 +5,7 @@ namespace Client.Tests;
 public sealed class FirstStartTests : IDisposable
 {
     readonly TestGame game = new();
+
     public void Dispose() => game.Dispose();
 
     static UIRootMgr Root => UIRootMgr.Instance!;
@@ -16,6 +17,7 @@ public sealed class FirstStartTests : IDisposable
         game.Tap(field);
         game.Host.Type(text);
     }
+
     void Answer() => game.Tap("Window_MessageBox BtnOk");
 
     void Register(string account, string password)
@@ -67,21 +69,24 @@ public sealed class FirstStartTests : IDisposable
             Answer();
             game.Tap("Window_Privacy BtnOk");
         }
-        Assert.True(Window_ChooseServer.AgreePricacy);   // both texts are what the tick stands for
-        Panel_LoginPassport.CurNeedWaitNum = 9;   // of a queue that somebody has left by logging out
+        Assert.True(Window_ChooseServer.AgreePricacy); // both texts are what the tick stands for
+        Panel_LoginPassport.CurNeedWaitNum = 9; // of a queue that somebody has left by logging out
         game.Server.Command("queue 3");
         game.Tap("Window_ChooseServer CurServer BtnChoose");
         static string Waits(int place) => LobbyDialogue.GetDescStr("desc_login_wait", $"{place}");
-        game.Until(() => Box == Waits(3) || Box == Waits(2) || Box == Waits(1));   // a busy machine may miss some
+        game.Until(() => Box == Waits(3) || Box == Waits(2) || Box == Waits(1)); // a busy machine may miss some
         game.Until(() => game.Shows("Window_ChooseRole"));
         Assert.Equal("", Box);
         Assert.Equal("创建新角色", game.Read("Window_ChooseRole Part_RoleSaveItem TextNull"));
         BeginStory();
         game.Until(() => game.Shows("Window_DungeonMap NodeRoot") && !Root.Window_LoadBar.Object.Active);
         game.Host.Frames(30);
-        Assert.True(LobbySceneMainUIMgr.Instance!.LogAbove.IsAlive());   // the first realm tells where to go
+        Assert.True(LobbySceneMainUIMgr.Instance!.LogAbove.IsAlive()); // the first realm tells where to go
         Assert.False(game.Shows("LobbyTop BtnAddGold"));
-        Assert.Equal((Hero.Sex.Female, "abcdef1"), (PlayerPrefsBridge.Instance.PlayerData.Sex, PlayerPrefsBridge.Instance.PlayerPassportAccount));
+        Assert.Equal(
+            (Hero.Sex.Female, "abcdef1"),
+            (PlayerPrefsBridge.Instance.PlayerData.Sex, PlayerPrefsBridge.Instance.PlayerPassportAccount)
+        );
         Assert.DoesNotContain("secret77", Prefs.GetText("PassportPassword"));
 
         game.Restart();
@@ -160,7 +165,14 @@ public sealed class FirstStartTests : IDisposable
         game.Until(() => game.Shows("Window_ChooseServer"));
 
         Window_ChooseServer.AgreePricacy = Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = true;
-        foreach (var (status, text) in new[] { (ServerAreaInfo.EnterStatus.Full, "full"), (ServerAreaInfo.EnterStatus.Maintenance, "maintenance"), (ServerAreaInfo.EnterStatus.NoOpen, "notopen") })
+        foreach (
+            var (status, text) in new[]
+            {
+                (ServerAreaInfo.EnterStatus.Full, "full"),
+                (ServerAreaInfo.EnterStatus.Maintenance, "maintenance"),
+                (ServerAreaInfo.EnterStatus.NoOpen, "notopen"),
+            }
+        )
         {
             ServerInfo.ServerList[0].Status = (int)status;
             game.Tap("Window_ChooseServer CurServer BtnChoose");
@@ -193,7 +205,7 @@ public sealed class FirstStartTests : IDisposable
         game.Server.Command("bind");
         game.Tap("Window_ChooseServer CurServer BtnChoose");
         game.Until(() => game.Shows("BlindAccount BtnBlind"));
-        game.Tap("BlindAccount BtnBlind");   // the fields know the older account from last time
+        game.Tap("BlindAccount BtnBlind"); // the fields know the older account from last time
         Answer();
         game.Until(() => game.Shows("Window_ChooseRole"));
         Assert.Equal("姓名: 无名", game.Read("Window_ChooseRole Part_RoleSaveItem TextName"));
@@ -214,7 +226,7 @@ public sealed class FirstStartTests : IDisposable
             game.Tap("Window_ChooseServer CurServer BtnChoose");
             game.Until(() => game.Shows("Window_ChooseRole"));
             BeginStory();
-            game.Until(() => Window_Guide.IsGuiding && !Root.Window_LoadBar.Object.Active);   // through the first realm, which waits
+            game.Until(() => Window_Guide.IsGuiding && !Root.Window_LoadBar.Object.Active); // through the first realm, which waits
             Root.CloseAllOpenWin();
             Root.Open<Window_BindPhone>()!.OpenWindow(true);
             AskForCode("Window_BindPhone", "PhoneInput", "CodeInput", "GetCodeTBtn");
@@ -224,7 +236,10 @@ public sealed class FirstStartTests : IDisposable
             Root.Open<Window_System>()!.OpenWindow();
             game.Tap("Window_System TBtnGetReward");
             game.Until(() => !Root.IsLoading);
-            Assert.Equal(("已领取", 100), (game.Host.Find<TextButton>("Window_System TBtnGetReward").TextBtn!.Value, PlayerPrefsBridge.Instance.PlayerData.Diamond));
+            Assert.Equal(
+                ("已领取", 100),
+                (game.Host.Find<TextButton>("Window_System TBtnGetReward").TextBtn!.Value, PlayerPrefsBridge.Instance.PlayerData.Diamond)
+            );
 
             Panel_LoginPassport.PassportToken = "";
             game.Restart();
@@ -238,12 +253,19 @@ public sealed class FirstStartTests : IDisposable
             game.Tap("Window_ResetPassword ResetPasswordBtn");
             game.Until(() => Box == "重置密码成功");
             Answer();
-            game.Tap("LoginPassport BtnLogin");   // with the new one, which is remembered
+            game.Tap("LoginPassport BtnLogin"); // with the new one, which is remembered
             game.Until(() => game.Shows("Window_ChooseServer"));
         }
-        finally { Reminders.Due -= Read; }
+        finally
+        {
+            Reminders.Due -= Read;
+        }
 
-        void Read(Reminders.Reminder notice) { if (notice is { Title: ['验', '证', '码', ' ', ..], Text: "13800000000" }) code = notice.Title[4..]; }
+        void Read(Reminders.Reminder notice)
+        {
+            if (notice is { Title: ['验', '证', '码', ' ', ..], Text: "13800000000" })
+                code = notice.Title[4..];
+        }
         void AskForCode(string window, string phone, string field, string button)
         {
             Write($"{window} {phone}", "13800000000");

@@ -3,6 +3,7 @@ namespace Client.Tests;
 public sealed class IdentityTests : IDisposable
 {
     readonly TestBench bench = new();
+
     public void Dispose() => bench.Dispose();
 
     /// <param name="years">how long ago the birth was, with the days beyond it</param>
@@ -13,7 +14,9 @@ public sealed class IdentityTests : IDisposable
     public void The_age_follows_the_date_in_the_number(int years, int days, int age) =>
         Assert.Equal(age, Window_Identify.CalculateAge($"110101{Clock.Now.AddYears(-years).AddDays(-days):yyyyMMdd}001X"));
 
-    [Fact] public void The_older_numbers_are_of_the_last_century() => Assert.Equal(Window_Identify.CalculateAge("11010119900101001X"), Window_Identify.CalculateAge("110101900101001"));
+    [Fact]
+    public void The_older_numbers_are_of_the_last_century() =>
+        Assert.Equal(Window_Identify.CalculateAge("11010119900101001X"), Window_Identify.CalculateAge("110101900101001"));
 
     [Theory]
     [InlineData("")]

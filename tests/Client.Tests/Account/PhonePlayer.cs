@@ -8,7 +8,8 @@ static class PhonePlayer
     /// <param name="folder">holds the packaged content</param>
     public static void Run(string folder, string server, string account, string password)
     {
-        (PlatformUtils.PlatformTy, AssetsLoader.ContentHost) = (PlatformType.Android, server);
+        PlatformUtils.PlatformTy = PlatformType.Android;
+        AssetsLoader.ContentHost = server;
         using var device = new ScriptedDevice("", ChannelGroupType.Self);
         App.Start("test", Path.Combine(folder, "stored"), Path.Combine(folder, "packaged"));
         using var host = new Headless();

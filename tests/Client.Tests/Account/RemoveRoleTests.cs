@@ -7,7 +7,8 @@ public sealed class RemoveRoleTests
     {
         using var game = new TestGame();
         int uid;
-        using (var first = RawPlayer.New(game.Server, "struck001")) uid = first.Uid;
+        using (var first = RawPlayer.New(game.Server, "struck001"))
+            uid = first.Uid;
         game.UntilLogin();
         Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = Window_ChooseServer.AgreePricacy = true;
         game.Press("Window_ServerNotice TBtnOk");

@@ -15,7 +15,10 @@ public sealed class DailyContestTests
         bool[] open = [.. Enumerable.Range(0, 8).Select(i => game.Shows($"Window_DailyActivity Part_DailyActivityItem#{i} EnterBtn"))];
         Assert.Equal([true, false, true, false, false, false, false, false], open);
         Assert.StartsWith("开启时间：还剩", game.Read("Window_DailyActivity Part_DailyActivityItem#1 TextOpenDemand"));
-        Assert.Equal($"开放境界：{HeroLevelUp.GetStateName(GameConstUtils.module_endless_road)}", game.Read("Window_DailyActivity Part_DailyActivityItem#5 TextOpenDemand"));
+        Assert.Equal(
+            $"开放境界：{HeroLevelUp.GetStateName(GameConstUtils.module_endless_road)}",
+            game.Read("Window_DailyActivity Part_DailyActivityItem#5 TextOpenDemand")
+        );
     }
 
     [Fact]
@@ -30,11 +33,11 @@ public sealed class DailyContestTests
         var diamond = LobbyGame.State.PlayerData.Diamond;
         game.Fight("Panel_TowerChallenge BtnChallenge");
         Assert.Equal(Table<Tower>.Get(6)!.Name, game.Read("Panel_TowerChallenge TextTitleName"));
-        Assert.Equal(diamond + 20, LobbyGame.State.PlayerData.Diamond);   // it lay between the pages
+        Assert.Equal(diamond + 20, LobbyGame.State.PlayerData.Diamond); // it lay between the pages
 
         game.Tap("Window_Tower BtnTab1");
         Assert.Equal(Table<Tower>.Get(10)!.Name, game.Read("Window_Tower RewardScroller TextName"));
-        game.Command($"page {game.Uid} 50");   // further than anybody else on the first day
+        game.Command($"page {game.Uid} 50"); // further than anybody else on the first day
         game.Tap("Window_Tower BtnTab2");
         game.Until(() => game.Shows("Window_Tower RankScroller LadderRow") || game.Shows("Window_Tower RankScroller TextFloor"));
         Assert.Equal("50", game.Read("Window_Tower RankScroller TextFloor"));
@@ -54,17 +57,24 @@ public sealed class DailyContestTests
     [Fact]
     public void Three_shadows_beaten_in_the_arena_bring_the_day_s_reward()
     {
-        using var game = new LobbyGame(AvatarRaceGameTests.MakeStrong);   // nobody is near this level: somebody stands in
+        using var game = new LobbyGame(AvatarRaceGameTests.MakeStrong); // nobody is near this level: somebody stands in
         game.Tap("LobbyUI BtnActivity");
         game.Tap("Window_DailyActivity Part_DailyActivityItem#0 EnterBtn");
         game.Until(() => game.Shows("Window_Arena TipsFree"));
-        Assert.Contains(game.Host.Find("Window_Arena TexturePlayer").Below(), o => o.Get<Engine.RawImage>()?.Sprite == Table<Hero>.Get(LobbyGame.State.ActivityData.ArenaPlayerId)!.Icon);
+        Assert.Contains(game.Host.Find("Window_Arena TexturePlayer").Below(), o =>
+            o.Get<Engine.RawImage>()?.Sprite == Table<Hero>.Get(LobbyGame.State.ActivityData.ArenaPlayerId)!.Icon
+        );
         game.Tap("Window_Arena BtnChangePlayer");
-        Refused(ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);   // there is no other, so the free change is kept
+        Refused(ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI); // there is no other, so the free change is kept
         Assert.True(game.Shows("Window_Arena TipsFree"));
 
         using var rival = RawPlayer.New(game.Server);
-        game.Server.Do(() => { var hero = game.Server.Find(rival.Uid)!; (hero.Level, hero.HasLeftNewcomerMap) = (LobbyGame.State.PlayerData.Level, true); });
+        game.Server.Do(() =>
+        {
+            var hero = game.Server.Find(rival.Uid)!;
+            hero.Level = LobbyGame.State.PlayerData.Level;
+            hero.HasLeftNewcomerMap = true;
+        });
         game.Tap("Window_Arena BtnChangePlayer");
         game.Until(() => game.Shows("Window_Arena TextFreshCost"));
         game.Tap("Window_Arena BtnChangePlayer");
@@ -75,8 +85,12 @@ public sealed class DailyContestTests
             game.Tap("Window_MessageBox BtnOk");
         }
 
-        for (var i = 0; i < GameConstUtils.max_pvp_reward_win_num; i++) game.Fight("Window_Arena BtnChallenge");
-        Assert.Equal($"剩余次数：{GameConstUtils.max_pvp_challenge_num - GameConstUtils.max_pvp_reward_win_num}", game.Read("Window_Arena TextChangeNum"));
+        for (var i = 0; i < GameConstUtils.max_pvp_reward_win_num; i++)
+            game.Fight("Window_Arena BtnChallenge");
+        Assert.Equal(
+            $"剩余次数：{GameConstUtils.max_pvp_challenge_num - GameConstUtils.max_pvp_reward_win_num}",
+            game.Read("Window_Arena TextChangeNum")
+        );
         Assert.True(game.Shows("Window_Arena BtnGetAward Part_Badge"));
         game.Tap("Window_Arena BtnGetAward");
         game.Until(() => LobbyGame.State.PlayerData.Diamond > 0);
@@ -101,6 +115,9 @@ public sealed class DailyContestTests
 
         game.Tap("Window_EndlessRoad BtnTab1");
         game.Until(() => game.Shows("Window_EndlessRoad Scroller TextFloor"));
-        Assert.Equal(("1", "1"), (game.Read("Window_EndlessRoad Scroller TextFloor"), game.Read("Window_EndlessRoad MyRankItem TextFloor")));
+        Assert.Equal(
+            ("1", "1"),
+            (game.Read("Window_EndlessRoad Scroller TextFloor"), game.Read("Window_EndlessRoad MyRankItem TextFloor"))
+        );
     }
 }

@@ -2,7 +2,8 @@ namespace Client.Tests;
 
 public sealed class FestivalBeastTests
 {
-    const int First = 1604000001, Second = 1604000003;
+    const int First = 1604000001;
+    const int Second = 1604000003;
     const string Window = "Window_ChildWorldBoss ";
     static FestivityAccessor Festival => LobbyGame.State.FestivityAccessor;
 
@@ -15,7 +16,8 @@ public sealed class FestivalBeastTests
         {
             LobbyGame.TurnToFestival(hero.Server);
             hero.Level = 201;
-            foreach (var child in new[] { First, Second }) hero.Server.Command($"child {hero.Uid} {child} 201");
+            foreach (var child in new[] { First, Second })
+                hero.Server.Command($"child {hero.Uid} {child} 201");
         });
         // brought up until it knows how to hit
         while (Child.PromDic.GetValueOrDefault(PromType.Hit, int.MaxValue) < 2300)
@@ -45,6 +47,16 @@ public sealed class FestivalBeastTests
         game.Press(Window + "BtnGetReward");
         game.Until(() => game.Read(Window + "TextGotReward0") == "当前无可领取奖励");
         Assert.True(LobbyGame.State.PlayerData.Diamond > diamond);
-        Assert.NotEqual(0, neighbour.Refused<S2C_EnterPVE>(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Fight, SceneType = PVESceneType.ChildWorldBoss, AttachIdx = First }));
+        Assert.NotEqual(
+            0,
+            neighbour.Refused<S2C_EnterPVE>(
+                new C2S_EnterPVE
+                {
+                    BattleType = BattleType.My_Auto_Fight,
+                    SceneType = PVESceneType.ChildWorldBoss,
+                    AttachIdx = First,
+                }
+            )
+        );
     }
 }

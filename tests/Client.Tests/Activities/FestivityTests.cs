@@ -21,7 +21,8 @@ public sealed class FestivityTests
         game.Tap("WindowBig_Festivity BtnFestivity1");
         game.Until(() => game.Shows("Window_SearchMap Scroller BtnExchange"));
         Assert.Equal("材料不足", game.Read("Window_SearchMap Scroller BtnExchange Text"));
-        foreach (var (thing, number) in first.SellId.Zip(first.Number)) game.Command($"give {game.Uid} {thing} {number}");
+        foreach (var (thing, number) in first.SellId.Zip(first.Number))
+            game.Command($"give {game.Uid} {thing} {number}");
         game.Until(() => first.SellId.Zip(first.Number).All(price => LobbyGame.State.GetItemNum(price.First) >= price.Second));
         game.Tap("WindowBig_Festivity BtnFestivity0");
         game.Tap("WindowBig_Festivity BtnFestivity1");
@@ -33,7 +34,10 @@ public sealed class FestivityTests
         Assert.Equal("95%", game.Read("Window_ChallengeSelf TextSuccessRate"));
         game.Fight("Window_ChallengeSelf BtnChallenge");
         Assert.Equal(1, Festival.ChallengeSelfIndex + Festival.ChallengeSelfFailNum);
-        Assert.Equal(LobbyDialogue.GetDescStr(Festival.ChallengeSelfIndex == 1 ? "desc_challenge_self_win" : "desc_challenge_self_fail"), LobbyGame.Box);
+        Assert.Equal(
+            LobbyDialogue.GetDescStr(Festival.ChallengeSelfIndex == 1 ? "desc_challenge_self_win" : "desc_challenge_self_fail"),
+            LobbyGame.Box
+        );
         Assert.Equal($"第{Festival.ChallengeSelfIndex + 1}关", game.Read("Window_ChallengeSelf TextIndex"));
     }
 }

@@ -21,7 +21,8 @@ public sealed class StoreTests
         Assert.Equal("2", game.Read("Window_BuyNumChoose TextInputNum"));
         game.Tap("Window_BuyNumChoose BtnOk");
         game.Until(() => game.Read("Window_Shop RootItem TextLimitNum") == $"限购:{int.Parse(limit[3..]) - 2}");
-        var (left, nimbus) = (Player.Diamond, Player.Nimbus);
+        var left = Player.Diamond;
+        var nimbus = Player.Nimbus;
         Assert.True(left < 500);
 
         // a pause is waited for, and pays
@@ -30,7 +31,8 @@ public sealed class StoreTests
         Assert.Equal((left + 5, nimbus + 10), (Player.Diamond, Player.Nimbus));
         Assert.Equal($"看广告({GameConstUtils.max_play_ads_num - 1})", game.Read("WindowBig_Store TBtnAD Text"));
 
-        var (gold, price) = (Player.Gold, GameConstUtils.array_exchange_gold[0]);
+        var gold = Player.Gold;
+        var price = GameConstUtils.array_exchange_gold[0];
         game.Tap("WindowBig_Store BtnExchangeGold");
         game.Tap("Window_ExchangeGold TBtnOk");
         game.Until(() => Player.ExchangeGoldNum == 1 && !UIRootMgr.Instance!.IsLoading);

@@ -3,7 +3,9 @@ namespace Client.Tests;
 public sealed class TaskTests : IDisposable
 {
     readonly TestBench bench = new();
+
     public TaskTests() => bench.Add<GameClient>().Init();
+
     public void Dispose() => bench.Dispose();
 
     static void Happens(EvtType what, int much) => AppEvtMgr.Instance.SendNotice(new(what), much);
@@ -12,10 +14,21 @@ public sealed class TaskTests : IDisposable
     public void A_task_ends_once_when_all_its_conditions_are_met()
     {
         var tasks = new TaskMgr();
-        tasks.Init([7, 8], [(int)TaskStateType.Completing, (int)TaskStateType.Acceptable], [[], []]);
+        tasks.Init(
+            [7, 8],
+            [(int)TaskStateType.Completing, (int)TaskStateType.Acceptable],
+            [
+                [],
+                [],
+            ]
+        );
         var task = tasks.m_TaskData.GetTask(7)!;
         var over = 0;
-        task.Register(id => { over++; tasks.m_TaskData.TrySwitchState(TaskStateType.Finished, (int)id!); });
+        task.Register(id =>
+        {
+            over++;
+            tasks.m_TaskData.TrySwitchState(TaskStateType.Finished, (int)id!);
+        });
         var end = task.GetAskDataByState(TaskStateType.Finished)!;
         var gold = end.Add(new(EvtType.GetGold), 10);
         end.Add(new(EvtType.CurGold), 50);
@@ -35,9 +48,19 @@ public sealed class TaskTests : IDisposable
     public void Tasks_that_are_not_there_or_there_twice_are_told()
     {
         var tasks = new TaskMgr();
-        tasks.Init([7, 7, 9], [0, 0], [[], []]);
+        tasks.Init(
+            [7, 7, 9],
+            [0, 0],
+            [
+                [],
+                [],
+            ]
+        );
         Assert.Null(tasks.m_TaskData.GetTask(9));
         tasks.m_TaskData.TrySwitchState(TaskStateType.Finished, 9);
-        Assert.Equal(["任务参数错误:3   2   2", "已存在此任务7    Inactive", "m_TaskDic不存在此任务   9", "m_TaskDic不存在此任务   9"], bench.TakeErrors());
+        Assert.Equal(
+            ["任务参数错误:3   2   2", "已存在此任务7    Inactive", "m_TaskDic不存在此任务   9", "m_TaskDic不存在此任务   9"],
+            bench.TakeErrors()
+        );
     }
 }

@@ -3,8 +3,15 @@ namespace Client.Tests;
 /// <summary>Played as a player does. With PICTURES set to a folder, what is seen on the way is saved there.</summary>
 public sealed class ChildTests
 {
-    const int Lucky = 1110000502, Sunny = 1604000001, Washer = 1201510101, Ferryman = 1201510102;
-    const string Album = "Window_Child ", Row = "Window_Child Scroller 0 ", Page = "Window_ChildInfo ", Out = "Window_ChildTravel ", Ok = "Window_MessageBox BtnOk";
+    const int Lucky = 1110000502;
+    const int Sunny = 1604000001;
+    const int Washer = 1201510101;
+    const int Ferryman = 1201510102;
+    const string Album = "Window_Child ";
+    const string Row = "Window_Child Scroller 0 ";
+    const string Page = "Window_ChildInfo ";
+    const string Out = "Window_ChildTravel ";
+    const string Ok = "Window_MessageBox BtnOk";
     static int saved;
 
     static PlayerPrefsBridge State => LobbyGame.State;
@@ -12,21 +19,28 @@ public sealed class ChildTests
 
     static void Save(LobbyGame game, string name)
     {
-        if (TestBench.Pictures == null) return;
+        if (TestBench.Pictures == null)
+            return;
         game.Host.Frames(40);
         game.Save(Path.Combine(TestBench.Pictures, $"{++saved:00}-{name}.png"));
     }
 
-    static LobbyGame Family() => new(hero =>
-    {
-        while (hero.Level < GameConstUtils.module_format) hero.Rise();
-        foreach (var currency in (ReadOnlySpan<GamePlayer.WealthType>)[GamePlayer.WealthType.Gold, GamePlayer.WealthType.Potentail, GamePlayer.WealthType.Diamond])
-            hero.Money[currency] = 1_000_000;
-        (hero.IsNamed, hero.Name) = (true, "沈听松");
-        hero.AddItem(1203021011, 2);
-        hero.Of<ReinAccessor>().ReinTalentDic[Lucky] = 2;
-        hero.AddPet(Table<Pet>.Rows.Values.First(pet => pet is { Type: Pet.PetTypeEnum.Animal, TakeLevel: < 50 }).Idx);
-    });
+    static LobbyGame Family() =>
+        new(hero =>
+        {
+            while (hero.Level < GameConstUtils.module_format)
+                hero.Rise();
+            foreach (
+                var currency in (ReadOnlySpan<GamePlayer.WealthType>)
+                    [GamePlayer.WealthType.Gold, GamePlayer.WealthType.Potentail, GamePlayer.WealthType.Diamond]
+            )
+                hero.Money[currency] = 1_000_000;
+            hero.IsNamed = true;
+            hero.Name = "沈听松";
+            hero.AddItem(1203021011, 2);
+            hero.Of<ReinAccessor>().ReinTalentDic[Lucky] = 2;
+            hero.AddPet(Table<Pet>.Rows.Values.First(pet => pet is { Type: Pet.PetTypeEnum.Animal, TakeLevel: < 50 }).Idx);
+        });
 
     static void Open(LobbyGame game, string tab)
     {
@@ -47,18 +61,20 @@ public sealed class ChildTests
             {
                 var options = Table<ChildEvent>.Get(Upbringing.CurEventIdx)!.Result.Length;
                 game.Until(() => game.Shows(Album + "RootOption"));
-                if (Upbringing.Step is 0 or 4) Save(game, "turn");
+                if (Upbringing.Step is 0 or 4)
+                    Save(game, "turn");
                 var turn = Upbringing.Step;
                 game.Press($"{Album}RootOption Part_ChildDevepOption#{Math.Min(answer, options - 1)}");
                 game.Until(() => Upbringing.Step > turn && (game.Shows(Album + "BtnContinue") || game.Shows("PanelFailed BtnBack")));
-                if (Upbringing.OverType != DevelopOverType.None) break;
+                if (Upbringing.OverType != DevelopOverType.None)
+                    break;
                 game.Press(Album + "BtnContinue");
             }
             Save(game, "end");
-            if (Upbringing.OverType != DevelopOverType.Dead) return;
+            if (Upbringing.OverType != DevelopOverType.Dead)
+                return;
             game.Press("PanelFailed BtnBack");
-        }
-        while (true);
+        } while (true);
     }
 
     [Fact]
@@ -87,7 +103,8 @@ public sealed class ChildTests
         Assert.Equal(Table<Child>.Get(Sunny)!.Tex, game.Host.Find<Engine.Image>(Row + "Figure").Sprite);
 
         BringUp(game, 1);
-        var (old, made) = (State.ChildAccessor.ChildDic[Sunny], Upbringing);
+        var old = State.ChildAccessor.ChildDic[Sunny];
+        var made = Upbringing;
         Assert.NotEqual((old.BirthIdx, old.DispositionIdx, old.FateIdx), (made.BirthIdx, made.DispostionIdx, made.FateIdx));
         game.Press(Album + "BtnContinue");
         game.Until(() => game.Shows("Window_ChildCompare"));
@@ -152,7 +169,7 @@ public sealed class ChildTests
         game.Server.TurnTo(State.ChildAccessor.LevelUpFinishTime - 1500);
         game.Until(() => game.Read(Out + "0 BtnFinish Text") == "完成");
         game.Press(Out + "BtnTavel");
-        Assert.Equal(game.Server.Do(() => game.Server.Find(game.Uid)!.Luck), State.GetHeroLuk());   // or the window promises something else than is paid
+        Assert.Equal(game.Server.Do(() => game.Server.Find(game.Uid)!.Luck), State.GetHeroLuk()); // or the window promises something else than is paid
         game.Press(Out + "RootTravelItem BtnStart");
         game.Press(Ok);
         game.Until(() => game.Shows(Out + "FinishTime"));

@@ -3,7 +3,9 @@ namespace Client.Tests;
 public sealed class ChildTowerTests
 {
     static ChildTowerAccessor Tower => LobbyGame.State.ChildTowerAccessor;
-    const int First = 1604000001, Second = 1604000003, Third = 1604000005;
+    const int First = 1604000001;
+    const int Second = 1604000003;
+    const int Third = 1604000005;
 
     [Fact]
     public void Three_children_go_from_wave_to_wave_and_then_climb_the_ladder()
@@ -11,8 +13,10 @@ public sealed class ChildTowerTests
         using var game = new LobbyGame(hero =>
         {
             hero.Server.TurnTo(LobbyGame.Monday(hero.Server, 16), 60);
-            (hero.Level, hero.IsNamed) = (321, true);
-            foreach (var child in new[] { First, Second, Third }) hero.Server.Command($"child {hero.Uid} {child} 321");
+            hero.Level = 321;
+            hero.IsNamed = true;
+            foreach (var child in new[] { First, Second, Third })
+                hero.Server.Command($"child {hero.Uid} {child} 321");
         });
         game.Press("LobbyUI BtnActivity");
         game.Press("Window_DailyActivity Part_DailyActivityItem#4 EnterBtn");
@@ -34,7 +38,7 @@ public sealed class ChildTowerTests
         game.Command($"wave {game.Uid} 8");
         game.Until(() => Tower.CurTowerIndex == 8);
         game.Fight("Window_ChildTower BtnBattle");
-        Assert.InRange(Tower.ChildTeamDic[0].Hp, 0, 9_999);   // and nobody rests on the way
+        Assert.InRange(Tower.ChildTeamDic[0].Hp, 0, 9_999); // and nobody rests on the way
 
         // whoever has come home stands at the end of the ladder, and takes the place of whom the children beat
         game.Command($"wave {game.Uid} 10");

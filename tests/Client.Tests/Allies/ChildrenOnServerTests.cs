@@ -1,34 +1,40 @@
-using static Shared.ServerStatusCode;
 using LocalServer;
+using static Shared.ServerStatusCode;
 
 namespace Client.Tests;
 
 public class ChildrenOnServerTests : ServerBench
 {
-    const int Early = 1604000001, Late = 1604000002;
+    const int Early = 1604000001;
+    const int Late = 1604000002;
 
     [Fact]
     public void A_child_learns_takes_a_pet_rises_and_comes_home_from_a_journey_with_what_was_agreed()
     {
         using var player = RawPlayer.New(Server);
         var hero = Server.Do(() => Server.Find(player.Uid)!);
-        foreach (var child in (int[])[Early, Late]) Server.Command($"child {player.Uid} {child}");
+        foreach (var child in (int[])[Early, Late])
+            Server.Command($"child {player.Uid} {child}");
         Server.Do(() =>
         {
             hero.Level = 30;
             hero.AddPet(Table<Pet>.Rows.Values.First(pet => pet is { Type: Pet.PetTypeEnum.Animal, TakeLevel: < 30 }).Idx);
-            foreach (var currency in (ReadOnlySpan<GamePlayer.WealthType>)[GamePlayer.WealthType.Gold, GamePlayer.WealthType.Potentail, GamePlayer.WealthType.Diamond])
+            foreach (
+                var currency in (ReadOnlySpan<GamePlayer.WealthType>)
+                    [GamePlayer.WealthType.Gold, GamePlayer.WealthType.Potentail, GamePlayer.WealthType.Diamond]
+            )
                 hero.Gain(currency, 100_000);
             hero.AddItem(1203021011, 2);
         });
 
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.ChildTravelInfo });   // behind all that was told meanwhile
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.ChildTravelInfo }); // behind all that was told meanwhile
 
         // lessons: three are free, and what is said to be learnt is there
         for (var i = 1; i <= GameConstUtils.num_free_child_obtain_spell + 1; i++)
         {
             var lesson = player.Ask<S2C_ObtainChildSpell>(new C2S_ObtainChildSpell { ChildIdx = Early });
-            if (lesson.IsSucess) Assert.Contains(lesson.SpellIdx, player.Got<S2C_SnapshotChildData>().DataDic[Early].SpellList);
+            if (lesson.IsSucess)
+                Assert.Contains(lesson.SpellIdx, player.Got<S2C_SnapshotChildData>().DataDic[Early].SpellList);
         }
         Assert.Equal(100_000 - GameConstUtils.num_diamond_child_obtain_spell_cost, hero.Has(GamePlayer.WealthType.Diamond));
 
@@ -41,7 +47,10 @@ public class ChildrenOnServerTests : ServerBench
         // one rises at a time, and not before its time without jade
         player.Ask<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = Early });
         Assert.Equal(0, hero.CountOf(1203021011));
-        Assert.Equal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING, player.Refused<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = Late }));
+        Assert.Equal(
+            LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING,
+            player.Refused<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = Late })
+        );
         Assert.Equal(LOBBY_WARN_SHI_JIAN_WEI_DAO, player.Refused<S2C_FinishChildLevelUp>(new C2S_FinishChildLevelUp()));
 
         // they leave, the player too; an hour later they are called back

@@ -4,15 +4,27 @@ namespace Client.Tests;
 
 public sealed class FormationTests
 {
-    const int CopperHorn = 1207105001, DullBlade = 1207105101, Great = 1207104001, Child = 1604000001;   // both small ones are of one group
-    const string Format = "Window_Format ", Runes = "Window_AssemRune ", Allies = "Window_AssemChild ", Souls = "Window_FormationSoul ";
+    const int CopperHorn = 1207105001,
+        DullBlade = 1207105101,
+        Great = 1207104001,
+        Child = 1604000001; // both small ones are of one group
+    const string Format = "Window_Format ";
+    const string Runes = "Window_AssemRune ";
+    const string Allies = "Window_AssemChild ";
+    const string Souls = "Window_FormationSoul ";
     static FormatAccessor State => LobbyGame.State.FormatAccessor;
 
     [Fact]
     public void Runes_and_allies_take_their_places_and_a_soul_wakes()
     {
-        using var game = new LobbyGame(hero => { while (hero.Level < 104) hero.Rise(); hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1); });
-        foreach (var goods in (string[])["gold 3000000", $"{CopperHorn} 1", $"{DullBlade} 2", $"{Great} 1"]) game.Command($"give {game.Uid} {goods}");
+        using var game = new LobbyGame(hero =>
+        {
+            while (hero.Level < 104)
+                hero.Rise();
+            hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
+        });
+        foreach (var goods in (string[])["gold 3000000", $"{CopperHorn} 1", $"{DullBlade} 2", $"{Great} 1"])
+            game.Command($"give {game.Uid} {goods}");
         game.Command($"child {game.Uid} {Child}");
         game.Press("LobbySceneMainUIMgr BtnSect");
         game.Press("WindowBig_Sect BtnAlly");
@@ -38,7 +50,7 @@ public sealed class FormationTests
         Assert.Equal("该符文只能装配一个", LobbyGame.Box);
         game.Press("Window_MessageBox BtnOk");
         game.Press(Runes + "BtnEquipRune0");
-        game.Until(() => State.RuneDic[RuneSubType.Red].Count == 0 && game.Shows(Runes + "RootItem 1 BtnEquip"));   // the rune is in the list again
+        game.Until(() => State.RuneDic[RuneSubType.Red].Count == 0 && game.Shows(Runes + "RootItem 1 BtnEquip")); // the rune is in the list again
         Leave();
 
         game.Press(Format + "BtnFormat");
@@ -61,9 +73,10 @@ public sealed class FormationTests
         void Choose(int row) => game.Press(Format + $"Part_ItemRuneEquip#{row} BtnChange");
         void Leave()
         {
-            if (LobbyGame.Box != "") game.Press("Window_MessageBox BtnOk");
+            if (LobbyGame.Box != "")
+                game.Press("Window_MessageBox BtnOk");
             game.Until(() => !UIRootMgr.Instance!.IsLoading);
-            game.Host.TapAt(new(0, -900));   // beside the sheet
+            game.Host.TapAt(new(0, -900)); // beside the sheet
             game.Host.Frames(5);
         }
     }

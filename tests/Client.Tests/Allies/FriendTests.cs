@@ -4,7 +4,10 @@ namespace Client.Tests;
 
 public sealed class FriendTests
 {
-    const int Quiet = 1201510103, Washer = 1201510101, Ferryman = 1201510102, StrawMan = 1603010302;
+    const int Quiet = 1201510103;
+    const int Washer = 1201510101;
+    const int Ferryman = 1201510102;
+    const int StrawMan = 1603010302;
     static PartnerAccessor Friends => LobbyGame.State.PartnerAccessor;
     const string Window = "Window_Partner ";
 
@@ -24,7 +27,12 @@ public sealed class FriendTests
         game.Tap(Window + "BtnVisit");
         game.Until(() => game.Shows("Window_VisitPartner"));
         var stopped = "";
-        game.Until(() => { if (game.Shows("Window_VisitPartner NPCItemC")) stopped = game.Read("Window_VisitPartner NPCItemC TextName"); return !game.Shows("Window_VisitPartner"); });
+        game.Until(() =>
+        {
+            if (game.Shows("Window_VisitPartner NPCItemC"))
+                stopped = game.Read("Window_VisitPartner NPCItemC TextName");
+            return !game.Shows("Window_VisitPartner");
+        });
         var visited = Assert.Single(Friends.PartnerInfos.Values);
         Assert.Equal(Table<Partner>.Get(visited.NpcIdx)!.Name, stopped);
         if (game.Shows(Window + "PanelVisitEvent"))
@@ -77,7 +85,7 @@ public sealed class FriendTests
         bench.Server.Do(() => bench.Server.Find(player.Uid)!.Level = 45);
         Assert.NotEqual(0, player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 71 }));
         bench.Server.Command($"wish {player.Uid} {Soap}");
-        Assert.NotEqual(0, player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 31 }));      // one at a time
+        Assert.NotEqual(0, player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 31 })); // one at a time
         Assert.NotEqual(0, player.Refused<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 2 }));
         bench.Server.Command($"give {player.Uid} {Table<PartnerEvent>.Get(Soap)!.Misc} 1");
         Assert.Equal(15, player.Ask<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 2 }).Score);
@@ -93,7 +101,12 @@ public sealed class FriendTests
         bench.Restart();
         using var back = RawPlayer.Back(bench.Server, player.Token, player.Uid);
         back.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.PartnerInfo });
-        Assert.Equal((100, PartnerInfo.PartnerState.Got), back.Got<S2C_SnapshotPartnerBotting>().PartnerAccessor.PartnerInfos[Washer] is var friend ? (friend.Score, friend.MPartnerState) : default);
+        Assert.Equal(
+            (100, PartnerInfo.PartnerState.Got),
+            back.Got<S2C_SnapshotPartnerBotting>().PartnerAccessor.PartnerInfos[Washer] is var friend
+                ? (friend.Score, friend.MPartnerState)
+                : default
+        );
         back.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.ChildTowerInfo });
         Assert.Equal(1604000001, back.Got<S2C_SnapshotChildTower>().DataDic[1].Id);
     }

@@ -6,7 +6,10 @@ namespace Client.Tests;
 
 public class UpbringingTests(ITestOutputHelper output) : ServerBench
 {
-    /// <summary>Any choice leads on, until the child is grown or gone. No event comes twice, and whatever can become of a child becomes of some.</summary>
+    /// <summary>
+    /// Any choice leads on, until the child is grown or gone. No event comes twice, and whatever can become of a child
+    /// becomes of some.
+    /// </summary>
     [Fact]
     public void Two_hundred_upbringings_by_chance_all_come_to_an_end_and_reach_every_fate()
     {
@@ -14,10 +17,12 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
         Server.Do(() =>
         {
             var hero = Server.Find(player.Uid)!;
-            (hero.Level, hero.Money[GamePlayer.WealthType.Potentail]) = (GameConstUtils.module_format, int.MaxValue);
+            hero.Level = GameConstUtils.module_format;
+            hero.Money[GamePlayer.WealthType.Potentail] = int.MaxValue;
         });
-        Assert.NotEqual(0, player.Refused<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = Table<Child>.Rows.GetAt(0).Key }));   // its parents are strangers
-        foreach (var parent in Table<Child>.Rows.Values.SelectMany(child => child.Condition)) Server.Command($"friend {player.Uid} {parent} 100");
+        Assert.NotEqual(0, player.Refused<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = Table<Child>.Rows.GetAt(0).Key })); // its parents are strangers
+        foreach (var parent in Table<Child>.Rows.Values.SelectMany(child => child.Condition))
+            Server.Command($"friend {player.Uid} {parent} 100");
         int[] fates = [.. Table<ChildResult>.Rows.Values.Where(r => r.Type == ResultType.Fate).Select(r => r.Idx)];
         var reached = new Dictionary<int, int>();
         var ends = new Dictionary<DevelopOverType, int>();
@@ -32,16 +37,21 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
             player.Ask<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = row.Idx });
             var child = player.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor;
             var proms = child.PromDic;
-            var (next, over, events) = (child.CurEventIdx, DevelopOverType.None, new List<int>());
+            var next = child.CurEventIdx;
+            var over = DevelopOverType.None;
+            var events = new List<int>();
             while (over == DevelopOverType.None)
             {
                 events.Add(next);
                 var choice = Random.Shared.GetItems(Table<ChildEvent>.Get(next)!.Result, 1)[0];
                 player.Ask<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = choice });
                 var turn = player.Got<S2C_SnapshotChildDevelopStep>();
-                foreach (var (kind, value) in turn.PromChange) proms[kind] = value;
-                (next, over) = (turn.CurEvent, turn.OverType);
-                if (over is not (DevelopOverType.None or DevelopOverType.Dead)) reached[choice] = reached.GetValueOrDefault(choice) + 1;
+                foreach (var (kind, value) in turn.PromChange)
+                    proms[kind] = value;
+                next = turn.CurEvent;
+                over = turn.OverType;
+                if (over is not (DevelopOverType.None or DevelopOverType.Dead))
+                    reached[choice] = reached.GetValueOrDefault(choice) + 1;
             }
             Assert.Distinct(events);
             Assert.True(over == DevelopOverType.Dead ? events.Count < row.StepCount : events.Count == row.StepCount);
@@ -53,16 +63,21 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
                 scores.Add(ChildData.GetBattleValue(proms));
                 shares.AddRange(ChildData.PromList.Select(kind => GameUtils.getChildProm(1000, proms[kind])));
             }
-            if (over == DevelopOverType.WaitFinish) player.Ask<S2C_ChildEndChoose>(new C2S_ChildEndChoose { IsReplace = i % 2 == 0 });
+            if (over == DevelopOverType.WaitFinish)
+                player.Ask<S2C_ChildEndChoose>(new C2S_ChildEndChoose { IsReplace = i % 2 == 0 });
         }
         Assert.Equal(fates.Order(), reached.Keys.Order());
-        Assert.InRange(shares.Average(), 900, 1200);   // thousandths of what the hero of their level has
+        Assert.InRange(shares.Average(), 900, 1200); // thousandths of what the hero of their level has
         Assert.True(shares.Min() > 600);
 
         scores.Sort();
-        output.WriteLine($"{string.Join(", ", ends.Select(e => $"{e.Key} {e.Value}"))}; score {scores[0]} to {scores[^1]}, half between {scores[scores.Count / 4]} and {scores[scores.Count * 3 / 4]}, "
-            + $"middle {scores[scores.Count / 2]}; {seen.Count} of {Table<ChildEvent>.Rows.Count} events seen, {sequels} sequels");
-        output.WriteLine(string.Join(", ", reached.OrderByDescending(f => f.Value).Select(f => $"{Table<ChildResult>.Get(f.Key)!.Name} {f.Value}")));
+        output.WriteLine(
+            $"{string.Join(", ", ends.Select(e => $"{e.Key} {e.Value}"))}; score {scores[0]} to {scores[^1]}, half between {scores[scores.Count / 4]} and {scores[scores.Count * 3 / 4]}, "
+                + $"middle {scores[scores.Count / 2]}; {seen.Count} of {Table<ChildEvent>.Rows.Count} events seen, {sequels} sequels"
+        );
+        output.WriteLine(
+            string.Join(", ", reached.OrderByDescending(f => f.Value).Select(f => $"{Table<ChildResult>.Get(f.Key)!.Name} {f.Value}"))
+        );
     }
 
     [Fact]
@@ -71,7 +86,8 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
         const int Sunny = 1604000001;
         using var before = RawPlayer.New(Server);
         Server.Do(() => Server.Find(before.Uid)!.Level = GameConstUtils.module_format);
-        foreach (var parent in Table<Child>.Get(Sunny)!.Condition) Server.Command($"friend {before.Uid} {parent} 100");
+        foreach (var parent in Table<Child>.Get(Sunny)!.Condition)
+            Server.Command($"friend {before.Uid} {parent} 100");
         before.Ask<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = Sunny });
         var birth = Table<ChildEvent>.Get(before.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor.CurEventIdx)!;
         before.Ask<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = birth.Result[1] });
@@ -84,7 +100,7 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
         var child = player.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor;
         Assert.Equal((1, turn.CurEvent, birth.Result[1]), (child.Step, child.CurEventIdx, child.BirthIdx));
         Assert.All(turn.PromChange, change => Assert.Equal(change.Value, child.PromDic[change.Key]));
-        Assert.NotEqual(0, player.Refused<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = birth.Result[0] }));   // that page is turned
+        Assert.NotEqual(0, player.Refused<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = birth.Result[0] })); // that page is turned
         player.Ask<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = Table<ChildEvent>.Get(child.CurEventIdx)!.Result[0] });
     }
 }

@@ -6,7 +6,9 @@ public sealed class AssetTests : IDisposable
 {
     readonly TestBench bench = new(TestGame.Content);
     readonly SharedAsset assets;
+
     public AssetTests() => assets = bench.Add<SharedAsset>();
+
     public void Dispose() => bench.Dispose();
 
     [Fact]
@@ -34,7 +36,9 @@ public sealed class AssetTests : IDisposable
     [Fact]
     public void Names_that_the_code_asks_for_have_their_pictures()
     {
-        foreach (var name in (string[])["Icon_lingshi", "Bg_txdi_1", "head-m-monkb", "head-f-daos", "ic-spell-fire1", "ic-weapon2", "ic-jade-1"])
+        foreach (
+            var name in (string[])["Icon_lingshi", "Bg_txdi_1", "head-m-monkb", "head-f-daos", "ic-spell-fire1", "ic-weapon2", "ic-jade-1"]
+        )
             Assert.True(Art.Has(Style.Current.Picture(name)), name);
     }
 }

@@ -6,24 +6,32 @@ public sealed class AudioTests : IDisposable
 {
     readonly TestBench bench = new(TestGame.Content);
     readonly AudioMgr audio;
+
     public AudioTests()
     {
         bench.Add<SharedAsset>();
         audio = bench.Add<AudioMgr>();
         audio.IsMusic = audio.IsAudio = true;
     }
+
     public void Dispose() => bench.Dispose();
 
     /// <summary>What is heard, loudest first.</summary>
-    string Playing => string.Join(", ", from source in audio.Object.GetAll<AudioSource>()
-        where source.Playing orderby source.Volume descending select $"{source.Clip!.Name} {source.Volume:0.0}");
+    string Playing =>
+        string.Join(
+            ", ",
+            from source in audio.Object.GetAll<AudioSource>()
+            where source.Playing
+            orderby source.Volume descending
+            select $"{source.Clip!.Name} {source.Volume:0.0}"
+        );
 
     [Fact]
     public void One_piece_passes_into_the_next()
     {
         Assert.Equal("audiobg_main 1.0", Playing);
         audio.SwitchBgAudio(BgName.AudioBg_Map);
-        bench.Host.Frames(24);   // .8 s: the old one is nearly gone, the new one began .3 s ago
+        bench.Host.Frames(24); // .8 s: the old one is nearly gone, the new one began .3 s ago
         Assert.Equal("audiobg_map 0.3, audiobg_main 0.2", Playing);
         bench.Host.Frames(60);
         Assert.Equal("audiobg_map 1.0", Playing);

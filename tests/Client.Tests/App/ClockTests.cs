@@ -3,6 +3,7 @@ namespace Client.Tests;
 public sealed class ClockTests : IDisposable
 {
     readonly TestBench bench = new();
+
     public void Dispose() => bench.Dispose();
 
     [Fact]
@@ -17,9 +18,15 @@ public sealed class ClockTests : IDisposable
     public void A_countdown_can_start_itself_again()
     {
         var ends = 0;
-        void Count() => AppTimer.AddTimeDown(TimeCountType.Travel, 1, () => { ends++; if (ends < 2) Count(); });
+        void Count() => AppTimer.AddTimeDown(TimeCountType.Travel, 1, () =>
+            {
+                ends++;
+                if (ends < 2)
+                    Count();
+            });
         Count();
-        for (var i = 0; i < 5; i++) AppTimer.Update(.6f);
+        for (var i = 0; i < 5; i++)
+            AppTimer.Update(.6f);
         Assert.Equal((2, false), (ends, AppTimer.GetTimeDown(TimeCountType.Travel, out _)));
     }
 
@@ -38,7 +45,8 @@ public sealed class ClockTests : IDisposable
         var frame = 0;
         var runs = new List<int>();
         JobMgr.Instance.AddTimerJob(new(.5f, 2, _ => runs.Add(frame), delay: 1));
-        for (frame = 1; frame < 30; frame++) JobMgr.Instance.Update(.25f);
+        for (frame = 1; frame < 30; frame++)
+            JobMgr.Instance.Update(.25f);
         Assert.Equal([7, 10], runs);
     }
 }

@@ -5,7 +5,9 @@ public sealed class EventTests : IDisposable
     readonly TestBench bench = new();
     readonly AppEvtMgr events = new();
     readonly List<string> heard = [];
+
     public EventTests() => bench.Add<GameClient>().Init();
+
     public void Dispose() => bench.Dispose();
 
     void Wait(EvtType type, string val, EvtListenerType who, bool needRequest = false) =>
@@ -39,7 +41,11 @@ public sealed class EventTests : IDisposable
     [Fact]
     public void Who_waits_again_while_it_is_told_hears_the_next_time()
     {
-        void Again(object? payload) { heard.Add("again"); events.Register(new(EvtType.EnterLobby), EvtListenerType.ShowOfflineTime, Again, true); }
+        void Again(object? payload)
+        {
+            heard.Add("again");
+            events.Register(new(EvtType.EnterLobby), EvtListenerType.ShowOfflineTime, Again, true);
+        }
         Again(null);
         events.SendNotice(new(EvtType.EnterLobby), null);
         Assert.Equal(["again", "again"], heard);

@@ -7,13 +7,25 @@ namespace Client.Tests;
 
 public sealed class StartTests : IDisposable
 {
-    const string StartUi = "Res/ui/startui", Versions = "Res/versionMd5.txt";
+    const string StartUi = "Res/ui/startui";
+    const string Versions = "Res/versionMd5.txt";
     readonly ContentHost host = new();
     readonly TestGame game;
-    public StartTests() => game = new(host.Address);
-    public void Dispose() { game.Dispose(); host.Dispose(); }
 
-    string[] Fetched() { var asked = host.Asked.Order().ToArray(); host.Asked.Clear(); return asked; }
+    public StartTests() => game = new(host.Address);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        host.Dispose();
+    }
+
+    string[] Fetched()
+    {
+        var asked = host.Asked.Order().ToArray();
+        host.Asked.Clear();
+        return asked;
+    }
 
     /// <summary>The host offers a start screen with another title.</summary>
     void ChangeTitle(string title, bool damaged = false)
@@ -23,7 +35,8 @@ public sealed class StartTests : IDisposable
         using (var zip = new ZipArchive(bundle, ZipArchiveMode.Update, leaveOpen: true))
         {
             string layout;
-            using (var old = new StreamReader(zip.GetEntry("StartSceneMainUIMgr.ui.xml")!.Open())) layout = old.ReadToEnd();
+            using (var old = new StreamReader(zip.GetEntry("StartSceneMainUIMgr.ui.xml")!.Open()))
+                layout = old.ReadToEnd();
             zip.GetEntry("StartSceneMainUIMgr.ui.xml")!.Delete();
             using var changed = zip.CreateEntry("StartSceneMainUIMgr.ui.xml").Open();
             changed.Write(Encoding.UTF8.GetBytes(layout.Replace("砚山修行录", title)));
@@ -33,7 +46,8 @@ public sealed class StartTests : IDisposable
         var line = Array.FindIndex(list, l => l.StartsWith("ui/startui,", StringComparison.Ordinal));
         list[line] = $"ui/startui,{Convert.ToHexStringLower(MD5.HashData(data))},1";
         host[Versions] = Encoding.UTF8.GetBytes(string.Join('\n', list));
-        if (damaged) data[data.Length / 2] ^= 1;
+        if (damaged)
+            data[data.Length / 2] ^= 1;
         host[StartUi] = data;
         host.BundleVersion++;
     }
@@ -58,13 +72,22 @@ public sealed class StartTests : IDisposable
         Fetched();
         var changed = Directory.CreateTempSubdirectory().FullName;
         foreach (var file in Directory.GetFiles(Tables.Folder, "*.csv"))
-            File.WriteAllText(Path.Combine(changed, Path.GetFileName(file)), File.ReadAllText(file).Replace("今日先写到这里？", "墨还没有干，要走吗？"));
+            File.WriteAllText(
+                Path.Combine(changed, Path.GetFileName(file)),
+                File.ReadAllText(file).Replace("今日先写到这里？", "墨还没有干，要走吗？")
+            );
         Tables.Read(changed);
         Directory.Delete(changed, true);
         host["Data.lib"] = TableSources.Pack();
         host.GameDataVersion++;
         Tables.Reload();
-        foreach (var expected in (string[][])[["AppInfo.html", "Data.lib"], ["AppInfo.html"]])
+        foreach (
+            var expected in (string[][])
+                [
+                    ["AppInfo.html", "Data.lib"],
+                    ["AppInfo.html"],
+                ]
+        )
         {
             game.Restart();
             game.UntilLogin();
@@ -91,7 +114,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal("砚山新篇", Title);
         Assert.Equal(["AppInfo.html", $"{StartUi} from {host[StartUi].Length / 2}", Versions], Fetched());
 
-        game.Restart();   // and it stays
+        game.Restart(); // and it stays
         game.UntilLogin();
         Assert.Equal(("砚山新篇", "AppInfo.html"), (Title, Assert.Single(Fetched())));
     }
@@ -101,9 +124,12 @@ public sealed class StartTests : IDisposable
     {
         ChangeTitle("砚山新篇");
         host.Version = 2;
-        game.Until(() => AssetsLoader.Instance is { LoaderStatus: AssetsLoader.ASSETS_LOADED_UPDATE_RES } && Prefs.GetInt(AssetUpdate.VersionKey) == host.BundleVersion);
+        game.Until(() =>
+            AssetsLoader.Instance is { LoaderStatus: AssetsLoader.ASSETS_LOADED_UPDATE_RES }
+            && Prefs.GetInt(AssetUpdate.VersionKey) == host.BundleVersion
+        );
         game.Until(() => game.Shows("BtnCancel"));
-        game.Tap("BtnCancel");   // go on with this version
+        game.Tap("BtnCancel"); // go on with this version
         game.UntilLogin();
         Assert.Equal("砚山新篇", Title);
     }
@@ -132,7 +158,8 @@ public sealed class StartTests : IDisposable
         host["Data.lib"] = whole;
         game.Until(() =>
         {
-            if (game.Shows("Window_MessageBox BtnOk")) game.Tap("Window_MessageBox BtnOk");   // the update may make the box anew under the finger
+            if (game.Shows("Window_MessageBox BtnOk"))
+                game.Tap("Window_MessageBox BtnOk"); // the update may make the box anew under the finger
             return GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing;
         });
         Assert.Equal("砚山新篇", Title);
@@ -145,7 +172,7 @@ public sealed class StartTests : IDisposable
         game.Until(() => AssetsLoader.Instance?.LoaderStatus == AssetsLoader.ASSETS_EXCETION_RES);
         Assert.Contains("MD5", Assert.Single(game.TakeErrors()));
         host.BundleVersion--;
-        game.Until(() => game.Shows("Window_MessageBox BtnCancel"));   // which ends the game
+        game.Until(() => game.Shows("Window_MessageBox BtnCancel")); // which ends the game
         game.Tap("Window_MessageBox BtnOk");
         game.UntilLogin();
         Assert.Equal("砚山修行录", Title);
@@ -205,7 +232,11 @@ public sealed class StartTests : IDisposable
         game.UntilLogin();
         UIRootMgr.Instance!.InitMainUI<LoadSceneMainUIMgr>(MainUIMgrType.LoadSceneMainUIMgr);
         SceneType? done = null;
-        ((LoadSceneMainUIMgr)UIRootMgr.Instance.GetCurMainUI()!).ShowLoadingAsync(Scenes.Load("LoadingScene"), scene => done = scene, SceneType.LoadingScene);
+        ((LoadSceneMainUIMgr)UIRootMgr.Instance.GetCurMainUI()!).ShowLoadingAsync(
+            Scenes.Load("LoadingScene"),
+            scene => done = scene,
+            SceneType.LoadingScene
+        );
         game.Until(() => game.Read("LoadSceneMainUIMgr DescText") == "加载游戏场景   50%");
         game.Until(() => done == SceneType.LoadingScene);
     }

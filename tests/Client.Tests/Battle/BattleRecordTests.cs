@@ -4,7 +4,8 @@ namespace Client.Tests;
 
 public class BattleRecordTests : IClassFixture<Tables.Restored>
 {
-    const int Me = ChallengerNameId, Enemy = 1;
+    const int Me = ChallengerNameId;
+    const int Enemy = 1;
 
     public BattleRecordTests() => Tables.Load();
 
@@ -22,9 +23,24 @@ public class BattleRecordTests : IClassFixture<Tables.Restored>
         return record;
     }
 
-    static RecordActionStr Action(PVELoggerType type, params object[] values) => new() { Data = new() { LoggerType = (int)type, ItemValue = [.. values] } };
+    static RecordActionStr Action(PVELoggerType type, params object[] values) =>
+        new()
+        {
+            Data = new() { LoggerType = (int)type, ItemValue = [.. values] },
+        };
+
     static BattleRecordStr Batch(params RecordActionStr[] actions) =>
-        new() { BattleIdx = 77, CurMatchIndex = 2, ChallengerHp = 900, ChallengerMp = 40, DefierHp = 0, DefierMp = 70_000, ActionList = [.. actions] };
+        new()
+        {
+            BattleIdx = 77,
+            CurMatchIndex = 2,
+            ChallengerHp = 900,
+            ChallengerMp = 40,
+            DefierHp = 0,
+            DefierMp = 70_000,
+            ActionList = [.. actions],
+        };
+
     static int SpellTold(int manner) => Table<Spell>.Rows.Values.First(s => s.DescType == manner).Idx;
 
     [Theory]
@@ -33,7 +49,19 @@ public class BattleRecordTests : IClassFixture<Tables.Restored>
     [InlineData("沈砚", "沈砚", false)]
     public void A_name_brings_the_mark_of_a_vip(string sent, string name, bool isVip)
     {
-        var head = Read(Bytes(new() { ChallengerName = "阿青", ChallengerIsVip = true, DefierName = sent, DefierPets = new() { [7] = 5 } }, RecordType.ConstainStart), RecordType.ConstainStart);
+        var head = Read(
+            Bytes(
+                new()
+                {
+                    ChallengerName = "阿青",
+                    ChallengerIsVip = true,
+                    DefierName = sent,
+                    DefierPets = new() { [7] = 5 },
+                },
+                RecordType.ConstainStart
+            ),
+            RecordType.ConstainStart
+        );
         Assert.Equal(("阿青", true), (head.ChallengerName, head.ChallengerIsVip));
         Assert.Equal((name, isVip), (head.DefierName, head.DefierIsVip));
         Assert.Equal(5, head.DefierPets[7]);
@@ -42,10 +70,16 @@ public class BattleRecordTests : IClassFixture<Tables.Restored>
     [Fact]
     public void A_batch_says_what_both_sides_have_after_its_last_action()
     {
-        var batch = Read(Bytes(Batch(Action(PVELoggerType.RoundStart, 1), Action(PVELoggerType.DmgCommon, Enemy, 300, 0)), RecordType.OnlyAction), RecordType.OnlyAction);
+        var batch = Read(
+            Bytes(Batch(Action(PVELoggerType.RoundStart, 1), Action(PVELoggerType.DmgCommon, Enemy, 300, 0)), RecordType.OnlyAction),
+            RecordType.OnlyAction
+        );
         Assert.Equal((77, 2), (batch.BattleIdx, batch.CurMatchIndex));
-        var (first, last) = (batch.ActionList[0], batch.ActionList[1]);
-        Assert.False(first.ChallengerHp.HasValue() || first.ChallengerMp.HasValue() || first.DefierHp.HasValue() || first.DefierMp.HasValue());
+        var first = batch.ActionList[0];
+        var last = batch.ActionList[1];
+        Assert.False(
+            first.ChallengerHp.HasValue() || first.ChallengerMp.HasValue() || first.DefierHp.HasValue() || first.DefierMp.HasValue()
+        );
         Assert.Equal((900, 40, 0, 70_000), (last.ChallengerHp, last.ChallengerMp, last.DefierHp, last.DefierMp));
         Assert.Equal(300, last.GetValueTryInt(BattleDescType.dmg));
     }
@@ -64,19 +98,26 @@ public class BattleRecordTests : IClassFixture<Tables.Restored>
     [Fact]
     public void The_same_state_on_the_same_role_is_told_in_full_only_once()
     {
-        int poison = SpellTold(6), ice = SpellTold(4);
+        int poison = SpellTold(6);
+        int ice = SpellTold(4);
         RecordActionStr State(int spell, int aim) => Action(PVELoggerType.DoStateSubSpell, Me, aim, spell, 3);
         var batch = Batch(State(poison, Enemy), State(poison, Enemy), State(poison, Enemy), State(poison, Me), State(ice, Me));
         var told = Read(Bytes(batch, RecordType.OnlyAction), RecordType.OnlyAction).ActionList;
-        const PVELoggerType Full = PVELoggerType.DoStateSubSpell, Short = PVELoggerType.DoStateSubSpell_Short;
+        const PVELoggerType Full = PVELoggerType.DoStateSubSpell;
+        const PVELoggerType Short = PVELoggerType.DoStateSubSpell_Short;
         Assert.Equal([Full, Short, Short, Full, Full], told.Select(a => a.Type));
-        Assert.All(told, a => Assert.Equal((a.Type, a.DescType), (Table<PVEDialogue>.Rows[a.Idx].Type, Table<PVEDialogue>.Rows[a.Idx].DescType)));
+        Assert.All(told, a =>
+            Assert.Equal((a.Type, a.DescType), (Table<PVEDialogue>.Rows[a.Idx].Type, Table<PVEDialogue>.Rows[a.Idx].DescType))
+        );
     }
 
     [Fact]
     public void A_batch_that_breaks_off_keeps_what_was_read()
     {
-        var bytes = Bytes(Batch(Action(PVELoggerType.RoundStart, 1), Action(PVELoggerType.DoIdle, Me), Action(PVELoggerType.DoIdle, Enemy)), RecordType.OnlyAction);
+        var bytes = Bytes(
+            Batch(Action(PVELoggerType.RoundStart, 1), Action(PVELoggerType.DoIdle, Me), Action(PVELoggerType.DoIdle, Enemy)),
+            RecordType.OnlyAction
+        );
         var batch = Read(bytes.AsMemory(0, bytes.Length - 1), RecordType.OnlyAction);
         Assert.Equal([PVELoggerType.RoundStart, PVELoggerType.DoIdle], batch.ActionList.Select(a => a.Type));
     }
@@ -90,8 +131,11 @@ public class BattleRecordTests : IClassFixture<Tables.Restored>
     {
         Table<Spell>.Rows[930_010] = new() { Idx = 930_010, Name = "剑气" };
         var action = Action(PVELoggerType.DoAttackSpell, self, aim, 930_010);
-        (action.Data.ChallengerName, action.Data.DefierName) = ("沈砚", "黑熊");
-        (action.Type, action.IsInited, action.DialogueDesc) = (PVELoggerType.DoAttackSpell, true, template);
+        action.Data.ChallengerName = "沈砚";
+        action.Data.DefierName = "黑熊";
+        action.Type = PVELoggerType.DoAttackSpell;
+        action.IsInited = true;
+        action.DialogueDesc = template;
         action.ItemDescList = [BattleDescType.self, BattleDescType.aim, BattleDescType.spell];
         Assert.Equal(told, action.ToStr());
     }
@@ -100,11 +144,22 @@ public class BattleRecordTests : IClassFixture<Tables.Restored>
     [Fact]
     public void Records_follow_one_another_in_a_report()
     {
-        var head = Bytes(new() { BattleIdx = 77, ChallengerName = "沈砚", DefierName = "黑熊", ChallengerPets = new() { [7] = 5, [8] = 1 } }, RecordType.ConstainStart);
+        var head = Bytes(
+            new()
+            {
+                BattleIdx = 77,
+                ChallengerName = "沈砚",
+                DefierName = "黑熊",
+                ChallengerPets = new() { [7] = 5, [8] = 1 },
+            },
+            RecordType.ConstainStart
+        );
         var batch = Bytes(Batch(Action(PVELoggerType.EndDead, Enemy, Me)), RecordType.OnlyAction);
         var result = Bytes(new() { BattleIdx = 77, Winner = true }, RecordType.ContainEnd);
         var report = new WireReader((byte[])[.. head, .. batch, .. result]);
-        foreach (var (type, bytes) in new[] { (RecordType.ConstainStart, head), (RecordType.OnlyAction, batch), (RecordType.ContainEnd, result) })
+        foreach (
+            var (type, bytes) in new[] { (RecordType.ConstainStart, head), (RecordType.OnlyAction, batch), (RecordType.ContainEnd, result) }
+        )
         {
             var record = new BattleRecordStr();
             record.Body(report, type);
@@ -131,8 +186,14 @@ public class BattleRecordTests : IClassFixture<Tables.Restored>
     [Fact]
     public void A_healing_heals()
     {
-        var healing = Read(Bytes(Batch(Action(PVELoggerType.DoHealSpell, Me, Me, SpellTold(6), 250)), RecordType.OnlyAction), RecordType.OnlyAction).ActionList[0];
-        Assert.Equal((DmgResultType.HpCureNormal, 250), (DmgInfo.GetByRecord(healing, false)!.ResultType, DmgInfo.GetByRecord(healing, false)!.Num));
+        var healing = Read(
+            Bytes(Batch(Action(PVELoggerType.DoHealSpell, Me, Me, SpellTold(6), 250)), RecordType.OnlyAction),
+            RecordType.OnlyAction
+        ).ActionList[0];
+        Assert.Equal(
+            (DmgResultType.HpCureNormal, 250),
+            (DmgInfo.GetByRecord(healing, false)!.ResultType, DmgInfo.GetByRecord(healing, false)!.Num)
+        );
         Assert.Null(DmgInfo.GetByRecord(healing, true));
     }
 }

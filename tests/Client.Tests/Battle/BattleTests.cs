@@ -4,9 +4,11 @@ namespace Client.Tests;
 public sealed class BattleTests : IDisposable
 {
     readonly LobbyGame game = new();
+
     public void Dispose() => game.Dispose();
 
-    const int Weak = 1201020010, Equal = 1201020060;
+    const int Weak = 1201020010;
+    const int Equal = 1201020060;
 
     /// <summary>Steps at high speed until the end shows.</summary>
     void UntilEnd()
@@ -14,7 +16,8 @@ public sealed class BattleTests : IDisposable
         game.Until(() => game.Shows("Window_Battle"));
         game.Until(() =>
         {
-            if (!game.Shows("EndTBtn")) BattleMgr.PLAY_TIME_SCALE = 8;
+            if (!game.Shows("EndTBtn"))
+                BattleMgr.PLAY_TIME_SCALE = 8;
             return game.Shows("EndTBtn");
         });
     }
@@ -40,7 +43,7 @@ public sealed class BattleTests : IDisposable
         Leave();
         Assert.Equal([won ? 1 : 0], told);
 
-        game.Command($"battle {game.Uid} {Weak}");   // nobody asked for this one
+        game.Command($"battle {game.Uid} {Weak}"); // nobody asked for this one
         UntilEnd();
         Leave();
         Assert.Single(told);
@@ -65,7 +68,8 @@ public sealed class BattleTests : IDisposable
     {
         game.Command($"battle {game.Uid} {Weak}");
         UntilEnd();
-        var (battle, end) = (BattleMgr.Instance.CurRecord!.BattleIdx, game.Read("Window_Battle TextEnd"));
+        var battle = BattleMgr.Instance.CurRecord!.BattleIdx;
+        var end = game.Read("Window_Battle TextEnd");
         game.Tap("Window_Battle SaveTBtn");
         Assert.Equal("已保存", game.Read("Window_Battle SaveTBtn Text"));
         Leave();
@@ -73,7 +77,10 @@ public sealed class BattleTests : IDisposable
         game.Restart();
         game.ChooseHero();
         UIRootMgr.Instance!.Open<Window_BattleRecord>()!.OpenWindow();
-        Assert.Equal(("1/50", $"无名决战{Table<Hero>.Get(Weak)!.Name}"), (game.Read("Window_BattleRecord TextRecordCount"), game.Read("Scroller TextBattleTitle")));
+        Assert.Equal(
+            ("1/50", $"无名决战{Table<Hero>.Get(Weak)!.Name}"),
+            (game.Read("Window_BattleRecord TextRecordCount"), game.Read("Scroller TextBattleTitle"))
+        );
         game.Tap("Scroller BtnDetial");
         game.Tap("RecordDetial BtnPlay");
         UntilEnd();
@@ -86,7 +93,7 @@ public sealed class BattleTests : IDisposable
         Assert.True(game.Shows("Window_BattleRecord TextNull"));
         Assert.False(BattleSave.IsBattleSaved(battle));
 
-        BattleMgr.Instance.ReplayBattle(battle, false);   // the server still has it
+        BattleMgr.Instance.ReplayBattle(battle, false); // the server still has it
         UntilEnd();
         Assert.Equal(end, game.Read("Window_Battle TextEnd"));
         Leave();
@@ -98,7 +105,8 @@ public sealed class BattleTests : IDisposable
         game.Command($"level {game.Uid} 60");
         game.Command($"battle {game.Uid} {Equal}");
         UntilEnd();
-        var (battle, last) = (BattleMgr.Instance.CurRecord!.BattleIdx, game.Read("Window_Battle TextRound"));
+        var battle = BattleMgr.Instance.CurRecord!.BattleIdx;
+        var last = game.Read("Window_Battle TextRound");
         Assert.NotEqual("第一回合", last);
         Leave();
 
@@ -113,14 +121,21 @@ public sealed class BattleTests : IDisposable
     public void A_damaged_report_is_refused()
     {
         var report = SampleBattle.Report();
-        foreach (var damaged in (byte[][])[[16, 0], report[..^7], [.. report[..40], .. report[60..]]])
+        foreach (
+            var damaged in (byte[][])
+                [
+                    [16, 0],
+                    report[..^7],
+                    [.. report[..40], .. report[60..]],
+                ]
+        )
         {
             BattleMgr.Instance.ReplayBattle(damaged);
             Assert.Equal("战斗回放失败,此战斗信息可能已经损坏", LobbyGame.Box);
             game.Tap("Window_MessageBox BtnOk");
             Assert.False(Window_Battle.IsBattleShowing);
         }
-        game.TakeErrors();   // some damage is found only in the actions
+        game.TakeErrors(); // some damage is found only in the actions
     }
 
     [Fact]
@@ -129,18 +144,27 @@ public sealed class BattleTests : IDisposable
         game.Command($"level {game.Uid} 60");
         game.Command($"battle {game.Uid} {Equal} {BattleType.My_Hand_Fight}");
         game.Until(() => game.Shows("Panel_BattleHand BattleHandOkBtn"));
-        int[] order = [0, 3, 1, 4, 2, 5];   // strikes and rests in turn
+        int[] order = [0, 3, 1, 4, 2, 5]; // strikes and rests in turn
         for (var i = 0; i < order.Length; i++)
         {
-            if (i == 5) { game.Tap("BattleHandOkBtn"); Assert.True(game.Shows("BattleHandOkBtn")); }   // one is missing
+            if (i == 5)
+            {
+                game.Tap("BattleHandOkBtn");
+                Assert.True(game.Shows("BattleHandOkBtn"));
+            } // one is missing
             game.Tap($"RootWaitSelectItem Part_BattleSpellSelect#{order[i]} BtnBg");
         }
         game.Tap("BattleHandOkBtn");
         game.Until(() => !game.Shows("BattleHandOkBtn"));
-        const PVELoggerType Strike = PVELoggerType.DoAttackSpell, Rest = PVELoggerType.DoIdle;
+        const PVELoggerType Strike = PVELoggerType.DoAttackSpell;
+        const PVELoggerType Rest = PVELoggerType.DoIdle;
         // the first strike is being shown already
-        Assert.Equal([Rest, Strike, Rest, Strike, Rest], from action in BattleMgr.Instance.CurRecord!.ActionList
-            where action.Type is Strike or Rest && action.GetValueTryInt(BattleDescType.self) == BattleRecordStr.ChallengerNameId select action.Type);
+        Assert.Equal(
+            [Rest, Strike, Rest, Strike, Rest],
+            from action in BattleMgr.Instance.CurRecord!.ActionList
+            where action.Type is Strike or Rest && action.GetValueTryInt(BattleDescType.self) == BattleRecordStr.ChallengerNameId
+            select action.Type
+        );
     }
 
     [Fact]
@@ -148,7 +172,9 @@ public sealed class BattleTests : IDisposable
     {
         game.Command($"battle {game.Uid} {Weak}");
         game.Until(() => game.Shows("Window_Battle"));
-        UIRootMgr.Instance!.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseCurrent)!.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+        UIRootMgr
+            .Instance!.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseCurrent)!
+            .OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
         Assert.True(Window_Battle.IsBattleShowing);
         UntilEnd();
         Leave();
@@ -163,19 +189,25 @@ public sealed class BattleTests : IDisposable
         game.Until(() => game.Shows("Window_Battle TextMatchStart"));
         Assert.Equal(("第一场", "1 : 3"), (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain")));
         UntilEnd();
-        Assert.Equal(("第三场", "1 : 0", "胜"), (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain"), game.Read("Window_Battle TextEnd")));
+        Assert.Equal(
+            ("第三场", "1 : 0", "胜"),
+            (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain"), game.Read("Window_Battle TextEnd"))
+        );
         Leave();
 
         game.Command($"battle {game.Uid} {Weak} {BattleType.My_Auto_Battle} 3");
         game.Until(() => game.Shows("Window_Battle") && game.Read("Window_Battle TextRound") == "第一回合");
         BattleMgr.Instance.BattleWindow!.BtnEvt_Skip();
-        Assert.Equal(("第三场", "1 : 0", "胜"), (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain"), game.Read("Window_Battle TextEnd")));
+        Assert.Equal(
+            ("第三场", "1 : 0", "胜"),
+            (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain"), game.Read("Window_Battle TextEnd"))
+        );
         Assert.StartsWith("0/", game.Read("EnemyPart_BattleRole HpScrollTool Text"));
         Leave();
     }
 
     [Theory]
-    [InlineData(3, "2胜", "1胜", true)]     // the last round does not decide
+    [InlineData(3, "2胜", "1胜", true)] // the last round does not decide
     [InlineData(4, "1胜", "2胜", false)]
     public void A_duel_shown_in_short_is_won_with_two_rounds(int rounds, string left, string right, bool won)
     {
@@ -183,14 +215,29 @@ public sealed class BattleTests : IDisposable
         BattleAnimationPlayer Fighter(string name) => new() { Name = name };
         UIRootMgr.Instance!.Open<Window_BattleAnimation>()!.OpenWindow(rounds, Fighter("沈砚"), Fighter("黑熊"), w => told = w);
         game.Until(() => game.Read("Window_BattleAnimation BtnEnter Text") == "返  回");
-        Assert.Equal((left, right, (bool?)null), (game.Read("Window_BattleAnimation TextScoreL"), game.Read("Window_BattleAnimation TextScoreR"), told));
+        Assert.Equal(
+            (left, right, (bool?)null),
+            (game.Read("Window_BattleAnimation TextScoreL"), game.Read("Window_BattleAnimation TextScoreR"), told)
+        );
         Assert.Equal(won ? "胜" : "败", game.Read("Window_BattleAnimation TextResult"));
         game.Tap("Window_BattleAnimation BtnEnter");
         Assert.Equal(won, told);
 
         // the contests' own stage says the same
-        UIRootMgr.Instance!.Open<Window_SimpleBattleAni>()!.OpenWindow(new() { Enemy = "黑熊", ResultArray = [.. Enumerable.Range(0, 3).Select(round => RaceAccessor.GetResult(rounds, round))] }, null);
+        UIRootMgr
+            .Instance!.Open<Window_SimpleBattleAni>()!
+            .OpenWindow(
+                new() { Enemy = "黑熊", ResultArray = [.. Enumerable.Range(0, 3).Select(round => RaceAccessor.GetResult(rounds, round))] },
+                null
+            );
         game.Until(() => game.Read("Window_SimpleBattleAni TextBtnEnter") == "返  回");
-        Assert.Equal((left, right, won ? "胜" : "败"), (game.Read("Window_SimpleBattleAni TextScore0"), game.Read("Window_SimpleBattleAni TextScore1"), game.Read("Window_SimpleBattleAni TextResult")));
+        Assert.Equal(
+            (left, right, won ? "胜" : "败"),
+            (
+                game.Read("Window_SimpleBattleAni TextScore0"),
+                game.Read("Window_SimpleBattleAni TextScore1"),
+                game.Read("Window_SimpleBattleAni TextResult")
+            )
+        );
     }
 }

@@ -11,7 +11,14 @@ public class FormulaTests
         var row = GameConst.GameConstFetcher.GetGameConstNoCopy(constant)!;
         var before = row.mNum;
         row.mNum = value;
-        try { return call(); } finally { row.mNum = before; }
+        try
+        {
+            return call();
+        }
+        finally
+        {
+            row.mNum = before;
+        }
     }
 
     [Theory]
@@ -19,7 +26,8 @@ public class FormulaTests
     [InlineData(" 12 ", 12)]
     [InlineData("-3", -3)]
     [InlineData("3000000000", 0)]
-    public void A_constant_is_a_whole_number_or_nothing(string text, int value) => Assert.Equal(value, With("max_gold", text, () => GameConstUtils.max_gold));
+    public void A_constant_is_a_whole_number_or_nothing(string text, int value) =>
+        Assert.Equal(value, With("max_gold", text, () => GameConstUtils.max_gold));
 
     [Fact]
     public void Some_constants_have_a_rule_of_their_own()
@@ -41,10 +49,20 @@ public class FormulaTests
     [InlineData("", new[] { "甲", "乙" }, "文本为空:desc_gold,|甲|乙")]
     public void A_text_is_filled_or_shows_its_key(string template, string[] told, string shown)
     {
-        var row = ConfigHelper.Tables.Single(t => t.Name == nameof(LobbyDialogue)).All.Cast<LobbyDialogue>().Single(r => r.Name == "desc_gold");
+        var row = ConfigHelper
+            .Tables.Single(t => t.Name == nameof(LobbyDialogue))
+            .All.Cast<LobbyDialogue>()
+            .Single(r => r.Name == "desc_gold");
         var before = row.Describe;
         row.Describe = template;
-        try { Assert.Equal(shown, LobbyDialogue.GetDescStr("desc_gold", told)); } finally { row.Describe = before; }
+        try
+        {
+            Assert.Equal(shown, LobbyDialogue.GetDescStr("desc_gold", told));
+        }
+        finally
+        {
+            row.Describe = before;
+        }
     }
 
     [Theory]
@@ -63,18 +81,29 @@ public class FormulaTests
     [InlineData(60_000, 2)]
     [InlineData(long.MaxValue, 500)]
     public void Each_interval_begun_costs_one_jade(long left, int jade) =>
-        Assert.Equal(jade, With("num_accelerate_time", "60000", () => With("num_accelerate_max_diamond", "500", () => GameUtils.GetAccelerateCost(left))));
+        Assert.Equal(
+            jade,
+            With("num_accelerate_time", "60000", () => With("num_accelerate_max_diamond", "500", () => GameUtils.GetAccelerateCost(left)))
+        );
 
     [Fact]
     public void Incomes_grow_with_luck_and_a_monthly_card()
     {
         T Share<T>(Func<T> call) => With("num_vip_income_addtion", "2000", call);
-        Assert.Equal(13, Share(() => GameUtils.GetTravelIncome(10, 10, true)));                       // 10 × (1 + 0.1 + 0.2)
-        Assert.Equal(35, Share(() => GameUtils.GetZazenExpIncome(10, 10, 2500, 1000, 20, true)));     // 20 × (1 + 0.25 + 0.1 + 0.2 + 0.2)
-        Assert.Equal((7, 7, 13), Share(() =>
-            (GameUtils.GetPrestigeMoneyReward(7, 9, true, 50), GameUtils.GetPrestigeMoneyReward(7, 10, false, 0), GameUtils.GetPrestigeMoneyReward(10, 10, true, 10))));
+        Assert.Equal(13, Share(() => GameUtils.GetTravelIncome(10, 10, true))); // 10 × (1 + 0.1 + 0.2)
+        Assert.Equal(35, Share(() => GameUtils.GetZazenExpIncome(10, 10, 2500, 1000, 20, true))); // 20 × (1 + 0.25 + 0.1 + 0.2 + 0.2)
+        Assert.Equal(
+            (7, 7, 13),
+            Share(() =>
+                (
+                    GameUtils.GetPrestigeMoneyReward(7, 9, true, 50),
+                    GameUtils.GetPrestigeMoneyReward(7, 10, false, 0),
+                    GameUtils.GetPrestigeMoneyReward(10, 10, true, 10)
+                )
+            )
+        );
         Assert.Equal(2, With("ratio_vip_cross_gold_add", "1500", () => GameUtils.GetCrossStatisCrossGold(10, true)));
         Assert.Equal((99, 100), (GameUtils.GetRetreatProp(9000, 900, 99), GameUtils.GetRetreatProp(9000, 1000, 50)));
-        Assert.Equal((10, 22), (GameUtils.getChildProm(10, 2300), GameUtils.getChildProm(10, 4300)));   // 10 × (1.2 + 1.2⁴ - 1)
+        Assert.Equal((10, 22), (GameUtils.getChildProm(10, 2300), GameUtils.getChildProm(10, 4300))); // 10 × (1.2 + 1.2⁴ - 1)
     }
 }

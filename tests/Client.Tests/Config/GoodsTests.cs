@@ -4,23 +4,43 @@ namespace Client.Tests;
 
 public sealed class GoodsTests : IDisposable, IClassFixture<Tables.Restored>
 {
-    const int Gold = (int)GamePlayer.WealthType.Gold, Thing = 1203010101;
+    const int Gold = (int)GamePlayer.WealthType.Gold;
+    const int Thing = 1203010101;
 
     public GoodsTests()
     {
         Tables.Load();
-        Table<Loot>.Rows[1] = new() { Type = Loot.LootGroup.Simple, LootsType = [Kind.Money, Kind.Item, Kind.Equip], LootsMisc = [Gold, Thing, 9], LootsNum = [100, 1, 1] };
-        Table<Loot>.Rows[2] = new() { Type = Loot.LootGroup.Simple, LootsType = [Kind.Money, Kind.Pet, Kind.Equip], LootsMisc = [Gold, Thing, 9], LootsNum = [50, 1, 1] };
+        Table<Loot>.Rows[1] = new()
+        {
+            Type = Loot.LootGroup.Simple,
+            LootsType = [Kind.Money, Kind.Item, Kind.Equip],
+            LootsMisc = [Gold, Thing, 9],
+            LootsNum = [100, 1, 1],
+        };
+        Table<Loot>.Rows[2] = new()
+        {
+            Type = Loot.LootGroup.Simple,
+            LootsType = [Kind.Money, Kind.Pet, Kind.Equip],
+            LootsMisc = [Gold, Thing, 9],
+            LootsNum = [50, 1, 1],
+        };
         Table<Loot>.Rows[3] = new() { Type = Loot.LootGroup.Group, LootsMisc = [1, 0, 2] };
     }
-    public void Dispose() { for (var id = 1; id <= 3; id++) Table<Loot>.Rows.Remove(id); }
+
+    public void Dispose()
+    {
+        for (var id = 1; id <= 3; id++)
+            Table<Loot>.Rows.Remove(id);
+    }
 
     public static TheoryData<int[]> SameGoods => new([1, 2], [3], [0, -5, 1, 2]);
 
     [Theory, MemberData(nameof(SameGoods))]
-    public void Equal_goods_are_added_up_and_treasures_stay_apart(int[] loots) => Assert.Equal(
-        [(Kind.Equip, 9, 1), (Kind.Equip, 9, 1), (Kind.Money, Gold, 150), (Kind.Item, Thing, 1), (Kind.Pet, Thing, 1)],
-        Loot.GetGoodsDropList(loots).Select(g => (g.MyType, g.GoodsIdx, g.Amount)));
+    public void Equal_goods_are_added_up_and_treasures_stay_apart(int[] loots) =>
+        Assert.Equal(
+            [(Kind.Equip, 9, 1), (Kind.Equip, 9, 1), (Kind.Money, Gold, 150), (Kind.Item, Thing, 1), (Kind.Pet, Thing, 1)],
+            Loot.GetGoodsDropList(loots).Select(g => (g.MyType, g.GoodsIdx, g.Amount))
+        );
 
     [Fact]
     public void The_first_kind_of_an_id_counts() => Assert.Equal(Kind.Item, Loot.GetLootsId([1, 2])[Thing]);
@@ -29,8 +49,19 @@ public sealed class GoodsTests : IDisposable, IClassFixture<Tables.Restored>
     public void A_reward_is_claimed_when_there_is_room_for_it()
     {
         using var player = new TestPlayer();
-        Table<Loot>.Rows[3] = new() { Type = Loot.LootGroup.Simple, LootsType = [Kind.CampPrestige], LootsMisc = [(int)Camp.CampType.DiGe], LootsNum = [10] };
-        bool Claims(params int[] loots) { var claimed = false; Loot.EnsureGetGoodsDrop(() => claimed = true, loots); return claimed; }
+        Table<Loot>.Rows[3] = new()
+        {
+            Type = Loot.LootGroup.Simple,
+            LootsType = [Kind.CampPrestige],
+            LootsMisc = [(int)Camp.CampType.DiGe],
+            LootsNum = [10],
+        };
+        bool Claims(params int[] loots)
+        {
+            var claimed = false;
+            Loot.EnsureGetGoodsDrop(() => claimed = true, loots);
+            return claimed;
+        }
         var data = player.State.PlayerData;
         Assert.True(Claims(1, 2, 3));
 
@@ -44,7 +75,8 @@ public sealed class GoodsTests : IDisposable, IClassFixture<Tables.Restored>
         Assert.False(Claims(1, 999));
         Assert.Single(player.TakeErrors());
 
-        for (var i = 0; i < GameConstUtils.max_inventory_num; i++) player.State.AddEquip(new() { Idx = 1 }, i);
+        for (var i = 0; i < GameConstUtils.max_inventory_num; i++)
+            player.State.AddEquip(new() { Idx = 1 }, i);
         Assert.False(Claims(1));
     }
 }

@@ -7,32 +7,37 @@ public sealed class LookupTests : IDisposable
 
     public LookupTests()
     {
-        Tables.Reload();   // without the rows that other tests have added
+        Tables.Reload(); // without the rows that other tests have added
         TDebug.LogLevel = TDebug.LogLevelType.WARNING;
         Log.Entry += Note;
     }
+
     public void Dispose()
     {
         Log.Entry -= Note;
         TDebug.LogLevel = level;
     }
+
     void Note(LogEntry entry) => log.Add($"{entry.Kind}: {entry.Text}");
 
     [Fact]
     public void A_missing_row_is_logged_once_and_none_is_not_missed()
     {
-        for (var i = 0; i < 2; i++) Assert.Null(Hero.HeroFetcher.GetHeroByCopy(7));
+        for (var i = 0; i < 2; i++)
+            Assert.Null(Hero.HeroFetcher.GetHeroByCopy(7));
         Assert.Null(Hero.HeroFetcher.GetHeroByCopy(0));
         Assert.Null(Soul.SoulFetcher.GetSoulByCopy(Soul.SoulType.Max));
         Assert.Null(AuxSkillLevel.AuxSkillFetcher.GetAuxSkilleByCopy(999, AuxSkillLevel.SkillType.Mine));
         Assert.Equal(7, GameConst.GetGameConst("no_such_constant", 7));
         Assert.Equal(
-        [
-            $"Error: Hero没有此Idx:7,{Table<Hero>.Rows.Count},{ConfigHelper.ConfigCount}",
-            $"Error: Soul没有此soulType:Max,{Table<Soul>.Rows.Count},{ConfigHelper.ConfigCount}",
-            $"Error: AuxSkillLevel没有此level:999,Type:Mine,{Table<AuxSkillLevel>.Rows.Count},{ConfigHelper.ConfigCount}",
-            "Warning: GameConst没有此key:no_such_constant",
-        ], log);
+            [
+                $"Error: Hero没有此Idx:7,{Table<Hero>.Rows.Count},{ConfigHelper.ConfigCount}",
+                $"Error: Soul没有此soulType:Max,{Table<Soul>.Rows.Count},{ConfigHelper.ConfigCount}",
+                $"Error: AuxSkillLevel没有此level:999,Type:Mine,{Table<AuxSkillLevel>.Rows.Count},{ConfigHelper.ConfigCount}",
+                "Warning: GameConst没有此key:no_such_constant",
+            ],
+            log
+        );
     }
 
     [Fact]
@@ -49,7 +54,9 @@ public sealed class LookupTests : IDisposable
     {
         var before = Achievement.AchieveCout.ToArray();
         var list = GameConstUtils.array_exchange_gold;
-        var constant = ConfigHelper.Tables.Single(t => t.Name == nameof(GameConst)).All.Single(r => r.Name == nameof(GameConstUtils.array_exchange_gold));
+        var constant = ConfigHelper
+            .Tables.Single(t => t.Name == nameof(GameConst))
+            .All.Single(r => r.Name == nameof(GameConstUtils.array_exchange_gold));
         ((GameConst)constant).mNum = "5|x|10|";
         Assert.Same(list, GameConstUtils.array_exchange_gold);
         try
@@ -59,13 +66,17 @@ public sealed class LookupTests : IDisposable
             Assert.Equal(before, Achievement.AchieveCout);
             Assert.Equal([5, 0, 10, 0], GameConstUtils.array_exchange_gold);
         }
-        finally { Tables.Reload(); }
+        finally
+        {
+            Tables.Reload();
+        }
     }
 
     [Fact]
     public void A_name_of_no_table_counts_but_loads_nothing()
     {
-        var (count, heroes) = (ConfigHelper.ConfigCount, Table<Hero>.Rows);
+        var count = ConfigHelper.ConfigCount;
+        var heroes = Table<Hero>.Rows;
         ConfigHelper.Init("a", null);
         Assert.Equal(count + 1, ConfigHelper.ConfigCount);
         Assert.Same(heroes, Table<Hero>.Rows);
@@ -89,7 +100,7 @@ public sealed class LookupTests : IDisposable
         Assert.Equal(ranks[2], sages.GetSageLevelByCopy(ranks[3].Score - 1));
         Assert.Null(sages.GetSageLevelByCopy(ranks[0].Score - 1));
         Assert.Null(sages.GetCanRewarderSageLevelNoCopy(ranks[^1].Sort, ranks[^1].Sort));
-        Assert.All(sages.GetSageLevelRewardAllNoCopy(), level => Assert.NotEqual(0, level.GetLootId(Sect.SectType.None)));   // immortals without a sect
+        Assert.All(sages.GetSageLevelRewardAllNoCopy(), level => Assert.NotEqual(0, level.GetLootId(Sect.SectType.None))); // immortals without a sect
         Assert.Null(CompanionLevel.CompanionLevelFetcher.GetTargetCompanionLevelByCopy(Table<CompanionLevel>.Rows.Values.Last().Exp));
     }
 }

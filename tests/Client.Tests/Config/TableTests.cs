@@ -26,7 +26,10 @@ public class TableTests
 
     static List<string> Check(TableSources sources, List<string> errors)
     {
-        var pictures = Directory.GetFiles(Path.Combine(Tables.Root, "content/art/kit")).Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        var pictures = Directory
+            .GetFiles(Path.Combine(Tables.Root, "content/art/kit"))
+            .Select(Path.GetFileNameWithoutExtension)
+            .ToHashSet();
         new TableCheck(sources, TableSchema.Read(Tables.Folder), pictures.Contains).Run();
         return errors;
     }
@@ -40,7 +43,12 @@ public class TableTests
 
     /// <summary>Each text begins with what is wrong afterwards.</summary>
     [Theory]
-    [InlineData("Item", "0,1,0,0,0,1,99,1,480,0,0,ic-pill-jar-rose", "300,1,0,0,0,1,99,1,480,0,0,ic-pill-jar-rose", "'300' is no whole number from 0 to 255")]
+    [InlineData(
+        "Item",
+        "0,1,0,0,0,1,99,1,480,0,0,ic-pill-jar-rose",
+        "300,1,0,0,0,1,99,1,480,0,0,ic-pill-jar-rose",
+        "'300' is no whole number from 0 to 255"
+    )]
     [InlineData("Equip", "1202001101,账纸扇", "1202001001,账纸扇", "a row above has the same key")]
     [InlineData("Equip", "ic-weapon-fan", "ic-weapon-fen", "no picture 'ic-weapon-fen'")]
     [InlineData("Equip", "16,20", "16|17,20", "SubType, SubValue have different lengths")]
@@ -48,14 +56,20 @@ public class TableTests
     [InlineData("Loot", "1202001301|1|4", "1202999999|1|4", "Equip has no row 1202999999")]
     [InlineData("GameConst", "1002000001", "1002999999", "MapData has no row 1002999999")]
     [InlineData("LobbyDialogue", "月卡三十天", "{0}", "the text is told 0 things, numbered from 0")]
-    [InlineData("MindTreeMap", @"1002000001\n\t12\n\t\tmodEnter\n\t\t\tsetEnter,12\n\t\t\tsetMsg,1004000010", @"1002000001\n\t12\n\t\tmodEnter\n\t\t\tsetMsg,1004999999", "Dialog has no row 1004999999")]
+    [InlineData(
+        "MindTreeMap",
+        @"1002000001\n\t12\n\t\tmodEnter\n\t\t\tsetEnter,12\n\t\t\tsetMsg,1004000010",
+        @"1002000001\n\t12\n\t\tmodEnter\n\t\t\tsetMsg,1004999999",
+        "Dialog has no row 1004999999"
+    )]
     [InlineData("MapData", "1002000001", "1002000001,", "21 cells instead of 20")]
     public void What_does_not_fit_is_named_with_its_place(string table, string text, string instead, string expected)
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            foreach (var file in Directory.GetFiles(Tables.Folder, "*.csv")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+            foreach (var file in Directory.GetFiles(Tables.Folder, "*.csv"))
+                File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
             var changed = Path.Combine(folder, table + ".csv");
             var lines = File.ReadAllLines(changed);
             var line = Array.FindIndex(lines, l => l.Contains(text));
@@ -65,7 +79,8 @@ public class TableTests
 
             var errors = new List<string>();
             var sources = new TableSources(folder, errors.Add);
-            if (errors.Count == 0) Check(sources, errors);
+            if (errors.Count == 0)
+                Check(sources, errors);
             Assert.Equal([$"{changed}({line + 1},{column + 1}): error: {expected}"], errors);
         }
         finally
@@ -79,10 +94,24 @@ public class TableTests
     public void A_text_that_the_code_names_and_nobody_has_written_is_told()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        File.WriteAllLines(Path.Combine(folder, "A.cs"), ["LobbyDialogue.GetDescStr(\"hello\") + LobbyDialogue.GetDescStr(\"bye\", name);", "x ? \"desc_a\" : \"desc_b\"", "$\"desc_a{i}\" + $\"desc_c{i}\" + \"other_b\""]);
+        File.WriteAllLines(
+            Path.Combine(folder, "A.cs"),
+            [
+                "LobbyDialogue.GetDescStr(\"hello\") + LobbyDialogue.GetDescStr(\"bye\", name);",
+                "x ? \"desc_a\" : \"desc_b\"",
+                "$\"desc_a{i}\" + $\"desc_c{i}\" + \"other_b\"",
+            ]
+        );
         var errors = new List<string>();
         TextKeys.Check(folder, ["hello", "desc_a"], error => errors.Add(error[error.IndexOf('(')..]));
         Directory.Delete(folder, true);
-        Assert.Equal(["(1,63): error: there is no text 'bye'", "(2,17): error: there is no text 'desc_b'", "(3,18): error: there is no text 'desc_c'"], errors);
+        Assert.Equal(
+            [
+                "(1,63): error: there is no text 'bye'",
+                "(2,17): error: there is no text 'desc_b'",
+                "(3,18): error: there is no text 'desc_c'",
+            ],
+            errors
+        );
     }
 }

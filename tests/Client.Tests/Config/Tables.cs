@@ -8,11 +8,15 @@ static class Tables
     static readonly Lazy<TableSources> loaded = new(() => Read(Folder));
 
     public static void Load() => _ = loaded.Value;
+
     /// <summary>For a test that has loaded others.</summary>
     public static TableSources Reload() => Read(Folder);
 
     /// <summary>For classes whose tests write rows of their own: <c>IClassFixture&lt;Tables.Restored&gt;</c>.</summary>
-    public sealed class Restored : IDisposable { public void Dispose() => Reload(); }
+    public sealed class Restored : IDisposable
+    {
+        public void Dispose() => Reload();
+    }
 
     public static TableSources Read(string folder)
     {
@@ -24,5 +28,6 @@ static class Tables
 
     public static string Folder => Path.Combine(Root, "content/tables");
     public static string Root => Path.GetFullPath(Path.Combine(Here(), "../../.."));
+
     static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }

@@ -11,9 +11,15 @@ public sealed class AvatarRaceGameTests
     /// <summary>None of the masters stands a chance against this one.</summary>
     internal static void MakeStrong(Player hero)
     {
-        (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, 200, Sect.SectType.QingYun);
+        hero.Name = "沈听松";
+        hero.IsNamed = true;
+        hero.Level = 200;
+        hero.Sect = Sect.SectType.QingYun;
         foreach (var kind in new[] { PromType.Attack, PromType.Hp, PromType.Hit })
-            if (Table<Item>.Rows.Values.Where(i => i.EffectMisc is [var of, > 0] && of == (int)kind).MaxBy(i => i.EffectMisc[1]) is { } pill) hero.Eaten[pill.Idx] = 1_000_000 / pill.EffectMisc[1];
+            if (
+                Table<Item>.Rows.Values.Where(i => i.EffectMisc is [var of, > 0] && of == (int)kind).MaxBy(i => i.EffectMisc[1]) is { } pill
+            )
+                hero.Eaten[pill.Idx] = 1_000_000 / pill.EffectMisc[1];
     }
 
     [Fact]
@@ -37,14 +43,17 @@ public sealed class AvatarRaceGameTests
 
         // ---- in the next edition the new one takes the place of the old one
         var first = Avatar.DevelopStartTime;
-        while (game.Server.Do(() => game.Server.Clock(Contest.Avatar).Edition.Number) < 2) game.Command("next avatar");
+        while (game.Server.Do(() => game.Server.Clock(Contest.Avatar).Edition.Number) < 2)
+            game.Command("next avatar");
         game.Until(() => Avatar.DevelopStartTime != first);
         Leave("Window_AvatarStageOne");
         Enter();
-        game.Tap("Window_AvatarStageOne BtnBegin");   // not this sheet: the next one
+        game.Tap("Window_AvatarStageOne BtnBegin"); // not this sheet: the next one
         game.Press("Panel_Challenge BtnReset");
         game.Tap("Window_MessageBox BtnOk");
-        game.Until(() => game.Shows("Window_AvatarStageOne TextRemainNum") && game.Read("Window_AvatarStageOne TextRemainNum") == "剩余次数：2");
+        game.Until(() =>
+            game.Shows("Window_AvatarStageOne TextRemainNum") && game.Read("Window_AvatarStageOne TextRemainNum") == "剩余次数：2"
+        );
         Cut();
         game.Until(() => game.Shows("Panel_Replace BtnReplace"));
         var made = Develop.DevelopAvatarData;
@@ -64,15 +73,22 @@ public sealed class AvatarRaceGameTests
         Assert.Equal("排行：未入榜", game.Read("Window_AvatarRacePoint TextPointRank"));
         var enemy = game.Read("Window_AvatarRacePoint TextName");
         game.Fight("Window_AvatarRacePoint BtnChallenge");
-        Assert.Equal(("积分：3", "剩余次数：9"), (game.Read("Window_AvatarRacePoint TextPoints"), game.Read("Window_AvatarRacePoint TextChangeNum")));
+        Assert.Equal(
+            ("积分：3", "剩余次数：9"),
+            (game.Read("Window_AvatarRacePoint TextPoints"), game.Read("Window_AvatarRacePoint TextChangeNum"))
+        );
         Assert.NotEqual(enemy, game.Read("Window_AvatarRacePoint TextName"));
-        while (Avatar.ChallengeNum < GameConstUtils.num_challenge_max_avatar_race_point) game.Fight("Window_AvatarRacePoint BtnChallenge");
+        while (Avatar.ChallengeNum < GameConstUtils.num_challenge_max_avatar_race_point)
+            game.Fight("Window_AvatarRacePoint BtnChallenge");
 
         // ---- a grade each evening; the open window follows
         Next(AvatarRaceStage.RaceMatch);
         Leave("Window_AvatarRacePoint");
         Enter();
-        Assert.Equal(("128强赛", "当前成绩：128强"), (game.Read("Window_AvatarRaceMatch TextTitle"), game.Read("Window_AvatarRaceMatch TextMyRank")));
+        Assert.Equal(
+            ("128强赛", "当前成绩：128强"),
+            (game.Read("Window_AvatarRaceMatch TextTitle"), game.Read("Window_AvatarRaceMatch TextMyRank"))
+        );
         game.Command("next avatar");
         game.Until(() => game.Read("Window_AvatarRaceMatch TextTitle") == "64强赛");
         Assert.Equal("剩余时间：等待分组", game.Read("Window_AvatarRaceMatch TextMyRoundTime"));
@@ -89,10 +105,10 @@ public sealed class AvatarRaceGameTests
         Assert.EndsWith("沈听松", game.Read("Window_AvatarRaceEight TextChampionName"));
         game.Tap("Window_AvatarRaceEight BtnInquire");
         game.Until(() => game.Shows("Panel_BattlePlayBack Part_RacePlayBack#2 BtnPlay"));
-        game.Tap("Panel_BattlePlayBack BtnPre");   // two of the others, perhaps
+        game.Tap("Panel_BattlePlayBack BtnPre"); // two of the others, perhaps
         game.Until(() => game.Shows("Panel_BattlePlayBack Part_RacePlayBack#0 BtnPlay"));
         Watch("Panel_BattlePlayBack Part_RacePlayBack#0 BtnPlay");
-        game.Host.TapAt(new(0, 900));   // beside the sheet
+        game.Host.TapAt(new(0, 900)); // beside the sheet
 
         // ---- rewards, and the wall
         Next(AvatarRaceStage.RaceMatchEnd);
@@ -103,18 +119,28 @@ public sealed class AvatarRaceGameTests
         for (var reward = 0; reward < 4; reward++)
         {
             game.Tap($"Window_AvatarRaceReward Part_ItemAvatarRaceReward{reward} BtnGetAward");
-            game.Until(() => Avatar.IsGotReward(reward) && game.Read($"Window_AvatarRaceReward Part_ItemAvatarRaceReward{reward} BtnGetAward Text") == "已领取");
+            game.Until(() =>
+                Avatar.IsGotReward(reward)
+                && game.Read($"Window_AvatarRaceReward Part_ItemAvatarRaceReward{reward} BtnGetAward Text") == "已领取"
+            );
         }
         Assert.Equal(GameConstUtils.arry_avatar_race_reward.Sum(), LobbyGame.State.PlayerData.Diamond);
         game.Tap("Window_AvatarRaceReward BtnEnterChampionWall");
         game.Until(() => game.Shows("Window_AvatarChampionWall Part_ItemRaceChampion#1"));
-        Assert.Equal(("第2届冠军", "沈听松"), (game.Read("Window_AvatarChampionWall Part_ItemRaceChampion#0 TextSession"), game.Read("Window_AvatarChampionWall Part_ItemRaceChampion#0 TextName")));
+        Assert.Equal(
+            ("第2届冠军", "沈听松"),
+            (
+                game.Read("Window_AvatarChampionWall Part_ItemRaceChampion#0 TextSession"),
+                game.Read("Window_AvatarChampionWall Part_ItemRaceChampion#0 TextName")
+            )
+        );
         game.Tap("Window_AvatarChampionWall BtnCurrentChampion");
         game.Tap("Window_AvatarChampionWall SpellRoot Part_PlayerInfoBtn#4 BgBtn");
 
         void Enter()
         {
-            if (!game.Shows("Window_DailyActivity")) game.Tap("LobbyUI BtnActivity");
+            if (!game.Shows("Window_DailyActivity"))
+                game.Tap("LobbyUI BtnActivity");
             game.Tap("Window_DailyActivity Part_DailyActivityItem#3 EnterBtn");
             game.Until(() => !game.Shows("Window_DailyActivity"));
         }
@@ -125,14 +151,20 @@ public sealed class AvatarRaceGameTests
         }
         void Next(AvatarRaceStage stage)
         {
-            while (game.Server.Do(() => game.Server.Clock(Contest.Avatar).Stage) != (int)stage) game.Command("next avatar");
+            while (game.Server.Do(() => game.Server.Clock(Contest.Avatar).Stage) != (int)stage)
+                game.Command("next avatar");
             game.Until(() => Avatar.RaceStage == stage);
         }
         void Watch(string button)
         {
             game.Tap(button);
             game.Until(() => game.Shows("Window_Battle"));
-            game.Until(() => { if (!game.Shows("EndTBtn")) BattleMgr.PLAY_TIME_SCALE = 8; return game.Shows("EndTBtn"); });
+            game.Until(() =>
+            {
+                if (!game.Shows("EndTBtn"))
+                    BattleMgr.PLAY_TIME_SCALE = 8;
+                return game.Shows("EndTBtn");
+            });
             game.Tap("Window_Battle EndTBtn");
             game.Until(() => !game.Shows("Window_Battle"));
         }

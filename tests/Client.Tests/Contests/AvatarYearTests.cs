@@ -6,7 +6,8 @@ namespace Client.Tests;
 /// <summary>The avatar race of a whole year in fast motion, by somebody who never misses a day.</summary>
 public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
 {
-    const int Editions = 13, LastEight = 4;
+    const int Editions = 13;
+    const int LastEight = 4;
 
     [Fact]
     public void A_year_passes_without_a_standstill_and_no_reward_comes_twice()
@@ -15,36 +16,62 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
         var hero = Server.Find(line.Uid)!;
         Server.Do(() =>
         {
-            (hero.HasLeftNewcomerMap, hero.Level) = (true, 200);
-            AvatarRaceGameTests.MakeStrong(hero);   // the masters are not what is measured
+            hero.HasLeftNewcomerMap = true;
+            hero.Level = 200;
+            AvatarRaceGameTests.MakeStrong(hero); // the masters are not what is measured
         });
-        var (entered, eights, crowns, jade) = (0, 0, 0, 0);
+        var entered = 0;
+        var eights = 0;
+        var crowns = 0;
+        var jade = 0;
 
-        foreach (var (edition, stage) in Enumerable.Range(1, Editions).SelectMany(e => Enumerable.Range(1, 6).Select(s => (e, (AvatarRaceStage)s))))
+        foreach (
+            var (edition, stage) in Enumerable
+                .Range(1, Editions)
+                .SelectMany(e => Enumerable.Range(1, 6).Select(s => (e, (AvatarRaceStage)s)))
+        )
         {
-            for (var steps = 0; Server.Do(() => Server.Clock(Contest.Avatar)) is var clock && (clock.Edition.Number, clock.Stage) != (edition, (int)stage); steps++)
+            for (
+                var steps = 0;
+                Server.Do(() => Server.Clock(Contest.Avatar)) is var clock && (clock.Edition.Number, clock.Stage) != (edition, (int)stage);
+                steps++
+            )
             {
-                Assert.InRange(steps, 0, 12);   // eleven rounds at most lie in between
+                Assert.InRange(steps, 0, 12); // eleven rounds at most lie in between
                 Server.Command("next avatar");
             }
             Assert.Equal(stage, line.Ask<S2C_PullAvatarRaceInfo>(new C2S_PullAvatarRaceInfo()).curStage);
-            if (stage == AvatarRaceStage.Develop) Cut(line);
+            if (stage == AvatarRaceStage.Develop)
+                Cut(line);
             if (stage == AvatarRaceStage.RacePoint)
             {
-                for (var i = 0; i < GameConstUtils.num_challenge_max_avatar_race_point; i++) line.Ask<S2C_EnterPVE>(Challenge);
+                for (var i = 0; i < GameConstUtils.num_challenge_max_avatar_race_point; i++)
+                    line.Ask<S2C_EnterPVE>(Challenge);
                 Assert.Equal(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, line.Refused<S2C_EnterPVE>(Challenge));
             }
-            if (stage != AvatarRaceStage.RaceMatchEnd) continue;
+            if (stage != AvatarRaceStage.RaceMatchEnd)
+                continue;
 
             var result = line.Got<S2C_SnapshotAvatarRaceMatchEnd>();
             Assert.NotEqual("", result.ChampionName);
-            if (result.RaceGrade >= 0) entered++;
-            if (result.RaceGrade >= LastEight) eights++;
-            if (result.IsSelfChampion) crowns++;
+            if (result.RaceGrade >= 0)
+                entered++;
+            if (result.RaceGrade >= LastEight)
+                eights++;
+            if (result.IsSelfChampion)
+                crowns++;
             for (var reward = 0; reward < 4; reward++)
             {
-                if ((result.CanGetRewardCode >> (3 - reward) & 1) == 0) { Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, Twice(reward)); continue; }
-                if (edition == 2) { jade += GameConstUtils.arry_avatar_race_reward[reward]; continue; }   // forgotten: they come by mail
+                if ((result.CanGetRewardCode >> (3 - reward) & 1) == 0)
+                {
+                    Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, Twice(reward));
+                    continue;
+                }
+                if (edition == 2)
+                {
+                    jade += GameConstUtils.arry_avatar_race_reward[reward];
+                    continue;
+                } // forgotten: they come by mail
                 line.Ask<S2C_GetAvatarRaceReward>(new C2S_GetAvatarRaceReward { Index = reward });
                 jade += GameConstUtils.arry_avatar_race_reward[reward];
                 Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_YI_JING_LING_QU, Twice(reward));
@@ -52,11 +79,14 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
         }
 
         line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
-        foreach (var mail in line.Got<S2C_SnapshotMail>().MailList.Where(m => m.GoodsListLength > 0)) line.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = mail.Idx });
+        foreach (var mail in line.Got<S2C_SnapshotMail>().MailList.Where(m => m.GoodsListLength > 0))
+            line.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = mail.Idx });
         Assert.Equal(jade, hero.Has(GamePlayer.WealthType.Diamond));
         line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.AvatarChampionHistory });
         var champions = line.Got<S2C_SnapshotAvatarChampionHis>().HistoryChampion;
-        output.WriteLine($"the 128 {entered}, last eight {eights}, champion {crowns} of {champions.Count}; {champions.Select(c => c.playerName).Distinct().Count()} different champions");
+        output.WriteLine(
+            $"the 128 {entered}, last eight {eights}, champion {crowns} of {champions.Count}; {champions.Select(c => c.playerName).Distinct().Count()} different champions"
+        );
         Assert.Equal(Editions, champions.Count);
         Assert.InRange(entered, 8, Editions);
 
@@ -75,13 +105,18 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
             Server.Command($"avatar {player.Uid} {(i == 0 ? 100 : 1)}");
         }
         To(AvatarRaceStage.RacePoint);
-        foreach (var player in players) for (var i = 0; i < GameConstUtils.num_challenge_max_avatar_race_point; i++) player.Ask<S2C_EnterPVE>(Challenge);
+        foreach (var player in players)
+            for (var i = 0; i < GameConstUtils.num_challenge_max_avatar_race_point; i++)
+                player.Ask<S2C_EnterPVE>(Challenge);
         To(AvatarRaceStage.RaceMatchEnd);
 
         Assert.Equal((true, 15), Told(players[0]));
         Assert.False(Told(players[1]).IsChampion);
         players[0].Ask<S2C_GetAvatarRaceReward>(new C2S_GetAvatarRaceReward { Index = 3 });
-        Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, players[1].Refused<S2C_GetAvatarRaceReward>(new C2S_GetAvatarRaceReward { Index = 3 }));
+        Assert.Equal(
+            ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI,
+            players[1].Refused<S2C_GetAvatarRaceReward>(new C2S_GetAvatarRaceReward { Index = 3 })
+        );
         Assert.Equal(0, Server.Do(() => Server.Find(players[1].Uid)!.Has(GamePlayer.WealthType.Diamond)));
 
         var before = Matches(players[0]);
@@ -90,12 +125,17 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
         Server.Do(() => Server.Find(back.Uid)!.Level = 200);
         Assert.Equal(before, Matches(back));
         back.Ask<S2C_PullAvatarRaceInfo>(new C2S_PullAvatarRaceInfo());
-        Assert.Equal(-1, back.Got<S2C_SnapshotAvatarRaceMatchEnd>().RaceGrade);   // came too late
+        Assert.Equal(-1, back.Got<S2C_SnapshotAvatarRaceMatchEnd>().RaceGrade); // came too late
         var battle = Match(back, 6).ResultList[0].BattleIdx;
         back.Ask<S2C_ReplayBattle>(new C2S_ReplayBattle { battleIdx = battle });
-        foreach (var player in players) player.Dispose();
+        foreach (var player in players)
+            player.Dispose();
 
-        void To(AvatarRaceStage stage) { while (Server.Do(() => Server.Clock(Contest.Avatar)) is var clock && (clock.Edition.Number < 1 || clock.Stage != (int)stage)) Server.Command("next avatar"); }
+        void To(AvatarRaceStage stage)
+        {
+            while (Server.Do(() => Server.Clock(Contest.Avatar)) is var clock && (clock.Edition.Number < 1 || clock.Stage != (int)stage))
+                Server.Command("next avatar");
+        }
         static (bool IsChampion, int Rewards) Told(RawPlayer player)
         {
             player.Ask<S2C_PullAvatarRaceInfo>(new C2S_PullAvatarRaceInfo());
@@ -107,23 +147,47 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
             player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.AvatarBattleHistory, Idx = round });
             return player.Got<S2C_SnapshotAvatarBattleHis>().HistoryDic[round];
         }
-        static string Matches(RawPlayer player) => string.Join('\n', Enumerable.Range(0, GameConstUtils.max_round_avatar_eight).Select(round => Match(player, round))
-            .Select(match => $"{match.PlayerUid0} {match.PlayerUid1} {string.Join(' ', match.ResultList.Select(battle => battle.WinUid))}"));
+        static string Matches(RawPlayer player) =>
+            string.Join(
+                '\n',
+                Enumerable
+                    .Range(0, GameConstUtils.max_round_avatar_eight)
+                    .Select(round => Match(player, round))
+                    .Select(match =>
+                        $"{match.PlayerUid0} {match.PlayerUid1} {string.Join(' ', match.ResultList.Select(battle => battle.WinUid))}"
+                    )
+            );
     }
 
     /// <summary>Nine trials by somebody who has an eye for attributes.</summary>
     static void Cut(RawPlayer line)
     {
-        PromType[] liked = [PromType.Attack, PromType.Hp, PromType.CritRate, PromType.Crit, PromType.Broken, PromType.Dodge, PromType.Block];
+        PromType[] liked =
+        [
+            PromType.Attack,
+            PromType.Hp,
+            PromType.CritRate,
+            PromType.Crit,
+            PromType.Broken,
+            PromType.Dodge,
+            PromType.Block,
+        ];
         line.Ask<S2C_StartAvatarDeveLop>(new C2S_StartAvatarDeveLop());
         for (var step = 1; step <= GameConstUtils.max_avatar_develop_step; step++)
         {
             line.Send(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Battle, SceneType = PVESceneType.AvatarDevelop });
             var offer = line.Wait<S2C_SnapShotAvatarResults>().secondRandomList;
             var trial = Table<AvatarResult>.Get(step)!;
-            line.Ask<S2C_AvatarDevelopChoose>(new C2S_AvatarDevelopChoose { SecondIndex = offer.IndexOf(offer.MinBy(i => Array.IndexOf(liked, (PromType)trial.Attribute[i]) is >= 0 and var at ? at : liked.Length)) });
+            line.Ask<S2C_AvatarDevelopChoose>(
+                new C2S_AvatarDevelopChoose
+                {
+                    SecondIndex = offer.IndexOf(
+                        offer.MinBy(i => Array.IndexOf(liked, (PromType)trial.Attribute[i]) is >= 0 and var at ? at : liked.Length)
+                    ),
+                }
+            );
         }
-        line.Send(new C2S_AvatarDeveLopEndChoose { IsReplace = true });   // refused the first time, when there was nothing to replace
+        line.Send(new C2S_AvatarDeveLopEndChoose { IsReplace = true }); // refused the first time, when there was nothing to replace
     }
 
     static C2S_EnterPVE Challenge => new() { BattleType = BattleType.My_Auto_Battle, SceneType = PVESceneType.AvatarRacePoint };

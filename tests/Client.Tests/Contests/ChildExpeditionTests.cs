@@ -15,16 +15,21 @@ public sealed class ChildExpeditionTests
     {
         using var game = new LobbyGame(hero =>
         {
-            (hero.Name, hero.IsNamed, hero.Level) = ("沈听松", true, 121);
+            hero.Name = "沈听松";
+            hero.IsNamed = true;
+            hero.Level = 121;
             LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
-            foreach (var child in Table<Child>.Rows.Keys.Take(6)) hero.Server.Command($"child {hero.Uid} {child} 121");
+            foreach (var child in Table<Child>.Rows.Keys.Take(6))
+                hero.Server.Command($"child {hero.Uid} {child} 121");
         });
         var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(3).Begins);
         game.TurnTo(monday, 36);
         game.Tap("LobbyUI BtnActivity");
         game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
         game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);
-        game.Tap($"Window_CrossMap Part_CrossMapBtnItem#{Table<CrossMap>.Rows.Values.First().Type.IndexOf(CrossMap.CrossCityEnum.CrossChild)} IconImage");
+        game.Tap(
+            $"Window_CrossMap Part_CrossMapBtnItem#{Table<CrossMap>.Rows.Values.First().Type.IndexOf(CrossMap.CrossCityEnum.CrossChild)} IconImage"
+        );
         game.Until(() => game.Shows(Window + "BtnStart"));
 
         // ---- one, two, three; five are too few
@@ -36,13 +41,16 @@ public sealed class ChildExpeditionTests
                 Assert.Equal("出战人数不足", LobbyGame.Box);
                 game.Tap("Window_MessageBox BtnOk");
             }
-            var rank = place == 0 ? 0 : place < 3 ? 1 : 2;
+            var rank =
+                place == 0 ? 0
+                : place < 3 ? 1
+                : 2;
             game.Tap($"{Window}Part_ChildExpeditionState#{rank} Part_ItemChildInfo#{place - rank * (rank + 1) / 2} BtnSet");
             game.Tap("Window_CrossChildExpeditionList Scroller 0 BtnBattle");
             game.Until(() => Climb.ChildTeamDic.Count == place + 1 && !game.Shows("Window_CrossChildExpeditionList"));
         }
         game.Tap(Window + "Part_ChildExpeditionState#0 BtnSet");
-        game.Until(() => game.Shows("Window_CrossChildExpeditionList TextNull"));   // nobody is left at home
+        game.Until(() => game.Shows("Window_CrossChildExpeditionList TextNull")); // nobody is left at home
         game.Tap("Window_CrossChildExpeditionList BtnBack");
         game.Tap(Window + "BtnStart");
         game.Tap("Window_MessageBox BtnOk");
@@ -66,14 +74,28 @@ public sealed class ChildExpeditionTests
         // ---- among the others
         game.Tap(Window + "BtnRank");
         game.Until(() => game.Shows("Window_CrossChildTowerRank"));
-        Assert.Equal(("沈听松", $"{Climb.ChildExpeditionTower}"), (game.Read("Window_CrossChildTowerRank TextSelfName"), game.Read("Window_CrossChildTowerRank TextSelfPoint")));
-        Assert.Equal(("沈听松", true), (game.Read($"Window_CrossChildTowerRank Part_ItemCrossChildRank#{Climb.SelfRank} TextName"), game.Shows($"Window_CrossChildTowerRank Part_ItemCrossChildRank#{Climb.SelfRank} Mark")));
+        Assert.Equal(
+            ("沈听松", $"{Climb.ChildExpeditionTower}"),
+            (game.Read("Window_CrossChildTowerRank TextSelfName"), game.Read("Window_CrossChildTowerRank TextSelfPoint"))
+        );
+        Assert.Equal(
+            ("沈听松", true),
+            (
+                game.Read($"Window_CrossChildTowerRank Part_ItemCrossChildRank#{Climb.SelfRank} TextName"),
+                game.Shows($"Window_CrossChildTowerRank Part_ItemCrossChildRank#{Climb.SelfRank} Mark")
+            )
+        );
         Assert.True(Climb.CrossChildRankList.Select(entry => entry.ServerIdx).Distinct().Count() > 1);
         game.Tap("Window_CrossChildTowerRank BtnMask");
 
         // ---- a ranking that the window can have in it leads to the players' cards and back
         var window = UIRootMgr.Instance!.GetOpenWindow<Window_CrossChildExpedition>()!;
-        var view = new LayoutReader(ComponentTypes.Find, Template.Part).Build("Test", LayoutReader.Parse("""<Object at="fill"><panel_ExpeditionTowerRank name="PanelTowerRank" at="40 256 1000 1220" active="false" /></Object>"""));
+        var view = new LayoutReader(ComponentTypes.Find, Template.Part).Build(
+            "Test",
+            LayoutReader.Parse(
+                """<Object at="fill"><panel_ExpeditionTowerRank name="PanelTowerRank" at="40 256 1000 1220" active="false" /></Object>"""
+            )
+        );
         view.SetParent(window.Object);
         new panel_ExpeditionTowerRank(view.Below().Select(o => o.Get<UIViewBase>()).OfType<UIViewBase>().First()).Init(window);
         game.Until(() => !UIRootMgr.Instance.IsLoading);
@@ -92,7 +114,9 @@ public sealed class ChildExpeditionTests
         const string knockout = "Window_CrossChildKnockout ";
         using var game = new LobbyGame(hero =>
         {
-            (hero.Name, hero.IsNamed, hero.Level) = ("沈听松", true, 121);
+            hero.Name = "沈听松";
+            hero.IsNamed = true;
+            hero.Level = 121;
             LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
         });
         var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(3).Begins);
@@ -101,13 +125,22 @@ public sealed class ChildExpeditionTests
         game.Tap("LobbyUI BtnActivity");
         game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
         game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);
-        game.Tap($"Window_CrossMap Part_CrossMapBtnItem#{Table<CrossMap>.Rows.Values.First().Type.IndexOf(CrossMap.CrossCityEnum.CrossChild)} IconImage");
+        game.Tap(
+            $"Window_CrossMap Part_CrossMapBtnItem#{Table<CrossMap>.Rows.Values.First().Type.IndexOf(CrossMap.CrossCityEnum.CrossChild)} IconImage"
+        );
         game.Until(() => game.Shows(knockout + "PanelVSTree"));
 
-        foreach (var (minute, place, title) in ((int, string, string)[])[(0, "Player4 TextName", "64强1组"), (10, "TextBreakOutPlayer", "64强1组"), (20, "Player4 TextName", "16强1组")])
+        foreach (
+            var (minute, place, title) in ((int, string, string)[])
+                [(0, "Player4 TextName", "64强1组"), (10, "TextBreakOutPlayer", "64强1组"), (20, "Player4 TextName", "16强1组")]
+        )
         {
             At(19, minute);
-            game.Until(() => game.Shows(knockout + "PanelVSTree") && game.Read($"{knockout}PanelVSTree {place}") != "待定" && game.Read(knockout + "TextTeamNum") == title);
+            game.Until(() =>
+                game.Shows(knockout + "PanelVSTree")
+                && game.Read($"{knockout}PanelVSTree {place}") != "待定"
+                && game.Read(knockout + "TextTeamNum") == title
+            );
         }
         At(20, 0);
         game.Until(() => game.Read(knockout + "TextTime") == "已结束");

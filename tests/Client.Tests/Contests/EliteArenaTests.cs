@@ -16,10 +16,14 @@ public sealed class EliteArenaTests : ServerBench
             foreach (var (i, line) in new[] { first, second }.Index())
             {
                 var hero = Server.Find(line.Uid)!;
-                (hero.Level, hero.Sect, hero.Name) = (60, Sect.SectType.KunLun, $"p{i}");
-                foreach (var strength in new[] { PromType.Attack, PromType.Hp })   // with life too: the first stroke decides nothing
+                hero.Level = 60;
+                hero.Sect = Sect.SectType.KunLun;
+                hero.Name = $"p{i}";
+                foreach (var strength in new[] { PromType.Attack, PromType.Hp }) // with life too: the first stroke decides nothing
                 {
-                    var pill = Table<Item>.Rows.Values.Where(i => i.EffectMisc is [var kind, > 0] && kind == (int)strength).MaxBy(i => i.EffectMisc[1])!;
+                    var pill = Table<Item>
+                        .Rows.Values.Where(i => i.EffectMisc is [var kind, > 0] && kind == (int)strength)
+                        .MaxBy(i => i.EffectMisc[1])!;
                     hero.Eaten[pill.Idx] = (i == 0 ? 20_000 : 2_000_000) / pill.EffectMisc[1];
                 }
             }
@@ -28,11 +32,12 @@ public sealed class EliteArenaTests : ServerBench
         Assert.Equal(20, Arenas(first).Count);
         Challenge(first, 3);
         Assert.Equal(first.Uid, Arenas(second)[3].playerUid);
-        Assert.NotEqual(0, first.Refused<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = 1 }));   // who sits cannot challenge
+        Assert.NotEqual(0, first.Refused<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = 1 })); // who sits cannot challenge
 
         Assert.Equal("p0", Challenge(second, 3).Enemy);
         var news = first.Wait<S2C_SnapshotRaceInfo>();
-        while (news.Type != RaceInfoType.RaceSectSinglePos || news.RankList[0].playerUid != second.Uid) news = first.Wait<S2C_SnapshotRaceInfo>();   // the first one sees who has come
+        while (news.Type != RaceInfoType.RaceSectSinglePos || news.RankList[0].playerUid != second.Uid)
+            news = first.Wait<S2C_SnapshotRaceInfo>(); // the first one sees who has come
         Assert.Equal(3, news.ChangePos);
         Challenge(first, 0);
         Assert.Equal([first.Uid, second.Uid], new[] { 0, 3 }.Select(arena => Arenas(second)[arena].playerUid));
@@ -42,7 +47,11 @@ public sealed class EliteArenaTests : ServerBench
         var paid = Arenas(second)[0].num;
         Assert.True(paid > 0);
         Assert.Equal(paid, Arenas(first)[0].num);
-        Assert.Contains(first.Before, m => m.Code == NetCode_S.SnapshotPlayerAttribute && m.Body.Read<S2C_SnapshotPlayerAttribute>() is { Type: PlayerAttribute.RaceSectPoint } told && told.Attributes[0] == paid);
+        Assert.Contains(first.Before, m =>
+            m.Code == NetCode_S.SnapshotPlayerAttribute
+            && m.Body.Read<S2C_SnapshotPlayerAttribute>() is { Type: PlayerAttribute.RaceSectPoint } told
+            && told.Attributes[0] == paid
+        );
 
         first.Ask<S2C_RaceSectDailyReward>(new C2S_RaceSectDailyReward());
         second.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { NeedSelfInfo = true });
@@ -51,7 +60,11 @@ public sealed class EliteArenaTests : ServerBench
         static List<NetRankBotting.RankItem> Arenas(RawPlayer line)
         {
             line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = RaceInfoType.RaceSectPos });
-            return line.Before.Where(m => m.Code == NetCode_S.SnapshotRaceInfo).Select(m => m.Body.Read<S2C_SnapshotRaceInfo>()).Last(page => page.Type == RaceInfoType.RaceSectPos).RankList;
+            return line
+                .Before.Where(m => m.Code == NetCode_S.SnapshotRaceInfo)
+                .Select(m => m.Body.Read<S2C_SnapshotRaceInfo>())
+                .Last(page => page.Type == RaceInfoType.RaceSectPos)
+                .RankList;
         }
         static S2C_RaceEnterPVE Challenge(RawPlayer line, int arena)
         {

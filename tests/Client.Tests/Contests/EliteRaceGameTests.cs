@@ -5,16 +5,23 @@ namespace Client.Tests;
 /// <summary>The elite race, from the lobby's button to the champion's lesson.</summary>
 public sealed class EliteRaceGameTests
 {
-    const string Arena = "Window_RaceSect Part_ItemRaceRank#", Lot = "Window_RaceBreakout Part_RacePredReward#";
+    const string Arena = "Window_RaceSect Part_ItemRaceRank#";
+    const string Lot = "Window_RaceBreakout Part_RacePredReward#";
     static RaceAccessor Race => LobbyGame.State.RaceAccessor;
 
     /// <summary>Nobody stands a chance against this one.</summary>
     static void MakeStrong(Player hero)
     {
-        (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, 60, Sect.SectType.QingYun);
+        hero.Name = "沈听松";
+        hero.IsNamed = true;
+        hero.Level = 60;
+        hero.Sect = Sect.SectType.QingYun;
         hero.Money[GamePlayer.WealthType.Diamond] = 1000;
         foreach (var kind in new[] { PromType.Attack, PromType.Hp, PromType.Hit })
-            if (Table<Item>.Rows.Values.Where(i => i.EffectMisc is [var of, > 0] && of == (int)kind).MaxBy(i => i.EffectMisc[1]) is { } pill) hero.Eaten[pill.Idx] = 1_000_000 / pill.EffectMisc[1];
+            if (
+                Table<Item>.Rows.Values.Where(i => i.EffectMisc is [var of, > 0] && of == (int)kind).MaxBy(i => i.EffectMisc[1]) is { } pill
+            )
+                hero.Eaten[pill.Idx] = 1_000_000 / pill.EffectMisc[1];
     }
 
     [Fact]
@@ -22,7 +29,7 @@ public sealed class EliteRaceGameTests
     {
         using var game = new LobbyGame(MakeStrong);
         var opens = game.Server.Do(() => game.Server.Clock(Contest.Elite).EditionOf(1).Begins);
-        game.TurnTo(opens, 33);   // Tuesday, nine o'clock
+        game.TurnTo(opens, 33); // Tuesday, nine o'clock
 
         // ---- arenas, which open within the next minute
         Enter();
@@ -44,7 +51,10 @@ public sealed class EliteRaceGameTests
         game.Until(() => Race.CurStage == RaceStage.RaceSectEnd);
         Leave();
         Enter();
-        Assert.Equal(("沈听松", "首席弟子"), (game.Read("Window_RaceResult Part_ItemRaceRank TextName"), game.Read("Window_RaceResult Part_ItemRaceRank TextTitle")));
+        Assert.Equal(
+            ("沈听松", "首席弟子"),
+            (game.Read("Window_RaceResult Part_ItemRaceRank TextName"), game.Read("Window_RaceResult Part_ItemRaceRank TextTitle"))
+        );
         Assert.True(LobbyGame.State.PlayerData.GetTilteExist(GameConstUtils.id_race_sect_first_title));
 
         // ---- groups: the player bets on herself
@@ -54,25 +64,31 @@ public sealed class EliteRaceGameTests
         Enter();
         var group = Race.BreakoutGroupDic.Values.First(g => g.GetPlayerById(game.Uid) != null);
         game.Tap($"{Lot}{group.GroupNum} BtnGetAward");
-        game.Until(() => game.Host.Find("Window_RaceGuess RootItem").Node.Anchored.Y > -1);   // the lots have risen
+        game.Until(() => game.Host.Find("Window_RaceGuess RootItem").Node.Anchored.Y > -1); // the lots have risen
         game.Tap($"Window_RaceGuess Part_ItemRacePointRank#{group.PlayerList.FindIndex(p => p.PlayerUid == game.Uid)} BtnBg");
         game.Tap("Window_RaceGuess BtnGuess");
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => Race.GuessInfoDic.ContainsKey(group.GroupNum) && !game.Shows("Window_RaceGuess"));
         Assert.Equal("未开始", game.Read($"{Lot}{group.GroupNum} TextState"));
 
-        game.Command("next elite");   // the page on show follows by itself
+        game.Command("next elite"); // the page on show follows by itself
         game.Until(() => game.Host.Find<TextButton>("PanelBreakoutInfo0 BtnInquire").On);
         game.Tap("PanelBreakoutInfo0 BtnInquire");
         game.Until(() => game.Shows("Panel_BattlePlayBack Part_RacePlayBack#5 BtnPlay"));
         game.Tap("Panel_BattlePlayBack Part_RacePlayBack#1 BtnPlay");
         game.Until(() => game.Shows("Window_Battle"));
-        game.Until(() => { if (!game.Shows("EndTBtn")) BattleMgr.PLAY_TIME_SCALE = 8; return game.Shows("EndTBtn"); });
+        game.Until(() =>
+        {
+            if (!game.Shows("EndTBtn"))
+                BattleMgr.PLAY_TIME_SCALE = 8;
+            return game.Shows("EndTBtn");
+        });
         game.Tap("Window_Battle EndTBtn");
         game.Until(() => !game.Shows("Window_Battle"));
-        game.Host.TapAt(new(0, 900));   // beside the sheet
+        game.Host.TapAt(new(0, 900)); // beside the sheet
 
-        while (game.Server.Do(() => game.Server.Clock(Contest.Elite).Stage) < (int)RaceStage.EightRace) game.Command("next elite");
+        while (game.Server.Do(() => game.Server.Clock(Contest.Elite).Stage) < (int)RaceStage.EightRace)
+            game.Command("next elite");
         game.Until(() => Race.CurStage == RaceStage.EightRace && Race.EightPlayerList.Count == 8);
         Assert.NotNull(Race.GetEightPlayer(game.Uid));
         Leave();
@@ -81,17 +97,19 @@ public sealed class EliteRaceGameTests
         foreach (var button in (string[])["BtnPrepareStart", "BtnPrepareNext"])
         {
             game.Press($"Window_PrepareSpell {button}");
-            for (var i = 0; i < 6; i++) game.Tap($"Window_PrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+            for (var i = 0; i < 6; i++)
+                game.Tap($"Window_PrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
             game.Tap("Window_PrepareSpell TBtnOk");
         }
         game.Until(() => LobbyGame.State.FormatAccessor.PrepareSpellDict.Count == 2 && game.Shows("Window_PrepareSpell TBtnExit"));
         game.Tap("Window_PrepareSpell TBtnExit");
 
         // ---- champion
-        while (game.Server.Do(() => game.Server.Clock(Contest.Elite).Stage) < (int)RaceStage.EightRaceEnd) game.Command("next elite");
+        while (game.Server.Do(() => game.Server.Clock(Contest.Elite).Stage) < (int)RaceStage.EightRaceEnd)
+            game.Command("next elite");
         game.Until(() => game.Shows("Window_RaceEight Champion") && game.Read("Window_RaceEight Champion TextName") == "沈听松");
         Assert.True(LobbyGame.State.PlayerData.GetTilteExist(GameConstUtils.id_race_champion_title));
-        Assert.False(game.Shows("Window_RaceEight BtnSetSkill"));   // nothing is left to prepare for
+        Assert.False(game.Shows("Window_RaceEight BtnSetSkill")); // nothing is left to prepare for
 
         // ---- the guess pays once
         game.Press("WindowBig_Race BtnRace1");
@@ -117,10 +135,15 @@ public sealed class EliteRaceGameTests
         game.Press("Window_Compensate BtnGetReward");
         game.Until(() => LobbyGame.State.PlayerData.IsGetCompensateIncome);
 
-        void Leave() { game.Tap("WindowBig_Race BtnExit"); game.Until(() => game.Shows("Window_DailyActivity")); }
+        void Leave()
+        {
+            game.Tap("WindowBig_Race BtnExit");
+            game.Until(() => game.Shows("Window_DailyActivity"));
+        }
         void Enter()
         {
-            if (!game.Shows("Window_DailyActivity")) game.Tap("LobbyUI BtnActivity");
+            if (!game.Shows("Window_DailyActivity"))
+                game.Tap("LobbyUI BtnActivity");
             game.Tap("Window_DailyActivity Part_DailyActivityItem#1 EnterBtn");
             game.Until(() => game.Shows("WindowBig_Race") && !UIRootMgr.Instance!.IsLoading);
         }

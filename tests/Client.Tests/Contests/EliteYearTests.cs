@@ -27,41 +27,63 @@ public sealed class EliteYearTests(ITestOutputHelper output) : ServerBench
             var evening = DateTimeOffset.FromUnixTimeMilliseconds(monday + day * Day + 41 * 1_800_000L).ToOffset(TimeSpan.FromHours(8));
             Server.Command($"clock {evening:yyyy-MM-ddTHH:mm}");
             Server.Do(() => Dress(hero, Math.Min(480, (int)(21 * Math.Pow(day, .54)))));
-            if (hero.Level < GameConstUtils.module_race) continue;
+            if (hero.Level < GameConstUtils.module_race)
+                continue;
             line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { NeedSelfInfo = true });
             var race = line.Got<S2C_SnapshotMyRace>();
             stages.Add((race.SectSessionNum, race.CurStage));
 
             if (race.CurStage == RaceStage.RaceSect)
             {
-                bool Sits() { line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = RaceInfoType.RaceSectPos }); return line.Got<S2C_SnapshotRaceInfo>().RankList.Exists(p => p.playerUid == line.Uid); }
-                for (var tries = 0; tries < GameConstUtils.max_sect_race_challenge_num && !Sits(); tries++) line.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = tries < 3 ? 2 : 9 });
-                if (Sits()) seats.Add(race.SectSessionNum);
+                bool Sits()
+                {
+                    line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = RaceInfoType.RaceSectPos });
+                    return line.Got<S2C_SnapshotRaceInfo>().RankList.Exists(p => p.playerUid == line.Uid);
+                }
+                for (var tries = 0; tries < GameConstUtils.max_sect_race_challenge_num && !Sits(); tries++)
+                    line.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = tries < 3 ? 2 : 9 });
+                if (Sits())
+                    seats.Add(race.SectSessionNum);
                 Once<S2C_RaceSectDailyReward>(line, new C2S_RaceSectDailyReward());
             }
             if (race.CurStage == RaceStage.RaceBreakout)
             {
                 line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = RaceInfoType.RaceBreakout });
-                if (line.Got<S2C_SnapshotRaceInfo>().BreakoutList.Values.Any(g => g.PlayerList.Exists(p => p.PlayerUid == line.Uid))) chosen.Add(race.SectSessionNum);
+                if (line.Got<S2C_SnapshotRaceInfo>().BreakoutList.Values.Any(g => g.PlayerList.Exists(p => p.PlayerUid == line.Uid)))
+                    chosen.Add(race.SectSessionNum);
             }
-            if (race.CurStage != RaceStage.EightRace) continue;
-            if (race.EightRaceDay == 0 && !race.BreakoutRewarded) Once<S2C_GetBreakoutReward>(line, new C2S_GetBreakoutReward());
+            if (race.CurStage != RaceStage.EightRace)
+                continue;
+            if (race.EightRaceDay == 0 && !race.BreakoutRewarded)
+                Once<S2C_GetBreakoutReward>(line, new C2S_GetBreakoutReward());
             line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = RaceInfoType.EightRace });
-            if (line.Got<S2C_SnapshotRaceInfo>().EightPlayerList is var eight && eight.Exists(p => p.PlayerUid == line.Uid)) eights.Add(race.SectSessionNum);
+            if (line.Got<S2C_SnapshotRaceInfo>().EightPlayerList is var eight && eight.Exists(p => p.PlayerUid == line.Uid))
+                eights.Add(race.SectSessionNum);
             Assert.Equal(8, eight.Select(p => p.PlayerUid).Distinct().Count());
         }
 
         line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.GetEightChampionList });
         var champions = line.Got<S2C_SansphotHistoryChampion>().ChampionList;
-        foreach (var (i, champion) in champions.Index()) if (champion.playerUid == line.Uid) crowns.Add(i + 1);
-        output.WriteLine($"seat {seats.Count}, sect's eight {chosen.Count}, last eight {eights.Count}, champion {crowns.Count} of {champions.Count}; {champions.Select(c => c.playerUid).Distinct().Count()} different champions");
+        foreach (var (i, champion) in champions.Index())
+            if (champion.playerUid == line.Uid)
+                crowns.Add(i + 1);
+        output.WriteLine(
+            $"seat {seats.Count}, sect's eight {chosen.Count}, last eight {eights.Count}, champion {crowns.Count} of {champions.Count}; {champions.Select(c => c.playerUid).Distinct().Count()} different champions"
+        );
         Assert.Equal(Editions, champions.Count);
         Assert.True(seats.Count > Editions / 2 && chosen.Count is > 4 and < Editions - 1, "the hall's door is too low or too high");
-        Assert.Superset(Enumerable.Range(2, Editions - 2).SelectMany(e => new[] { (e, RaceStage.RaceSect), (e, RaceStage.RaceBreakout), (e, RaceStage.EightRace) }).ToHashSet(), stages);
+        Assert.Superset(
+            Enumerable
+                .Range(2, Editions - 2)
+                .SelectMany(e => new[] { (e, RaceStage.RaceSect), (e, RaceStage.RaceBreakout), (e, RaceStage.EightRace) })
+                .ToHashSet(),
+            stages
+        );
     }
 
     /// <summary>The second time is refused.</summary>
-    static void Once<T>(RawPlayer line, IPacket request) where T : Packet, new()
+    static void Once<T>(RawPlayer line, IPacket request)
+        where T : Packet, new()
     {
         line.Ask<T>(request);
         Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_YI_JING_LING_QU, line.Refused<T>(request));

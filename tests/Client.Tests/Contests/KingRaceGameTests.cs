@@ -11,7 +11,9 @@ public sealed class KingRaceGameTests
     public void A_player_enters_is_graded_and_watches_the_king_being_found()
     {
         using var game = new LobbyGame(AvatarRaceGameTests.MakeStrong);
-        var opens = game.Server.Do(() => game.Server.Clock(Contest.King).EditionOf(game.Server.Clock(Contest.King).Edition.Number + 1).Begins);
+        var opens = game.Server.Do(() =>
+            game.Server.Clock(Contest.King).EditionOf(game.Server.Clock(Contest.King).Edition.Number + 1).Begins
+        );
         To(day: 0);
         game.Until(() => Race.KingRaceStage == KingRaceStage.Entry);
         Enter();
@@ -21,7 +23,8 @@ public sealed class KingRaceGameTests
         game.Tap("Window_KingRaceSpell BtnOk");
         Assert.Equal("请先设置完预设技能", LobbyGame.Box);
         game.Tap("Window_MessageBox BtnOk");
-        for (var i = 0; i < 6; i++) game.Tap($"Window_KingRaceSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+        for (var i = 0; i < 6; i++)
+            game.Tap($"Window_KingRaceSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
         game.Tap("Window_KingRaceSpell BtnOk");
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => !game.Shows("Window_KingRaceSpell") && Race.PropertySession == Race.Session);
@@ -29,9 +32,10 @@ public sealed class KingRaceGameTests
         // ---- entry and grading: a challenge is revealed battle by battle
         Challenge("Window_KingRaceEntry", () => Race.EntryRaceInfo);
         To(day: 4);
-        var all = GameConstUtils.num_cross_king_entry_challenge_num[^1];   // who fights less may miss the grades
+        var all = GameConstUtils.num_cross_king_entry_challenge_num[^1]; // who fights less may miss the grades
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.KingRaceEntryChallenge, _ => { });
-        for (var i = 1; i < all; i++) GameClient.Instance.SendMessage(new C2S_KingRaceEntryChallenge());
+        for (var i = 1; i < all; i++)
+            GameClient.Instance.SendMessage(new C2S_KingRaceEntryChallenge());
         game.Until(() => Race.EntryRaceInfo.ChallengeNum == all);
         To(day: 7);
         game.Until(() => Race.KingRaceStage == KingRaceStage.Grade);
@@ -49,10 +53,15 @@ public sealed class KingRaceGameTests
         game.Until(() => game.Shows("Window_KingRaceGroupBattlePlay Part_RacePlayBack#7 BtnPlay"));
         game.Tap("Window_KingRaceGroupBattlePlay Part_RacePlayBack#0 BtnPlay");
         game.Until(() => game.Shows("Window_Battle"));
-        game.Until(() => { if (!game.Shows("EndTBtn")) BattleMgr.PLAY_TIME_SCALE = 8; return game.Shows("EndTBtn"); });
+        game.Until(() =>
+        {
+            if (!game.Shows("EndTBtn"))
+                BattleMgr.PLAY_TIME_SCALE = 8;
+            return game.Shows("EndTBtn");
+        });
         game.Tap("Window_Battle EndTBtn");
         game.Until(() => !game.Shows("Window_Battle"));
-        game.Host.TapAt(new(0, -740));   // beside the sheet
+        game.Host.TapAt(new(0, -740)); // beside the sheet
         game.Until(() => !game.Shows("Window_KingRaceGroupBattlePlay"));
 
         // ---- knockout, up to the mark on the beaten finalist
@@ -74,23 +83,31 @@ public sealed class KingRaceGameTests
 
         // an hour after the battles of that day begin
         void To(int day) => game.Server.TurnTo(opens, 24 * day + 1);
-        void Leave() { game.Tap("WindowBig_KingRace BtnExit"); game.Until(() => game.Shows("Window_DailyActivity")); }
+        void Leave()
+        {
+            game.Tap("WindowBig_KingRace BtnExit");
+            game.Until(() => game.Shows("Window_DailyActivity"));
+        }
         void Enter()
         {
-            if (!game.Shows("Window_DailyActivity")) game.Tap("LobbyUI BtnActivity");
+            if (!game.Shows("Window_DailyActivity"))
+                game.Tap("LobbyUI BtnActivity");
             game.Press("Window_DailyActivity Part_DailyActivityItem#7 EnterBtn");
             game.Until(() => game.Shows("WindowBig_KingRace") && !UIRootMgr.Instance!.IsLoading);
         }
         void Next(KingRaceStage stage)
         {
-            while (game.Server.Do(() => game.Server.Clock(Contest.King).Stage) != (int)stage) game.Command("next king");
+            while (game.Server.Do(() => game.Server.Clock(Contest.King).Stage) != (int)stage)
+                game.Command("next king");
             game.Until(() => Race.KingRaceStage == stage);
         }
         void Challenge(string page, Func<KingRaceEntryInfo> own)
         {
             game.Until(() => game.Shows($"{page} BtnBattle"));
             game.Tap($"{page} BtnBattle");
-            game.Until(() => game.Shows("Window_SimpleBattleAni BtnEnter") && game.Read("Window_SimpleBattleAni BtnEnter TextBtnEnter") == "返  回");
+            game.Until(() =>
+                game.Shows("Window_SimpleBattleAni BtnEnter") && game.Read("Window_SimpleBattleAni BtnEnter TextBtnEnter") == "返  回"
+            );
             game.Tap("Window_SimpleBattleAni BtnEnter");
             game.Until(() => !game.Shows("Window_SimpleBattleAni"));
             Assert.Equal((1, $"胜/负场：{own().WinNum}/{own().FailNum}"), (own().WinNum + own().FailNum, game.Read($"{page} TextWinLose")));

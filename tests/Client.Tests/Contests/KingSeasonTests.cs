@@ -27,18 +27,26 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         Assert.Equal(first, Schedule().PropertySession);
         for (var i = 0; i < GameConstUtils.num_cross_king_entry_challenge_num[0]; i++)
             Assert.Equal(3, line.Ask<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge()).SimpleBattleData.ResultArray.Length);
-        Assert.Equal(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, line.Refused<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge()));
-        Server.TurnTo(Server.Now, 4 * 24);   // who fights on the first day only may miss the grades
-        for (var i = GameConstUtils.num_cross_king_entry_challenge_num[0]; i < GameConstUtils.num_cross_king_entry_challenge_num[^1]; i++) line.Ask<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge());
-        Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, line.Refused<S2C_KingRaceGradeChallenge>(new C2S_KingRaceGradeChallenge()));
+        Assert.Equal(
+            ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN,
+            line.Refused<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge())
+        );
+        Server.TurnTo(Server.Now, 4 * 24); // who fights on the first day only may miss the grades
+        for (var i = GameConstUtils.num_cross_king_entry_challenge_num[0]; i < GameConstUtils.num_cross_king_entry_challenge_num[^1]; i++)
+            line.Ask<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge());
+        Assert.Equal(
+            ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI,
+            line.Refused<S2C_KingRaceGradeChallenge>(new C2S_KingRaceGradeChallenge())
+        );
 
         To(first, KingRaceStage.Grade);
         Schedule();
         Assert.True(line.Got<S2C_SnapshotKingGradeSelf>().IsInGrade);
         To(first, KingRaceStage.Group);
         To(first, KingRaceStage.Knockout);
-        var begun = Environment.CpuUsage.TotalTime;   // whatever else the machine does
-        for (var round = 0; round < 9; round++) Server.Command("next king");
+        var begun = Environment.CpuUsage.TotalTime; // whatever else the machine does
+        for (var round = 0; round < 9; round++)
+            Server.Command("next king");
         output.WriteLine($"double knockout {(Environment.CpuUsage.TotalTime - begun).TotalMilliseconds:0} ms");
         Assert.True(Environment.CpuUsage.TotalTime - begun < TimeSpan.FromSeconds(1), "the knockout takes too long");
         Assert.Equal(9, Schedule().KnockoutRound);
@@ -69,13 +77,21 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         To(first + 2, KingRaceStage.Entry);
         Assert.Equal(1, Letters());
         line.Ask<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge());
-        line.Ask<S2C_PullKingRaceDoubleChampion>(new C2S_PullKingRaceDoubleChampion { IsInit = true, Count = 8, StartIndex = -1 });
+        line.Ask<S2C_PullKingRaceDoubleChampion>(
+            new C2S_PullKingRaceDoubleChampion
+            {
+                IsInit = true,
+                Count = 8,
+                StartIndex = -1,
+            }
+        );
         Assert.Equal([first + 1, first], line.Got<S2C_SnapshotKingDoubleChampion>().ChampionList.Take(2).Select(crown => crown.Session));
         line.Dispose();
 
         KingRaceAccessor Schedule()
         {
-            for (var i = 0; i < 2; i++) line.Ask<S2C_PullKingRaceInfo>(new C2S_PullKingRaceInfo());   // the first one comes behind all that was sent unasked
+            for (var i = 0; i < 2; i++)
+                line.Ask<S2C_PullKingRaceInfo>(new C2S_PullKingRaceInfo()); // the first one comes behind all that was sent unasked
             return line.Got<S2C_SnapshotKingRace>().KingRaceAccessor;
         }
         int Letters()
@@ -95,13 +111,18 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         line.Ask<S2C_PullKingRaceDoubleGroup>(new C2S_PullKingRaceDoubleGroup());
         Assert.All(line.Got<S2C_SnapshotKingDoubleGroup>().KingRacePlayers, who => Assert.True(who.Uid > 0));
         To(running + 1, KingRaceStage.Entry);
-        for (var i = 0; i < 2; i++) line.Ask<S2C_PullKingRaceInfo>(new C2S_PullKingRaceInfo());
+        for (var i = 0; i < 2; i++)
+            line.Ask<S2C_PullKingRaceInfo>(new C2S_PullKingRaceInfo());
         Assert.True(line.Got<S2C_SnapshotKingEntry>().KingRaceEntryInfo.EnemyUid > 0);
     }
 
     void To(int edition, KingRaceStage stage)
     {
-        for (var steps = 0; Server.Do(() => Server.Clock(Contest.King)) is var clock && (clock.Edition.Number, clock.Stage) != (edition, (int)stage); steps++)
+        for (
+            var steps = 0;
+            Server.Do(() => Server.Clock(Contest.King)) is var clock && (clock.Edition.Number, clock.Stage) != (edition, (int)stage);
+            steps++
+        )
         {
             Assert.InRange(steps, 0, 40);
             Server.Command("next king");

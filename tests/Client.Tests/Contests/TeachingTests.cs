@@ -10,9 +10,15 @@ public sealed class TeachingTests : ServerBench
     {
         using var line = RawPlayer.New(Server);
         var hero = Server.Find(line.Uid)!;
-        Server.Do(() => (hero.Sect, hero.Level, hero.Money[GamePlayer.WealthType.Diamond]) = (Sect.SectType.QingYun, GameConstUtils.module_compensate, 100));
+        Server.Do(() =>
+            (hero.Sect, hero.Level, hero.Money[GamePlayer.WealthType.Diamond]) = (
+                Sect.SectType.QingYun,
+                GameConstUtils.module_compensate,
+                100
+            )
+        );
         line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.RaceChampionMsg, Idx = 1 });
-        Assert.Equal(Sect.SectType.None, line.Got<S2C_SnapshotChampionMsg>().ChampionPlayer.Sect);   // before the first final
+        Assert.Equal(Sect.SectType.None, line.Got<S2C_SnapshotChampionMsg>().ChampionPlayer.Sect); // before the first final
 
         var ends = Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Ends);
         void On(int day) => Server.TurnTo(ends, 24 * day + 12);
@@ -32,7 +38,7 @@ public sealed class TeachingTests : ServerBench
         Assert.NotEqual(0, line.Refused<S2C_GetDistributeDiamond>(new C2S_GetDistributeDiamond()));
 
         On(1);
-        while (line.Wait<S2C_SnapshotPlayerAttributeLong>().Type != PlayerAttribute.DailyRefreshNum) { }   // the new day has begun
+        while (line.Wait<S2C_SnapshotPlayerAttributeLong>().Type != PlayerAttribute.DailyRefreshNum) { } // the new day has begun
         var near = Champion() - GameConstUtils.arry_level_distribute[1];
         Server.Do(() => hero.Level = near - 1);
         Assert.True(line.Ask<S2C_BuyExp>(new C2S_BuyExp()).Exp > 0);

@@ -5,8 +5,10 @@ namespace Client.Tests;
 /// <summary>The realm war from the lobby's button: without a title against a beast, with one for a city.</summary>
 public sealed class WarGameTests
 {
-    const string Site = "Window_CrossMap Part_CrossMapBtnItem#", Seat = "Window_CrossCityTeam Part_ItemCrossCityTeam#0 ItemTeam7";
-    const int Beast = 11, Beside = 6;
+    const string Site = "Window_CrossMap Part_CrossMapBtnItem#";
+    const string Seat = "Window_CrossCityTeam Part_ItemCrossCityTeam#0 ItemTeam7";
+    const int Beast = 11;
+    const int Beside = 6;
     static CrossAccessor War => LobbyGame.State.CrossAccessor;
 
     [Fact]
@@ -14,13 +16,15 @@ public sealed class WarGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, 121, Sect.SectType.QingYun);
+            hero.Name = "沈听松";
+            hero.IsNamed = true;
+            hero.Level = 121;
+            hero.Sect = Sect.SectType.QingYun;
             hero.Dress();
             LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
         });
         var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(2).Begins);
-        void At(int day, int hour, int minute) =>
-            game.TurnTo(monday, 24 * day + hour + minute / 60.0);
+        void At(int day, int hour, int minute) => game.TurnTo(monday, 24 * day + hour + minute / 60.0);
 
         // beside the sheet, where the sign of the way back stands
         void Back(string from)
@@ -69,12 +73,13 @@ public sealed class WarGameTests
         var merit = LobbyGame.State.PlayerData.CrossGold;
         game.Press("Window_CrossStatis BtnGetAward");
         game.Until(() => game.Read("Window_CrossStatis BtnGetAward Text") == "已领取奖励");
-        Assert.True(LobbyGame.State.PlayerData.CrossGold >= merit + 24);   // the beast and an evening, and the realm's share
+        Assert.True(LobbyGame.State.PlayerData.CrossGold >= merit + 24); // the beast and an evening, and the realm's share
     }
 
     static void Enter(LobbyGame game)
     {
-        if (!game.Shows("WindowBig_Activity")) game.Press("LobbyUI BtnActivity");
+        if (!game.Shows("WindowBig_Activity"))
+            game.Press("LobbyUI BtnActivity");
         game.Press($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
         game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);
     }

@@ -13,7 +13,10 @@ public sealed class WarRingGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, 130, Sect.SectType.QingYun);
+            hero.Name = "沈听松";
+            hero.IsNamed = true;
+            hero.Level = 130;
+            hero.Sect = Sect.SectType.QingYun;
             hero.Dress();
         });
         var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(2).Begins);
@@ -31,7 +34,8 @@ public sealed class WarRingGameTests
         game.Server.Do(() =>
         {
             var strength = LocalServer.War.Role(game.Server.Find(game.Uid)!)!.PromDic;
-            foreach (var kind in strength.Keys.ToList()) strength[kind] = 30_000;   // ten fights are enough, whatever the dice say
+            foreach (var kind in strength.Keys.ToList())
+                strength[kind] = 30_000; // ten fights are enough, whatever the dice say
         });
         game.Until(() => game.Shows("Window_CrossMap SoloMark"));
         game.Press($"Window_CrossMap Part_CrossMapBtnItem#{Ring} IconImage");
@@ -42,9 +46,10 @@ public sealed class WarRingGameTests
         while (Rings.SoloPosPlayer[0].PlayerUid != game.Uid)
         {
             var fought = Rings.SoloChallengeNum;
-            At(2, 12 + 3 * fought);   // somebody else stands there by then
+            At(2, 12 + 3 * fought); // somebody else stands there by then
             game.Press("Window_CrossSolo ItemSoloPos0 BtnChallenge");
-            if (fought >= GameConstUtils.num_cross_solo_challenge_free) game.Press("Window_MessageBox BtnOk");
+            if (fought >= GameConstUtils.num_cross_solo_challenge_free)
+                game.Press("Window_MessageBox BtnOk");
             game.Until(() => game.Shows("Window_BattleAnimation") && game.Read("Window_BattleAnimation BtnEnter Text") == "返  回");
             game.Press("Window_BattleAnimation BtnEnter");
             game.Until(() => !game.Shows("Window_BattleAnimation"));
@@ -55,7 +60,10 @@ public sealed class WarRingGameTests
         game.Press("Window_CrossSolo BtnRank");
         game.Until(() => game.Shows("Window_CrossSoloRank"));
         Assert.True(Rings.CurPointRank >= 0);
-        Assert.Equal(Rings.CurPointRank < Rings.SoloRankList.Count ? Rings.CurPointRank : -1, Rings.SoloRankList.FindIndex(p => p.PlayerUid == game.Uid));   // the list ends earlier
+        Assert.Equal(
+            Rings.CurPointRank < Rings.SoloRankList.Count ? Rings.CurPointRank : -1,
+            Rings.SoloRankList.FindIndex(p => p.PlayerUid == game.Uid)
+        ); // the list ends earlier
         Back("Window_CrossSoloRank");
         Back("Window_CrossSolo");
 
@@ -77,7 +85,7 @@ public sealed class WarRingGameTests
         var merit = LobbyGame.State.PlayerData.CrossGold;
         game.Press("WindowBig_CrossRace BtnCrossShop");
         game.Until(() => game.Shows("Window_CrossShop BtnBuy"));
-        var goods = Enumerable.Range(0, 6).First(i => game.Read($"Window_CrossShop Part_ItemStoreCrossGoods#{i} TextName") == "五味水");   // not all are for one week's merit
+        var goods = Enumerable.Range(0, 6).First(i => game.Read($"Window_CrossShop Part_ItemStoreCrossGoods#{i} TextName") == "五味水"); // not all are for one week's merit
         game.Press($"Window_CrossShop Part_ItemStoreCrossGoods#{goods} BtnBuy");
         game.Until(() => LobbyGame.State.PlayerData.CrossGold < merit);
     }

@@ -9,7 +9,9 @@ public sealed class WarRoleTests
     {
         using var game = new LobbyGame(hero =>
         {
-            (hero.Level, hero.Sect, hero.IsNamed) = (130, Sect.SectType.QingYun, true);
+            hero.Level = 130;
+            hero.Sect = Sect.SectType.QingYun;
+            hero.IsNamed = true;
             hero.Dress();
         });
         game.TurnTo(LobbyGame.Monday(game.Server), 36);
@@ -29,7 +31,8 @@ public sealed class WarRoleTests
         game.Until(() => game.Shows("Window_CrossAssem RootRule"));
         var first = game.Read("Window_CrossAssem RootSpellItem TextName");
         game.Tap("Window_CrossAssem BtnAssemSpell");
-        for (var i = SpellBook.MaxSpellBarNum - 1; i >= 0; i--) game.Tap($"Window_CrossPrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+        for (var i = SpellBook.MaxSpellBarNum - 1; i >= 0; i--)
+            game.Tap($"Window_CrossPrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
         game.Tap("Window_CrossPrepareSpell BtnOk");
         game.Until(() => !game.Shows("Window_CrossPrepareSpell"));
         Assert.NotEqual(first, game.Read("Window_CrossAssem RootSpellItem TextName"));
@@ -53,9 +56,10 @@ public sealed class WarRoleTests
         game.Until(() => game.Shows("Window_CrossPrepare BtnBegin"));
         game.Tap("Window_CrossPrepare BtnBegin");
         game.Tap("Window_CrossPromChoose BtnOk");
-        Assert.Equal("第一问", game.Read("Window_CrossPromChoose TextStep"));   // nothing is answered yet
+        Assert.Equal("第一问", game.Read("Window_CrossPromChoose TextStep")); // nothing is answered yet
         Answer(game, answers);
-        for (var i = 0; i < SpellBook.MaxSpellBarNum; i++) game.Tap($"Window_CrossPrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+        for (var i = 0; i < SpellBook.MaxSpellBarNum; i++)
+            game.Tap($"Window_CrossPrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
         game.Tap("Window_CrossPrepareSpell BtnOk");
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => game.Shows("WindowBig_CrossRace") && game.Shows("Window_CrossMap"));

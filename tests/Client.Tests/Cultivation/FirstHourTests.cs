@@ -4,6 +4,7 @@ namespace Client.Tests;
 public sealed class FirstHourTests : IDisposable
 {
     readonly TestGame game = new();
+
     public void Dispose() => game.Dispose();
 
     static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
@@ -12,13 +13,18 @@ public sealed class FirstHourTests : IDisposable
     /// <summary>A hero who has left the first realm, and has chosen pills before.</summary>
     void EnterLobby()
     {
-        using (var hero = RawPlayer.New(game.Server, "first001")) game.Server.Do(() => (game.Server.Find(hero.Uid)!.HasLeftNewcomerMap, game.Server.Find(hero.Uid)!.GuideSteps) = (true, 1 << 16));
+        using (var hero = RawPlayer.New(game.Server, "first001"))
+            game.Server.Do(() =>
+                (game.Server.Find(hero.Uid)!.HasLeftNewcomerMap, game.Server.Find(hero.Uid)!.GuideSteps) = (true, 1 << 16)
+            );
         game.LogIn("first001");
         game.Until(() => Window_Guide.IsGuiding);
     }
 
     void Press(string path) => game.Press(path);
+
     void Give(string what) => game.Server.Command($"give {Player.PlayerUid} {what}");
+
     void Pass(int minutes) => game.Server.TurnTo(game.Server.Now, minutes / 60.0);
 
     [Fact]
@@ -71,7 +77,7 @@ public sealed class FirstHourTests : IDisposable
         Assert.Equal((true, GuideTo.RetreatResult), (Window_Guide.IsGuiding, Window_Guide.Instance?.CurGuideStep));
         Assert.Equal(("提升至炼气中期", 11), (game.Read("Window_RetreatResult TextReslt"), Player.Level));
         game.Host.Frames(5);
-        game.Host.TapAt(new(0, -800));   // the guide ends at a touch anywhere
+        game.Host.TapAt(new(0, -800)); // the guide ends at a touch anywhere
         game.Until(() => !Window_Guide.IsGuiding);
         Press("Window_RetreatResult BtnOk");
 

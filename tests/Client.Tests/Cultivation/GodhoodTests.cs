@@ -2,17 +2,22 @@ namespace Client.Tests;
 
 public sealed class GodhoodTests
 {
-    const string Gods = "Window_Godhood ", Order = "Window_GodhoodSpell ", Seats = "Window_GodhoodChallenge ";
-    const int Threshold = 1406010001, Umbrella = 1406010003, High = 1406050001;
+    const string Gods = "Window_Godhood ";
+    const string Order = "Window_GodhoodSpell ";
+    const string Seats = "Window_GodhoodChallenge ";
+    const int Threshold = 1406010001;
+    const int Umbrella = 1406010003;
+    const int High = 1406050001;
 
     [Fact]
     public void Six_spells_win_a_position_and_whoever_loses_sees_only_that()
     {
         using var game = new LobbyGame(hero =>
         {
-            while (hero.Level < 240) hero.Rise();
+            while (hero.Level < 240)
+                hero.Rise();
             hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
-            hero.Server.Command($"clock {Basics.Clock.Machine.AddDays(90):yyyy-MM-dd}T12:00:00");   // by then others sit in the seats
+            hero.Server.Command($"clock {Basics.Clock.Machine.AddDays(90):yyyy-MM-dd}T12:00:00"); // by then others sit in the seats
         });
         game.Command($"give {game.Uid} jade 1000");
         game.Press("LobbySceneMainUIMgr BtnCave");
@@ -22,7 +27,8 @@ public sealed class GodhoodTests
         game.Press("Window_MessageBox BtnOk");
         game.Press(Gods + "BtnPrepare");
         game.Press(Order + "BtnPrepare");
-        for (var i = 0; i < 6; i++) game.Tap($"{Order}RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+        for (var i = 0; i < 6; i++)
+            game.Tap($"{Order}RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
         game.Press(Order + "BtnOk");
         game.Press("Window_MessageBox BtnOk");
         game.Until(() => !game.Shows(Order + "BtnOk"));
@@ -33,7 +39,7 @@ public sealed class GodhoodTests
         Assert.Equal(Threshold, LobbyGame.State.PlayerData.Godhood);
         Assert.Equal("当前神位：门槛神", game.Read(Gods + "TextMyGodhood"));
         Assert.Equal("剩余挑战次数：4", game.Read(Gods + "TextChallengeNum"));
-        game.Command($"clock {Basics.Clock.Machine.AddDays(91):yyyy-MM-dd}T12:00:00");   // the next day has its own
+        game.Command($"clock {Basics.Clock.Machine.AddDays(91):yyyy-MM-dd}T12:00:00"); // the next day has its own
         game.Until(() => game.Read(Gods + "TextChallengeNum") == "剩余挑战次数：5");
 
         // a special position: the guardian first, then whoever sits there
@@ -50,7 +56,11 @@ public sealed class GodhoodTests
         Assert.Equal(1000 - GameConstUtils.num_diamond_challenge_god, LobbyGame.State.PlayerData.Diamond);
 
         // far above his strength
-        game.Server.Do(() => { var hero = game.Server.Find(game.Uid)!; hero.Changed(PlayerAttribute.God, 0, hero.Godhood = High); });
+        game.Server.Do(() =>
+        {
+            var hero = game.Server.Find(game.Uid)!;
+            hero.Changed(PlayerAttribute.God, 0, hero.Godhood = High);
+        });
         game.Until(() => LobbyGame.State.PlayerData.Godhood == High);
         game.Press(Gods + "RootItem 2 BtnChallenge");
         game.Fight("Window_MessageBox BtnOk");
@@ -67,14 +77,27 @@ public sealed class GodhoodAtNightTests : ServerBench
     [Fact]
     public void Somebody_knocks_at_night_until_the_seat_is_lost()
     {
-        const int normal = 1406010001, special = 1406010003;
+        const int normal = 1406010001;
+        const int special = 1406010003;
         int uid;
         string token;
-        using (var player = RawPlayer.New(Server)) (uid, token) = (player.Uid, player.Token);
-        Server.Do(() => { var hero = Server.Find(uid)!; (hero.Level, hero.Godhood) = (GameConstUtils.module_godhood, special); });
+        using (var player = RawPlayer.New(Server))
+        {
+            uid = player.Uid;
+            token = player.Token;
+        }
+        Server.Do(() =>
+        {
+            var hero = Server.Find(uid)!;
+            hero.Level = GameConstUtils.module_godhood;
+            hero.Godhood = special;
+        });
         Server.Command($"clock {Basics.Clock.Machine.AddDays(90):yyyy-MM-dd}T12:00:00");
         using var back = RawPlayer.Back(Server, token, uid);
         Assert.Equal(normal, Server.Find(uid)!.Godhood);
-        Assert.Contains(back.Before, m => m.Code == NetCode_S.SnapshotPlayerAttribute && m.Body.Read<S2C_SnapshotPlayerAttribute>() is { Type: PlayerAttribute.God, Attributes: [1, normal] });
+        Assert.Contains(back.Before, m =>
+            m.Code == NetCode_S.SnapshotPlayerAttribute
+            && m.Body.Read<S2C_SnapshotPlayerAttribute>() is { Type: PlayerAttribute.God, Attributes: [1, normal] }
+        );
     }
 }

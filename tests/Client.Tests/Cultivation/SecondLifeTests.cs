@@ -6,19 +6,26 @@ namespace Client.Tests;
 /// <summary>One hero, two lives, as the player goes through them.</summary>
 public sealed class SecondLifeTests
 {
-    const int Jade = 500, FirstTalent = 1110000001;
+    const int Jade = 500;
+    const int FirstTalent = 1110000001;
 
     static PlayerPrefsBridge State => LobbyGame.State;
     static GamePlayer Hero => State.PlayerData;
 
-    static LobbyGame Old() => new(hero =>
-    {
-        (hero.Level, hero.IsNamed, hero.Name, hero.Sect) = (GameConstUtils.module_rein_rebirth, true, "沈听松", Sect.SectType.QingYun);
-        hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
-        (hero.Money[WealthType.Potentail], hero.Money[WealthType.Diamond]) = (50_000, Jade);
-    });
+    static LobbyGame Old() =>
+        new(hero =>
+        {
+            hero.Level = GameConstUtils.module_rein_rebirth;
+            hero.IsNamed = true;
+            hero.Name = "沈听松";
+            hero.Sect = Sect.SectType.QingYun;
+            hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
+            hero.Money[WealthType.Potentail] = 50_000;
+            hero.Money[WealthType.Diamond] = Jade;
+        });
 
     static Player First(LobbyGame game) => game.Server.Find(game.Uid)!;
+
     static Player Second(LobbyGame game) => game.Server.Find(First(game).Of<ReinAccessor>().ReinUid)!;
 
     static void Open(LobbyGame game, string button)
@@ -50,7 +57,8 @@ public sealed class SecondLifeTests
         game.Press("Window_ViceRein BtnBackMain");
     }
 
-    static void UntilCrossed(LobbyGame game, int uid) => game.Until(() => Hero.PlayerUid == uid && !UIRootMgr.Instance!.ReinLoad.Object.Active);
+    static void UntilCrossed(LobbyGame game, int uid) =>
+        game.Until(() => Hero.PlayerUid == uid && !UIRootMgr.Instance!.ReinLoad.Object.Active);
 
     [Fact]
     public void A_second_life_reaches_its_first_step_and_pays_a_talent_for_both()
@@ -59,7 +67,7 @@ public sealed class SecondLifeTests
         Open(game, "Window_ReinList BtnDiamond");
         game.Press("Window_ReinList BtnDiamond");
         game.Tap("Window_SetReinDiamond NumInput");
-        game.Host.Type("9000");   // more than there is
+        game.Host.Type("9000"); // more than there is
         game.Tap("Window_SetReinDiamond BtnOk");
         game.Press("Window_MessageBox BtnOk");
         game.Until(() => LobbyGame.Box == "仙玉传承成功");
@@ -99,12 +107,12 @@ public sealed class SecondLifeTests
         Assert.Equal(("沈听松", "1"), (game.Read("Window_ReinRank RootItem TextName"), game.Read("Window_ReinRank MyRankItem TextPoint")));
 
         game.Press("WindowBig_Rein BtnTab0");
-        game.Command($"clock {Basics.Clock.Machine.AddDays(200):yyyy-MM-dd}T12:00:00");   // by then others have lived more
+        game.Command($"clock {Basics.Clock.Machine.AddDays(200):yyyy-MM-dd}T12:00:00"); // by then others have lived more
         game.Press("WindowBig_Rein BtnTab2");
         game.Until(() => game.Shows("Window_ReinRank MyRankItem") && game.Read("Window_ReinRank MyRankItem TextRank") != "1");
 
         game.Press("WindowBig_Rein BtnTab0");
-        game.Press("Window_ReinList BtnRebirth");   // the life goes on where it was
+        game.Press("Window_ReinList BtnRebirth"); // the life goes on where it was
         UntilCrossed(game, life);
         Assert.Equal((40, 1), (Hero.Level, State.ReinAccessor.GetReinTalent(FirstTalent)));
     }
@@ -125,17 +133,28 @@ public sealed class SecondLifeTests
         game.Command($"give {life} gold 777");
         game.Command($"level {life} {GameConstUtils.module_cave}");
         GoBack(game);
-        game.Until(() => Hero.PlayerUid == game.Uid);   // the other role is in, the bridge still shows
+        game.Until(() => Hero.PlayerUid == game.Uid); // the other role is in, the bridge still shows
         game.Restart();
         game.ChooseHero();
         Assert.Equal((game.Uid, 0), (Hero.PlayerUid, Hero.Gold));
 
         // the server goes down with it: what it has written by then is both lives
         var players = Path.Combine(game.Folder, "server", "players.json");
-        game.Until(() => { Thread.Sleep(20); return File.Exists(players) && File.ReadAllText(players).Contains("\"Gold\":777"); });
+        game.Until(() =>
+        {
+            Thread.Sleep(20);
+            return File.Exists(players) && File.ReadAllText(players).Contains("\"Gold\":777");
+        });
         var left = Directory.CreateDirectory(Path.Combine(game.Folder, "left")).FullName;
         File.Copy(players, Path.Combine(left, "players.json"));
         using var next = Server.Start(left, TestGame.Content, port: 0);
-        Assert.Equal([0, 777], next.Do(() => new[] { game.Uid, next.Find(game.Uid)!.Of<ReinAccessor>().ReinUid }.Select(uid => next.Find(uid)!.Has(WealthType.Gold)).ToArray()));
+        Assert.Equal(
+            [0, 777],
+            next.Do(() =>
+                new[] { game.Uid, next.Find(game.Uid)!.Of<ReinAccessor>().ReinUid }
+                    .Select(uid => next.Find(uid)!.Has(WealthType.Gold))
+                    .ToArray()
+            )
+        );
     }
 }

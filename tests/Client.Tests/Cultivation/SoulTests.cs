@@ -4,8 +4,11 @@ namespace Client.Tests;
 
 public sealed class SoulTests
 {
-    const int LastOfRealm = 80, MetalWater = 1207205301, AllWater = 1207210301;
-    const string Roots = "Window_Soul ", Waters = "Window_SoulDevelop ";
+    const int LastOfRealm = 80;
+    const int MetalWater = 1207205301;
+    const int AllWater = 1207210301;
+    const string Roots = "Window_Soul ";
+    const string Waters = "Window_SoulDevelop ";
     static FormatAccessor Souls => LobbyGame.State.FormatAccessor;
 
     /// <summary>By how much the hero is stronger here than on the server, in each attribute.</summary>
@@ -19,7 +22,12 @@ public sealed class SoulTests
     [Fact]
     public void Waters_feed_the_roots_and_soul_bodies_come_and_go()
     {
-        using var game = new LobbyGame(hero => { while (hero.Level < LastOfRealm) hero.Rise(); hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1); });
+        using var game = new LobbyGame(hero =>
+        {
+            while (hero.Level < LastOfRealm)
+                hero.Rise();
+            hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
+        });
         game.Command($"give {game.Uid} {MetalWater} 3");
         game.Command($"give {game.Uid} {AllWater} 1");
         game.Command($"give {game.Uid} jade 1000");
@@ -34,11 +42,11 @@ public sealed class SoulTests
         game.Until(() => Souls.SoulDic[SoulType.JIN] == metal + 16);
         game.Until(() => game.Read(Waters + "TextAdditionJin").Contains("+16"));
         Assert.Contains("×2", game.Read(Waters + "TextItemName"));
-        game.Host.TapAt(new(0, -900));   // beside the sheet
+        game.Host.TapAt(new(0, -900)); // beside the sheet
         game.Press(Roots + "BtnDevelop");
         game.Until(() => game.Shows(Waters + "BtnUse"));
         Assert.Equal("", game.Read(Waters + "TextAdditionJin"));
-        game.Command($"roots {game.Uid} 1320");   // with the best grades a soul body comes for certain
+        game.Command($"roots {game.Uid} 1320"); // with the best grades a soul body comes for certain
         game.Until(() => Souls.SoulDic[SoulType.TU] == 1320);
         var ahead = Ahead(game);
         game.Press(Waters + "BtnTabOther");
@@ -61,10 +69,12 @@ public sealed class SoulTests
     [Fact]
     public void A_breakthrough_that_waits_for_a_root_succeeds_once_it_has_drunk()
     {
-        const int pill = 1203031022, token = 1203027021, days = 4;
+        const int pill = 1203031022;
+        const int token = 1203027021;
+        const int days = 4;
         using var game = new LobbyGame(hero => TribulationTests.Prepare(hero, LastOfRealm, pill, token));
         game.Press("Window_MessageBox BtnOk");
-        TribulationTests.Wait(game, 24 * days);   // the cap is lifted
+        TribulationTests.Wait(game, 24 * days); // the cap is lifted
         game.Command($"give {game.Uid} {MetalWater} 2");
         game.Press("LobbySceneMainUIMgr BtnCave");
         game.Press("WindowBig_CaveChoose BtnRetreat");
@@ -83,8 +93,14 @@ public sealed class SoulTests
 
         var level = Table<HeroLevelUp>.Get(LastOfRealm)!;
         var chance = level.SuccessProp;
-        level.SuccessProp = 10_000;   // nine times out of ten it succeeds anyway
-        try { Assert.Equal("提升至结丹初期", TribulationTests.BreakThrough(game)); }
-        finally { level.SuccessProp = chance; }
+        level.SuccessProp = 10_000; // nine times out of ten it succeeds anyway
+        try
+        {
+            Assert.Equal("提升至结丹初期", TribulationTests.BreakThrough(game));
+        }
+        finally
+        {
+            level.SuccessProp = chance;
+        }
     }
 }

@@ -2,19 +2,24 @@ namespace Client.Tests;
 
 public class TribulationTests
 {
-    const int Pill = 1203031012, Token = 1203027011, Strength = 1203033081, LastOfRealm = 40;
+    const int Pill = 1203031012;
+    const int Token = 1203027011;
+    const int Strength = 1203033081;
+    const int LastOfRealm = 40;
 
     /// <summary>Has all that the last breakthrough of a realm takes, but roots; nothing can go wrong.</summary>
     internal static void Prepare(LocalServer.Player hero, int level, int pill, int token)
     {
-        while (hero.Level < level) hero.Rise();
-        (hero.Exp, hero.CaveLevel, hero.Eaten[Strength]) = (HeroLevelUp.GetMaxExp(level), Cave.MaxCaveLevel, 10_000);
+        while (hero.Level < level)
+            hero.Rise();
+        hero.Exp = HeroLevelUp.GetMaxExp(level);
+        hero.CaveLevel = Cave.MaxCaveLevel;
+        hero.Eaten[Strength] = 10_000;
         hero.AddItem(pill, 1);
         hero.AddItem(token, 1);
     }
 
-    internal static void Wait(LobbyGame game, int hours) =>
-        game.Server.TurnTo(game.Server.Now, hours);
+    internal static void Wait(LobbyGame game, int hours) => game.Server.TurnTo(game.Server.Now, hours);
 
     /// <returns>what the player hears of it</returns>
     internal static string BreakThrough(LobbyGame game)
@@ -35,7 +40,7 @@ public class TribulationTests
     public void Thunder_is_fought_on_the_screen_before_the_new_realm_is_told()
     {
         using var game = new LobbyGame(hero => Prepare(hero, LastOfRealm, Pill, Token));
-        game.Press("Window_MessageBox BtnOk");   // there is no more to learn at this level
+        game.Press("Window_MessageBox BtnOk"); // there is no more to learn at this level
         Assert.Equal("提升至筑基初期", BreakThrough(game));
     }
 }

@@ -7,7 +7,12 @@ public sealed class AdTests : IDisposable
     readonly LobbyGame game = new();
     readonly List<string> told = [];
     ScriptedDevice? device;
-    public void Dispose() { device?.Dispose(); game.Dispose(); }
+
+    public void Dispose()
+    {
+        device?.Dispose();
+        game.Dispose();
+    }
 
     void Play() => AdsMgr.Instance.PlayAds((status, text) => told.Add($"{status} {text}"));
 
@@ -34,7 +39,8 @@ public sealed class AdTests : IDisposable
         PlatformUtils.PlatformTy = platform;
         Play();
         Assert.Contains("showRewardedAd(default)", device.Calls);
-        for (var i = 0; i < 2; i++) Device.Tell("AppRoot", "OnOneWayReport", report);
+        for (var i = 0; i < 2; i++)
+            Device.Tell("AppRoot", "OnOneWayReport", report);
         game.Host.Frames(2);
         Assert.Equal([result], told);
     }
@@ -55,13 +61,14 @@ public sealed class AdTests : IDisposable
         Report("finish");
         Report("close");
         Assert.Equal(["Success"], told);
-        ads.PlayAds(null, "");   // nothing is there yet
+        ads.PlayAds(null, ""); // nothing is there yet
         Assert.Equal("请先加载广告", Assert.Single(game.TakeErrors()));
 
         void Report(string kind, (string, string)? more = null)
         {
             var report = new SdkData { ["event"] = kind };
-            if (more is var (key, value)) report[key] = value;
+            if (more is var (key, value))
+                report[key] = value;
             Device.Tell("AppRoot", "OnUnionReport", report.Json);
             game.Host.Frame();
         }

@@ -6,7 +6,12 @@ public sealed class DeviceTests : IDisposable
 {
     readonly TestBench bench = new();
     readonly ScriptedDevice device = new("", ChannelGroupType.OPPO);
-    public void Dispose() { device.Dispose(); bench.Dispose(); }
+
+    public void Dispose()
+    {
+        device.Dispose();
+        bench.Dispose();
+    }
 
     [Fact]
     public void Packaged_files_and_the_restart_go_through_the_makers_classes()
@@ -15,7 +20,10 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal("com.example.baidu", JavaHelper.GetPackageName());
         Assert.Null(JavaHelper.GetStreamAssets("jar:file:///data/app.apk!/assets/Android/AppSetting.cfg"));
         JavaHelper.AndroidRestart();
-        Assert.Equal(["init(activity)", "getPackageName()", "getBytes(Android/AppSetting.cfg)", "getInstance()", "restartApplication()"], device.Calls);
+        Assert.Equal(
+            ["init(activity)", "getPackageName()", "getBytes(Android/AppSetting.cfg)", "getInstance()", "restartApplication()"],
+            device.Calls
+        );
 
         PlatformUtils.EnviormentTy = EnviormentType.Standalone;
         JavaHelper.AndroidRestart();
@@ -27,7 +35,8 @@ public sealed class DeviceTests : IDisposable
     public void Only_marked_methods_can_be_called_by_the_device()
     {
         var log = bench.Add<javacallclient>();
-        for (var i = 0; i < 300; i++) Device.Tell(nameof(javacallclient), nameof(log.ulog), $"{i}");
+        for (var i = 0; i < 300; i++)
+            Device.Tell(nameof(javacallclient), nameof(log.ulog), $"{i}");
         Device.Tell(nameof(javacallclient), nameof(log.ToString), "");
         bench.Host.Stage.Step(.03);
         Assert.StartsWith("100\n", log.msg);
@@ -40,7 +49,10 @@ public sealed class DeviceTests : IDisposable
     [InlineData("wifi", NetworkType.NONE)]
     public void A_phone_tells_its_network_and_why_a_package_is_refused(string answer, NetworkType network)
     {
-        device.More = (method, arguments) => method == "GetNetWorkType" ? answer : method == "InstallApk" ? $"no file {arguments[0]}" : null;
+        device.More = (method, arguments) =>
+            method == "GetNetWorkType" ? answer
+            : method == "InstallApk" ? $"no file {arguments[0]}"
+            : null;
         Assert.Equal(network, DownloadInstall.GetNetworkType());
         var install = bench.Add<DownloadInstall>();
         install.m_ApkPath = "new.apk";
@@ -53,12 +65,16 @@ public sealed class DeviceTests : IDisposable
     [Fact]
     public void A_panel_stands_above_the_keyboard_while_one_writes_in_it()
     {
-        int? visible = 1200;   // of 1920
+        int? visible = 1200; // of 1920
         device.More = (method, _) => method == "getWindowVisibleDisplayFrame" ? visible : null;
         var panel = bench.Add<WindowAdaptMobileKeyBoard>();
-        panel.Node.PlaceFromTopLeft(100, 1400, 800, 400);   // its lower edge 120 above the screen's
+        panel.Node.PlaceFromTopLeft(100, 1400, 800, 400); // its lower edge 120 above the screen's
         var field = new SceneObject("field", panel.Object).Add<InputField>();
-        float Lower() { bench.Host.Frames(2); return panel.Node.ToWorld(new(panel.Node.Rect.Min, 0)).Y + Stage.Canvas.Y / 2; }
+        float Lower()
+        {
+            bench.Host.Frames(2);
+            return panel.Node.ToWorld(new(panel.Node.Rect.Min, 0)).Y + Stage.Canvas.Y / 2;
+        }
         Assert.Equal(120, Lower());
         field.HasFocus = true;
         Assert.Equal(720 + 180, Lower());
@@ -74,11 +90,49 @@ public sealed class DeviceTests : IDisposable
     {
         string[] shared =
         [
-            "AdsSdkOneWay", "ClassBaseUtils", "ContentParentSizeFit", "DestroySelf", "EyeBlinkEffect", "FileBaseUtils", "IAdsSDK", "ILSDKBase", "JavaHelper", "JobMgr",
-            "LoadDllHelper", "MainLauncher", "NetUtils", "NumScrollTool", "Part_AchieveTips", "Part_UpTips", "PlatformUtils", "ProgressScrollFilled", "PurcharseReceipt", "Purchaser",
-            "SpritePrefab", "TClassEx", "TDebug", "TUtilityBase", "TUtils", "TextButton", "TextScrollView", "TextScroller", "TextSpacing", "UIAnimationBaseCtrl", "UIScroller",
-            "UIViewBase", "ValueViewBase", "WindowView",
+            "AdsSdkOneWay",
+            "ClassBaseUtils",
+            "ContentParentSizeFit",
+            "DestroySelf",
+            "EyeBlinkEffect",
+            "FileBaseUtils",
+            "IAdsSDK",
+            "ILSDKBase",
+            "JavaHelper",
+            "JobMgr",
+            "LoadDllHelper",
+            "MainLauncher",
+            "NetUtils",
+            "NumScrollTool",
+            "Part_AchieveTips",
+            "Part_UpTips",
+            "PlatformUtils",
+            "ProgressScrollFilled",
+            "PurcharseReceipt",
+            "Purchaser",
+            "SpritePrefab",
+            "TClassEx",
+            "TDebug",
+            "TUtilityBase",
+            "TUtils",
+            "TextButton",
+            "TextScrollView",
+            "TextScroller",
+            "TextSpacing",
+            "UIAnimationBaseCtrl",
+            "UIScroller",
+            "UIViewBase",
+            "ValueViewBase",
+            "WindowView",
         ];
-        Assert.Empty(shared.Except(typeof(MainLauncher).Assembly.GetExportedTypes().Concat(typeof(Packet).Assembly.GetExportedTypes()).Concat(typeof(Component).Assembly.GetExportedTypes()).Select(type => type.Name.Split('`')[0])));
+        Assert.Empty(
+            shared.Except(
+                typeof(MainLauncher)
+                    .Assembly.GetExportedTypes()
+                    .Concat(typeof(Packet).Assembly.GetExportedTypes())
+                    .Concat(typeof(Component).Assembly.GetExportedTypes())
+                    .Select(type => type.Name.Split('`')[0])
+            )
+        );
     }
 }

@@ -14,7 +14,8 @@ static class LogicPlayer
         using var host = new Headless();
         MainLauncher.Begin(mode);
         var launcher = Login();
-        if (!again) return;
+        if (!again)
+            return;
         var logic = launcher.GetType().Assembly;
         Console.WriteLine($"reads rows of its own: {logic.GetType("Shared.ConfigHelper")?.GetProperty("IsInited")!.GetValue(null)}");
         Begin(logic);
@@ -26,11 +27,15 @@ static class LogicPlayer
         Component Login()
         {
             var shown = "";
-            host.Until(() =>
-            {
-                if (host.Shows("FirstInitRoot DescText") && host.Read("FirstInitRoot DescText") is var text && text != shown) Console.WriteLine($"reads {shown = text}");
-                return host.Shows("Window_Login BtnRegister");
-            }, 3000);
+            host.Until(
+                () =>
+                {
+                    if (host.Shows("FirstInitRoot DescText") && host.Read("FirstInitRoot DescText") is var text && text != shown)
+                        Console.WriteLine($"reads {shown = text}");
+                    return host.Shows("Window_Login BtnRegister");
+                },
+                3000
+            );
             var launcher = host.Stage.Root.Below().SelectMany(o => o.Components).Last(c => c.GetType().Name == nameof(GameLauncher));
             Console.WriteLine(launcher is GameLauncher ? "runs built-in" : $"runs {Prefs.GetFloat("LogicVersion")}");
             return launcher;
@@ -48,7 +53,15 @@ static class LogicPlayer
         var finished = Named("TaskStateType", "Finished");
         tasks.Init(new[] { id }, new[] { (int)completing }, new List<int[]> { Array.Empty<int>() });
         var task = tasks.m_TaskData.GetTask(id);
-        task.Register((Action<object?>)(which => { tasks.m_TaskData.TrySwitchState(finished, id); Console.WriteLine($"task {which} is over"); }));
+        task.Register(
+            (Action<object?>)(
+                which =>
+                {
+                    tasks.m_TaskData.TrySwitchState(finished, id);
+                    Console.WriteLine($"task {which} is over");
+                }
+            )
+        );
         task.GetAskDataByState(finished).Add(Make("EvtItemData", Named("EvtType", "OpenWin"), "Window_ExitGame"), 1, 0);
     }
 }

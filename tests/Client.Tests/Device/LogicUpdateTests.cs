@@ -7,11 +7,21 @@ public sealed class LogicUpdateTests : IDisposable
 {
     readonly ServerBench bench = new();
     readonly string folder = Directory.CreateTempSubdirectory("logic").FullName;
-    public void Dispose() { Directory.Delete(folder, true); bench.Dispose(); }
 
-    static string Newer => typeof(LogicUpdateTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Logic").Value!;
-    string Start(AssemblyType mode, bool again = false) => Program.Start(false, nameof(LogicPlayer), folder, bench.Server.Address, $"{mode}", $"{again}");
-    static string Runs(string said) => string.Join(' ', said.Split('\n').Where(line => line.StartsWith("runs ")).Select(line => line[5..].Trim()));
+    public void Dispose()
+    {
+        Directory.Delete(folder, true);
+        bench.Dispose();
+    }
+
+    static string Newer =>
+        typeof(LogicUpdateTests).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Logic").Value!;
+
+    string Start(AssemblyType mode, bool again = false) =>
+        Program.Start(false, nameof(LogicPlayer), folder, bench.Server.Address, $"{mode}", $"{again}");
+
+    static string Runs(string said) =>
+        string.Join(' ', said.Split('\n').Where(line => line.StartsWith("runs ")).Select(line => line[5..].Trim()));
 
     [Fact]
     public void A_signature_is_good_for_one_file_one_version_and_one_key()
@@ -19,7 +29,8 @@ public sealed class LogicUpdateTests : IDisposable
         using var maker = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         using var stranger = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         static string Public(ECDsa key) => Convert.ToBase64String(key.ExportSubjectPublicKeyInfo());
-        byte[] logic = [1, 2, 3], signature = LogicSignature.Make(maker, 2, logic);
+        byte[] logic = [1, 2, 3];
+        byte[] signature = LogicSignature.Make(maker, 2, logic);
         Assert.True(LogicSignature.Fits(Public(maker), 2, logic, signature));
         Assert.False(LogicSignature.Fits(Public(maker), 2, [1, 2, 4], signature));
         Assert.False(LogicSignature.Fits(Public(maker), 3, logic, signature));

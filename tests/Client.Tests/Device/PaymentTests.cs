@@ -5,11 +5,17 @@ namespace Client.Tests;
 /// <summary>Purchases with real money, on each road that a build can take.</summary>
 public sealed class PaymentTests : IDisposable
 {
-    const int Small = 1501010001;   // 60 jade for 6 yuan, as much again the first time
+    const int Small = 1501010001; // 60 jade for 6 yuan, as much again the first time
     readonly LobbyGame game = new();
     readonly ScriptedDevice device;
+
     public PaymentTests() => device = new(game.Server.StoreKey, ChannelGroupType.Self);
-    public void Dispose() { device.Dispose(); game.Dispose(); }
+
+    public void Dispose()
+    {
+        device.Dispose();
+        game.Dispose();
+    }
 
     static int Jade => LobbyGame.State.PlayerData.Diamond;
 
@@ -21,6 +27,7 @@ public sealed class PaymentTests : IDisposable
         GameSDKBridge.Instance.Init();
         GameSDKBridge.Instance.InitPay();
     }
+
     static void Buy(int id = Small) => PurchaseMgr.Instance.OpenPayWin(id, Table<Recharge>.Get(id)?.ProductID ?? "", null);
 
     void UntilPaid(int before)
@@ -42,7 +49,8 @@ public sealed class PaymentTests : IDisposable
         device.More = (method, arguments) =>
         {
             // one store answers nobody: it tells the server alone
-            if (method == "pay" && group == ChannelGroupType.Mi) device.Notify($"http://{game.Server.Address}/pay", $"{SdkData.Parse((string)arguments[0])!["orderIdx"]}");
+            if (method == "pay" && group == ChannelGroupType.Mi)
+                device.Notify($"http://{game.Server.Address}/pay", $"{SdkData.Parse((string)arguments[0])!["orderIdx"]}");
             return null;
         };
         var before = Jade;
@@ -50,8 +58,10 @@ public sealed class PaymentTests : IDisposable
         Buy();
         UntilPaid(before);
         Assert.Contains(asked, device.Calls.Single(call => call.StartsWith("pay(")));
-        if (group == ChannelGroupType.HuaWei) Assert.Contains(device.Calls, call => call.StartsWith("consumePurchase("));
-        if (group == ChannelGroupType.Vivo) Assert.Contains(device.Calls, call => call.StartsWith("sendCompleteOrderNotification("));
+        if (group == ChannelGroupType.HuaWei)
+            Assert.Contains(device.Calls, call => call.StartsWith("consumePurchase("));
+        if (group == ChannelGroupType.Vivo)
+            Assert.Contains(device.Calls, call => call.StartsWith("sendCompleteOrderNotification("));
     }
 
     [Theory]
@@ -74,12 +84,14 @@ public sealed class PaymentTests : IDisposable
         var before = Jade;
         device.More = (method, _) =>
         {
-            if (method == "pay") game.Command($"coins {game.Uid} 50");
+            if (method == "pay")
+                game.Command($"coins {game.Uid} 50");
             return null;
         };
         game.Command($"coins {game.Uid} 10");
         Enter(ChannelGroupType.YingYongBao);
-        (ChannelSDKMyActivity.platform, ChannelSDKMyActivity.channelUserId) = ("1", device.User);
+        ChannelSDKMyActivity.platform = "1";
+        ChannelSDKMyActivity.channelUserId = device.User;
         Buy();
         UntilPaid(before);
         Assert.Contains("\"count\":\"50\"", device.Calls.Single(call => call.StartsWith("pay(")));
@@ -90,7 +102,12 @@ public sealed class PaymentTests : IDisposable
     {
         var before = Jade;
         var order = "";
-        device.More = (method, arguments) => { if (method == "Pay") order = (string)arguments[0]; return null; };
+        device.More = (method, arguments) =>
+        {
+            if (method == "Pay")
+                order = (string)arguments[0];
+            return null;
+        };
         Enter(ChannelGroupType.Self);
         Buy();
         game.Until(() => order != "");
@@ -147,13 +164,19 @@ public sealed class PaymentTests : IDisposable
         IStoreListener listener = null!;
         public bool Refuses;
         public List<string> Closed = [];
+
         public void Open(IStoreListener who) => (listener = who).OnInitialized(this);
+
         public StoreProduct WithID(string productId) => new(productId, true);
+
         public void InitiatePurchase(StoreProduct product)
         {
-            if (Refuses) listener.OnPurchaseFailed(product, "UserCancelled");
-            else Assert.Equal(PurchaseProcessingResult.Pending, listener.ProcessPurchase(product with { Receipt = receipt(product.Id) }));
+            if (Refuses)
+                listener.OnPurchaseFailed(product, "UserCancelled");
+            else
+                Assert.Equal(PurchaseProcessingResult.Pending, listener.ProcessPurchase(product with { Receipt = receipt(product.Id) }));
         }
+
         public void ConfirmPendingPurchase(StoreProduct product) => Closed.Add(product.Id);
     }
 }

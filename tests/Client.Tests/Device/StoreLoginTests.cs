@@ -7,13 +7,19 @@ public sealed class StoreLoginTests : IDisposable
 {
     readonly TestGame game = new();
     readonly ScriptedDevice device;
+
     public StoreLoginTests()
     {
         game.UntilLogin();
         game.Press("Window_ServerNotice TBtnOk");
         device = new(game.Server.StoreKey, ChannelGroupType.Self);
     }
-    public void Dispose() { device.Dispose(); game.Dispose(); }
+
+    public void Dispose()
+    {
+        device.Dispose();
+        game.Dispose();
+    }
 
     static UIRootMgr Root => UIRootMgr.Instance!;
     static string Box => Root.MessageBox is { Object.Active: true } box ? box.Content : "";
@@ -21,7 +27,8 @@ public sealed class StoreLoginTests : IDisposable
     /// <summary>As if this build had been made for that store.</summary>
     void Open(ChannelGroupType group, bool byItself = true)
     {
-        (AppSetting.ChannelGroup, Window_PlatformLogin.CanAutoLogin) = (group, byItself);
+        AppSetting.ChannelGroup = group;
+        Window_PlatformLogin.CanAutoLogin = byItself;
         GameSDKBridge.Instance.Remove();
         GameSDKBridge.Instance.Init();
         GameSDKBridge.Instance.OpenLoginWindow();
@@ -41,14 +48,17 @@ public sealed class StoreLoginTests : IDisposable
         device.Result = "failed";
         Open(group, byItself: false);
         game.Tap($"Window_PlatformLogin {button}");
-        game.Until(() => game.Shows("Window_UpTips") && game.Host.Find("Window_UpTips").Below().Any(o => o.Get<Text>()?.Value == "登录失败。玩家取消"));
+        game.Until(() =>
+            game.Shows("Window_UpTips") && game.Host.Find("Window_UpTips").Below().Any(o => o.Get<Text>()?.Value == "登录失败。玩家取消")
+        );
         device.Result = "success";
         game.Tap($"Window_PlatformLogin {button}");
         game.Until(() => game.Shows("Window_ChooseServer") && !game.Shows("Window_PlatformLogin") && !Root.IsLoading);
 
         // the window that changes the account leads back to the store's login, which then waits for the player
         GameSDKBridge.Instance.SDKLogout(false);
-        if (group == ChannelGroupType.Vivo) Assert.NotEqual("", ChannelSDKMyActivity.token);
+        if (group == ChannelGroupType.Vivo)
+            Assert.NotEqual("", ChannelSDKMyActivity.token);
         game.Until(() => game.Shows($"Window_PlatformLogin {button}"));
     }
 
@@ -57,7 +67,8 @@ public sealed class StoreLoginTests : IDisposable
     {
         device.More = (method, _) =>
         {
-            if (method == "login") device.Send("EVENT_LOGIN_RESULT", ("result", "success"), ("channeluserid", "somebody"), ("token", "somebody.00"));
+            if (method == "login")
+                device.Send("EVENT_LOGIN_RESULT", ("result", "success"), ("channeluserid", "somebody"), ("token", "somebody.00"));
             return method == "login" ? "" : null;
         };
         Open(ChannelGroupType.OPPO);
@@ -81,7 +92,11 @@ public sealed class StoreLoginTests : IDisposable
     public void What_opens_an_account_does_not_reach_the_log()
     {
         List<string> lines = [];
-        void Read(LogEntry entry) { lock (lines) lines.Add(entry.Text); }
+        void Read(LogEntry entry)
+        {
+            lock (lines)
+                lines.Add(entry.Text);
+        }
         Log.Entry += Read;
         (TDebug.LogLevel, var level) = (TDebug.LogLevelType.DEBUG, TDebug.LogLevel);
         try
@@ -89,14 +104,19 @@ public sealed class StoreLoginTests : IDisposable
             foreach (var group in (ChannelGroupType[])[ChannelGroupType.YiJie, ChannelGroupType.HuaWei, ChannelGroupType.YingYongBao])
             {
                 Open(group);
-                if (group == ChannelGroupType.YingYongBao) game.Tap("Window_PlatformLogin BtnLoginWX");
+                if (group == ChannelGroupType.YingYongBao)
+                    game.Tap("Window_PlatformLogin BtnLoginWX");
                 game.Until(() => game.Shows("Window_ChooseServer"));
             }
             Device.Tell("MyActivitySdkHelper", "SDKJavaCallClient", $$"""{"token":"{{device.Sign(device.User)}}"}""");
             game.Host.Frames(2);
             Assert.Contains("***", Assert.Single(game.TakeErrors()));
         }
-        finally { Log.Entry -= Read; TDebug.LogLevel = level; }
+        finally
+        {
+            Log.Entry -= Read;
+            TDebug.LogLevel = level;
+        }
         Assert.Contains(lines, line => line.Contains("LoginResult"));
         Assert.DoesNotContain(lines, line => line.Contains(device.Sign(device.User)));
     }
@@ -104,5 +124,6 @@ public sealed class StoreLoginTests : IDisposable
     [Theory]
     [InlineData("Bi li\n", "Bi%20li%0a")]
     [InlineData("迟", "%e8%bf%9f")]
-    public void Texts_go_into_an_address_byte_by_byte(string text, string expected) => Assert.Equal(expected, APaymentHelperDemo.Code(text));
+    public void Texts_go_into_an_address_byte_by_byte(string text, string expected) =>
+        Assert.Equal(expected, APaymentHelperDemo.Code(text));
 }

@@ -12,22 +12,35 @@ static class StorePlayer
     static UIRootMgr Root => UIRootMgr.Instance!;
     static string Box => Root.MessageBox is { Object.Active: true } box ? box.Content : "";
     static int Jade => PlayerPrefsBridge.Instance.PlayerData.Diamond;
+
     static void Until(Func<bool> so, string what)
     {
-        try { host.Until(so, 3000, what); }
-        catch (TimeoutException e) { throw new TimeoutException($"{e.Message}; the player reads: {Box}"); }
+        try
+        {
+            host.Until(so, 3000, what);
+        }
+        catch (TimeoutException e)
+        {
+            throw new TimeoutException($"{e.Message}; the player reads: {Box}");
+        }
     }
 
     /// <param name="folder">holds the packaged content, and what earlier runs have stored</param>
     /// <param name="key">the store's</param>
     public static void Run(string folder, string server, string key, string visit)
     {
-        (PlatformUtils.PlatformTy, AssetsLoader.ContentHost) = (PlatformType.Android, server);
+        PlatformUtils.PlatformTy = PlatformType.Android;
+        AssetsLoader.ContentHost = server;
         device = new(key, ChannelGroupType.OPPO)
         {
             // the package is made for the store
-            More = (method, arguments) => method == "getBytes" && ((string)arguments[0]).EndsWith(AppSetting.FileName)
-                ? File.ReadAllText((string)arguments[0]).Replace("\"ChannelGroup\": 0", "\"ChannelGroup\": 3").Select(c => (byte)c).ToArray() : null,
+            More = (method, arguments) =>
+                method == "getBytes" && ((string)arguments[0]).EndsWith(AppSetting.FileName)
+                    ? File.ReadAllText((string)arguments[0])
+                        .Replace("\"ChannelGroup\": 0", "\"ChannelGroup\": 3")
+                        .Select(c => (byte)c)
+                        .ToArray()
+                    : null,
         };
         App.Start("test", Path.Combine(folder, "stored"), Path.Combine(folder, "packaged"));
         host = new();
@@ -35,9 +48,16 @@ static class StorePlayer
         EnterLobby();
         switch (visit)
         {
-            case "buy": Buy(); LogOut(); break;
-            case "pay and die": PayAndDie(); break;
-            case "come back": Until(() => Jade == 180 && Box == "零花玉已经送到，得仙玉60。", "the jade of the order that was left open"); break;
+            case "buy":
+                Buy();
+                LogOut();
+                break;
+            case "pay and die":
+                PayAndDie();
+                break;
+            case "come back":
+                Until(() => Jade == 180 && Box == "零花玉已经送到，得仙玉60。", "the jade of the order that was left open");
+                break;
         }
         host.Dispose();
     }
@@ -63,7 +83,8 @@ static class StorePlayer
             Root.MessageBox.CloseWindow();
         }
         device.Result = "success";
-        if (Jade != 0) throw new InvalidOperationException($"{Jade} jade for nothing");
+        if (Jade != 0)
+            throw new InvalidOperationException($"{Jade} jade for nothing");
         AppBridge.DoAndirLog("sdkpay");
         Until(() => Jade == 120 && Box == "零花玉已经送到，得仙玉120。", "the jade that was paid for");
     }
@@ -72,7 +93,8 @@ static class StorePlayer
     {
         AppBridge.DoAndirLog("sdklogout");
         Until(() => host.Shows("Window_ChooseServer") || host.Shows("Window_PlatformLogin"), "the login");
-        if (!device.Calls.Contains("logout()")) throw new InvalidOperationException("the store has not been told");
+        if (!device.Calls.Contains("logout()"))
+            throw new InvalidOperationException("the store has not been told");
     }
 
     /// <summary>The player pays, and the program ends before anybody hears of it.</summary>
@@ -80,7 +102,8 @@ static class StorePlayer
     {
         device.More = (method, arguments) =>
         {
-            if (method != "pay") return null;
+            if (method != "pay")
+                return null;
             var order = SdkData.Parse((string)arguments[0])!;
             Console.WriteLine($"paid {order["callbackUrl"]} {order["orderIdx"]}");
             Process.GetCurrentProcess().Kill();

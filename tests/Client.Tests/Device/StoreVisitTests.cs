@@ -5,7 +5,12 @@ public sealed class StoreVisitTests : IDisposable
     const string User = "xuchi";
     readonly ServerBench bench = new();
     readonly string folder = Directory.CreateTempSubdirectory("store").FullName;
-    public void Dispose() { Directory.Delete(folder, true); bench.Dispose(); }
+
+    public void Dispose()
+    {
+        Directory.Delete(folder, true);
+        bench.Dispose();
+    }
 
     [Fact]
     public void A_player_of_a_store_logs_in_buys_and_loses_no_payment_when_the_game_is_killed()
@@ -15,7 +20,11 @@ public sealed class StoreVisitTests : IDisposable
         using (var passport = new RawPlayer(server.PassportPort))
         using (var player = new RawPlayer(server.Port))
         {
-            var token = passport.Ask<S2C_PassportLogin>(new C2S_LoginFromGameApi { Channel = "OPPO", Token = $"{User}.{ScriptedDevice.Sign(server.StoreKey, User)}" }).Token;
+            var token = passport
+                .Ask<S2C_PassportLogin>(
+                    new C2S_LoginFromGameApi { Channel = "OPPO", Token = $"{User}.{ScriptedDevice.Sign(server.StoreKey, User)}" }
+                )
+                .Token;
             player.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = token });
             var uid = player.Ask<S2C_CreateRole>(new C2S_CreateRole()).RoleUid;
             server.Do(() => (server.Find(uid)!.HasLeftNewcomerMap, server.Find(uid)!.GuideSteps) = (true, -1));
@@ -28,5 +37,6 @@ public sealed class StoreVisitTests : IDisposable
         Visit("come back");
     }
 
-    string Visit(string what, bool isKilled = false) => Program.Start(isKilled, nameof(StorePlayer), folder, bench.Server.Address, bench.Server.StoreKey, what);
+    string Visit(string what, bool isKilled = false) =>
+        Program.Start(isKilled, nameof(StorePlayer), folder, bench.Server.Address, bench.Server.StoreKey, what);
 }

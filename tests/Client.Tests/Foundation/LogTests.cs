@@ -7,6 +7,7 @@ public class LogTests : IDisposable
     string Written => System.IO.File.Exists(File) ? System.IO.File.ReadAllText(File) : "";
 
     public LogTests() => bench.Add<TDebug>();
+
     public void Dispose()
     {
         TDebug.LogLevel = TDebug.OutLogLevel = TDebug.LogLevelType.ERROR;
@@ -40,7 +41,7 @@ public class LogTests : IDisposable
 
         TDebug.Log("later");
         var before = Written;
-        bench.Host.Stage.End();   // the program ends
+        bench.Host.Stage.End(); // the program ends
         Assert.StartsWith(before + "[DEBUG]later\n上述文本输出时间:", Written);
     }
 

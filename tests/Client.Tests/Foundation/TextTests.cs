@@ -18,7 +18,10 @@ public class TextTests
     public void Attributes_are_whole_numbers_or_shares()
     {
         Assert.Equal(("攻击", "2468"), (TUtility.TryGetAttrTypeStr(PromType.Attack), TUtility.TryGetValOfAttr(PromType.Attack, 2468)));
-        Assert.Equal(("毒抗", "24.7%"), (TUtility.TryGetAttrTypeStr(PromType.PoisonDmgDec), TUtility.TryGetValOfAttr(PromType.PoisonDmgDec, 2468)));
+        Assert.Equal(
+            ("毒抗", "24.7%"),
+            (TUtility.TryGetAttrTypeStr(PromType.PoisonDmgDec), TUtility.TryGetValOfAttr(PromType.PoisonDmgDec, 2468))
+        );
     }
 
     [Theory]
@@ -31,7 +34,10 @@ public class TextTests
     [InlineData(3001, 11, "天级上品", 3)]
     public void A_childs_attribute_has_a_grade(int above, int grade, string name, int quality)
     {
-        Assert.Equal(TUtility.GetTextByQuality(name, quality), TUtility.GetAttrDesc(GameConstUtils.num_child_prom_start + above, out var index));
+        Assert.Equal(
+            TUtility.GetTextByQuality(name, quality),
+            TUtility.GetAttrDesc(GameConstUtils.num_child_prom_start + above, out var index)
+        );
         Assert.Equal(grade, index);
     }
 
@@ -72,7 +78,7 @@ public class TextTests
         string Shown(int number, bool signed, int room = 4)
         {
             TUtility.SetNumToSpriteList(number, images[..room], digits, signed);
-            bench.TakeErrors();   // there are no such pictures
+            bench.TakeErrors(); // there are no such pictures
             return string.Concat(images[..room].Where(i => i.Object.OwnActive).Select(i => i.Sprite));
         }
         Assert.Equal(("7", "1204", "9999"), (Shown(7, false), Shown(1204, false), Shown(12345, false)));
@@ -87,7 +93,13 @@ public class TextTests
         Assert.Equal(("圣域之力", "未知"), (GamePlayer.WealthType.SagePoint.GetDesc(), GamePlayer.WealthType.None.GetDesc()));
         Assert.Equal(("谪仙楼", "综合"), (Achievement.AchieveSubType.ZheXian.GetDesc(), Achievement.AchieveSubType.Max.GetDesc()));
         Assert.Equal(("仙法领悟", "未知"), (MindTreeNodeType.modSpellLearn.GetDesc(), MindTreeNodeType.npc.GetDesc()));
-        Assert.Equal(("法宝", "项链", "未知"), (Equip.PosType.None.GetDesc(), Equip.PosType.Passive3.GetDesc(), Equip.PosType.Max.GetDesc()));
-        Assert.Equal(("<color=#333333FF>忍</color>", "<color=#444444FF>无</color>"), (Spell.EffectMiscType.HurtSignet.GetDesc(), ((Spell.EffectMiscType)99).GetDesc()));
+        Assert.Equal(
+            ("法宝", "项链", "未知"),
+            (Equip.PosType.None.GetDesc(), Equip.PosType.Passive3.GetDesc(), Equip.PosType.Max.GetDesc())
+        );
+        Assert.Equal(
+            ("<color=#333333FF>忍</color>", "<color=#444444FF>无</color>"),
+            (Spell.EffectMiscType.HurtSignet.GetDesc(), ((Spell.EffectMiscType)99).GetDesc())
+        );
     }
 }

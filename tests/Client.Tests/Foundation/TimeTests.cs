@@ -15,13 +15,20 @@ public class TimeTests
     [InlineData(86400, "1天0秒", "1天", "1天", "24:00:00")]
     [InlineData(90061, "1天1小时1分1秒", "1天", "1天1小时", "25:01:01")]
     public void A_duration_is_written_in_four_ways(int seconds, string all, string largest, string days, string clock) =>
-        Assert.Equal((all, largest, days, clock),
-            (TUtility.GetStringTime(seconds), TUtility.GetStringTime2(seconds), TUtility.GetDayHourTime(seconds), TUtility.TimeSecondsToDayStr_LCD(seconds)));
+        Assert.Equal(
+            (all, largest, days, clock),
+            (
+                TUtility.GetStringTime(seconds),
+                TUtility.GetStringTime2(seconds),
+                TUtility.GetDayHourTime(seconds),
+                TUtility.TimeSecondsToDayStr_LCD(seconds)
+            )
+        );
 
     [Theory]
-    [InlineData("2024-05-13 15:59:59", "2024-05-12 16:00:00")]   // Monday night in Beijing
-    [InlineData("2024-05-12 16:00:00", "2024-05-12 16:00:00")]   // its first moment
-    [InlineData("2024-05-12 15:59:59", "2024-05-05 16:00:00")]   // still Sunday there
+    [InlineData("2024-05-13 15:59:59", "2024-05-12 16:00:00")] // Monday night in Beijing
+    [InlineData("2024-05-12 16:00:00", "2024-05-12 16:00:00")] // its first moment
+    [InlineData("2024-05-12 15:59:59", "2024-05-05 16:00:00")] // still Sunday there
     [InlineData("2024-05-11 03:00:00", "2024-05-05 16:00:00")]
     public void A_week_begins_at_midnight_in_Beijing_wherever_the_machine_stands(string now, string monday) =>
         Assert.Equal(Stamp(monday), TUtility.GetCurrWeekOfDay(Stamp(now), 1));

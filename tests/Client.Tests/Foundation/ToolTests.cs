@@ -22,7 +22,8 @@ public class ToolTests
         Assert.Equal(data, FileUtils.ReadBytes(folder, "a.bin"));
 
         var bad = new MemoryStream();
-        using (var zip = new ZipArchive(bad, ZipArchiveMode.Create, true)) zip.CreateEntry("../out.bin");
+        using (var zip = new ZipArchive(bad, ZipArchiveMode.Create, true))
+            zip.CreateEntry("../out.bin");
         Assert.ThrowsAny<IOException>(() => FileUtils.UnGzipDirectoryFile(bad, folder));
         Assert.False(File.Exists(Path.Combine(bench.Folder, "out.bin")));
         Assert.True(FileUtils.DeleteDirectory(folder) && FileUtils.DeleteDirectory(folder));
@@ -32,7 +33,8 @@ public class ToolTests
     public async Task A_folder_gets_its_name_once_nothing_is_in_the_way()
     {
         using var bench = new TestBench();
-        var (from, to) = (Directory.CreateDirectory(Path.Combine(bench.Folder, "data.new")), Directory.CreateDirectory(Path.Combine(bench.Folder, "data")));
+        var from = Directory.CreateDirectory(Path.Combine(bench.Folder, "data.new"));
+        var to = Directory.CreateDirectory(Path.Combine(bench.Folder, "data"));
         File.WriteAllText(Path.Combine(from.FullName, "a"), "1");
         var moved = Task.Run(() => FileBaseUtils.MoveDirectory(from.FullName, to.FullName));
         await Task.Delay(100);
@@ -78,7 +80,10 @@ public class ToolTests
     {
         Assert.Equal((-2, 3, 2), ((-2.5f).RoundToInt(), 2.5f.RoundToInt(), 2.5f.ToIntRound()));
         Assert.Equal((1, 12.3f, 0, 7), (1999L.ToInt_1000(), 1230.ToFloat_100(), "x".ToInt(), "x".TryGetInt(7)));
-        Assert.Equal((true, false, true, false), (1.IsTrueInLayer(0), 1.IsTrueInLayer(-1), BigInteger.One.IsTrueInLayer(1), BigInteger.One.IsTrueInLayer(0)));
+        Assert.Equal(
+            (true, false, true, false),
+            (1.IsTrueInLayer(0), 1.IsTrueInLayer(-1), BigInteger.One.IsTrueInLayer(1), BigInteger.One.IsTrueInLayer(0))
+        );
         Assert.True((BigInteger.One << 700).IsTrueInLayer(701));
     }
 
@@ -90,7 +95,13 @@ public class ToolTests
         Assert.Equal("bdac", string.Concat(list.Select(x => x.Name)));
     }
 
-    sealed class Knot { public int Number; public string? Name; public List<Knot> Others = []; public Dictionary<int, Knot> ById = []; }
+    sealed class Knot
+    {
+        public int Number;
+        public string? Name;
+        public List<Knot> Others = [];
+        public Dictionary<int, Knot> ById = [];
+    }
 
     [Fact]
     public void A_deep_copy_shares_nothing_also_in_a_circle()
@@ -108,21 +119,26 @@ public class ToolTests
     static IEnumerable<int> Book(int seed)
     {
         var table = new int[56];
-        int now = 161803398 - Math.Abs(seed), next = 1;
+        int now = 161803398 - Math.Abs(seed);
+        int next = 1;
         table[55] = now;
         for (var i = 1; i < 55; i++)
         {
             var at = 21 * i % 55;
-            (table[at], next) = (next, now - next);
-            if (next < 0) next += int.MaxValue;
+            table[at] = next;
+            next = now - next;
+            if (next < 0)
+                next += int.MaxValue;
             now = table[at];
         }
         for (var round = 0; round < 4; round++)
-            for (var i = 1; i < 56; i++)
-                if ((table[i] -= table[1 + (i + 30) % 55]) < 0) table[i] += int.MaxValue;
+        for (var i = 1; i < 56; i++)
+            if ((table[i] -= table[1 + (i + 30) % 55]) < 0)
+                table[i] += int.MaxValue;
         for (int a = 1, b = 22; ; a = a % 55 + 1, b = b % 55 + 1)
         {
-            if ((table[a] -= table[b]) < 0) table[a] += int.MaxValue;
+            if ((table[a] -= table[b]) < 0)
+                table[a] += int.MaxValue;
             yield return table[a];
         }
     }
@@ -141,18 +157,21 @@ public class ToolTests
     {
         Rand.Seed = 1;
         var counts = new int[4];
-        for (var i = 0; i < 8000; i++) counts[RPGRandomUtility.GetIndexByPct([0, 1, 0, 3f])]++;
+        for (var i = 0; i < 8000; i++)
+            counts[RPGRandomUtility.GetIndexByPct([0, 1, 0, 3f])]++;
         Assert.Equal((0, 0), (counts[0], counts[2]));
         Assert.InRange(counts[3], 5800, 6200);
-        Assert.InRange(Enumerable.Range(0, 21_000).Count(_ => RPGRandomUtility.GetTrueByProb(.05)), 850, 1150);   // one in 21
+        Assert.InRange(Enumerable.Range(0, 21_000).Count(_ => RPGRandomUtility.GetTrueByProb(.05)), 850, 1150); // one in 21
         Assert.All(Enumerable.Range(0, 50), _ => Assert.NotEqual(0, RPGRandomUtility.GetRandomSwitchList([0, 1, 2], false)[0]));
         Assert.Equal([4, 3, 12], RPGRandomUtility.GetIndexNumByValue(1234, [1, 10, 100]));
     }
 
     [Fact]
-    public void Things_in_a_grid_stand_around_its_middle() => Assert.Equal(
-        [new(-2, 0, 0), new(0, 0, 0), new(2, 0, 0), new(-2, -1, 0), new(0, -1, 0)],
-        RPGRandomUtility.GetPosList(Vector3.Zero, new(2, 1), 5, 3, isSquare: false, isY: true));
+    public void Things_in_a_grid_stand_around_its_middle() =>
+        Assert.Equal(
+            [new(-2, 0, 0), new(0, 0, 0), new(2, 0, 0), new(-2, -1, 0), new(0, -1, 0)],
+            RPGRandomUtility.GetPosList(Vector3.Zero, new(2, 1), 5, 3, isSquare: false, isY: true)
+        );
 
     [Theory]
     [InlineData(1, -.1f, ActionFourDir.Right, ActionEightDir.Right)]

@@ -27,7 +27,7 @@ public sealed class BagTests
         game.Tap("Window_SellNumChoose OkBtn");
         game.Until(() => game.Read(Bag + "TextFrameNum") == "储存空间: 2/80");
         Assert.Equal(502 * herb.SellPrice, LobbyGame.State.PlayerData.Gold);
-        Assert.Equal(" 数量:999", game.Read(Bag + "TextNum"));   // the selection has moved to the last that is left
+        Assert.Equal(" 数量:999", game.Read(Bag + "TextNum")); // the selection has moved to the last that is left
 
         game.Tap(Bag + "BtnSundry");
         game.Tap(Bag + "UseBtn");

@@ -2,10 +2,14 @@ namespace Client.Tests;
 
 public sealed class OutfitTests
 {
-    const string Store = "Window_AssemEquip ", Slot = "Window_AssemEquipMini ", Pets = "Window_AssemPet ", Choice = "Window_AssemPetMini ";
+    const string Store = "Window_AssemEquip ";
+    const string Slot = "Window_AssemEquipMini ";
+    const string Pets = "Window_AssemPet ";
+    const string Choice = "Window_AssemPetMini ";
     static GamePlayer Player => LobbyGame.State.PlayerData;
 
-    static int Treasure(int slot, int quality) => Table<Equip>.Rows.Values.First(e => (int)e.EquipPos == slot && e.Quality == quality && e.Level < 40).Idx;
+    static int Treasure(int slot, int quality) =>
+        Table<Equip>.Rows.Values.First(e => (int)e.EquipPos == slot && e.Quality == quality && e.Level < 40).Idx;
 
     [Fact]
     public void Treasures_are_worn_by_slot_and_sold_by_quality()
@@ -13,11 +17,12 @@ public sealed class OutfitTests
         using var game = new LobbyGame(hero =>
         {
             hero.Level = 60;
-            foreach (var id in (int[])[Treasure(0, 0), Treasure(0, 0), Treasure(0, 1), Treasure(1, 0), Treasure(2, 2)]) hero.AddEquip(id);
+            foreach (var id in (int[])[Treasure(0, 0), Treasure(0, 0), Treasure(0, 1), Treasure(1, 0), Treasure(2, 2)])
+                hero.AddEquip(id);
         });
         UIRootMgr.Instance!.Open<WindowBig_RoleInfo>()!.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
         game.Tap("Window_AssemInfo RootEquipItem Btn");
-        game.Tap(Slot + "ItemRoot 2 BgBtn");   // after the blue one and a green one
+        game.Tap(Slot + "ItemRoot 2 BgBtn"); // after the blue one and a green one
         game.Tap(Slot + "BtnChange");
         game.Until(() => Player.EquipList[0] == 1 && game.Shows("Window_AssemInfo RootEquipItem"));
         game.Tap("WindowBig_RoleInfo ButtonExit");
@@ -26,7 +31,7 @@ public sealed class OutfitTests
         game.Until(() => game.Shows("WindowBig_Assem ButtonEquip"));
         game.Tap("WindowBig_Assem ButtonEquip");
         Assert.Equal("储存空间: 5/80", game.Read(Store + "TextFrameNum"));
-        Assert.False(game.Shows(Store + "BtnSell"));   // it is worn
+        Assert.False(game.Shows(Store + "BtnSell")); // it is worn
         game.Tap(Store + "BtnBatchSell");
         game.Tap(Store + "BtnSell0");
         game.Until(() => game.Read(Store + "TextFrameNum") == "储存空间: 3/80");
@@ -63,7 +68,8 @@ public sealed class OutfitTests
         var food = Table<PetLevelUp>.Get(pet.Level + pet.LevelMax - 1)!;
         game.Command($"give {game.Uid} gold 10000000");
         game.Command($"give {game.Uid} {food.Scinece} 500");
-        if (pet.Science != food.Scinece) game.Command($"give {game.Uid} {pet.Science} 500");
+        if (pet.Science != food.Scinece)
+            game.Command($"give {game.Uid} {pet.Science} 500");
         game.Until(() => LobbyGame.State.GetItemNum(pet.Science) >= pet.ScienceNum && Player.Gold > 1_000_000);
 
         UIRootMgr.Instance!.Open<WindowBig_Assem>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Assem.ChildTab.Pet, false);
@@ -87,7 +93,10 @@ public sealed class OutfitTests
     public void Who_owns_nothing_reads_where_things_come_from()
     {
         using var game = new LobbyGame(hero => hero.Level = 20);
-        foreach (var tab in (WindowBig_Assem.ChildTab[])[WindowBig_Assem.ChildTab.Bag, WindowBig_Assem.ChildTab.Spell, WindowBig_Assem.ChildTab.Equip, WindowBig_Assem.ChildTab.Pet])
+        foreach (
+            var tab in (WindowBig_Assem.ChildTab[])
+                [WindowBig_Assem.ChildTab.Bag, WindowBig_Assem.ChildTab.Spell, WindowBig_Assem.ChildTab.Equip, WindowBig_Assem.ChildTab.Pet]
+        )
         {
             UIRootMgr.Instance!.Open<WindowBig_Assem>(CloseUIEvent.CloseAll)!.OpenWindow(tab, false);
             game.Host.Frames(5);

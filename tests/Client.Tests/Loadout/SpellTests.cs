@@ -2,7 +2,8 @@ namespace Client.Tests;
 
 public sealed class SpellTests
 {
-    const string Book = "Window_AssemSpell ", Choice = "Window_AssemSpellMini ";
+    const string Book = "Window_AssemSpell ";
+    const string Choice = "Window_AssemSpellMini ";
     static GamePlayer Player => LobbyGame.State.PlayerData;
 
     /// <summary>The first spell of the open lesson, whose first state is full after ten levels.</summary>
@@ -29,7 +30,7 @@ public sealed class SpellTests
         game.Tap(Book + "BtnLearn");
         game.Until(() => game.Read(Book + "TextLevel") == "2级");
         Assert.StartsWith("+", game.Read(Book + "TextAdditionA"));
-        game.Tap(Book + "BtnFastLearn");   // up to the last level of the state, and no further
+        game.Tap(Book + "BtnFastLearn"); // up to the last level of the state, and no further
         game.Until(() => game.Read(Book + "TextLevel") == "10级");
         Assert.StartsWith("升级条件", game.Read(Book + "TextLevelDemand"));
         game.Tap(Book + "BtnLearn");
@@ -52,11 +53,16 @@ public sealed class SpellTests
     [Fact]
     public void An_outfit_is_kept_under_a_name_and_taken_up_again()
     {
-        using var game = new LobbyGame(hero => { hero.Level = 20; hero.AddSpell(first); hero.SpellSlots[0] = 1; });
+        using var game = new LobbyGame(hero =>
+        {
+            hero.Level = 20;
+            hero.AddSpell(first);
+            hero.SpellSlots[0] = 1;
+        });
         UIRootMgr.Instance!.Open<WindowBig_RoleInfo>()!.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
-        Assert.Equal([1, -1, -1, -1, -1, -1], AssemScheme.GetScheme(game.Uid, 0, AssemScheme.SubType.Spell));   // as it was on the first visit
+        Assert.Equal([1, -1, -1, -1, -1, -1], AssemScheme.GetScheme(game.Uid, 0, AssemScheme.SubType.Spell)); // as it was on the first visit
         game.Tap("Window_AssemInfo BtnCurScheme");
-        game.Tap("Panel RootScheme Part_ItemScheme#1 BtnSwitch");   // nothing has been kept there
+        game.Tap("Panel RootScheme Part_ItemScheme#1 BtnSwitch"); // nothing has been kept there
         game.Until(() => Player.SpellList[0] == -1);
         game.Until(() => game.Read("Window_AssemInfo BtnCurScheme Text") == "方案二");
 

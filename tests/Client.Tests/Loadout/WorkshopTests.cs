@@ -14,12 +14,15 @@ public sealed class WorkshopTests
         using var game = new LobbyGame(hero =>
         {
             hero.Level = 50;
-            hero.GainSkill(SkillType.GatherHerb, Table<AuxSkillLevel>.Get(AuxSkillLevel.GetCachedKey(1, SkillType.GatherHerb))!.Proficiency - 1);
+            hero.GainSkill(
+                SkillType.GatherHerb,
+                Table<AuxSkillLevel>.Get(AuxSkillLevel.GetCachedKey(1, SkillType.GatherHerb))!.Proficiency - 1
+            );
         });
         game.Command($"give {game.Uid} jade 100000");
         game.Command($"give {game.Uid} gold 100000");
         UIRootMgr.Instance!.Open<Window_RecipeDetial>(CloseUIEvent.CloseAll)!.OpenWindow(SkillType.GatherHerb);
-        game.Tap(Shop + "BtnLvUp");   // one point is missing
+        game.Tap(Shop + "BtnLvUp"); // one point is missing
         Assert.Equal(1, Player.AuxSkillList[Skill]!.Level);
 
         game.Tap(Shop + "BtnNumChoose");
@@ -43,7 +46,8 @@ public sealed class WorkshopTests
     [Fact]
     public void Finished_work_is_marked_until_it_is_taken()
     {
-        const string Row = "Window_Recipe Part_ItemRecipeType#1 ", Dot = Row + "BtnEnter Part_Badge";
+        const string Row = "Window_Recipe Part_ItemRecipeType#1 ";
+        const string Dot = Row + "BtnEnter Part_Badge";
         using var game = new LobbyGame(hero => hero.Level = 50);
         game.Command($"give {game.Uid} gold 100000");
         UIRootMgr.Instance!.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_CaveChoose.ChildTab.LifeSkill, false);

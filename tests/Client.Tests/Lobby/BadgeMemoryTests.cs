@@ -7,12 +7,14 @@ public sealed class BadgeMemoryTests : IDisposable
     static GuideMgr Guide => GuideMgr.Instance;
 
     public BadgeMemoryTests() => game.State.PlayerData.PlayerUid = 7;
+
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_new_thing_is_noted_once_and_lights_the_way_to_it()
     {
-        foreach (var id in new[] { 1, 412, 12, 12 }) Guide.AddOnceBadge(OnceBadgeType.NewAuxSkill, id);
+        foreach (var id in new[] { 1, 412, 12, 12 })
+            Guide.AddOnceBadge(OnceBadgeType.NewAuxSkill, id);
         Assert.Equal([1, 412, 12], Guide.GetOnceBadge(OnceBadgeType.NewAuxSkill));
         Assert.Equal(BadgeStatus.ShowBadge, Guide.GetUIStatus(GuidePointUI.Lobby_CaveBtn));
         Assert.Equal(BadgeStatus.ShowBadge, Guide.GetUIStatus("Cave_AuxSkillTab_SkillType412"));
@@ -35,12 +37,21 @@ public sealed class BadgeMemoryTests : IDisposable
         Guide.LevelUp(9);
         var sites = Table<Travel>.Rows.Values.Where(site => site.Level is > 9 and <= 12).Select(site => site.Idx);
         Assert.Equal(sites, Guide.GetOnceBadge(OnceBadgeType.NewTravel));
-        Assert.Equal([(int)AuxSkillLevel.SkillType.MakeDrug, (int)AuxSkillLevel.SkillType.GatherHerb], Guide.GetOnceBadge(OnceBadgeType.NewAuxSkill));
+        Assert.Equal(
+            [(int)AuxSkillLevel.SkillType.MakeDrug, (int)AuxSkillLevel.SkillType.GatherHerb],
+            Guide.GetOnceBadge(OnceBadgeType.NewAuxSkill)
+        );
         Assert.Empty(Guide.GetOnceBadge(OnceBadgeType.OpenMarket));
     }
 
     [Theory]
-    [InlineData(0b101, 0, true), InlineData(0b101, 1, false), InlineData(0b101, 64, true), InlineData(long.MinValue, 63, true), InlineData(-1L, -1, false)]
+    [
+        InlineData(0b101, 0, true),
+        InlineData(0b101, 1, false),
+        InlineData(0b101, 64, true),
+        InlineData(long.MinValue, 63, true),
+        InlineData(-1L, -1, false)
+    ]
     public void A_step_of_the_guide_is_one_bit(long mask, int step, bool finished)
     {
         game.State.PlayerData.FinishGuideStep = mask;

@@ -12,11 +12,13 @@ public sealed class LobbyGame : TestGame
     /// <param name="prepare">what has become of the hero before this login</param>
     public LobbyGame(Action<Player>? prepare = null)
     {
-        using (var first = RawPlayer.New(Server, Account)) Uid = first.Uid;
+        using (var first = RawPlayer.New(Server, Account))
+            Uid = first.Uid;
         Server.Do(() =>
         {
             var hero = Server.Find(Uid)!;
-            (hero.HasLeftNewcomerMap, hero.GuideSteps) = (true, -1);
+            hero.HasLeftNewcomerMap = true;
+            hero.GuideSteps = -1;
             prepare?.Invoke(hero);
         });
         LogIn(Account);
@@ -26,22 +28,32 @@ public sealed class LobbyGame : TestGame
     public override void ChooseHero()
     {
         base.ChooseHero();
-        Until(() => Shows("LobbySceneMainUIMgr") && PlayerPrefsBridge.Instance.IsEnterBotFinish && !LobbySceneMainUIMgr.SendEnterBottingOver && !Root.IsLoading);
+        Until(() =>
+            Shows("LobbySceneMainUIMgr")
+            && PlayerPrefsBridge.Instance.IsEnterBotFinish
+            && !LobbySceneMainUIMgr.SendEnterBottingOver
+            && !Root.IsLoading
+        );
     }
 
     public static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
     public static string Box => Root.MessageBox is { Object.Active: true } box ? box.Content : "";
+
     public void Command(string line) => Server.Command(line);
+
     /// <summary>Turns the server's clock on, and waits until the client's has followed.</summary>
     public void TurnTo(long time, double hours = 0)
     {
         Server.TurnTo(time, hours);
         Until(() => AppTimer.CurTimeStampMsSecond >= time + hours * 3_600_000);
     }
+
     /// <summary>The beginning of a week that lies ahead on any day.</summary>
     public static long Monday(Server server, int weeks = 1) => server.Do(() => server.Clock(Contest.War).EditionOf(1 + weeks).Begins);
+
     /// <summary>Noon of the third day of the last festival that there is.</summary>
     public static void TurnToFestival(Server server) => server.TurnTo(Table<Festivity>.Rows.Values.Max(festival => festival.StartTime), 60);
+
     /// <summary>What the lobby's log shows.</summary>
     public string Logged => string.Join('\n', Host.Find("LogRoot").Children.Where(o => o.Active).Select(o => o.Get<Engine.Text>()!.Value));
 
@@ -52,7 +64,8 @@ public sealed class LobbyGame : TestGame
         Until(() => Shows("Window_Battle"));
         Until(() =>
         {
-            if (!Shows("EndTBtn")) BattleMgr.PLAY_TIME_SCALE = 8;
+            if (!Shows("EndTBtn"))
+                BattleMgr.PLAY_TIME_SCALE = 8;
             return Shows("EndTBtn");
         });
         Tap("Window_Battle EndTBtn");

@@ -14,10 +14,16 @@ public sealed class LobbyTests
         Assert.Equal("散修", game.Read("LobbyUI TextSect"));
 
         game.Command($"give {game.Uid} gold 520");
-        game.Until(() => game.Read("LobbyTop TextGold") == TUtility.GetLargerNumStr(LobbyGame.State.PlayerData.Gold) && LobbyGame.State.PlayerData.Gold >= 520);
+        game.Until(() =>
+            game.Read("LobbyTop TextGold") == TUtility.GetLargerNumStr(LobbyGame.State.PlayerData.Gold)
+            && LobbyGame.State.PlayerData.Gold >= 520
+        );
 
         var lobby = LobbySceneMainUIMgr.Instance!;
-        lobby.ShowDropInfo([GoodsDrop.CreateWealth(GamePlayer.WealthType.Gold, 520), new(Table<Item>.Rows.Keys.First(), 3, Loot.LootType.Item)], "你领取了邮件");
+        lobby.ShowDropInfo(
+            [GoodsDrop.CreateWealth(GamePlayer.WealthType.Gold, 520), new(Table<Item>.Rows.Keys.First(), 3, Loot.LootType.Item)],
+            "你领取了邮件"
+        );
         Assert.Contains("【系统】你领取了邮件", game.Logged);
         Assert.Contains("【奖励】获得 灵石×520", game.Logged);
         game.Until(() => game.Shows("Window_UpTips TipsText") && game.Read("Window_UpTips TipsText") == "获得 灵石×520");
@@ -32,8 +38,10 @@ public sealed class LobbyTests
     {
         using var game = new LobbyGame();
         var state = LobbyGame.State;
-        (state.ExerciseAccessor.ExpOffLine, state.ExerciseAccessor.PotentialOffLine) = (1240, 860);
-        (state.TravelAccessor.ExpOffLine, state.TravelAccessor.GoldOffLine) = (5, 30);
+        state.ExerciseAccessor.ExpOffLine = 1240;
+        state.ExerciseAccessor.PotentialOffLine = 860;
+        state.TravelAccessor.ExpOffLine = 5;
+        state.TravelAccessor.GoldOffLine = 30;
         state.PlayerData.Potential = GameConstUtils.max_potential;
 
         LobbySceneMainUIMgr.Instance!.ShowOffLineMsg(0);
@@ -59,7 +67,7 @@ public sealed class LobbyTests
         game.Until(() => LobbyGame.State.PlayerData.Gold > gold);
         Assert.Single(game.Logged.Split("离线期间打坐获得")[1..]);
 
-        game.Server.Do(() => LocalServer.Incomes.Meditate(game.Server.Find(game.Uid)!, false));   // whoever leaves it running is reminded of it
+        game.Server.Do(() => LocalServer.Incomes.Meditate(game.Server.Find(game.Uid)!, false)); // whoever leaves it running is reminded of it
         game.Until(() => LobbyGame.State.GetCurSitStartTime() == 0);
     }
 
@@ -89,7 +97,7 @@ public sealed class LobbyTests
 
         game.Press("LobbySceneMainUIMgr BtnWorldChoose");
         game.Until(() => game.Shows("WindowBig_WorldChoose TBtnFairyMap"));
-        Assert.False(game.Shows("WindowBig_WorldChoose TBtnFairyMap Part_Badge"));   // still closed
+        Assert.False(game.Shows("WindowBig_WorldChoose TBtnFairyMap Part_Badge")); // still closed
         game.Press("WindowBig_WorldChoose BtnExit");
         game.Until(() => game.Shows("LobbySceneMainUIMgr BtnSect Part_Badge"));
         game.Press("LobbySceneMainUIMgr BtnSect");
@@ -102,7 +110,7 @@ public sealed class LobbyTests
         using var game = new LobbyGame(hero => hero.GuideSteps = ~(1L << 8));
         game.Until(() => game.Shows("Window_Guide TextGuide"));
         Assert.Equal(GuideStep.GetDesc(GuideTo.World), game.Read("Window_Guide TextGuide"));
-        Assert.Throws<InvalidOperationException>(() => game.Tap("LobbyUI BtnCave"));   // the mask lies over everything else
+        Assert.Throws<InvalidOperationException>(() => game.Tap("LobbyUI BtnCave")); // the mask lies over everything else
 
         game.Tap("LobbyUI BtnWorldChoose");
         game.Until(() => game.Shows("WindowBig_WorldChoose"));
@@ -125,10 +133,12 @@ public sealed class LobbyTests
         game.Until(() => game.Shows("Window_Guide TextGuide"));
         Root.CloseAllOpenWin();
         Assert.False(Window_Guide.IsGuiding || Root.TopMasking || Window_Guide.IsStepFinished(GuideTo.World));
-        game.Until(() => Window_Guide.IsGuiding);   // the lobby offers it again
+        game.Until(() => Window_Guide.IsGuiding); // the lobby offers it again
 
-        Window_Guide.FinishGuideByOut(GuideTo.Cave, () => game.Server.Do(() => Assert.Equal(~(1L << 8), game.Server.Find(game.Uid)!.GuideSteps)));
-        Assert.True(Window_Guide.IsGuiding);   // another step than the one on show is not saved in its place
+        Window_Guide.FinishGuideByOut(GuideTo.Cave, () =>
+            game.Server.Do(() => Assert.Equal(~(1L << 8), game.Server.Find(game.Uid)!.GuideSteps))
+        );
+        Assert.True(Window_Guide.IsGuiding); // another step than the one on show is not saved in its place
     }
 
     [Fact]
@@ -179,12 +189,14 @@ public sealed class LobbyTests
     public void Tips_rise_one_after_the_other()
     {
         using var game = new LobbyGame();
-        foreach (var tip in new[] { "一", "二", "三" }) LobbySceneMainUIMgr.Instance!.AppendLobbyTips(tip);
+        foreach (var tip in new[] { "一", "二", "三" })
+            LobbySceneMainUIMgr.Instance!.AppendLobbyTips(tip);
         var rises = new OrderedDictionary<string, double>();
         game.Until(() =>
         {
             foreach (var strip in Root.Window_UpTips.Object.Below().Select(o => o.Get<Part_UpTips>()).OfType<Part_UpTips>())
-                if (strip.Object.Active) rises.TryAdd(strip.m_Text_Tips.Value, Clock.Seconds);
+                if (strip.Object.Active)
+                    rises.TryAdd(strip.m_Text_Tips.Value, Clock.Seconds);
             return rises.Count == 3;
         });
         Assert.Equal(["一", "二", "三"], rises.Keys);

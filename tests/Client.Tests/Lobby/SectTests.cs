@@ -11,7 +11,7 @@ public sealed class SectTests
         game.Tap("LobbyUI BtnSect");
         game.Until(() => game.Shows("Window_SectList Part_ItemSectHang"));
         game.Tap("Window_SectList Part_ItemSectHang#1 BtnSect");
-        game.Fight("SectDetailRoot NpcToNpcBtn");   // two of the sect show what they have learnt
+        game.Fight("SectDetailRoot NpcToNpcBtn"); // two of the sect show what they have learnt
         game.Tap("SectDetailRoot SetSectBtn");
         game.Until(() => game.Shows("Window_SectMap ItemRoot"));
         Assert.Equal(SectType.TianShi, LobbyGame.State.PlayerData.MySect);
@@ -19,18 +19,25 @@ public sealed class SectTests
         Assert.Contains($"你加入了{Sect.GetSectName(SectType.TianShi)}", game.Logged);
         Assert.Equal(2, LobbyGame.State.GetSpellAllListCopy().Count);
 
-        game.Tap("Window_SectMap Part_SectArchit#1 BgBtn");   // where spells are taught
+        game.Tap("Window_SectMap Part_SectArchit#1 BgBtn"); // where spells are taught
         game.Tap("Window_SectMap Part_MapNpcItem NpcBtn");
         Assert.True(game.Shows("Window_NpcInteract LeaveBtn"));
         game.Tap("Window_NpcInteract LeaveBtn");
 
         using (var player = RawPlayer.New(game.Server))
         {
-            player.Ask<S2C_EnterPVE>(new C2S_EnterPVE { EnemyIdx = 1201010007, BattleType = BattleType.My_Auto_Fight, SceneType = PVESceneType.SectWithNpc });
+            player.Ask<S2C_EnterPVE>(
+                new C2S_EnterPVE
+                {
+                    EnemyIdx = 1201010007,
+                    BattleType = BattleType.My_Auto_Fight,
+                    SceneType = PVESceneType.SectWithNpc,
+                }
+            );
             player.Wait<S2C_BattleReport>();
         }
 
-        game.Tap("Window_SectMap Part_SectArchit#5 BgBtn");   // the gate
+        game.Tap("Window_SectMap Part_SectArchit#5 BgBtn"); // the gate
         game.Tap("Window_VisitOtherSect ItemVisitSect BtnBg");
         Assert.Equal(Sect.GetSectName(SectType.QingYun), game.Read("Window_SectMap TextSectName"));
         Assert.False(game.Shows("Window_SectMap BtnSectNotice"));

@@ -12,7 +12,9 @@ public sealed class SocialTests
     [Fact]
     public void A_letter_is_read_and_its_goods_are_taken()
     {
-        using var game = new LobbyGame(hero => Mails.Write(hero, "宗门大典赐礼", "今晚宗门大典，莫要迟到。", "", GoodsDrop.CreateWealth(GamePlayer.WealthType.Gold, 520)));
+        using var game = new LobbyGame(hero =>
+            Mails.Write(hero, "宗门大典赐礼", "今晚宗门大典，莫要迟到。", "", GoodsDrop.CreateWealth(GamePlayer.WealthType.Gold, 520))
+        );
         game.Tap("IconHeadBtn");
         game.Tap("WindowBig_Setting BtnMail");
         game.Until(() => game.Shows("MailItemRoot ItemBtn"));
@@ -20,12 +22,15 @@ public sealed class SocialTests
 
         game.Tap("MailItemRoot ItemBtn");
         game.Until(() => game.Shows("MailDetailRoot"));
-        Assert.Equal(("系统", "灵石×520", "领取并删除"), (game.Read("MailDetailRoot TextFrom"), game.Read("MailDetailRoot LootText"), game.Read("MailDetailRoot ReciveMailText")));
+        Assert.Equal(
+            ("系统", "灵石×520", "领取并删除"),
+            (game.Read("MailDetailRoot TextFrom"), game.Read("MailDetailRoot LootText"), game.Read("MailDetailRoot ReciveMailText"))
+        );
 
         State.MailData.MailList.Add(new() { Name = "去年的信", LifeTime = game.Server.Now - 1000 });
         game.Tap("MailDetailRoot CancelBtn");
         Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "宗门大典赐礼" && !mail.IsOpened);
-        game.Tap($"MailItemRoot ItemBtn#{State.MailData.MailList.FindIndex(mail => mail.Name == "去年的信")}");   // which the server has thrown away
+        game.Tap($"MailItemRoot ItemBtn#{State.MailData.MailList.FindIndex(mail => mail.Name == "去年的信")}"); // which the server has thrown away
         game.Until(() => game.Shows("Window_MessageBox BtnOk"));
         game.Tap("Window_MessageBox BtnOk");
         Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "去年的信");
@@ -41,7 +46,7 @@ public sealed class SocialTests
     public void After_a_restart_letters_that_were_read_are_no_news()
     {
         using var game = new LobbyGame();
-        Assert.True(State.HaveMailNoOpened());   // the welcome
+        Assert.True(State.HaveMailNoOpened()); // the welcome
         game.Tap("IconHeadBtn");
         game.Tap("WindowBig_Setting BtnMail");
         game.Press("MailItemRoot ItemBtn");
@@ -86,13 +91,20 @@ public sealed class SocialTests
         Assert.Equal(name, game.Read("Window_Ranking ItemRoot TextName#1"));
         game.Tap("WindowBig_Honor BtnExit");
         game.Host.Frames(3);
-        game.Tap("LobbyUI BtnCave");   // the lobby is whole again
+        game.Tap("LobbyUI BtnCave"); // the lobby is whole again
     }
 
     [Theory]
-    [InlineData(Window_Ranking.RankEnum.Gold, WindowBig_Honor.ChildTab.Ranking0, RankType.Gold0), InlineData(Window_Ranking.RankEnum.Gold, WindowBig_Honor.ChildTab.Ranking1, RankType.Gold1)]
-    [InlineData(Window_Ranking.RankEnum.Child, WindowBig_Honor.ChildTab.Ranking1, RankType.Child), InlineData(Window_Ranking.RankEnum.None, WindowBig_Honor.ChildTab.Ranking0, RankType.Max)]
-    public void Each_tab_asks_for_its_own_list(Window_Ranking.RankEnum list, WindowBig_Honor.ChildTab tab, RankType asked) => Assert.Equal(asked, Window_Ranking.ReturnRankType(list, tab));
+    [
+        InlineData(Window_Ranking.RankEnum.Gold, WindowBig_Honor.ChildTab.Ranking0, RankType.Gold0),
+        InlineData(Window_Ranking.RankEnum.Gold, WindowBig_Honor.ChildTab.Ranking1, RankType.Gold1)
+    ]
+    [
+        InlineData(Window_Ranking.RankEnum.Child, WindowBig_Honor.ChildTab.Ranking1, RankType.Child),
+        InlineData(Window_Ranking.RankEnum.None, WindowBig_Honor.ChildTab.Ranking0, RankType.Max)
+    ]
+    public void Each_tab_asks_for_its_own_list(Window_Ranking.RankEnum list, WindowBig_Honor.ChildTab tab, RankType asked) =>
+        Assert.Equal(asked, Window_Ranking.ReturnRankType(list, tab));
 
     [Fact]
     public void Achievement_points_are_turned_into_their_reward_once()
@@ -104,7 +116,7 @@ public sealed class SocialTests
         game.Tap("LobbyUI BtnHonor");
         game.Until(() => game.Shows("Window_Achieve"));
         game.Tap("Window_Achieve BtnAchType#1");
-        Assert.EndsWith(")", game.Read("Panel_AchList TextDesc"));   // an unfinished one comes first, with its progress
+        Assert.EndsWith(")", game.Read("Panel_AchList TextDesc")); // an unfinished one comes first, with its progress
 
         game.Tap("Window_Achieve BtnGetAward");
         var jade = State.PlayerData.Diamond;
@@ -123,7 +135,8 @@ public sealed class SocialTests
         game.Server.Do(() =>
         {
             var hero = game.Server.Find(game.Uid)!;
-            for (var what = ConType.Level; what < ConType.Max; what++) hero.Count(what, 3 + (int)what);
+            for (var what = ConType.Level; what < ConType.Max; what++)
+                hero.Count(what, 3 + (int)what);
             hero.Count(ConType.ProduceEquipNum, 2, kind: 3);
         });
         var shown = "";

@@ -13,10 +13,37 @@ public class ConnectionTests : IDisposable
         Tables.Load();
         client = bench.Add<GameClient>();
         client.Init();
-        ServerInfo.PassPortHostList = [new() { Idx = 4, Host = "127.0.0.1", Port = Peer.ClosedPort() }, new() { Idx = 9, Host = "127.0.0.1", Port = peer.Port }];
-        ServerInfo.ServerList = [new() { Idx = 5, GateServHost = "127.0.0.1", GateServPort = peer.Port }];
+        ServerInfo.PassPortHostList =
+        [
+            new()
+            {
+                Idx = 4,
+                Host = "127.0.0.1",
+                Port = Peer.ClosedPort(),
+            },
+            new()
+            {
+                Idx = 9,
+                Host = "127.0.0.1",
+                Port = peer.Port,
+            },
+        ];
+        ServerInfo.ServerList =
+        [
+            new()
+            {
+                Idx = 5,
+                GateServHost = "127.0.0.1",
+                GateServPort = peer.Port,
+            },
+        ];
     }
-    public void Dispose() { bench.Dispose(); peer.Dispose(); }
+
+    public void Dispose()
+    {
+        bench.Dispose();
+        peer.Dispose();
+    }
 
     void EnterGame()
     {
@@ -34,14 +61,22 @@ public class ConnectionTests : IDisposable
         bench.Until(() => peer.Next() == NetCode_C.PassportVerity);
         Assert.Equal(9, ServerInfo.GetCurPassPortHost(-1)!.Idx);
 
-        client.ConnectPassport(null, () => connected++);   // the one that answered comes first now
+        client.ConnectPassport(null, () => connected++); // the one that answered comes first now
         bench.Until(() => connected == 2);
     }
 
     [Fact]
     public void A_host_can_be_a_name()
     {
-        ServerInfo.ServerList = [new() { Idx = 5, GateServHost = "localhost", GateServPort = peer.Port }];
+        ServerInfo.ServerList =
+        [
+            new()
+            {
+                Idx = 5,
+                GateServHost = "localhost",
+                GateServPort = peer.Port,
+            },
+        ];
         EnterGame();
     }
 
@@ -54,9 +89,16 @@ public class ConnectionTests : IDisposable
         client.RegisterNetCodeHandler(NetCode_S.Login, _ => throw new WireException("spoilt"));
         client.Refused.Add(code => log.Add($"refused {code}"));
         peer.Send([
-            .. Framing.Reply(NetCode_S.PullRank, 1, null), .. Framing.Reply(NetCode_S.Login, 0, null), .. Framing.Reply(NetCode_S.EnterGame, 0, null),
-            .. Framing.Reply(NetCode_S.PullRank, ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null), .. BitConverter.GetBytes(3), 1, 2, 3,
-            .. Framing.Reply(NetCode_S.PullRank, 0, null)]);
+            .. Framing.Reply(NetCode_S.PullRank, 1, null),
+            .. Framing.Reply(NetCode_S.Login, 0, null),
+            .. Framing.Reply(NetCode_S.EnterGame, 0, null),
+            .. Framing.Reply(NetCode_S.PullRank, ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null),
+            .. BitConverter.GetBytes(3),
+            1,
+            2,
+            3,
+            .. Framing.Reply(NetCode_S.PullRank, 0, null),
+        ]);
         bench.Until(() => log.Count == 3);
 
         var frames = log.Where(line => line.StartsWith("rank")).Select(line => int.Parse(line[5..])).ToList();
@@ -94,7 +136,11 @@ public class ConnectionTests : IDisposable
         var socket = new SSocket { OnConnectFailedDelegate = () => refused = true };
         var port = Peer.ClosedPort();
         socket.Connect(new IPEndPoint(IPAddress.Loopback, port), new C2S_PassportVerity());
-        bench.Until(() => { socket.HandleEvents(); return refused; });
+        bench.Until(() =>
+        {
+            socket.HandleEvents();
+            return refused;
+        });
         using var late = new Peer(port);
         socket.TryReConnect();
         bench.Until(() => late.Next() == NetCode_C.PassportVerity);
@@ -105,7 +151,8 @@ public class ConnectionTests : IDisposable
     public void A_handler_is_taken_away_only_by_who_put_it_there()
     {
         var taken = "";
-        ServPacketHander old = _ => taken = "old", now = _ => taken = "now";
+        ServPacketHander old = _ => taken = "old";
+        ServPacketHander now = _ => taken = "now";
         client.RegisterNetCodeHandler(NetCode_S.PullRank, old);
         client.RegisterNetCodeHandler(NetCode_S.PullRank, now);
         client.RemoveNetCodeHandler(NetCode_S.PullRank, old);

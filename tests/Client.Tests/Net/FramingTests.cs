@@ -5,6 +5,7 @@ public class FramingTests
     sealed class Blob(int length) : Packet((short)1)
     {
         byte[] bytes = new byte[length];
+
         public override void Body(Wire w) => w.Bytes(ref bytes, length);
     }
 
@@ -23,6 +24,7 @@ public class FramingTests
     sealed class Dribble(byte[] bytes) : MemoryStream(bytes)
     {
         int turn;
+
         public override ValueTask<int> ReadAsync(Memory<byte> to, CancellationToken stop = default) =>
             base.ReadAsync(to[..Math.Min(to.Length, 1 + turn++ % 3)], stop);
     }
@@ -30,7 +32,8 @@ public class FramingTests
     [Fact]
     public async Task Messages_come_out_whole_however_the_stream_was_split()
     {
-        byte[] first = Framing.Reply(NetCode_S.PullRank, 0, new Blob(9)), second = Framing.Reply(NetCode_S.Login, 2, null);
+        byte[] first = Framing.Reply(NetCode_S.PullRank, 0, new Blob(9));
+        byte[] second = Framing.Reply(NetCode_S.Login, 2, null);
         var line = new Dribble([.. first, .. second]);
         Assert.Equal(first[4..], await Framing.Read(line));
         Assert.Equal([7, 0, 2, 0, 0, 0], await Framing.Read(line));

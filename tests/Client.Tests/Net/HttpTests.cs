@@ -10,6 +10,7 @@ public class HttpTests : IDisposable
     readonly string address = $"http://127.0.0.1:{Peer.ClosedPort()}";
     readonly List<string> asked = [];
     readonly LoadDataFromHTTP http;
+
     /// <summary>Code and text for the request of that number, from 1.</summary>
     Func<int, (int, string)> answer = _ => (200, "ok");
 
@@ -21,7 +22,12 @@ public class HttpTests : IDisposable
         http = bench.Add<LoadDataFromHTTP>();
         ServerInfo.HttpHost = address;
     }
-    public void Dispose() { bench.Dispose(); host.Close(); }
+
+    public void Dispose()
+    {
+        bench.Dispose();
+        host.Close();
+    }
 
     async Task Serve()
     {
@@ -32,7 +38,11 @@ public class HttpTests : IDisposable
                 var call = await host.GetContextAsync();
                 var form = await new StreamReader(call.Request.InputStream).ReadToEndAsync();
                 int number;
-                lock (asked) { asked.Add($"{call.Request.RawUrl} {form}".Trim()); number = asked.Count; }
+                lock (asked)
+                {
+                    asked.Add($"{call.Request.RawUrl} {form}".Trim());
+                    number = asked.Count;
+                }
                 (call.Response.StatusCode, var text) = answer(number);
                 call.Response.Close(Encoding.UTF8.GetBytes(text), false);
             }
@@ -55,7 +65,14 @@ public class HttpTests : IDisposable
     {
         answer = _ => (404, "");
         LoadDataFromHTTP.WWWRequest? failed = null;
-        http.RequestHttp(new LoadDataFromHTTP.HttpRequest { Url = address + "/none", RetryTime = 2, FailedAction = www => failed = www });
+        http.RequestHttp(
+            new LoadDataFromHTTP.HttpRequest
+            {
+                Url = address + "/none",
+                RetryTime = 2,
+                FailedAction = www => failed = www,
+            }
+        );
         bench.Until(() => failed != null);
         Assert.Equal((503, 3), (failed!.ErrorCode, failed.TriedTimes));
         Assert.Single(bench.TakeErrors());
@@ -65,11 +82,21 @@ public class HttpTests : IDisposable
     public void Waiting_files_start_by_priority_three_at_a_time()
     {
         var open = new ManualResetEventSlim();
-        answer = _ => { open.Wait(); return (200, ""); };
+        answer = _ =>
+        {
+            open.Wait();
+            return (200, "");
+        };
         var done = new List<string>();
         foreach (var (name, priority) in new[] { ("a", 0), ("b", 5), ("c", 0), ("d", 5), ("e", 1) })
-            http.AddRequestToWaitingList(new LoadDataFromHTTP.BundleRequest
-                { Url = $"{address}/{name}", Priority = priority, SuccessAction = www => done.Add(www.Url[^1..]) });
+            http.AddRequestToWaitingList(
+                new LoadDataFromHTTP.BundleRequest
+                {
+                    Url = $"{address}/{name}",
+                    Priority = priority,
+                    SuccessAction = www => done.Add(www.Url[^1..]),
+                }
+            );
         bench.Host.Frames(5);
         Assert.Equal([false, false, true], new[] { "b", "e", "a" }.Select(name => http.IsInWaitingList($"{address}/{name}")));
         open.Set();

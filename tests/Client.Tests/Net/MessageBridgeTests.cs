@@ -29,7 +29,12 @@ public class MessageBridgeTests
     {
         int[] spells = [1, 2, 3];
         var line = new WireWriter();
-        void Send() { line.Clear(); bridge.C2S_SaveCrossPlayer(1, spells).Body(line); bridge.C2S_Login("name", "word", false).Body(line); }
+        void Send()
+        {
+            line.Clear();
+            bridge.C2S_SaveCrossPlayer(1, spells).Body(line);
+            bridge.C2S_Login("name", "word", false).Body(line);
+        }
         Send();
         var before = GC.GetAllocatedBytesForCurrentThread();
         Send();

@@ -2,7 +2,8 @@ namespace Client.Tests;
 
 public class MessageTests
 {
-    internal static IEnumerable<Type> Types => typeof(Packet).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Packet)) && !t.IsAbstract);
+    internal static IEnumerable<Type> Types =>
+        typeof(Packet).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Packet)) && !t.IsAbstract);
     public static TheoryData<Type> Messages => new(Types);
 
     /// <summary>Puts a different value into every field. The first one is chosen, since it often says what follows.</summary>
@@ -11,18 +12,31 @@ public class MessageTests
         int next = first;
         public override bool Reading => true;
         public override bool More => true;
+
         protected override long Number(long v, int bytes, bool signed, string name) => next++ % 101;
+
         protected override double Real(double v, int bytes, string name) => next++;
+
         protected override string Words(string v, string name) => name + next++;
+
         protected override byte[] Raw(byte[] v, int length, string name) => [.. Enumerable.Repeat((byte)'a', length)];
+
         protected override int RowId<T>(int id, string name) => Table<T>.Rows.Keys.First();
+
         protected override int Count(int count, int bytes, string name) => 2;
     }
 
     public MessageTests() => Tables.Load();
 
-    static byte[] Bytes(Packet message) { var w = new WireWriter(); message.Body(w); return w.ToArray(); }
+    static byte[] Bytes(Packet message)
+    {
+        var w = new WireWriter();
+        message.Body(w);
+        return w.ToArray();
+    }
+
     static Packet New(Type type) => (Packet)Activator.CreateInstance(type)!;
+
     internal static Packet Filled(Type type, int first)
     {
         var message = New(type);
@@ -53,7 +67,11 @@ public class MessageTests
             {
                 byte[] bytes = [.. whole[..cut], .. Enumerable.Repeat((byte)0xFF, tail)];
                 var before = GC.GetAllocatedBytesForCurrentThread();
-                try { New(type).Body(new WireReader(bytes)); } catch (WireException) { }
+                try
+                {
+                    New(type).Body(new WireReader(bytes));
+                }
+                catch (WireException) { }
                 Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1 << 24);
             }
     }

@@ -23,7 +23,11 @@ sealed class Peer : IDisposable
     public static int ClosedPort()
     {
         while (true)
-            try { using var peer = new Peer(Random.Shared.Next(10_000, 32_000)); return peer.Port; }   // where no system puts anybody by itself
+            try
+            {
+                using var peer = new Peer(Random.Shared.Next(10_000, 32_000));
+                return peer.Port;
+            } // where no system puts anybody by itself
             catch (SocketException) { }
     }
 
@@ -39,17 +43,34 @@ sealed class Peer : IDisposable
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
     }
+
     async Task Read(Stream from)
     {
-        try { while (true) Received.Enqueue(await Framing.Read(from)); }
+        try
+        {
+            while (true)
+                Received.Enqueue(await Framing.Read(from));
+        }
         catch (Exception e) when (e is IOException or ObjectDisposedException) { }
     }
 
     /// <summary>The code of the oldest request, or none.</summary>
     public NetCode_C? Next() => Received.TryDequeue(out var request) ? (NetCode_C)BitConverter.ToInt16(request) : null;
+
     public void Send(byte[] bytes) => line!.GetStream().Write(bytes);
+
     public void Close() => line!.Close();
+
     /// <summary>As if a cable had been pulled.</summary>
-    public void Break() { line!.LingerState = new(true, 0); line.Client.Close(0); }
-    public void Dispose() { listener.Dispose(); line?.Dispose(); }
+    public void Break()
+    {
+        line!.LingerState = new(true, 0);
+        line.Client.Close(0);
+    }
+
+    public void Dispose()
+    {
+        listener.Dispose();
+        line?.Dispose();
+    }
 }

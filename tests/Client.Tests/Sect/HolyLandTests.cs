@@ -10,13 +10,19 @@ public sealed class HolyLandTests
 
     static void Hero(Player hero)
     {
-        (hero.Level, hero.Sect) = (57, SectType.QingYun);
+        hero.Level = 57;
+        hero.Sect = SectType.QingYun;
         hero.Dress();
     }
 
     /// <summary>The client counts these by itself, so it must do as the server does.</summary>
-    static void CountsAsTheServer(LobbyGame game, params Achievement.ConType[] counts) => Assert.All(counts, what =>
-        Assert.Equal(game.Server.Do(() => game.Server.Find(game.Uid)!.Counted(what)), LobbyGame.State.AchievementAccessor.GetAchievementCount(what)));
+    static void CountsAsTheServer(LobbyGame game, params Achievement.ConType[] counts) =>
+        Assert.All(counts, what =>
+            Assert.Equal(
+                game.Server.Do(() => game.Server.Find(game.Uid)!.Counted(what)),
+                LobbyGame.State.AchievementAccessor.GetAchievementCount(what)
+            )
+        );
 
     [Fact]
     public void A_die_leads_through_the_own_holy_land()
@@ -28,21 +34,25 @@ public sealed class HolyLandTests
         game.Host.Frames(5);
         game.Tap("Window_NpcInteract Part_InteractBtnItem#1 Btn");
         Assert.Equal("今日可进入次数：2", game.Read("Window_ResMapList TextEnterNum"));
-        Assert.False(game.Shows("Window_ResMapList Part_ResMapItem#3 BtnEnter"));   // a deeper stretch
+        Assert.False(game.Shows("Window_ResMapList Part_ResMapItem#3 BtnEnter")); // a deeper stretch
         game.Tap("Window_ResMapList Part_ResMapItem#0 BtnEnter");
         game.Until(() => game.Shows("Window_ResourceMap TBtnMove") && !game.Shows("Window_LoadBar"));
 
-        var (place, throws) = (-1, 0);
+        var place = -1;
+        var throws = 0;
         while (true)
         {
             game.Tap("Window_ResourceMap TBtnMove");
-            Assert.ThrowsAny<Exception>(() => game.Tap("Window_ResourceMap TBtnMove"));   // a second press does nothing
+            Assert.ThrowsAny<Exception>(() => game.Tap("Window_ResourceMap TBtnMove")); // a second press does nothing
             game.Until(() => Days.resMapAction == throws + 1);
             throws++;
             Assert.InRange(Days.resMapMoveIndex - place, 1, 6);
             place = Days.resMapMoveIndex;
-            game.Until(() => game.Shows("MapEndRoot TextEndTitle") || game.Host.Find("Window_ResourceMap TBtnMove").Get<TextButton>()!.Reacts);
-            if (game.Shows("MapEndRoot TextEndTitle") || throws == GameConstUtils.num_res_map_action) break;
+            game.Until(() =>
+                game.Shows("MapEndRoot TextEndTitle") || game.Host.Find("Window_ResourceMap TBtnMove").Get<TextButton>()!.Reacts
+            );
+            if (game.Shows("MapEndRoot TextEndTitle") || throws == GameConstUtils.num_res_map_action)
+                break;
         }
         if (!game.Shows("MapEndRoot TextEndTitle"))
         {
@@ -67,13 +77,13 @@ public sealed class HolyLandTests
         game.Until(() => game.Shows("Window_PVPResourceMap TBtnAtk") && !game.Shows("Window_LoadBar"));
         Assert.All(Days.pvpResMapPlayer, keeper => Assert.True(keeper.playerUid > 0));
 
-        game.Fight("Window_PVPResourceMap TBtnAtk");   // the first is far weaker
+        game.Fight("Window_PVPResourceMap TBtnAtk"); // the first is far weaker
         game.Until(() => Days.resMapMoveIndex == 0);
         game.Until(() => game.Read("Window_PVPResourceMap PointText") == $"本次抢夺分:{Table<MapData>.Get(1002060052)!.Reward[0]}");
         CountsAsTheServer(game, Achievement.ConType.PVEResMapMove, Achievement.ConType.PVPResMapWin);
 
-        game.Tap("Window_PVPResourceMap AssemBtn");   // the end comes also to who looks into the pack
-        game.TurnTo(monday, 46.1);   // the gates have closed on Tuesday evening
+        game.Tap("Window_PVPResourceMap AssemBtn"); // the end comes also to who looks into the pack
+        game.TurnTo(monday, 46.1); // the gates have closed on Tuesday evening
         game.Until(() => game.Shows("MapEndRoot TextEndPoint"));
         Assert.StartsWith($"本次抢夺分：{Days.pvpResMapPoint}", game.Read("MapEndRoot TextEndPoint"));
         game.Tap("MapEndRoot BtnEndOk");
@@ -85,7 +95,9 @@ public sealed class HolyLandTests
         Assert.Equal(60_000, Days.pvpResSectPoint.Sum(), 10.0);
         game.Tap("Window_PVPResMapInfo TBtnReward");
         game.Until(() => game.Read("Window_PVPResMapInfo TBtnReward Text") == "已领取");
-        game.TurnTo(monday, 7 * 24 + 12);   // the next one begins
-        game.Until(() => game.Read("Window_PVPResMapInfo TBtnReward Text") == "无法领奖" && Days.pvpResMapRewardSession < Days.pvpResMapSession);
+        game.TurnTo(monday, 7 * 24 + 12); // the next one begins
+        game.Until(() =>
+            game.Read("Window_PVPResMapInfo TBtnReward Text") == "无法领奖" && Days.pvpResMapRewardSession < Days.pvpResMapSession
+        );
     }
 }

@@ -4,7 +4,8 @@ namespace Client.Tests;
 
 public sealed class PrestigeTests
 {
-    const string Tasks = "Window_PrestigeTask ", List = "Panel_TaskRoot ";
+    const string Tasks = "Window_PrestigeTask ";
+    const string List = "Panel_TaskRoot ";
     static GamePlayer Player => LobbyGame.State.PlayerData;
 
     [Fact]
@@ -26,16 +27,16 @@ public sealed class PrestigeTests
         game.Tap(List + "BtnExit");
         Assert.False(game.Shows(List));
 
-        game.Press(Tasks + "BtnLvUp");   // one point is missing
+        game.Press(Tasks + "BtnLvUp"); // one point is missing
         Assert.Equal("", LobbyGame.Box);
         game.Press(Tasks + "BtnUpSpeed");
         game.Tap("Window_MessageBox BtnOk");
-        game.Until(() => Player.GetPrestige(PrestigeType.Self)!.CurPrestige == 100);   // a rank holds no more
-        game.Until(() => Player.CampPrestigeDic.Count == 2 && !game.Shows(Tasks + "BtnUpSpeed"));   // both camps value it too
+        game.Until(() => Player.GetPrestige(PrestigeType.Self)!.CurPrestige == 100); // a rank holds no more
+        game.Until(() => Player.CampPrestigeDic.Count == 2 && !game.Shows(Tasks + "BtnUpSpeed")); // both camps value it too
         game.Press(Tasks + "BtnLvUp");
         game.Until(() => Player.GetPrestigeLevel(PrestigeType.Self) == 2);
 
-        game.Command($"clock {Basics.Clock.Machine.AddDays(40):yyyy-MM-dd}T12:00");   // the open window goes with the day
+        game.Command($"clock {Basics.Clock.Machine.AddDays(40):yyyy-MM-dd}T12:00"); // the open window goes with the day
         game.Until(() => game.Read("Window_PrestigeTask TextPrestigeFinish") == "今日已接取数量：0/6");
     }
 
@@ -50,7 +51,7 @@ public sealed class PrestigeTests
         });
         UIRootMgr.Instance!.Open<Window_CampPrestige>(CloseUIEvent.CloseAll)!.OpenWindow();
         Assert.Equal("天庭候补", game.Read(panel + "TextPrestigeLevel"));
-        game.Tap(panel + "BtnLevelUp");   // without potential
+        game.Tap(panel + "BtnLevelUp"); // without potential
         Assert.False(UIRootMgr.Instance.IsLoading);
 
         game.Command($"give {game.Uid} potential 49000");
@@ -78,7 +79,7 @@ public sealed class PrestigeTests
 
         var gold = Player.Gold;
         game.Press(store + "RootItem BtnBuy");
-        game.Until(() => game.Shows(store + "RootItem SoldOut"));   // there was but one
+        game.Until(() => game.Shows(store + "RootItem SoldOut")); // there was but one
         game.Until(() => Player.GetPrestige(PrestigeType.ZhenBao)!.CurPrestige == (gold - Player.Gold) / 100);
         Assert.Equal(3, Player.GetPrestigeLevel(PrestigeType.ZhenBao));
 

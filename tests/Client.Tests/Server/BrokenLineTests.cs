@@ -7,7 +7,11 @@ public class BrokenLineTests
     {
         using var game = new LobbyGame();
         game.Command($"cut {game.Uid}");
-        game.Server.Do(() => { game.Server.Find(game.Uid)!.Line = null; game.Server.Find(game.Uid)!.AddItem(1203021011, 2); });
+        game.Server.Do(() =>
+        {
+            game.Server.Find(game.Uid)!.Line = null;
+            game.Server.Find(game.Uid)!.AddItem(1203021011, 2);
+        });
         game.Until(() => LobbyGame.State.GetItemNum(1203021011) == 2);
         game.Until(() => game.Server.Do(() => game.Server.Find(game.Uid)!.Line != null));
 
@@ -20,7 +24,11 @@ public class BrokenLineTests
     {
         using var game = new LobbyGame();
         game.Command($"mail {game.Uid} 来信 山门已开");
-        game.Server.Do(() => { game.Server.Find(game.Uid)!.Line!.Cut(); game.Server.Find(game.Uid)!.Line = null; });
+        game.Server.Do(() =>
+        {
+            game.Server.Find(game.Uid)!.Line!.Cut();
+            game.Server.Find(game.Uid)!.Line = null;
+        });
         game.Server.Do(() => game.Server.Find(game.Uid)!.Gain(GamePlayer.WealthType.Diamond, 500));
         var letters = -1;
         LobbyGame.State.Pull(PullInfoType.MailList, 0, () => letters = LobbyGame.State.MailData.MailList.Count);

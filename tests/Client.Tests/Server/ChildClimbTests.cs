@@ -22,7 +22,8 @@ public class ChildClimbTests : ServerBench
         using var player = RawPlayer.New(Server);
         Server.Command($"level {player.Uid} 121");
         var children = Table<Child>.Rows.Keys.Take(7).ToList();
-        foreach (var child in children) Server.Command($"child {player.Uid} {child} 121");
+        foreach (var child in children)
+            Server.Command($"child {player.Uid} {child} 121");
         At(9);
         Assert.NotEqual(0, player.Refused<S2C_PullCrossChild>(new C2S_PullCrossChild()));
         At(12);
@@ -30,9 +31,10 @@ public class ChildClimbTests : ServerBench
         Assert.Equal(Phase.Expedition, player.Got<S2C_SnapshotCrossChild>().CurStage);
 
         C2S_CrossChildChange Put(int place, int child) => new() { Pos = place, ChildIdx = children[child] };
-        for (var i = 0; i < 5; i++) player.Ask<S2C_CrossChildChange>(Put(i, i));
-        Assert.NotEqual(0, player.Refused<S2C_CrossChildStart>(new C2S_CrossChildStart()));       // five are too few
-        Assert.NotEqual(0, player.Refused<S2C_CrossChildChange>(Put(5, 0)));                      // nobody goes twice
+        for (var i = 0; i < 5; i++)
+            player.Ask<S2C_CrossChildChange>(Put(i, i));
+        Assert.NotEqual(0, player.Refused<S2C_CrossChildStart>(new C2S_CrossChildStart())); // five are too few
+        Assert.NotEqual(0, player.Refused<S2C_CrossChildChange>(Put(5, 0))); // nobody goes twice
         Assert.NotEqual(0, player.Refused<S2C_CrossChildChange>(Put(6, 5)));
         player.Ask<S2C_CrossChildChange>(Put(5, 5));
         Assert.NotEqual(0, player.Refused<S2C_CrossChildEnterPVE>(new C2S_CrossChildEnterPVE()));
@@ -45,35 +47,50 @@ public class ChildClimbTests : ServerBench
             while (true)
             {
                 player.Ask<S2C_CrossChildEnterPVE>(new C2S_CrossChildEnterPVE());
-                if (player.Got<S2C_SnapshotCrossChildExpedition>() is { ChildStatus: Status.Dead } fallen) return fallen;
+                if (player.Got<S2C_SnapshotCrossChildExpedition>() is { ChildStatus: Status.Dead } fallen)
+                    return fallen;
             }
         }
         var climb = Fall();
-        for (; climb.ChildReviveNum < GameConstUtils.cross_child_can_revive_num; climb = Fall()) player.Ask<S2C_CrossChildStart>(new C2S_CrossChildStart { isRevive = true });
+        for (; climb.ChildReviveNum < GameConstUtils.cross_child_can_revive_num; climb = Fall())
+            player.Ask<S2C_CrossChildStart>(new C2S_CrossChildStart { isRevive = true });
         Assert.NotEqual(0, player.Refused<S2C_CrossChildStart>(new C2S_CrossChildStart { isRevive = true }));
         Assert.InRange(climb.ChildExpeditionTower, Floors - 5, Floors + 5);
         Assert.Equal(3 * climb.ChildExpeditionTower, Server.Do(() => Server.War().Earned(Server.Find(player.Uid)!)));
 
         // first on Monday, overtaken by Friday; on Saturday it stands
-        S2C_SnapshotCrossChildRank Ranking() { player.Ask<S2C_PullCrossChildRank>(new C2S_PullCrossChildRank()); return player.Got<S2C_SnapshotCrossChildRank>(); }
+        S2C_SnapshotCrossChildRank Ranking()
+        {
+            player.Ask<S2C_PullCrossChildRank>(new C2S_PullCrossChildRank());
+            return player.Got<S2C_SnapshotCrossChildRank>();
+        }
         var ranking = Ranking();
-        Assert.Equal((0, player.Uid, climb.ChildExpeditionTower), (ranking.SelfRank, ranking.PlayerItems[0].PlayerUid, ranking.PlayerItems[0].Num));
+        Assert.Equal(
+            (0, player.Uid, climb.ChildExpeditionTower),
+            (ranking.SelfRank, ranking.PlayerItems[0].PlayerUid, ranking.PlayerItems[0].Num)
+        );
         At(119.9);
         Assert.True(Ranking().SelfRank > 0);
         At(121);
         var last = Server.Do(() => Server.War().Climbers());
         Assert.True(last.Count >= GameConstUtils.max_cross_child_knockout_num && last.All(climber => climber.Children.Length == 6));
         At(160);
-        Assert.Equal(last.Select(climber => (climber.Who.Uid, climber.Floors)), Server.Do(() => Server.War().Climbers()).Select(climber => (climber.Who.Uid, climber.Floors)));
+        Assert.Equal(
+            last.Select(climber => (climber.Who.Uid, climber.Floors)),
+            Server.Do(() => Server.War().Climbers()).Select(climber => (climber.Who.Uid, climber.Floors))
+        );
         Assert.NotEqual(0, player.Refused<S2C_CrossChildEnterPVE>(new C2S_CrossChildEnterPVE()));
-        player.Ask<S2C_CrossChildChange>(Put(5, 6));                                              // those who meet may be changed again
+        player.Ask<S2C_CrossChildChange>(Put(5, 6)); // those who meet may be changed again
 
         Restart();
         using var back = RawPlayer.Back(Server, player.Token, player.Uid);
         At(7 * 24 + 11);
         back.Ask<S2C_PullCrossChild>(new C2S_PullCrossChild());
         climb = back.Got<S2C_SnapshotCrossChildExpedition>();
-        Assert.Equal((0, 0, Status.NoStart, children[6]), (climb.ChildExpeditionTower, climb.ChildReviveNum, climb.ChildStatus, climb.ChildTeamDic[5].Id));
+        Assert.Equal(
+            (0, 0, Status.NoStart, children[6]),
+            (climb.ChildExpeditionTower, climb.ChildReviveNum, climb.ChildStatus, climb.ChildTeamDic[5].Id)
+        );
         Assert.All(climb.ChildTeamDic.Values, child => Assert.Equal(Fighter.Rested, child.Hp));
     }
 }

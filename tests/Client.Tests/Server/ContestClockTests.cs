@@ -4,7 +4,8 @@ namespace Client.Tests;
 
 public class ContestClockTests : ServerBench
 {
-    const long Hour = 3_600_000, Day = 24 * Hour;
+    const long Hour = 3_600_000;
+    const long Day = 24 * Hour;
     static readonly long monday = new DateTimeOffset(2026, 3, 2, 0, 0, 0, TimeSpan.FromHours(8)).ToUnixTimeMilliseconds();
 
     /// <summary>Stages with the day and hour on which they begin, counted from the Monday of the world's first week.</summary>
@@ -18,7 +19,10 @@ public class ContestClockTests : ServerBench
         var edition = Calendar.Of(contest, number, monday);
         string At(long time) => $"{(time - monday) / Day}/{Math.Round((time - monday) % Day / (double)Hour, 2)}";
         var firstBattles = contest == Contest.Elite ? edition.BattlesBy(edition.From(5)) : edition.Battles.Length;
-        Assert.Equal(expected, $"{string.Join(' ', edition.Stages.Select(s => $"{s.Stage}:{At(s.From)}"))} end:{At(edition.Ends)} {firstBattles} + {edition.Battles.Length - firstBattles}");
+        Assert.Equal(
+            expected,
+            $"{string.Join(' ', edition.Stages.Select(s => $"{s.Stage}:{At(s.From)}"))} end:{At(edition.Ends)} {firstBattles} + {edition.Battles.Length - firstBattles}"
+        );
     }
 
     [Fact]

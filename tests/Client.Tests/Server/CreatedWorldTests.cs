@@ -4,7 +4,10 @@ namespace Client.Tests;
 
 public class CreatedWorldTests : ServerBench
 {
-    const int Altar = 1316010010, Village = 1316050010, Pavilion = 1316020010, Plain = 1315000001;
+    const int Altar = 1316010010;
+    const int Village = 1316050010;
+    const int Pavilion = 1316020010;
+    const int Plain = 1315000001;
 
     [Fact]
     public void A_world_grows_from_its_middle_gathers_power_and_outlives_a_restart()
@@ -17,9 +20,15 @@ public class CreatedWorldTests : ServerBench
         Server.Command($"materials {player.Uid} 1000");
 
         // land only beside land; the altar first, then what needs it
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_WorldCreatorNewLand>(new C2S_WorldCreatorNewLand { Pos = 0, LandIdx = Plain }));
+        Assert.Equal(
+            GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI,
+            player.Refused<S2C_WorldCreatorNewLand>(new C2S_WorldCreatorNewLand { Pos = 0, LandIdx = Plain })
+        );
         player.Ask<S2C_WorldCreatorNewLand>(new C2S_WorldCreatorNewLand { Pos = 13, LandIdx = Plain });
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 13, BuildingIdx = Village }));
+        Assert.Equal(
+            GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI,
+            player.Refused<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 13, BuildingIdx = Village })
+        );
         player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 12, BuildingIdx = Altar });
         player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 13, BuildingIdx = Village });
         player.Ask<S2C_WorldCreatorBuildingLevelUp>(new C2S_WorldCreatorBuildingLevelUp { Pos = 13 });
@@ -27,14 +36,18 @@ public class CreatedWorldTests : ServerBench
 
         Restart();
         var hero = Server.Do(() => Server.Find(player.Uid)!);
-        Assert.Equal((Village, 1), Server.Do(() => LocalServer.CreatedWorld.Of(hero).CurMapItemDic[13] is var site ? (site.Building, site.BuildingLevel) : default));
+        Assert.Equal(
+            (Village, 1),
+            Server.Do(() => LocalServer.CreatedWorld.Of(hero).CurMapItemDic[13] is var site ? (site.Building, site.BuildingLevel) : default)
+        );
     }
 
     [Fact]
     public void Something_can_be_built_on_any_land_whatever_stands_already()
     {
         var world = new WorldCreatorAccessor();
-        foreach (var (pos, row) in Table<CreateBuilding>.Rows.Values.Index()) world.CurMapItemDic[pos] = new() { Land = Plain, Building = row.Idx };
+        foreach (var (pos, row) in Table<CreateBuilding>.Rows.Values.Index())
+            world.CurMapItemDic[pos] = new() { Land = Plain, Building = row.Idx };
         const int free = 24;
         Assert.All(Table<CreateLand>.Rows.Keys, land =>
         {

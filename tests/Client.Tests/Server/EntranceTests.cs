@@ -11,7 +11,17 @@ public class EntranceTests : ServerBench
         Assert.Equal([NetCode_S.SnapshotRole, NetCode_S.SnapshotInventory, NetCode_S.SnapshotEnterBotting], player.Codes);
         var role = player.Got<S2C_SnapshotRole>();
         Assert.Equal((player.Uid, player.Uid, 1, 1201000002, "无名"), (role.Idx, role.Uid, role.Level, role.HeroIdx, role.Name));
-        Assert.Equal([6, 6, 3, 5, 5, 9], [role.SpellList.Length, role.EquipList.Length, role.PetList.Length, role.AuxSkillList.Length, role.AuxToolList.Length, role.PrestigeList.Count]);
+        Assert.Equal(
+            [6, 6, 3, 5, 5, 9],
+            [
+                role.SpellList.Length,
+                role.EquipList.Length,
+                role.PetList.Length,
+                role.AuxSkillList.Length,
+                role.AuxToolList.Length,
+                role.PrestigeList.Count,
+            ]
+        );
         Assert.All([.. role.SpellList, .. role.EquipList, .. role.PetList], slot => Assert.Equal(-1, slot));
         var end = player.Got<S2C_SnapshotEnterBotting>();
         Assert.Equal((3, 4), (end.FormatAccessor.SoulBodyList.Count, end.FormatAccessor.NimbusDict.Count));
@@ -25,14 +35,16 @@ public class EntranceTests : ServerBench
         var battle = Server.Do(Server.NextBattle);
         using (var player = RawPlayer.New(Server))
         {
-            (token, uid) = (player.Token, player.Uid);
+            token = player.Token;
+            uid = player.Uid;
             Server.Command($"give {uid} gold 777");
             Server.Command($"give {uid} 1203021011 3");
             player.Ask<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = "宁小满" });
         }
         Restart();
         Assert.True(Server.Do(Server.NextBattle) > battle);
-        using (var passport = new RawPlayer(Server.PassportPort)) Assert.True(passport.Ask<S2C_PassportVerity>(new C2S_PassportVerity { Token = token }).IsSuccess);
+        using (var passport = new RawPlayer(Server.PassportPort))
+            Assert.True(passport.Ask<S2C_PassportVerity>(new C2S_PassportVerity { Token = token }).IsSuccess);
         using var back = RawPlayer.Back(Server, token, uid);
         var role = back.Got<S2C_SnapshotRole>();
         Assert.Equal(("宁小满", 777, true), (role.Name, role.Gold, role.IsSetName));
@@ -45,11 +57,31 @@ public class EntranceTests : ServerBench
         using var player = RawPlayer.New(Server);
         var token = player.Got<S2C_SnapshotRole>().LoginToken;
         using var stranger = new RawPlayer(Server.Port);
-        Assert.False(stranger.Ask<S2C_VerifyLogin>(new C2S_VerifyLogin { Idx = player.Uid, Uid = player.Uid, Token = "guess" }).CanConnect);
+        Assert.False(
+            stranger
+                .Ask<S2C_VerifyLogin>(
+                    new C2S_VerifyLogin
+                    {
+                        Idx = player.Uid,
+                        Uid = player.Uid,
+                        Token = "guess",
+                    }
+                )
+                .CanConnect
+        );
         using var back = new RawPlayer(Server.Port);
-        Assert.True(back.Ask<S2C_VerifyLogin>(new C2S_VerifyLogin { Idx = player.Uid, Uid = player.Uid, Token = token }).CanConnect);
+        Assert.True(
+            back.Ask<S2C_VerifyLogin>(
+                new C2S_VerifyLogin
+                {
+                    Idx = player.Uid,
+                    Uid = player.Uid,
+                    Token = token,
+                }
+            ).CanConnect
+        );
         Assert.Equal([NetCode_S.SnapshotInventory, NetCode_S.SnapshotReconnect], back.Codes);
-        Assert.Equal(ServerStatusCode.GLOBAL_ERROR_CODE_ZHANG_HAO_CHONG_FU_DENG_LU, player.Read().Status);   // the older line hears why it ends
+        Assert.Equal(ServerStatusCode.GLOBAL_ERROR_CODE_ZHANG_HAO_CHONG_FU_DENG_LU, player.Read().Status); // the older line hears why it ends
     }
 
     [Fact]
@@ -67,7 +99,7 @@ public class EntranceTests : ServerBench
         again.Ask<S2C_EnterGame>(new C2S_EnterGame { RoleUid = reborn.Idx });
         var role = again.Got<S2C_SnapshotRole>();
         Assert.Equal((1, 30, player.Uid, (int)Hero.Sex.Female), (role.Level, role.Diamond, role.RebirthFromUid, role.Sex));
-        Assert.Equal(ServerStatusCode.LOBBY_WARN_SHI_JIAN_WEI_DAO, again.Refused<S2C_HeroRebirth>(new C2S_HeroRebirth()));   // not every day
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_SHI_JIAN_WEI_DAO, again.Refused<S2C_HeroRebirth>(new C2S_HeroRebirth())); // not every day
     }
 
     [Theory]
@@ -93,13 +125,22 @@ public class EntranceTests : ServerBench
     public void Any_bytes_end_only_their_own_connection()
     {
         using var player = RawPlayer.New(Server);
-        foreach (byte[] bytes in new byte[][] { [255, 255, 255, 127, 1], [0, 0, 0, 0], [2, 0, 0, 0, 255, 127], [3, 0, 0, 0, 108, 0, 9], [4, 0, 0, 0, 8, 0, 1, 2] })
-            foreach (var port in new[] { Server.Port, Server.PassportPort, int.Parse(Server.Address.Split(':')[1]) })
+        foreach (
+            byte[] bytes in new byte[][]
             {
-                using var stranger = new RawPlayer(port);
-                stranger.Send(bytes);
-                Assert.True(stranger.IsClosed());
+                [255, 255, 255, 127, 1],
+                [0, 0, 0, 0],
+                [2, 0, 0, 0, 255, 127],
+                [3, 0, 0, 0, 108, 0, 9],
+                [4, 0, 0, 0, 8, 0, 1, 2],
             }
+        )
+        foreach (var port in new[] { Server.Port, Server.PassportPort, int.Parse(Server.Address.Split(':')[1]) })
+        {
+            using var stranger = new RawPlayer(port);
+            stranger.Send(bytes);
+            Assert.True(stranger.IsClosed());
+        }
         player.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
     }
 }

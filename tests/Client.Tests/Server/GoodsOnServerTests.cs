@@ -5,18 +5,23 @@ namespace Client.Tests;
 
 public class GoodsOnServerTests : ServerBench
 {
-    const int Herb = 1203021011, Ore = 1203022011, Paper = 1203023011;
+    const int Herb = 1203021011;
+    const int Ore = 1203022011;
+    const int Paper = 1203023011;
 
     /// <summary>The client's own list, moved by the server's snapshots.</summary>
     static void Follow(RawPlayer player, List<(int Id, int Num)> bag)
     {
         foreach (var message in player.Before.Where(m => m.Code == NetCode_S.SnapshotItem))
-            foreach (var change in message.Body.Read<S2C_SnapshotItem>().ItemList)
-            {
-                if (change.Num < 1) bag.RemoveAt(change.Pos);
-                else if (change.Pos == bag.Count) bag.Add((change.Idx, change.Num));
-                else bag[change.Pos] = (change.Idx, change.Num);
-            }
+        foreach (var change in message.Body.Read<S2C_SnapshotItem>().ItemList)
+        {
+            if (change.Num < 1)
+                bag.RemoveAt(change.Pos);
+            else if (change.Pos == bag.Count)
+                bag.Add((change.Idx, change.Num));
+            else
+                bag[change.Pos] = (change.Idx, change.Num);
+        }
     }
 
     [Fact]
@@ -24,7 +29,8 @@ public class GoodsOnServerTests : ServerBench
     {
         using var player = RawPlayer.New(Server);
         List<(int, int)> bag = [];
-        foreach (var id in new[] { Herb, Ore, Paper }) Server.Command($"give {player.Uid} {id} 5");
+        foreach (var id in new[] { Herb, Ore, Paper })
+            Server.Command($"give {player.Uid} {id} 5");
         player.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
         Follow(player, bag);
         player.Ask<S2C_SellItem>(new C2S_SellItem { Idx = Herb, Num = 5 });
@@ -33,7 +39,10 @@ public class GoodsOnServerTests : ServerBench
         Follow(player, bag);
         Assert.Equal([(Ore, 5), (Paper, 3)], bag);
         Assert.Equal(bag, Server.Do(() => Server.Find(player.Uid)!.Items.Select(i => (i.Id, i.Num)).ToList()));
-        Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU, player.Refused<S2C_SellItem>(new C2S_SellItem { Idx = Paper, Num = 4 }));
+        Assert.Equal(
+            ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU,
+            player.Refused<S2C_SellItem>(new C2S_SellItem { Idx = Paper, Num = 4 })
+        );
         Assert.Empty(player.Before);
     }
 
@@ -41,9 +50,13 @@ public class GoodsOnServerTests : ServerBench
     public void A_sold_treasure_leaves_its_place_to_the_next_and_a_worn_one_stays()
     {
         using var player = RawPlayer.New(Server);
-        foreach (var id in new[] { 1202001001, 1202001101, 1202001001 }) Server.Command($"give {player.Uid} {id}");
+        foreach (var id in new[] { 1202001001, 1202001101, 1202001001 })
+            Server.Command($"give {player.Uid} {id}");
         player.Ask<S2C_EquipEquip>(new C2S_EquipEquip { EquipPos = 0, InventoryPos = 2 });
-        Assert.Equal(ServerStatusCode.LOBBY_WARN_ZHUANG_BEI_BU_NENG_CHU_SHOU, player.Refused<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [0, 2] }));
+        Assert.Equal(
+            ServerStatusCode.LOBBY_WARN_ZHUANG_BEI_BU_NENG_CHU_SHOU,
+            player.Refused<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [0, 2] })
+        );
         Assert.Equal(720, player.Ask<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [1] }).Gold);
         Assert.Equal([(1, 0)], player.Got<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
         Server.Command($"give {player.Uid} 1202001101");
@@ -55,7 +68,7 @@ public class GoodsOnServerTests : ServerBench
     {
         using var player = RawPlayer.New(Server);
         Server.Command($"give {player.Uid} 1202001001 300");
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });   // the line stands
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList }); // the line stands
         Assert.Equal(GameConstUtils.max_inventory_num, Server.Do(() => Server.Find(player.Uid)!.Equips.Count(e => e != 0)));
         var dearest = Table<Item>.Rows.Values.Where(item => item.CanSell).MaxBy(item => item.SellPrice)!;
         Server.Do(() => Server.Find(player.Uid)!.AddItem(dearest.Idx, 30_000));
@@ -66,10 +79,14 @@ public class GoodsOnServerTests : ServerBench
     public void What_the_bag_cannot_hold_comes_by_mail()
     {
         using var player = RawPlayer.New(Server);
-        for (var i = 0; i <= GameConstUtils.max_inventory_num; i++) Server.Command($"give {player.Uid} 1202001001");
+        for (var i = 0; i <= GameConstUtils.max_inventory_num; i++)
+            Server.Command($"give {player.Uid} 1202001001");
         player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
         var letter = player.Got<S2C_SnapshotMail>().MailList[0];
-        Assert.Equal(ServerStatusCode.LOBBY_WARN_BEI_BAO_YI_MAN, player.Refused<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }));
+        Assert.Equal(
+            ServerStatusCode.LOBBY_WARN_BEI_BAO_YI_MAN,
+            player.Refused<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx })
+        );
         player.Ask<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [7] });
         Assert.Equal(1202001001, player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }).GoodsList.Single().GoodsIdx);
         Assert.Equal([(7, 1202001001)], player.Got<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
@@ -95,21 +112,32 @@ public class GoodsOnServerTests : ServerBench
             var hero = Server.Find(player.Uid)!;
             hero.Gain(WealthType.Exp, 1_000_000_000);
             hero.Exp -= 130;
-            for (var i = 0; i < 2; i++) Mails.Write(hero, "", "", "", GoodsDrop.CreateWealth(WealthType.Exp, 1200));
+            for (var i = 0; i < 2; i++)
+                Mails.Write(hero, "", "", "", GoodsDrop.CreateWealth(WealthType.Exp, 1200));
         });
         player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
         var letters = player.Got<S2C_SnapshotMail>().MailList;
-        Assert.Equal([130, 0], letters[..2].Select(letter => player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }).GoodsList.Single().Amount));
+        Assert.Equal(
+            [130, 0],
+            letters[..2]
+                .Select(letter => player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }).GoodsList.Single().Amount)
+        );
     }
 
     [Fact]
     public void The_store_for_merit_has_its_goods_again_with_the_next_week_of_the_war()
     {
-        const int store = 1308080010, water = 1307080005;
+        const int store = 1308080010;
+        const int water = 1307080005;
         using var player = RawPlayer.New(Server);
         Server.Command($"level {player.Uid} 121");
         Server.Command($"give {player.Uid} merit 9000");
-        var few = new C2S_BuyProduct { StoreId = store, GoodsId = water, Num = Table<Commodity>.Get(water)!.CrossCycleNumber };
+        var few = new C2S_BuyProduct
+        {
+            StoreId = store,
+            GoodsId = water,
+            Num = Table<Commodity>.Get(water)!.CrossCycleNumber,
+        };
         player.Ask<S2C_BuyProduct>(few);
         Assert.Equal(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, player.Refused<S2C_BuyProduct>(few));
         Server.TurnTo(Server.Now, 7 * 24);

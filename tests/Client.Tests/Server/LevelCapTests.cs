@@ -16,7 +16,7 @@ public class LevelCapTests : ServerBench
         using var one = RawPlayer.New(Server);
         using var two = RawPlayer.New(Server);
         Assert.Equal(1411000001, Cap(one).LimitIdx);
-        Assert.InRange(Cap(one).CancelLimitTime - Server.Now, 9 * 24 * Hour, 10 * 24 * Hour);   // it falls then even if nobody helps
+        Assert.InRange(Cap(one).CancelLimitTime - Server.Now, 9 * 24 * Hour, 10 * 24 * Hour); // it falls then even if nobody helps
         Server.Command($"level {one.Uid} 71");
         var begun = Cap(one);
         Assert.InRange(begun.CancelLimitTime - Server.Now, 71 * Hour, 72 * Hour);
@@ -30,8 +30,10 @@ public class LevelCapTests : ServerBench
         Server.Do(() =>
         {
             var hero = Server.Find(one.Uid)!;
-            (hero.Level, hero.Exp) = (last.Level, last.Exp);
-            if (last.ItemNeed is [var item, var number, ..]) hero.AddItem(item, number);
+            hero.Level = last.Level;
+            hero.Exp = last.Exp;
+            if (last.ItemNeed is [var item, var number, ..])
+                hero.AddItem(item, number);
         });
         Server.Command($"roots {one.Uid} {last.SoulNeed[1]}");
         one.Ask<S2C_RetreatStart>(new C2S_RetreatStart());

@@ -20,7 +20,10 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
     [InlineData(23, 0, 0, 0, 91, 215, 454)]
     [InlineData(157, 90, 94, 118, 180, 312, 480)]
     public void The_others_grow_by_their_own_habits(int id, params int[] levels) =>
-        Assert.Equal(levels, new[] { .5, 1.5, 7.9, 30.25, 100.5, 365.5 }.Select(day => Person.At(Server.People.Rows[id - 1], day, day % 7)?.Level ?? 0));
+        Assert.Equal(
+            levels,
+            new[] { .5, 1.5, 7.9, 30.25, 100.5, 365.5 }.Select(day => Person.At(Server.People.Rows[id - 1], day, day % 7)?.Level ?? 0)
+        );
 
     [Theory]
     [InlineData(8, 156), InlineData(88, 80), InlineData(168, 0)]
@@ -32,11 +35,14 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
     }
 
     void At(DateTimeOffset time) => Server.Command($"clock {time.ToOffset(TimeSpan.FromHours(8)):yyyy-MM-ddTHH:mm:ss}");
+
     DateTimeOffset Now => DateTimeOffset.FromUnixTimeMilliseconds(Server.Now).ToOffset(TimeSpan.FromHours(8));
+
     /// <summary>Of the day after tomorrow.</summary>
     DateTimeOffset Noon => new DateTimeOffset(Now.Date, TimeSpan.FromHours(8)).AddHours(60);
 
     static S2C_PullRank Rank(RawPlayer player, RankType type) => player.Ask<S2C_PullRank>(new C2S_PullRank { Type = (int)type });
+
     static string Told(S2C_PullRank list) => string.Join(' ', list.RankList.Select(r => $"{r.playerName}{r.level}"));
 
     [Fact]
@@ -69,13 +75,26 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         var card = player.Ask<S2C_PullOtherRoleInfo>(new C2S_PullOtherRoleInfo { PlayerID = best.playerUid }).OtherRole;
         Assert.Equal((best.playerName, best.level), (card.Name, card.Level));
         Assert.Contains(card.SpellList, spell => spell > 0);
-        Assert.Equal(ServerStatusCode.HERO_WARN_MING_ZI_CHONG_FU, player.Refused<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = best.playerName }));
-        Assert.Equal(ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI, player.Refused<S2C_PullOtherRoleInfo>(new C2S_PullOtherRoleInfo { PlayerID = 900_000_999 }));
+        Assert.Equal(
+            ServerStatusCode.HERO_WARN_MING_ZI_CHONG_FU,
+            player.Refused<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = best.playerName })
+        );
+        Assert.Equal(
+            ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI,
+            player.Refused<S2C_PullOtherRoleInfo>(new C2S_PullOtherRoleInfo { PlayerID = 900_000_999 })
+        );
 
         player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.PVPActivity });
         var rival = player.Got<S2C_SnaphotPVPActivity>();
         Assert.InRange(rival.PlayerLevel, best.level - 10, best.level + 10);
-        player.Send(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Fight, SceneType = PVESceneType.PvpActivity, EnemyIdx = rival.PlayerId });
+        player.Send(
+            new C2S_EnterPVE
+            {
+                BattleType = BattleType.My_Auto_Fight,
+                SceneType = PVESceneType.PvpActivity,
+                EnemyIdx = rival.PlayerId,
+            }
+        );
         Assert.Equal(rival.PlayerName, player.Wait<S2C_EnterPVE>().BattleStr.DefierName);
         player.Wait<S2C_BattleReport>();
 
@@ -83,28 +102,43 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         const int above = 300;
         Server.Command($"level {player.Uid} {above}");
         player.Ask<S2C_FreshPVPPlayer>(new C2S_FreshPVPPlyer());
-        Assert.Equal(ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI, player.Refused<S2C_FreshPVPPlayer>(new C2S_FreshPVPPlyer()));   // nobody else is there, so nothing is paid
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI, player.Refused<S2C_FreshPVPPlayer>(new C2S_FreshPVPPlyer())); // nobody else is there, so nothing is paid
         player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.PVPActivity });
         rival = player.Got<S2C_SnaphotPVPActivity>();
-        player.Send(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Fight, SceneType = PVESceneType.PvpActivity, EnemyIdx = rival.PlayerId });
+        player.Send(
+            new C2S_EnterPVE
+            {
+                BattleType = BattleType.My_Auto_Fight,
+                SceneType = PVESceneType.PvpActivity,
+                EnemyIdx = rival.PlayerId,
+            }
+        );
         Assert.Equal(above, rival.PlayerLevel);
         Assert.True(player.Wait<S2C_EnterPVE>().BattleStr.DefierMaxHp >= Table<HeroLevelUp>.Get(above)!.Hp);
         player.Wait<S2C_BattleReport>();
         Assert.NotEqual(0, player.Wait<S2C_SnaphotPVPActivity>().ChallangeNum);
         At(Noon);
-        Assert.Equal(0, player.Wait<S2C_SnaphotPVPActivity>().ChallangeNum);   // whoever has the arena open at midnight may fight again
+        Assert.Equal(0, player.Wait<S2C_SnaphotPVPActivity>().ChallangeNum); // whoever has the arena open at midnight may fight again
     }
 
     [Theory]
     [InlineData(1, 2, true), InlineData(1, 2, false)]
-    [InlineData(16, 1, true)]   // who grows slowly beats the fastest of all: upsets happen
+    [InlineData(16, 1, true)] // who grows slowly beats the fastest of all: upsets happen
     public void A_battle_that_is_decided_ends_that_way_and_is_told_the_same_each_time(int one, int other, bool won)
     {
         string Battle()
         {
-            var (first, second) = (Person.At(Server.People.Rows[one - 1], 60.5, 1)!, Person.At(Server.People.Rows[other - 1], 60.5, 1)!);
+            var first = Person.At(Server.People.Rows[one - 1], 60.5, 1)!;
+            var second = Person.At(Server.People.Rows[other - 1], 60.5, 1)!;
             var (a, b) = ContestBattles.Meet(first, second);
-            var messages = Match.Decided(won, ContestBattles.Number(Field.Elite, 3, 4211), BattleType.My_Auto_Fight, PVESceneType.RaceBreakout, a, b);
+            var messages = Match.Decided(
+                won,
+                ContestBattles.Number(Field.Elite, 3, 4211),
+                BattleType.My_Auto_Fight,
+                PVESceneType.RaceBreakout,
+                a,
+                b
+            );
             Assert.Equal(won, ((S2C_BattleReport)messages[^1]).Record.Winner);
             return Convert.ToHexString(Duels.Report(messages));
         }
@@ -113,23 +147,57 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
 
     /// <summary>A sect is chosen for life.</summary>
     [Theory]
-    [InlineData(75), InlineData(100), InlineData(130), InlineData(160), InlineData(200), InlineData(230), InlineData(260), InlineData(320), InlineData(360), InlineData(400)]
+    [
+        InlineData(75),
+        InlineData(100),
+        InlineData(130),
+        InlineData(160),
+        InlineData(200),
+        InlineData(230),
+        InlineData(260),
+        InlineData(320),
+        InlineData(360),
+        InlineData(400)
+    ]
     public void Every_sect_wins_its_share_against_the_others_of_its_level(int level)
     {
-        const int each = 50, battles = 2 * 5 * each;   // against each other sect, half of them begun by it
+        const int each = 50,
+            battles = 2 * 5 * each; // against each other sect, half of them begun by it
         var dice = new Random(level);
-        var sects = Enumerable.Range((int)Sect.SectType.QingYun, 6).Select(sect => Person.At(new() { Sect = (Sect.SectType)sect, Pace = 60, Realm = Somebody.OwnRealm }, 1, 1)!).ToArray();
+        var sects = Enumerable
+            .Range((int)Sect.SectType.QingYun, 6)
+            .Select(sect =>
+                Person.At(
+                    new()
+                    {
+                        Sect = (Sect.SectType)sect,
+                        Pace = 60,
+                        Realm = Somebody.OwnRealm,
+                    },
+                    1,
+                    1
+                )!
+            )
+            .ToArray();
         var wins = sects.ToDictionary(one => one.Sect, _ => 0);
         Server.Do(() =>
         {
             foreach (var one in sects)
-                foreach (var other in sects.Where(other => other != one))
-                    for (var i = 0; i < each; i++)
-                    {
-                        var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, Fighter.Of(one, level), Fighter.Of(other, level), dice: dice);
-                        while (!match.IsOver) match.Fight();
-                        wins[(match.Won ? one : other).Sect]++;
-                    }
+            foreach (var other in sects.Where(other => other != one))
+                for (var i = 0; i < each; i++)
+                {
+                    var match = new Match(
+                        0,
+                        BattleType.My_Auto_Fight,
+                        PVESceneType.NpcToNpc,
+                        Fighter.Of(one, level),
+                        Fighter.Of(other, level),
+                        dice: dice
+                    );
+                    while (!match.IsOver)
+                        match.Fight();
+                    wins[(match.Won ? one : other).Sect]++;
+                }
         });
         output.WriteLine(string.Join("  ", wins.Select(sect => $"{sect.Key} {sect.Value / (double)battles:p0}")));
         Assert.All(wins, sect => Assert.InRange(sect.Value / (double)battles, .3, .7));
@@ -141,7 +209,8 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         static Fighter Child()
         {
             var child = Fighter.Of(Table<ChildLevelUp>.Rows.Values.First().HeroID);
-            (child.Name, child.Look) = ("丁单", PVEHeroType.Child);
+            child.Name = "丁单";
+            child.Look = PVEHeroType.Child;
             return child;
         }
         var head = new Match(0, BattleType.My_Auto_Fight, PVESceneType.ChildTowerPVP, Child(), Child()).Head;
@@ -154,12 +223,25 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         At(Noon.AddDays(10));
         using var player = RawPlayer.New(Server);
         var best = Rank(player, RankType.Child).ChildRankList[0];
-        var child = player.Ask<S2C_PullOtherChildInfo>(new C2S_PullOtherChildInfo { PlayerId = best.PlayerUid, ChildId = best.ChildIdx }).ChildData;
+        var child = player
+            .Ask<S2C_PullOtherChildInfo>(new C2S_PullOtherChildInfo { PlayerId = best.PlayerUid, ChildId = best.ChildIdx })
+            .ChildData;
         Assert.Equal(best.ChildScore, child.GetBattleValue());
-        player.Send(new C2S_EnterPVE { BattleType = BattleType.My_Auto_Battle, SceneType = PVESceneType.RankWithChild, EnemyIdx = best.PlayerUid, AttachIdx = best.ChildIdx });
+        player.Send(
+            new C2S_EnterPVE
+            {
+                BattleType = BattleType.My_Auto_Battle,
+                SceneType = PVESceneType.RankWithChild,
+                EnemyIdx = best.PlayerUid,
+                AttachIdx = best.ChildIdx,
+            }
+        );
         Assert.Equal(Table<Child>.Get(best.ChildIdx)!.Name, player.Wait<S2C_EnterPVE>().BattleStr.DefierName);
         player.Wait<S2C_BattleReport>();
-        Assert.Equal(ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI, player.Refused<S2C_PullOtherChildInfo>(new C2S_PullOtherChildInfo { PlayerId = 5, ChildId = best.ChildIdx }));
+        Assert.Equal(
+            ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI,
+            player.Refused<S2C_PullOtherChildInfo>(new C2S_PullOtherChildInfo { PlayerId = 5, ChildId = best.ChildIdx })
+        );
     }
 
     [Fact]
@@ -169,14 +251,15 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         using var player = RawPlayer.New(Server);
         player.Ask<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = "新来的" });
         var level = 1;
-        var said = Rise() ?? Rise();   // one quarter of an hour in nine hundred passes in silence
+        var said = Rise() ?? Rise(); // one quarter of an hour in nine hundred passes in silence
         Assert.Contains(Server.People.Rows, person => person.Name == said?.PlayerName);
 
         var others = Enumerable.Range(0, 19).Select(_ => RawPlayer.New(Server)).ToList();
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo());   // behind all that was said so far
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo()); // behind all that was said so far
         Assert.Null(Rise());
         Assert.DoesNotContain(NetCode_S.PublicChat, player.Codes);
-        foreach (var other in others) other.Dispose();
+        foreach (var other in others)
+            other.Dispose();
 
         // to the next realm when a quarter of an hour begins, and on to its last second: what has been said about it
         ChatMsg? Rise()
@@ -190,7 +273,9 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
                 Server.TurnTo(next + quarter - 1000);
             });
             player.Ask<S2C_PullInfo>(new C2S_PullInfo());
-            return player.Before.Where(message => message.Code == NetCode_S.PublicChat).Select(message => message.Body.Read<S2C_PublicChat>().ChatMsg)
+            return player
+                .Before.Where(message => message.Code == NetCode_S.PublicChat)
+                .Select(message => message.Body.Read<S2C_PublicChat>().ChatMsg)
                 .FirstOrDefault(chat => chat.Content.Contains("新来的"));
         }
     }

@@ -39,7 +39,12 @@ sealed class RawPlayer : IDisposable
     /// <summary>Again, as after a restart of client or server.</summary>
     public static RawPlayer Back(Server server, string token, int uid)
     {
-        var player = new RawPlayer(server.Port) { Token = token, Uid = uid, server = server };
+        var player = new RawPlayer(server.Port)
+        {
+            Token = token,
+            Uid = uid,
+            server = server,
+        };
         player.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = token });
         player.Ask<S2C_EnterGame>(new C2S_EnterGame { RoleUid = uid });
         return player;
@@ -50,6 +55,7 @@ sealed class RawPlayer : IDisposable
     public NetCode_S[] Codes => [.. Before.Select(m => m.Code)];
 
     public void Send(IPacket request) => stream.Write(Framing.Request(request));
+
     public void Send(ReadOnlySpan<byte> bytes) => stream.Write(bytes);
 
     public (NetCode_S Code, int Status, WireReader Body) Read()
@@ -59,13 +65,15 @@ sealed class RawPlayer : IDisposable
         var message = new byte[BitConverter.ToInt32(length)];
         stream.ReadExactly(message);
         var body = new WireReader(message);
-        int code = 0, status = 0;
+        int code = 0;
+        int status = 0;
         body.I16(ref code).I32(ref status);
         return ((NetCode_S)code, status, body);
     }
 
     /// <summary>Sends it and reads up to its reply, which must be none of refusal.</summary>
-    public T Ask<T>(IPacket request) where T : Packet, new()
+    public T Ask<T>(IPacket request)
+        where T : Packet, new()
     {
         var (status, body) = Reply<T>(request);
         Assert.Equal(0, status);
@@ -73,9 +81,11 @@ sealed class RawPlayer : IDisposable
     }
 
     /// <summary>Why the server refuses.</summary>
-    public int Refused<T>(IPacket request) where T : Packet, new() => Reply<T>(request).Status;
+    public int Refused<T>(IPacket request)
+        where T : Packet, new() => Reply<T>(request).Status;
 
-    (int Status, WireReader Body) Reply<T>(IPacket request) where T : Packet, new()
+    (int Status, WireReader Body) Reply<T>(IPacket request)
+        where T : Packet, new()
     {
         Send(request);
         Before = [];
@@ -83,23 +93,43 @@ sealed class RawPlayer : IDisposable
         while (true)
         {
             var message = Read();
-            if (message.Code == code) return (message.Status, message.Body);
+            if (message.Code == code)
+                return (message.Status, message.Body);
             Before.Add(message);
         }
     }
 
     /// <summary>The first snapshot of that kind that came before the last reply.</summary>
-    public T Got<T>() where T : Packet, new() => Before.First(m => m.Code == (NetCode_S)new T().NetCode).Body.Read<T>();
+    public T Got<T>()
+        where T : Packet, new() => Before.First(m => m.Code == (NetCode_S)new T().NetCode).Body.Read<T>();
 
     /// <summary>Reads on until one of that kind comes, which is soon or never: the time alone is told again and again.</summary>
-    public T Wait<T>(Predicate<T>? isIt = null) where T : Packet, new()
+    public T Wait<T>(Predicate<T>? isIt = null)
+        where T : Packet, new()
     {
-        for (var latest = Environment.TickCount64 + 60_000; Environment.TickCount64 < latest;)
-            if (Read() is var message && message.Code == (NetCode_S)new T().NetCode && message.Body.Read<T>() is var told && isIt?.Invoke(told) != false) return told;
+        for (var latest = Environment.TickCount64 + 60_000; Environment.TickCount64 < latest; )
+            if (
+                Read() is var message
+                && message.Code == (NetCode_S)new T().NetCode
+                && message.Body.Read<T>() is var told
+                && isIt?.Invoke(told) != false
+            )
+                return told;
         throw new TimeoutException($"no {typeof(T).Name}");
     }
 
-    public bool IsClosed() { try { return stream.ReadByte() < 0; } catch (IOException) { return true; } }
+    public bool IsClosed()
+    {
+        try
+        {
+            return stream.ReadByte() < 0;
+        }
+        catch (IOException)
+        {
+            return true;
+        }
+    }
+
     /// <summary>Leaves, and waits until the server has noticed: what happens next happens to somebody who is away.</summary>
     public void Dispose()
     {

@@ -10,12 +10,28 @@ public sealed class RobotTests
     {
         var all = new Dictionary<string, object>
         {
-            ["PassportHost"] = "127.0.0.1", ["PassportPort"] = game.Server.PassportPort, ["Host"] = "127.0.0.1", ["Port"] = game.Server.Port,
-            ["AccountPrefix"] = "robot", ["Password"] = "quietword5", ["RobotMax"] = 5, ["TimeDetla"] = 200, ["RepeatStepStartIndex"] = 5,
-            ["StepList"] = (StressTestStepType[])[StressTestStepType.PassportRegister, StressTestStepType.PassportLogin, StressTestStepType.LoginFormPassport, StressTestStepType.CreateRole,
-                StressTestStepType.EnterGame, StressTestStepType.EnterPVE, StressTestStepType.PullInfoServerTest],
+            ["PassportHost"] = "127.0.0.1",
+            ["PassportPort"] = game.Server.PassportPort,
+            ["Host"] = "127.0.0.1",
+            ["Port"] = game.Server.Port,
+            ["AccountPrefix"] = "robot",
+            ["Password"] = "quietword5",
+            ["RobotMax"] = 5,
+            ["TimeDetla"] = 200,
+            ["RepeatStepStartIndex"] = 5,
+            ["StepList"] = (StressTestStepType[])
+                [
+                    StressTestStepType.PassportRegister,
+                    StressTestStepType.PassportLogin,
+                    StressTestStepType.LoginFormPassport,
+                    StressTestStepType.CreateRole,
+                    StressTestStepType.EnterGame,
+                    StressTestStepType.EnterPVE,
+                    StressTestStepType.PullInfoServerTest,
+                ],
         };
-        foreach (var (name, value) in others) all[name] = value;
+        foreach (var (name, value) in others)
+            all[name] = value;
         return "stressTesta" + JsonSerializer.Serialize(all);
     }
 
@@ -29,7 +45,10 @@ public sealed class RobotTests
         AppBridge.DoAndirLog(Orders(game));
         var robots = StressTestMgr.Instance!;
         game.Until(() => robots.Statistics().Contains($"[{nameof(NetCode_C.EnterPVE)},5"), "all fight");
-        game.Until(() => robots.Statistics().Split("各协议已接收数")[1].Contains($"[{nameof(NetCode_S.PullInfo)},5"), "all have been answered after it");
+        game.Until(
+            () => robots.Statistics().Split("各协议已接收数")[1].Contains($"[{nameof(NetCode_S.PullInfo)},5"),
+            "all have been answered after it"
+        );
         game.Until(() => game.Server.Do(() => game.Server.Online.Count()) == 5);
         Assert.EndsWith("服务器警告数：\r\n\r\n", robots.Statistics());
         Assert.Contains("机器人数：    5", game.Read("StressTestMgr Text"));

@@ -17,7 +17,11 @@ public class SageTests : ServerBench
         Server.Command($"dress {player.Uid}");
         Server.Command($"materials {player.Uid} 1000");
         player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 12, BuildingIdx = Altar });
-        while (Server.Do(() => Server.Clock(Contest.Sage) is { Stage: 1, Edition.Number: > 0 } clock && clock.Now < clock.Edition.Battles[0]) is false) Server.Command("next sage");
+        while (
+            Server.Do(() => Server.Clock(Contest.Sage) is { Stage: 1, Edition.Number: > 0 } clock && clock.Now < clock.Edition.Battles[0])
+                is false
+        )
+            Server.Command("next sage");
 
         SageBossAccessor Week()
         {
@@ -25,12 +29,18 @@ public class SageTests : ServerBench
             return player.Got<S2C_SnapshotCrossSage>().SageBossAccessor;
         }
         Assert.Equal((0, 0), (Week().BossIndex, Week().SageBossRewardIndex));
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterCrossSagePVE>(new C2S_EnterCrossSagePVE { SageBossIdx = Last }));
+        Assert.Equal(
+            GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI,
+            player.Refused<S2C_EnterCrossSagePVE>(new C2S_EnterCrossSagePVE { SageBossIdx = Last })
+        );
 
         // three tries, and one that was bought can be used at once
         for (var i = 0; i < GameConstUtils.sage_boss_start_challenge_num; i++)
             Assert.True(player.Ask<S2C_EnterCrossSagePVE>(new C2S_EnterCrossSagePVE { SageBossIdx = First }).Damage > 1000);
-        Assert.Equal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, player.Refused<S2C_EnterCrossSagePVE>(new C2S_EnterCrossSagePVE { SageBossIdx = First }));
+        Assert.Equal(
+            LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN,
+            player.Refused<S2C_EnterCrossSagePVE>(new C2S_EnterCrossSagePVE { SageBossIdx = First })
+        );
         Server.Do(() => Server.Find(player.Uid)!.Gain(GamePlayer.WealthType.Diamond, 1000));
         player.Ask<S2C_CrossSageBuyChallenge>(new C2S_CrossSageBuyChallenge());
         player.Ask<S2C_EnterCrossSagePVE>(new C2S_EnterCrossSagePVE { SageBossIdx = First });
@@ -38,7 +48,11 @@ public class SageTests : ServerBench
         // a level falls in the evening and is paid once; one at which she has not struck pays nothing
         Server.Command("next sage");
         Assert.Equal((1, 0), (Week().BossIndex, Week().SageBossRewardIndex));
-        Assert.True(player.Ask<S2C_CrossSageReward>(new C2S_CrossSageReward()).SagePoint > Server.Do(() => LocalServer.CreatedWorld.PerHour(Server.Find(player.Uid)!)), "an hour at home brings more");
+        Assert.True(
+            player.Ask<S2C_CrossSageReward>(new C2S_CrossSageReward()).SagePoint
+                > Server.Do(() => LocalServer.CreatedWorld.PerHour(Server.Find(player.Uid)!)),
+            "an hour at home brings more"
+        );
         Assert.Equal(GLOBAL_WARN_CODE_YI_JING_LING_QU, player.Refused<S2C_CrossSageReward>(new C2S_CrossSageReward()));
         Server.Command("next sage");
         Assert.Equal((2, 2), (Week().BossIndex, Week().SageBossRewardIndex));

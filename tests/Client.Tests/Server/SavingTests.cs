@@ -9,7 +9,11 @@ public class SavingTests : ServerBench
         Server.Command($"give {player.Uid} 1203021011 7");
         var inTheWay = Directory.CreateDirectory(Path.Combine(Folder, "players.json.new"));
         var warned = new TaskCompletionSource();
-        void Hear(LogEntry entry) { if (entry.Kind == LogKind.Warning) warned.TrySetResult(); }
+        void Hear(LogEntry entry)
+        {
+            if (entry.Kind == LogKind.Warning)
+                warned.TrySetResult();
+        }
         Log.Entry += Hear;
         var restart = Task.Run(Restart);
         await warned.Task;
@@ -31,7 +35,10 @@ public class SavingTests : ServerBench
         Restart();
         Server.Dispose();
         var file = Path.Combine(Folder, "players.json");
-        if (damaged == null) File.Delete(file); else File.WriteAllText(file, damaged);
+        if (damaged == null)
+            File.Delete(file);
+        else
+            File.WriteAllText(file, damaged);
         Restart();
         using var back = RawPlayer.Back(Server, player.Token, player.Uid);
         Assert.Equal(7, Server.Find(player.Uid)!.CountOf(1203021011));
@@ -44,7 +51,8 @@ public class SavingTests : ServerBench
         var hero = Server.Find(player.Uid)!;
         Server.Do(() =>
         {
-            (hero.Level, hero.Exp) = (150, 1);
+            hero.Level = 150;
+            hero.Exp = 1;
             hero.Gain(GamePlayer.WealthType.Exp, 100);
         });
         Assert.Equal(HeroLevelUp.GetLevelAmountExp(149) + 100, hero.Exp);

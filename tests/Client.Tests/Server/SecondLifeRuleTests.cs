@@ -11,9 +11,12 @@ public sealed class SecondLifeRuleTests : ServerBench
     RawPlayer Old()
     {
         var player = RawPlayer.New(Server);
-        Server.Do(() => Change(player, hero => (hero.Level, hero.Money[WealthType.Potentail], hero.Money[WealthType.Diamond]) = (201, 9_000_000, 250)));
+        Server.Do(() =>
+            Change(player, hero => (hero.Level, hero.Money[WealthType.Potentail], hero.Money[WealthType.Diamond]) = (201, 9_000_000, 250))
+        );
         return player;
     }
+
     T Change<T>(RawPlayer player, Func<Player, T> change) => Server.Do(() => change(Server.Find(player.Uid)!));
 
     RawPlayer Live(RawPlayer first, int level, int? life = null)
@@ -29,12 +32,17 @@ public sealed class SecondLifeRuleTests : ServerBench
     {
         using var first = Old();
         int next;
-        using (var second = Live(first, 80)) next = second.Ask<S2C_ReinStart>(start).ReinUid;   // a new life in place of this one
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinStart>(start));    // which has come to nothing yet
+        using (var second = Live(first, 80))
+            next = second.Ask<S2C_ReinStart>(start).ReinUid; // a new life in place of this one
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinStart>(start)); // which has come to nothing yet
         using (var third = Live(first, 120, next)) { }
         first.Ask<S2C_PullReinInfo>(new C2S_PullReinInfo());
-        var (state, life) = (first.Got<S2C_SnapshotRein>(), first.Got<S2C_SnapshotReinPlayerInfo>());
-        Assert.Equal((1 + 2 + 3, 3, 0, 120), (state.ReinPoint, state.ReinProgressDic[Sect.SectType.KunLun].CurIndex, life.SelfRank, life.ReinLevel));
+        var state = first.Got<S2C_SnapshotRein>();
+        var life = first.Got<S2C_SnapshotReinPlayerInfo>();
+        Assert.Equal(
+            (1 + 2 + 3, 3, 0, 120),
+            (state.ReinPoint, state.ReinProgressDic[Sect.SectType.KunLun].CurIndex, life.SelfRank, life.ReinLevel)
+        );
     }
 
     [Fact]
@@ -42,20 +50,26 @@ public sealed class SecondLifeRuleTests : ServerBench
     {
         using var first = Old();
         C2S_ReinTalentLevelUp Learn(int talent) => new() { TalentIdx = 1110000000 + talent };
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinTalentLevelUp>(Learn(1)));   // no points yet
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinTalentLevelUp>(Learn(1))); // no points yet
         Change(first, hero => hero.Of<ReinAccessor>().ReinPoint = 20);
-        for (var i = 0; i < 5; i++) first.Ask<S2C_ReinTalentLevelUp>(Learn(1));
-        for (var i = 0; i < 5; i++) first.Ask<S2C_ReinTalentLevelUp>(Learn(2));
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinTalentLevelUp>(Learn(1)));   // learnt to the end
-        for (var i = 0; i < 2; i++) first.Ask<S2C_ReinTalentLevelUp>(Learn(101));
+        for (var i = 0; i < 5; i++)
+            first.Ask<S2C_ReinTalentLevelUp>(Learn(1));
+        for (var i = 0; i < 5; i++)
+            first.Ask<S2C_ReinTalentLevelUp>(Learn(2));
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinTalentLevelUp>(Learn(1))); // learnt to the end
+        for (var i = 0; i < 2; i++)
+            first.Ask<S2C_ReinTalentLevelUp>(Learn(101));
         first.Ask<S2C_ReinTalentLevelUp>(Learn(201));
         var state = first.Got<S2C_SnapshotRein>();
         Assert.Equal((6, 14), (state.ReinPoint, state.ReinConsume));
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinTalentLevelUp>(Learn(202)));   // its other hand
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinTalentLevelUp>(Learn(202))); // its other hand
 
         first.Ask<S2C_ReinTalentReset>(new C2S_ReinTalentReset());
         state = first.Got<S2C_SnapshotRein>();
-        Assert.Equal((20, 0, 0, 250 - GameConstUtils.rein_reset_consume_diamond), (state.ReinPoint, state.ReinConsume, state.ReinTalentDic.Count, Change(first, hero => hero.Has(WealthType.Diamond))));
+        Assert.Equal(
+            (20, 0, 0, 250 - GameConstUtils.rein_reset_consume_diamond),
+            (state.ReinPoint, state.ReinConsume, state.ReinTalentDic.Count, Change(first, hero => hero.Has(WealthType.Diamond)))
+        );
     }
 
     [Fact]

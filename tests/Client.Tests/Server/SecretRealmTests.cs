@@ -5,17 +5,34 @@ namespace Client.Tests;
 
 public class SecretRealmTests : ServerBench
 {
-    const int Newcomer = 1002000001, Recorder = 1201010002, Register = 1201330001, Scarecrow = 1201020001, SignedIn = 1005000122;
-    const int Plum = 1203030040, Gold = 1, Jade = 2, Potential = 3;
-    const int Washing = 1002010001, Shirt = 1203010101, Shadow = 1201330005, Asked = 1005010001, GivenBack = 1005010003, Worn = 1005010005;
+    const int Newcomer = 1002000001;
+    const int Recorder = 1201010002;
+    const int Register = 1201330001;
+    const int Scarecrow = 1201020001;
+    const int SignedIn = 1005000122;
+    const int Plum = 1203030040;
+    const int Gold = 1;
+    const int Jade = 2;
+    const int Potential = 3;
+    const int Washing = 1002010001;
+    const int Shirt = 1203010101;
+    const int Shadow = 1201330005;
+    const int Asked = 1005010001;
+    const int GivenBack = 1005010003;
+    const int Worn = 1005010005;
 
-    static void Save(RawPlayer player, int cell, params NetMapSaveItem[] saves) => player.Ask<S2C_MapSave>(new C2S_MapSave { RolePos = cell, SaveList = [.. saves] });
-    static int NotSaved(RawPlayer player, int cell, params NetMapSaveItem[] saves) => player.Refused<S2C_MapSave>(new C2S_MapSave { RolePos = cell, SaveList = [.. saves] });
+    static void Save(RawPlayer player, int cell, params NetMapSaveItem[] saves) =>
+        player.Ask<S2C_MapSave>(new C2S_MapSave { RolePos = cell, SaveList = [.. saves] });
+
+    static int NotSaved(RawPlayer player, int cell, params NetMapSaveItem[] saves) =>
+        player.Refused<S2C_MapSave>(new C2S_MapSave { RolePos = cell, SaveList = [.. saves] });
+
     static DungeonMapAccessor Enter(RawPlayer player, int map)
     {
         player.Ask<S2C_EnterDungeonMap>(new C2S_EnterDungeonMap { MapIdx = map });
         return player.Got<S2C_SnapshotDungeonMap>().DungeonMap;
     }
+
     static S2C_MapEnd End(RawPlayer player, int end) =>
         player.Ask<S2C_MapEnd>(new C2S_MapEnd { EndId = end, EndType = end == 0 ? MapEndType.PlayerExit : MapEndType.TriggerEnd });
 
@@ -28,7 +45,14 @@ public class SecretRealmTests : ServerBench
         Assert.NotEqual(0, player.Refused<S2C_MapEnd>(new C2S_MapEnd { EndId = SignedIn, EndType = MapEndType.TriggerEnd }));
         Assert.NotEqual(0, NotSaved(player, 11, new NetMapSaveItem(SaveType.Npc, Register, 1)));
 
-        player.Ask<S2C_EnterPVE>(new C2S_EnterPVE { EnemyIdx = Scarecrow, BattleType = BattleType.My_Auto_Fight, SceneType = PVESceneType.DungeonMap });
+        player.Ask<S2C_EnterPVE>(
+            new C2S_EnterPVE
+            {
+                EnemyIdx = Scarecrow,
+                BattleType = BattleType.My_Auto_Fight,
+                SceneType = PVESceneType.DungeonMap,
+            }
+        );
         player.Wait<S2C_BattleReport>();
         Save(player, 11, new(SaveType.Npc, Recorder, 1), new(SaveType.Npc, Register, 1));
 
@@ -40,7 +64,10 @@ public class SecretRealmTests : ServerBench
 
         Assert.Equal([SignedIn], End(back, SignedIn).FinishEvents.Select(e => e.Idx));
         Assert.False(back.Got<S2C_SnapshotDungeonMap>().DungeonMap.IsEntered);
-        Assert.Equal([(Plum, 1), (Gold, 400), (Potential, 100), (Jade, 20)], back.Wait<S2C_MapEventReward>().GoodsList.Select(g => (g.GoodsIdx, g.Amount)));
+        Assert.Equal(
+            [(Plum, 1), (Gold, 400), (Potential, 100), (Jade, 20)],
+            back.Wait<S2C_MapEventReward>().GoodsList.Select(g => (g.GoodsIdx, g.Amount))
+        );
         Assert.NotEqual(0, back.Refused<S2C_EnterDungeonMap>(new C2S_EnterDungeonMap { MapIdx = Newcomer }));
     }
 
@@ -51,8 +78,8 @@ public class SecretRealmTests : ServerBench
         Assert.NotEqual(0, player.Refused<S2C_EnterDungeonMap>(new C2S_EnterDungeonMap { MapIdx = Washing }));
         Server.Command($"level {player.Uid} 15");
         Enter(player, Washing);
-        Assert.NotEqual(0, NotSaved(player, 18, new NetMapSaveItem(SaveType.Event, Asked, 9)));   // without the shirt
-        Assert.NotEqual(0, NotSaved(player, 18, new NetMapSaveItem(SaveType.Item, Shirt, 1)));    // it lies elsewhere
+        Assert.NotEqual(0, NotSaved(player, 18, new NetMapSaveItem(SaveType.Event, Asked, 9))); // without the shirt
+        Assert.NotEqual(0, NotSaved(player, 18, new NetMapSaveItem(SaveType.Item, Shirt, 1))); // it lies elsewhere
         Assert.NotEqual(0, NotSaved(player, 17, new NetMapSaveItem(SaveType.Item, Shirt, 5)));
         Assert.NotEqual(0, NotSaved(player, 17, new NetMapSaveItem(SaveType.ConsumeInventoryItem, 1203021011, -1)));
         Save(player, 17, new NetMapSaveItem(SaveType.Item, Shirt, 1));
@@ -69,14 +96,25 @@ public class SecretRealmTests : ServerBench
         Save(player, 18, new(SaveType.Event, Asked, 9), new(SaveType.Npc, Shadow, 1));
         player.Ask<S2C_MapEventReward>(new C2S_MapEventReward { EventId = Asked });
         Assert.Equal([(Asked, false)], End(player, 0).FinishEvents.Select(e => (e.Idx, e.IsFirstFinish)));
-        Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_YI_JING_LING_QU, player.Refused<S2C_MapEventReward>(new C2S_MapEventReward { EventId = Asked }));
+        Assert.Equal(
+            ServerStatusCode.GLOBAL_WARN_CODE_YI_JING_LING_QU,
+            player.Refused<S2C_MapEventReward>(new C2S_MapEventReward { EventId = Asked })
+        );
 
         // what is left can be settled with jade
         Server.Command($"give {player.Uid} jade 1000");
         player.Ask<S2C_FinishMapEventAll>(new C2S_FinishMapEventAll { MapId = Washing });
-        Assert.Equal([(Asked, Status.Finish), (GivenBack, Status.CanReaward), (Worn, Status.CanReaward)],
-            player.Got<S2C_SnapshotMapEvent>().EventStatusPool.Where(e => e.Key is Asked or GivenBack or Worn).Select(e => (e.Key, e.Value)));
-        Assert.Equal([Washing], player.Before.Where(m => m.Code == NetCode_S.SnapshotPlayerAttribute).Select(m => m.Body.Read<S2C_SnapshotPlayerAttribute>())
-            .Where(a => a.Type == PlayerAttribute.FinishedDungeonMap).SelectMany(a => a.Attributes));
+        Assert.Equal(
+            [(Asked, Status.Finish), (GivenBack, Status.CanReaward), (Worn, Status.CanReaward)],
+            player.Got<S2C_SnapshotMapEvent>().EventStatusPool.Where(e => e.Key is Asked or GivenBack or Worn).Select(e => (e.Key, e.Value))
+        );
+        Assert.Equal(
+            [Washing],
+            player
+                .Before.Where(m => m.Code == NetCode_S.SnapshotPlayerAttribute)
+                .Select(m => m.Body.Read<S2C_SnapshotPlayerAttribute>())
+                .Where(a => a.Type == PlayerAttribute.FinishedDungeonMap)
+                .SelectMany(a => a.Attributes)
+        );
     }
 }

@@ -14,10 +14,21 @@ public class ServerBench : IDisposable
         Log.Entry += Note;
         Server = Start();
     }
-    Server Start() => Server.Start(Folder, TestGame.Content, port: 0);
-    public void Restart() { Server.Dispose(); Server = Start(); }
 
-    void Note(LogEntry entry) { if (entry.Kind is not (LogKind.Information or LogKind.Warning)) lock (errors) errors.Add(entry.Text); }
+    Server Start() => Server.Start(Folder, TestGame.Content, port: 0);
+
+    public void Restart()
+    {
+        Server.Dispose();
+        Server = Start();
+    }
+
+    void Note(LogEntry entry)
+    {
+        if (entry.Kind is not (LogKind.Information or LogKind.Warning))
+            lock (errors)
+                errors.Add(entry.Text);
+    }
 
     public void Dispose()
     {

@@ -28,6 +28,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         monday = monday != 0 ? monday : Server.Do(() => Server.Clock(Contest.War).EditionOf(4).Begins);
         Server.TurnTo(monday, 24 * day + hour);
     }
+
     long monday;
 
     /// <summary>A cross role is worth about the same at any level, so that everybody can be of use to the realm.</summary>
@@ -39,12 +40,22 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         {
             var hero = Server.Find(player.Uid)!;
             var veteran = Server.People.At(Server.Now + 200 * Day).MinBy(p => Math.Abs(p.Level - 320))!;
-            return Enumerable.Range(0, 200).Count(i =>
-            {
-                var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, War.Fighter(hero), War.Fighter(veteran), dice: new(i));
-                while (!match.IsOver) match.Fight();
-                return match.Won;
-            });
+            return Enumerable
+                .Range(0, 200)
+                .Count(i =>
+                {
+                    var match = new Match(
+                        0,
+                        BattleType.My_Auto_Fight,
+                        PVESceneType.NpcToNpc,
+                        War.Fighter(hero),
+                        War.Fighter(veteran),
+                        dice: new(i)
+                    );
+                    while (!match.IsOver)
+                        match.Fight();
+                    return match.Won;
+                });
         });
         Assert.InRange(wins, 40, 160);
 
@@ -59,18 +70,28 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     {
         int[] levels = [71, 121, 180, 250, 320, 420];
         var sects = Enum.GetValues<Sect.SectType>().Where(sect => sect is >= Sect.SectType.QingYun and <= Sect.SectType.YinYang).ToArray();
-        var (dice, duels, wins) = (new Random(1), 0, 0);
+        var dice = new Random(1);
+        var duels = 0;
+        var wins = 0;
         var promotions = new Dictionary<string, (int Won, int All)>();
         var schools = new Dictionary<Sect.SectType, (int Won, int All)>();
         var fighters = Server.Do(() =>
         {
-            var all = (from level in levels from sect in sects from role in Table<CrossProm>.Rows.Values select (Role: role, Sect: sect, Player: Dressed(level, sect, role)))
-                .Select(f => (f.Role, f.Sect, f.Player, Fighter: War.Fighter(f.Player))).ToArray();
+            var all = (
+                from level in levels
+                from sect in sects
+                from role in Table<CrossProm>.Rows.Values
+                select (Role: role, Sect: sect, Player: Dressed(level, sect, role))
+            )
+                .Select(f => (f.Role, f.Sect, f.Player, Fighter: War.Fighter(f.Player)))
+                .ToArray();
             for (var i = 0; i < 8000; i++)
             {
-                var (one, other) = (all[dice.Next(all.Length)], all[dice.Next(all.Length)]);
+                var one = all[dice.Next(all.Length)];
+                var other = all[dice.Next(all.Length)];
                 var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, one.Fighter, other.Fighter, dice: dice);
-                while (!match.IsOver) match.Fight();
+                while (!match.IsOver)
+                    match.Fight();
                 foreach (var (who, won) in new[] { (one, match.Won), (other, !match.Won) })
                 {
                     Count(promotions, $"first answer {who.Role.Choice[0]}", won);
@@ -81,26 +102,39 @@ public class WarTests(ITestOutputHelper output) : ServerBench
             return all;
         });
         using var watcher = RawPlayer.New(Server);
-        for (var hour = 10.1; hour < 10 + 3 * 24; hour += 3)   // each time somebody else holds the ring
+        for (var hour = 10.1; hour < 10 + 3 * 24; hour += 3) // each time somebody else holds the ring
         {
             At(0, hour);
             watcher.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.CrossSoloPosList });
             var holder = watcher.Got<S2C_SnapshotCrossSoloInfo>().SoloPlayer[0].PlayerUid;
             duels += 50;
-            wins += Server.Do(() => Enumerable.Range(0, 50).Count(_ => War.Duel(fighters[dice.Next(fighters.Length)].Player, Server.Who(holder)!, isHolder: false).Count(won => won) > 1));
+            wins += Server.Do(() =>
+                Enumerable
+                    .Range(0, 50)
+                    .Count(_ =>
+                        War.Duel(fighters[dice.Next(fighters.Length)].Player, Server.Who(holder)!, isHolder: false).Count(won => won) > 1
+                    )
+            );
         }
-        string Shares<T>(Dictionary<T, (int Won, int All)> counts) where T : notnull => string.Join(", ", counts.Select(c => $"{c.Key} {Share(c.Value):p0}"));
+        string Shares<T>(Dictionary<T, (int Won, int All)> counts)
+            where T : notnull => string.Join(", ", counts.Select(c => $"{c.Key} {Share(c.Value):p0}"));
         output.WriteLine($"{Shares(promotions)}\n{Shares(schools)}\nrings {wins / (double)duels:p0}");
         Assert.All(promotions.Values, count => Assert.InRange(Share(count), .42, .58));
         Assert.All(schools.Values, count => Assert.InRange(Share(count), .4, .6));
         Assert.InRange(wins / (double)duels, .35, .6);
 
         static double Share((int Won, int All) count) => count.Won / (double)count.All;
-        static void Count<T>(Dictionary<T, (int Won, int All)> counts, T key, bool won) where T : notnull =>
+        static void Count<T>(Dictionary<T, (int Won, int All)> counts, T key, bool won)
+            where T : notnull =>
             counts[key] = counts.GetValueOrDefault(key) is var (before, all) ? (before + (won ? 1 : 0), all + 1) : default;
         Player Dressed(int level, Sect.SectType sect, CrossProm role)
         {
-            var player = new Player { Server = Server, Level = level, Sect = sect };
+            var player = new Player
+            {
+                Server = Server,
+                Level = level,
+                Sect = sect,
+            };
             player.Dress();
             War.Save(player, War.Worn(player, War.HeroOf(role), War.RoleOf(player).SpellList));
             return player;
@@ -128,12 +162,22 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         At(2, 20.6);
         player.Ask<S2C_PullCrossChampionInfo>(new C2S_PullCrossChampionInfo());
         var champions = player.Got<S2C_SnapshotCrossChampionInfo>();
-        Assert.Equal((2, 2, 4, 2 * 18 + 2 * 6), (champions.BattleDay, champions.TodayBattleRound, champions.PlayerDic.Count, champions.PlayerDic.Values.Sum(p => p.Num)));
+        Assert.Equal(
+            (2, 2, 4, 2 * 18 + 2 * 6),
+            (champions.BattleDay, champions.TodayBattleRound, champions.PlayerDic.Count, champions.PlayerDic.Values.Sum(p => p.Num))
+        );
 
         At(5, 22.1);
         player.Ask<S2C_PullCrossStatis>(new C2S_PullCrossStatis());
         var week = player.Got<S2C_SnapshotCrossStatis>();
-        Assert.Equal((20, 6 * 100, 5 * 90), (week.PersonalReward, week.ServerScoreDic[CrossActivityType.CrossBoss].Values.Sum(), week.ServerScoreDic[CrossActivityType.CrossChampion].Values.Sum()));
+        Assert.Equal(
+            (20, 6 * 100, 5 * 90),
+            (
+                week.PersonalReward,
+                week.ServerScoreDic[CrossActivityType.CrossBoss].Values.Sum(),
+                week.ServerScoreDic[CrossActivityType.CrossChampion].Values.Sum()
+            )
+        );
         var realm = new CrossAccessor { ServerScoreDic = week.ServerScoreDic }.GetPlayerRewardPoint(1);
         Assert.Equal(20 + realm, player.Ask<S2C_GetCrossStatisReward>(new C2S_GetCrossStatisReward()).CrossGod);
         Assert.Equal(GLOBAL_WARN_CODE_YI_JING_LING_QU, player.Refused<S2C_GetCrossStatisReward>(new C2S_GetCrossStatisReward()));
@@ -142,7 +186,10 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         At(7, 1);
         player.Ask<S2C_PullCrossStatis>(new C2S_PullCrossStatis());
         week = player.Got<S2C_SnapshotCrossStatis>();
-        Assert.Equal((0, false, 0), (week.PersonalReward, week.IsGetCrossReward, week.ServerScoreDic[CrossActivityType.CrossBoss].Values.Sum()));
+        Assert.Equal(
+            (0, false, 0),
+            (week.PersonalReward, week.IsGetCrossReward, week.ServerScoreDic[CrossActivityType.CrossBoss].Values.Sum())
+        );
     }
 
     /// <summary>When a world is a few days old, its own realm had nobody yet whom it could send.</summary>
@@ -155,7 +202,14 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         player.Ask<S2C_PullCrossChampionBattles>(new C2S_PullCrossChampionBattles());
         foreach (var battle in player.Got<S2C_SnapshotCrossChampionBattles>().BattleHistoryList.Values)
         {
-            player.Send(new C2S_ReplayBattle { battleIdx = battle.BattleIdx, needEnter = true, isCross = true });
+            player.Send(
+                new C2S_ReplayBattle
+                {
+                    battleIdx = battle.BattleIdx,
+                    needEnter = true,
+                    isCross = true,
+                }
+            );
             Assert.NotEmpty(player.Wait<S2C_ReplayBattle>().BattleReportBytes);
         }
     }
@@ -170,20 +224,40 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         var war = player.Got<S2C_SnapshotCrossInfo>();
         Assert.Equal(monday + 21 * Day / 24, war.NextCrossCityBattleTime);
         var capital = war.CityMap.First(city => city.Value.OwnServerIdx == 1).Key;
-        var target = capital + 1;   // nobody's, beside the capital
+        var target = capital + 1; // nobody's, beside the capital
 
         player.Ask<S2C_PullCrossCityTeamers>(new C2S_PullCrossCityTeamers { CityIndex = target });
         Assert.DoesNotContain(player.Got<S2C_SnapshotCrossCityTeam>().Players[0], seat => seat.Key > 4);
-        player.Ask<S2C_CrossCityJoinTeam>(new C2S_CrossCityJoinTeam { IsJoin = true, CityIndex = target, PosInTeam = 7 });
-        Assert.Equal((target, 7), player.Got<S2C_SnapshotCrossCityTeam>().JoinTeamInfo is var seat ? (seat.CurJoinCity, seat.CurPosInTeam) : default);
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_CrossCityJoinTeam>(new C2S_CrossCityJoinTeam { IsJoin = true, CityIndex = 24, PosInTeam = 7 }));
+        player.Ask<S2C_CrossCityJoinTeam>(
+            new C2S_CrossCityJoinTeam
+            {
+                IsJoin = true,
+                CityIndex = target,
+                PosInTeam = 7,
+            }
+        );
+        Assert.Equal(
+            (target, 7),
+            player.Got<S2C_SnapshotCrossCityTeam>().JoinTeamInfo is var seat ? (seat.CurJoinCity, seat.CurPosInTeam) : default
+        );
+        Assert.Equal(
+            GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI,
+            player.Refused<S2C_CrossCityJoinTeam>(
+                new C2S_CrossCityJoinTeam
+                {
+                    IsJoin = true,
+                    CityIndex = 24,
+                    PosInTeam = 7,
+                }
+            )
+        );
 
         var watch = System.Diagnostics.Stopwatch.StartNew();
         At(0, 21.01);
         output.WriteLine($"a round of city battles: {watch.ElapsedMilliseconds} ms");
         player.Ask<S2C_PullCrossCityBattle>(new C2S_PullCrossCityBattle { CityIndex = target });
         var match = player.Got<S2C_SnapshotCrossCityBattle>().MatchItemList.First(match => match.Challenger == 1);
-        foreach (var battle in match.BattleItemList)   // the first with the player, the second without
+        foreach (var battle in match.BattleItemList) // the first with the player, the second without
         {
             player.Send(new C2S_ReplayBattle { battleIdx = battle.BattleIdx, needEnter = true });
             Assert.NotEmpty(player.Wait<S2C_ReplayBattle>().BattleReportBytes);
@@ -215,23 +289,29 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));
         At(0, 10.1);
         var rings = Rings();
-        Assert.Equal((CrossSoloInfo.CrossSoloStage.SoloBattle, 5, -1L, monday + 10 * Day / 24), (rings.CurSoloStage, rings.SoloPlayer.Count, rings.SelfRank, rings.CrossSoloBattleStartTime));
+        Assert.Equal(
+            (CrossSoloInfo.CrossSoloStage.SoloBattle, 5, -1L, monday + 10 * Day / 24),
+            (rings.CurSoloStage, rings.SoloPlayer.Count, rings.SelfRank, rings.CrossSoloBattleStartTime)
+        );
         Assert.True(rings.SoloPlayer[0].PlayerUid > Person.FirstUid);
         Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE { Pos = 1 }));
 
         Server.Command($"give {player.Uid} jade 1000");
-        var (fights, wins) = (0, 0);
+        var fights = 0;
+        var wins = 0;
         for (; wins == 0 && fights < GameConstUtils.max_cross_solo_challenge_num; fights++)
         {
-            At(0, 10.1 + 3 * fights);   // somebody else stands there by then
+            At(0, 10.1 + 3 * fights); // somebody else stands there by then
             var isPaid = fights >= GameConstUtils.num_cross_solo_challenge_free;
-            if (isPaid) Assert.Equal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));
-            if (int.PopCount(player.Ask<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE { UseDiamond = isPaid }).WinLayer) > 1) wins++;
+            if (isPaid)
+                Assert.Equal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));
+            if (int.PopCount(player.Ask<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE { UseDiamond = isPaid }).WinLayer) > 1)
+                wins++;
         }
         Assert.Equal(1, wins);
         var change = player.Got<S2C_SnapshotCrossSoloPos>();
         Assert.Equal((0, player.Uid, fights + 2), (change.Pos, change.PlayerItem.PlayerUid, change.PlayerItem.Num));
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));   // her own ring
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE())); // her own ring
         player.Ask<S2C_PullCrossSoloRank>(new C2S_PullCrossSoloRank());
         Assert.Contains(player.Got<S2C_SnapshotCrossSoloRank>().PlayerItems, p => p.PlayerUid == player.Uid);
 
@@ -239,7 +319,10 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         rings = Rings();
         var isChampion = rings.ChampionPlayers[0].PlayerUid == player.Uid;
         var merit = 6 + 2 * (fights - 1) + (isChampion ? 60 : 0);
-        Assert.Equal((CrossSoloInfo.CrossSoloStage.SoloReward, true, merit), (rings.CurSoloStage, rings.SelfRank >= 0, rings.CrossSoloPoint));
+        Assert.Equal(
+            (CrossSoloInfo.CrossSoloStage.SoloReward, true, merit),
+            (rings.CurSoloStage, rings.SelfRank >= 0, rings.CrossSoloPoint)
+        );
         output.WriteLine($"{fights} fights, champion: {isChampion}, rank {rings.SelfRank}");
         At(5, 22.1);
         player.Ask<S2C_PullCrossStatis>(new C2S_PullCrossStatis());

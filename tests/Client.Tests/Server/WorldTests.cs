@@ -7,21 +7,34 @@ namespace Client.Tests;
 public class WorldTests : ServerBench
 {
     const long Hour = 3_600_000;
-    void Later(long ms) => Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(Server.Now + ms + 8 * Hour):yyyy-MM-ddTHH:mm:ss}");
+
+    void Later(long ms) =>
+        Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(Server.Now + ms + 8 * Hour):yyyy-MM-ddTHH:mm:ss}");
 
     [Fact]
     public void Ten_hours_away_bring_ten_hours_of_the_journey_and_eight_of_meditation()
     {
         int uid;
         string token;
-        using (var player = RawPlayer.New(Server)) (uid, token) = (player.Uid, player.Token);
+        using (var player = RawPlayer.New(Server))
+        {
+            uid = player.Uid;
+            token = player.Token;
+        }
         var hero = Server.Find(uid)!;
-        Server.Command($"level {uid} 10");   // a retreat is due: no level changes the rate on the way
-        Server.Do(() => { Incomes.Travel(hero, 1001000100); Incomes.Meditate(hero, true); });
+        Server.Command($"level {uid} 10"); // a retreat is due: no level changes the rate on the way
+        Server.Do(() =>
+        {
+            Incomes.Travel(hero, 1001000100);
+            Incomes.Meditate(hero, true);
+        });
         Later(10 * Hour + 1000);
 
         using var back = RawPlayer.Back(Server, token, uid);
-        var away = back.Before.Where(m => m.Code == NetCode_S.SnapshotOffLine).Select(m => m.Body.Read<S2C_SnapshotOffLine>()).ToDictionary(m => m.Type);
+        var away = back
+            .Before.Where(m => m.Code == NetCode_S.SnapshotOffLine)
+            .Select(m => m.Body.Read<S2C_SnapshotOffLine>())
+            .ToDictionary(m => m.Type);
         var level = HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(10)!;
         Assert.Equal((600 * 40, 600 * 48, 600 * 12), (away[0].Gold, away[0].Exp, away[0].Potential));
         Assert.Equal((0, 480 * (level.AutoExp + 3), 480 * (level.AutoPotential + 1)), (away[1].Gold, away[1].Exp, away[1].Potential));
@@ -34,7 +47,7 @@ public class WorldTests : ServerBench
         using var player = RawPlayer.New(Server);
         Later(30 * 24 * Hour);
         var begun = Server.Now;
-        Restart();   // forgets what the command has turned
+        Restart(); // forgets what the command has turned
         Assert.InRange(Server.Now, begun, begun + 24 * Hour);
         var hero = Server.Find(player.Uid)!;
         Assert.True(Server.Do(hero.MayTell));
@@ -70,17 +83,67 @@ public class WorldTests : ServerBench
     }
 
     /// <summary>They stand in players' files: a class may be renamed, the name under which it is kept may not.</summary>
-    static readonly string[] keptNames = [
-        "Accounts.Registry", "Achievements.Book", "Arena.Fights", "Arena.Opponent", "CareerRecord.Career", "Channels.Trust", "Chat.Breath", "Contests.Clocks", "Contests.Records",
-        "DayCounts", "Duels.ByHand", "Duels.Reports", "EliteRace.Editions", "EliteRace.Own", "EliteRace.Spells", "EndlessRoads.Defeats", "EndlessRoads.Walks", "Entrance.Door", "Entrance.World",
-        "Festivals.Visit", "Festivals.VisitToday", "Gods.Own", "Gods.Seats", "Incomes.Running", "Journeys.Road", "LevelLimits.Cap", "Mails.Box", "People.Census",
-        "Payments.Ledger", "Payments.Purchases", "Prestiges.Boards", "Prestiges.Taken", "Rankings.Standing", "RealmRewards.Book",
-        "Rebirths.Former", "Retreats.Running", "SecretRealms.Walk", "Sects.Board", "Spells.Running", "Stores.Bought",
-        "Stores.BoughtToday", "Stores.Card", "Stores.Pause", "Talk.DefeatsToday", "Talk.Rivalry", "Talk.Said", "Teaching.Heard", "Teaching.Pool", "Teaching.Share", "Towers.Defeats", "Workshops.Running"];
+    static readonly string[] keptNames =
+    [
+        "Accounts.Registry",
+        "Achievements.Book",
+        "Arena.Fights",
+        "Arena.Opponent",
+        "CareerRecord.Career",
+        "Channels.Trust",
+        "Chat.Breath",
+        "Contests.Clocks",
+        "Contests.Records",
+        "DayCounts",
+        "Duels.ByHand",
+        "Duels.Reports",
+        "EliteRace.Editions",
+        "EliteRace.Own",
+        "EliteRace.Spells",
+        "EndlessRoads.Defeats",
+        "EndlessRoads.Walks",
+        "Entrance.Door",
+        "Entrance.World",
+        "Festivals.Visit",
+        "Festivals.VisitToday",
+        "Gods.Own",
+        "Gods.Seats",
+        "Incomes.Running",
+        "Journeys.Road",
+        "LevelLimits.Cap",
+        "Mails.Box",
+        "People.Census",
+        "Payments.Ledger",
+        "Payments.Purchases",
+        "Prestiges.Boards",
+        "Prestiges.Taken",
+        "Rankings.Standing",
+        "RealmRewards.Book",
+        "Rebirths.Former",
+        "Retreats.Running",
+        "SecretRealms.Walk",
+        "Sects.Board",
+        "Spells.Running",
+        "Stores.Bought",
+        "Stores.BoughtToday",
+        "Stores.Card",
+        "Stores.Pause",
+        "Talk.DefeatsToday",
+        "Talk.Rivalry",
+        "Talk.Said",
+        "Teaching.Heard",
+        "Teaching.Pool",
+        "Teaching.Share",
+        "Towers.Defeats",
+        "Workshops.Running",
+    ];
 
     [Fact]
     public void What_is_kept_bears_the_names_that_older_files_have() =>
-        Assert.Superset(keptNames.ToHashSet(), typeof(Server).Assembly.GetTypes().Select(t => t.GetCustomAttribute<KeptAsAttribute>()?.Name).OfType<string>().ToHashSet());
+        Assert.Superset(
+            keptNames.ToHashSet(),
+            typeof(Server).Assembly.GetTypes().Select(t => t.GetCustomAttribute<KeptAsAttribute>()?.Name).OfType<string>().ToHashSet()
+        );
 
     [Fact]
     public void Words_reach_everybody_after_a_breath_and_not_beyond_the_pace()
@@ -93,16 +156,23 @@ public class WorldTests : ServerBench
         const int reader = 1401010007;
         Server.Do(() => Server.Find(one.Uid)!.AddTitle(reader));
         one.Ask<S2C_SendPublicChat>(say);
-        Assert.Equal(reader, two.Wait<S2C_PublicChat>(said => said.ChatMsg.Content == say.Content).ChatMsg.TitleId);   // others may speak, too
+        Assert.Equal(reader, two.Wait<S2C_PublicChat>(said => said.ChatMsg.Content == say.Content).ChatMsg.TitleId); // others may speak, too
         Assert.Equal(ServerStatusCode.LOBBY_WARN_SHI_JIAN_WEI_DAO, one.Refused<S2C_SendPublicChat>(say));
 
         // values that nobody asked for wait and are merged; goods never are
         var hero = Server.Find(two.Uid)!;
-        for (var i = 0; i < 100; i++) { Server.Do(() => hero.Gain(WealthType.Gold, 1)); Server.Do(() => hero.AddItem(1203021011, 1)); }
+        for (var i = 0; i < 100; i++)
+        {
+            Server.Do(() => hero.Gain(WealthType.Gold, 1));
+            Server.Do(() => hero.AddItem(1203021011, 1));
+        }
         two.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
         Assert.Equal(100, two.Codes.Count(c => c == NetCode_S.SnapshotItem));
         Assert.InRange(two.Codes.Count(c => c == NetCode_S.SnapshotPlayerAttribute), 1, 20);
-        Assert.Equal(100, two.Before.Last(m => m.Code == NetCode_S.SnapshotPlayerAttribute).Body.Read<S2C_SnapshotPlayerAttribute>().Attributes[0]);
+        Assert.Equal(
+            100,
+            two.Before.Last(m => m.Code == NetCode_S.SnapshotPlayerAttribute).Body.Read<S2C_SnapshotPlayerAttribute>().Attributes[0]
+        );
     }
 
     [Fact]
@@ -183,6 +253,9 @@ public class WorldTests : ServerBench
         var reward = AchieveReward.AchieveRewardFetcher.GetAchieveRewardAllByNoCopy().MinBy(r => r.Point)!;
         Assert.True(points >= reward.Point);
         Assert.NotEmpty(player.Ask<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward.Idx }).TranslateList);
-        Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_YI_JING_LING_QU, player.Refused<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward.Idx }));
+        Assert.Equal(
+            ServerStatusCode.GLOBAL_WARN_CODE_YI_JING_LING_QU,
+            player.Refused<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward.Idx })
+        );
     }
 }

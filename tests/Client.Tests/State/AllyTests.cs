@@ -9,7 +9,8 @@ public class AllyTests : IClassFixture<Tables.Restored>
     {
         const Spell.SpellTypeEnum attack = Spell.SpellTypeEnum.Atk;
         Spell.SpellTypeEnum[] kinds = [attack, Spell.SpellTypeEnum.Passive, Spell.SpellTypeEnum.Mental, attack, attack, attack];
-        foreach (var (i, kind) in kinds.Index()) Table<Spell>.Rows[930_000 + i] = new() { Idx = 930_000 + i, Type = kind };
+        foreach (var (i, kind) in kinds.Index())
+            Table<Spell>.Rows[930_000 + i] = new() { Idx = 930_000 + i, Type = kind };
         var child = new ChildData { SpellList = [930_002, 930_003, 930_001, 930_000, 930_005, 930_004] };
         Assert.Equal([930_003, 930_000, 930_005, null, null, 930_002], child.GetAssemSpell().Select(spell => spell?.Idx));
     }
@@ -37,20 +38,45 @@ public class AllyTests : IClassFixture<Tables.Restored>
     {
         var line = GameConstUtils.world_creator_map_line;
         Assert.True(line > 2);
-        HashSet<int> Opened(int pos) => WorldCreatorAccessor.GetUnlockPos(new() { [pos] = new() { Land = 1 }, [2 * line] = new() }, line * line);
+        HashSet<int> Opened(int pos) =>
+            WorldCreatorAccessor.GetUnlockPos(
+                new()
+                {
+                    [pos] = new() { Land = 1 },
+                    [2 * line] = new(),
+                },
+                line * line
+            );
         Assert.Equal([1, line, line + 2, 2 * line + 1], Opened(line + 1).Order());
-        Assert.Equal([line - 2, 2 * line - 1], Opened(line - 1).Order());                                    // upper right corner
-        Assert.Equal([line * (line - 2), line * (line - 1) + 1], Opened(line * (line - 1)).Order());         // lower left corner
+        Assert.Equal([line - 2, 2 * line - 1], Opened(line - 1).Order()); // upper right corner
+        Assert.Equal([line * (line - 2), line * (line - 1) + 1], Opened(line * (line - 1)).Order()); // lower left corner
     }
 
     [Fact]
     public void One_building_of_a_sort_may_stand_and_it_needs_its_land()
     {
         Table<CreateLand>.Rows[930_101] = new() { Idx = 930_101, Type = 77 };
-        foreach (var building in (CreateBuilding[])[new() { Idx = 930_201, Sort = 930 }, new() { Idx = 930_202, Sort = 930 }, new() { Idx = 930_203, NeedLand = 77 },
-            new() { Idx = 930_204, NeedBuild = 930_201 }, new() { Idx = 930_205, NeedBuild = 930_202 }]) Table<CreateBuilding>.Rows[building.Idx] = building;
-        var world = new WorldCreatorAccessor { CurMapItemDic = new() { [3] = new() { Land = 930_101, Building = 930_201 }, [4] = new() { Land = 930_101 } } };
-        int[] Offered(int pos) => [.. from building in world.GetCanCreateBuilding(pos) where building.Idx is > 930_000 and < 940_000 select building.Idx];
+        foreach (
+            var building in (CreateBuilding[])
+                [
+                    new() { Idx = 930_201, Sort = 930 },
+                    new() { Idx = 930_202, Sort = 930 },
+                    new() { Idx = 930_203, NeedLand = 77 },
+                    new() { Idx = 930_204, NeedBuild = 930_201 },
+                    new() { Idx = 930_205, NeedBuild = 930_202 },
+                ]
+        )
+            Table<CreateBuilding>.Rows[building.Idx] = building;
+        var world = new WorldCreatorAccessor
+        {
+            CurMapItemDic = new()
+            {
+                [3] = new() { Land = 930_101, Building = 930_201 },
+                [4] = new() { Land = 930_101 },
+            },
+        };
+        int[] Offered(int pos) =>
+            [.. from building in world.GetCanCreateBuilding(pos) where building.Idx is > 930_000 and < 940_000 select building.Idx];
         Assert.Equal([930_203, 930_204], Offered(4));
         Assert.Equal([930_204], Offered(3));
         Assert.Equal([930_204], Offered(5));
@@ -60,7 +86,7 @@ public class AllyTests : IClassFixture<Tables.Restored>
     [InlineData(1, 7_300_000, 3_600_000, 5, 3, 3_500_000)]
     [InlineData(1, 3_500_000, 3_600_000, 5, 1, 100_000)]
     [InlineData(4, 7_300_000, 3_600_000, 5, 5, 3_500_000)]
-    [InlineData(9, 7_300_000, 0, 5, 9, 0)]     // nothing grows, and nothing is taken away
+    [InlineData(9, 7_300_000, 0, 5, 9, 0)] // nothing grows, and nothing is taken away
     public void A_free_count_grows_up_to_its_limit(int held, int ago, int interval, int max, int now, long untilNext)
     {
         var count = new GrowingCount(held, AppTimer.CurTimeStampMsSecond - ago, interval, max);
@@ -71,9 +97,17 @@ public class AllyTests : IClassFixture<Tables.Restored>
     [Fact]
     public void A_value_that_a_map_does_not_have_yet_never_starts_below_zero()
     {
-        var map = new DungeonMapAccessor { ItemDic = new() { [1] = 2 }, EventDic = new() { [1] = 2 } };
+        var map = new DungeonMapAccessor
+        {
+            ItemDic = new() { [1] = 2 },
+            EventDic = new() { [1] = 2 },
+        };
         foreach (var id in (int[])[1, 2])
-            map.SetMapSave([new(DungeonMapAccessor.MapSaveType.Item, id, -3), new(DungeonMapAccessor.MapSaveType.Event, id, -1), new(DungeonMapAccessor.MapSaveType.EnterClose, 0, 5)]);
+            map.SetMapSave([
+                new(DungeonMapAccessor.MapSaveType.Item, id, -3),
+                new(DungeonMapAccessor.MapSaveType.Event, id, -1),
+                new(DungeonMapAccessor.MapSaveType.EnterClose, 0, 5),
+            ]);
         Assert.True(map.IsEntered);
         Assert.Equal([-1, 0], map.ItemDic.Values);
         Assert.Equal([-1, 0], map.EventDic.Values);

@@ -3,7 +3,8 @@ namespace Client.Tests;
 /// <summary>What follows from the role's record and the time.</summary>
 public class GamePlayerTests
 {
-    const long Now = 1_700_000_000_000, Hour = 3_600_000;
+    const long Now = 1_700_000_000_000;
+    const long Hour = 3_600_000;
 
     public GamePlayerTests()
     {
@@ -13,33 +14,46 @@ public class GamePlayerTests
 
     [Theory]
     [InlineData(36, 0, 17)]
-    [InlineData(48, 12, 16 + 2 + 4)]     // an immortal's day is ten years, half of one less what the days have counted
+    [InlineData(48, 12, 16 + 2 + 4)] // an immortal's day is ten years, half of one less what the days have counted
     public void Age_runs_a_year_a_day_and_faster_for_immortals(int hoursOfLife, int hoursImmortal, int age) =>
-        Assert.Equal(age, new GamePlayer { BirthTime = Now - hoursOfLife * Hour, FairyTime = hoursImmortal == 0 ? 0 : Now - hoursImmortal * Hour }.GetAge());
+        Assert.Equal(
+            age,
+            new GamePlayer
+            {
+                BirthTime = Now - hoursOfLife * Hour,
+                FairyTime = hoursImmortal == 0 ? 0 : Now - hoursImmortal * Hour,
+            }.GetAge()
+        );
 
     [Theory]
     [InlineData(320, "天仙初期")]
-    [InlineData(321, "325级")]     // who reads the own realm there would not know what is missing
+    [InlineData(321, "325级")] // who reads the own realm there would not know what is missing
     public void What_waits_for_a_level_names_its_realm_or_within_the_own_one_the_level(int level, string name) =>
         Assert.Equal(name, new GamePlayer { Level = level }.NameAhead(325));
 
     [Fact]
     public void Icons_and_titles_last_as_long_as_their_rows_say()
     {
-        using var host = new Engine.Headless();   // the clock stands between its frames
+        using var host = new Engine.Headless(); // the clock stands between its frames
         AppTimer.SetCurStamp(Now);
         var icon = Table<HeadIcon>.Rows.Values.First(row => row.Time > 0);
         var title = Table<Title>.Get(GameConstUtils.id_race_champion_title)!;
         var player = new GamePlayer
         {
-            HeadIconIdx = icon.Idx, IconTimeMap = new() { [icon.Idx] = Now - icon.Time },
+            HeadIconIdx = icon.Idx,
+            IconTimeMap = new() { [icon.Idx] = Now - icon.Time },
             TitleTimeDic = new() { [title.Idx] = (int)((Now - title.Duration) / 1000) + 1 },
         };
-        Assert.Equal((icon.Idx, "至尊", true, false), (player.GetCurHeradIconIdx(), player.GetCurCrossTitle(), player.isCanEnterCrossCity(), player.IsTitleEmpty()));
+        Assert.Equal(
+            (icon.Idx, "至尊", true, false),
+            (player.GetCurHeradIconIdx(), player.GetCurCrossTitle(), player.isCanEnterCrossCity(), player.IsTitleEmpty())
+        );
 
         AppTimer.SetCurStamp(Now + 1000);
-        Assert.Equal((GameConstUtils.id_default_icon, "(已过期)", "普通", true),
-            (player.GetCurHeradIconIdx(), player.GetHeadIconRemainTimeString(icon.Idx), player.GetCurCrossTitle(), player.IsTitleEmpty()));
+        Assert.Equal(
+            (GameConstUtils.id_default_icon, "(已过期)", "普通", true),
+            (player.GetCurHeradIconIdx(), player.GetHeadIconRemainTimeString(icon.Idx), player.GetCurCrossTitle(), player.IsTitleEmpty())
+        );
     }
 
     [Fact]
@@ -49,12 +63,35 @@ public class GamePlayerTests
         var god = Table<God>.Rows.Values.First();
         var player = new GamePlayer
         {
-            EatMedicine = new() { [pill.Idx] = 3 }, Godhood = god.Idx, SagePoint = 149,
-            CampPrestigeDic = new() { [Camp.CampType.TianTing] = new() { BookSpell = [1102950011, 1102950021] }, [Camp.CampType.DiGe] = new() { BookSpell = [1102950011] } },
+            EatMedicine = new() { [pill.Idx] = 3 },
+            Godhood = god.Idx,
+            SagePoint = 149,
+            CampPrestigeDic = new()
+            {
+                [Camp.CampType.TianTing] = new() { BookSpell = [1102950011, 1102950021] },
+                [Camp.CampType.DiGe] = new() { BookSpell = [1102950011] },
+            },
         };
         Assert.Equal(new() { [(PromType)pill.EffectMisc[0]] = 3 * pill.EffectMisc[1] }, player.GetMedicineProm());
-        Assert.Equal(new() { [PromType.Hp] = 289 + 289, [PromType.DefPhysical] = 14 + 14 + 14, [PromType.Block] = 10 }, player.GetCampProm());
-        Assert.Equal(new() { [PromType.Hp] = 402, [PromType.Attack] = 40, [PromType.DefPhysical] = 20, [PromType.DefMagic] = 20 }, player.GetSagePromAddition());
+        Assert.Equal(
+            new()
+            {
+                [PromType.Hp] = 289 + 289,
+                [PromType.DefPhysical] = 14 + 14 + 14,
+                [PromType.Block] = 10,
+            },
+            player.GetCampProm()
+        );
+        Assert.Equal(
+            new()
+            {
+                [PromType.Hp] = 402,
+                [PromType.Attack] = 40,
+                [PromType.DefPhysical] = 20,
+                [PromType.DefMagic] = 20,
+            },
+            player.GetSagePromAddition()
+        );
         Assert.Equal((8, 1), (player.GetGodProm()[PromType.Str], player.GetGodAddLuk()));
     }
 
@@ -65,7 +102,16 @@ public class GamePlayerTests
         var ended = new PrestigeLevel { Type = PrestigeLevel.PrestigeType.TianGong, NextSect = PrestigeLevel.PrestigeType.WenQu };
         var next = new PrestigeLevel { Type = PrestigeLevel.PrestigeType.WenQu };
         var unled = new PrestigeLevel { Type = PrestigeLevel.PrestigeType.TianJi, NextSect = PrestigeLevel.PrestigeType.HunDun };
-        var player = new GamePlayer { PrestigeDic = new() { [unled.Type] = unled, [next.Type] = next, [ended.Type] = ended, [own.Type] = own } };
+        var player = new GamePlayer
+        {
+            PrestigeDic = new()
+            {
+                [unled.Type] = unled,
+                [next.Type] = next,
+                [ended.Type] = ended,
+                [own.Type] = own,
+            },
+        };
         Assert.Equal([own, next, unled], player.GetPrestigeLevelOnTask());
     }
 }

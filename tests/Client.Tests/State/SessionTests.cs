@@ -6,21 +6,29 @@ namespace Client.Tests;
 /// <summary>What the client knows of its player, next to what the server holds.</summary>
 public class SessionTests
 {
-    const int Herb = 1203021011, Sword = 1202001301, Robe = 1202101301, Crane = 1205000101, Sweep = 1101020111;
+    const int Herb = 1203021011;
+    const int Sword = 1202001301;
+    const int Robe = 1202101301;
+    const int Crane = 1205000101;
+    const int Sweep = 1101020111;
 
     [Fact]
     public void The_client_knows_each_player_as_the_server_does_and_nothing_of_the_one_before()
     {
         using var game = new LobbyGame(hero =>
         {
-            (hero.Name, hero.Level) = ("宁小满", 15);
-            foreach (var currency in (WealthType[])[WealthType.Gold, WealthType.Diamond, WealthType.Potentail]) hero.Gain(currency, 100 + (int)currency);
+            hero.Name = "宁小满";
+            hero.Level = 15;
+            foreach (var currency in (WealthType[])[WealthType.Gold, WealthType.Diamond, WealthType.Potentail])
+                hero.Gain(currency, 100 + (int)currency);
             hero.AddItem(Herb, 3);
             hero.AddEquip(Robe);
             hero.AddEquip(Sword);
             hero.AddPet(Crane);
             hero.AddSpell(Sweep);
-            (hero.EquipSlots[0], hero.PetSlots[0], hero.SpellSlots[0]) = (1, 0, hero.Spells.Count - 1);
+            hero.EquipSlots[0] = 1;
+            hero.PetSlots[0] = 0;
+            hero.SpellSlots[0] = hero.Spells.Count - 1;
         });
         Assert.Equal(OnServer(game, game.Uid), InClient());
         game.Server.Do(() => game.Server.Find(game.Uid)!.AddItem(Herb, 4));
@@ -29,14 +37,29 @@ public class SessionTests
         game.Until(() => InClient() == first);
 
         int other;
-        using (var player = RawPlayer.New(game.Server, "other001")) other = player.Uid;
+        using (var player = RawPlayer.New(game.Server, "other001"))
+            other = player.Uid;
         game.Server.Do(() => (game.Server.Find(other)!.HasLeftNewcomerMap, game.Server.Find(other)!.GuideSteps) = (true, -1));
         GameSDKBridge.Instance.SDKLogout(true);
         game.Until(() => GameLauncher.CurLauncherState == GameLauncher.LauncherState.Logo);
         game.UntilLogin();
         // the passport host of the last time refuses now
         var host = ServerInfo.PassPortHostList[0];
-        ServerInfo.PassPortHostList = [new() { Idx = host.Idx, Host = host.Host, Port = Peer.ClosedPort() }, new() { Idx = host.Idx + 1, Host = host.Host, Port = host.Port }];
+        ServerInfo.PassPortHostList =
+        [
+            new()
+            {
+                Idx = host.Idx,
+                Host = host.Host,
+                Port = Peer.ClosedPort(),
+            },
+            new()
+            {
+                Idx = host.Idx + 1,
+                Host = host.Host,
+                Port = host.Port,
+            },
+        ];
         game.Press("Window_ChooseServer BtnSwitchPassport");
         game.Until(() => game.Shows("LoginPassport AccountInput"));
         foreach (var (field, text) in new[] { ("AccountInput", "other001"), ("PasswordInput", "secret1") })
@@ -59,7 +82,9 @@ public class SessionTests
         var order = new List<string>();
         LobbyGame.State.Pull(PullInfoType.Achievement, 0, () => order.Add("achievements"));
         UIRootMgr.Instance!.IsLoading = false;
-        LobbyGame.State.Pull(PullInfoType.MailList, 0, () => order.Add(LobbyGame.State.MailData.MailList.Count > 0 ? "letters" : "nothing"));
+        LobbyGame.State.Pull(PullInfoType.MailList, 0, () =>
+            order.Add(LobbyGame.State.MailData.MailList.Count > 0 ? "letters" : "nothing")
+        );
         game.Until(() => order.Count == 2);
         Assert.Equal(["achievements", "letters"], order);
     }
@@ -71,20 +96,33 @@ public class SessionTests
         game.Command($"mail {game.Uid} 来信 山门已开");
         var answered = 0;
         for (var kind = PullInfoType.TravelEventHistory; kind <= PullInfoType.NextPhoneRewardTime; kind++)
-            LobbyGame.State.Pull(kind, kind is PullInfoType.RaceChampionMsg or PullInfoType.FestivityWorldBoss ? 1 : 0, () => answered++);   // 1: all of it, as at first
+            LobbyGame.State.Pull(kind, kind is PullInfoType.RaceChampionMsg or PullInfoType.FestivityWorldBoss ? 1 : 0, () => answered++); // 1: all of it, as at first
         game.Until(() => answered == (int)PullInfoType.NextPhoneRewardTime);
 
         var s = LobbyGame.State;
         Assert.Contains(s.MailData.MailList, mail => mail.Name == "来信");
         (string, bool)[] known =
         [
-            ("career", !s.CareerAccessor.needFresh), ("achievements", s.AchievementAccessor.IsInitAccessor), ("level cap", s.LevelLimitAccessor.IsInit),
-            ("arena", s.ActivityData.ArenaIsInit), ("shop", s.ShopAccessor.IsShopInit), ("journeys", s.TravelAccessor.IsInitFinishTravel),
-            ("festival", s.FestivityAccessor.IsInit), ("world boss", s.FestivityAccessor.IsWorldBossInit), ("upbringing", s.ChildDevelopAccessor.IsInit),
-            ("children's journey", s.ChildAccessor.IsTravelInfoInit), ("children's tower", s.ChildTowerAccessor.IsInit), ("its ranking", s.ChildTowerAccessor.IsRankInit),
-            ("avatar", s.AvatarAccessor.IsAvatarInit), ("its race", s.AvatarAccessor.IsPointRaceInit), ("its champions", s.AvatarAccessor.IsChampionInit),
-            ("formation", s.FormatAccessor.PrepareInited), ("compensation", s.CompensateAccessor.IsInit), ("shared jade", s.CompensateAccessor.IsDistributeInit),
-            ("arena of servers", s.CrossAccessor.IsSoloInfoInit), ("saved fighter", s.CrossAccessor.IsRoleInfoInit),
+            ("career", !s.CareerAccessor.needFresh),
+            ("achievements", s.AchievementAccessor.IsInitAccessor),
+            ("level cap", s.LevelLimitAccessor.IsInit),
+            ("arena", s.ActivityData.ArenaIsInit),
+            ("shop", s.ShopAccessor.IsShopInit),
+            ("journeys", s.TravelAccessor.IsInitFinishTravel),
+            ("festival", s.FestivityAccessor.IsInit),
+            ("world boss", s.FestivityAccessor.IsWorldBossInit),
+            ("upbringing", s.ChildDevelopAccessor.IsInit),
+            ("children's journey", s.ChildAccessor.IsTravelInfoInit),
+            ("children's tower", s.ChildTowerAccessor.IsInit),
+            ("its ranking", s.ChildTowerAccessor.IsRankInit),
+            ("avatar", s.AvatarAccessor.IsAvatarInit),
+            ("its race", s.AvatarAccessor.IsPointRaceInit),
+            ("its champions", s.AvatarAccessor.IsChampionInit),
+            ("formation", s.FormatAccessor.PrepareInited),
+            ("compensation", s.CompensateAccessor.IsInit),
+            ("shared jade", s.CompensateAccessor.IsDistributeInit),
+            ("arena of servers", s.CrossAccessor.IsSoloInfoInit),
+            ("saved fighter", s.CrossAccessor.IsRoleInfoInit),
         ];
         Assert.Equal([], from part in known where !part.Item2 select part.Item1);
     }
@@ -94,35 +132,72 @@ public class SessionTests
     {
         using var game = new LobbyGame();
         var s = LobbyGame.State;
-        s.ChatMsgAccessor.WorldChatCount = s.ChildDevelopAccessor.ObtainSpellNum = s.ActivityData.resMapNum = s.ActivityData.pvpResMapNum = 2;
+        s.ChatMsgAccessor.WorldChatCount =
+            s.ChildDevelopAccessor.ObtainSpellNum =
+            s.ActivityData.resMapNum =
+            s.ActivityData.pvpResMapNum =
+                2;
         game.Server.TurnTo(game.Server.Now, 24);
-        game.Until(() => (s.ChatMsgAccessor.WorldChatCount, s.ChildDevelopAccessor.ObtainSpellNum, s.ActivityData.resMapNum, s.ActivityData.pvpResMapNum) == (0, 0, 0, 0));
+        game.Until(() =>
+            (s.ChatMsgAccessor.WorldChatCount, s.ChildDevelopAccessor.ObtainSpellNum, s.ActivityData.resMapNum, s.ActivityData.pvpResMapNum)
+            == (0, 0, 0, 0)
+        );
     }
 
     static string InClient()
     {
-        var (state, player) = (LobbyGame.State, LobbyGame.State.PlayerData);
-        return Describe(player.Name, player.Level, [player.Gold, player.Diamond, player.Potential, player.Exp], state.GetItemAllList(false).Select(i => (i.Idx, i.CurNum)),
-            state.GetSpellAllList(false).Select(s => (s.Idx, s.CurLevel)), state.GetEquipAllList(false).Select(e => e.Idx),
-            state.GetPetAllList(false).Select(p => (p.Idx, p.CurLevel)), state.GetHeroWithProperties());
+        var state = LobbyGame.State;
+        var player = LobbyGame.State.PlayerData;
+        return Describe(
+            player.Name,
+            player.Level,
+            [player.Gold, player.Diamond, player.Potential, player.Exp],
+            state.GetItemAllList(false).Select(i => (i.Idx, i.CurNum)),
+            state.GetSpellAllList(false).Select(s => (s.Idx, s.CurLevel)),
+            state.GetEquipAllList(false).Select(e => e.Idx),
+            state.GetPetAllList(false).Select(p => (p.Idx, p.CurLevel)),
+            state.GetHeroWithProperties()
+        );
     }
 
-    static string OnServer(LobbyGame game, int uid) => game.Server.Do(() =>
-    {
-        var hero = game.Server.Find(uid)!;
-        return Describe(hero.Name, hero.Level, [hero.Has(WealthType.Gold), hero.Has(WealthType.Diamond), hero.Has(WealthType.Potentail), hero.Exp],
-            hero.Items.Select(i => (i.Id, i.Num)), hero.Spells.Skip(1).Select(s => (s.Id, s.Num)), hero.Equips, hero.Pets.Select(p => (p.Id, p.Num)), hero.WithEverything());
-    });
+    static string OnServer(LobbyGame game, int uid) =>
+        game.Server.Do(() =>
+        {
+            var hero = game.Server.Find(uid)!;
+            return Describe(
+                hero.Name,
+                hero.Level,
+                [hero.Has(WealthType.Gold), hero.Has(WealthType.Diamond), hero.Has(WealthType.Potentail), hero.Exp],
+                hero.Items.Select(i => (i.Id, i.Num)),
+                hero.Spells.Skip(1).Select(s => (s.Id, s.Num)),
+                hero.Equips,
+                hero.Pets.Select(p => (p.Id, p.Num)),
+                hero.WithEverything()
+            );
+        });
 
-    static string Describe(string name, int level, long[] money, IEnumerable<(int, int)> items, IEnumerable<(int, int)> spells, IEnumerable<int> equips,
-        IEnumerable<(int, int)> pets, Hero hero) =>
+    static string Describe(
+        string name,
+        int level,
+        long[] money,
+        IEnumerable<(int, int)> items,
+        IEnumerable<(int, int)> spells,
+        IEnumerable<int> equips,
+        IEnumerable<(int, int)> pets,
+        Hero hero
+    ) =>
         $"""
-        {name}, {HeroLevelUp.GetStateName(level)} ({level})
-        gold, jade, potential, experience: {string.Join(' ', money)}
-        bag: {string.Join(' ', items)}
-        spells: {string.Join(' ', spells)}
-        treasures: {string.Join(' ', equips)}
-        pets: {string.Join(' ', pets)}
-        attributes: {string.Join(' ', from kind in Enum.GetValues<PromType>() where kind != PromType.None select new HeroDataMgr(hero, 0).GetAttValue(kind))}
-        """;
+            {name}, {HeroLevelUp.GetStateName(level)} ({level})
+            gold, jade, potential, experience: {string.Join(' ', money)}
+            bag: {string.Join(' ', items)}
+            spells: {string.Join(' ', spells)}
+            treasures: {string.Join(' ', equips)}
+            pets: {string.Join(' ', pets)}
+            attributes: {string.Join(
+                ' ',
+                from kind in Enum.GetValues<PromType>()
+                where kind != PromType.None
+                select new HeroDataMgr(hero, 0).GetAttValue(kind)
+            )}
+            """;
 }

@@ -3,15 +3,18 @@ namespace Client.Tests;
 /// <summary>Single values that the server reports as they change.</summary>
 public class SingleValueTests
 {
-    static void Tell(TestPlayer game, PlayerAttribute type, params int[] values) => game.Tell(new S2C_SnapshotPlayerAttribute { Type = type, Attributes = values });
+    static void Tell(TestPlayer game, PlayerAttribute type, params int[] values) =>
+        game.Tell(new S2C_SnapshotPlayerAttribute { Type = type, Attributes = values });
 
     [Fact]
     public void What_is_earned_and_spent_counts_towards_achievements()
     {
         using var game = new TestPlayer();
         var counts = game.State.AchievementAccessor;
-        foreach (var gold in new[] { 100, 70, 70, 90 }) Tell(game, PlayerAttribute.Gold, gold);
-        foreach (var diamonds in new[] { 50, 20, 60 }) Tell(game, PlayerAttribute.Diamond, diamonds);
+        foreach (var gold in new[] { 100, 70, 70, 90 })
+            Tell(game, PlayerAttribute.Gold, gold);
+        foreach (var diamonds in new[] { 50, 20, 60 })
+            Tell(game, PlayerAttribute.Diamond, diamonds);
         Assert.Equal((120, 30, 30), (counts.AddGold, counts.ConsumeGold, counts.ConsumeDiamond));
         Assert.Equal((90, 60), (game.State.PlayerData.Gold, game.State.PlayerData.Diamond));
     }
@@ -41,7 +44,7 @@ public class SingleValueTests
         Assert.Equal((next, 499), (camps[Camp.CampType.TianTing].Idx, camps[Camp.CampType.TianTing].CurPrestige));
         Assert.Equal((0, 0), (Table<CampLevel>.Get(first)!.CurPrestige, Table<CampLevel>.Get(next)!.CurPrestige));
 
-        Tell(game, PlayerAttribute.CampPrestige, 7, 5);   // there is no such camp
+        Tell(game, PlayerAttribute.CampPrestige, 7, 5); // there is no such camp
         Assert.Single(camps);
     }
 
@@ -72,7 +75,15 @@ public class SingleValueTests
         using var game = new TestPlayer();
         game.Tell(new S2C_SnapshotPlayerAttributeLong { Type = PlayerAttribute.DailyRefreshNum, Attributes = [5_000_000_000, 1, 2, 3, 1] });
         var player = game.State.PlayerData;
-        Assert.Equal((5_000_000_000, 1, 2, 3, true),
-            (player.NextDailyRefreshTime, player.ExchangeGoldNum, player.PlayAdsNum, game.State.GodhoodAccessor.GodChallengeNum, player.IsGetCompensateIncome));
+        Assert.Equal(
+            (5_000_000_000, 1, 2, 3, true),
+            (
+                player.NextDailyRefreshTime,
+                player.ExchangeGoldNum,
+                player.PlayAdsNum,
+                game.State.GodhoodAccessor.GodChallengeNum,
+                player.IsGetCompensateIncome
+            )
+        );
     }
 }

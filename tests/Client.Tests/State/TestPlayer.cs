@@ -14,11 +14,14 @@ public sealed class TestPlayer : IDisposable
 
     public void Tell(Packet reply)
     {
-        var (frame, code, status) = (new WireWriter(), (int)reply.NetCode, reply.StatusCode);
+        var frame = new WireWriter();
+        var code = (int)reply.NetCode;
+        var status = reply.StatusCode;
         reply.Body(frame.I16(ref code).I32(ref status));
         GameClient.Instance.OnMessageArrived(new WireReader(frame.ToArray()));
     }
 
     public string[] TakeErrors() => bench.TakeErrors();
+
     public void Dispose() => bench.Dispose();
 }

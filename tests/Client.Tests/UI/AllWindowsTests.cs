@@ -5,7 +5,13 @@ namespace Client.Tests;
 public sealed class Lobby : IDisposable
 {
     public TestGame Game { get; } = new();
-    public Lobby() { Game.UntilLogin(); Showcase.EnterLobby(Game.Host); }
+
+    public Lobby()
+    {
+        Game.UntilLogin();
+        Showcase.EnterLobby(Game.Host);
+    }
+
     public void Dispose() => Game.Dispose();
 }
 
@@ -31,16 +37,21 @@ public sealed class AllWindowsTests(Lobby lobby) : IClassFixture<Lobby>
     [Fact]
     public void Words_and_buttons_that_do_not_fit_are_found()
     {
-        var o = new LayoutReader(ComponentTypes.Find, Template.Part).Build("Test", LayoutReader.Parse("""
-            <Object at="fill">
-              <Text name="Good" at="0 0 300 54">山中</Text>
-              <Text name="Wide" at="0 0 60 54">山中方七日</Text>
-              <Text name="High" at="0 0 60 54" wrap="true">山中方七日</Text>
-              <Button name="Away" at="1000 0 200 54" sprite="btn-primary" />
-              <Text active="false" at="0 0 60 54">山中方七日</Text>
-              <ScrollView at="0 0 60 54"><Text at="0 900 60 54">山</Text></ScrollView>
-            </Object>
-            """));
+        var o = new LayoutReader(ComponentTypes.Find, Template.Part).Build(
+            "Test",
+            LayoutReader.Parse(
+                """
+                <Object at="fill">
+                  <Text name="Good" at="0 0 300 54">山中</Text>
+                  <Text name="Wide" at="0 0 60 54">山中方七日</Text>
+                  <Text name="High" at="0 0 60 54" wrap="true">山中方七日</Text>
+                  <Button name="Away" at="1000 0 200 54" sprite="btn-primary" />
+                  <Text active="false" at="0 0 60 54">山中方七日</Text>
+                  <ScrollView at="0 0 60 54"><Text at="0 900 60 54">山</Text></ScrollView>
+                </Object>
+                """
+            )
+        );
         Assert.Equal(["Wide", "High", "Away"], Faults.Of(o).Select(f => f.Split(':', ' ')[0]));
         o.RemoveNow();
     }

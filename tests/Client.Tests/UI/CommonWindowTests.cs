@@ -10,16 +10,29 @@ public sealed class CommonWindowTests : IDisposable
     Headless Host => game.Host;
     UIRootMgr Root => game.Root;
     Window_MessageBox Box => Root.MessageBox;
+
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_question_runs_what_its_button_stands_for()
     {
         var done = "";
-        Box.ShowInfo_HaveCancel("继续？", "算了", () => { done += "ok "; Box.ShowInfo_OnlyOk("好", Color.Black); }, () => done += "cancel ");
-        Assert.Equal(("继续？", "算了", "确 认"), (Host.Read("Window_MessageBox ConditionText"), Host.Read("BtnCancel Text"), Host.Read("BtnOk Text")));
+        Box.ShowInfo_HaveCancel(
+            "继续？",
+            "算了",
+            () =>
+            {
+                done += "ok ";
+                Box.ShowInfo_OnlyOk("好", Color.Black);
+            },
+            () => done += "cancel "
+        );
+        Assert.Equal(
+            ("继续？", "算了", "确 认"),
+            (Host.Read("Window_MessageBox ConditionText"), Host.Read("BtnCancel Text"), Host.Read("BtnOk Text"))
+        );
         Host.Tap("Window_MessageBox BtnOk");
-        Assert.Equal("好", Box.Content);          // closed first, so the new message stays
+        Assert.Equal("好", Box.Content); // closed first, so the new message stays
         Assert.Equal(0, Box.Btn_Ok.Node.Position.X);
         Assert.False(Host.Shows("BtnCancel"));
         Host.Tap("Window_MessageBox BtnOk");
@@ -37,7 +50,11 @@ public sealed class CommonWindowTests : IDisposable
         Box.ShowInfo_OnlyOk("三思", Color.Black);
         Host.Frames(8);
         var at = Box.Btn_Ok.Node.WorldPosition.AsVector2();
-        byte[] Picture() { Host.Frame(); return Host.Stage.Photo(270, 480); }
+        byte[] Picture()
+        {
+            Host.Frame();
+            return Host.Stage.Photo(270, 480);
+        }
         var free = Picture();
         Host.Stage.Send(new(InputKind.Down, at));
         Assert.NotEqual(free, Picture());
@@ -64,7 +81,11 @@ public sealed class CommonWindowTests : IDisposable
     [Fact]
     public void A_text_from_another_thread_shows_in_the_next_frame()
     {
-        var other = new Thread(() => { Box.AddShowMsg_OnlyOk("一"); Box.AddShowMsg_OnlyOk("连接失败"); });
+        var other = new Thread(() =>
+        {
+            Box.AddShowMsg_OnlyOk("一");
+            Box.AddShowMsg_OnlyOk("连接失败");
+        });
         other.Start();
         other.Join();
         Host.Frame();
@@ -78,7 +99,8 @@ public sealed class CommonWindowTests : IDisposable
     public void A_long_message_gets_a_longer_sheet()
     {
         Box.ShowInfo_OnlyOk(new string('山', 600), Color.Black);
-        var (text, ok) = (Host.Find<Text>("Window_MessageBox ConditionText"), Box.Btn_Ok.Node);
+        var text = Host.Find<Text>("Window_MessageBox ConditionText");
+        var ok = Box.Btn_Ok.Node;
         Assert.True(text.PreferredHeight <= text.Node.Height);
         Assert.True(text.Node.WorldPosition.Y - text.Node.Height / 2 >= ok.WorldPosition.Y + ok.Height / 2);
     }
@@ -103,12 +125,13 @@ public sealed class CommonWindowTests : IDisposable
     [Fact]
     public void The_load_bar_follows_what_loads()
     {
-        var (bar, done) = (Root.Window_LoadBar, 0);
+        var bar = Root.Window_LoadBar;
+        var done = 0;
         var data = new Window_LoadBar.AsyncData { Desc = "加载游戏场景", Progress = .996f };
         bar.Init(data, () => done++);
         Host.Frame();
         Assert.Equal("加载游戏场景   100%", Host.Read("Window_LoadBar DescText"));
-        bar.Fresh(0, 1, .5f, "正在进入秘境", () => done += 10);   // drops what it followed
+        bar.Fresh(0, 1, .5f, "正在进入秘境", () => done += 10); // drops what it followed
         data.IsDone = true;
         Host.Frames(8);
         Assert.InRange(bar.GetCurPct(), .4f, .6f);
@@ -159,7 +182,7 @@ public sealed class CommonWindowTests : IDisposable
         const string hint = "Window_FullScreenDialog ContinueTipsText";
         Host.Frames(30);
         Assert.InRange(Host.Read("DescText").Length, 12, 15);
-        Host.Tap("StoryBgBtn");   // hurries
+        Host.Tap("StoryBgBtn"); // hurries
         Host.Frames(30);
         Assert.InRange(Host.Read("DescText").Length, 50, 60);
         Assert.False(Host.Shows(hint));

@@ -6,8 +6,11 @@ namespace Client.Tests;
 /// <summary>A window that only counts what happens to it.</summary>
 public sealed class TestWindow : WindowBase
 {
-    public int Filled, Told;
+    public int Filled;
+    public int Told;
+
     public override void FreshInfo() => Filled++;
+
     public void Listen(NetCode_S code) => RegisterNetCodeHandler(code, _ => Told++);
 }
 
@@ -15,14 +18,21 @@ public sealed class TestWindow : WindowBase
 public sealed class TestWindows : TestBench
 {
     /// <summary>The first is a hub's name, the last three behave in their own ways.</summary>
-    public static readonly WinName[] Plain = [.. Enum.GetValues<WinName>().Where(n => n is >= WinName.Window_RoleMainInfo and < WinName.Window_Battle).Take(20)];
-    public const WinName Passing = WinName.Window_Chat, Above = WinName.Window_Nimbus, Battle = WinName.Window_Battle;
+    public static readonly WinName[] Plain =
+    [
+        .. Enum.GetValues<WinName>().Where(n => n is >= WinName.Window_RoleMainInfo and < WinName.Window_Battle).Take(20),
+    ];
+    public const WinName Passing = WinName.Window_Chat;
+    public const WinName Above = WinName.Window_Nimbus;
+    public const WinName Battle = WinName.Window_Battle;
 
     public UIRootMgr Root { get; }
+
     /// <summary>Nobody else has work here.</summary>
     protected override void Pause() { }
 
-    public TestWindows() : base(TestGame.Content)
+    public TestWindows()
+        : base(TestGame.Content)
     {
         ComponentTypes.Add(typeof(UIRootMgr).Assembly);
         ComponentTypes.Add(typeof(TestWindow).Assembly);
@@ -30,7 +40,8 @@ public sealed class TestWindows : TestBench
         // as if a hot update had brought them
         Prefs.Set(AssetUpdate.BundleAssetUpdated, string.Join('|', Plain.Append(Passing).Append(Above).Append(Battle).Select(Bundle)));
         AssetUpdate.InitUpdatedDict();
-        foreach (var name in Plain) Write(name, "");
+        foreach (var name in Plain)
+            Write(name, "");
         Write(Passing, "closeEvent='Destroy'");
         Write(Above, "setToCurrentWin='false' depth='TopWindow'");
         Write(Battle, "depth='TopBattleWindow'");
@@ -61,7 +72,9 @@ public sealed class TestWindows : TestBench
 
     public static void Tell(Packet reply)
     {
-        var (frame, code, status) = (new WireWriter(), (int)reply.NetCode, reply.StatusCode);
+        var frame = new WireWriter();
+        var code = (int)reply.NetCode;
+        var status = reply.StatusCode;
         reply.Body(frame.I16(ref code).I32(ref status));
         GameClient.Instance.OnMessageArrived(new WireReader(frame.ToArray()));
     }

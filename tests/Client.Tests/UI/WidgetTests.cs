@@ -6,7 +6,13 @@ namespace Client.Tests;
 public sealed class WidgetTests : IDisposable
 {
     readonly TestBench bench = new(TestGame.Content);
-    public WidgetTests() { ComponentTypes.Add(typeof(UIRootMgr).Assembly); bench.Add<SharedAsset>(); }
+
+    public WidgetTests()
+    {
+        ComponentTypes.Add(typeof(UIRootMgr).Assembly);
+        bench.Add<SharedAsset>();
+    }
+
     public void Dispose() => bench.Dispose();
 
     SceneObject Build(string layout) => new Template("Test", LayoutReader.Parse(layout)).Create()!;
@@ -17,12 +23,15 @@ public sealed class WidgetTests : IDisposable
 
     (UIScroller List, Action<int> Fill) List(int rows, string more = "")
     {
-        var o = Build($"<Object><ScrollView name='List' at='0 0 500 525'><UIScroller cellHeight='100' viewCount='6' {more}/><Object name='Rows' at='across 0 0 0 0' pivot='0.5 1'/></ScrollView><Object name='Row' at='0 0 500 100' pivot='0.5 1' active='false'><UIViewBase/></Object></Object>");
+        var o = Build(
+            $"<Object><ScrollView name='List' at='0 0 500 525'><UIScroller cellHeight='100' viewCount='6' {more}/><Object name='Rows' at='across 0 0 0 0' pivot='0.5 1'/></ScrollView><Object name='Row' at='0 0 500 100' pivot='0.5 1' active='false'><UIViewBase/></Object></Object>"
+        );
         var list = o.Child("List")!.Get<UIScroller>()!;
         void Fill(int i) => list.TakeRow<Row>(o.Child("List")!.Child("Rows")!.Node, o.Child("Row")!, i);
         list.Init(Fill, rows);
         return (list, Fill);
     }
+
     static int[] Shown(UIScroller list) => [.. list.Items.Select(r => r.Index).Order()];
 
     [Fact]
@@ -73,7 +82,7 @@ public sealed class WidgetTests : IDisposable
         var (list, _) = List(20, "cellHeightMax='300'");
         list.UpdateItemHeight(1, true);
         Assert.Equal((-105, -410), (list.GetRow<Row>(1)!.View.Node.Position.Y, list.GetRow<Row>(2)!.View.Node.Position.Y));
-        list.ScrollView.Content!.Node.Anchored += new Vector2(0, 300);   // row 1 is still in sight
+        list.ScrollView.Content!.Node.Anchored += new Vector2(0, 300); // row 1 is still in sight
         bench.Host.Frame();
         Assert.Equal(1, Shown(list)[0]);
     }
@@ -82,7 +91,8 @@ public sealed class WidgetTests : IDisposable
     public void A_list_that_grows_keeps_its_hidden_rows()
     {
         var o = Build("<Object><Object name='Row'><UIViewBase/></Object></Object>");
-        var (tools, parent) = (bench.Add<TAppUtility>(), new SceneObject("parent", null));
+        var tools = bench.Add<TAppUtility>();
+        var parent = new SceneObject("parent", null);
         var rows = new List<Row>();
         foreach (var needed in (int[])[4, 0, 6, 2])
         {
@@ -98,10 +108,18 @@ public sealed class WidgetTests : IDisposable
     public void A_text_writes_itself_with_pauses_and_pages()
     {
         var text = Build("<Text><TypewriterEffect/><ValueViewBase values='CharsPerSecond=30|SpecCharWait=10'/></Text>");
-        var (shown, done) = (text.Get<Text>()!, 0);
+        var shown = text.Get<Text>()!;
+        var done = 0;
         text.Get<TypewriterEffect>()!.StartWriter("山中#日\f月", () => done++);
         var seen = new List<string>();
-        for (var i = 0; i < 30; i++) { bench.Host.Frame(); if (seen.LastOrDefault() != shown.Value) seen.Add(shown.Value); if (i == 8) Assert.Equal("山中", shown.Value); }
+        for (var i = 0; i < 30; i++)
+        {
+            bench.Host.Frame();
+            if (seen.LastOrDefault() != shown.Value)
+                seen.Add(shown.Value);
+            if (i == 8)
+                Assert.Equal("山中", shown.Value);
+        }
         Assert.Equal(["山", "山中", "山中日", "", "月"], seen);
         Assert.Equal(1, done);
     }
@@ -110,18 +128,23 @@ public sealed class WidgetTests : IDisposable
     [InlineData("a\r\nb\r\nc", 1, "\r\nb\r\nc")]
     [InlineData("a\r\nb\r\nc", 2, "\r\nc")]
     [InlineData("a\r\nb", 5, "a\r\nb")]
-    public void A_log_drops_its_oldest_lines(string text, int lines, string left) => Assert.Equal(left, TextScrollView.RemoveHeadLine(text, lines));
+    public void A_log_drops_its_oldest_lines(string text, int lines, string left) =>
+        Assert.Equal(left, TextScrollView.RemoveHeadLine(text, lines));
 
     [Fact]
     public void A_long_log_spreads_over_texts_and_uses_the_oldest_again()
     {
-        var log = Build("<Object><ScrollView name='Log' at='0 0 400 300'><TextScroller itemHeight='200' maxItemNum='3' itemWidth='400' textPrefab='Line'/><Object at='across 0 0 0 0' pivot='0.5 1'/></ScrollView><Text name='Line' style='body' wrap='true' active='false'/></Object>")
-            .Child("Log")!.Get<TextScroller>()!;
+        var log = Build(
+                "<Object><ScrollView name='Log' at='0 0 400 300'><TextScroller itemHeight='200' maxItemNum='3' itemWidth='400' textPrefab='Line'/><Object at='across 0 0 0 0' pivot='0.5 1'/></ScrollView><Text name='Line' style='body' wrap='true' active='false'/></Object>"
+            )
+            .Child("Log")!
+            .Get<TextScroller>()!;
         string[] Texts() => [.. log.RootTextItem.Object.Children.Select(o => o.Get<Text>()!.Value)];
         log.AddNewTextLine("0", false);
         log.AddNewTextLine("1", false);
         Assert.Equal(["0\r\n1"], Texts());
-        for (var i = 2; i < 13; i++) log.AddNewTextLine($"{i}", false);
+        for (var i = 2; i < 13; i++)
+            log.AddNewTextLine($"{i}", false);
         Assert.Equal(["4\r\n5\r\n6\r\n7", "8\r\n9\r\n10\r\n11", "12"], Texts());
         log.MoveBottom();
         bench.Host.Frames(30);
@@ -162,9 +185,11 @@ public sealed class WidgetTests : IDisposable
     {
         var o = new SceneObject("o", null);
         o.Add<Image>().Tint = Color.Red;
-        var (ani, over) = (o.Add<UIAnimationBaseCtrl>(), 0);
+        var ani = o.Add<UIAnimationBaseCtrl>();
+        var over = 0;
         ani.m_AnimationData = [AnimationData.Parse("Alpha 1 to 0 for 0.1"), AnimationData.Parse("LocalScale 0 0 1 to 2 2 1 for 0.2")];
-        (ani.m_PlayEndInactive, ani.m_OverCallBack) = (true, () => over++);
+        ani.m_PlayEndInactive = true;
+        ani.m_OverCallBack = () => over++;
         ani.DoSelfAnimation();
         Assert.Equal(Vector3.One, o.Node.Scale);
         bench.Host.Frames(10);
@@ -176,7 +201,7 @@ public sealed class WidgetTests : IDisposable
     {
         var o = new SceneObject("o", null);
         ShockCtrl.DoShock(o.Node, shakeTime: .1f);
-        o.SetActive(false);   // in the midst of it
+        o.SetActive(false); // in the midst of it
         Assert.Equal(default, o.Node.Position);
         o.SetActive(true);
         ShockCtrl.DoShock(o.Node, shakeTime: .1f);
@@ -192,18 +217,27 @@ public sealed class WidgetTests : IDisposable
     [InlineData(PlayFrameType.PingPong, "2 3+ 4 3+ 2 3+ 4 3+")]
     [InlineData(PlayFrameType.PingPongOnce, "2 3 4 4 3 2")]
     public void Pictures_follow_each_other(PlayFrameType type, string order) =>
-        Assert.Equal(order, string.Join(' ', FramePlayer.Frames(type, 2, 4, .1f, 1).Take(8).Select(f => f.Wait > 1 ? $"{f.Frame}+" : $"{f.Frame}")));
+        Assert.Equal(
+            order,
+            string.Join(' ', FramePlayer.Frames(type, 2, 4, .1f, 1).Take(8).Select(f => f.Wait > 1 ? $"{f.Frame}+" : $"{f.Frame}"))
+        );
 
     [Fact]
     public void A_cell_is_found_from_the_upper_left_corner() =>
-        Assert.Equal([new(0, .5f), new(.75f, .5f), new(0, 0), new(.75f, 0)], ((int[])[0, 3, 4, 7]).Select(i => PlayFrameByUV_RawImage.Convert(i, 4, 2)));
+        Assert.Equal(
+            [new(0, .5f), new(.75f, .5f), new(0, 0), new(.75f, 0)],
+            ((int[])[0, 3, 4, 7]).Select(i => PlayFrameByUV_RawImage.Convert(i, 4, 2))
+        );
 
     [Theory]
     [InlineData(0, 100, "0 0|1 0|1 1|-0.18 1")]
     [InlineData(0, 360, "0 0|1 0|1 1|-1 1|-1 -1|1 -1|1 0")]
     [InlineData(-90, 180, "0 0|0 -1|1 -1|1 1|0 1")]
     public void A_slice_of_a_square_has_the_corners_that_lie_in_it(float start, float angle, string points) =>
-        Assert.Equal(points, string.Join('|', TestProgressBar.Create(1, start, angle).Select(p => $"{MathF.Round(p.X, 2) + 0f} {MathF.Round(p.Y, 2) + 0f}")));
+        Assert.Equal(
+            points,
+            string.Join('|', TestProgressBar.Create(1, start, angle).Select(p => $"{MathF.Round(p.X, 2) + 0f} {MathF.Round(p.Y, 2) + 0f}"))
+        );
 
     // ---- values
 
@@ -213,7 +247,10 @@ public sealed class WidgetTests : IDisposable
     [InlineData(4, 10, false, .4f, true)]
     public void A_shade_shows_what_is_left_of_a_wait(int left, int all, bool over, float share, bool shows)
     {
-        var cool = Build("<Object><Image name='Shade' sprite='white'/><Text name='Left'/><CoolTimeBase m_CoolImage='Shade' m_CoolText='Left'/></Object>").Get<CoolTimeBase>()!;
+        var cool = Build(
+                "<Object><Image name='Shade' sprite='white'/><Text name='Left'/><CoolTimeBase m_CoolImage='Shade' m_CoolText='Left'/></Object>"
+            )
+            .Get<CoolTimeBase>()!;
         Assert.Equal(over, cool.Fresh(left, all));
         Assert.Equal((share, shows, shows), (cool.m_CoolImage.Fill, cool.m_CoolImage.Object.Active, cool.m_CoolText.Object.Active));
         cool.SetBlack(true);
@@ -225,7 +262,9 @@ public sealed class WidgetTests : IDisposable
     [Fact]
     public void A_frame_is_as_long_as_the_shown_children_of_its_grid()
     {
-        var o = Build("<Object at='0 0 10 50'><Object name='Grid'><Grid cell='100 40' gap='10 10'/><Object/><Object/><Object active='false'/><Object/></Object><ContentParentSizeFit sortType='Horizontal' originValue='20' listenerTrans='Grid'/></Object>");
+        var o = Build(
+            "<Object at='0 0 10 50'><Object name='Grid'><Grid cell='100 40' gap='10 10'/><Object/><Object/><Object active='false'/><Object/></Object><ContentParentSizeFit sortType='Horizontal' originValue='20' listenerTrans='Grid'/></Object>"
+        );
         o.Get<ContentParentSizeFit>()!.ResetSize();
         Assert.Equal(new Vector2(340, 50), o.Node.Size);
     }
@@ -238,7 +277,9 @@ public sealed class WidgetTests : IDisposable
         var o = new SceneObject("effect", null);
         o.SetActive(false);
         var effect = o.Add<DestroySelf>();
-        (effect.DestoryTime, effect.m_ActiveList, effect.m_Delays) = (.3f, [late], [.1f]);
+        effect.DestoryTime = .3f;
+        effect.m_ActiveList = [late];
+        effect.m_Delays = [.1f];
         var released = 0;
         effect.Init("effect", () => released++);
         o.SetActive(true);

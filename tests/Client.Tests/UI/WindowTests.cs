@@ -7,6 +7,7 @@ public sealed class WindowTests : IDisposable
 {
     readonly TestWindows game = new();
     UIRootMgr Root => game.Root;
+
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -14,7 +15,8 @@ public sealed class WindowTests : IDisposable
     {
         var windows = Plain.Take(14).Select(n => game.Open(n)).ToList();
         Assert.Equal(14, Root.OpenWinList.Count);
-        foreach (var win in windows) win.CloseWindow();
+        foreach (var win in windows)
+            win.CloseWindow();
         Assert.Equal([.. Enumerable.Repeat(false, 2), .. Enumerable.Repeat(true, 12)], windows.Select(w => w.IsAlive()));
         Assert.DoesNotContain(windows, w => w.IsActiveShow);
 
@@ -31,14 +33,17 @@ public sealed class WindowTests : IDisposable
         battle.CloseWindow();
         Assert.Equal(1, Root.LobbyCanvas.Opacity);
         var others = Plain.Take(12).Select(n => game.Open(n)).ToList();
-        foreach (var win in others) win.CloseWindow();
+        foreach (var win in others)
+            win.CloseWindow();
         Assert.Equal((true, false, true), (battle.IsAlive(), others[0].IsAlive(), others[1].IsAlive()));
     }
 
     [Fact]
     public void Late_replies_reach_living_windows_only()
     {
-        var (hidden, gone, newer) = (game.Open(Plain[0]), game.Open(Passing), game.Open(Plain[1]));
+        var hidden = game.Open(Plain[0]);
+        var gone = game.Open(Passing);
+        var newer = game.Open(Plain[1]);
         hidden.Listen(NetCode_S.FreshNewMail);
         gone.Listen(NetCode_S.MapEnd);
         gone.Listen(NetCode_S.PullInfo);
@@ -48,7 +53,7 @@ public sealed class WindowTests : IDisposable
         game.Host.Frame();
         Tell(new S2C_FreshNewMail());
         Tell(new S2C_MapEnd());
-        Tell(new S2C_PullInfo());   // the newer window has taken over, and keeps it when the older one goes
+        Tell(new S2C_PullInfo()); // the newer window has taken over, and keeps it when the older one goes
         Assert.Equal((1, 0, 1), (hidden.Told, gone.Told, newer.Told));
         Assert.False(gone.IsAlive());
         Assert.Contains(nameof(NetCode_S.MapEnd), Assert.Single(game.TakeErrors()));
@@ -59,7 +64,8 @@ public sealed class WindowTests : IDisposable
     {
         foreach (var (action, back) in ((CloseActionType, bool)[])[(CloseActionType.None, false), (CloseActionType.OpenHide, true)])
         {
-            var (below, beside) = (game.Open(Plain[0]), game.Open(Plain[1]));
+            var below = game.Open(Plain[0]);
+            var beside = game.Open(Plain[1]);
             var above = Root.OpenWindowWithHide<TestWindow>(Plain[2], [Plain[0], Plain[9]])!;
             above.OpenWin();
             Assert.Equal((false, true), (below.IsOpened, beside.IsOpened));
@@ -74,8 +80,11 @@ public sealed class WindowTests : IDisposable
     public void A_window_that_will_come_back_is_kept_meanwhile()
     {
         var map = game.Open(Plain[0]);
-        var (list, card) = (Over(Plain[1], Plain[0]), Over(Plain[2], Plain[1]));
-        for (var round = 0; round < 2; round++) foreach (var name in Plain[3..]) game.Open(name).CloseWindow();
+        var list = Over(Plain[1], Plain[0]);
+        var card = Over(Plain[2], Plain[1]);
+        for (var round = 0; round < 2; round++)
+            foreach (var name in Plain[3..])
+                game.Open(name).CloseWindow();
         card.CloseWindow(CloseActionType.OpenHide);
         list.CloseWindow(CloseActionType.OpenHide);
         Assert.True(map.IsOpened);
@@ -92,8 +101,14 @@ public sealed class WindowTests : IDisposable
     public void Tabs_close_with_their_hub_unless_they_are_to_stay()
     {
         var hub = game.Open(Plain[0]);
-        TestWindow Tab(WinName name) { var tab = hub.OpenChildTabWindow<TestWindow>(name)!; tab.OpenWin(); return tab; }
-        var (first, second) = (Tab(Plain[1]), Tab(Plain[2]));
+        TestWindow Tab(WinName name)
+        {
+            var tab = hub.OpenChildTabWindow<TestWindow>(name)!;
+            tab.OpenWin();
+            return tab;
+        }
+        var first = Tab(Plain[1]);
+        var second = Tab(Plain[2]);
         Assert.Equal((false, true), (first.IsOpened, second.IsOpened));
         hub.CloseWindow(CloseActionType.NotCloseChild);
         Assert.True(second.IsOpened);
@@ -105,7 +120,8 @@ public sealed class WindowTests : IDisposable
     [Fact]
     public void The_window_opened_last_lies_above_and_is_the_current_one()
     {
-        var (first, second) = (game.Open(Plain[0]), game.Open(Plain[1]));
+        var first = game.Open(Plain[0]);
+        var second = game.Open(Plain[1]);
         Assert.Equal((second, 1), (Root.CurOpenWindow, second.GetWindowDepth()));
         Assert.Same(first, Root.OpenWindow<TestWindow>(Plain[0]));
         Assert.Equal(1, first.GetWindowDepth());
@@ -123,14 +139,20 @@ public sealed class WindowTests : IDisposable
         Root.InitMainUI<MainUI>(MainUIMgrType.StartSceneMainUIMgr);
         var main = (MainUI)Root.GetCurMainUI()!;
         game.Open(Plain[0]).CloseWindow();
-        game.Open(Plain[1]);            // in time
+        game.Open(Plain[1]); // in time
         game.Host.Frames(2);
         Assert.Equal(0, main.Shown);
         Root.CloseAllOpenWin();
         game.Host.Frames(2);
         Assert.Equal(1, main.Shown);
     }
-    public sealed class MainUI : BaseMainUIMgr { public int Shown; public override void ShowMainUI() => Shown++; }
+
+    public sealed class MainUI : BaseMainUIMgr
+    {
+        public int Shown;
+
+        public override void ShowMainUI() => Shown++;
+    }
 
     [Fact]
     public void A_lifted_panel_goes_back_with_its_window()
@@ -151,5 +173,9 @@ public sealed class WindowTests : IDisposable
         Assert.Equal((null, null), (controls.Missing, view.GetCommon<Text>(Plain[0].ToString())));
         Assert.Contains("Missing", Assert.Single(game.TakeErrors()));
     }
-    public sealed class Controls(UIViewBase view) : BoundControls(view) { public Text? Missing; }
+
+    public sealed class Controls(UIViewBase view) : BoundControls(view)
+    {
+        public Text? Missing;
+    }
 }

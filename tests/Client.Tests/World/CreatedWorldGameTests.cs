@@ -5,8 +5,11 @@ namespace Client.Tests;
 /// <summary>The created world from the cave's button on: laid, built, gathered from, torn down, and the sages in its depth.</summary>
 public sealed class CreatedWorldGameTests
 {
-    const string Site = "Window_WorldCreatorMap Part_WorldCreatorMapItem#", Choice = "Window_WorldCreatorCreate RootItem ", Altar = "Window_WorldCreatorKaiTianTai ";
-    const string Hub = "WindowBig_WorldCreator ", Sages = "Window_WorldSagePVE ";
+    const string Site = "Window_WorldCreatorMap Part_WorldCreatorMapItem#";
+    const string Choice = "Window_WorldCreatorCreate RootItem ";
+    const string Altar = "Window_WorldCreatorKaiTianTai ";
+    const string Hub = "WindowBig_WorldCreator ";
+    const string Sages = "Window_WorldSagePVE ";
     static WorldCreatorAccessor World => LobbyGame.State.WorldCreatorAccessor;
 
     [Fact]
@@ -14,7 +17,10 @@ public sealed class CreatedWorldGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, 261, Sect.SectType.QingYun);
+            hero.Name = "沈听松";
+            hero.IsNamed = true;
+            hero.Level = 261;
+            hero.Sect = Sect.SectType.QingYun;
             hero.Dress();
             hero.Gain(GamePlayer.WealthType.Gold, 20_000_000);
             hero.Gain(GamePlayer.WealthType.Diamond, 1000);
@@ -50,8 +56,13 @@ public sealed class CreatedWorldGameTests
         Assert.Equal("纸糊的村子", game.Read($"{Site}13 TextName"));
         game.Press($"{Site}12 IconLand");
         game.Press(Altar + "BtnGet");
-        const int hours = 20, altar = 1316010010, village = 1316050010;
-        game.Until(() => LobbyGame.State.PlayerData.SagePoint == hours * (Table<CreateBuilding>.Get(altar)!.Prom[0] + Table<CreateBuilding>.Get(village)!.Prom[0]));
+        const int hours = 20;
+        const int altar = 1316010010;
+        const int village = 1316050010;
+        game.Until(() =>
+            LobbyGame.State.PlayerData.SagePoint
+            == hours * (Table<CreateBuilding>.Get(altar)!.Prom[0] + Table<CreateBuilding>.Get(village)!.Prom[0])
+        );
         game.Press(Altar + "BtnLevelUp");
         game.Until(() => game.Read(Altar + "TextLevel") == "开天台2级");
         Assert.True(LobbyGame.State.GetHeroWithProperties().Hp > weak);
@@ -63,7 +74,12 @@ public sealed class CreatedWorldGameTests
         game.Until(() => game.Shows("Window_WorldSageReward RootItem 0 TextGot"));
 
         // sages: a bought challenge can be used at once
-        while (!game.Server.Do(() => game.Server.Clock(Contest.Sage) is { Stage: 1, Edition.Number: > 0 } clock && clock.Now < clock.Edition.Battles[0])) game.Command("next sage");
+        while (
+            !game.Server.Do(() =>
+                game.Server.Clock(Contest.Sage) is { Stage: 1, Edition.Number: > 0 } clock && clock.Now < clock.Edition.Battles[0]
+            )
+        )
+            game.Command("next sage");
         game.Press(Hub + "ButtonTab2");
         game.Until(() => game.Shows(Sages + "TextChallengeNum"));
         for (var left = 3; left > 0; left--)
@@ -86,7 +102,10 @@ public sealed class CreatedWorldGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, 261, Sect.SectType.QingYun);
+            hero.Name = "沈听松";
+            hero.IsNamed = true;
+            hero.Level = 261;
+            hero.Sect = Sect.SectType.QingYun;
             hero.Gain(GamePlayer.WealthType.Gold, 20_000_000);
             CreatedWorld.Of(hero).IsOpened = true;
         });
@@ -122,7 +141,13 @@ public sealed class CreatedWorldGameTests
         game.Press(House + "PanelCompanion BtnCompanion");
         game.Press(Wall + "BtnSearch");
         game.Until(() => game.Shows(Wall + "BtnReciveQuest"));
-        game.Server.Do(() => { foreach (var wish in Table<CompanionEvent>.Rows.Values.Where(w => w.Companion == friend && w.Type == CompanionEvent.EventType.Item)) game.Server.Find(game.Uid)!.AddItem(wish.Misc, wish.Number); });
+        game.Server.Do(() =>
+        {
+            foreach (
+                var wish in Table<CompanionEvent>.Rows.Values.Where(w => w.Companion == friend && w.Type == CompanionEvent.EventType.Item)
+            )
+                game.Server.Find(game.Uid)!.AddItem(wish.Misc, wish.Number);
+        });
         game.Press(Wall + "BtnReciveQuest");
         game.Until(() => LobbyGame.Box.Contains("好感度提升至留过饭"));
         game.Press("Window_MessageBox BtnOk");
@@ -146,10 +171,15 @@ public sealed class CreatedWorldGameTests
         Assert.Equal((friend, 1), (Companions.CurCompanion, Companions.CompanionDic.Count));
 
         // any attribute, with some an element
-        int Strengthened() => (int)typeof(Hero).GetField($"{(PromType)Table<Companion>.Get(friend)!.Attribute[0]}")!.GetValue(LobbyGame.State.GetHeroWithProperties())!;
+        int Strengthened() =>
+            (int)
+                typeof(Hero)
+                    .GetField($"{(PromType)Table<Companion>.Get(friend)!.Attribute[0]}")!
+                    .GetValue(LobbyGame.State.GetHeroWithProperties())!;
     }
 
-    const string House = "Window_WorldCreatorCompanion ", Wall = "Window_WorldCreatorCompanionEvent ";
+    const string House = "Window_WorldCreatorCompanion ";
+    const string Wall = "Window_WorldCreatorCompanionEvent ";
     static CompanionAccessor Companions => LobbyGame.State.CompanionAccessor;
 
     static void Build(LobbyGame game, int pos, string name)

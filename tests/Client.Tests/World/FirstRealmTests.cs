@@ -4,8 +4,10 @@ namespace Client.Tests;
 public sealed class FirstRealmTests : IDisposable
 {
     const string Account = "realm001";
-    const int Plum = 1203030040, Field = 11;
+    const int Plum = 1203030040;
+    const int Field = 11;
     readonly TestGame game = new();
+
     public void Dispose() => game.Dispose();
 
     static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
@@ -19,8 +21,11 @@ public sealed class FirstRealmTests : IDisposable
         var at = game.Host.Find($"Window_DungeonMap NodeRoot Part_DungeonMapItem#{cell}").Node.WorldPosition;
         game.Host.TapAt(new(at.X, at.Y));
     }
+
     void Meet(int who = 0) => game.Press($"Window_DungeonMap NpcRoot NpcBtn#{who}");
+
     void Do(int what = 0) => game.Press($"Window_NpcInteract BtnRoot Btn#{what}");
+
     void Say(int answer = 0) => game.Press($"Window_NpcInteract TalkBtnRoot Btn#{answer}");
 
     [Fact]
@@ -29,14 +34,14 @@ public sealed class FirstRealmTests : IDisposable
         using (RawPlayer.New(game.Server, Account)) { }
         game.LogIn(Account);
         Go(7);
-        Assert.False(game.Shows("LobbyTop BtnAddGold"));   // no way to the store leads out of a realm
+        Assert.False(game.Shows("LobbyTop BtnAddGold")); // no way to the store leads out of a realm
         Meet();
         Do();
         Say(1);
         Say();
         game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Log && !Root.IsLoading);
         game.Host.Frames(5);
-        game.Host.TapAt(new(0, 800));   // the log is only pointed out
+        game.Host.TapAt(new(0, 800)); // the log is only pointed out
         Meet();
         Do();
         Say();
@@ -50,7 +55,7 @@ public sealed class FirstRealmTests : IDisposable
         game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Register && !Root.IsLoading);
         Meet(2);
         Do();
-        Say(1);   // whoever wants to look around first may
+        Say(1); // whoever wants to look around first may
 
         game.Restart();
         game.ChooseHero();
@@ -64,6 +69,6 @@ public sealed class FirstRealmTests : IDisposable
         game.Until(() => game.Shows("LobbySceneMainUIMgr") && !game.Shows("Window_DungeonMap") && State.PlayerData.Gold > 0);
         Assert.True(State.PlayerData.IsFinishNewerMap);
         Assert.Equal((400, 20, 1), (State.PlayerData.Gold, State.PlayerData.Diamond, State.GetItemNum(Plum)));
-        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.World);   // on to the first journey
+        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.World); // on to the first journey
     }
 }

@@ -6,8 +6,20 @@ public class GridTests : IClassFixture<Tables.Restored>
     {
         Tables.Load();
         const int idx = 900_002;
-        Table<MapData>.Rows[idx] = new() { Idx = idx, Size = [width, height], Walkable = 0b10_0000_0001 };
-        try { return new(idx); } finally { Table<MapData>.Rows.Remove(idx); }
+        Table<MapData>.Rows[idx] = new()
+        {
+            Idx = idx,
+            Size = [width, height],
+            Walkable = 0b10_0000_0001,
+        };
+        try
+        {
+            return new(idx);
+        }
+        finally
+        {
+            Table<MapData>.Rows.Remove(idx);
+        }
     }
 
     [Theory]
@@ -26,7 +38,9 @@ public class GridTests : IClassFixture<Tables.Restored>
         Assert.Equal(("(2,1)", 7), (map.GetNodeXyByIndex(7).ToString(), map.GetNodeIndex(2, 1)));
         Assert.Equal((new(-360, 270), new(360, -270)), (map.GetPos(0, 0), map.GetPos(4, 3)));
         Assert.Equal([0, 9], Enumerable.Range(0, 40).Where(cell => map.GetWalkable(map.GetNodeXyByIndex(cell))));
-        Assert.Equal([ActionFourDir.Up, ActionFourDir.Down, ActionFourDir.Left, ActionFourDir.Right],
-            new XyCoordRef[] { new(2, 1), new(2, 3), new(1, 2), new(2, 2) }.Select(to => XyCoordRef.GetDir(new(2, 2), to)));
+        Assert.Equal(
+            [ActionFourDir.Up, ActionFourDir.Down, ActionFourDir.Left, ActionFourDir.Right],
+            new XyCoordRef[] { new(2, 1), new(2, 3), new(1, 2), new(2, 2) }.Select(to => XyCoordRef.GetDir(new(2, 2), to))
+        );
     }
 }

@@ -5,8 +5,11 @@ namespace Client.Tests;
 /// <summary>Maps walked in the window, against the local server.</summary>
 public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
 {
-    const int Map = 1002019999, Start = 12;
-    const int Shirt = 1203010101, Stranger = 1201310001, Message = 1004010005;
+    const int Map = 1002019999;
+    const int Start = 12;
+    const int Shirt = 1203010101;
+    const int Stranger = 1201310001;
+    const int Message = 1004010005;
 
     /// <summary>Another one for each test: the server reads a script once.</summary>
     static int Script = 1003019000;
@@ -27,10 +30,18 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
         Script++;
         Table<MapData>.Rows[Map] = new()
         {
-            Idx = Map, Name = "试笔处", Type = MapData.MapType.SingleMap, Entry = Start, MapId = Script, Size = [5, 5], Walkable = (1 << 20) - 1,
-            TerrainType = [.. Enumerable.Repeat("map-path", 25)], TerrainName = [.. Enumerable.Range(0, 25).Select(cell => $"{cell}")],
+            Idx = Map,
+            Name = "试笔处",
+            Type = MapData.MapType.SingleMap,
+            Entry = Start,
+            MapId = Script,
+            Size = [5, 5],
+            Walkable = (1 << 20) - 1,
+            TerrainType = [.. Enumerable.Repeat("map-path", 25)],
+            TerrainName = [.. Enumerable.Range(0, 25).Select(cell => $"{cell}")],
         };
-        if (script != null) Table<MindTreeMap>.Rows[Script] = new() { Idx = Script, Content = $"{Map}\n{script}" };
+        if (script != null)
+            Table<MindTreeMap>.Rows[Script] = new() { Idx = Script, Content = $"{Map}\n{script}" };
         var map = Root.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)!;
         map.OpenWindow(Map);
         game.Until(() => map.MyMapData?.Idx == Map && !Root.Window_LoadBar.Object.Active);
@@ -46,7 +57,15 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
     }
 
     static int Cell => LobbyGame.State.DungeonMap.RolePos;
-    string[] Log => [.. game.Logged.Split('\n').Select(line => line.Trim()).Where(line => line.StartsWith("【秘境】", StringComparison.Ordinal)).Select(line => line[4..])];
+    string[] Log =>
+        [
+            .. game
+                .Logged.Split('\n')
+                .Select(line => line.Trim())
+                .Where(line => line.StartsWith("【秘境】", StringComparison.Ordinal))
+                .Select(line => line[4..]),
+        ];
+
     static string Says(int dialog) => Table<Dialog>.Get(dialog)!.Desc;
 
     [Fact]
@@ -55,7 +74,7 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
         Enter("\t12\n\t\tmodEnter\n\t\t\tsetMsg,1004010005\n\t13\n\t\tnpc,1201310001,1\n\t\t\tmodTalk\n\t\t\t\tsetTalk,1004010005");
         Assert.Equal((Start, 1), (Cell, Log.Length));
         Touch(20, -25);
-        Assert.Equal((Start, 1), (Cell, Log.Length));   // on the role: nothing happens again
+        Assert.Equal((Start, 1), (Cell, Log.Length)); // on the role: nothing happens again
         Touch(-40, -40);
         Assert.Equal(17, Cell);
         Touch(0, -100);
@@ -67,7 +86,7 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
         Assert.Equal("周大嫂", game.Read("Window_DungeonMap NpcRoot NameText"));
         Touch(90, 0);
         Touch(90, 0);
-        Assert.Equal(14, Cell);   // beyond the edge there is nothing to say no
+        Assert.Equal(14, Cell); // beyond the edge there is nothing to say no
         Assert.False(game.Shows("Window_DungeonMap NpcRoot NameText"));
     }
 
@@ -102,7 +121,8 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
     public void A_broken_script_is_logged_and_the_player_is_free_to_go(string? script, string error)
     {
         Enter(script);
-        if (script != null) Touch(90, 0);
+        if (script != null)
+            Touch(90, 0);
         Assert.Contains(game.TakeErrors(), line => line.Contains(error));
         game.Tap("Window_DungeonMap ExitBtn");
         game.Until(() => LobbyGame.Box != "");

@@ -4,9 +4,16 @@ namespace Client.Tests;
 
 public sealed class SecretRealmWindowTests : IDisposable
 {
-    const int Washing = 1002010001, Shirt = 1203010101, Asked = 1005010001;
+    const int Washing = 1002010001;
+    const int Shirt = 1203010101;
+    const int Asked = 1005010001;
 
-    readonly LobbyGame game = new(hero => { while (hero.Level < 15) hero.Rise(); });
+    readonly LobbyGame game = new(hero =>
+    {
+        while (hero.Level < 15)
+            hero.Rise();
+    });
+
     public void Dispose() => game.Dispose();
 
     void Press(string path)
@@ -18,8 +25,13 @@ public sealed class SecretRealmWindowTests : IDisposable
     [Fact]
     public void What_was_done_in_a_realm_is_marked_on_the_way_to_it_and_can_be_claimed()
     {
-        foreach (var reply in new[] { NetCode_S.EnterDungeonMap, NetCode_S.MapSave, NetCode_S.MapEnd }) GameClient.Instance.RegisterNetCodeHandler(reply, _ => { });
-        void Ask(IPacket request) { GameClient.Instance.SendMessage(request); game.Host.Frames(10); }
+        foreach (var reply in new[] { NetCode_S.EnterDungeonMap, NetCode_S.MapSave, NetCode_S.MapEnd })
+            GameClient.Instance.RegisterNetCodeHandler(reply, _ => { });
+        void Ask(IPacket request)
+        {
+            GameClient.Instance.SendMessage(request);
+            game.Host.Frames(10);
+        }
         Ask(new C2S_EnterDungeonMap { MapIdx = Washing });
         Ask(new C2S_MapSave { RolePos = 17, SaveList = [new(SaveType.Item, Shirt, 1)] });
         Ask(new C2S_MapSave { RolePos = 18, SaveList = [new(SaveType.Event, Asked, 9)] });
@@ -29,7 +41,10 @@ public sealed class SecretRealmWindowTests : IDisposable
         Press("LobbySceneMainUIMgr BtnWorldChoose");
         Press("WindowBig_WorldChoose BtnPlotDung");
         game.Until(() => game.Shows("Window_ChoosePlotDungeon Part_Badge"));
-        Assert.Equal(("黑水浣衣", "开放境界：筑基中期"), (game.Read("Window_ChoosePlotDungeon 0 TextName"), game.Read("Window_ChoosePlotDungeon 1 TextLimit")));
+        Assert.Equal(
+            ("黑水浣衣", "开放境界：筑基中期"),
+            (game.Read("Window_ChoosePlotDungeon 0 TextName"), game.Read("Window_ChoosePlotDungeon 1 TextLimit"))
+        );
         Press("Window_ChoosePlotDungeon 0 BtnInfo");
         game.Until(() => game.Shows("Window_MapEventList GetBtn"));
         var before = LobbyGame.State.PlayerData.Gold;
@@ -45,7 +60,9 @@ public sealed class SecretRealmWindowTests : IDisposable
         game.Server.Do(() =>
         {
             var hero = game.Server.Find(game.Uid)!;
-            (hero.GuideSteps, hero.Level, hero.Sect) = ((1L << (int)GuideTo.Outfit) - 1, 11, Sect.SectType.TianShi);
+            hero.GuideSteps = (1L << (int)GuideTo.Outfit) - 1;
+            hero.Level = 11;
+            hero.Sect = Sect.SectType.TianShi;
         });
         game.Restart();
         game.ChooseHero();
@@ -53,19 +70,28 @@ public sealed class SecretRealmWindowTests : IDisposable
         // not with empty hands
         game.Until(() => Window_Guide.IsGuiding && game.Shows("Window_Guide TextGuide"));
         Press("LobbySceneMainUIMgr BtnRoleInfo");
-        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Treasures && game.Shows("Window_Guide TextGuide"));
+        game.Until(() =>
+            Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Treasures && game.Shows("Window_Guide TextGuide")
+        );
         game.Host.Frames(5);
         game.Host.TapAt(new(0, -800));
         game.Until(() => !Window_Guide.IsGuiding);
         Press("WindowBig_RoleInfo ButtonExit");
 
-        foreach (var led in new[] { "LobbySceneMainUIMgr BtnWorldChoose", "WindowBig_WorldChoose BtnPlotDung", "Window_ChoosePlotDungeon 0 BtnEnter" })
+        foreach (
+            var led in new[]
+            {
+                "LobbySceneMainUIMgr BtnWorldChoose",
+                "WindowBig_WorldChoose BtnPlotDung",
+                "Window_ChoosePlotDungeon 0 BtnEnter",
+            }
+        )
         {
             game.Until(() => Window_Guide.IsGuiding && game.Shows("Window_Guide TextGuide"));
             Press(led);
         }
         game.Until(() => LobbyGame.State.PlayerData.InDungeonMapIdx == Washing);
-        Assert.True(Window_Guide.IsStepFinished(GuideTo.RealmEntry));   // and only once
+        Assert.True(Window_Guide.IsStepFinished(GuideTo.RealmEntry)); // and only once
 
         // back home, to what comes next
         game.Until(() => !UIRootMgr.Instance!.Window_LoadBar.Object.Active);
@@ -90,7 +116,8 @@ public sealed class SecretRealmWindowTests : IDisposable
         Press("LobbySceneMainUIMgr BtnWorldChoose");
         Press("WindowBig_WorldChoose BtnPlotDung");
         Press("Window_ChoosePlotDungeon 0 BtnEnter");
-        foreach (var cell in new[] { 17, 12, 11, 6 }) Go(cell);
+        foreach (var cell in new[] { 17, 12, 11, 6 })
+            Go(cell);
         Press("Window_DungeonMap NpcRoot NpcBtn#0");
         Press("Window_NpcInteract BtnRoot Btn#0");
         while (true)
@@ -100,8 +127,10 @@ public sealed class SecretRealmWindowTests : IDisposable
                 BattleMgr.PLAY_TIME_SCALE = 8;
                 return game.Shows("Window_Battle EndTBtn") || game.Shows("Panel_BattleHand BattleHandOkBtn");
             });
-            if (game.Shows("Window_Battle EndTBtn")) break;
-            for (var i = 0; i < 6; i++) game.Tap($"RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+            if (game.Shows("Window_Battle EndTBtn"))
+                break;
+            for (var i = 0; i < 6; i++)
+                game.Tap($"RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
             game.Tap("BattleHandOkBtn");
             game.Until(() => !game.Shows("BattleHandOkBtn"));
         }

@@ -5,26 +5,105 @@ public static partial class Samples
     /// <param name="grade">of the matches, from 0 for 128 players</param>
     static AvatarAccessor Avatar(AvatarRaceStage stage, int grade = 0, int round = 0)
     {
-        var (state, now) = (PlayerPrefsBridge.Instance, AppTimer.CurTimeStampMsSecond);
+        var state = PlayerPrefsBridge.Instance;
+        var now = AppTimer.CurTimeStampMsSecond;
         var avatar = state.AvatarAccessor;
-        (avatar.RaceStage, avatar.IsStageInit, avatar.IsAvatarInit, avatar.IsChampionInit) = (stage, true, true, true);
-        (avatar.DevelopStartTime, avatar.DevelopBattleEndTime, avatar.RacePointStartTime) = (now - Day, now + Day, now - Day);
-        (avatar.AvatarData, state.AvatarDevelopAccessor.DevelopAvatarData) = (Cut(0), Cut(2));
-        (avatar.ChampionSpell, avatar.ChampionPet) = (Cut(4).SpellList, Cut(4).PetList);
-        avatar.ChampionItem = [.. Enumerable.Range(0, 8).Select(i => new NetRankBotting.RankItem
-            { playerUid = i + 1, playerName = names[i], heroIdx = 1201000001 + i % 2, sectType = (Sect.SectType)(i % 6 + 1), playerIcon = Table<HeadIcon>.Rows.Keys.ElementAt(i), isVIP = i % 5 == 0 })];
-        (avatar.Points, avatar.PointRank, avatar.ChallengeNum) = (18, 12, 7);
+        avatar.RaceStage = stage;
+        avatar.IsStageInit = true;
+        avatar.IsAvatarInit = true;
+        avatar.IsChampionInit = true;
+        avatar.DevelopStartTime = now - Day;
+        avatar.DevelopBattleEndTime = now + Day;
+        avatar.RacePointStartTime = now - Day;
+        avatar.AvatarData = Cut(0);
+        state.AvatarDevelopAccessor.DevelopAvatarData = Cut(2);
+        avatar.ChampionSpell = Cut(4).SpellList;
+        avatar.ChampionPet = Cut(4).PetList;
+        avatar.ChampionItem =
+        [
+            .. Enumerable
+                .Range(0, 8)
+                .Select(i => new NetRankBotting.RankItem
+                {
+                    playerUid = i + 1,
+                    playerName = names[i],
+                    heroIdx = 1201000001 + i % 2,
+                    sectType = (Sect.SectType)(i % 6 + 1),
+                    playerIcon = Table<HeadIcon>.Rows.Keys.ElementAt(i),
+                    isVIP = i % 5 == 0,
+                }),
+        ];
+        avatar.Points = 18;
+        avatar.PointRank = 12;
+        avatar.ChallengeNum = 7;
         avatar.ResetNextPullRankTime();
-        avatar.CurEnemy = new() { playerName = "楚听雨", heroIdx = 1201000002, num = 21, playerIcon = Table<HeadIcon>.Rows.Keys.ElementAt(3), sectType = Sect.SectType.QingYun, weaponQuality = 2 };
+        avatar.CurEnemy = new()
+        {
+            playerName = "楚听雨",
+            heroIdx = 1201000002,
+            num = 21,
+            playerIcon = Table<HeadIcon>.Rows.Keys.ElementAt(3),
+            sectType = Sect.SectType.QingYun,
+            weaponQuality = 2,
+        };
 
-        (avatar.RaceMatchGradeIndex, avatar.RaceMatchTodayBattleRound, avatar.RaceMatchNextBattleTime) = (grade, round, now + 5 * 3_600_000);
-        (avatar.MyRaceGrade, avatar.MyRaceGroupState, avatar.MyRaceMatchBattleTime) = (Math.Min(grade, 6), 2, avatar.RaceMatchNextBattleTime);
-        (avatar.MyRaceEnemyName, avatar.MyRaceEnemySect) = ("江半盏", Sect.SectType.YinYang);
-        int[] points = grade switch { < 5 when round < 2 => [0, 0, 0, 0, 0, 0, 0, 0], < 5 => [1, -1, -1, 1, 0, 0, 0, 0], 5 => [1, -1, -1, 1, 1, -1, -1, 1], 6 => [-1, -1, -1, 2, 2, -1, -1, -1], _ => [-1, -1, -1, 3, -1, -1, -1, -1] };
-        avatar.EightPlayerList = [.. points.Select((point, i) => new BreakoutPlayer { PlayerUid = i + 1, Name = names[i], Sect = (Sect.SectType)(i * 5 % 6 + 1), Point = point })];
-        avatar.BattleHistory = new(Enumerable.Range(0, 7).Select(i => KeyValuePair.Create(i, new RaceBreakoutGroup.BreakoutHistory { PlayerUid0 = 1 + i % 4 * 2, PlayerUid1 = 2 + i % 4 * 2,
-            ResultList = [.. Enumerable.Range(0, 3).Select(b => new RaceBreakoutGroup.BreakoutResultElement { BattleIdx = b, WinUid = 1 + i % 4 * 2 + b % 2 })] })));
-        (avatar.ChampionName, avatar.ChampionSect, avatar.CanGetRewardCode, avatar.GotRewardCode) = (names[3], Sect.SectType.KunLun, 14, 8);
+        avatar.RaceMatchGradeIndex = grade;
+        avatar.RaceMatchTodayBattleRound = round;
+        avatar.RaceMatchNextBattleTime = now + 5 * 3_600_000;
+        avatar.MyRaceGrade = Math.Min(grade, 6);
+        avatar.MyRaceGroupState = 2;
+        avatar.MyRaceMatchBattleTime = avatar.RaceMatchNextBattleTime;
+        avatar.MyRaceEnemyName = "江半盏";
+        avatar.MyRaceEnemySect = Sect.SectType.YinYang;
+        int[] points = grade switch
+        {
+            < 5 when round < 2 => [0, 0, 0, 0, 0, 0, 0, 0],
+            < 5 => [1, -1, -1, 1, 0, 0, 0, 0],
+            5 => [1, -1, -1, 1, 1, -1, -1, 1],
+            6 => [-1, -1, -1, 2, 2, -1, -1, -1],
+            _ => [-1, -1, -1, 3, -1, -1, -1, -1],
+        };
+        avatar.EightPlayerList =
+        [
+            .. points.Select(
+                (point, i) =>
+                    new BreakoutPlayer
+                    {
+                        PlayerUid = i + 1,
+                        Name = names[i],
+                        Sect = (Sect.SectType)(i * 5 % 6 + 1),
+                        Point = point,
+                    }
+            ),
+        ];
+        avatar.BattleHistory = new(
+            Enumerable
+                .Range(0, 7)
+                .Select(i =>
+                    KeyValuePair.Create(
+                        i,
+                        new RaceBreakoutGroup.BreakoutHistory
+                        {
+                            PlayerUid0 = 1 + i % 4 * 2,
+                            PlayerUid1 = 2 + i % 4 * 2,
+                            ResultList =
+                            [
+                                .. Enumerable
+                                    .Range(0, 3)
+                                    .Select(b => new RaceBreakoutGroup.BreakoutResultElement
+                                    {
+                                        BattleIdx = b,
+                                        WinUid = 1 + i % 4 * 2 + b % 2,
+                                    }),
+                            ],
+                        }
+                    )
+                )
+        );
+        avatar.ChampionName = names[3];
+        avatar.ChampionSect = Sect.SectType.KunLun;
+        avatar.CanGetRewardCode = 14;
+        avatar.GotRewardCode = 8;
         return avatar;
     }
 
@@ -34,7 +113,9 @@ public static partial class Samples
         var avatar = new AvatarData();
         foreach (var trial in Table<AvatarResult>.Rows.Values)
         {
-            (trial.Type == AvatarResult.AvatarResultType.Pet ? avatar.PetList : avatar.SpellList).Add(trial.Round[(taken + trial.Order) % trial.Round.Length]);
+            (trial.Type == AvatarResult.AvatarResultType.Pet ? avatar.PetList : avatar.SpellList).Add(
+                trial.Round[(taken + trial.Order) % trial.Round.Length]
+            );
             avatar.PromDic[(PromType)trial.Attribute[taken % 4]] = trial.Value[taken % 4];
         }
         return avatar;
@@ -45,12 +126,19 @@ public static partial class Samples
     {
         Avatar(AvatarRaceStage.Develop);
         var training = PlayerPrefsBridge.Instance.AvatarDevelopAccessor;
-        training.CurStep = state switch { "" => 0, "companion" => 7, "end" => 10, _ => 4 };
+        training.CurStep = state switch
+        {
+            "" => 0,
+            "companion" => 7,
+            "end" => 10,
+            _ => 4,
+        };
         training.FirstRandomList = state is "" or "trial" or "end" ? [] : [0, 2, 3];
         training.SecondRandomList = training.FirstRandomList;
         var page = UIRootMgr.Instance!.Open<Window_AvatarStageOne>(CloseUIEvent.CloseAll);
         page?.OpenWindow();
-        if (state == "attribute") page?.BtnEvt_ChoiceReward(1);
+        if (state == "attribute")
+            page?.BtnEvt_ChoiceReward(1);
         return page;
     }
 
@@ -71,16 +159,32 @@ public static partial class Samples
     [Shows("out", "through")]
     public static WindowBase? Window_AvatarRaceMatch(string state = "")
     {
-        Avatar(AvatarRaceStage.RaceMatch, 3).MyRaceGroupState = state switch { "out" => 0, "through" => 1, _ => 2 };
+        Avatar(AvatarRaceStage.RaceMatch, 3).MyRaceGroupState = state switch
+        {
+            "out" => 0,
+            "through" => 1,
+            _ => 2,
+        };
         return Opened<Window_AvatarRaceMatch>(page => page.OpenWindow());
     }
 
     [Shows("semifinals", "final", "end", "replays")]
     public static WindowBase? Window_AvatarRaceEight(string state = "")
     {
-        Avatar(AvatarRaceStage.RaceMatch, state switch { "" => 4, "semifinals" => 5, "final" => 6, _ => 7 }, state == "" ? 2 : 0);
+        Avatar(
+            AvatarRaceStage.RaceMatch,
+            state switch
+            {
+                "" => 4,
+                "semifinals" => 5,
+                "final" => 6,
+                _ => 7,
+            },
+            state == "" ? 2 : 0
+        );
         var page = Opened<Window_AvatarRaceEight>(page => page.OpenWindow());
-        if (state == "replays") page?.BtnEvt_Inquire();
+        if (state == "replays")
+            page?.BtnEvt_Inquire();
         return page;
     }
 
@@ -95,14 +199,17 @@ public static partial class Samples
     {
         Avatar(AvatarRaceStage.RaceMatchEnd, 6);
         var page = Opened<Window_AvatarChampionWall>(page => page.OpenWindow());
-        if (state == "now") page?.BtnEvt_EnterCurrentChampion();
+        if (state == "now")
+            page?.BtnEvt_EnterCurrentChampion();
         return page;
     }
 
-    static T? Opened<T>(Action<T> open) where T : WindowBase
+    static T? Opened<T>(Action<T> open)
+        where T : WindowBase
     {
         var page = UIRootMgr.Instance!.Open<T>(CloseUIEvent.CloseAll);
-        if (page != null) open(page);
+        if (page != null)
+            open(page);
         return page;
     }
 }

@@ -5,20 +5,31 @@ public static partial class Samples
 {
     const int FirstChild = 1604000001;
     static readonly (int Level, int Birth, int Disposition, int Fate)[] grown =
-        [(21, 1606100021, 1606200051, 1606500011), (61, 1606100043, 1606200012, 1606500053), (31, 1606100052, 1606200033, 1606500073)];
+    [
+        (21, 1606100021, 1606200051, 1606500011),
+        (61, 1606100043, 1606200012, 1606500053),
+        (31, 1606100052, 1606200033, 1606500073),
+    ];
 
     static PlayerPrefsBridge Family()
     {
         var state = PlayerPrefsBridge.Instance;
         state.PartnerAccessor.ChildInfos = [.. Enumerable.Range(FirstChild, 5)];
         state.ChildDevelopAccessor.IsInit = state.ChildAccessor.IsTravelInfoInit = true;
-        (state.ChildDevelopAccessor.ChildIdx, state.ChildDevelopAccessor.DevelopNum) = (0, 3);
+        state.ChildDevelopAccessor.ChildIdx = 0;
+        state.ChildDevelopAccessor.DevelopNum = 3;
         foreach (var (i, child) in grown.Index())
         {
             var data = new ChildData(Table<Child>.Get(FirstChild + i)!)
             {
-                Level = child.Level, BirthIdx = child.Birth, DispositionIdx = child.Disposition, FateIdx = child.Fate, NatureIdx = 1607000006 + i,
-                PromDic = Grades(i), SpellList = i == 1 ? [] : [1101920113, 1101920141, 1101930110], PetList = [-1, -1, -1],
+                Level = child.Level,
+                BirthIdx = child.Birth,
+                DispositionIdx = child.Disposition,
+                FateIdx = child.Fate,
+                NatureIdx = 1607000006 + i,
+                PromDic = Grades(i),
+                SpellList = i == 1 ? [] : [1101920113, 1101920141, 1101930110],
+                PetList = [-1, -1, -1],
             };
             state.ChildAccessor.ChildDic[data.Idx] = data;
         }
@@ -33,26 +44,46 @@ public static partial class Samples
         var sect = UIRootMgr.Instance!.Open<WindowBig_Sect>();
         sect?.OpenWindow();
         sect?.OpenChildWindow(WindowBig_Sect.ChildTab.Ally);
-        if (sect != null) Press(sect, tab);
+        if (sect != null)
+            Press(sect, tab);
         return sect;
     }
 
-    [Shows("cost", "develop", "next", "failed")] public static WindowBase? Window_Child(string? state = null)
+    [Shows("cost", "develop", "next", "failed")]
+    public static WindowBase? Window_Child(string? state = null)
     {
         var child = Family().ChildDevelopAccessor;
         if (state is "develop" or "next" or "failed")
         {
-            (child.ChildIdx, child.Step, child.BirthIdx, child.DispostionIdx, child.FateIdx) = (FirstChild, 4, 1606100021, 1606200051, 0);
-            (child.CurEventIdx, child.PromDic, child.OverType) = (1605030005, Grades(0), DevelopOverType.None);
+            child.ChildIdx = FirstChild;
+            child.Step = 4;
+            child.BirthIdx = 1606100021;
+            child.DispostionIdx = 1606200051;
+            child.FateIdx = 0;
+            child.CurEventIdx = 1605030005;
+            child.PromDic = Grades(0);
+            child.OverType = DevelopOverType.None;
         }
         Alliance("BtnChild");
         var album = UIRootMgr.Instance!.GetOpenWindow<Window_Child>();
-        if (album == null) return null;
-        if (state == "cost") Press(album, "BtnDevelop");
-        if (state is not ("next" or "failed")) return album;
+        if (album == null)
+            return null;
+        if (state == "cost")
+            Press(album, "BtnDevelop");
+        if (state is not ("next" or "failed"))
+            return album;
         InWindow(album, "RootOption").Children[0].Get<Engine.Button>()!.Clicked.Invoke();
-        Hear(new S2C_SnapshotChildDevelopStep { CurStep = 5, LastEvent = child.CurEventIdx, CurEvent = 1605030010, ResultIdx = 1606300051, IsSucess = state == "next",
-            OverType = state == "next" ? DevelopOverType.None : DevelopOverType.Dead });
+        Hear(
+            new S2C_SnapshotChildDevelopStep
+            {
+                CurStep = 5,
+                LastEvent = child.CurEventIdx,
+                CurEvent = 1605030010,
+                ResultIdx = 1606300051,
+                IsSucess = state == "next",
+                OverType = state == "next" ? DevelopOverType.None : DevelopOverType.Dead,
+            }
+        );
         Hear(new S2C_ChildDevelop());
         return album;
     }
@@ -60,20 +91,25 @@ public static partial class Samples
     /// <summary>As if the server had said it.</summary>
     static void Hear(Packet message)
     {
-        var (said, code, accepted) = (new WireWriter(), (int)message.NetCode, 0);
+        var said = new WireWriter();
+        var code = (int)message.NetCode;
+        var accepted = 0;
         said.I16(ref code).I32(ref accepted);
         message.Body(said);
         GameClient.Instance.OnMessageArrived(new WireReader(said.ToArray()));
     }
 
-    [Shows("detail", "spell", "note")] public static WindowBase? Window_ChildInfo(string? state = null)
+    [Shows("detail", "spell", "note")]
+    public static WindowBase? Window_ChildInfo(string? state = null)
     {
         Family();
         Alliance("BtnChild")?.OpenChildInfoWindow(FirstChild);
         var page = UIRootMgr.Instance!.GetOpenWindow<Window_ChildInfo>();
-        if (page == null || state == null) return page;
+        if (page == null || state == null)
+            return page;
         Press(page, state == "detail" ? "BtnDetailAttr" : "BtnSkill");
-        if (state == "note") InWindow(page, "RootSpellItem").Children[1].Below().First(o => o.Name == "Btn").Get<Engine.Button>()!.Clicked.Invoke();
+        if (state == "note")
+            InWindow(page, "RootSpellItem").Children[1].Below().First(o => o.Name == "Btn").Get<Engine.Button>()!.Clicked.Invoke();
         return page;
     }
 
@@ -87,21 +123,28 @@ public static partial class Samples
     public static WindowBase? Window_ChildCompare()
     {
         var made = Family().ChildDevelopAccessor;
-        (made.PromDic, made.FateIdx) = (Grades(1), 1606500033);
+        made.PromDic = Grades(1);
+        made.FateIdx = 1606500033;
         var window = UIRootMgr.Instance!.Open<Window_ChildCompare>();
         window?.OpenWindow(FirstChild);
         return window;
     }
 
-    [Shows("start", "away", "empty")] public static WindowBase? Window_ChildTravel(string? state = null)
+    [Shows("start", "away", "empty")]
+    public static WindowBase? Window_ChildTravel(string? state = null)
     {
-        var (children, now) = (Family().ChildAccessor, AppTimer.CurTimeStampMsSecond);
-        if (state == "empty") children.ChildDic.Clear();
-        (children.CurLevelUpChild, children.LevelUpFinishTime) = (FirstChild + 1, now + 8_076_000);
-        (children.TravelStartTime, children.TravelCostDiamond, children.TravelIncomeExp, children.TravelIncomPotential) = state == "away" ? (now - 2_872_000, true, 256, 64) : default;
+        var children = Family().ChildAccessor;
+        var now = AppTimer.CurTimeStampMsSecond;
+        if (state == "empty")
+            children.ChildDic.Clear();
+        children.CurLevelUpChild = FirstChild + 1;
+        children.LevelUpFinishTime = now + 8_076_000;
+        (children.TravelStartTime, children.TravelCostDiamond, children.TravelIncomeExp, children.TravelIncomPotential) =
+            state == "away" ? (now - 2_872_000, true, 256, 64) : default;
         Alliance("BtnChildTravel");
         var window = UIRootMgr.Instance!.GetOpenWindow<Window_ChildTravel>();
-        if (window != null && state is ("start" or "away")) Press(window, "BtnTavel");
+        if (window != null && state is ("start" or "away"))
+            Press(window, "BtnTavel");
         return window;
     }
 }

@@ -6,21 +6,43 @@ public static partial class Samples
     /// <summary>All sites are built on, but for one that waits for a building and two for land.</summary>
     static WorldCreatorAccessor CreatedWorld(bool isYoung = false)
     {
-        var (state, now) = (PlayerPrefsBridge.Instance, AppTimer.CurTimeStampMsSecond);
-        var (world, hero) = (state.WorldCreatorAccessor, state.PlayerData);
-        (hero.CurServerId, hero.Gold, hero.Potential, hero.Diamond, hero.CrossGold, hero.SagePoint) = (1, 90_000_000, 8_000_000, 800, 900, 17_400);
-        (world.IsInit, world.IsPullSagePointRank, world.SagePointRank, world.SageLevelRewardedLevel) = (true, true, 6, 4);
-        (world.FreeExchangeNum, world.LastFreeExchangeFreshTime, world.LastSageRewardTime) = (2, now - 5_000_000, now - 19_000_000);
-        world.RescoureDic = new() { [CreateResourceEnum.XuanBing] = 1260, [CreateResourceEnum.YangLei] = 840, [CreateResourceEnum.BiHuo] = 515 };
-        var (lands, buildings) = (Table<CreateLand>.Rows.Values, Table<CreateBuilding>.Rows.Values);
+        var state = PlayerPrefsBridge.Instance;
+        var now = AppTimer.CurTimeStampMsSecond;
+        var world = state.WorldCreatorAccessor;
+        var hero = state.PlayerData;
+        hero.CurServerId = 1;
+        hero.Gold = 90_000_000;
+        hero.Potential = 8_000_000;
+        hero.Diamond = 800;
+        hero.CrossGold = 900;
+        hero.SagePoint = 17_400;
+        world.IsInit = true;
+        world.IsPullSagePointRank = true;
+        world.SagePointRank = 6;
+        world.SageLevelRewardedLevel = 4;
+        world.FreeExchangeNum = 2;
+        world.LastFreeExchangeFreshTime = now - 5_000_000;
+        world.LastSageRewardTime = now - 19_000_000;
+        world.RescoureDic = new()
+        {
+            [CreateResourceEnum.XuanBing] = 1260,
+            [CreateResourceEnum.YangLei] = 840,
+            [CreateResourceEnum.BiHuo] = 515,
+        };
+        var lands = Table<CreateLand>.Rows.Values;
+        var buildings = Table<CreateBuilding>.Rows.Values;
         world.CurMapItemDic = [];
         for (var pos = 0; pos < 25; pos++)
         {
-            if (isYoung && pos is not (12 or 13 or 7)) continue;
-            var building = pos == 12 ? buildings.First() : buildings.ElementAtOrDefault(pos < 12 ? pos + 1 : pos) ?? buildings.First(b => b.Sort == 0);
+            if (isYoung && pos is not (12 or 13 or 7))
+                continue;
+            var building =
+                pos == 12 ? buildings.First() : buildings.ElementAtOrDefault(pos < 12 ? pos + 1 : pos) ?? buildings.First(b => b.Sort == 0);
             world.CurMapItemDic[pos] = new()
             {
-                Land = (lands.FirstOrDefault(land => land.Type == building.NeedLand) ?? lands.First()).Idx, Building = isYoung && pos == 13 ? 0 : building.Idx, BuildingLevel = pos % building.Level,
+                Land = (lands.FirstOrDefault(land => land.Type == building.NeedLand) ?? lands.First()).Idx,
+                Building = isYoung && pos == 13 ? 0 : building.Idx,
+                BuildingLevel = pos % building.Level,
             };
         }
         return world;
@@ -34,13 +56,16 @@ public static partial class Samples
         hub?.OpenWindow();
         return hub;
     }
+
     public static WindowBase? Window_WorldCreatorMap() => WindowBig_WorldCreator();
 
-    static T? OnMap<T>(Action<T> open) where T : WindowBase
+    static T? OnMap<T>(Action<T> open)
+        where T : WindowBase
     {
         WindowBig_WorldCreator();
         var window = UIRootMgr.Instance!.Open<T>();
-        if (window != null) open(window);
+        if (window != null)
+            open(window);
         return window;
     }
 
@@ -52,24 +77,45 @@ public static partial class Samples
         window?.OpenWindow(state == "", 13, _ => { });
         return window;
     }
-    public static WindowBase? Window_ExchangeCreatorSource() => OnMap<Window_ExchangeCreatorSource>(w => w.OpenWindow(GamePlayer.WealthType.Diamond, (_, _) => { }));
-    public static WindowBase? Window_WorldCreatorKaiTianTai() => OnMap<Window_WorldCreatorKaiTianTai>(w => w.OpenWindow(Table<CreateBuilding>.Rows.Values.First().Idx, 12, null));
-    public static WindowBase? Window_WorldCreatorSageAddtion() => OnMap<Window_WorldCreatorSageAddtion>(w => w.OpenWindow(SiteOf(CreateBuilding.FuncEnum.JingYanJiaCheng), null));
 
-    static int SiteOf(CreateBuilding.FuncEnum kind) => CreatedWorld().CurMapItemDic.First(site => Table<CreateBuilding>.Get(site.Value.Building)!.Type == kind).Key;
+    public static WindowBase? Window_ExchangeCreatorSource() =>
+        OnMap<Window_ExchangeCreatorSource>(w => w.OpenWindow(GamePlayer.WealthType.Diamond, (_, _) => { }));
+
+    public static WindowBase? Window_WorldCreatorKaiTianTai() =>
+        OnMap<Window_WorldCreatorKaiTianTai>(w => w.OpenWindow(Table<CreateBuilding>.Rows.Values.First().Idx, 12, null));
+
+    public static WindowBase? Window_WorldCreatorSageAddtion() =>
+        OnMap<Window_WorldCreatorSageAddtion>(w => w.OpenWindow(SiteOf(CreateBuilding.FuncEnum.JingYanJiaCheng), null));
+
+    static int SiteOf(CreateBuilding.FuncEnum kind) =>
+        CreatedWorld().CurMapItemDic.First(site => Table<CreateBuilding>.Get(site.Value.Building)!.Type == kind).Key;
 
     /// <summary>Six companions at home, four of whom would like something.</summary>
     static CompanionAccessor Companions()
     {
-        var (state, now) = (PlayerPrefsBridge.Instance, AppTimer.CurTimeStampMsSecond);
-        var (at, tasks) = (state.CompanionAccessor, Table<CompanionEvent>.Rows.Values);
+        var state = PlayerPrefsBridge.Instance;
+        var now = AppTimer.CurTimeStampMsSecond;
+        var at = state.CompanionAccessor;
+        var tasks = Table<CompanionEvent>.Rows.Values;
         at.CompanionDic = [];
         foreach (var (i, row) in Table<Companion>.Rows.Values.Take(6).Index())
-            at.CompanionDic[row.Idx] = new() { Idx = row.Idx, Sex = 1 + i % 2, Level = 1 + i % 4, AttArray = [.. row.Attribute.Select((_, k) => 8200 + (i * 7 + k * 3) % 10 * 480)] };
-        (at.CompanionEventSearchNum, at.LastCompanionEventFreshTime) = (1, now - 2_100_000);
-        at.CompanionEventList = [.. at.CompanionDic.Values.Take(4).Select(c => tasks.Where(task => task.Companion == c.Idx).ElementAt(c.Level - 1).Idx)];
+            at.CompanionDic[row.Idx] = new()
+            {
+                Idx = row.Idx,
+                Sex = 1 + i % 2,
+                Level = 1 + i % 4,
+                AttArray = [.. row.Attribute.Select((_, k) => 8200 + (i * 7 + k * 3) % 10 * 480)],
+            };
+        at.CompanionEventSearchNum = 1;
+        at.LastCompanionEventFreshTime = now - 2_100_000;
+        at.CompanionEventList =
+        [
+            .. at.CompanionDic.Values.Take(4).Select(c => tasks.Where(task => task.Companion == c.Idx).ElementAt(c.Level - 1).Idx),
+        ];
         at.LastCompanionRewardTimeDic = [];
-        foreach (var row in Table<CreateBuilding>.Rows.Values) if (row.Type == CreateBuilding.FuncEnum.DaoLvCaiJi) at.LastCompanionRewardTimeDic[row.Idx] = now - 27_735_000;
+        foreach (var row in Table<CreateBuilding>.Rows.Values)
+            if (row.Type == CreateBuilding.FuncEnum.DaoLvCaiJi)
+                at.LastCompanionRewardTimeDic[row.Idx] = now - 27_735_000;
         return at;
     }
 
@@ -77,12 +123,29 @@ public static partial class Samples
     public static WindowBase? Window_WorldCreatorCompanion(string state = "")
     {
         var at = Companions();
-        (at.CurCompanion, at.RecruitNum, at.LastRecruitFreshTime) = (at.CompanionDic.GetAt(2).Key, 2, AppTimer.CurTimeStampMsSecond - 5_000_000);
-        (at.RecruitCompanions, at.RecruitSelectIdx) = ([], 0);
-        if (state == "none") at.CompanionDic = [];
+        at.CurCompanion = at.CompanionDic.GetAt(2).Key;
+        at.RecruitNum = 2;
+        at.LastRecruitFreshTime = AppTimer.CurTimeStampMsSecond - 5_000_000;
+        at.RecruitCompanions = [];
+        at.RecruitSelectIdx = 0;
+        if (state == "none")
+            at.CompanionDic = [];
         if (state is "visitors" or "old friend")
-            at.RecruitCompanions = [.. Table<Companion>.Rows.Values.Skip(4).Take(3).Select(row => new CompanionData { Idx = row.Idx, Sex = 2, Level = 1, AttArray = [.. row.Attribute.Select((_, k) => 9100 + k * 2300)] })];
-        if (state == "old friend") at.RecruitSelectIdx = at.RecruitCompanions[0].Idx;
+            at.RecruitCompanions =
+            [
+                .. Table<Companion>
+                    .Rows.Values.Skip(4)
+                    .Take(3)
+                    .Select(row => new CompanionData
+                    {
+                        Idx = row.Idx,
+                        Sex = 2,
+                        Level = 1,
+                        AttArray = [.. row.Attribute.Select((_, k) => 9100 + k * 2300)],
+                    }),
+            ];
+        if (state == "old friend")
+            at.RecruitSelectIdx = at.RecruitCompanions[0].Idx;
         return OnMap<Window_WorldCreatorCompanion>(w => w.OpenWindow(SiteOf(CreateBuilding.FuncEnum.DaoLvZhaoMu), null));
     }
 
@@ -90,15 +153,19 @@ public static partial class Samples
     public static WindowBase? Window_WorldCreatorCompanionEvent(string state = "")
     {
         var at = Companions();
-        if (state == "empty") at.CompanionEventList = [];
-        return OnMap<Window_WorldCreatorCompanionEvent>(w => w.OpenWindow(SiteOf(CreateBuilding.FuncEnum.DaoLvShiJian), at.CompanionDic.GetAt(0).Value.Companion!.BuildEvent, null));
+        if (state == "empty")
+            at.CompanionEventList = [];
+        return OnMap<Window_WorldCreatorCompanionEvent>(w =>
+            w.OpenWindow(SiteOf(CreateBuilding.FuncEnum.DaoLvShiJian), at.CompanionDic.GetAt(0).Value.Companion!.BuildEvent, null)
+        );
     }
 
     [Shows("new")]
     public static WindowBase? Window_WorldCreatorCompanionMat(string state = "")
     {
         var at = Companions();
-        if (state == "new") at.LastCompanionRewardTimeDic = [];
+        if (state == "new")
+            at.LastCompanionRewardTimeDic = [];
         return OnMap<Window_WorldCreatorCompanionMat>(w => w.OpenWindow(SiteOf(CreateBuilding.FuncEnum.DaoLvCaiJi), null));
     }
 
@@ -109,26 +176,54 @@ public static partial class Samples
         hub?.AppendTextNewLine(WorldCreatorAccessor.GetSystemMsg(CreatroSystemMsg.NewBuilding, "借月池"), true);
         hub?.AppendTextNewLine(WorldCreatorAccessor.GetSystemMsg(CreatroSystemMsg.RewardedSagePoint, "412"), false);
         hub?.OpenChildWindow(tab);
-        if (reply != null) Hear(reply);
+        if (reply != null)
+            Hear(reply);
         return hub;
     }
+
     public static WindowBase? Window_WorldSageReward() => InWorld(Client.WindowBig_WorldCreator.ChildTab.SageReward);
 
     public static WindowBase? Window_WorldCreatorRank() =>
-        InWorld(Client.WindowBig_WorldCreator.ChildTab.Rank, new S2C_PullSagePointRank { SelfRank = 6, RankItems = [.. Enumerable.Range(0, 10).Select(i => new WorldCreatorRankItem
-        {
-            PlayerName = names[i % names.Length], ServerIdx = 1 + i * 3 % 4, Sex = (Hero.Sex)(1 + i % 2), Num = 48_600 - i * 5200, PlayerIcon = Table<HeadIcon>.Rows.Keys.ElementAt(i % 8),
-            PlayerUid = i == 6 ? PlayerPrefsBridge.Instance.PlayerData.PlayerUid : 900_000_000 + i, VipTime = i % 3 == 0 ? long.MaxValue : 0,
-        })] });
+        InWorld(
+            Client.WindowBig_WorldCreator.ChildTab.Rank,
+            new S2C_PullSagePointRank
+            {
+                SelfRank = 6,
+                RankItems =
+                [
+                    .. Enumerable
+                        .Range(0, 10)
+                        .Select(i => new WorldCreatorRankItem
+                        {
+                            PlayerName = names[i % names.Length],
+                            ServerIdx = 1 + i * 3 % 4,
+                            Sex = (Hero.Sex)(1 + i % 2),
+                            Num = 48_600 - i * 5200,
+                            PlayerIcon = Table<HeadIcon>.Rows.Keys.ElementAt(i % 8),
+                            PlayerUid = i == 6 ? PlayerPrefsBridge.Instance.PlayerData.PlayerUid : 900_000_000 + i,
+                            VipTime = i % 3 == 0 ? long.MaxValue : 0,
+                        }),
+                ],
+            }
+        );
 
     [Shows("last")]
     public static WindowBase? Window_WorldSagePVE(string state = "")
     {
-        var (sages, now) = (PlayerPrefsBridge.Instance.SageBossAccessor, AppTimer.CurTimeStampMsSecond);
-        (sages.BossIndex, sages.SageBossRewardIndex, sages.StartTime, sages.EndTime) = (2, 1, now - Day, now + Day);
+        var sages = PlayerPrefsBridge.Instance.SageBossAccessor;
+        var now = AppTimer.CurTimeStampMsSecond;
+        sages.BossIndex = 2;
+        sages.SageBossRewardIndex = 1;
+        sages.StartTime = now - Day;
+        sages.EndTime = now + Day;
         foreach (var (i, sage) in Table<SageBoss>.Rows.Values.Index())
         {
-            sages.BossDmgDic[sage.Idx] = state == "last" ? sage.IsBoss ? sage.MaxHp[2] / 3 : sage.MaxHp[2] : sage.MaxHp[2] * i / 4;
+            sages.BossDmgDic[sage.Idx] =
+                state == "last"
+                    ? sage.IsBoss
+                        ? sage.MaxHp[2] / 3
+                        : sage.MaxHp[2]
+                    : sage.MaxHp[2] * i / 4;
             sages.BossMVPDic[sage.Idx] = new() { ServerIdx = 1 + i % 4, PlayerName = names[i] };
         }
         return InWorld(Client.WindowBig_WorldCreator.ChildTab.SagePVE, new S2C_PullCrossSageInfo());

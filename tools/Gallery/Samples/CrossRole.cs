@@ -3,14 +3,17 @@ using Engine;
 
 public static partial class Samples
 {
-    [Shows("second")] public static WindowBase? Window_CrossPromChoose(string? state = null)
+    [Shows("second")]
+    public static WindowBase? Window_CrossPromChoose(string? state = null)
     {
         UIRootMgr.Instance!.Open<Window_CrossPrepare>()?.OpenWindow();
         var questions = UIRootMgr.Instance.Open<Window_CrossPromChoose>();
         questions?.OpenWindow(false);
-        void Press(string name, int at = 0) => questions?.Object.Below().Where(o => o.Name == name && o.Active).ElementAt(at).Get<Button>()!.Press();
+        void Press(string name, int at = 0) =>
+            questions?.Object.Below().Where(o => o.Name == name && o.Active).ElementAt(at).Get<Button>()!.Press();
         Press("BgBtn", 1);
-        if (state == "second") Press("BtnOk");
+        if (state == "second")
+            Press("BtnOk");
         return questions;
     }
 
@@ -22,11 +25,16 @@ public static partial class Samples
         return spells;
     }
 
-    static void MakeRole() => PlayerPrefsBridge.Instance.CrossAccessor.CrossRoleInfo = new()
-    {
-        BaseHeroID = 1201340023, SpellList = [.. SpellBook.Worn().Select(spell => spell.Idx)], SoulBodyList = [.. Table<SoulBody>.Rows.Keys.Take(3)],
-        PetList = [.. Table<Pet>.Rows.Keys.Take(2)], Rule = [.. Table<Rule>.Rows.Keys.Take(2)], SavePlayerLevel = 57,
-    };
+    static void MakeRole() =>
+        PlayerPrefsBridge.Instance.CrossAccessor.CrossRoleInfo = new()
+        {
+            BaseHeroID = 1201340023,
+            SpellList = [.. SpellBook.Worn().Select(spell => spell.Idx)],
+            SoulBodyList = [.. Table<SoulBody>.Rows.Keys.Take(3)],
+            PetList = [.. Table<Pet>.Rows.Keys.Take(2)],
+            Rule = [.. Table<Rule>.Rows.Keys.Take(2)],
+            SavePlayerLevel = 57,
+        };
 
     public static WindowBase? Window_CrossRoleInfo()
     {
@@ -51,5 +59,6 @@ public static partial class Samples
         store?.OpenWindow();
         return store;
     }
+
     public static WindowBase? Window_CrossShop() => WindowBig_CrossStore();
 }

@@ -8,16 +8,31 @@ public static partial class Samples
     static PartnerAccessor Friends()
     {
         var friends = PlayerPrefsBridge.Instance.PartnerAccessor;
-        (friends.IsInit, friends.VisitNum, friends.VisitLastFreshTime, friends.CurVisitNpc, friends.CurVisitEvent) = (true, 3, AppTimer.CurTimeStampMsSecond - 2_160_000, 0, 0);
+        friends.IsInit = true;
+        friends.VisitNum = 3;
+        friends.VisitLastFreshTime = AppTimer.CurTimeStampMsSecond - 2_160_000;
+        friends.CurVisitNpc = 0;
+        friends.CurVisitEvent = 0;
         foreach (var (i, score) in new[] { 100, 100, 72, 28, 5, 0, 46, 0 }.Index())
-            if (score > 0) friends.PartnerInfos[FirstFriend + i] = new() { NpcIdx = FirstFriend + i, Score = score, MPartnerState = i == 0 ? PartnerInfo.PartnerState.Got : PartnerInfo.PartnerState.UnGot };
+            if (score > 0)
+                friends.PartnerInfos[FirstFriend + i] = new()
+                {
+                    NpcIdx = FirstFriend + i,
+                    Score = score,
+                    MPartnerState = i == 0 ? PartnerInfo.PartnerState.Got : PartnerInfo.PartnerState.UnGot,
+                };
         return friends;
     }
 
-    [Shows("event")] public static WindowBase? Window_Partner(string? state = null)
+    [Shows("event")]
+    public static WindowBase? Window_Partner(string? state = null)
     {
         var friends = Friends();
-        if (state == "event") (friends.CurVisitNpc, friends.CurVisitEvent) = (FirstFriend, 1603010103);
+        if (state == "event")
+        {
+            friends.CurVisitNpc = FirstFriend;
+            friends.CurVisitEvent = 1603010103;
+        }
         UIRootMgr.Instance!.Open<WindowBig_WorldChoose>()?.OpenWindow(WindowBig_WorldChoose.ChildTab.Partner);
         return UIRootMgr.Instance.GetOpenWindow<Window_Partner>();
     }

@@ -2,16 +2,34 @@ using Client;
 
 public static partial class Samples
 {
-    const int Seated = 1406020003, Wanted = 1406020004;
+    const int Seated = 1406020003;
+    const int Wanted = 1406020004;
 
     [Shows("first")]
     public static WindowBase? Window_Godhood(string? state = null)
     {
         var gods = State.GodhoodAccessor;
         State.PlayerData.Godhood = state == "first" ? 0 : Seated;
-        (gods.GodChallengeNum, gods.GodhoodPrepareSpells) = (2, [1, 2, -2, -1, -1, -1]);
-        foreach (var god in Table<God>.Rows.Values) gods.GodhoodNums[god.Idx] = god.Idx % 4;
-        gods.GodhoodInfos[Wanted] = [new() { uid = 1, name = "楚听雨", levelName = "元婴中期" }, new() { uid = -1 }, new() { uid = 2, name = "柳不迟", levelName = "化神初期" }];
+        gods.GodChallengeNum = 2;
+        gods.GodhoodPrepareSpells = [1, 2, -2, -1, -1, -1];
+        foreach (var god in Table<God>.Rows.Values)
+            gods.GodhoodNums[god.Idx] = god.Idx % 4;
+        gods.GodhoodInfos[Wanted] =
+        [
+            new()
+            {
+                uid = 1,
+                name = "楚听雨",
+                levelName = "元婴中期",
+            },
+            new() { uid = -1 },
+            new()
+            {
+                uid = 2,
+                name = "柳不迟",
+                levelName = "化神初期",
+            },
+        ];
         var window = UIRootMgr.Instance!.Open<Window_Godhood>()!;
         window.OpenWindow();
         return window;
@@ -36,7 +54,8 @@ public static partial class Samples
     {
         Press(Window_Godhood()!, "BtnPrepare");
         var window = UIRootMgr.Instance!.GetOpenWindow<Window_GodhoodSpell>()!;
-        if (state == "spells") Press(window, "BtnPrepare");
+        if (state == "spells")
+            Press(window, "BtnPrepare");
         return window;
     }
 }

@@ -7,35 +7,62 @@ public static partial class Samples
     static void Stand(int place)
     {
         var days = PlayerPrefsBridge.Instance.ActivityData;
-        (days.resMapMoveIndex, days.resMapNum, days.resMapAction, days.resMapEvent) = (place, 1, 2, Table<ResourceMapEvent>.Rows.Keys.First());
+        days.resMapMoveIndex = place;
+        days.resMapNum = 1;
+        days.resMapAction = 2;
+        days.resMapEvent = Table<ResourceMapEvent>.Rows.Keys.First();
     }
+
     static void Accepted()
     {
-        var (answer, code, accepted) = (new WireWriter(), (int)NetCode_S.EnterResMap, 0);
+        var answer = new WireWriter();
+        var code = (int)NetCode_S.EnterResMap;
+        var accepted = 0;
         answer.I16(ref code).I32(ref accepted);
         GameClient.Instance.OnMessageArrived(new WireReader(answer.ToArray()));
     }
 
-    [Shows("dice")] public static WindowBase? Window_ResourceMap(string? state = null)
+    [Shows("dice")]
+    public static WindowBase? Window_ResourceMap(string? state = null)
     {
         Stand(6);
         var map = UIRootMgr.Instance!.Open<Window_ResourceMap>();
         map?.OpenWindow(1002050041);
         Accepted();
-        if (state == "dice") map?.Object.Below().First(o => o.Name == nameof(Panel_ResMapDiceAnimation)).GetOrAdd<Panel_ResMapDiceAnimation>().Init(3, 0, () => { });
+        if (state == "dice")
+            map?.Object.Below()
+                .First(o => o.Name == nameof(Panel_ResMapDiceAnimation))
+                .GetOrAdd<Panel_ResMapDiceAnimation>()
+                .Init(3, 0, () => { });
         return map;
     }
 
-    [Shows("list")] public static WindowBase? Window_PVPResourceMap(string? state = null)
+    [Shows("list")]
+    public static WindowBase? Window_PVPResourceMap(string? state = null)
     {
         Stand(3);
         var days = PlayerPrefsBridge.Instance.ActivityData;
-        (days.pvpResMapNum, days.pvpResMapPoint) = (1, 85);
-        days.pvpResMapPlayer = [.. "周半山|何晚晴|贺冷|石敲钟|罗三更|苗苦瓜|顾望|方小满|许不言|陆行舟".Split('|').Select((name, i) => new NetRankBotting.RankItem { playerUid = 900000001 + i, playerName = name, level = 46 + i })];
+        days.pvpResMapNum = 1;
+        days.pvpResMapPoint = 85;
+        days.pvpResMapPlayer =
+        [
+            .. "周半山|何晚晴|贺冷|石敲钟|罗三更|苗苦瓜|顾望|方小满|许不言|陆行舟"
+                .Split('|')
+                .Select(
+                    (name, i) =>
+                        new NetRankBotting.RankItem
+                        {
+                            playerUid = 900000001 + i,
+                            playerName = name,
+                            level = 46 + i,
+                        }
+                ),
+        ];
         var map = UIRootMgr.Instance!.Open<Window_PVPResourceMap>();
         map?.OpenWindow(false, 1002060052);
         Accepted();
-        if (state == "list") map?.Object.Below().First(o => o.Name == "EnemyInfoBtn").Get<Button>()!.Press();
+        if (state == "list")
+            map?.Object.Below().First(o => o.Name == "EnemyInfoBtn").Get<Button>()!.Press();
         return map;
     }
 

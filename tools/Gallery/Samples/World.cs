@@ -10,10 +10,14 @@ public static partial class Samples
     public static Window_DungeonMap? Window_DungeonMap(int realm = 1002010001, int cell = 17)
     {
         var state = PlayerPrefsBridge.Instance.DungeonMap;
-        (state.IsEntered, state.MapIdx, state.RolePos) = (true, realm, cell);
+        state.IsEntered = true;
+        state.MapIdx = realm;
+        state.RolePos = cell;
         var map = UIRootMgr.Instance!.Open<Window_DungeonMap>();
         map?.OpenWindow(realm);
-        var (answer, code, accepted) = (new WireWriter(), (int)NetCode_S.EnterDungeonMap, 0);
+        var answer = new WireWriter();
+        var code = (int)NetCode_S.EnterDungeonMap;
+        var accepted = 0;
         answer.I16(ref code).I32(ref accepted);
         GameClient.Instance.OnMessageArrived(new WireReader(answer.ToArray()));
         return map;

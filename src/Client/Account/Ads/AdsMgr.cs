@@ -14,18 +14,22 @@ public sealed class AdsMgr : Component
     Routine? adsDirectReward;
 
     public static AdsMgr Instance { get; private set; } = null!;
+
     protected override void Created() => Instance = this;
 
     public void Init()
     {
-        if (mInited) return;
+        if (mInited)
+            return;
         mInited = true;
-        if (PlatformUtils.PlatformTy != PlatformType.Android || !CanPlayAds()) return;
+        if (PlatformUtils.PlatformTy != PlatformType.Android || !CanPlayAds())
+            return;
         Register<AdsSdkOneWay>(AdsPlarform.Android_OneWay);
         Register<AdsUnion>(AdsPlarform.Android_Union);
     }
 
-    void Register<T>(AdsPlarform platform) where T : Component, IAdsSDK, new()
+    void Register<T>(AdsPlarform platform)
+        where T : Component, IAdsSDK, new()
     {
         TDebug.LogFormat("初始化{0}", platform);
         var sdk = Object.GetOrAdd<T>();
@@ -36,11 +40,16 @@ public sealed class AdsMgr : Component
 
     /// <summary>Whether the store offers ads at all.</summary>
     public static bool CanPlayAds() => AppSetting.ChannelGroup == ChannelGroupType.Self;
+
     public static bool CanPlayThisAds(int adsFlag, AdsPlarform platform) => (adsFlag & (int)platform) == (int)platform;
 
     public bool IsReady(AdsPlarform platform)
     {
-        if (!AdsPlatformDict.TryGetValue(platform, out var sdk)) { TDebug.LogFormat("广告未准备好,未初始化:{0}", platform); return false; }
+        if (!AdsPlatformDict.TryGetValue(platform, out var sdk))
+        {
+            TDebug.LogFormat("广告未准备好,未初始化:{0}", platform);
+            return false;
+        }
         var isReady = sdk.IsAdsReady();
         TDebug.LogFormat("广告:{0} isReady:{1}", platform, isReady);
         return isReady;
@@ -49,7 +58,11 @@ public sealed class AdsMgr : Component
     public void TryPlayAds(AdsPlarform platform, Action<AdsStatus, string>? callback, string arg)
     {
         TDebug.LogFormat("播放{0}广告", platform);
-        if (AdsPlatformDict.TryGetValue(platform, out var sdk)) { sdk.PlayAds(callback, arg); return; }
+        if (AdsPlatformDict.TryGetValue(platform, out var sdk))
+        {
+            sdk.PlayAds(callback, arg);
+            return;
+        }
         TDebug.LogFormat("播放错误,未初始化:{0}", platform);
         callback?.Invoke(AdsStatus.Error, "广告没有初始化");
     }
@@ -67,16 +80,25 @@ public sealed class AdsMgr : Component
                 TryPlayAds(AdsPlarform.Android_OneWay, null, "");
                 break;
             case EnviormentType.Android:
-                if (Player.PlayAdsNum < GameConstUtils.max_play_ads_num) RewardDirectly();
+                if (Player.PlayAdsNum < GameConstUtils.max_play_ads_num)
+                    RewardDirectly();
                 break;
-            case EnviormentType.iOS when allowed && IsReady(AdsPlarform.IOS_Poly): PolyAds(); break;
-            case EnviormentType.iOS: RewardDirectly(); break;
-            default: if (allowed) RewardDirectly(); break;
+            case EnviormentType.iOS when allowed && IsReady(AdsPlarform.IOS_Poly):
+                PolyAds();
+                break;
+            case EnviormentType.iOS:
+                RewardDirectly();
+                break;
+            default:
+                if (allowed)
+                    RewardDirectly();
+                break;
         }
     }
 
     // for the developer console
     public void OneWayAds(Action<AdsStatus, string>? callback) => TryPlayAds(AdsPlarform.Android_OneWay, callback, "");
+
     public void PolyAds() => TryPlayAds(AdsPlarform.IOS_Poly, mResultCallback, "Playing");
 
     void RewardDirectly()
@@ -100,10 +122,18 @@ public sealed class AdsMgr : Component
         }
         root.MessageBox.CloseWindow();
         root.TopMasking = false;
-        if (isPlaying) PolyAds(); else PlaySuccess();
+        if (isPlaying)
+            PolyAds();
+        else
+            PlaySuccess();
     }
 
-    public void PlaySuccess() { Answer(AdsStatus.Success, "直接发放奖励"); TDebug.Log("直接发放奖励"); }
+    public void PlaySuccess()
+    {
+        Answer(AdsStatus.Success, "直接发放奖励");
+        TDebug.Log("直接发放奖励");
+    }
+
     public void PlayFail() => Answer(AdsStatus.Pause, "播放广告失败");
 
     void Answer(AdsStatus status, string text)

@@ -9,18 +9,22 @@ public sealed class AdsSdkOneWay : Component, IAdsSDK
 
     bool mInited;
     Action<AdsStatus, string>? mResultCallback;
+
     /// <summary>Told the state in which the next play finishes.</summary>
-    [NotAuthored] public Action<string>? Finished { get; set; }
+    [NotAuthored]
+    public Action<string>? Finished { get; set; }
 
     public void Init()
     {
-        if (mInited) return;
+        if (mInited)
+            return;
         mInited = true;
         Device.Call(Sdk, "configure", AppSetting.OneWayIdIOS, AppSetting.OneWayId, Object.Name, nameof(OnOneWayReport));
         Device.Call(Sdk, "initRewardedAd");
     }
 
     public bool IsInitOk() => mInited;
+
     public bool IsAdsReady() => mInited && Device.Call(Sdk, "isRewardedAdReady") is true;
 
     public void PlayAds(Action<AdsStatus, string>? callback, string arg)
@@ -38,9 +42,11 @@ public sealed class AdsSdkOneWay : Component, IAdsSDK
     }
 
     /// <param name="text">a record: "event", and with it "tag", "state", "sessionId" or "error", "message"</param>
-    [FromDevice] public void OnOneWayReport(string text)
+    [FromDevice]
+    public void OnOneWayReport(string text)
     {
-        if (SdkData.Parse(text) is not { } report) return;
+        if (SdkData.Parse(text) is not { } report)
+            return;
         TDebug.LogFormat("OneWaySDK RewardedAd {0}", report);
         switch (report["event"])
         {

@@ -14,5 +14,6 @@ public sealed class ILSDKBase : Component
         return relay;
     }
 
-    [FromDevice] public void SDKJavaCallClient(string content) => SDKCallBack?.Invoke(content);
+    [FromDevice]
+    public void SDKJavaCallClient(string content) => SDKCallBack?.Invoke(content);
 }

@@ -5,7 +5,10 @@ namespace Client;
 /// <summary>The makers' own classes in the package of a phone. Elsewhere there is nothing to ask.</summary>
 public static class JavaHelper
 {
-    const string Plugins = "com.brackhold.nativeplugins.", Assets = Plugins + "AssetsBundleHelpr", Restart = Plugins + "Restart", PackagedMark = "!/assets/";
+    const string Plugins = "com.brackhold.nativeplugins.";
+    const string Assets = Plugins + "AssetsBundleHelpr";
+    const string Restart = Plugins + "Restart";
+    const string PackagedMark = "!/assets/";
 
     static IDeviceBridge? begun;
     static bool IsAndroid => PlatformUtils.EnviormentTy == EnviormentType.Android;
@@ -13,7 +16,8 @@ public static class JavaHelper
     /// <summary>Starts the classes once.</summary>
     static void CheckInit()
     {
-        if (begun == Device.Bridge) return;
+        if (begun == Device.Bridge)
+            return;
         begun = Device.Bridge;
         Device.Call(Assets, "init", Device.Activity);
     }
@@ -21,7 +25,8 @@ public static class JavaHelper
     /// <summary>Tells the store of a build where the channel is several; empty elsewhere.</summary>
     public static string GetPackageName()
     {
-        if (!IsAndroid) return "";
+        if (!IsAndroid)
+            return "";
         CheckInit();
         return Device.Call(Assets, "getPackageName") as string ?? "";
     }
@@ -30,17 +35,28 @@ public static class JavaHelper
     public static byte[]? GetStreamAssets(string path)
     {
         CheckInit();
-        return Device.Call(Assets, "getBytes", path[(path.IndexOf(PackagedMark, StringComparison.Ordinal) is >= 0 and var at ? at + PackagedMark.Length : 0)..]) as byte[];
+        return Device.Call(
+                Assets,
+                "getBytes",
+                path[(path.IndexOf(PackagedMark, StringComparison.Ordinal) is >= 0 and var at ? at + PackagedMark.Length : 0)..]
+            ) as byte[];
     }
 
     public static void AndroidRestart()
     {
-        if (!IsAndroid) { TDebug.LogError("非安卓，不能调用安卓重启"); return; }
+        if (!IsAndroid)
+        {
+            TDebug.LogError("非安卓，不能调用安卓重启");
+            return;
+        }
         try
         {
             Device.Call(Restart, "getInstance", "");
             Device.Call(Restart, "restartApplication");
         }
-        catch (Exception e) { TDebug.LogErrorFormat("AndroidRestart错误：{0}", e.Message); }
+        catch (Exception e)
+        {
+            TDebug.LogErrorFormat("AndroidRestart错误：{0}", e.Message);
+        }
     }
 }

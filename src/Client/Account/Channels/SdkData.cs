@@ -7,8 +7,21 @@ namespace Client;
 /// <summary>What the SDK of a channel reports. Its messages name these members.</summary>
 public enum SDKEventType
 {
-    EVENT_ERROR, EVENT_LOGIN_RESULT, EVENT_PAY_RESULT, EVENT_LOGOUT, EVENT_UPDATE_FINISH, EVENT_INIT_FINISH, EVENT_RELOGIN, EVENT_CANCEL_EXIT_GAME,
-    EVENT_RECEIVE_LOCAL_PUSH, EVENT_SHARE_RESULT, EVENT_GET_FRIEND_RESULT, EVENT_GET_DATA, Event_EXTRA_FUNCTION, EVENT_IDENTIFY, EVENT_SWITCH,
+    EVENT_ERROR,
+    EVENT_LOGIN_RESULT,
+    EVENT_PAY_RESULT,
+    EVENT_LOGOUT,
+    EVENT_UPDATE_FINISH,
+    EVENT_INIT_FINISH,
+    EVENT_RELOGIN,
+    EVENT_CANCEL_EXIT_GAME,
+    EVENT_RECEIVE_LOCAL_PUSH,
+    EVENT_SHARE_RESULT,
+    EVENT_GET_FRIEND_RESULT,
+    EVENT_GET_DATA,
+    Event_EXTRA_FUNCTION,
+    EVENT_IDENTIFY,
+    EVENT_SWITCH,
 }
 
 public sealed record SdkEvent(SDKEventType Type, SdkData Data);
@@ -17,24 +30,43 @@ public sealed record SdkEvent(SDKEventType Type, SdkData Data);
 public sealed class SdkData
 {
     static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-    static readonly HashSet<string> secrets = new(["token", "payToken", "pfkey", "purchaseToken", "accessToken"], StringComparer.OrdinalIgnoreCase);
+    static readonly HashSet<string> secrets = new(
+        ["token", "payToken", "pfkey", "purchaseToken", "accessToken"],
+        StringComparer.OrdinalIgnoreCase
+    );
 
     readonly JsonObject entries;
+
     public SdkData() => entries = [];
+
     SdkData(JsonObject entries) => this.entries = entries;
 
     /// <summary>None when it is no JSON object.</summary>
     public static SdkData? Parse(string text)
     {
-        try { return JsonNode.Parse(text, null, new() { AllowDuplicateProperties = false }) is JsonObject entries ? new(entries) : null; }
-        catch (JsonException) { return null; }
+        try
+        {
+            return JsonNode.Parse(text, null, new() { AllowDuplicateProperties = false }) is JsonObject entries ? new(entries) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     /// <summary>None for a missing key.</summary>
-    public string? this[string key] { get => entries[key]?.ToString(); set => entries[key] = value; }
+    public string? this[string key]
+    {
+        get => entries[key]?.ToString();
+        set => entries[key] = value;
+    }
+
     public int Int(string key) => int.TryParse(this[key], out var number) ? number : 0;
+
     public long Long(string key) => long.TryParse(this[key], out var number) ? number : 0;
+
     public SdkData? Record(string key) => entries[key] is JsonObject inner ? new(inner) : null;
+
     public void Set(string key, SdkData inner) => entries[key] = inner.entries.DeepClone();
 
     /// <summary>As the device reads it.</summary>
@@ -51,7 +83,9 @@ public sealed class SdkData
     static void Mask(JsonObject record)
     {
         foreach (var (key, value) in record.ToList())
-            if (secrets.Contains(key)) record[key] = "***";
-            else if (value is JsonObject inner) Mask(inner);
+            if (secrets.Contains(key))
+                record[key] = "***";
+            else if (value is JsonObject inner)
+                Mask(inner);
     }
 }

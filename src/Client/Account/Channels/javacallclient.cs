@@ -18,18 +18,25 @@ public sealed class javacallclient : Component
         shown = new("javacallclient", Object);
         shown.Node.PlaceFromTopLeft(500, 10, 200, Stage.Canvas.Y);
         var text = shown.Add<Text>();
-        (text.Wrap, text.VAlign, text.TakesHits) = (true, VAlign.Top, false);
+        text.Wrap = true;
+        text.VAlign = VAlign.Top;
+        text.TakesHits = false;
     }
 
     protected override void Enabled() => Log.MainEntry += Note;
+
     protected override void Disabled() => Log.MainEntry -= Note;
+
     protected override void Removed() => shown.Remove();
+
     void Note(LogEntry entry) => ulog(entry.Text);
 
-    [FromDevice] public void ulog(string sss)
+    [FromDevice]
+    public void ulog(string sss)
     {
         lines.Enqueue(sss);
-        if (lines.Count > Kept) lines.Dequeue();
+        if (lines.Count > Kept)
+            lines.Dequeue();
         shown.Get<Text>()!.Value = msg;
     }
 }

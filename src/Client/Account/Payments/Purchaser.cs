@@ -8,11 +8,16 @@ public interface IStoreController
 {
     StoreProduct? WithID(string productId);
     void InitiatePurchase(StoreProduct product);
+
     /// <summary>The purchase is complete; until then the store reports it again.</summary>
     void ConfirmPendingPurchase(StoreProduct product);
 }
 
-public enum PurchaseProcessingResult { Complete, Pending }
+public enum PurchaseProcessingResult
+{
+    Complete,
+    Pending,
+}
 
 /// <summary>What the store reports.</summary>
 public interface IStoreListener
@@ -24,8 +29,12 @@ public interface IStoreListener
 }
 
 /// <summary>Hears the store. Whoever starts the store's service gives it this listener.</summary>
-public sealed class Purchaser(List<string> ProductConsumeableIDList, Action<int>? mInitCallback, Action<StoreProduct> mProcessPurchaseCallback, Action<string> mOnPurchaseFailedCallback)
-    : IStoreListener
+public sealed class Purchaser(
+    List<string> ProductConsumeableIDList,
+    Action<int>? mInitCallback,
+    Action<StoreProduct> mProcessPurchaseCallback,
+    Action<string> mOnPurchaseFailedCallback
+) : IStoreListener
 {
     public IStoreController? Store { get; private set; }
 
@@ -35,19 +44,27 @@ public sealed class Purchaser(List<string> ProductConsumeableIDList, Action<int>
         Store = controller;
         Answer(1);
     }
+
     public void OnInitializeFailed(string reason)
     {
         TDebug.LogFormat("OnInitializeFailed InitializationFailureReason:{0}", reason);
         Answer(0);
     }
-    void Answer(int result) { var tell = mInitCallback; mInitCallback = null; tell?.Invoke(result); }
+
+    void Answer(int result)
+    {
+        var tell = mInitCallback;
+        mInitCallback = null;
+        tell?.Invoke(result);
+    }
 
     public bool Sells(StoreProduct product) => product.Receipt != "" && ProductConsumeableIDList.Contains(product.Id);
 
     public PurchaseProcessingResult ProcessPurchase(StoreProduct product)
     {
         mProcessPurchaseCallback(product);
-        if (Sells(product)) return PurchaseProcessingResult.Pending;
+        if (Sells(product))
+            return PurchaseProcessingResult.Pending;
         TDebug.LogFormat("ProcessPurchase: 失败. Unrecognized product: '{0}'", product.Id);
         return PurchaseProcessingResult.Complete;
     }
@@ -62,11 +79,17 @@ public sealed class Purchaser(List<string> ProductConsumeableIDList, Action<int>
 /// <summary>What proves a payment. Its payload never reaches the log.</summary>
 public sealed class PurcharseReceipt
 {
-    public readonly string Store, TransactionID, Payload;
+    public readonly string Store;
+    public readonly string TransactionID;
+    public readonly string Payload;
+
     public PurcharseReceipt(string receipt)
     {
         var read = SdkData.Parse(receipt);
-        (Store, TransactionID, Payload) = (read?["Store"] ?? "", read?["TransactionID"] ?? "", read?["Payload"] ?? "");
+        Store = read?["Store"] ?? "";
+        TransactionID = read?["TransactionID"] ?? "";
+        Payload = read?["Payload"] ?? "";
     }
+
     public override string ToString() => $"{Store} {TransactionID}, {Payload.Length}";
 }

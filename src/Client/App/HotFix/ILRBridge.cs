@@ -15,10 +15,17 @@ public sealed class ILRBridge : Component
 
     public void Init()
     {
-        if (mInited) { Launch(); return; }
+        if (mInited)
+        {
+            Launch();
+            return;
+        }
         Object.Survives = true;
         var loader = Object.GetOrAdd<LoadDllHelper>();
-        if (isEncrypt) loader.LoadDll(InitILR); else InitILR(loader.LoadPlain());
+        if (isEncrypt)
+            loader.LoadDll(InitILR);
+        else
+            InitILR(loader.LoadPlain());
     }
 
     void InitILR(byte[]? dll)
@@ -35,23 +42,48 @@ public sealed class ILRBridge : Component
 
     static void Launch()
     {
-        if (appdomain == null) MainLauncher.ReflectionGameLauncher();
-        else appdomain.Invoke(nameof(GameLauncher), nameof(GameLauncher.AddGameLauncher), MainLauncher.GetGameLauncherObj());
+        if (appdomain == null)
+            MainLauncher.ReflectionGameLauncher();
+        else
+            appdomain.Invoke(nameof(GameLauncher), nameof(GameLauncher.AddGameLauncher), MainLauncher.GetGameLauncherObj());
     }
 
     static void InitializeILRuntime(ILogicDomain domain)
     {
-        foreach (var host in (Type[])[typeof(Component), typeof(IEnumerator), typeof(IStoreListener)]) domain.RegisterAdaptor(host);
-        foreach (var value in (Type[])[typeof(Vector3), typeof(Quaternion), typeof(Vector2)]) domain.RegisterBinder(value);
-        domain.RegisterRedirection(typeof(SceneObject).GetMethod(nameof(SceneObject.Add), 1, [])!, (SceneObject o, Type type) => o.Add(type));
+        foreach (var host in (Type[])[typeof(Component), typeof(IEnumerator), typeof(IStoreListener)])
+            domain.RegisterAdaptor(host);
+        foreach (var value in (Type[])[typeof(Vector3), typeof(Quaternion), typeof(Vector2)])
+            domain.RegisterBinder(value);
+        domain.RegisterRedirection(typeof(SceneObject).GetMethod(nameof(SceneObject.Add), 1, [])!, (SceneObject o, Type type) =>
+            o.Add(type)
+        );
         domain.RegisterRedirection(typeof(SceneObject).GetMethod(nameof(SceneObject.Get), 1, [])!, (SceneObject o, Type type) =>
-            o.Components.FirstOrDefault(c => c.GetType() == type));
-        domain.RegisterRedirection(typeof(Enum).GetMethod(nameof(Enum.Parse), [typeof(Type), typeof(string)])!, (Type type, string name) => Enum.Parse(type, name));
-        foreach (var shape in (Type[])
-        [
-            typeof(Action), typeof(Action<int>), typeof(Action<long>), typeof(Action<float>), typeof(Action<bool>), typeof(Action<string>), typeof(Action<object>),
-            typeof(Action<string, string>), typeof(Action<AdsStatus, string>), typeof(Action<LogEntry>), typeof(Func<int, string>), typeof(Predicate<int>),
-            typeof(Predicate<Component>), typeof(Comparison<object>), typeof(AsyncCallback), typeof(ThreadStart),
-        ]) domain.RegisterDelegate(shape);
+            o.Components.FirstOrDefault(c => c.GetType() == type)
+        );
+        domain.RegisterRedirection(typeof(Enum).GetMethod(nameof(Enum.Parse), [typeof(Type), typeof(string)])!, (Type type, string name) =>
+            Enum.Parse(type, name)
+        );
+        foreach (
+            var shape in (Type[])
+                [
+                    typeof(Action),
+                    typeof(Action<int>),
+                    typeof(Action<long>),
+                    typeof(Action<float>),
+                    typeof(Action<bool>),
+                    typeof(Action<string>),
+                    typeof(Action<object>),
+                    typeof(Action<string, string>),
+                    typeof(Action<AdsStatus, string>),
+                    typeof(Action<LogEntry>),
+                    typeof(Func<int, string>),
+                    typeof(Predicate<int>),
+                    typeof(Predicate<Component>),
+                    typeof(Comparison<object>),
+                    typeof(AsyncCallback),
+                    typeof(ThreadStart),
+                ]
+        )
+            domain.RegisterDelegate(shape);
     }
 }

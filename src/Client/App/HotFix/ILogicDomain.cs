@@ -6,15 +6,19 @@ namespace Client;
 public interface ILogicDomain
 {
     void Load(byte[] assembly);
+
     /// <param name="type">its name without a namespace</param>
     object? Invoke(string type, string method, params object?[] arguments);
 
     /// <summary>Logic derives from this type of the host.</summary>
     void RegisterAdaptor(Type host) { }
+
     /// <summary>Calls of the host's method by the logic go elsewhere.</summary>
     void RegisterRedirection(MethodInfo method, Delegate instead) { }
+
     /// <summary>Logic holds such values without boxing.</summary>
     void RegisterBinder(Type value) { }
+
     /// <summary>Logic hands such delegates to the host.</summary>
     void RegisterDelegate(Type shape) { }
 }
@@ -27,6 +31,11 @@ public sealed class RuntimeDomain : ILogicDomain
     public void Load(byte[] assembly) => logic = Assembly.Load(assembly);
 
     public object? Invoke(string type, string method, params object?[] arguments) =>
-        (logic.GetTypes().FirstOrDefault(t => t.Name == type)?.GetMethod(method) ?? throw new MissingMethodException(type, method))
-            .Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        (logic.GetTypes().FirstOrDefault(t => t.Name == type)?.GetMethod(method) ?? throw new MissingMethodException(type, method)).Invoke(
+            null,
+            BindingFlags.DoNotWrapExceptions,
+            null,
+            arguments,
+            null
+        );
 }

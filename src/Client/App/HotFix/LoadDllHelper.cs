@@ -12,18 +12,27 @@ namespace Client;
 public sealed class LoadDllHelper : Component
 {
     public const string gameLogicName = LogicSignature.LogicFile;
-    const string PlainName = "GameLogic.bytes", VersionKey = "LogicVersion", AppVersionKey = "AppVersionForDll", RefusedKey = "RefusedLogic";
+    const string PlainName = "GameLogic.bytes";
+    const string VersionKey = "LogicVersion";
+    const string AppVersionKey = "AppVersionForDll";
+    const string RefusedKey = "RefusedLogic";
     const float ReadingTime = 3;
 
-    /// <summary>The content host offers logic that this run has refused, so nobody is to wait for it. Also for the logic that runs instead.</summary>
+    /// <summary>
+    /// The content host offers logic that this run has refused, so nobody is to wait for it. Also for the logic that
+    /// runs instead.
+    /// </summary>
     public static bool HasRefused => AppContext.GetData(RefusedKey) != null;
 
     SdkData settings = new();
     Window_PureLoadBar? bar;
 
     static string Folder => FileBaseUtils.PersistentDataPath + FileBaseUtils.GameLogicPath;
+
     static string Cached(string folder, float version) => Path.Combine(folder, $"{version}", gameLogicName);
-    static float Number(string? text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    static float Number(string? text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <param name="callback">gets the assembly as it is stored, or none when the built-in logic is the newest</param>
     public void LoadDll(Action<byte[]?> callback) => Run(CheckLogicVersion(callback));
@@ -35,32 +44,50 @@ public sealed class LoadDllHelper : Component
         var local = Number(settings["LogicVersion"]);
 
         using var info = Transfer.Get(Address(Prefs.GetText(AppVersionKey, settings["Version"] ?? ""), "AppInfo.html"));
-        for (; !info.Done; bar?.Fresh(info.Progress, "检查游戏信息")) yield return null;
+        for (; !info.Done; bar?.Fresh(info.Progress, "检查游戏信息"))
+            yield return null;
         var current = info.Error == "" ? SdkData.Parse(info.Text) : null;
-        if (current == null) { TryAgain($"检查游戏信息失败:{info.Error}", callback); yield break; }
+        if (current == null)
+        {
+            TryAgain($"检查游戏信息失败:{info.Error}", callback);
+            yield break;
+        }
 
         var newest = Number(current["LogicVersion"]);
         Log.Info($"local:{local}|newest:{newest}");
-        var (version, logic) = (newest, newest > local ? Read(Cached(Folder, newest), newest) : null);
+        var version = newest;
+        var logic = newest > local ? Read(Cached(Folder, newest), newest) : null;
         if (newest > local && logic == null)
         {
             var app = $"{Number(current["Version"])}";
             using var archive = Transfer.Get(Address(app, gameLogicName + ".bytes"));
             using var signature = Transfer.Get(Address(app, gameLogicName + ".bytes" + LogicSignature.Ending));
-            for (; !archive.Done || !signature.Done; bar?.Fresh(archive.Progress, $"检查游戏信息 {archive.Progress * 100:0}%")) yield return null;
-            if (archive.Error != "" || signature.IsNetworkError) { TryAgain($"检查游戏失败，请检查网络并重进游戏:{archive.Error}{signature.Error}", callback); yield break; }
-            if (LogicSignature.Fits(Key, newest, archive.Data, signature.Data) && Unpack(archive.Data, newest)) logic = Read(Cached(Folder, newest), newest);
+            for (; !archive.Done || !signature.Done; bar?.Fresh(archive.Progress, $"检查游戏信息 {archive.Progress * 100:0}%"))
+                yield return null;
+            if (archive.Error != "" || signature.IsNetworkError)
+            {
+                TryAgain($"检查游戏失败，请检查网络并重进游戏:{archive.Error}{signature.Error}", callback);
+                yield break;
+            }
+            if (LogicSignature.Fits(Key, newest, archive.Data, signature.Data) && Unpack(archive.Data, newest))
+                logic = Read(Cached(Folder, newest), newest);
             else
             {
                 AppContext.SetData(RefusedKey, newest);
                 Tell($"新版游戏逻辑(v{newest})未通过校验，将以原有版本进入游戏");
                 yield return new RealSeconds(ReadingTime);
                 version = Kept().Append(local).Max();
-                if (version > local) logic = Read(Cached(Folder, version), version);
+                if (version > local)
+                    logic = Read(Cached(Folder, version), version);
             }
         }
-        if (logic == null) (version, logic) = (local, Read(FileBaseUtils.StreamingAssetsPathReadPath("/", gameLogicName), local));
-        if (logic != null) Prefs.Set(VersionKey, version);
+        if (logic == null)
+        {
+            version = local;
+            logic = Read(FileBaseUtils.StreamingAssetsPathReadPath("/", gameLogicName), local);
+        }
+        if (logic != null)
+            Prefs.Set(VersionKey, version);
         bar?.Object.RemoveNow();
         Object.Get<SharedAsset>()!.Remove();
         callback(logic);
@@ -76,11 +103,16 @@ public sealed class LoadDllHelper : Component
     string Key => settings["LogicKey"] ?? "";
 
     void ReadSettings() =>
-        settings = SdkData.Parse(System.Text.Encoding.UTF8.GetString(FileBaseUtils.SyncReadStreamFile(FileBaseUtils.StreamingAssetsPathReadPath("/",
-            AppSetting.FileName)) ?? [])) ?? new();
+        settings = SdkData.Parse(
+            System.Text.Encoding.UTF8.GetString(
+                FileBaseUtils.SyncReadStreamFile(FileBaseUtils.StreamingAssetsPathReadPath("/", AppSetting.FileName)) ?? []
+            )
+        ) ?? new();
 
-    string Address(string appVersion, string file) => GetUrlSuffixTime(
-        $"http://{AssetsLoader.ContentHost ?? settings["AppHost"]}/{PlatformUtils.PlatformTy}/{appVersion}/{PlatformUtils.GetAppInfoChannel(settings.Int("ChannelGroup"))}/{file}");
+    string Address(string appVersion, string file) =>
+        GetUrlSuffixTime(
+            $"http://{AssetsLoader.ContentHost ?? settings["AppHost"]}/{PlatformUtils.PlatformTy}/{appVersion}/{PlatformUtils.GetAppInfoChannel(settings.Int("ChannelGroup"))}/{file}"
+        );
 
     /// <summary>No cache on the way answers in place of the host.</summary>
     public static string GetUrlSuffixTime(string url) => $"{url}?{Clock.Utc.Ticks / TimeSpan.TicksPerSecond}";
@@ -90,13 +122,16 @@ public sealed class LoadDllHelper : Component
     /// <summary>The file, if it is there and its signature fits.</summary>
     byte[]? Read(string path, float version)
     {
-        if (FileBaseUtils.SyncReadStreamFile(path) is not { } data) return null;
-        if (LogicSignature.Fits(Key, version, data, FileBaseUtils.SyncReadStreamFile(path + LogicSignature.Ending) ?? [])) return data;
+        if (FileBaseUtils.SyncReadStreamFile(path) is not { } data)
+            return null;
+        if (LogicSignature.Fits(Key, version, data, FileBaseUtils.SyncReadStreamFile(path + LogicSignature.Ending) ?? []))
+            return data;
         Log.Error($"the logic {version} on this machine is not what its maker has signed");
         return null;
     }
 
-    static IEnumerable<float> Kept() => Directory.Exists(Folder) ? Directory.GetDirectories(Folder).Select(folder => Number(Path.GetFileName(folder))) : [];
+    static IEnumerable<float> Kept() =>
+        Directory.Exists(Folder) ? Directory.GetDirectories(Folder).Select(folder => Number(Path.GetFileName(folder))) : [];
 
     /// <summary>The versions before go once the new one is whole.</summary>
     bool Unpack(byte[] archive, float version)
@@ -105,26 +140,41 @@ public sealed class LoadDllHelper : Component
         try
         {
             FileBaseUtils.DeleteDirectory(fresh);
-            using (var data = new MemoryStream(archive)) FileBaseUtils.UnGzipDirectoryFile(data, Path.Combine(fresh, $"{version}"));
-            if (Read(Cached(fresh, version), version) == null) return false;
+            using (var data = new MemoryStream(archive))
+                FileBaseUtils.UnGzipDirectoryFile(data, Path.Combine(fresh, $"{version}"));
+            if (Read(Cached(fresh, version), version) == null)
+                return false;
             FileBaseUtils.DeleteDirectory(Folder);
             FileBaseUtils.MoveDirectory(fresh, Folder);
             return true;
         }
-        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException) { Log.Error(e.Message); return false; }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Error(e.Message);
+            return false;
+        }
     }
 
     // ---- telling the player
 
     void GetLoadBar()
     {
-        if (bar.IsAlive()) return;
+        if (bar.IsAlive())
+            return;
         bar = Object.Add<SharedAsset>().LoadAssetSyncObj_ImmediateRelease(BundleType.InitRoot, "InitRoot", null)?.Add<Window_PureLoadBar>();
         bar?.Object.Name = "FirstInitRoot";
     }
 
-    void Tell(string text) { bar?.Fresh(0, text); Log.Error(text); }
+    void Tell(string text)
+    {
+        bar?.Fresh(0, text);
+        Log.Error(text);
+    }
 
     /// <summary>The message stays until the host is back.</summary>
-    void TryAgain(string text, Action<byte[]?> callback) { Tell(text); Later(ReadingTime, () => LoadDll(callback)); }
+    void TryAgain(string text, Action<byte[]?> callback)
+    {
+        Tell(text);
+        Later(ReadingTime, () => LoadDll(callback));
+    }
 }

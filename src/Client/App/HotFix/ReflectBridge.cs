@@ -9,13 +9,17 @@ public sealed class ReflectBridge : Component
 
     public void Init()
     {
-        if (logic != null) Launch(); else Object.GetOrAdd<LoadDllHelper>().LoadDll(InitAssembly);
+        if (logic != null)
+            Launch();
+        else
+            Object.GetOrAdd<LoadDllHelper>().LoadDll(InitAssembly);
     }
 
     static void InitAssembly(byte[]? dll)
     {
         logic = new();
-        if (dll != null) logic.Load(TUtilityBase.EncryptDll(dll));
+        if (dll != null)
+            logic.Load(TUtilityBase.EncryptDll(dll));
         Launch();
     }
 

@@ -1,50 +1,77 @@
 namespace Client;
 
-/// <summary>The daily activities: tower, arena, the two resource maps and the tasks of factions. Times are milliseconds of the application clock.</summary>
+/// <summary>
+/// The daily activities: tower, arena, the two resource maps and the tasks of factions. Times are milliseconds of the
+/// application clock.
+/// </summary>
 public sealed class ActivityAccessor
 {
     /// <summary>The highest floor that was cleared, and today's failures.</summary>
-    public int TowerFloorIndex, TowerFailNum;
+    public int TowerFloorIndex,
+        TowerFailNum;
     public long TowerNextRefreshTime;
 
     /// <summary>The arena and its opponent of the moment. The numbers count what was used up.</summary>
-    public bool ArenaIsInit, ArenaIsGotAward;
-    public int ArenaChallangeNum, ArenaWinNum, ArenaFreshNum;
+    public bool ArenaIsInit,
+        ArenaIsGotAward;
+    public int ArenaChallangeNum;
+    public int ArenaWinNum;
+    public int ArenaFreshNum;
     public long ArenaNextFreshTime;
     public string ArenaHeroName = "";
     public Hero.Sex ArenaHeroSex;
     public Sect.SectType ArenaHeroSect;
-    public int ArenaHeroIcon, ArenaHeroLevel, ArenaPlayerId, ArenaWeaponQuality;
+    public int ArenaHeroIcon;
+    public int ArenaHeroLevel;
+    public int ArenaPlayerId;
+    public int ArenaWeaponQuality;
 
-    public int resMapMoveIndex, resMapNum, resMapAction, resMapEvent;
+    public int resMapMoveIndex;
+    public int resMapNum;
+    public int resMapAction;
+    public int resMapEvent;
 
     /// <summary>The resource map on which players fight each other.</summary>
-    public int pvpResMapNum, pvpResMapPoint, pvpResMapReviveNum, pvpResMapSession, pvpResMapRewardSession;
+    public int pvpResMapNum,
+        pvpResMapPoint,
+        pvpResMapReviveNum,
+        pvpResMapSession,
+        pvpResMapRewardSession;
     public bool pvpResMapIsDead;
     public NetRankBotting.RankItem[] pvpResMapPlayer = [];
     public List<int> pvpResSectPoint = [];
+
     /// <summary>Before this time the sects' points are not pulled again.</summary>
     public long NextPVPResSectFreshTime { get; private set; }
 
     public OrderedDictionary<PrestigeLevel.PrestigeType, PrestigeItem> PrestigesDic = [];
     public long TaskNextRefreshTime;
     public int PrestigeTaskNum;
+
     /// <summary>At the login a task was finished.</summary>
     public bool IsTaskFinish;
 
     public void InitPVPAccessor(S2C_SnaphotPVPActivity msg)
     {
-        (ArenaHeroName, ArenaHeroSex, ArenaHeroSect, ArenaHeroLevel, ArenaHeroIcon) = (msg.PlayerName, msg.PlayerSex, msg.PlayerSect, msg.PlayerLevel, msg.IconIdx);
-        (ArenaPlayerId, ArenaWeaponQuality) = (msg.PlayerId, msg.WeaponQuality);
-        (ArenaChallangeNum, ArenaWinNum, ArenaFreshNum, ArenaIsGotAward) = (msg.ChallangeNum, msg.WinNum, msg.FreshNum, msg.IsGotAward);
-        (ArenaNextFreshTime, ArenaIsInit) = (msg.NextFreshTime, true);
+        ArenaHeroName = msg.PlayerName;
+        ArenaHeroSex = msg.PlayerSex;
+        ArenaHeroSect = msg.PlayerSect;
+        ArenaHeroLevel = msg.PlayerLevel;
+        ArenaHeroIcon = msg.IconIdx;
+        ArenaPlayerId = msg.PlayerId;
+        ArenaWeaponQuality = msg.WeaponQuality;
+        ArenaChallangeNum = msg.ChallangeNum;
+        ArenaWinNum = msg.WinNum;
+        ArenaFreshNum = msg.FreshNum;
+        ArenaIsGotAward = msg.IsGotAward;
+        ArenaNextFreshTime = msg.NextFreshTime;
+        ArenaIsInit = true;
     }
 
     public void ResetPVPResSectFreshTime() => NextPVPResSectFreshTime = Now + 60000;
 
     /// <summary>Faction tasks that may still be taken today. Below 0 when the player was entitled to more before.</summary>
-    public int GetReaminGetTaskNum() =>
-        VipAdditionExt.getValueByVip(VipAddition.MAX_PRESTIGE_TASK_NUM, Player.IsVip()) - PrestigeTaskNum;
+    public int GetReaminGetTaskNum() => VipAdditionExt.getValueByVip(VipAddition.MAX_PRESTIGE_TASK_NUM, Player.IsVip()) - PrestigeTaskNum;
 
     public void Take(S2C_SnapshotPVPResMapInfo news)
     {
@@ -58,7 +85,8 @@ public sealed class ActivityAccessor
 
     public void Take(S2C_SnapshotPVPResSectPoint news)
     {
-        (pvpResMapSession, pvpResSectPoint) = (news.CurSession, news.SectPointList);
+        pvpResMapSession = news.CurSession;
+        pvpResSectPoint = news.SectPointList;
         ResetPVPResSectFreshTime();
     }
 

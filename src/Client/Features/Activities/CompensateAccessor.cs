@@ -4,18 +4,27 @@ namespace Client;
 public sealed class CompensateAccessor
 {
     public string RaceChampionMsg = "";
+
     /// <summary>Before this time the champion's words are not pulled again.</summary>
     public long NextRefreshTime;
     public NetRankBotting.OtherRoleInfo ChampionPlayer = new();
-    public bool IsInit, IsBuyExp;
+    public bool IsInit;
+    public bool IsBuyExp;
 
-    public bool CanGetDiamond, IsGetDistributeDiamond, IsDistributeInit;
-    public long DistributeDiamond, StartGetRewardTime, EndGetRewardTime, NextFreshTime;
+    public bool CanGetDiamond;
+    public bool IsGetDistributeDiamond;
+    public bool IsDistributeInit;
+    public long DistributeDiamond;
+    public long StartGetRewardTime;
+    public long EndGetRewardTime;
+    public long NextFreshTime;
     public int AccumulateDiamond;
 
     /// <summary>The largest distance in levels to the champion that still shares the jade; who is further behind gets a lesson.</summary>
     static int? Reach => GameConstUtils.arry_level_distribute is [_, var reach, ..] ? reach : null;
+
     public bool SharesDiamond(int level) => ChampionPlayer.Level - level <= Reach;
+
     public bool Teaches(int level) => ChampionPlayer.Level - level > Reach;
 
     public void ResetNextRefreshTime() => NextRefreshTime = Now + 60000;
@@ -23,13 +32,19 @@ public sealed class CompensateAccessor
     public void Take(S2C_SnapshotChampionMsg news)
     {
         RaceChampionMsg = news.Content;
-        if (news.LoadAll) (IsInit, ChampionPlayer, IsBuyExp) = (true, news.ChampionPlayer, news.GetBuyExp);
+        if (news.LoadAll)
+        {
+            IsInit = true;
+            ChampionPlayer = news.ChampionPlayer;
+            IsBuyExp = news.GetBuyExp;
+        }
         ResetNextRefreshTime();
     }
 
     public void Take(S2C_SnapshotDistributeDiamond news)
     {
-        (AccumulateDiamond, DistributeDiamond) = (news.AccumulateDiamond, news.DistributeDiamond);
+        AccumulateDiamond = news.AccumulateDiamond;
+        DistributeDiamond = news.DistributeDiamond;
         CanGetDiamond = news.CanGetDiamond;
         IsGetDistributeDiamond = news.GetDistribute;
         IsDistributeInit = true;

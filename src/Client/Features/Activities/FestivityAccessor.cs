@@ -6,9 +6,11 @@ public sealed class FestivityAccessor
     public const int WorldBossFreshCD = 10000;
 
     public bool IsInit;
+
     /// <summary>Before this time the festival is not pulled again.</summary>
     public long NextRefreshTime;
-    public long FestivityStartTime, FestivityEndTime;
+    public long FestivityStartTime;
+    public long FestivityEndTime;
 
     /// <summary>The festival's row, 0 for none. Setting it takes over the row's times.</summary>
     public int FestivityId
@@ -17,43 +19,69 @@ public sealed class FestivityAccessor
         set
         {
             field = value;
-            if (Table<Festivity>.Get(value) is { } row) (FestivityStartTime, FestivityEndTime) = (row.StartTime, row.EndTime);
+            if (Table<Festivity>.Get(value) is { } row)
+            {
+                FestivityStartTime = row.StartTime;
+                FestivityEndTime = row.EndTime;
+            }
         }
     }
 
-    public int DailyLoginRewardNum, SearchMapNum;
+    public int DailyLoginRewardNum;
+    public int SearchMapNum;
     public bool IsDailyLoginGetReward;
-    public int ChallengeSelfIndex, ChallengeSelfEnemyIndex, ChallengeSelfFailNum;
+    public int ChallengeSelfIndex;
+    public int ChallengeSelfEnemyIndex;
+    public int ChallengeSelfFailNum;
 
     /// <summary>Damage to the world boss: all by the player's children, their best battle, and everybody's.</summary>
-    public long ChildWorldBossDamageAll, CurBossSufferDamage;
+    public long ChildWorldBossDamageAll,
+        CurBossSufferDamage;
     public int ChildWorldBossDamageOnce;
     public OrderedDictionary<RankType, WorldBossDamgeRankItem> DamageRank = [];
     public long NextWorldBossFreshTime;
+
     /// <summary>The player's own part has arrived: rewards taken, and children who have fought.</summary>
     public bool IsWorldBossInit;
     public int BossRewardNum;
     public List<int> DeadChildList = [];
 
     public FestivityAccessor() { }
+
     public FestivityAccessor(S2C_SnapshotFestivityInfo msg)
     {
         FestivityId = msg.FestivityId;
-        (NextRefreshTime, IsInit) = (msg.RefreshTime, true);
-        (DailyLoginRewardNum, IsDailyLoginGetReward, SearchMapNum) = (msg.DailyLoginRewardNum, msg.IsDailyLoginGetReward, msg.SearchMapNum);
-        (ChallengeSelfIndex, ChallengeSelfEnemyIndex, ChallengeSelfFailNum) = (msg.ChallengeSelfIndex, msg.ChallengeSelfEnemyIndex, msg.ChallengeSelfFailNum);
+        NextRefreshTime = msg.RefreshTime;
+        IsInit = true;
+        DailyLoginRewardNum = msg.DailyLoginRewardNum;
+        IsDailyLoginGetReward = msg.IsDailyLoginGetReward;
+        SearchMapNum = msg.SearchMapNum;
+        ChallengeSelfIndex = msg.ChallengeSelfIndex;
+        ChallengeSelfEnemyIndex = msg.ChallengeSelfEnemyIndex;
+        ChallengeSelfFailNum = msg.ChallengeSelfFailNum;
     }
 
     public void Take(S2C_SnapshotWorldBossInfo msg)
     {
-        (ChildWorldBossDamageAll, ChildWorldBossDamageOnce, CurBossSufferDamage) =
-            (msg.ChildWorldBossDamageAll, msg.ChildWorldBossDamageOnce, msg.CurBossSufferDamage);
-        (DamageRank, NextWorldBossFreshTime) = (msg.rankItems, Now + WorldBossFreshCD);
-        if (msg.HaveSelfInfo) (BossRewardNum, DeadChildList, IsWorldBossInit) = (msg.BossRewardNum, msg.DeadChildList, true);
+        ChildWorldBossDamageAll = msg.ChildWorldBossDamageAll;
+        ChildWorldBossDamageOnce = msg.ChildWorldBossDamageOnce;
+        CurBossSufferDamage = msg.CurBossSufferDamage;
+        DamageRank = msg.rankItems;
+        NextWorldBossFreshTime = Now + WorldBossFreshCD;
+        if (msg.HaveSelfInfo)
+        {
+            BossRewardNum = msg.BossRewardNum;
+            DeadChildList = msg.DeadChildList;
+            IsWorldBossInit = true;
+        }
     }
 
     public void Take(S2C_SnapshotChallengeSelf news) =>
-        (ChallengeSelfIndex, ChallengeSelfEnemyIndex, ChallengeSelfFailNum) = (news.ChallengeSelfIndex, news.ChallengeSelfEnemyIndex, news.ChallengeSelfFailNum);
+        (ChallengeSelfIndex, ChallengeSelfEnemyIndex, ChallengeSelfFailNum) = (
+            news.ChallengeSelfIndex,
+            news.ChallengeSelfEnemyIndex,
+            news.ChallengeSelfFailNum
+        );
 
     public WorldBossDamgeRankItem? FirstDamgeOnce => DamageRank.GetValueOrDefault(RankType.ChildWorldBossOnce);
     public WorldBossDamgeRankItem? FirstDamgeTotal => DamageRank.GetValueOrDefault(RankType.ChildWorldBossTotal);

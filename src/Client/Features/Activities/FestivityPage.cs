@@ -16,6 +16,7 @@ public abstract class FestivityPage : WindowBase
 
     /// <summary>Fills the page from the activity's row.</summary>
     protected abstract void Show(SubFestivity activity);
+
     /// <summary>Called now and then while the page is open.</summary>
     protected virtual void FreshTime(SubFestivity activity) { }
 
@@ -29,21 +30,34 @@ public abstract class FestivityPage : WindowBase
     void Init()
     {
         Activity = SubFestivity.SubFestivityFetcher.GetSubFestivityCopyByType(Kind, Festival.FestivityId);
-        if (Activity == null) { TDebug.LogError("子活动不存在"); return; }
+        if (Activity == null)
+        {
+            TDebug.LogError("子活动不存在");
+            return;
+        }
         Show(Activity);
         FreshTime(Activity);
     }
 
     protected override void Step()
     {
-        if (!IsOpened || Activity == null || Clock.Frame % FreshFrames != 0) return;
+        if (!IsOpened || Activity == null || Clock.Frame % FreshFrames != 0)
+            return;
         FreshTime(Activity);
-        if (!mNeedPull || Now <= Festival.NextRefreshTime) return;
+        if (!mNeedPull || Now <= Festival.NextRefreshTime)
+            return;
         mNeedPull = false;
-        State.Pull(PullInfoType.Festivity, 0, () => { if (this.IsAlive() && IsOpened) Init(); });
+        State.Pull(PullInfoType.Festivity, 0, () =>
+        {
+            if (this.IsAlive() && IsOpened)
+                Init();
+        });
     }
 
-    protected static string TimeLeft(SubFestivity activity) => Now < activity.StartTime ? "活动未开始" : Now > activity.EndTime ? "活动已结束"
+    protected static string TimeLeft(SubFestivity activity) =>
+        Now < activity.StartTime ? "活动未开始"
+        : Now > activity.EndTime ? "活动已结束"
         : $"活动剩余时间：{TUtility.GetStringTime((activity.EndTime - Now) / 1000)}";
+
     protected static bool IsRunning(SubFestivity activity) => activity.StartTime <= Now && Now <= activity.EndTime;
 }

@@ -5,14 +5,21 @@ public sealed class ShopAccessor
 {
     /// <summary>When the numbers of today start again.</summary>
     public long NextRefreshTime;
-    public OrderedDictionary<int, int> EveryDayList = [], HistoryList = [], FestHistoryList = [], CrossHistoryList = [];
+    public OrderedDictionary<int, int> EveryDayList = [];
+    public OrderedDictionary<int, int> HistoryList = [];
+    public OrderedDictionary<int, int> FestHistoryList = [];
+    public OrderedDictionary<int, int> CrossHistoryList = [];
     public bool IsShopInit;
 
     public ShopAccessor() { }
+
     public ShopAccessor(S2C_SnapshotShopInfo msg)
     {
         NextRefreshTime = msg.NextFreshTime;
-        (EveryDayList, HistoryList, FestHistoryList, CrossHistoryList) = (msg.EveryDayList, msg.HistoryList, msg.FestivityHisList, msg.CrossHisList);
+        EveryDayList = msg.EveryDayList;
+        HistoryList = msg.HistoryList;
+        FestHistoryList = msg.FestivityHisList;
+        CrossHistoryList = msg.CrossHisList;
         IsShopInit = true;
     }
 
@@ -25,7 +32,8 @@ public sealed class ShopAccessor
 
         void Note(OrderedDictionary<int, int> bought, int number)
         {
-            if (number > 0 || bought.ContainsKey(msg.CommodityId)) bought[msg.CommodityId] = number;
+            if (number > 0 || bought.ContainsKey(msg.CommodityId))
+                bought[msg.CommodityId] = number;
         }
     }
 }

@@ -10,14 +10,23 @@ public abstract class StoreWindow : WindowBase
 
     public sealed class CommodityObj : SmallViewObj
     {
-        public SceneObject Sale, Lock, SoldOut;
+        public SceneObject Sale;
+        public SceneObject Lock;
+        public SceneObject SoldOut;
         public Button BtnBuy;
-        public Image Bg, IconWealth, IconGoods;
-        public Text TextName, TextDesc, TextCostNum, TextLimitNum, TextLimit;
+        public Image Bg;
+        public Image IconWealth;
+        public Image IconGoods;
+        public Text TextName;
+        public Text TextDesc;
+        public Text TextCostNum;
+        public Text TextLimitNum;
+        public Text TextLimit;
     }
 
     Shelf shelf = null!;
     readonly Pager pager = new();
+
     /// <summary>The shop that was asked for, which purchases name.</summary>
     int mShopId;
     Shop? mCurSubShop;
@@ -46,7 +55,8 @@ public abstract class StoreWindow : WindowBase
 
     static Shop? ShopOf(int id)
     {
-        if (Table<Shop>.Get(id) is { } shop) return shop;
+        if (Table<Shop>.Get(id) is { } shop)
+            return shop;
         TDebug.LogErrorFormat("获取商店配置失败,ID:{0}", id);
         return null;
     }
@@ -58,21 +68,27 @@ public abstract class StoreWindow : WindowBase
         foreach (var (i, tab) in shelf.Tabs.Index())
         {
             tab.Object.SetActive(i < open.Count);
-            if (i >= open.Count) continue;
+            if (i >= open.Count)
+                continue;
             tab.TextBtn!.Value = ShopOf(open[i])?.Name ?? "";
             tab.SetOnAduioClick(() => InitSubShop(open[i], i));
         }
-        if (open.Count > 0) InitSubShop(open[0], 0);
+        if (open.Count > 0)
+            InitSubShop(open[0], 0);
     }
 
     protected void InitSubShop(int subShop, int index)
     {
-        if (mCurSubShop?.Idx == subShop || ShopOf(subShop) is not { } shop) return;
+        if (mCurSubShop?.Idx == subShop || ShopOf(subShop) is not { } shop)
+            return;
         mCurSubShop = shop;
         TAppUtility.Instance.SelectTabBtn(shelf.Tabs, index);
         mCommodityList = [.. shop.Commodity.Select(id => Table<Commodity>.Copy(id)).OfType<Commodity>()];
         foreach (var commodity in mCommodityList)
-            (commodity.IsUnLock, commodity.IsSoldOut) = (Commodity.GetCommodityOpen(commodity, Player, Now, out _), Left(commodity) is < 1 && commodity.DayNumber < 1);
+        {
+            commodity.IsUnLock = Commodity.GetCommodityOpen(commodity, Player, Now, out _);
+            commodity.IsSoldOut = Left(commodity) is < 1 && commodity.DayNumber < 1;
+        }
         mCommodityList = [.. mCommodityList.OrderBy(c => c.IsSoldOut).ThenBy(c => !c.IsSoldOut && !c.IsUnLock).ThenBy(c => c.Order)];
         pager.Begin(mCommodityList.Count, shelf.Places, FreshCommodity);
     }
@@ -81,7 +97,8 @@ public abstract class StoreWindow : WindowBase
     protected static int? Left(Commodity c) =>
         c.DayNumber >= 1 ? Math.Max(0, c.DayNumber - State.GetShopInofDayNum(c.Idx))
         : c.HisNumber >= 1 ? c.HisNumber - State.GetShopInofHisNum(c.Idx)
-        : c.CrossCycleNumber >= 1 ? c.CrossCycleNumber - State.GetShopInofCrosNum(c.Idx) : null;
+        : c.CrossCycleNumber >= 1 ? c.CrossCycleNumber - State.GetShopInofCrosNum(c.Idx)
+        : null;
 
     void FreshCommodity()
     {
@@ -91,7 +108,8 @@ public abstract class StoreWindow : WindowBase
 
     void Fresh(CommodityObj row, Commodity commodity)
     {
-        var (isOpen, left) = (Commodity.GetCommodityOpen(commodity, Player, Now, out var demand), Left(commodity));
+        var isOpen = Commodity.GetCommodityOpen(commodity, Player, Now, out var demand);
+        var left = Left(commodity);
         var isSoldOut = isOpen && left < 1 && commodity.DayNumber < 1;
         row.Sale.SetActive(isOpen && !isSoldOut);
         row.SoldOut.SetActive(isSoldOut);
@@ -102,7 +120,9 @@ public abstract class StoreWindow : WindowBase
         row.TextName.Color = Style.Current.Color(isOpen && !isSoldOut ? "ink" : "ink-soft");
         row.TextLimit.Value = demand;
         row.TextDesc.Value = commodity.Desc;
-        row.TextLimitNum.Value = left is { } number ? $"{(commodity.DayNumber < 1 && commodity.HisNumber >= 1 ? "剩余" : "限购")}:{number}" : "";
+        row.TextLimitNum.Value = left is { } number
+            ? $"{(commodity.DayNumber < 1 && commodity.HisNumber >= 1 ? "剩余" : "限购")}:{number}"
+            : "";
         row.TextCostNum.Value = $"{(commodity.GetCostType(0) == WealthType.CrossGold ? "战功×" : "")}{commodity.GetCostNumStr(0)}";
         row.IconWealth.Sprite = TUtility.GetWealthIcon(commodity.GetCostType(0));
         row.BtnBuy.SetOnAduioClick(() => BtnEvt_Buy(commodity));
@@ -112,9 +132,12 @@ public abstract class StoreWindow : WindowBase
 
     void BtnEvt_Buy(Commodity commodity)
     {
-        if (!commodity.IsFor(Player.MySect)) Root.MessageBox.ShowStatus($"该商品只能{Sect.GetSectName(commodity.MySect)}弟子购买", null);
-        else if (Left(commodity) < 1) Tell("今日购买次数已用完");
-        else if (CanPay(commodity.GetCostType(0), commodity.GetCostNum(0))) Loot.EnsureGetGoodsDrop(() => Choose(commodity), [commodity.ComId]);
+        if (!commodity.IsFor(Player.MySect))
+            Root.MessageBox.ShowStatus($"该商品只能{Sect.GetSectName(commodity.MySect)}弟子购买", null);
+        else if (Left(commodity) < 1)
+            Tell("今日购买次数已用完");
+        else if (CanPay(commodity.GetCostType(0), commodity.GetCostNum(0)))
+            Loot.EnsureGetGoodsDrop(() => Choose(commodity), [commodity.ComId]);
     }
 
     /// <summary>The player can have it: how many?</summary>
@@ -125,8 +148,10 @@ public abstract class StoreWindow : WindowBase
     {
         const int mostAtOnce = 10;
         if (commodity.GetCostType(0) == WealthType.Diamond)
-            Root.Open<Window_BuyNumChoose>()?.OpenWindow(commodity.Idx, CallBack_BuyProduct, Math.Min(Left(commodity) ?? mostAtOnce, byte.MaxValue));
-        else CallBack_BuyProduct(commodity.Idx, 1);
+            Root.Open<Window_BuyNumChoose>()
+                ?.OpenWindow(commodity.Idx, CallBack_BuyProduct, Math.Min(Left(commodity) ?? mostAtOnce, byte.MaxValue));
+        else
+            CallBack_BuyProduct(commodity.Idx, 1);
     }
 
     protected void CallBack_BuyProduct(int goodsId, int num)

@@ -5,19 +5,29 @@ namespace Client;
 /// <summary>What the champion of the elite race leaves to the others: a lesson and shared jade.</summary>
 public sealed class WindowBig_Compensate : HubWindow<WindowBig_Compensate.ChildTab>
 {
-    public enum ChildTab : sbyte { None = -1, Compenstate, Diamond }
+    public enum ChildTab : sbyte
+    {
+        None = -1,
+        Compenstate,
+        Diamond,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnMask;
-        public TextButton BtnCompensate, BtnDiamond;
+        public TextButton BtnCompensate;
+        public TextButton BtnDiamond;
         public UIViewBase Champion;
     }
 
     public sealed class ChampionViewObj(UIViewBase view) : BoundControls(view)
     {
         public RawImage IconHead;
-        public Text TextName, TextGod, TextSect, TextAge, TextState;
+        public Text TextName;
+        public Text TextGod;
+        public Text TextSect;
+        public Text TextAge;
+        public Text TextState;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -35,8 +45,10 @@ public sealed class WindowBig_Compensate : HubWindow<WindowBig_Compensate.ChildT
     protected override bool ShowTab(ChildTab tab)
     {
         var shared = State.CompensateAccessor;
-        if (tab == ChildTab.Compenstate) return OpenTab<Window_Compensate>(w => w.OpenWindow());
-        if (shared.IsDistributeInit && shared.NextFreshTime >= Now) return OpenDiamond();
+        if (tab == ChildTab.Compenstate)
+            return OpenTab<Window_Compensate>(w => w.OpenWindow());
+        if (shared.IsDistributeInit && shared.NextFreshTime >= Now)
+            return OpenDiamond();
         State.Pull(PullInfoType.DistributeDiamond, 0, () => ShowLate(tab, OpenDiamond));
         return false;
 
@@ -47,7 +59,9 @@ public sealed class WindowBig_Compensate : HubWindow<WindowBig_Compensate.ChildT
     {
         var v = mChampionViewObj;
         v.IconHead.Sprite = HeadIcon.GetHeadIcon(role.IconHead, role.Sex, true);
-        (v.TextName.Value, v.TextGod.Value, v.TextAge.Value) = (role.Name, God.GetGodhoodName(role.Godhood), $"{role.Age}岁");
+        v.TextName.Value = role.Name;
+        v.TextGod.Value = God.GetGodhoodName(role.Godhood);
+        v.TextAge.Value = $"{role.Age}岁";
         v.TextSect.Value = role.Sect == Sect.SectType.None ? "无" : Sect.GetSectName(role.Sect);
         v.TextState.Value = $"{Table<HeroLevelUp>.Get(role.Level)?.Name}（{role.Level}级）";
     }

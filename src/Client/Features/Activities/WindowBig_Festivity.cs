@@ -10,7 +10,10 @@ public sealed class WindowBig_Festivity : WindowBase
     {
         public Button BtnExit;
         public Text TextTitle;
-        public TextButton BtnFestivity0, BtnFestivity1, BtnFestivity2, BtnFestivity3;
+        public TextButton BtnFestivity0;
+        public TextButton BtnFestivity1;
+        public TextButton BtnFestivity2;
+        public TextButton BtnFestivity3;
         internal TextButton[] Tabs => [BtnFestivity0, BtnFestivity1, BtnFestivity2, BtnFestivity3];
     }
 
@@ -33,38 +36,50 @@ public sealed class WindowBig_Festivity : WindowBase
         foreach (var (i, button) in v.Tabs.Index())
         {
             button.Object.SetActive(i < mSubFestivitys.Count);
-            if (i >= mSubFestivitys.Count) continue;
+            if (i >= mSubFestivitys.Count)
+                continue;
             var activity = mSubFestivitys[i];
             button.TextBtn!.Value = activity.Name;
             button.SetOnAduioClick(() => OpenChildWindow(activity.Type));
         }
-        if (festivity == null) Tell("本地数据丢失，请重新更新客户端");
-        else if (subFestivityType != SubFestivityType.None) OpenChildWindow(subFestivityType);
-        else if (mSubFestivitys.Count > 0) OpenChildWindow(mSubFestivitys[0].Type);
+        if (festivity == null)
+            Tell("本地数据丢失，请重新更新客户端");
+        else if (subFestivityType != SubFestivityType.None)
+            OpenChildWindow(subFestivityType);
+        else if (mSubFestivitys.Count > 0)
+            OpenChildWindow(mSubFestivitys[0].Type);
     }
 
     public void OpenChildWindow(SubFestivityType toTab)
     {
-        if (CurTab != SubFestivityType.None && CurTab == toTab) return;
-        if (!ShowTab(toTab)) return;
+        if (CurTab != SubFestivityType.None && CurTab == toTab)
+            return;
+        if (!ShowTab(toTab))
+            return;
         TAppUtility.Instance.SelectTabBtn(mViewObj.Tabs, Math.Max(0, mSubFestivitys.FindIndex(activity => activity.Type == toTab)));
         CurTab = toTab;
     }
 
-    bool ShowTab(SubFestivityType tab) => tab switch
-    {
-        SubFestivityType.DailyLogin => OpenTab<Window_DailyLogin>(win => win.OpenWindow()),
-        SubFestivityType.SearchMap => OpenTab<Window_SearchMap>(win => win.OpenWindow()),
-        SubFestivityType.ChildWorldBoss => ShowBeast(),
-        SubFestivityType.ChallengeSelf => OpenTab<Window_ChallengeSelf>(win => win.OpenWindow()),
-        _ => false,
-    };
+    bool ShowTab(SubFestivityType tab) =>
+        tab switch
+        {
+            SubFestivityType.DailyLogin => OpenTab<Window_DailyLogin>(win => win.OpenWindow()),
+            SubFestivityType.SearchMap => OpenTab<Window_SearchMap>(win => win.OpenWindow()),
+            SubFestivityType.ChildWorldBoss => ShowBeast(),
+            SubFestivityType.ChallengeSelf => OpenTab<Window_ChallengeSelf>(win => win.OpenWindow()),
+            _ => false,
+        };
 
     /// <summary>Its wounds are everybody's, so they are asked for whenever they may be old.</summary>
     bool ShowBeast()
     {
-        if (Festival.IsWorldBossInit && Festival.NextWorldBossFreshTime >= Now) return Open();
-        State.Pull(PullInfoType.FestivityWorldBoss, Festival.IsWorldBossInit ? 0 : 1, () => { if (this.IsAlive() && IsOpened && CurTab == SubFestivityType.ChildWorldBoss) Open(); });
+        if (Festival.IsWorldBossInit && Festival.NextWorldBossFreshTime >= Now)
+            return Open();
+        State.Pull(PullInfoType.FestivityWorldBoss, Festival.IsWorldBossInit ? 0 : 1, () =>
+        {
+            if (this.IsAlive() && IsOpened && CurTab == SubFestivityType.ChildWorldBoss)
+                Open();
+        });
         return true;
         bool Open() => OpenTab<Window_ChildWorldBoss>(win => win.OpenWindow());
     }

@@ -7,7 +7,9 @@ public sealed class Window_AndroidPay : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnAndroidPayMask, BtnAndroidAliPay, BtnAndroidWeChatPay;
+        public Button BtnAndroidPayMask;
+        public Button BtnAndroidAliPay;
+        public Button BtnAndroidWeChatPay;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -16,7 +18,8 @@ public sealed class Window_AndroidPay : WindowBase
 
     public void OpenWindow(int rechargeId, string productID)
     {
-        (mRechargeId, mProduceID) = (rechargeId, productID);
+        mRechargeId = rechargeId;
+        mProduceID = productID;
         OpenWin();
         mViewObj.BtnAndroidPayMask.SetOnAduioClick(CloseWindow);
         mViewObj.BtnAndroidAliPay.SetOnAduioClick(() => BtnEvt_Buy(PurchaserChannel.AndroidAliPay));

@@ -8,7 +8,11 @@ public sealed class Window_ChallengeSelf : FestivityPage
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Part_NpcTex CurHero;
-        public Text TextTitle, TextIndex, TextSuccessRate, TextEnemyIndex, TextReward;
+        public Text TextTitle;
+        public Text TextIndex;
+        public Text TextSuccessRate;
+        public Text TextEnemyIndex;
+        public Text TextReward;
         public TextButton BtnChallenge;
         public Button BtnQA;
     }
@@ -24,7 +28,8 @@ public sealed class Window_ChallengeSelf : FestivityPage
 
     protected override void Show(SubFestivity activity)
     {
-        var (v, player) = (mViewObj, Player);
+        var v = mViewObj;
+        var player = Player;
         v.CurHero.Init(this, player.GetCurHeradIconIdx(), player.Sex, player.MySect, 0);
         v.TextTitle.Value = activity.Name;
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_challenge_self"));
@@ -34,7 +39,8 @@ public sealed class Window_ChallengeSelf : FestivityPage
 
     void Fresh(SubFestivity activity)
     {
-        var (v, at) = (mViewObj, Festival.ChallengeSelfIndex);
+        var v = mViewObj;
+        var at = Festival.ChallengeSelfIndex;
         v.TextIndex.Value = $"第{at + 1}关";
         v.TextEnemyIndex.Value = $"{Festival.ChallengeSelfEnemyIndex + 1}阶心魔";
         v.TextSuccessRate.Value = $"{activity.SubCondition[Math.Min(at, activity.SubCondition.Length - 1)] / 100f}%";
@@ -52,8 +58,10 @@ public sealed class Window_ChallengeSelf : FestivityPage
     void Answered(S2C_ChallengeSelf reply)
     {
         const int passed = 0;
-        if (Activity != null) Fresh(Activity);
-        if (reply.Status == passed) Announce("desc_challenge_self_pass");
+        if (Activity != null)
+            Fresh(Activity);
+        if (reply.Status == passed)
+            Announce("desc_challenge_self_pass");
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");
     }
 

@@ -10,16 +10,22 @@ public sealed class Window_Charge : WindowBase
         public SceneObject Part_ItemCharge;
         public SceneNode Grid;
         public UIViewBase Pager;
-        public Button BtnMore, BtnBuyVIP;
-        public Text TextMonthPrice, TextDiamondGift, TextTextDiamondGiftAll;
+        public Button BtnMore;
+        public Button BtnBuyVIP;
+        public Text TextMonthPrice;
+        public Text TextDiamondGift;
+        public Text TextTextDiamondGiftAll;
     }
 
     public sealed class ChargeItemObj : SmallViewObj
     {
         public Image Icon;
-        public SceneObject Mark, Present;
+        public SceneObject Mark;
+        public SceneObject Present;
         public Button BtnBuy;
-        public Text TextDiamond, TextPresent, TextPrice;
+        public Text TextDiamond;
+        public Text TextPresent;
+        public Text TextPrice;
     }
 
     const int mItemNumOnePage = 6;
@@ -84,6 +90,8 @@ public sealed class Window_Charge : WindowBase
     internal static void Buy(Recharge product, Action? success)
     {
         TDebug.LogFormat("BtnEvt_Buy==={0}", product.ProductID);
-        Root.MessageBox.ShowInfo_HaveCancel($"你确认购买{product.Name}吗?", () => PurchaseMgr.Instance.OpenPayWin(product.Idx, product.ProductID, success));
+        Root.MessageBox.ShowInfo_HaveCancel($"你确认购买{product.Name}吗?", () =>
+            PurchaseMgr.Instance.OpenPayWin(product.Idx, product.ProductID, success)
+        );
     }
 }

@@ -9,14 +9,19 @@ public sealed class Window_ChargeReward : WindowBase
     {
         public Button BtnMask;
         public TextButton BtnEnter;
-        public Text TextDesc, TextReward;
+        public Text TextDesc;
+        public Text TextReward;
         public SceneObject Part_ItemGift;
         public SceneNode RootGift;
     }
 
-    public sealed class GiftObj : SmallViewObj { public Image IconGoods; }
+    public sealed class GiftObj : SmallViewObj
+    {
+        public Image IconGoods;
+    }
 
-    const int NeverCharged = 0, Waits = 1;
+    const int NeverCharged = 0;
+    const int Waits = 1;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<GiftObj> mGiftList = [];
@@ -31,15 +36,27 @@ public sealed class Window_ChargeReward : WindowBase
         v.TextReward.Value = string.Join('\n', gifts.Select(gift => gift.GetString()));
         Fill(mGiftList, v.Part_ItemGift, v.RootGift, gifts, (item, gift) => item.IconGoods.ShowGoods(gift));
         var state = Player.FirstChargeState;
-        v.BtnEnter.SetEnabled(state is NeverCharged or Waits, state is NeverCharged or Waits ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
-        v.BtnEnter.TextBtn!.Value = state switch { Waits => "领取奖励", NeverCharged => "前往充值", _ => "已领取" };
+        v.BtnEnter.SetEnabled(
+            state is NeverCharged or Waits,
+            state is NeverCharged or Waits ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray
+        );
+        v.BtnEnter.TextBtn!.Value = state switch
+        {
+            Waits => "领取奖励",
+            NeverCharged => "前往充值",
+            _ => "已领取",
+        };
         v.BtnEnter.SetOnAduioClick(state == Waits ? BtnEvt_GetChargeReward : BtnEvt_GoCharge);
     }
 
     void BtnEvt_GoCharge()
     {
-        if (State.IsViceRein) { Tell("转世分神无法使用该功能"); return; }
-        CloseWindow();   // it is nobody's current window, and would stay above the store
+        if (State.IsViceRein)
+        {
+            Tell("转世分神无法使用该功能");
+            return;
+        }
+        CloseWindow(); // it is nobody's current window, and would stay above the store
         Root.Open<WindowBig_Store>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Store.ChildTab.Charge, true);
         LobbySceneMainUIMgr.Instance?.AppendLobbyTips("首充后可领取奖励");
     }

@@ -8,10 +8,22 @@ public sealed class Window_ChildWorldBoss : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTitle, TextReward, TextGotReward0, TextGotReward1, TextGotReward2, TextGotReward3, TextTime;
-        public Text TextName0, TextHurt0, TextName1, TextHurt1, TextMyHurt0, TextMyHurt1;
+        public Text TextTitle;
+        public Text TextReward;
+        public Text TextGotReward0;
+        public Text TextGotReward1;
+        public Text TextGotReward2;
+        public Text TextGotReward3;
+        public Text TextTime;
+        public Text TextName0;
+        public Text TextHurt0;
+        public Text TextName1;
+        public Text TextHurt1;
+        public Text TextMyHurt0;
+        public Text TextMyHurt1;
         public ProgressScrollFilled ProScrollRoot;
-        public TextButton BtnGetReward, BtnBattle;
+        public TextButton BtnGetReward;
+        public TextButton BtnBattle;
         public Button BtnQA;
         public Part_NpcTex Figure;
         internal Text[] TextGotReward => [TextGotReward0, TextGotReward1, TextGotReward2, TextGotReward3];
@@ -23,8 +35,10 @@ public sealed class Window_ChildWorldBoss : WindowBase
     int mCurBossStage;
 
     static FestivityAccessor Festival => State.FestivityAccessor;
+
     /// <summary>The beast of the running festival.</summary>
-    internal static SubFestivity? Beast => SubFestivity.SubFestivityFetcher.GetSubFestivityCopyByType(SubFestivityType.ChildWorldBoss, Festival.FestivityId);
+    internal static SubFestivity? Beast =>
+        SubFestivity.SubFestivityFetcher.GetSubFestivityCopyByType(SubFestivityType.ChildWorldBoss, Festival.FestivityId);
     bool IsBeaten => mCurBossStage >= mCurSubFestivity!.Reward.Length;
 
     public void OpenWindow()
@@ -36,7 +50,8 @@ public sealed class Window_ChildWorldBoss : WindowBase
     public void Init()
     {
         Follow(PrefsSnapShotEventType.SnapShotChildWorldBossInfo, Init);
-        if ((mCurSubFestivity = Beast) is not { } beast) return;
+        if ((mCurSubFestivity = Beast) is not { } beast)
+            return;
         var v = mViewObj;
         v.BtnGetReward.SetOnAduioClick(BtnEvt_GetReward);
         v.BtnBattle.SetOnAduioClick(() => Root.Open<Window_FestivityPartner>()?.OpenWindow());
@@ -44,12 +59,18 @@ public sealed class Window_ChildWorldBoss : WindowBase
         v.TextTitle.Value = beast.Name;
         FreshAccumulateReward(Festival);
         var stage = Math.Min(mCurBossStage, beast.Reward.Length - 1);
-        if (IsBeaten) v.ProScrollRoot.Fresh(0, "敌人已被消灭殆尽", beast.HeroName[^1]);
+        if (IsBeaten)
+            v.ProScrollRoot.Fresh(0, "敌人已被消灭殆尽", beast.HeroName[^1]);
         else
         {
             var before = stage > 0 ? beast.Condition[stage - 1] : 0;
-            var (health, left) = (beast.Condition[stage] - before, beast.Condition[stage] - Festival.CurBossSufferDamage);
-            v.ProScrollRoot.Fresh((float)(left / (double)health), $"{TUtility.GetLargerNumStrLong(left)}（{left * 100 / (double)health:f1}%）", beast.HeroName[stage]);
+            var health = beast.Condition[stage] - before;
+            var left = beast.Condition[stage] - Festival.CurBossSufferDamage;
+            v.ProScrollRoot.Fresh(
+                (float)(left / (double)health),
+                $"{TUtility.GetLargerNumStrLong(left)}（{left * 100 / (double)health:f1}%）",
+                beast.HeroName[stage]
+            );
         }
         v.BtnBattle.Enable(!IsBeaten);
         v.Figure.Object.SetActive(!IsBeaten);
@@ -67,12 +88,19 @@ public sealed class Window_ChildWorldBoss : WindowBase
 
     // ---- time
 
-    protected override void Step() { if (IsOpened && mCurSubFestivity != null && Clock.Frame % FreshFrames == 0) FreshTime(); }
+    protected override void Step()
+    {
+        if (IsOpened && mCurSubFestivity != null && Clock.Frame % FreshFrames == 0)
+            FreshTime();
+    }
 
     void FreshTime()
     {
-        var (v, beast, now) = (mViewObj, mCurSubFestivity!, Now);
-        v.TextTime.Value = now < beast.StartTime ? $"距活动开始还有：{TUtility.GetStringTime((beast.StartTime - now) / 1000)}"
+        var v = mViewObj;
+        var beast = mCurSubFestivity!;
+        var now = Now;
+        v.TextTime.Value =
+            now < beast.StartTime ? $"距活动开始还有：{TUtility.GetStringTime((beast.StartTime - now) / 1000)}"
             : now > beast.EndTime ? "活动已结束"
             : $"活动剩余时间：{TUtility.GetStringTime((beast.EndTime - now) / 1000)}";
         v.BtnBattle.Enable(!IsBeaten && beast.StartTime <= now && now <= beast.EndTime);
@@ -88,8 +116,10 @@ public sealed class Window_ChildWorldBoss : WindowBase
         mCurBossStage = mCurSubFestivity!.GetWorldBossStage(accessor.CurBossSufferDamage);
         var goods = Waiting is { Count: > 0 } waiting ? Loot.GetGoodsDropList(waiting).ConvertAll(drop => drop.GetString()) : [];
         mViewObj.BtnGetReward.Enable(accessor.BossRewardNum < mCurBossStage);
-        if (accessor.BossRewardNum >= mCurBossStage) goods = ["当前无可领取奖励"];
-        foreach (var (i, text) in mViewObj.TextGotReward.Index()) text.Value = goods.ElementAtOrDefault(i) ?? "";
+        if (accessor.BossRewardNum >= mCurBossStage)
+            goods = ["当前无可领取奖励"];
+        foreach (var (i, text) in mViewObj.TextGotReward.Index())
+            text.Value = goods.ElementAtOrDefault(i) ?? "";
     }
 
     void BtnEvt_GetReward()
@@ -99,8 +129,8 @@ public sealed class Window_ChildWorldBoss : WindowBase
     }
 
     void CallBack_GetAward() => Ask<S2C_GetChildWorldBossReward>(MessageBridge.Instance.C2S_GetChildWorldBossReward(), reply =>
-    {
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");
-        FreshAccumulateReward(Festival);
-    });
+        {
+            LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");
+            FreshAccumulateReward(Festival);
+        });
 }

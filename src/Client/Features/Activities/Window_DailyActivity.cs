@@ -6,7 +6,18 @@ namespace Client;
 public sealed class Window_DailyActivity : WindowBase
 {
     /// <summary>In the order of the rows.</summary>
-    public enum ActivityItem { PVP, Race, Tower, Avatar, ChildTower, EndlessRoad, CrossRace, KingRace, Max }
+    public enum ActivityItem
+    {
+        PVP,
+        Race,
+        Tower,
+        Avatar,
+        ChildTower,
+        EndlessRoad,
+        CrossRace,
+        KingRace,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
@@ -16,8 +27,11 @@ public sealed class Window_DailyActivity : WindowBase
 
     public sealed class TypeItemObj : SmallViewObj
     {
-        public Text TextName, TextOpenDemand, TextIncome;
-        public Image Icon, IconLock;
+        public Text TextName;
+        public Text TextOpenDemand;
+        public Text TextIncome;
+        public Image Icon;
+        public Image IconLock;
         public Button EnterBtn;
     }
 
@@ -26,7 +40,11 @@ public sealed class Window_DailyActivity : WindowBase
     /// <param name="Opens">when it opens on this server: <see cref="Always"/>, <see cref="Never"/> or a time</param>
     sealed record Contest(string Name, string Icon, int Level, string Reward, long Opens = Always);
 
-    const long Always = 0, Never = -1, Week = 604_800_000, Day = 86400, Hour = 3600;
+    const long Always = 0;
+    const long Never = -1;
+    const long Week = 604_800_000;
+    const long Day = 86400;
+    const long Hour = 3600;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<TypeItemObj> mTypeItemList = [];
@@ -41,7 +59,8 @@ public sealed class Window_DailyActivity : WindowBase
     void Fresh()
     {
         TAppUtility.Instance.AddViewInstantiate(mTypeItemList, mViewObj.Part_DailyActivityItem, mViewObj.ItemRoot, (int)ActivityItem.Max);
-        foreach (var (i, row) in mTypeItemList.Index()) InitItem(row, (ActivityItem)i);
+        foreach (var (i, row) in mTypeItemList.Index())
+            InitItem(row, (ActivityItem)i);
     }
 
     static Contest Of(ActivityItem ty)
@@ -50,14 +69,43 @@ public sealed class Window_DailyActivity : WindowBase
         return ty switch
         {
             ActivityItem.PVP => new("幻影斗场", "ic-contest-arena", GameConstUtils.module_activity_pvp, "desc_award_arena"),
-            ActivityItem.Race => new("精英争霸赛", "ic-contest-elite", GameConstUtils.module_race, "desc_award_race", Monday(GameConstUtils.time_race_min_start) + Week),
+            ActivityItem.Race => new(
+                "精英争霸赛",
+                "ic-contest-elite",
+                GameConstUtils.module_race,
+                "desc_award_race",
+                Monday(GameConstUtils.time_race_min_start) + Week
+            ),
             ActivityItem.Tower => new("仙魔录", "ic-contest-tower", GameConstUtils.module_tower, "desc_award_tower"),
-            ActivityItem.Avatar => new("化身争霸", "ic-contest-avatar", GameConstUtils.module_avatar_race, "desc_avatar_race", Monday(GameConstUtils.time_avatar_race_min_start)),
+            ActivityItem.Avatar => new(
+                "化身争霸",
+                "ic-contest-avatar",
+                GameConstUtils.module_avatar_race,
+                "desc_avatar_race",
+                Monday(GameConstUtils.time_avatar_race_min_start)
+            ),
             ActivityItem.ChildTower => new("出征灵界", "ic-contest-child", GameConstUtils.module_child_tower, "desc_child_tower"),
-            ActivityItem.EndlessRoad => new("无尽之路", "ic-contest-endless", GameConstUtils.module_endless_road, "desc_endless_reward",
-                CrossGroup.CrossGroupFetcher.GetCurServerCrossGroup(server) == null ? Never : Always),
-            ActivityItem.CrossRace => new("诸界征伐", "ic-contest-realms", GameConstUtils.module_cross, "desc_cross_reward", CrossGroup.GetCurCrossOpenTime(server)),
-            _ => new("诸界争霸", "ic-contest-king", GameConstUtils.module_cross_king, "desc_king_race_reward", CrossGroup.GetCurKingOpenTime(server)),
+            ActivityItem.EndlessRoad => new(
+                "无尽之路",
+                "ic-contest-endless",
+                GameConstUtils.module_endless_road,
+                "desc_endless_reward",
+                CrossGroup.CrossGroupFetcher.GetCurServerCrossGroup(server) == null ? Never : Always
+            ),
+            ActivityItem.CrossRace => new(
+                "诸界征伐",
+                "ic-contest-realms",
+                GameConstUtils.module_cross,
+                "desc_cross_reward",
+                CrossGroup.GetCurCrossOpenTime(server)
+            ),
+            _ => new(
+                "诸界争霸",
+                "ic-contest-king",
+                GameConstUtils.module_cross_king,
+                "desc_king_race_reward",
+                CrossGroup.GetCurKingOpenTime(server)
+            ),
         };
     }
 
@@ -69,7 +117,9 @@ public sealed class Window_DailyActivity : WindowBase
         var contest = Of(ty);
         var demand = Demand(contest);
         var isOpen = demand == null;
-        (row.TextName.Value, row.Icon.Sprite, row.Icon.Opacity) = (contest.Name, contest.Icon, isOpen ? 1 : .45f);
+        row.TextName.Value = contest.Name;
+        row.Icon.Sprite = contest.Icon;
+        row.Icon.Opacity = isOpen ? 1 : .45f;
         row.TextName.Color = Style.Current.Color(isOpen ? "ink" : "ink-soft");
         row.TextOpenDemand.Object.SetActive(!isOpen);
         row.IconLock.Object.SetActive(!isOpen);
@@ -85,7 +135,9 @@ public sealed class Window_DailyActivity : WindowBase
     {
         var left = (contest.Opens - Now) / 1000;
         return contest.Opens == Never ? "开启时间：暂未开启"
-            : Now < contest.Opens ? left < Day ? $"开启时间：还剩{left / Hour + 1}小时" : $"开启时间：还剩{left / Day + 1}天"
+            : Now < contest.Opens
+                ? left < Day ? $"开启时间：还剩{left / Hour + 1}小时"
+                    : $"开启时间：还剩{left / Day + 1}天"
             : Player.Level < contest.Level ? $"开放境界：{HeroLevelUp.GetStateName(contest.Level)}"
             : null;
     }
@@ -99,7 +151,8 @@ public sealed class Window_DailyActivity : WindowBase
 
     void Mark(ActivityItem ty, GuidePointUI point, bool waits)
     {
-        if (mTypeItemList.ElementAtOrDefault((int)ty)?.EnterBtn.Node is not { } button) return;
+        if (mTypeItemList.ElementAtOrDefault((int)ty)?.EnterBtn.Node is not { } button)
+            return;
         BadgeTips.Show(button, waits || GuideMgr.Instance.GetUIStatus(point) == BadgeStatus.ShowBadge);
     }
 
@@ -111,31 +164,52 @@ public sealed class Window_DailyActivity : WindowBase
         {
             case ActivityItem.PVP:
                 Seen(OnceBadgeType.OpenActivity_PVP, GuidePointUI.Activity_PVP);
-                if (State.ActivityData.ArenaIsInit && Now < State.ActivityData.ArenaNextFreshTime) OpenArena(); else State.Pull(PullInfoType.PVPActivity, 0, OpenArena);
+                if (State.ActivityData.ArenaIsInit && Now < State.ActivityData.ArenaNextFreshTime)
+                    OpenArena();
+                else
+                    State.Pull(PullInfoType.PVPActivity, 0, OpenArena);
                 break;
             case ActivityItem.Tower:
                 Seen(OnceBadgeType.OpenActivity_Tower, GuidePointUI.Activity_Tower);
                 Root.Open<Window_Tower>(CloseUIEvent.CloseAll)?.OpenWindow(Window_Tower.TabPanleType.Challenge, true);
                 break;
-            case ActivityItem.EndlessRoad: Root.Open<Window_EndlessChoose>()?.OpenWindow(); break;
+            case ActivityItem.EndlessRoad:
+                Root.Open<Window_EndlessChoose>()?.OpenWindow();
+                break;
             case ActivityItem.Race:
-                if (State.RaceAccessor.IsFresh(Now)) OpenRaceWindow();
-                else Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(RaceInfoType.None, true), _ => OpenRaceWindow());
+                if (State.RaceAccessor.IsFresh(Now))
+                    OpenRaceWindow();
+                else
+                    Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(RaceInfoType.None, true), _ => OpenRaceWindow());
                 break;
             case ActivityItem.Avatar:
-                if (State.AvatarAccessor is { IsStageInit: true, RaceStage: AvatarRaceStage.None }) Tell("化身争霸数据异常，请稍候重试");
-                else if (State.AvatarAccessor.IsFresh(Now, State.AvatarDevelopAccessor)) OpenAvatarWindow(State.AvatarAccessor.RaceStage);
-                else Ask<S2C_PullAvatarRaceInfo>(MessageBridge.Instance.C2S_PullAvatarRaceInfo(AvatarRaceInfoType.None), reply => OpenAvatarWindow(reply.curStage));
+                if (State.AvatarAccessor is { IsStageInit: true, RaceStage: AvatarRaceStage.None })
+                    Tell("化身争霸数据异常，请稍候重试");
+                else if (State.AvatarAccessor.IsFresh(Now, State.AvatarDevelopAccessor))
+                    OpenAvatarWindow(State.AvatarAccessor.RaceStage);
+                else
+                    Ask<S2C_PullAvatarRaceInfo>(MessageBridge.Instance.C2S_PullAvatarRaceInfo(AvatarRaceInfoType.None), reply =>
+                        OpenAvatarWindow(reply.curStage)
+                    );
                 break;
-            case ActivityItem.ChildTower: Window_ChildTower.Enter(); break;
+            case ActivityItem.ChildTower:
+                Window_ChildTower.Enter();
+                break;
             case ActivityItem.CrossRace:
-                if (State.CrossAccessor is { IsInit: true } war && war.CompeteEndTime >= Now && war.EndTime >= Now) OpenCrossRace();
-                else Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), reply =>
-                {
-                    if (reply.IsSetCrossAssem) OpenCrossRace(); else Root.Open<Window_CrossPrepare>(CloseUIEvent.CloseAll)?.OpenWindow();
-                });
+                if (State.CrossAccessor is { IsInit: true } war && war.CompeteEndTime >= Now && war.EndTime >= Now)
+                    OpenCrossRace();
+                else
+                    Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), reply =>
+                    {
+                        if (reply.IsSetCrossAssem)
+                            OpenCrossRace();
+                        else
+                            Root.Open<Window_CrossPrepare>(CloseUIEvent.CloseAll)?.OpenWindow();
+                    });
                 break;
-            case ActivityItem.KingRace: WindowBig_KingRace.Enter(this); break;
+            case ActivityItem.KingRace:
+                WindowBig_KingRace.Enter(this);
+                break;
         }
     }
 
@@ -146,15 +220,18 @@ public sealed class Window_DailyActivity : WindowBase
     /// <summary>On the contest that runs or has just ended.</summary>
     static void OpenRaceWindow()
     {
-        if (State.RaceAccessor.CurStage is not RaceStage.None and var stage) Root.Open<WindowBig_Race>(CloseUIEvent.CloseAll)?.OpenWindow((RaceType)((int)(stage - 1) / 2));
+        if (State.RaceAccessor.CurStage is not RaceStage.None and var stage)
+            Root.Open<WindowBig_Race>(CloseUIEvent.CloseAll)?.OpenWindow((RaceType)((int)(stage - 1) / 2));
     }
 
     /// <summary>Matches whose time is long over are asked for first.</summary>
     static void OpenAvatarWindow(AvatarRaceStage stage)
     {
         const int patience = 30_000;
-        if (stage == AvatarRaceStage.RaceMatch && Now > State.AvatarAccessor.RaceMatchNextBattleTime + patience) State.Pull(PullInfoType.AvatarRaceMatch, 0, () => AvatarPage.OpenStage(stage));
-        else AvatarPage.OpenStage(stage);
+        if (stage == AvatarRaceStage.RaceMatch && Now > State.AvatarAccessor.RaceMatchNextBattleTime + patience)
+            State.Pull(PullInfoType.AvatarRaceMatch, 0, () => AvatarPage.OpenStage(stage));
+        else
+            AvatarPage.OpenStage(stage);
     }
 
     /// <summary>The badge has led here.</summary>

@@ -10,18 +10,23 @@ public sealed class Window_DailyLogin : FestivityPage
         public SceneObject Part_ItemLoginReward;
         public SceneNode ItemRoot;
         public TextButton BtnGetReward;
-        public Text TextFestivalEndTime, TextTitle;
+        public Text TextFestivalEndTime;
+        public Text TextTitle;
         public Button BtnQA;
         public UIScroller Scroller;
     }
 
     public sealed class Part_ItemLoginRewardObj : ItemIndexObj
     {
-        public Text TextDay, TextReward;
-        public Image Bg, Icon, ImgTip;
+        public Text TextDay;
+        public Text TextReward;
+        public Image Bg;
+        public Image Icon;
+        public Image ImgTip;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
+
     /// <summary>The next one first, those taken last.</summary>
     List<Loot> mLoot = [];
 
@@ -54,11 +59,15 @@ public sealed class Window_DailyLogin : FestivityPage
     {
         var row = mViewObj.Scroller.TakeRow<Part_ItemLoginRewardObj>(mViewObj.ItemRoot, mViewObj.Part_ItemLoginReward, index);
         var day = (index + Taken) % mLoot.Count + 1;
-        var (goods, isTaken) = (Loot.GetGoodsDropList([mLoot[index].Idx]), day <= Taken);
+        var goods = Loot.GetGoodsDropList([mLoot[index].Idx]);
+        var isTaken = day <= Taken;
         row.TextDay.Value = $"第{TUtility.GetRankNumStrLower(day)}天";
         row.Bg.Sprite = day == Taken + 1 ? "day-on" : "day";
-        row.Icon.Sprite = goods.FirstOrDefault() is { } first ? first.MyType == Loot.LootType.Item ? Table<Item>.Get(first.GoodsIdx)?.Icon
-            : TUtility.GetWealthIcon((WealthType)first.GoodsIdx) : null;
+        row.Icon.Sprite = goods.FirstOrDefault() is { } first
+            ? first.MyType == Loot.LootType.Item
+                ? Table<Item>.Get(first.GoodsIdx)?.Icon
+                : TUtility.GetWealthIcon((WealthType)first.GoodsIdx)
+            : null;
         row.Icon.Opacity = isTaken ? .4f : 1;
         row.TextReward.Value = string.Join('\n', goods.Select(drop => drop.GetString()));
         row.ImgTip.Object.SetActive(isTaken);
@@ -67,8 +76,12 @@ public sealed class Window_DailyLogin : FestivityPage
     protected override void FreshTime(SubFestivity activity)
     {
         mViewObj.TextFestivalEndTime.Value = TimeLeft(activity);
-        var (words, open) = Now < activity.StartTime ? ("未开启", false) : Now > activity.EndTime ? ("已结束", false)
-            : Taken >= mLoot.Count ? ("已领完", false) : Festival.IsDailyLoginGetReward ? ("已签到", false) : ("签到", true);
+        var (words, open) =
+            Now < activity.StartTime ? ("未开启", false)
+            : Now > activity.EndTime ? ("已结束", false)
+            : Taken >= mLoot.Count ? ("已领完", false)
+            : Festival.IsDailyLoginGetReward ? ("已签到", false)
+            : ("签到", true);
         mViewObj.BtnGetReward.TextBtn!.Value = words;
         mViewObj.BtnGetReward.Enable(open);
     }
@@ -76,13 +89,17 @@ public sealed class Window_DailyLogin : FestivityPage
     void BtnEvt_DailySign(SubFestivity activity)
     {
         if (Taken < activity.Reward.Length)
-            Loot.EnsureGetGoodsDrop(() => Ask<S2C_GetDailyLoginReward>(MessageBridge.Instance.C2S_GetDailyLoginReward(), Answered), [activity.Reward[Taken]]);
+            Loot.EnsureGetGoodsDrop(
+                () => Ask<S2C_GetDailyLoginReward>(MessageBridge.Instance.C2S_GetDailyLoginReward(), Answered),
+                [activity.Reward[Taken]]
+            );
     }
 
     void Answered(S2C_GetDailyLoginReward reply)
     {
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "签到成功");
-        if (Activity == null) return;
+        if (Activity == null)
+            return;
         FreshItem(Activity);
         FreshTime(Activity);
     }

@@ -7,8 +7,11 @@ public sealed class Window_ExchangeGold : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button MaskBtn, TBtnOk;
-        public Text TextExchangeNum, TextGoldAmount, TextDiamondAmount;
+        public Button MaskBtn;
+        public Button TBtnOk;
+        public Text TextExchangeNum;
+        public Text TextGoldAmount;
+        public Text TextDiamondAmount;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -33,9 +36,12 @@ public sealed class Window_ExchangeGold : WindowBase
 
     void BtnEvt_Ok()
     {
-        if (Player.IsFull(WealthType.Gold)) Tell("灵石已达上限，无法兑换");
-        else if (Player.ExchangeGoldNum >= GameConstUtils.array_exchange_gold.Length) Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null);
-        else if (CanPay(WealthType.Diamond, Price)) Ask<S2C_ExchangeGold>(MessageBridge.Instance.C2S_ExchangeGold(), Answered);
+        if (Player.IsFull(WealthType.Gold))
+            Tell("灵石已达上限，无法兑换");
+        else if (Player.ExchangeGoldNum >= GameConstUtils.array_exchange_gold.Length)
+            Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null);
+        else if (CanPay(WealthType.Diamond, Price))
+            Ask<S2C_ExchangeGold>(MessageBridge.Instance.C2S_ExchangeGold(), Answered);
     }
 
     void Answered(S2C_ExchangeGold reply)

@@ -9,13 +9,16 @@ public sealed class Window_FestivityPartner : WindowBase
     {
         public UIScroller Scroller;
         public SceneNode RootItemChild;
-        public SceneObject Part_FestivityPartner, TextNull;
+        public SceneObject Part_FestivityPartner;
+        public SceneObject TextNull;
         public Button BtnBack;
     }
 
     public sealed class ChidItemObj : ItemIndexObj
     {
-        public Text TextName, TextLevel, TextState;
+        public Text TextName;
+        public Text TextLevel;
+        public Text TextState;
         public TextButton BtnBattle;
         public Image IconHead;
     }
@@ -33,7 +36,9 @@ public sealed class Window_FestivityPartner : WindowBase
 
     void Init()
     {
-        var (v, festival, beast) = (mViewObj, State.FestivityAccessor, Window_ChildWorldBoss.Beast);
+        var v = mViewObj;
+        var festival = State.FestivityAccessor;
+        var beast = Window_ChildWorldBoss.Beast;
         v.BtnBack.SetOnAduioClick(CloseWin);
         mIsEnemyDead = beast == null || beast.GetWorldBossStage(festival.CurBossSufferDamage) >= beast.Reward.Length;
         mDataList = [.. State.ChildAccessor.ChildDic.Values.Select(child => (child, festival.DeadChildList.Contains(child.Idx)))];
@@ -45,8 +50,13 @@ public sealed class Window_FestivityPartner : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, (child, isDead)) = (mViewObj.Scroller.TakeRow<ChidItemObj>(mViewObj.RootItemChild, mViewObj.Part_FestivityPartner, index), mDataList[index]);
-        (row.TextName.Value, row.TextLevel.Value, row.TextState.Value) = (child.Name, child.ChildLevelUp?.Name ?? "获取失败", "今日已出战");
+        var (row, (child, isDead)) = (
+            mViewObj.Scroller.TakeRow<ChidItemObj>(mViewObj.RootItemChild, mViewObj.Part_FestivityPartner, index),
+            mDataList[index]
+        );
+        row.TextName.Value = child.Name;
+        row.TextLevel.Value = child.ChildLevelUp?.Name ?? "获取失败";
+        row.TextState.Value = "今日已出战";
         row.IconHead.Sprite = child.Head;
         row.BtnBattle.Object.SetActive(!isDead);
         row.TextState.Object.SetActive(isDead);
@@ -55,7 +65,11 @@ public sealed class Window_FestivityPartner : WindowBase
     }
 
     void BtnEvt_ChildBattle(int childId) =>
-        BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Fight, 0, PVESceneType.ChildWorldBoss, childId, _ => { if (this.IsAlive() && IsOpened) Init(); });
+        BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Fight, 0, PVESceneType.ChildWorldBoss, childId, _ =>
+        {
+            if (this.IsAlive() && IsOpened)
+                Init();
+        });
 
     /// <summary>Behind it the beast is seen again as it is now.</summary>
     void CloseWin()

@@ -7,7 +7,9 @@ public sealed class Window_GetDistributeDiamond : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTotalDiamond0, TextTotalDiamond1, TextRule;
+        public Text TextTotalDiamond0;
+        public Text TextTotalDiamond1;
+        public Text TextRule;
         public TextButton BtnGetReward;
     }
 
@@ -33,14 +35,17 @@ public sealed class Window_GetDistributeDiamond : WindowBase
 
     void BtnEvt_GetDiamond()
     {
-        if (Now < Shared.StartGetRewardTime || Now > Shared.EndGetRewardTime) Tell("领取时间未到或已结束");
-        else if (!Shared.CanGetDiamond) Tell("暂无仙玉可领");
-        else Ask<S2C_GetDistributeDiamond>(MessageBridge.Instance.C2S_GetDistributeDiamond(), reply =>
-        {
-            var gain = $"获得 仙玉×{reply.Diamond}";
-            LobbySceneMainUIMgr.Instance?.ShowSystemMsg(gain, LobbyUIMsgType.System, false);
-            LobbySceneMainUIMgr.Instance?.AppendLobbyTips(gain);
-            Init();
-        });
+        if (Now < Shared.StartGetRewardTime || Now > Shared.EndGetRewardTime)
+            Tell("领取时间未到或已结束");
+        else if (!Shared.CanGetDiamond)
+            Tell("暂无仙玉可领");
+        else
+            Ask<S2C_GetDistributeDiamond>(MessageBridge.Instance.C2S_GetDistributeDiamond(), reply =>
+            {
+                var gain = $"获得 仙玉×{reply.Diamond}";
+                LobbySceneMainUIMgr.Instance?.ShowSystemMsg(gain, LobbyUIMsgType.System, false);
+                LobbySceneMainUIMgr.Instance?.AppendLobbyTips(gain);
+                Init();
+            });
     }
 }

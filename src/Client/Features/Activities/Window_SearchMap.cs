@@ -10,14 +10,18 @@ public sealed class Window_SearchMap : FestivityPage
         public SceneObject Part_ItemExchange;
         public SceneNode ItemRoot;
         public TextButton BtnEnterMap;
-        public Text TextEnterNum, TextFestivalEndTime, TextTitle;
+        public Text TextEnterNum;
+        public Text TextFestivalEndTime;
+        public Text TextTitle;
         public Button BtnQA;
         public UIScroller Scroller;
     }
 
     public sealed class Part_ItemExchangeObj : ItemIndexObj
     {
-        public Text TextGoodsName, TextLimitNum, TextNeedGoods;
+        public Text TextGoodsName;
+        public Text TextLimitNum;
+        public Text TextNeedGoods;
         public TextButton BtnExchange;
         public Image IconGoods;
     }
@@ -30,8 +34,14 @@ public sealed class Window_SearchMap : FestivityPage
     public void OpenWindow()
     {
         OpenWin();
-        if (State.ShopAccessor.IsShopInit && Now < State.ShopAccessor.NextRefreshTime) OpenPage();
-        else State.Pull(PullInfoType.ShopBuyInfo, 0, () => { if (this.IsAlive() && IsOpened) OpenPage(); });
+        if (State.ShopAccessor.IsShopInit && Now < State.ShopAccessor.NextRefreshTime)
+            OpenPage();
+        else
+            State.Pull(PullInfoType.ShopBuyInfo, 0, () =>
+            {
+                if (this.IsAlive() && IsOpened)
+                    OpenPage();
+            });
     }
 
     protected override void Show(SubFestivity activity)
@@ -40,7 +50,8 @@ public sealed class Window_SearchMap : FestivityPage
         v.TextTitle.Value = activity.Name;
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_festivity_search_map"));
         v.BtnEnterMap.SetOnAduioClick(() => BtnEvt_EnterSearchMap(activity));
-        if (Table<Shop>.Get(activity.CommodityId) is { } shop) mCommodities = [.. shop.Commodity.Select(Table<Commodity>.Get).OfType<Commodity>()];
+        if (Table<Shop>.Get(activity.CommodityId) is { } shop)
+            mCommodities = [.. shop.Commodity.Select(Table<Commodity>.Get).OfType<Commodity>()];
         FreshItem();
         v.Scroller.ResetPostion();
     }
@@ -59,9 +70,15 @@ public sealed class Window_SearchMap : FestivityPage
     static void BtnEvt_EnterSearchMap(SubFestivity activity)
     {
         var box = Root.MessageBox;
-        if (Table<MapData>.Get(activity.Map) is not { } map) { box.ShowStatus("配置错误", null); return; }
-        if (Player.Level < map.OpenLevel && box.ShowStatus("等级不足", null)) return;
-        if (Festival.SearchMapNum >= activity.TryGetCondition(0) && box.ShowStatus("今日次数不足", null)) return;
+        if (Table<MapData>.Get(activity.Map) is not { } map)
+        {
+            box.ShowStatus("配置错误", null);
+            return;
+        }
+        if (Player.Level < map.OpenLevel && box.ShowStatus("等级不足", null))
+            return;
+        if (Festival.SearchMapNum >= activity.TryGetCondition(0) && box.ShowStatus("今日次数不足", null))
+            return;
         Root.Open<Window_ResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(map.Idx);
     }
 
@@ -71,14 +88,18 @@ public sealed class Window_SearchMap : FestivityPage
 
     void FreshScrollItem(int index)
     {
-        var (row, commodity) = (mViewObj.Scroller.TakeRow<Part_ItemExchangeObj>(mViewObj.ItemRoot, mViewObj.Part_ItemExchange, index), mCommodities[index]);
+        var row = mViewObj.Scroller.TakeRow<Part_ItemExchangeObj>(mViewObj.ItemRoot, mViewObj.Part_ItemExchange, index);
+        var commodity = mCommodities[index];
         row.TextGoodsName.Value = commodity.Name;
         row.IconGoods.ShowGoods(Loot.GetGoodsDropList([commodity.ComId]).FirstOrDefault());
         row.TextLimitNum.Value = State.GetShopInfoLimiteNumString(commodity.Idx) ?? "";
         var prices = commodity.SellType.Select((type, i) => new GoodsDrop(commodity.SellId[i], commodity.Number[i], type)).ToList();
         row.TextNeedGoods.Value = string.Join("　", prices.Select(price => price.GetString()));
-        var (words, open) = Now < Activity!.StartTime ? ("未开始", false) : Now > Activity.RewardEnd ? ("活动结束", false)
-            : prices.TrueForAll(price => State.CheckConsume(price.MyType, price.GoodsIdx, price.Amount, false)) ? ("兑换", true) : ("材料不足", false);
+        var (words, open) =
+            Now < Activity!.StartTime ? ("未开始", false)
+            : Now > Activity.RewardEnd ? ("活动结束", false)
+            : prices.TrueForAll(price => State.CheckConsume(price.MyType, price.GoodsIdx, price.Amount, false)) ? ("兑换", true)
+            : ("材料不足", false);
         row.BtnExchange.TextBtn!.Value = words;
         row.BtnExchange.Enable(open);
         row.BtnExchange.SetOnAduioClick(() => BtnEvt_ExchangeGoods(commodity));
@@ -86,8 +107,13 @@ public sealed class Window_SearchMap : FestivityPage
 
     void BtnEvt_ExchangeGoods(Commodity commodity)
     {
-        if (State.GetShopInfoLimiteNum(commodity.Idx) < 1) Tell("购买次数不足");
-        else Loot.EnsureGetGoodsDrop(() => Ask<S2C_BuyProduct>(MessageBridge.Instance.C2S_BuyProduct(commodity.Idx, Activity!.CommodityId, 1), Answered), [commodity.ComId]);
+        if (State.GetShopInfoLimiteNum(commodity.Idx) < 1)
+            Tell("购买次数不足");
+        else
+            Loot.EnsureGetGoodsDrop(
+                () => Ask<S2C_BuyProduct>(MessageBridge.Instance.C2S_BuyProduct(commodity.Idx, Activity!.CommodityId, 1), Answered),
+                [commodity.ComId]
+            );
     }
 
     void Answered(S2C_BuyProduct reply)

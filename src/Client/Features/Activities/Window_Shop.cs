@@ -7,10 +7,13 @@ public sealed class Window_Shop : StoreWindow
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemStoreGoodsBig, TabBtn;
+        public SceneObject Part_ItemStoreGoodsBig;
+        public SceneObject TabBtn;
         public SceneNode RootItem;
         public UIViewBase Pager;
-        public TextButton BtnTab0, BtnTab1, BtnTab2;
+        public TextButton BtnTab0;
+        public TextButton BtnTab1;
+        public TextButton BtnTab2;
         public Text TextTitle;
     }
 
@@ -24,11 +27,18 @@ public sealed class Window_Shop : StoreWindow
             Init(new(v.Part_ItemStoreGoodsBig, v.RootItem, v.Pager, [v.BtnTab0, v.BtnTab1, v.BtnTab2]));
         }
         OpenWin();
-        if (Enter(shopId) is not { } shop) { CloseWindow(); return; }
+        if (Enter(shopId) is not { } shop)
+        {
+            CloseWindow();
+            return;
+        }
         mViewObj.TextTitle.Value = shop.Name;
         var isMarket = type == Shop.ShopType.Mark;
         mViewObj.TabBtn.SetActive(isMarket);
-        if (isMarket) InitTabs(shop); else if (type is Shop.ShopType.Mall or Shop.ShopType.CrossShop) InitSubShop(shop.Idx, 0);
+        if (isMarket)
+            InitTabs(shop);
+        else if (type is Shop.ShopType.Mall or Shop.ShopType.CrossShop)
+            InitSubShop(shop.Idx, 0);
     }
 
     protected override void Choose(Commodity commodity) => ChooseNumber(commodity);

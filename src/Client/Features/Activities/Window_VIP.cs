@@ -7,7 +7,8 @@ public sealed class Window_VIP : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public TextButton BtnBuyVIP, BtnGetAward;
+        public TextButton BtnBuyVIP;
+        public TextButton BtnGetAward;
         public Button BtnMask;
         public Text TextWelfareDesc;
     }

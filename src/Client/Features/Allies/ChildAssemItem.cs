@@ -6,7 +6,8 @@ namespace Client;
 public sealed class ChildAssemItem : SmallViewObj
 {
     public Image IconType;
-    public Text TextName, TextNull;
+    public Text TextName;
+    public Text TextNull;
     public Button Btn;
 
     /// <param name="name">null while the slot is empty</param>
@@ -14,7 +15,8 @@ public sealed class ChildAssemItem : SmallViewObj
     public void Show(string icon, string? name, string empty, Action? pressed = null)
     {
         IconType.Sprite = icon;
-        (TextName.Value, TextNull.Value) = (name ?? "", empty);
+        TextName.Value = name ?? "";
+        TextNull.Value = empty;
         TextName.Object.SetActive(name != null);
         TextNull.Object.SetActive(name == null);
         Btn.On = pressed != null;
@@ -22,7 +24,13 @@ public sealed class ChildAssemItem : SmallViewObj
     }
 
     public void Show(int slot, Spell? spell, Action? pressed = null) =>
-        Show(TUtility.TryGetSpellTypeString((Spell.PosType)slot), spell == null ? null : LSpell.GetSpellColorName(spell), ((Spell.PosType)slot).GetDesc(), spell == null ? null : pressed);
+        Show(
+            TUtility.TryGetSpellTypeString((Spell.PosType)slot),
+            spell == null ? null : LSpell.GetSpellColorName(spell),
+            ((Spell.PosType)slot).GetDesc(),
+            spell == null ? null : pressed
+        );
+
     public void Show(int slot, Pet? pet, Action? pressed = null) =>
         Show(TUtility.TryGetPetTypeString((Pet.PetTypeEnum)slot), pet?.ColorName, Pet.GetPetTypeStr(slot), pressed);
 }

@@ -7,7 +7,8 @@ public abstract class ChildListWindow : WindowBase
 {
     public abstract class Controls(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemChildTower, TextNull;
+        public SceneObject Part_ItemChildTower;
+        public SceneObject TextNull;
         public UIScroller Scroller;
         public SceneNode RootItemChild;
         public Button BtnBack;
@@ -15,7 +16,9 @@ public abstract class ChildListWindow : WindowBase
 
     public sealed class ChidItemObj : ItemIndexObj
     {
-        public Text TextName, TextLevel, TextScore;
+        public Text TextName;
+        public Text TextLevel;
+        public Text TextScore;
         public TextButton BtnBattle;
         public Image IconHead;
     }
@@ -25,6 +28,7 @@ public abstract class ChildListWindow : WindowBase
 
     protected abstract Controls View { get; }
     protected abstract bool IsChildEquip(int childId);
+
     /// <summary>Asks the server, and closes the window once that has agreed.</summary>
     protected abstract void EquipChild(int position, int childId);
 
@@ -42,7 +46,8 @@ public abstract class ChildListWindow : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, child) = (View.Scroller.TakeRow<ChidItemObj>(View.RootItemChild, View.Part_ItemChildTower, index), mDataList[index]);
+        var row = View.Scroller.TakeRow<ChidItemObj>(View.RootItemChild, View.Part_ItemChildTower, index);
+        var child = mDataList[index];
         row.TextName.Value = child.Name;
         row.TextLevel.Value = child.ChildLevelUp?.Name ?? "";
         row.TextScore.Value = $"{child.GetBattleValue()}";

@@ -5,29 +5,48 @@ public sealed class ChildTowerAccessor
 {
     /// <summary>Challenges used on the ladder.</summary>
     public int ChallengNum;
+
     /// <summary>Ranks count from 0; below 0 the last season gave none.</summary>
-    public int CurRank, OldRank;
+    public int CurRank,
+        OldRank;
+
     /// <summary>The last season whose reward was taken, and the season that gives one.</summary>
-    public int MyRewardSession, CurRewardSession;
+    public int MyRewardSession,
+        CurRewardSession;
+
     /// <summary>Until then the state need not be pulled again.</summary>
     public long NextFreshTime;
+
     /// <summary>The waves have begun, so the line-up stays as it is.</summary>
     public bool IsStartChallenge;
+
     /// <summary>The next wave. Past the last one the ladder begins.</summary>
     public int CurTowerIndex;
     public OrderedDictionary<int, ChildTowerData> ChildTeamDic = [];
     public List<NetRankBotting.RankItem> RankList = [];
     public NetRankBotting.RankItem? ChampionRankItem;
-    public bool IsInit, IsRankInit;
-    public long TowerStartTime, TowerEndTime;
+    public bool IsInit;
+    public bool IsRankInit;
+    public long TowerStartTime;
+    public long TowerEndTime;
+
     /// <summary>Before this time the ranking is not pulled again.</summary>
     public long NextPullRankTime { get; private set; }
 
     public void ResetNextPullRankTime() => NextPullRankTime = Now + 10000;
+
     public bool IsCanChallenge => TowerStartTime < Now && Now < TowerEndTime;
+
     public bool IsChildEquip(int childId) => ChildTeamDic.Values.Any(child => child.Id == childId);
 
-    public static string TitleDesc(int position) => position switch { 0 => "先锋", 1 => "中军", 2 => "大将", _ => "" };
+    public static string TitleDesc(int position) =>
+        position switch
+        {
+            0 => "先锋",
+            1 => "中军",
+            2 => "大将",
+            _ => "",
+        };
 
     public void Take(S2C_SnapshotChildTower news)
     {
@@ -58,9 +77,12 @@ public sealed class ChildTowerAccessor
         ChallengNum = news.RaceChallengeNum;
         CurRank = news.MyRankIndex;
         OldRank = news.OldRankIndex;
-        (RankList, ChampionRankItem) = (news.RankItemList, news.ChampionRankItem);
-        (MyRewardSession, CurRewardSession) = (news.MyRewardSession, news.CurRewardSession);
-        (IsInit, IsRankInit) = (true, true);
+        RankList = news.RankItemList;
+        ChampionRankItem = news.ChampionRankItem;
+        MyRewardSession = news.MyRewardSession;
+        CurRewardSession = news.CurRewardSession;
+        IsInit = true;
+        IsRankInit = true;
         ResetNextPullRankTime();
     }
 }

@@ -7,9 +7,36 @@ public sealed class Panel_ChildBaseAttribute : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextBirth, TextDisposition, TextFate, TextNature, TextSoul;
-        public Text TextAttr00, TextAttr01, TextAttr02, TextAttr03, TextAttr04, TextAttr10, TextAttr11, TextAttr12, TextAttr13, TextAttr14, TextAttr15;
-        internal Text[] TextAttrList => [TextAttr00, TextAttr01, TextAttr02, TextAttr03, TextAttr04, TextAttr10, TextAttr11, TextAttr12, TextAttr13, TextAttr14, TextAttr15];
+        public Text TextBirth;
+        public Text TextDisposition;
+        public Text TextFate;
+        public Text TextNature;
+        public Text TextSoul;
+        public Text TextAttr00;
+        public Text TextAttr01;
+        public Text TextAttr02;
+        public Text TextAttr03;
+        public Text TextAttr04;
+        public Text TextAttr10;
+        public Text TextAttr11;
+        public Text TextAttr12;
+        public Text TextAttr13;
+        public Text TextAttr14;
+        public Text TextAttr15;
+        internal Text[] TextAttrList =>
+            [
+                TextAttr00,
+                TextAttr01,
+                TextAttr02,
+                TextAttr03,
+                TextAttr04,
+                TextAttr10,
+                TextAttr11,
+                TextAttr12,
+                TextAttr13,
+                TextAttr14,
+                TextAttr15,
+            ];
     }
 
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
@@ -17,7 +44,8 @@ public sealed class Panel_ChildBaseAttribute : Component
     public void OpenPanel(ChildData child)
     {
         Object.SetActive(true);
-        var (v, fate) = (mViewObj, Result(child.FateIdx));
+        var v = mViewObj;
+        var fate = Result(child.FateIdx);
         v.TextBirth.Value = $"出生：{Result(child.BirthIdx)?.Name ?? "未知"}";
         v.TextDisposition.Value = $"心性：{Result(child.DispositionIdx)?.Name ?? "未知"}";
         v.TextFate.Value = $"命格：{fate?.Name ?? "未知"}";
@@ -29,5 +57,6 @@ public sealed class Panel_ChildBaseAttribute : Component
     }
 
     static ChildResult? Result(int idx) => idx < 1 ? null : Table<ChildResult>.Get(idx);
+
     public void ClosePanel() => Object.SetActive(false);
 }

@@ -2,24 +2,47 @@ using Engine;
 
 namespace Client;
 
-/// <summary>The page of a child that is being brought up: each turn something happens, the player chooses what to do, and reads what came of it.</summary>
+/// <summary>
+/// The page of a child that is being brought up: each turn something happens, the player chooses what to do, and reads
+/// what came of it.
+/// </summary>
 public sealed class Panel_ChildDevelop : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextName, TextTurn, TextBirth, TextNature, TextFate, TextDesc;
-        public Text TextAttr0, TextAttr1, TextAttr2, TextAttr3, TextAttr4, TextAttr5;
-        public Text TextTitleAttr0, TextTitleAttr1, TextTitleAttr2, TextTitleAttr3, TextTitleAttr4, TextTitleAttr5;
-        public Button BtnContinue, BtnBack;
+        public Text TextName;
+        public Text TextTurn;
+        public Text TextBirth;
+        public Text TextNature;
+        public Text TextFate;
+        public Text TextDesc;
+        public Text TextAttr0;
+        public Text TextAttr1;
+        public Text TextAttr2;
+        public Text TextAttr3;
+        public Text TextAttr4;
+        public Text TextAttr5;
+        public Text TextTitleAttr0;
+        public Text TextTitleAttr1;
+        public Text TextTitleAttr2;
+        public Text TextTitleAttr3;
+        public Text TextTitleAttr4;
+        public Text TextTitleAttr5;
+        public Button BtnContinue;
+        public Button BtnBack;
         public TextScroller TextScrollView;
-        public SceneObject Part_ChildDevepOption, PanelFailed;
-        public SceneNode RootOption, Growth;
+        public SceneObject Part_ChildDevepOption;
+        public SceneObject PanelFailed;
+        public SceneNode RootOption;
+        public SceneNode Growth;
         public Image Figure;
         internal Text[] TextAttrList => [TextAttr0, TextAttr1, TextAttr2, TextAttr3, TextAttr4, TextAttr5];
         internal Text[] TextTitleList => [TextTitleAttr0, TextTitleAttr1, TextTitleAttr2, TextTitleAttr3, TextTitleAttr4, TextTitleAttr5];
     }
 
-    const string Indent = "　　", OutOfStep = "同步数据异常，请重新登录后重试";
+    const string Indent = "　　";
+    const string OutOfStep = "同步数据异常，请重新登录后重试";
+
     /// <summary>How tall a new-born stands beside the door post.</summary>
     const float Smallest = .6f;
 
@@ -30,6 +53,7 @@ public sealed class Panel_ChildDevelop : Component
 
     static ChildDevelopAccessor Upbringing => State.ChildDevelopAccessor;
     static Child? Row => Table<Child>.Get(Upbringing.ChildIdx);
+
     static string ResultName(int idx) => idx < 1 ? "未知" : Table<ChildResult>.Get(idx)?.Name ?? "未知";
 
     public void OpenPanel(Window_Child window)
@@ -40,7 +64,8 @@ public sealed class Panel_ChildDevelop : Component
 
     void Init()
     {
-        var (v, child) = (mViewObj, Upbringing);
+        var v = mViewObj;
+        var child = Upbringing;
         v.TextName.Value = Row?.Name ?? "未知";
         v.Figure.Sprite = Row?.Tex;
         v.TextBirth.Value = ResultName(child.BirthIdx);
@@ -56,12 +81,14 @@ public sealed class Panel_ChildDevelop : Component
         v.PanelFailed.SetActive(false);
         v.BtnContinue.SetOnClick(TurnPage);
         FreshNextEvent();
-        if (child.OverType != DevelopOverType.WaitFinish) return;
+        if (child.OverType != DevelopOverType.WaitFinish)
+            return;
         FreshDevelopResult();
         Compare();
     }
 
-    void Grow() => mViewObj.Growth.Scale = new System.Numerics.Vector3(Smallest + (1 - Smallest) * Upbringing.Step / Math.Max(1, Row?.StepCount ?? 1));
+    void Grow() =>
+        mViewObj.Growth.Scale = new System.Numerics.Vector3(Smallest + (1 - Smallest) * Upbringing.Step / Math.Max(1, Row?.StepCount ?? 1));
 
     // ---- something happens
 
@@ -82,7 +109,8 @@ public sealed class Panel_ChildDevelop : Component
 
     void FreshDevelopMsg(int eventId)
     {
-        if (Table<ChildEvent>.Get(eventId) is not { } happens) return;
+        if (Table<ChildEvent>.Get(eventId) is not { } happens)
+            return;
         var v = mViewObj;
         TAppUtility.Instance.AddMonoInstantiate(mChooseBtnList, v.Part_ChildDevepOption, v.RootOption, happens.Result.Length);
         foreach (var (button, idx) in mChooseBtnList.Zip(happens.Result))
@@ -101,39 +129,48 @@ public sealed class Panel_ChildDevelop : Component
     // ---- and is answered
 
     void Btn_ChooseOption(int resultIdx) => mWindow.Ask<S2C_ChildDevelop>(MessageBridge.Instance.C2S_ChildDevelop(resultIdx), reply =>
-    {
-        foreach (var (kind, coefficient) in reply.ChangePromType)
         {
-            var value = GameConstUtils.num_child_prom_start + coefficient;
-            TDebug.Log($"属性更新，Type：{kind}，Value：{value}");
-            if (mPromText.TryGetValue(kind, out var text)) Show(text, TUtility.GetAttrDesc(value, out _));
-        }
-        FreshDevelopResult();
-        if (mViewObj.BtnContinue.Object.OwnActive) mViewObj.Figure.Object.Get<UIAnimationBaseCtrl>()?.DoSelfAnimation();
-    });
+            foreach (var (kind, coefficient) in reply.ChangePromType)
+            {
+                var value = GameConstUtils.num_child_prom_start + coefficient;
+                TDebug.Log($"属性更新，Type：{kind}，Value：{value}");
+                if (mPromText.TryGetValue(kind, out var text))
+                    Show(text, TUtility.GetAttrDesc(value, out _));
+            }
+            FreshDevelopResult();
+            if (mViewObj.BtnContinue.Object.OwnActive)
+                mViewObj.Figure.Object.Get<UIAnimationBaseCtrl>()?.DoSelfAnimation();
+        });
 
     /// <summary>What changes draws the eye.</summary>
     static void Show(Text text, string value)
     {
-        if (text.Value == value) return;
+        if (text.Value == value)
+            return;
         text.Value = value;
         text.Object.Get<UIAnimationBaseCtrl>()?.DoSelfAnimation();
     }
 
     void FreshDevelopResult()
     {
-        var (v, child) = (mViewObj, Upbringing);
+        var v = mViewObj;
+        var child = Upbringing;
         if (child.ResultList.Count == 0 || child.SuccessList.Count == 0 || Table<ChildResult>.Get(child.ResultList[^1]) is not { } choice)
         {
             Root.MessageBox.ShowInfo_OnlyOk(OutOfStep, Color.Black);
             return;
         }
-        if (child.OverType == DevelopOverType.Dead) { OpenFailedPanel(choice.LoseDesc); return; }
+        if (child.OverType == DevelopOverType.Dead)
+        {
+            OpenFailedPanel(choice.LoseDesc);
+            return;
+        }
         v.TextScrollView.AddNewTextLine($"<color=#004B06FF>抉择：{choice.Name}</color>", false);
         v.TextScrollView.AddNewTextLine(Indent + (child.SuccessList[^1] ? choice.WinDesc : choice.LoseDesc), false);
         v.TextScrollView.MoveBottom();
         ShowOptions(false);
-        if (child.BirthIdx > 0) Show(v.TextBirth, ResultName(child.BirthIdx));
+        if (child.BirthIdx > 0)
+            Show(v.TextBirth, ResultName(child.BirthIdx));
         Show(v.TextNature, ResultName(child.DispostionIdx));
         Show(v.TextFate, ResultName(child.FateIdx));
     }
@@ -143,14 +180,25 @@ public sealed class Panel_ChildDevelop : Component
     {
         switch (Upbringing.OverType)
         {
-            case DevelopOverType.Finish: Root.MessageBox.ShowInfo_OnlyOk(BackToAlbum, "已完成培养", Color.Black); break;
-            case DevelopOverType.WaitFinish: Compare(); break;
-            default: FreshNextEvent(); break;
+            case DevelopOverType.Finish:
+                Root.MessageBox.ShowInfo_OnlyOk(BackToAlbum, "已完成培养", Color.Black);
+                break;
+            case DevelopOverType.WaitFinish:
+                Compare();
+                break;
+            default:
+                FreshNextEvent();
+                break;
         }
     }
 
     static void Compare() => Root.Open<Window_ChildCompare>()?.OpenWindow(Upbringing.ChildIdx);
-    void BackToAlbum() { if (this.IsAlive() && mWindow.IsOpened) mWindow.OpenWindow(); }
+
+    void BackToAlbum()
+    {
+        if (this.IsAlive() && mWindow.IsOpened)
+            mWindow.OpenWindow();
+    }
 
     void OpenFailedPanel(string desc)
     {

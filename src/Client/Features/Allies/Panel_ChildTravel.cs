@@ -7,17 +7,28 @@ public sealed class Panel_ChildTravel : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTime, TextRule;
+        public Text TextTime;
+        public Text TextRule;
         public SceneNode RootTravelItem;
         public SceneObject Part_ItemChildTravel;
     }
 
     public sealed class ChildTravelItem : SmallViewObj
     {
-        public Text TextSiteName, TextExp, TextPotential, TextTime, TextNull, TextDiamondCost, TextFinishTime;
-        public SceneObject RemainTime, TravelStart, FinishTime;
-        public TextButton BtnStart, BtnFinish;
-        public Image IconDiamond, Site;
+        public Text TextSiteName;
+        public Text TextExp;
+        public Text TextPotential;
+        public Text TextTime;
+        public Text TextNull;
+        public Text TextDiamondCost;
+        public Text TextFinishTime;
+        public SceneObject RemainTime;
+        public SceneObject TravelStart;
+        public SceneObject FinishTime;
+        public TextButton BtnStart;
+        public TextButton BtnFinish;
+        public Image IconDiamond;
+        public Image Site;
     }
 
     static readonly (string Name, string Picture)[] sites = [("枯木林", "site-wood"), ("万兽山", "site-beasts")];
@@ -25,12 +36,14 @@ public sealed class Panel_ChildTravel : Component
 
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
     readonly List<ChildTravelItem> mTravelItemList = [];
+
     /// <summary>The place where they are, if they are out.</summary>
     ChildTravelItem? mCurTravelItem;
     Window_ChildTravel mWindow = null!;
     long shown;
 
     static ChildAccessor Children => State.ChildAccessor;
+
     /// <summary>Until they are through, and until they can be called back.</summary>
     static long RemainTime => Children.getChildTravelStartTime() + GameConstUtils.num_time_child_travel_cost - Now;
     static long FinishTime => Children.getChildTravelStartTime() + GameConstUtils.time_child_travel_can_finish - Now;
@@ -41,20 +54,27 @@ public sealed class Panel_ChildTravel : Component
         Object.SetActive(true);
         Init();
     }
+
     public void ClosePanel() => Object.SetActive(false);
 
     void Init()
     {
-        var (v, player) = (mViewObj, State.PlayerData);
+        var v = mViewObj;
+        var player = State.PlayerData;
         v.TextTime.Value = $"探险时间：{GameConstUtils.num_time_child_travel_cost / 3_600_000}小时/次";
         v.TextRule.Value = LobbyDialogue.GetDescStr("desc_child_travel");
         TAppUtility.Instance.AddViewInstantiate(mTravelItemList, v.Part_ItemChildTravel, v.RootTravelItem, sites.Length);
-        var running = Children.getChildTravelStartTime() < 1 ? -1 : Children.TravelCostDiamond ? Costly : 0;
+        var running =
+            Children.getChildTravelStartTime() < 1 ? -1
+            : Children.TravelCostDiamond ? Costly
+            : 0;
         mCurTravelItem = mTravelItemList.ElementAtOrDefault(running);
         foreach (var (i, item) in mTravelItemList.Index())
         {
-            int Income(int type) => GameUtils.GetChildTravelIncome(Children.GetTravelIncom(type), State.GetHeroLuk(), i == Costly, player.IsVip());
-            var (exp, potential) = (Income(0), Income(1));
+            int Income(int type) =>
+                GameUtils.GetChildTravelIncome(Children.GetTravelIncom(type), State.GetHeroLuk(), i == Costly, player.IsVip());
+            var exp = Income(0);
+            var potential = Income(1);
             (item.TextSiteName.Value, item.Site.Sprite) = sites[i];
             item.TextExp.Value = $"经验：{(i == running ? Children.TravelIncomeExp : exp)}/分钟";
             item.TextPotential.Value = $"潜能：{(i == running ? Children.TravelIncomPotential : potential)}/分钟";
@@ -80,38 +100,56 @@ public sealed class Panel_ChildTravel : Component
     }
 
     /// <summary>With every second that ends, also the last.</summary>
-    protected override void Step() { if (mCurTravelItem != null && shown != (shown = Math.Max(0, RemainTime + 999) / 1000)) FreshTravelItem(); }
+    protected override void Step()
+    {
+        if (mCurTravelItem != null && shown != (shown = Math.Max(0, RemainTime + 999) / 1000))
+            FreshTravelItem();
+    }
 
     /// <summary>In the first minute they are too far gone to hear and too near to be back.</summary>
     void FreshTravelItem()
     {
-        if (mCurTravelItem is not { } item) return;
-        var (remain, finish) = (RemainTime, FinishTime);
+        if (mCurTravelItem is not { } item)
+            return;
+        var remain = RemainTime;
+        var finish = FinishTime;
         Show(item, start: false, left: remain > 0, gate: finish > 0, finish: finish < 1);
         item.TextTime.Value = TUtility.TimeSecondsToDayStr_LCD((int)(remain / 1000));
         item.TextFinishTime.Value = TUtility.TimeSecondsToDayStr_LCD((int)(finish / 1000));
-        if (remain < 1) FreshBadge();
+        if (remain < 1)
+            FreshBadge();
     }
 
-    public void FreshBadge() { if (mCurTravelItem is { } item) BadgeTips.Show(item.BtnFinish.Node, RemainTime < 1); }
+    public void FreshBadge()
+    {
+        if (mCurTravelItem is { } item)
+            BadgeTips.Show(item.BtnFinish.Node, RemainTime < 1);
+    }
 
     // ---- they leave
 
     void BtnEvt_StartTravel(int site)
     {
         var price = GameConstUtils.num_diamond_child_travel_cost;
-        if (site != Costly) EnsureStart(false);
-        else if (CanPay(WealthType.Diamond, price)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}仙玉开始盟友探险?", () => EnsureStart(true));
+        if (site != Costly)
+            EnsureStart(false);
+        else if (CanPay(WealthType.Diamond, price))
+            Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}仙玉开始盟友探险?", () => EnsureStart(true));
     }
 
-    void EnsureStart(bool useDiamond) => Root.MessageBox.ShowInfo_HaveCancel("开始探险后收益不会变化，是否开始探险?", () =>
-        mWindow.Ask<S2C_StartChildTravel>(MessageBridge.Instance.C2S_StartChildTravel(useDiamond), _ => Init()));
+    void EnsureStart(bool useDiamond) =>
+        Root.MessageBox.ShowInfo_HaveCancel("开始探险后收益不会变化，是否开始探险?", () =>
+            mWindow.Ask<S2C_StartChildTravel>(MessageBridge.Instance.C2S_StartChildTravel(useDiamond), _ => Init())
+        );
 
     // ---- and come home
 
     void BtnEvt_FinishTravel()
     {
-        if (RemainTime < 1) Ensure_finish(); else Root.MessageBox.ShowInfo_HaveCancel("是否提前结束探险？", Ensure_finish);
+        if (RemainTime < 1)
+            Ensure_finish();
+        else
+            Root.MessageBox.ShowInfo_HaveCancel("是否提前结束探险？", Ensure_finish);
     }
 
     static bool IsExpFull => Player.IsFull(WealthType.Exp);
@@ -120,22 +158,26 @@ public sealed class Panel_ChildTravel : Component
     void Ensure_finish()
     {
         var full = string.Join("、", new[] { IsExpFull ? "经验" : null, IsPotentialFull ? "潜能" : null }.OfType<string>());
-        if (full == "") Finish(); else Root.MessageBox.ShowInfo_HaveCancel($"{full}已满，是否继续领取？", Finish);
+        if (full == "")
+            Finish();
+        else
+            Root.MessageBox.ShowInfo_HaveCancel($"{full}已满，是否继续领取？", Finish);
     }
 
     void Finish() => mWindow.Ask<S2C_FinishChildTravel>(MessageBridge.Instance.C2S_FinishChildTravel(), reply =>
-    {
-        Gained("经验", reply.Exp, IsExpFull);
-        Gained("潜能", reply.Potential, IsPotentialFull);
-        Root.FreshBadgeInOpenWindow();
-        Init();
-    });
+        {
+            Gained("经验", reply.Exp, IsExpFull);
+            Gained("潜能", reply.Potential, IsPotentialFull);
+            Root.FreshBadgeInOpenWindow();
+            Init();
+        });
 
     static void Gained(string what, int amount, bool isFull)
     {
         var lobby = LobbySceneMainUIMgr.Instance;
         lobby?.AppendLobbyTips($"获得 {what}×{amount}");
-        if (isFull) lobby?.ShowSystemMsg($"{what}已满，无法继续获得", LobbyUIMsgType.System, false);
+        if (isFull)
+            lobby?.ShowSystemMsg($"{what}已满，无法继续获得", LobbyUIMsgType.System, false);
         lobby?.ShowSystemMsg($"{(isFull ? "实际获得" : "获得")} {what}×{amount}", LobbyUIMsgType.System, false);
     }
 }

@@ -18,13 +18,16 @@ public sealed class Window_AssemChild : WindowBase
     {
         public Button BtnEquip;
         public Image IconHead;
-        public Text TextName, TextAttr0, TextAttr1;
+        public Text TextName;
+        public Text TextAttr0;
+        public Text TextAttr1;
         public SceneObject MarkEquip;
         internal Text[] TextAttrList => [TextAttr0, TextAttr1];
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
     List<ChildData> mChildList = [];
+
     /// <summary>Somebody has been let in.</summary>
     bool mNeedFreshAchieve;
 
@@ -44,13 +47,15 @@ public sealed class Window_AssemChild : WindowBase
     void CloseWin()
     {
         CloseWindow();
-        if (mNeedFreshAchieve) State.FreshPromAchieve();
+        if (mNeedFreshAchieve)
+            State.FreshPromAchieve();
     }
 
     void TakeChildren()
     {
         mChildList = [.. State.ChildAccessor.ChildDic.Values];
-        foreach (var child in mChildList) child.isEquip = Format.ChildList.Contains(child.Idx);
+        foreach (var child in mChildList)
+            child.isEquip = Format.ChildList.Contains(child.Idx);
     }
 
     void InitOwnChild()
@@ -62,15 +67,26 @@ public sealed class Window_AssemChild : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, child) = (mViewObj.Scroller.TakeRow<ChildObj>(mViewObj.RootItem, mViewObj.Part_ItemChildAssem, index), mChildList[index]);
+        var row = mViewObj.Scroller.TakeRow<ChildObj>(mViewObj.RootItem, mViewObj.Part_ItemChildAssem, index);
+        var child = mChildList[index];
         var looks = Table<Child>.Get(child.Idx);
-        (row.TextName.Value, row.IconHead.Sprite) = (looks?.Name ?? "", looks?.Head ?? "");
+        row.TextName.Value = looks?.Name ?? "";
+        row.IconHead.Sprite = looks?.Head ?? "";
         row.BtnEquip.SetOnClick(() => BtnEvt_AssemChild(index));
         ShowPlaced(row, child.isEquip);
         var fate = Table<ChildResult>.Get(child.FateIdx);
-        string[] roots = fate == null ? ["获取失败"] : [.. fate.GetSoulValueDic(child.GetBattleValue())
-            .Select(root => $"{EnumExtensionUtils.GetDesc(root.Key)}：{Soul.SoulFetcher.GetSoulByNoCopy(root.Key)?.GetSoulColorName(root.Value)}")];
-        foreach (var (i, text) in row.TextAttrList.Index()) text.Value = roots.ElementAtOrDefault(i) ?? "";
+        string[] roots =
+            fate == null
+                ? ["获取失败"]
+                :
+                [
+                    .. fate.GetSoulValueDic(child.GetBattleValue())
+                        .Select(root =>
+                            $"{EnumExtensionUtils.GetDesc(root.Key)}：{Soul.SoulFetcher.GetSoulByNoCopy(root.Key)?.GetSoulColorName(root.Value)}"
+                        ),
+                ];
+        foreach (var (i, text) in row.TextAttrList.Index())
+            text.Value = roots.ElementAtOrDefault(i) ?? "";
     }
 
     static void ShowPlaced(ChildObj row, bool isPlaced)
@@ -79,20 +95,35 @@ public sealed class Window_AssemChild : WindowBase
         row.BtnEquip.On = !isPlaced;
     }
 
-    void FreshAssemInfo() => mViewObj.Show(Places, [.. Format.ChildList.Select(id => Table<Child>.Get(id)?.Name ?? "")],
-        "暂 未 添 加", place => BtnEvt_UnLoadChild(Format.ChildList[place]), isLit: true);
+    void FreshAssemInfo() =>
+        mViewObj.Show(
+            Places,
+            [.. Format.ChildList.Select(id => Table<Child>.Get(id)?.Name ?? "")],
+            "暂 未 添 加",
+            place => BtnEvt_UnLoadChild(Format.ChildList[place]),
+            isLit: true
+        );
 
     void BtnEvt_AssemChild(int index)
     {
-        if (Format.ChildList.Count >= Places) { Tell("当前上阵盟友数已达上限"); return; }
+        if (Format.ChildList.Count >= Places)
+        {
+            Tell("当前上阵盟友数已达上限");
+            return;
+        }
         Ask<S2C_AssemChild>(MessageBridge.Instance.C2S_AssemChild(mChildList[index].Idx, true), _ =>
         {
             FreshAssemInfo();
             TakeChildren();
             mNeedFreshAchieve = true;
-            if (mViewObj.Scroller.GetRow<ChildObj>(index) is { } row) ShowPlaced(row, true);
+            if (mViewObj.Scroller.GetRow<ChildObj>(index) is { } row)
+                ShowPlaced(row, true);
         });
     }
 
-    void BtnEvt_UnLoadChild(int idx) => Ask<S2C_AssemChild>(MessageBridge.Instance.C2S_AssemChild(idx, false), _ => { FreshAssemInfo(); InitOwnChild(); });
+    void BtnEvt_UnLoadChild(int idx) => Ask<S2C_AssemChild>(MessageBridge.Instance.C2S_AssemChild(idx, false), _ =>
+        {
+            FreshAssemInfo();
+            InitOwnChild();
+        });
 }

@@ -8,7 +8,10 @@ public sealed class Window_Child : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject PanelChildList, Part_ItemChild, PanelDevelop, PanelDevelopCost;
+        public SceneObject PanelChildList;
+        public SceneObject Part_ItemChild;
+        public SceneObject PanelDevelop;
+        public SceneObject PanelDevelopCost;
         public SceneNode RootItemChild;
         public UIScroller Scroller;
         public Button BtnQA;
@@ -16,15 +19,24 @@ public sealed class Window_Child : WindowBase
 
     public sealed class ChidItemObj : ItemIndexObj
     {
-        public Text TextName, TextFate, TextBtnDevelop, TextBtnDetial;
-        public Button BtnDetial, BtnDevelop;
+        public Text TextName;
+        public Text TextFate;
+        public Text TextBtnDevelop;
+        public Text TextBtnDetial;
+        public Button BtnDetial;
+        public Button BtnDevelop;
         public Image Figure;
 
         public void InitItem(ChildData child)
         {
             TextName.Value = child.Name;
             TextFate.Value = child.FateIdx < 1 ? "未知" : Table<ChildResult>.Get(child.FateIdx)?.Name ?? "命运缺失";
-            TextBtnDevelop.Value = child.State switch { DevelopState.Develop => "再次培养", DevelopState.UnDevelop => "开始培养", _ => "暂未解锁" };
+            TextBtnDevelop.Value = child.State switch
+            {
+                DevelopState.Develop => "再次培养",
+                DevelopState.UnDevelop => "开始培养",
+                _ => "暂未解锁",
+            };
             Enable(BtnDetial, TextBtnDetial, child.State == DevelopState.Develop);
             Enable(BtnDevelop, TextBtnDevelop, child.State != DevelopState.Lock);
             // who has not come yet is a sketch, who is unknown a shadow
@@ -37,13 +49,18 @@ public sealed class Window_Child : WindowBase
             };
         }
 
-        static void Enable(Button button, Text caption, bool enabled) => (button.On, caption.Color) = (enabled, enabled ? Color.White : TUtility.Color_Btn_Disable);
+        static void Enable(Button button, Text caption, bool enabled) =>
+            (button.On, caption.Color) = (enabled, enabled ? Color.White : TUtility.Color_Btn_Disable);
     }
 
     public sealed class PanelCost(UIViewBase view) : BoundControls(view)
     {
-        public Text TextMsg, TextDiamond, TextPotential;
-        public Button BtnUseDiamond, BtnCancel, BtnUsePotential;
+        public Text TextMsg;
+        public Text TextDiamond;
+        public Text TextPotential;
+        public Button BtnUseDiamond;
+        public Button BtnCancel;
+        public Button BtnUsePotential;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -54,7 +71,10 @@ public sealed class Window_Child : WindowBase
     {
         OpenWin();
         mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_child_develop_assem"));
-        if (State.ChildDevelopAccessor.IsRunning) OpenDevelopment(); else InitChildList();
+        if (State.ChildDevelopAccessor.IsRunning)
+            OpenDevelopment();
+        else
+            InitChildList();
     }
 
     void OpenDevelopment()
@@ -71,7 +91,11 @@ public sealed class Window_Child : WindowBase
     {
         var v = mViewObj;
         v.Scroller.ResetPostion();
-        if (State.ChildAccessor.GetChildDic(State.PartnerAccessor.ChildInfos) is not { } children) { TDebug.LogError("后人获取失败"); return; }
+        if (State.ChildAccessor.GetChildDic(State.PartnerAccessor.ChildInfos) is not { } children)
+        {
+            TDebug.LogError("后人获取失败");
+            return;
+        }
         mDataList = [.. children.Values];
         v.Scroller.Init(FreshScrollItem, mDataList.Count);
         v.PanelChildList.SetActive(true);
@@ -80,7 +104,8 @@ public sealed class Window_Child : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, child) = (mViewObj.Scroller.TakeRow<ChidItemObj>(mViewObj.RootItemChild, mViewObj.Part_ItemChild, index), mDataList[index]);
+        var row = mViewObj.Scroller.TakeRow<ChidItemObj>(mViewObj.RootItemChild, mViewObj.Part_ItemChild, index);
+        var child = mDataList[index];
         row.InitItem(child);
         row.BtnDetial.SetOnAduioClick(() => Root.GetOpenWindow<WindowBig_Sect>()?.OpenChildInfoWindow(child.Idx));
         row.BtnDevelop.SetOnAduioClick(() => OpenCostPanel(child.Idx, child.State == DevelopState.UnDevelop));
@@ -90,8 +115,13 @@ public sealed class Window_Child : WindowBase
 
     void OpenCostPanel(int childIdx, bool isFirst)
     {
-        var (potential, diamonds) = (GameConstUtils.array_potential_child_develop_cost, GameConstUtils.array_diamond_child_develop_cost);
-        if ((Table<Child>.Get(childIdx) is not { StepCount: > 1 } || potential.Length == 0 || diamonds.Length == 0) && Root.MessageBox.ShowStatus("暂未开放", null)) return;
+        var potential = GameConstUtils.array_potential_child_develop_cost;
+        var diamonds = GameConstUtils.array_diamond_child_develop_cost;
+        if (
+            (Table<Child>.Get(childIdx) is not { StepCount: > 1 } || potential.Length == 0 || diamonds.Length == 0)
+            && Root.MessageBox.ShowStatus("暂未开放", null)
+        )
+            return;
         Root.SetRootInTopLobby(WindowName, mViewObj.PanelDevelopCost.Node);
         mViewObj.PanelDevelopCost.SetActive(true);
         // the last price holds on

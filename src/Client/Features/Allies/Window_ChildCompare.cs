@@ -7,14 +7,44 @@ public sealed class Window_ChildCompare : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextAttr00, TextAttr01, TextAttr02, TextAttr03, TextAttr04, TextAttr10, TextAttr11, TextAttr12, TextAttr13, TextAttr14, TextAttr15, TextAttr20, TextAttr21;
-        public Button BtnCancel, BtnReplace;
-        public Image FigureOld, FigureNew;
-        internal Text[] TextAttrList => [TextAttr00, TextAttr01, TextAttr02, TextAttr03, TextAttr04, TextAttr10, TextAttr11, TextAttr12, TextAttr13, TextAttr14, TextAttr15];
+        public Text TextAttr00;
+        public Text TextAttr01;
+        public Text TextAttr02;
+        public Text TextAttr03;
+        public Text TextAttr04;
+        public Text TextAttr10;
+        public Text TextAttr11;
+        public Text TextAttr12;
+        public Text TextAttr13;
+        public Text TextAttr14;
+        public Text TextAttr15;
+        public Text TextAttr20;
+        public Text TextAttr21;
+        public Button BtnCancel;
+        public Button BtnReplace;
+        public Image FigureOld;
+        public Image FigureNew;
+        internal Text[] TextAttrList =>
+            [
+                TextAttr00,
+                TextAttr01,
+                TextAttr02,
+                TextAttr03,
+                TextAttr04,
+                TextAttr10,
+                TextAttr11,
+                TextAttr12,
+                TextAttr13,
+                TextAttr14,
+                TextAttr15,
+            ];
     }
 
     /// <summary>The blanks set old and new under their pictures.</summary>
-    const string Between = "                 ", None = "　　　　", Better = "004B06FF", Worse = "E72C2CFF";
+    const string Between = "                 ",
+        None = "　　　　",
+        Better = "004B06FF",
+        Worse = "E72C2CFF";
 
     ViewObj mViewObj => field ??= new(mViewBase);
 
@@ -28,16 +58,21 @@ public sealed class Window_ChildCompare : WindowBase
 
     void InitAttribute(int childIdx)
     {
-        if (!State.ChildAccessor.ChildDic.TryGetValue(childIdx, out var old)) return;
-        var (v, made) = (mViewObj, State.ChildDevelopAccessor);
+        if (!State.ChildAccessor.ChildDic.TryGetValue(childIdx, out var old))
+            return;
+        var v = mViewObj;
+        var made = State.ChildDevelopAccessor;
         v.FigureOld.Sprite = v.FigureNew.Sprite = Table<Child>.Get(childIdx)?.Tex;
         foreach (var (text, kind) in v.TextAttrList.Zip(ChildData.PromList))
         {
-            var (before, now) = (TUtility.GetAttrDesc(old.GetPromValue(kind), out var oldGrade), TUtility.GetAttrDesc(made.GetPromValue(kind), out var newGrade));
-            if (newGrade != oldGrade) now = $"<color=#{(newGrade > oldGrade ? Better : Worse)}>{TUtility.GetGradeName(newGrade)}</color>";
+            var before = TUtility.GetAttrDesc(old.GetPromValue(kind), out var oldGrade);
+            var now = TUtility.GetAttrDesc(made.GetPromValue(kind), out var newGrade);
+            if (newGrade != oldGrade)
+                now = $"<color=#{(newGrade > oldGrade ? Better : Worse)}>{TUtility.GetGradeName(newGrade)}</color>";
             text.Value = $"{TUtility.TryGetAttrTypeStr(kind)}:  {before}{Between}{now}";
         }
-        var (oldRoots, newRoots) = (Roots(old.FateIdx, old.GetBattleValue()), Roots(made.FateIdx, ChildData.GetBattleValue(made.PromDic)));
+        var oldRoots = Roots(old.FateIdx, old.GetBattleValue());
+        var newRoots = Roots(made.FateIdx, ChildData.GetBattleValue(made.PromDic));
         foreach (var (i, text) in new[] { v.TextAttr20, v.TextAttr21 }.Index())
             text.Value = $"灵根:  {oldRoots.ElementAtOrDefault(i) ?? None}{Between}{newRoots.ElementAtOrDefault(i) ?? None}";
     }
@@ -46,11 +81,13 @@ public sealed class Window_ChildCompare : WindowBase
         fate < 1 ? [] : [.. (Table<ChildResult>.Get(fate)?.GetSoulNames(battleValue) ?? []).Select(root => root.Replace("灵根", ""))];
 
     void BtnEvt_ChooseReplace(bool replace) =>
-        Root.MessageBox.ShowInfo_HaveCancel(replace ? LobbyDialogue.GetDescStr("desc_replace_child") : "是否放弃此次培养？", () => ChooseChildEnd(replace));
+        Root.MessageBox.ShowInfo_HaveCancel(replace ? LobbyDialogue.GetDescStr("desc_replace_child") : "是否放弃此次培养？", () =>
+            ChooseChildEnd(replace)
+        );
 
     void ChooseChildEnd(bool isReplace) => Ask<S2C_ChildEndChoose>(MessageBridge.Instance.C2S_ChildEndChoose(isReplace), _ =>
-    {
-        CloseWindow();
-        Root.GetOpenWindow<WindowBig_Sect>()?.OpenChildWindow();
-    });
+        {
+            CloseWindow();
+            Root.GetOpenWindow<WindowBig_Sect>()?.OpenChildWindow();
+        });
 }

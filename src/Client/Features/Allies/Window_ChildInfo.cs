@@ -5,13 +5,24 @@ namespace Client;
 /// <summary>The page of one of the player's own children.</summary>
 public sealed class Window_ChildInfo : WindowBase
 {
-    public enum ChildTab { BaseAttr, DetailAttr, Skill }
+    public enum ChildTab
+    {
+        BaseAttr,
+        DetailAttr,
+        Skill,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextName, TextPoint, TextDesc;
-        public SceneObject PanelBaseAttr, PanelDetailAttr, PanelSpell;
-        public TextButton BtnBaseAttr, BtnDetailAttr, BtnSkill;
+        public Text TextName;
+        public Text TextPoint;
+        public Text TextDesc;
+        public SceneObject PanelBaseAttr;
+        public SceneObject PanelDetailAttr;
+        public SceneObject PanelSpell;
+        public TextButton BtnBaseAttr;
+        public TextButton BtnDetailAttr;
+        public TextButton BtnSkill;
         public Button BtnBack;
         public Image Figure;
         internal TextButton[] TabList => [BtnBaseAttr, BtnDetailAttr, BtnSkill];
@@ -29,12 +40,15 @@ public sealed class Window_ChildInfo : WindowBase
     {
         OpenWin();
         mCurChildIdx = childIdx;
-        if (Own(childIdx) is not { } child) return;
+        if (Own(childIdx) is not { } child)
+            return;
         var v = mViewObj;
         v.TextName.Value = $"{child.Name}【{child.ChildLevelUp?.Name ?? "未知境界"}】";
         v.TextPoint.Value = $"评分：{child.GetBattleValue()}";
-        (v.TextDesc.Value, v.Figure.Sprite) = (Table<Child>.Get(childIdx)?.Desc ?? "", Table<Child>.Get(childIdx)?.Tex);
-        foreach (var (i, tab) in v.TabList.Index()) tab.SetOnAduioClick(() => OpenChildPanel((ChildTab)i));
+        v.TextDesc.Value = Table<Child>.Get(childIdx)?.Desc ?? "";
+        v.Figure.Sprite = Table<Child>.Get(childIdx)?.Tex;
+        foreach (var (i, tab) in v.TabList.Index())
+            tab.SetOnAduioClick(() => OpenChildPanel((ChildTab)i));
         v.BtnBack.SetOnAduioClick(BackToAlbum);
         OpenChildPanel(ChildTab.BaseAttr);
     }
@@ -43,21 +57,33 @@ public sealed class Window_ChildInfo : WindowBase
     public override void FreshInfo()
     {
         base.FreshInfo();
-        if (mViewObj.PanelSpell.OwnActive) mPanelSpell.OpenPanel(this, mCurChildIdx);
+        if (mViewObj.PanelSpell.OwnActive)
+            mPanelSpell.OpenPanel(this, mCurChildIdx);
     }
 
     void OpenChildPanel(ChildTab tab)
     {
         TAppUtility.Instance.SelectTabBtn(mViewObj.TabList, (int)tab);
-        if (tab != ChildTab.BaseAttr) mPanelBaseAttr.ClosePanel();
-        if (tab != ChildTab.DetailAttr) mPanelDetailAttr.ClosePanel();
-        if (tab != ChildTab.Skill) mPanelSpell.ClosePanel();
+        if (tab != ChildTab.BaseAttr)
+            mPanelBaseAttr.ClosePanel();
+        if (tab != ChildTab.DetailAttr)
+            mPanelDetailAttr.ClosePanel();
+        if (tab != ChildTab.Skill)
+            mPanelSpell.ClosePanel();
         switch (tab)
         {
-            case ChildTab.Skill: mPanelSpell.OpenPanel(this, mCurChildIdx); break;
-            case ChildTab.DetailAttr: mPanelDetailAttr.OpenPanel(mCurChildIdx); break;
-            case ChildTab.BaseAttr when Own(mCurChildIdx) is { } child: mPanelBaseAttr.OpenPanel(child); break;
-            default: Tell("盟友信息获取异常，请稍后重试"); break;
+            case ChildTab.Skill:
+                mPanelSpell.OpenPanel(this, mCurChildIdx);
+                break;
+            case ChildTab.DetailAttr:
+                mPanelDetailAttr.OpenPanel(mCurChildIdx);
+                break;
+            case ChildTab.BaseAttr when Own(mCurChildIdx) is { } child:
+                mPanelBaseAttr.OpenPanel(child);
+                break;
+            default:
+                Tell("盟友信息获取异常，请稍后重试");
+                break;
         }
     }
 

@@ -7,24 +7,38 @@ public sealed class Window_ChildTower : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ChildTowerState, Panel_Start, Panel_Battle;
+        public SceneObject Part_ChildTowerState;
+        public SceneObject Panel_Start;
+        public SceneObject Panel_Battle;
         public SceneNode RootItem;
-        public Button BtnQA, BtnExit;
-        public TextButton BtnTab, BtnStart, BtnBattle;
-        public Text TextTitle, TextReward, TextWay;
+        public Button BtnQA;
+        public Button BtnExit;
+        public TextButton BtnTab;
+        public TextButton BtnStart;
+        public TextButton BtnBattle;
+        public Text TextTitle;
+        public Text TextReward;
+        public Text TextWay;
         public Image Way;
     }
 
     public sealed class StateItem : SmallViewObj
     {
-        public Text TextTitle, TextName, TextLevel, TextHP, TextMP, TextState;
-        public SceneObject ChildIfo, TextNull;
+        public Text TextTitle;
+        public Text TextName;
+        public Text TextLevel;
+        public Text TextHP;
+        public Text TextMP;
+        public Text TextState;
+        public SceneObject ChildIfo;
+        public SceneObject TextNull;
         public TextButton BtnSet;
         public Image Figure;
     }
 
     internal const int Places = 3;
-    static readonly Color fallen = Color.FromHex("5C5C5C"), fighting = Color.FromHex("287E3A");
+    static readonly Color fallen = Color.FromHex("5C5C5C");
+    static readonly Color fighting = Color.FromHex("287E3A");
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<StateItem> mStateItemList = [];
@@ -33,12 +47,21 @@ public sealed class Window_ChildTower : WindowBase
     /// <summary>Opens the waves or, once they are done, the ladder, and asks before for what has grown old.</summary>
     public static void Enter()
     {
-        var isKnown = Tower.IsInit && (Tower.IsRankInit || !IsThrough) && Tower.NextFreshTime >= Now && (!Tower.IsRankInit || Tower.NextPullRankTime >= Now);
-        if (isKnown) Open(); else State.Pull(PullInfoType.ChildTowerInfo, 0, Open);
+        var isKnown =
+            Tower.IsInit
+            && (Tower.IsRankInit || !IsThrough)
+            && Tower.NextFreshTime >= Now
+            && (!Tower.IsRankInit || Tower.NextPullRankTime >= Now);
+        if (isKnown)
+            Open();
+        else
+            State.Pull(PullInfoType.ChildTowerInfo, 0, Open);
         static void Open()
         {
-            if (IsThrough) Root.Open<Window_ChildTowerRank>(CloseUIEvent.CloseAll)?.OpenWindow();
-            else Root.Open<Window_ChildTower>(CloseUIEvent.CloseAll)?.OpenWindow();
+            if (IsThrough)
+                Root.Open<Window_ChildTowerRank>(CloseUIEvent.CloseAll)?.OpenWindow();
+            else
+                Root.Open<Window_ChildTower>(CloseUIEvent.CloseAll)?.OpenWindow();
         }
     }
 
@@ -64,7 +87,9 @@ public sealed class Window_ChildTower : WindowBase
 
     void Init()
     {
-        var (v, index, last) = (mViewObj, Tower.CurTowerIndex, GameConstUtils.max_child_tower_index);
+        var v = mViewObj;
+        var index = Tower.CurTowerIndex;
+        var last = GameConstUtils.max_child_tower_index;
         Fill(mStateItemList, v.Part_ChildTowerState, v.RootItem, [.. Enumerable.Range(0, Places)], Show);
         v.BtnBattle.Enable(Tower.IsStartChallenge && Tower.ChildTeamDic.Values.Any(child => child.Hp > 0));
         v.Panel_Start.SetActive(!Tower.IsStartChallenge);
@@ -76,7 +101,10 @@ public sealed class Window_ChildTower : WindowBase
             var station = TUtility.GetRankNumStrLower(Math.Min(last, index) + 1);
             v.TextTitle.Value = $"第{station}波";
             v.TextWay.Value = $"第{station}站 · {wave?.Name}";
-            v.TextReward.Value = IsThrough ? "已通关" : wave != null ? GetTowerRewardStr(wave.Reward) : "获取失败";
+            v.TextReward.Value =
+                IsThrough ? "已通关"
+                : wave != null ? GetTowerRewardStr(wave.Reward)
+                : "获取失败";
             return;
         }
         v.TextTitle.Value = "出征准备";
@@ -99,7 +127,8 @@ public sealed class Window_ChildTower : WindowBase
         row.BtnSet.SetOnAduioClick(() => Root.Open<Window_ChildTowerList>()?.OpenWindow(position));
         row.TextState.Object.SetActive(Tower.IsStartChallenge && member != null);
         (row.TextState.Value, row.TextState.Color) = isAlive ? ("出战中", fighting) : ("已阵亡", fallen);
-        if (member == null) return;
+        if (member == null)
+            return;
         (row.TextName.Value, row.TextLevel.Value, _) = Named(member);
         row.TextHP.Value = $"生命：{member.Hp / 100f}%";
         row.TextMP.Value = $"灵力：{member.Mp / 100f}%";
@@ -109,32 +138,41 @@ public sealed class Window_ChildTower : WindowBase
 
     /// <summary>How a member is called and how far it has come.</summary>
     internal static (string Name, string Level, ChildData? Child) Named(ChildTowerData member) =>
-        State.ChildAccessor.ChildDic.GetValueOrDefault(member.Id) is { } child ? (child.Name, child.ChildLevelUp?.Name ?? "", child) : ("获取失败", "获取失败", null);
+        State.ChildAccessor.ChildDic.GetValueOrDefault(member.Id) is { } child
+            ? (child.Name, child.ChildLevelUp?.Name ?? "", child)
+            : ("获取失败", "获取失败", null);
 
     // ---- on the way
 
     static bool IsTooLate()
     {
-        if (Tower.IsCanChallenge) return false;
+        if (Tower.IsCanChallenge)
+            return false;
         Tell(LobbyDialogue.GetDescStr("warn_child_tower_time_out"));
         return true;
     }
 
     void BtnEvt_StartChallenge()
     {
-        if (!IsTooLate()) Root.MessageBox.ShowInfo_HaveCancel("出征后不能更换阵容，是否出征？", () =>
-            Ask<S2C_ChildTowerStartChallenge>(MessageBridge.Instance.C2S_ChildTowerStartChallenge(), _ => Init()));
+        if (!IsTooLate())
+            Root.MessageBox.ShowInfo_HaveCancel("出征后不能更换阵容，是否出征？", () =>
+                Ask<S2C_ChildTowerStartChallenge>(MessageBridge.Instance.C2S_ChildTowerStartChallenge(), _ => Init())
+            );
     }
 
     void BtnEvt_EnterBattle()
     {
-        if (!IsTooLate()) BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.ChildTowerPVE, 0, BattleOver);
+        if (!IsTooLate())
+            BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.ChildTowerPVE, 0, BattleOver);
     }
 
     void BattleOver(int result)
     {
-        if (!this.IsAlive() || !IsOpened) return;
-        if (!IsThrough) Init();
-        else State.Pull(PullInfoType.ChildTowerInfo, 0, () => Root.Open<Window_ChildTowerRank>(CloseUIEvent.CloseAll)?.OpenWindow());
+        if (!this.IsAlive() || !IsOpened)
+            return;
+        if (!IsThrough)
+            Init();
+        else
+            State.Pull(PullInfoType.ChildTowerInfo, 0, () => Root.Open<Window_ChildTowerRank>(CloseUIEvent.CloseAll)?.OpenWindow());
     }
 }

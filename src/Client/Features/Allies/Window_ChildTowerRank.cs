@@ -9,16 +9,25 @@ public sealed class Window_ChildTowerRank : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public SceneObject Part_ItemChildTowerRanking;
-        public UIViewBase Champion, Part_ItemPos0, Part_ItemPos1, Part_ItemPos2;
+        public UIViewBase Champion;
+        public UIViewBase Part_ItemPos0;
+        public UIViewBase Part_ItemPos1;
+        public UIViewBase Part_ItemPos2;
         public SceneNode ItemRoot;
-        public Button BtnExit, BtnQA;
-        public TextButton BtnTab, BtnGetReward;
-        public Text TextRemainNum, TextMyRank, TextReward;
+        public Button BtnExit;
+        public Button BtnQA;
+        public TextButton BtnTab;
+        public TextButton BtnGetReward;
+        public Text TextRemainNum;
+        public Text TextMyRank;
+        public Text TextReward;
     }
 
     public sealed class RankItemObj : HeadRow
     {
-        public Text TextName, TextLevel, TextRank;
+        public Text TextName;
+        public Text TextLevel;
+        public Text TextRank;
         public Image Mark;
         public TextButton BtnBattle;
 
@@ -33,7 +42,9 @@ public sealed class Window_ChildTowerRank : WindowBase
 
     public sealed class ChildItem : SmallViewObj
     {
-        public Text TextTitle, TextName, TextLevel;
+        public Text TextTitle;
+        public Text TextName;
+        public Text TextLevel;
         public TextButton BtnChange;
         public SceneObject TextNull;
         public Image IconHead;
@@ -42,10 +53,21 @@ public sealed class Window_ChildTowerRank : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<RankItemObj> mRankItemList = [];
     RankItemObj Champion => field ??= Bound<RankItemObj>(mViewObj.Champion);
-    ChildItem[] ChildItems => field ??= [Bound<ChildItem>(mViewObj.Part_ItemPos0), Bound<ChildItem>(mViewObj.Part_ItemPos1), Bound<ChildItem>(mViewObj.Part_ItemPos2)];
+    ChildItem[] ChildItems =>
+        field ??= [
+            Bound<ChildItem>(mViewObj.Part_ItemPos0),
+            Bound<ChildItem>(mViewObj.Part_ItemPos1),
+            Bound<ChildItem>(mViewObj.Part_ItemPos2),
+        ];
     static ChildTowerAccessor Tower => State.ChildTowerAccessor;
 
-    static T Bound<T>(UIViewBase view) where T : SmallViewObj, new() { var row = new T(); row.Init(view); return row; }
+    static T Bound<T>(UIViewBase view)
+        where T : SmallViewObj, new()
+    {
+        var row = new T();
+        row.Init(view);
+        return row;
+    }
 
     public void OpenWindow()
     {
@@ -55,7 +77,8 @@ public sealed class Window_ChildTowerRank : WindowBase
         v.BtnExit.SetOnAduioClick(CloseWin);
         v.BtnGetReward.SetOnAduioClick(BtnEvt_GetReward);
         v.BtnTab.TextBtn!.Value = "群雄乱战";
-        foreach (var part in (Component[])[Champion.Mark, Champion.TextRank, Champion.BtnBattle]) part.Object.SetActive(false);
+        foreach (var part in (Component[])[Champion.Mark, Champion.TextRank, Champion.BtnBattle])
+            part.Object.SetActive(false);
         Follow(PrefsSnapShotEventType.SnapshotChildTowerEquip, FreshChildTeam);
         Follow(PrefsSnapShotEventType.SnapshotChildTowerRank, Init);
         Init();
@@ -74,14 +97,20 @@ public sealed class Window_ChildTowerRank : WindowBase
 
     void Init()
     {
-        var (v, used, rank) = (mViewObj, Tower.ChallengNum, Tower.CurRank);
-        v.TextRemainNum.Value = used < Free ? $"挑战次数：{Free - used}" : used - Free < Prices.Length ? "可花费仙玉挑战" : "挑战次数已用完";
+        var v = mViewObj;
+        var used = Tower.ChallengNum;
+        var rank = Tower.CurRank;
+        v.TextRemainNum.Value =
+            used < Free ? $"挑战次数：{Free - used}"
+            : used - Free < Prices.Length ? "可花费仙玉挑战"
+            : "挑战次数已用完";
         v.TextMyRank.Value = $"我的排名：{rank + 1}";
         var shown = WithSelf(Tower.RankList, GetSelfRankItem());
         var champion = shown[0].num == 0 ? shown[0] : Tower.ChampionRankItem;
         // nobody stands there yet
         Champion.View.Object.SetActive(champion is { playerName.Length: > 0 });
-        if (champion != null) Champion.InitItem(champion, 0);
+        if (champion != null)
+            Champion.InitItem(champion, 0);
         FreshRank(shown, rank);
         FreshChildTeam();
         FreshReward();
@@ -92,15 +121,24 @@ public sealed class Window_ChildTowerRank : WindowBase
     {
         var shown = ladder.ToList();
         var behind = shown.FindIndex(entry => entry.num >= self.num);
-        if (behind < 0) shown.Add(self); else if (shown[behind].num > self.num) shown.Insert(behind, self);
+        if (behind < 0)
+            shown.Add(self);
+        else if (shown[behind].num > self.num)
+            shown.Insert(behind, self);
         return shown;
     }
 
-    static RankItem GetSelfRankItem() => new()
-    {
-        level = Player.Level, num = Tower.CurRank, playerName = Player.Name, playerUid = Player.PlayerUid, isVIP = Player.IsVip(),
-        playerIcon = Player.GetCurHeradIconIdx(), heroIdx = Player.Hero.MyHero?.Idx ?? 0,
-    };
+    static RankItem GetSelfRankItem() =>
+        new()
+        {
+            level = Player.Level,
+            num = Tower.CurRank,
+            playerName = Player.Name,
+            playerUid = Player.PlayerUid,
+            isVIP = Player.IsVip(),
+            playerIcon = Player.GetCurHeradIconIdx(),
+            heroIdx = Player.Hero.MyHero?.Idx ?? 0,
+        };
 
     void FreshRank(List<RankItem> list, int selfRank)
     {
@@ -112,19 +150,29 @@ public sealed class Window_ChildTowerRank : WindowBase
             row.BtnBattle.SetOnClick(() => BtnEvt_Challenge(entry.num));
         });
         // the player and the next ones above come into sight
-        const float pitch = 110, above = 4;
-        var (root, sight) = (mViewObj.ItemRoot, mViewObj.ItemRoot.Object.Parent!.Node.Height);
-        root.Anchored = root.Anchored with { Y = Math.Clamp((list.FindIndex(entry => entry.num == selfRank) - above) * pitch, 0, Math.Max(0, list.Count * pitch - sight)) };
+        const float pitch = 110,
+            above = 4;
+        var root = mViewObj.ItemRoot;
+        var sight = mViewObj.ItemRoot.Object.Parent!.Node.Height;
+        root.Anchored = root.Anchored with
+        {
+            Y = Math.Clamp((list.FindIndex(entry => entry.num == selfRank) - above) * pitch, 0, Math.Max(0, list.Count * pitch - sight)),
+        };
     }
 
     void BtnEvt_Challenge(int rankPos)
     {
         var paid = Tower.ChallengNum - Free;
-        if (!Tower.IsCanChallenge) Tell(LobbyDialogue.GetDescStr("warn_child_tower_time_out"));
-        else if (paid < 0) Challenge(false);
-        else if (paid >= Prices.Length) Tell("挑战次数已用完");
-        else Root.MessageBox.ShowInfo_HaveCancel($"是否花费{Prices[paid]}仙玉挑战", () => Challenge(true));
-        void Challenge(bool useDiamond) => Ask<S2C_ChildTowerEnterPVP>(MessageBridge.Instance.C2S_ChildTowerEnterPVP(useDiamond, rankPos), _ => { });
+        if (!Tower.IsCanChallenge)
+            Tell(LobbyDialogue.GetDescStr("warn_child_tower_time_out"));
+        else if (paid < 0)
+            Challenge(false);
+        else if (paid >= Prices.Length)
+            Tell("挑战次数已用完");
+        else
+            Root.MessageBox.ShowInfo_HaveCancel($"是否花费{Prices[paid]}仙玉挑战", () => Challenge(true));
+        void Challenge(bool useDiamond) =>
+            Ask<S2C_ChildTowerEnterPVP>(MessageBridge.Instance.C2S_ChildTowerEnterPVP(useDiamond, rankPos), _ => { });
     }
 
     // ---- the line-up, which may change at any time
@@ -135,11 +183,13 @@ public sealed class Window_ChildTowerRank : WindowBase
         {
             var member = Tower.ChildTeamDic.GetValueOrDefault(position);
             row.TextTitle.Value = ChildTowerAccessor.TitleDesc(position);
-            foreach (var part in (Component[])[row.TextName, row.TextLevel, row.IconHead]) part.Object.SetActive(member != null);
+            foreach (var part in (Component[])[row.TextName, row.TextLevel, row.IconHead])
+                part.Object.SetActive(member != null);
             row.TextNull.SetActive(member == null);
             row.BtnChange.TextBtn!.Value = member != null ? "更换" : "上阵";
             row.BtnChange.SetOnAduioClick(() => Root.Open<Window_ChildTowerList>()?.OpenWindow(position));
-            if (member == null) continue;
+            if (member == null)
+                continue;
             (row.TextName.Value, row.TextLevel.Value, var child) = Window_ChildTower.Named(member);
             row.IconHead.Sprite = child?.Head;
         }
@@ -148,18 +198,24 @@ public sealed class Window_ChildTowerRank : WindowBase
     // ---- what the last season has brought
 
     static bool HasReward => Tower.MyRewardSession < Tower.CurRewardSession;
+
     void FreshReward() => mViewObj.TextReward.Value = HasReward ? GetTowerRewardStr(Tower.OldRank) : "无";
 
     public static string GetTowerRewardStr(int rank)
     {
-        if (rank < 0) return "无";
+        if (rank < 0)
+            return "无";
         var i = Array.FindIndex(GameConstUtils.array_child_tower_reward_range, bound => rank <= bound);
         return i < 0 ? "获取失败" : string.Join(' ', Loot.GetGoodsListString([GameConstUtils.array_child_tower_reward_id[i]]));
     }
 
     void BtnEvt_GetReward()
     {
-        if (!HasReward || Tower.OldRank < 0) { Tell(LobbyDialogue.GetDescStr("warn_child_tower_reward")); return; }
+        if (!HasReward || Tower.OldRank < 0)
+        {
+            Tell(LobbyDialogue.GetDescStr("warn_child_tower_reward"));
+            return;
+        }
         Ask<S2C_ChildTowerPVPReward>(MessageBridge.Instance.C2S_ChildTowerPVPReward(), reply =>
         {
             LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");

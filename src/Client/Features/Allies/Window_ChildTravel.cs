@@ -5,31 +5,51 @@ namespace Client;
 /// <summary>Children grow up by themselves, one stage at a time, and go out together.</summary>
 public sealed class Window_ChildTravel : WindowBase
 {
-    public enum ChildTab { LevelUp, ChildTravel }
+    public enum ChildTab
+    {
+        LevelUp,
+        ChildTravel,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemChildLevelUp, PanelLevelUp, PanelTravel, TextNull;
+        public SceneObject Part_ItemChildLevelUp;
+        public SceneObject PanelLevelUp;
+        public SceneObject PanelTravel;
+        public SceneObject TextNull;
         public UIScroller Scroller;
         public SceneNode RootLevelUpItem;
-        public TextButton BtnLevel, BtnTavel;
+        public TextButton BtnLevel;
+        public TextButton BtnTavel;
         public Button BtnQA;
     }
 
     public sealed class ChildLevelUpItem : ItemIndexObj
     {
-        public Image BgHead, IconHead, IconHeadFrame;
-        public Text TextName, TextTime, TextCost;
-        public TextButton BtnLevelUp, BtnFinish;
+        public Image BgHead;
+        public Image IconHead;
+        public Image IconHeadFrame;
+        public Text TextName;
+        public Text TextTime;
+        public Text TextCost;
+        public TextButton BtnLevelUp;
+        public TextButton BtnFinish;
 
         public void InitItem(ChildData child, bool isVip, bool rises)
         {
-            (IconHead.Sprite, BgHead.Sprite, IconHeadFrame.Sprite) = (child.Head, isVip ? "Bg_txdi_2" : "Bg_txdi_1", isVip ? "Bg_txkuang_2" : "Bg_txkuang_1");
+            IconHead.Sprite = child.Head;
+            BgHead.Sprite = isVip ? "Bg_txdi_2" : "Bg_txdi_1";
+            IconHeadFrame.Sprite = isVip ? "Bg_txkuang_2" : "Bg_txkuang_1";
             var level = child.ChildLevelUp;
             TextName.Value = $"{child.Name}\n{level?.Name ?? Missing}";
             TextTime.Value = level == null ? Missing : $"升级耗时：{TUtility.TimeSecondsToDayStr_LCD(level.Time / 1000)}";
-            TextCost.Value = level == null ? Missing
-                : string.Join('\n', level.CostType.Select((type, i) => $"{TUtility.TryGetLootGoodsName(type, level.CostID[i])}×{level.CostNum[i]}"));
+            TextCost.Value =
+                level == null
+                    ? Missing
+                    : string.Join(
+                        '\n',
+                        level.CostType.Select((type, i) => $"{TUtility.TryGetLootGoodsName(type, level.CostID[i])}×{level.CostNum[i]}")
+                    );
             BtnLevelUp.TextBtn!.Value = "升级";
             BtnLevelUp.Object.SetActive(!rises);
             BtnFinish.Object.SetActive(rises);
@@ -43,12 +63,14 @@ public sealed class Window_ChildTravel : WindowBase
     }
 
     const string Missing = "获取失败";
+
     /// <summary>Levels that one rise leads up.</summary>
     const int Stage = 10;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     Panel_ChildTravel mPanelChildTravel => field ??= mViewObj.PanelTravel.GetOrAdd<Panel_ChildTravel>();
     List<ChildData> mDataList = [];
+
     /// <summary>-1 while nobody rises.</summary>
     int mCurItemIndex = -1;
 
@@ -77,7 +99,11 @@ public sealed class Window_ChildTravel : WindowBase
     {
         TAppUtility.Instance.SelectTabBtn([mViewObj.BtnLevel, mViewObj.BtnTavel], (int)tab);
         mViewObj.PanelLevelUp.SetActive(tab == ChildTab.LevelUp);
-        if (tab == ChildTab.ChildTravel) { mPanelChildTravel.OpenPanel(this); return; }
+        if (tab == ChildTab.ChildTravel)
+        {
+            mPanelChildTravel.OpenPanel(this);
+            return;
+        }
         FreshItem(true);
         mPanelChildTravel.ClosePanel();
     }
@@ -90,15 +116,18 @@ public sealed class Window_ChildTravel : WindowBase
         v.TextNull.SetActive(mDataList.Count == 0);
         v.Scroller.Object.SetActive(mDataList.Count > 0);
         v.Scroller.Init(FreshScrollItem, mDataList.Count);
-        if (needResetSiteScroll) v.Scroller.TurnIndexItem(Math.Max(0, mCurItemIndex - 1));   // who rises stays in view
+        if (needResetSiteScroll)
+            v.Scroller.TurnIndexItem(Math.Max(0, mCurItemIndex - 1)); // who rises stays in view
         FreshBadge();
     }
 
     void FreshScrollItem(int index)
     {
-        var (row, child) = (mViewObj.Scroller.TakeRow<ChildLevelUpItem>(mViewObj.RootLevelUpItem, mViewObj.Part_ItemChildLevelUp, index), mDataList[index]);
+        var row = mViewObj.Scroller.TakeRow<ChildLevelUpItem>(mViewObj.RootLevelUpItem, mViewObj.Part_ItemChildLevelUp, index);
+        var child = mDataList[index];
         row.InitItem(child, Player.IsVip(), index == mCurItemIndex);
-        if (index == mCurItemIndex) row.ShowRemaining(Left);
+        if (index == mCurItemIndex)
+            row.ShowRemaining(Left);
         row.BtnLevelUp.SetOnAduioClick(() => BtnEvt_LevelUp(child));
         row.BtnFinish.SetOnAduioClick(BtnEvt_FinishLevelUp);
     }
@@ -109,15 +138,18 @@ public sealed class Window_ChildTravel : WindowBase
 
     protected override void Step()
     {
-        if (CurItem is not { } row || shown == (shown = Math.Max(0, Left + 999) / 1000)) return;
+        if (CurItem is not { } row || shown == (shown = Math.Max(0, Left + 999) / 1000))
+            return;
         row.ShowRemaining(Left);
-        if (Left < 1) FreshBadge();
+        if (Left < 1)
+            FreshBadge();
     }
 
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (CurItem is { } row) BadgeTips.Show(row.BtnFinish.Node, Left < 1);
+        if (CurItem is { } row)
+            BadgeTips.Show(row.BtnFinish.Node, Left < 1);
         BadgeTips.Show(mViewObj.BtnTavel.Node, Children.IsChildTravelFinish);
         mPanelChildTravel.FreshBadge();
     }
@@ -131,25 +163,35 @@ public sealed class Window_ChildTravel : WindowBase
             Tell($"盟友：<color=#B86600FF>{Table<Child>.Get(Children.CurLevelUpChild)?.Name ?? Missing}</color>正在升级");
             return;
         }
-        if (child.ChildLevelUp is not { } level) return;
-        if (!Table<ChildLevelUp>.Rows.ContainsKey(level.Level + Stage) && Root.MessageBox.ShowStatus("已达到最高境界", null)) return;
-        if (Player.Level < level.Level + Stage && Root.MessageBox.ShowStatus("盟友境界不能超过玩家境界", null)) return;
-        for (var i = 0; i < level.CostType.Length; i++) if (!State.CheckConsume(level.CostType[i], level.CostID[i], level.CostNum[i], true)) return;
+        if (child.ChildLevelUp is not { } level)
+            return;
+        if (!Table<ChildLevelUp>.Rows.ContainsKey(level.Level + Stage) && Root.MessageBox.ShowStatus("已达到最高境界", null))
+            return;
+        if (Player.Level < level.Level + Stage && Root.MessageBox.ShowStatus("盟友境界不能超过玩家境界", null))
+            return;
+        for (var i = 0; i < level.CostType.Length; i++)
+            if (!State.CheckConsume(level.CostType[i], level.CostID[i], level.CostNum[i], true))
+                return;
         Ask<S2C_StartChildLevelUp>(MessageBridge.Instance.C2S_StartChildLevelUp(child.Idx), _ => FreshItem(false));
     }
 
     void BtnEvt_FinishLevelUp()
     {
-        if (Left < 1) { Finish(false); return; }
+        if (Left < 1)
+        {
+            Finish(false);
+            return;
+        }
         var cost = GameUtils.GetAccelerateCost(Left);
-        if (CanPay(WealthType.Diamond, cost)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{cost}仙玉加速完成盟友升级？", () => Finish(true));
+        if (CanPay(WealthType.Diamond, cost))
+            Root.MessageBox.ShowInfo_HaveCancel($"是否花费{cost}仙玉加速完成盟友升级？", () => Finish(true));
     }
 
     void Finish(bool useDiamond) => Ask<S2C_FinishChildLevelUp>(MessageBridge.Instance.C2S_FinishChildLevelUp(useDiamond), reply =>
-    {
-        Root.FreshBadgeInOpenWindow();
-        FreshItem(false);
-        if (mDataList.Find(child => child.Idx == reply.ChilIdx) is { ChildLevelUp: { } level } risen)
-            LobbySceneMainUIMgr.Instance?.AppendTextNewLine($"{risen.Name}境界提升至{level.Name}", LobbyUIMsgType.System, false);
-    });
+        {
+            Root.FreshBadgeInOpenWindow();
+            FreshItem(false);
+            if (mDataList.Find(child => child.Idx == reply.ChilIdx) is { ChildLevelUp: { } level } risen)
+                LobbySceneMainUIMgr.Instance?.AppendTextNewLine($"{risen.Name}境界提升至{level.Name}", LobbyUIMsgType.System, false);
+        });
 }

@@ -10,14 +10,46 @@ public sealed class Window_Format : WindowBase
     {
         public SceneObject Part_ItemRuneEquip;
         public SceneNode RootRune;
-        public Text TextLevel, TextLevelLimit;
-        public TextButton BtnLevelUp, BtnFormat, BtnFormatSoul;
+        public Text TextLevel;
+        public Text TextLevelLimit;
+        public TextButton BtnLevelUp;
+        public TextButton BtnFormat;
+        public TextButton BtnFormatSoul;
         public UIViewBase Addition;
         public Button BtnQA;
-        public Text TextChild0, TextChild1, TextChild2, TextChild3, TextChild4, TextChild5, TextChild6, TextChild7, TextChild8, TextChild9;
-        public Image IconChild0, IconChild1, IconChild2, IconChild3, IconChild4, IconChild5, IconChild6, IconChild7, IconChild8, IconChild9;
-        internal (Text Name, Image Icon)[] Seats => [(TextChild0, IconChild0), (TextChild1, IconChild1), (TextChild2, IconChild2), (TextChild3, IconChild3),
-            (TextChild4, IconChild4), (TextChild5, IconChild5), (TextChild6, IconChild6), (TextChild7, IconChild7), (TextChild8, IconChild8), (TextChild9, IconChild9)];
+        public Text TextChild0;
+        public Text TextChild1;
+        public Text TextChild2;
+        public Text TextChild3;
+        public Text TextChild4;
+        public Text TextChild5;
+        public Text TextChild6;
+        public Text TextChild7;
+        public Text TextChild8;
+        public Text TextChild9;
+        public Image IconChild0;
+        public Image IconChild1;
+        public Image IconChild2;
+        public Image IconChild3;
+        public Image IconChild4;
+        public Image IconChild5;
+        public Image IconChild6;
+        public Image IconChild7;
+        public Image IconChild8;
+        public Image IconChild9;
+        internal (Text Name, Image Icon)[] Seats =>
+            [
+                (TextChild0, IconChild0),
+                (TextChild1, IconChild1),
+                (TextChild2, IconChild2),
+                (TextChild3, IconChild3),
+                (TextChild4, IconChild4),
+                (TextChild5, IconChild5),
+                (TextChild6, IconChild6),
+                (TextChild7, IconChild7),
+                (TextChild8, IconChild8),
+                (TextChild9, IconChild9),
+            ];
     }
 
     public sealed class RuneEquipObj : SmallViewObj
@@ -28,10 +60,28 @@ public sealed class Window_Format : WindowBase
     }
 
     static readonly (RuneSubType Type, string Name)[] mRunePos =
-        [(RuneSubType.Red, "红色符文"), (RuneSubType.Yellow, "黄色符文"), (RuneSubType.Blue, "蓝色符文"), (RuneSubType.Big, "大型符文")];
+    [
+        (RuneSubType.Red, "红色符文"),
+        (RuneSubType.Yellow, "黄色符文"),
+        (RuneSubType.Blue, "蓝色符文"),
+        (RuneSubType.Big, "大型符文"),
+    ];
+
     /// <summary>In the order of the texts, by rows.</summary>
-    static readonly PromType[] whole = [PromType.Str, PromType.Con, PromType.DefPhysical, PromType.Attack, PromType.Mana, PromType.Vit, PromType.Hp, PromType.Mind],
-        shares = [PromType.Hit, PromType.Crit, PromType.Broken, PromType.DmgInc, PromType.Dodge, PromType.Resilience, PromType.Block, PromType.DmgDec];
+    static readonly PromType[] whole =
+        [PromType.Str, PromType.Con, PromType.DefPhysical, PromType.Attack, PromType.Mana, PromType.Vit, PromType.Hp, PromType.Mind],
+        shares =
+
+        [
+            PromType.Hit,
+            PromType.Crit,
+            PromType.Broken,
+            PromType.DmgInc,
+            PromType.Dodge,
+            PromType.Resilience,
+            PromType.Block,
+            PromType.DmgDec,
+        ];
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<RuneEquipObj> mRuneEquipList = [];
@@ -44,7 +94,8 @@ public sealed class Window_Format : WindowBase
         var v = mViewObj;
         OpenWin();
         v.BtnFormat.SetOnAduioClick(OpenAssemChild);
-        foreach (var (_, icon) in v.Seats) icon.Object.Get<Button>()!.SetOnAduioClick(OpenAssemChild);
+        foreach (var (_, icon) in v.Seats)
+            icon.Object.Get<Button>()!.SetOnAduioClick(OpenAssemChild);
         v.BtnFormatSoul.SetOnAduioClick(() => Root.Open<Window_FormationSoul>(CloseUIEvent.None)?.OpenWindow());
         v.BtnLevelUp.SetOnAduioClick(() => Root.Open<Window_FormatLevelUp>(CloseUIEvent.None)?.OpenWindow());
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_formation"));
@@ -57,7 +108,8 @@ public sealed class Window_Format : WindowBase
     void Init()
     {
         InitAttrAddtion();
-        if (Level is not { } level) return;
+        if (Level is not { } level)
+            return;
         InitRuneAssem(level);
         InitAssemChild(level);
         InitFormatLevel(level);
@@ -67,24 +119,30 @@ public sealed class Window_Format : WindowBase
     {
         var sum = Format.GetFormatPromAddtion(State.ChildAccessor.ChildDic);
         foreach (var (row, kinds) in ((PromType[][])[whole, shares]).Index())
-            foreach (var (i, kind) in kinds.Index())
-                mViewObj.Addition.GetCommon<Text>($"TextAttr{row}{i}")!.Value =
-                    $"{(kind == PromType.DefPhysical ? "双防" : TUtility.TryGetAttrTypeStr(kind))}: {TUtility.TryGetValOfAttr(kind, sum.GetValueOrDefault(kind))}";
+        foreach (var (i, kind) in kinds.Index())
+            mViewObj.Addition.GetCommon<Text>($"TextAttr{row}{i}")!.Value =
+                $"{(kind == PromType.DefPhysical ? "双防" : TUtility.TryGetAttrTypeStr(kind))}: {TUtility.TryGetValOfAttr(kind, sum.GetValueOrDefault(kind))}";
     }
 
     void InitRuneAssem(Formation level) => Fill(mRuneEquipList, mViewObj.Part_ItemRuneEquip, mViewObj.RootRune, mRunePos, (row, pos) =>
-    {
-        var places = pos.Type == RuneSubType.Big ? level.RuneLarge : level.RuneSmall;
-        row.TextType.Value = pos.Name;
-        row.ProScroll.Fresh((float)places / GameConstUtils.max_assem_rune, $"{Format.RuneDic.GetValueOrDefault(pos.Type)?.Count ?? 0}/{places}");
-        row.ProScroll.m_NumText!.Object.Parent!.SetActive(places > 0);   // with its plate
-        row.BtnChange.SetOnAduioClick(() => BtnEvt_AssemRune(pos.Type));
-    });
+        {
+            var places = pos.Type == RuneSubType.Big ? level.RuneLarge : level.RuneSmall;
+            row.TextType.Value = pos.Name;
+            row.ProScroll.Fresh(
+                (float)places / GameConstUtils.max_assem_rune,
+                $"{Format.RuneDic.GetValueOrDefault(pos.Type)?.Count ?? 0}/{places}"
+            );
+            row.ProScroll.m_NumText!.Object.Parent!.SetActive(places > 0); // with its plate
+            row.BtnChange.SetOnAduioClick(() => BtnEvt_AssemRune(pos.Type));
+        });
 
     static void BtnEvt_AssemRune(RuneSubType type)
     {
         void Show() => Root.Open<Window_AssemRune>(CloseUIEvent.None)?.OpenWindow(type);
-        if (State.IsRuneInventoryInit) Show(); else State.Pull(PullInfoType.RuneInventory, 0, Show);
+        if (State.IsRuneInventoryInit)
+            Show();
+        else
+            State.Pull(PullInfoType.RuneInventory, 0, Show);
     }
 
     void InitAssemChild(Formation level)
@@ -92,8 +150,12 @@ public sealed class Window_Format : WindowBase
         foreach (var (i, (name, icon)) in mViewObj.Seats.Index())
         {
             var child = i < Format.ChildList.Count ? Table<Child>.Get(Format.ChildList[i]) : null;
-            var (isTaken, isFree) = (i < Format.ChildList.Count, i < level.PartnerSlot);
-            (name.Value, name.Color) = isTaken ? (child?.Name ?? "", FormationPlaces.Lit) : isFree ? ("暂未添加", Color.White) : ("暂未开放", TUtility.Color_Btn_Disable);
+            var isTaken = i < Format.ChildList.Count;
+            var isFree = i < level.PartnerSlot;
+            (name.Value, name.Color) =
+                isTaken ? (child?.Name ?? "", FormationPlaces.Lit)
+                : isFree ? ("暂未添加", Color.White)
+                : ("暂未开放", TUtility.Color_Btn_Disable);
             icon.Object.SetActive(isTaken || isFree);
             icon.Sprite = isTaken ? child?.Head ?? "" : "mark-plus";
         }

@@ -7,8 +7,14 @@ public sealed class Window_FormatLevelUp : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextAttr0, TextAttr1, TextAttr2, TextAttr3, TextAttr4, TextCostGold;
-        public TextButton BtnLevelUp, BtnUpCancel;
+        public Text TextAttr0;
+        public Text TextAttr1;
+        public Text TextAttr2;
+        public Text TextAttr3;
+        public Text TextAttr4;
+        public Text TextCostGold;
+        public TextButton BtnLevelUp;
+        public TextButton BtnUpCancel;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -24,11 +30,14 @@ public sealed class Window_FormatLevelUp : WindowBase
     void Init()
     {
         var v = mViewObj;
-        if (Table<Formation>.Get(State.FormatAccessor.FormatId) is not { Next: > 0 } now
-            || Table<Formation>.Get(now.Next) is not { } next) return;
+        if (Table<Formation>.Get(State.FormatAccessor.FormatId) is not { Next: > 0 } now || Table<Formation>.Get(now.Next) is not { } next)
+            return;
         foreach (var (i, text) in ((Text[])[v.TextAttr0, v.TextAttr1]).Index())
             if (i < Math.Min(Math.Min(now.PromType.Length, now.PromVal.Length), Math.Min(next.PromType.Length, next.PromVal.Length)))
-                text.Value = More(TUtility.TryGetAttrTypeStr(now.PromType[i]), TUtility.TryGetValOfAttr(now.PromType[i], next.PromVal[i] - now.PromVal[i]));
+                text.Value = More(
+                    TUtility.TryGetAttrTypeStr(now.PromType[i]),
+                    TUtility.TryGetValOfAttr(now.PromType[i], next.PromVal[i] - now.PromVal[i])
+                );
         v.TextAttr2.Value = More("大符文位", $"{next.RuneLarge - now.RuneLarge}");
         v.TextAttr3.Value = More("小符文位", $"{next.RuneSmall - now.RuneSmall}");
         v.TextAttr4.Value = More("盟友位", $"{next.PartnerSlot - now.PartnerSlot}");

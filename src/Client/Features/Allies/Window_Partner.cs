@@ -2,16 +2,26 @@ using Engine;
 
 namespace Client;
 
-/// <summary>Friends, a group for each realm. A visit leads to one of them; the server says to whom, and whether there is something to do.</summary>
+/// <summary>
+/// Friends, a group for each realm. A visit leads to one of them; the server says to whom, and whether there is
+/// something to do.
+/// </summary>
 public sealed class Window_Partner : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemPartnerState, Part_ItemPartner, RightPanel, PanelVisitEvent;
+        public SceneObject Part_ItemPartnerState;
+        public SceneObject Part_ItemPartner;
+        public SceneObject RightPanel;
+        public SceneObject PanelVisitEvent;
         public UIScroller Scroller;
-        public SceneNode RootItemPartner, RootState;
-        public Button BtnVisit, BtnDetial, BtnQA;
-        public Text TextBtnVisit, TextFreshTime;
+        public SceneNode RootItemPartner;
+        public SceneNode RootState;
+        public Button BtnVisit;
+        public Button BtnDetial;
+        public Button BtnQA;
+        public Text TextBtnVisit;
+        public Text TextFreshTime;
     }
 
     public sealed class StateObj : SmallViewObj
@@ -23,7 +33,8 @@ public sealed class Window_Partner : WindowBase
 
     public sealed class PartnerItemObj : ItemIndexObj
     {
-        public Text TextName, TextDesc;
+        public Text TextName;
+        public Text TextDesc;
         public ProgressScrollFilled ProScroll;
         public Button BtnGetAward;
 
@@ -31,15 +42,21 @@ public sealed class Window_Partner : WindowBase
         internal void InitItem(Partner partner, Action take)
         {
             var most = GameConstUtils.max_partner_score;
-            var (isLocked, isClose) = (Friends.GetPartnerIsLock(partner.Idx), partner.CurFriendliness >= most);
+            var isLocked = Friends.GetPartnerIsLock(partner.Idx);
+            var isClose = partner.CurFriendliness >= most;
             var hasGift = !isLocked && isClose && !partner.GotGift;
             TextName.Value = partner.Name;
-            TextDesc.Value = isLocked ? partner.Desc : hasGift ? "领取奖励" : "生死之交";
+            TextDesc.Value =
+                isLocked ? partner.Desc
+                : hasGift ? "领取奖励"
+                : "生死之交";
             TextDesc.Object.SetActive(isLocked || isClose);
             BtnGetAward.On = hasGift;
             BtnGetAward.SetOnClick(hasGift ? take : null);
-            if (isLocked || isClose) ProScroll.Fresh(isLocked ? 0 : 1, "");
-            else ProScroll.Fresh(partner.CurFriendliness / (float)most, $"{partner.CurFriendliness}/{most}", "友情: ");
+            if (isLocked || isClose)
+                ProScroll.Fresh(isLocked ? 0 : 1, "");
+            else
+                ProScroll.Fresh(partner.CurFriendliness / (float)most, $"{partner.CurFriendliness}/{most}", "友情: ");
         }
     }
 
@@ -49,12 +66,16 @@ public sealed class Window_Partner : WindowBase
     readonly List<StateObj> mStateItemList = [];
     List<Partner> mPartnerList = [];
     Panel_VisitEvent mPanelEvent = null!;
-    int mCurGroupIndex, mCurGroupLevel;
+    int mCurGroupIndex;
+    int mCurGroupLevel;
+
     /// <summary>As the visit button says.</summary>
     int mShownVisitNum;
 
     static PartnerAccessor Friends => State.PartnerAccessor;
+
     public static int GetLevel(int index) => levels.ElementAtOrDefault(index) is > 0 and var level ? level : -1;
+
     public static int GetState(int level) => Array.IndexOf(levels, level);
 
     public void OpenWindow()
@@ -72,20 +93,27 @@ public sealed class Window_Partner : WindowBase
         FreshTime();
 
         // all realms that are reached, and the next one
-        Fill(mStateItemList, v.Part_ItemPartnerState, v.RootState, [.. levels.Take(1 + levels[..^1].Count(level => Player.Level >= level)).Index()], (tab, state) =>
-        {
-            var (i, level) = state;
-            tab.isUnLock = Player.Level >= level;
-            tab.TextBtnState.Value = tab.isUnLock ? TUtility.TryGetStateName(i + 1) : $"{HeroLevelUp.GetStateName(level)}开放";
-            tab.BtnState.SetOnClick(() => Btn_BtnStateClick(i));
-            tab.BtnState.On = tab.isUnLock;
-            Tint(tab, tab.TextBtnState.Color = tab.isUnLock ? Color.White : TUtility.Color_Btn_Disable);
-        });
+        Fill(
+            mStateItemList,
+            v.Part_ItemPartnerState,
+            v.RootState,
+            [.. levels.Take(1 + levels[..^1].Count(level => Player.Level >= level)).Index()],
+            (tab, state) =>
+            {
+                var (i, level) = state;
+                tab.isUnLock = Player.Level >= level;
+                tab.TextBtnState.Value = tab.isUnLock ? TUtility.TryGetStateName(i + 1) : $"{HeroLevelUp.GetStateName(level)}开放";
+                tab.BtnState.SetOnClick(() => Btn_BtnStateClick(i));
+                tab.BtnState.On = tab.isUnLock;
+                Tint(tab, tab.TextBtnState.Color = tab.isUnLock ? Color.White : TUtility.Color_Btn_Disable);
+            }
+        );
 
         var isAtDoor = Friends.CurVisitNpc > 0 && Friends.CurVisitEvent > 0;
         ShowEvent(isAtDoor);
         Btn_BtnStateClick(Math.Max(0, isAtDoor ? GetState(Table<Partner>.Get(Friends.CurVisitNpc)?.State ?? 0) : 0));
-        if (isAtDoor) InitCurEvent(0);
+        if (isAtDoor)
+            InitCurEvent(0);
     }
 
     static void Tint(StateObj tab, Color color) => tab.BtnState.Object.Get<Image>()!.Tint = color;
@@ -100,7 +128,8 @@ public sealed class Window_Partner : WindowBase
 
     void Btn_BtnStateClick(int index)
     {
-        (mCurGroupIndex, mCurGroupLevel) = (index, GetLevel(index));
+        mCurGroupIndex = index;
+        mCurGroupLevel = GetLevel(index);
         mViewObj.BtnDetial.SetOnAduioClick(() => Root.Open<Window_Relationship>()?.OpenWindow(mCurGroupLevel));
         mViewObj.BtnVisit.SetOnAduioClick(Btn_VisitPartner);
         EnableTabs(true);
@@ -112,7 +141,8 @@ public sealed class Window_Partner : WindowBase
     {
         foreach (var (i, tab) in mStateItemList.Index())
         {
-            if (!tab.isUnLock) continue;
+            if (!tab.isUnLock)
+                continue;
             tab.BtnState.Off = i == mCurGroupIndex ? "tab-on" : "tab";
             tab.BtnState.On = others && i != mCurGroupIndex;
             Tint(tab, i == mCurGroupIndex ? new(1, 1, 0) : Color.White);
@@ -121,7 +151,11 @@ public sealed class Window_Partner : WindowBase
 
     void InitStatePartners(int level, bool needRefresh)
     {
-        if (Table<PartnerGroup>.Get(level) is not { } group) { Tell("暂未开放"); return; }
+        if (Table<PartnerGroup>.Get(level) is not { } group)
+        {
+            Tell("暂未开放");
+            return;
+        }
         mPartnerList = [.. group.NpcList.Select(Table<Partner>.Copy).OfType<Partner>()];
         foreach (var partner in mPartnerList)
         {
@@ -129,18 +163,21 @@ public sealed class Window_Partner : WindowBase
             partner.CurFriendliness = Friends.GetNpcScore(partner.Idx);
         }
         EnableVisit();
-        if (needRefresh) mViewObj.Scroller.Init(FreshScrollItem, mPartnerList.Count);
+        if (needRefresh)
+            mViewObj.Scroller.Init(FreshScrollItem, mPartnerList.Count);
     }
 
     void EnableVisit()
     {
-        var canVisit = Friends.GetVisitNum(Now) > 0 && mPartnerList.Exists(partner => partner.CurFriendliness < GameConstUtils.max_partner_score);
+        var canVisit =
+            Friends.GetVisitNum(Now) > 0 && mPartnerList.Exists(partner => partner.CurFriendliness < GameConstUtils.max_partner_score);
         mViewObj.BtnVisit.On = canVisit;
         mViewObj.TextBtnVisit.Color = canVisit ? Color.White : TUtility.Color_Btn_Disable;
     }
 
     void FreshScrollItem(int index) =>
-        mViewObj.Scroller.TakeRow<PartnerItemObj>(mViewObj.RootItemPartner, mViewObj.Part_ItemPartner, index)
+        mViewObj
+            .Scroller.TakeRow<PartnerItemObj>(mViewObj.RootItemPartner, mViewObj.Part_ItemPartner, index)
             .InitItem(mPartnerList[index], () => Btn_GetAward(mPartnerList[index].Idx));
 
     // ---- the gift of a close friend
@@ -148,7 +185,10 @@ public sealed class Window_Partner : WindowBase
     void Btn_GetAward(int npcIdx)
     {
         if (Table<Partner>.Get(npcIdx) is { } partner)
-            Loot.EnsureGetGoodsDrop(() => Ask<S2C_GetPartnerAward>(MessageBridge.Instance.C2S_GetPartnerAward(npcIdx), Got), [partner.Loot]);
+            Loot.EnsureGetGoodsDrop(
+                () => Ask<S2C_GetPartnerAward>(MessageBridge.Instance.C2S_GetPartnerAward(npcIdx), Got),
+                [partner.Loot]
+            );
     }
 
     void Got(S2C_GetPartnerAward reply)
@@ -162,11 +202,16 @@ public sealed class Window_Partner : WindowBase
     // ---- a visit
 
     void Btn_VisitPartner() => Ask<S2C_VisitPartner>(MessageBridge.Instance.C2S_VisitPartner(mCurGroupLevel), reply =>
-    {
-        Root.Open<Window_VisitPartner>()?.OpenWindow(reply.NpcIdx, mCurGroupLevel, () => { if (this.IsAlive() && IsOpened) InitCurEvent(reply.NpcIdx); });
-        ShowVisitNum();
-        EnableVisit();
-    });
+        {
+            Root.Open<Window_VisitPartner>()
+                ?.OpenWindow(reply.NpcIdx, mCurGroupLevel, () =>
+                {
+                    if (this.IsAlive() && IsOpened)
+                        InitCurEvent(reply.NpcIdx);
+                });
+            ShowVisitNum();
+            EnableVisit();
+        });
 
     /// <summary>The light has stopped, or the player comes back to a door.</summary>
     public void InitCurEvent(int npcIdx)
@@ -181,7 +226,11 @@ public sealed class Window_Partner : WindowBase
         InitStatePartners(mCurGroupLevel, true);
         var name = Table<Partner>.Get(npcIdx)?.Name;
         Tell($"你寻访时遇到<color=#B86600FF>{name}</color>，礼貌性地打了个招呼，略微提升了友好度");
-        LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你与{name}的友情度增加了{GameConstUtils.num_min_score_visit}点", LobbyUIMsgType.System, false);
+        LobbySceneMainUIMgr.Instance?.ShowSystemMsg(
+            $"你与{name}的友情度增加了{GameConstUtils.num_min_score_visit}点",
+            LobbyUIMsgType.System,
+            false
+        );
     }
 
     public void CloseEventPanel()
@@ -198,16 +247,20 @@ public sealed class Window_Partner : WindowBase
     protected override void Step()
     {
         FreshTime();
-        if (Friends.GetVisitNum(Now) == mShownVisitNum) return;
+        if (Friends.GetVisitNum(Now) == mShownVisitNum)
+            return;
         ShowVisitNum();
-        if (mViewObj.RightPanel.OwnActive) EnableVisit();
+        if (mViewObj.RightPanel.OwnActive)
+            EnableVisit();
     }
 
     void FreshTime()
     {
-        var (time, period) = (mViewObj.TextFreshTime, GameConstUtils.num_visit_recover_time);
+        var time = mViewObj.TextFreshTime;
+        var period = GameConstUtils.num_visit_recover_time;
         var waits = period > 0 && Friends.GetVisitNum(Now) < GameConstUtils.max_recover_visit_num;
         time.Object.SetActive(waits);
-        if (waits) time.Value = TUtility.TimeSecondsToDayStr_LCD((int)((period - Math.Max(0, Now - Friends.VisitLastFreshTime) % period) / 1000));
+        if (waits)
+            time.Value = TUtility.TimeSecondsToDayStr_LCD((int)((period - Math.Max(0, Now - Friends.VisitLastFreshTime) % period) / 1000));
     }
 }

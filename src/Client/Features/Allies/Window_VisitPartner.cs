@@ -8,7 +8,15 @@ public sealed class Window_VisitPartner : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public UIViewBase NPCItem0, NPCItem1, NPCItem2, NPCItem3, NPCItem4, NPCItem5, NPCItem6, NPCItem7, NPCItemC;
+        public UIViewBase NPCItem0;
+        public UIViewBase NPCItem1;
+        public UIViewBase NPCItem2;
+        public UIViewBase NPCItem3;
+        public UIViewBase NPCItem4;
+        public UIViewBase NPCItem5;
+        public UIViewBase NPCItem6;
+        public UIViewBase NPCItem7;
+        public UIViewBase NPCItemC;
         internal UIViewBase[] ListNPCItem => [NPCItem0, NPCItem1, NPCItem2, NPCItem3, NPCItem4, NPCItem5, NPCItem6, NPCItem7];
     }
 
@@ -18,7 +26,11 @@ public sealed class Window_VisitPartner : WindowBase
         public Image Bg;
     }
 
-    const float Before = .5f, After = 1, Slowest = .4f, Change = .08f, Fast = .15f;
+    const float Before = .5f;
+    const float After = 1;
+    const float Slowest = .4f;
+    const float Change = .08f;
+    const float Fast = .15f;
     const int LastSteps = 11;
     static readonly Color mTurnColor = Color.FromHex("33C92C");
 
@@ -27,7 +39,12 @@ public sealed class Window_VisitPartner : WindowBase
     NpcObj Centre => field ??= Bound(mViewObj.NPCItemC);
     int mCurIndex;
 
-    static NpcObj Bound(UIViewBase view) { var row = new NpcObj(); row.Init(view); return row; }
+    static NpcObj Bound(UIViewBase view)
+    {
+        var row = new NpcObj();
+        row.Init(view);
+        return row;
+    }
 
     public void OpenWindow(int npcId, int level, Action? callBack)
     {
@@ -48,7 +65,9 @@ public sealed class Window_VisitPartner : WindowBase
     void Caption(string text, int size, float y)
     {
         var caption = Centre.TextName;
-        (caption.Value, caption.Size, caption.Node.Anchored) = (text, size, new(0, y));
+        caption.Value = text;
+        caption.Size = size;
+        caption.Node.Anchored = new(0, y);
     }
 
     IEnumerator RandomAnimation(int index, Action? callBack)
@@ -56,17 +75,20 @@ public sealed class Window_VisitPartner : WindowBase
         yield return Before;
         Caption("", 40, -24);
         var n = mListNPCItem.Count;
-        var (wait, lap) = (Slowest, (index < 2 ? index + n : index) + n - 2);
+        var wait = Slowest;
+        var lap = (index < 2 ? index + n : index) + n - 2;
         for (var i = 0; i < lap; i++)
         {
-            if (wait > Fast) wait -= Change;
+            if (wait > Fast)
+                wait -= Change;
             Light(i % n);
             yield return wait;
         }
         // slower with each time that it comes round again
         for (var i = lap; i < lap + LastSteps; i++)
         {
-            if (mCurIndex + 1 == n && wait < Slowest) wait += Change;
+            if (mCurIndex + 1 == n && wait < Slowest)
+                wait += Change;
             Light(i % n);
             yield return wait;
         }

@@ -8,13 +8,17 @@ namespace Client;
 /// </summary>
 public sealed class BattleAction(Window_Battle window)
 {
-    Part_BattleRole challenger = null!, defier = null!;
+    Part_BattleRole challenger = null!;
+    Part_BattleRole defier = null!;
+
     /// <summary>The last one that said what both sides have.</summary>
     RecordActionStr? mLastHpAction;
 
     public int CurRound { get; private set; }
+
     /// <summary>Its end has been shown.</summary>
     public bool IsOver { get; private set; }
+
     /// <summary>The server has yet to tell how it goes on.</summary>
     public bool IsWaitRecord { get; private set; }
 
@@ -22,14 +26,17 @@ public sealed class BattleAction(Window_Battle window)
 
     public void Start(Part_BattleRole my, Part_BattleRole enemy)
     {
-        (CurRound, challenger, defier) = (0, my, enemy);
+        CurRound = 0;
+        challenger = my;
+        defier = enemy;
         Doing();
     }
 
     /// <summary>Begins a round, or waits for more.</summary>
     public void Doing()
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         IsWaitRecord = false;
         if (CurRecord is not { } record)
         {
@@ -39,7 +46,8 @@ public sealed class BattleAction(Window_Battle window)
         }
         if (record.GetNext() is { } next)
         {
-            if (next.Type == PVELoggerType.RoundStart) BeginRound(record, next);
+            if (next.Type == PVELoggerType.RoundStart)
+                BeginRound(record, next);
             NextShow();
         }
         else if (CurRound + 1 >= GameConstUtils.max_battle_round)
@@ -51,7 +59,8 @@ public sealed class BattleAction(Window_Battle window)
         {
             TDebug.Log($"记录的行动列表为0，当前回合{CurRound}");
             IsWaitRecord = true;
-            if (record.MyBattleType.IsHand()) window.WaitHand();
+            if (record.MyBattleType.IsHand())
+                window.WaitHand();
         }
     }
 
@@ -66,8 +75,13 @@ public sealed class BattleAction(Window_Battle window)
             role.MyData.RoundFresh();
             role.FreshBuffItem();
         }
-        if (CurRound != GameConstUtils.num_battle_up_speed_round) return;
-        if (record.MyBattleType.IsHand()) { window.BtnEvt_UpSpeed(); return; }
+        if (CurRound != GameConstUtils.num_battle_up_speed_round)
+            return;
+        if (record.MyBattleType.IsHand())
+        {
+            window.BtnEvt_UpSpeed();
+            return;
+        }
         window.ShowUpSpeed();
         window.SkipTimeDown(record.CurMatchIndex != 0);
     }
@@ -78,8 +92,13 @@ public sealed class BattleAction(Window_Battle window)
         while (!IsOver)
         {
             FreshHp();
-            if (!window.IsAlive() || CurRecord is not { } record) return;
-            if (record.GetNext() is not { } next) { Doing(); return; }
+            if (!window.IsAlive() || CurRecord is not { } record)
+                return;
+            if (record.GetNext() is not { } next)
+            {
+                Doing();
+                return;
+            }
             switch (next.Type)
             {
                 case PVELoggerType.RoundStart:
@@ -96,7 +115,8 @@ public sealed class BattleAction(Window_Battle window)
                 case PVELoggerType.EndFail or PVELoggerType.EndDead:
                     window.StartWaitEnd();
                     return;
-                case PVELoggerType.DoMutexSpell or PVELoggerType.DoIdle: break;
+                case PVELoggerType.DoMutexSpell or PVELoggerType.DoIdle:
+                    break;
                 default:
                     TDebug.LogError($"未处理的类型{next.Type}");
                     break;
@@ -107,20 +127,28 @@ public sealed class BattleAction(Window_Battle window)
     }
 
     Part_BattleRole Actor(RecordActionStr action) =>
-        window.GetBattleRoleByName(action.GetValueTryInt(action.GetValue(BattleDescType.self) != null ? BattleDescType.self : BattleDescType.aim));
+        window.GetBattleRoleByName(
+            action.GetValueTryInt(action.GetValue(BattleDescType.self) != null ? BattleDescType.self : BattleDescType.aim)
+        );
 
     /// <summary>Takes the first action off the record.</summary>
     public void RemoveLastAction()
     {
-        if (CurRecord is not { ActionList: [var first, ..] actions }) { TDebug.LogError("回合数为0"); return; }
-        if (first.ChallengerHp.HasValue()) mLastHpAction = first;
+        if (CurRecord is not { ActionList: [var first, ..] actions })
+        {
+            TDebug.LogError("回合数为0");
+            return;
+        }
+        if (first.ChallengerHp.HasValue())
+            mLastHpAction = first;
         actions.RemoveAt(0);
     }
 
     /// <summary>The server's numbers win over those that were counted along.</summary>
     public void FreshHp()
     {
-        if (IsOver || mLastHpAction is not { } action) return;
+        if (IsOver || mLastHpAction is not { } action)
+            return;
         mLastHpAction = null;
         Take(challenger, action.ChallengerHp, action.ChallengerMp);
         Take(defier, action.DefierHp, action.DefierMp);
@@ -128,9 +156,12 @@ public sealed class BattleAction(Window_Battle window)
         void Take(Part_BattleRole role, int hp, int mp)
         {
             var hero = role.MyData;
-            if (hp.HasValue() && hp != hero.CurHp) TDebug.Log($"血量不一致,record:{hp}|cur:{hero.CurHp}|{action.ToStr()}|round:{CurRound}");
-            if (hp.HasValue()) hero.CurHp = hp;
-            if (mp.HasValue()) hero.CurMp = mp;
+            if (hp.HasValue() && hp != hero.CurHp)
+                TDebug.Log($"血量不一致,record:{hp}|cur:{hero.CurHp}|{action.ToStr()}|round:{CurRound}");
+            if (hp.HasValue())
+                hero.CurHp = hp;
+            if (mp.HasValue())
+                hero.CurMp = mp;
             role.FreshRoleView(hero);
         }
     }
@@ -138,7 +169,8 @@ public sealed class BattleAction(Window_Battle window)
     /// <summary>The match is over: the next one of the series begins, or the battle's end shows.</summary>
     public void End()
     {
-        if (IsOver || CurRecord is not { } record) return;
+        if (IsOver || CurRecord is not { } record)
+            return;
         var last = record.GetNext();
         FreshHp();
         window.AppendDecs(last?.ToStr() ?? "\r\n" + LobbyDialogue.GetDescStr("desc_battle_max_round"), false);
@@ -148,9 +180,14 @@ public sealed class BattleAction(Window_Battle window)
             window.Init(true);
             return;
         }
-        window.AppendNewLineDecs(window.IsWatched ? LobbyDialogue.GetDescStr("desc_battle_watched", record.Winner ? record.ChallengerName : record.DefierName)
-            : LobbyDialogue.GetDescStr(record.Winner ? "desc_battle_win" : "desc_battle_fail"), false);
-        if (last != null) (record.Winner ? defier : challenger).Lose();
+        window.AppendNewLineDecs(
+            window.IsWatched
+                ? LobbyDialogue.GetDescStr("desc_battle_watched", record.Winner ? record.ChallengerName : record.DefierName)
+                : LobbyDialogue.GetDescStr(record.Winner ? "desc_battle_win" : "desc_battle_fail"),
+            false
+        );
+        if (last != null)
+            (record.Winner ? defier : challenger).Lose();
         if (challenger.MyData.CurHp > 0 && defier.MyData.CurHp > 0)
             TDebug.Log($"结束时信息不匹配 [myHp:{challenger.MyData.CurHp}]  [enemyHp:{defier.MyData.CurHp}]  回合{CurRound}");
         IsOver = true;
@@ -160,20 +197,26 @@ public sealed class BattleAction(Window_Battle window)
     /// <summary>What is left of the sentence that the log has begun.</summary>
     public void EndSentence()
     {
-        if (!IsOver && CurRecord is { } record) window.AppendDecs(string.Concat(record.ActionList.TakeWhile(action => !action.StartsLine).Select(action => action.ToStr())), false);
+        if (!IsOver && CurRecord is { } record)
+            window.AppendDecs(
+                string.Concat(record.ActionList.TakeWhile(action => !action.StartsLine).Select(action => action.ToStr())),
+                false
+            );
     }
 
     /// <summary>To the end at once. The log still tells how it came to that.</summary>
     public void Skip()
     {
-        if (IsOver || CurRecord is not { } record) return;
+        if (IsOver || CurRecord is not { } record)
+            return;
         mLastHpAction = record.ActionList.FindLast(action => action.ChallengerHp.HasValue()) ?? mLastHpAction;
         challenger.Rest();
         defier.Rest();
         var left = record.ActionList.FindAll(action => action.Type is not (PVELoggerType.EndFail or PVELoggerType.EndDead));
         foreach (var action in left)
         {
-            if (action.Type == PVELoggerType.RoundStart) window.ShowRound(CurRound = action.GetValueTryInt(BattleDescType.num));
+            if (action.Type == PVELoggerType.RoundStart)
+                window.ShowRound(CurRound = action.GetValueTryInt(BattleDescType.num));
             window.AppendDecs(action.ToStr(), false);
         }
         record.ActionList.RemoveAll(left.Contains);

@@ -1,12 +1,22 @@
 namespace Client;
 
-public enum BattleResultType { Win, Fail, Equal, Escape, Max }
+public enum BattleResultType
+{
+    Win,
+    Fail,
+    Equal,
+    Escape,
+    Max,
+}
 
 /// <summary>The battle that was asked for last.</summary>
 public sealed class BattleData
 {
     public BattleType BattleType;
-    public int StageId = -1, MapId = 1, EnemyRoleUid, MyRoleUid;
+    public int StageId = -1;
+    public int MapId = 1;
+    public int EnemyRoleUid;
+    public int MyRoleUid;
     public string FailName = "";
 
     public static BattleData GetTest() => new() { EnemyRoleUid = 1 };
@@ -16,6 +26,7 @@ public sealed class BattleData
 public sealed class BattleBytes(List<byte> byteList, bool isBytesEnd)
 {
     public List<byte> ByteList = byteList;
+
     /// <summary>Nothing more is added.</summary>
     public bool IsBytesEnd = isBytesEnd;
 }

@@ -6,15 +6,23 @@ namespace Client;
 // battles seen again: from a saved report, or from one that the server keeps
 public sealed partial class BattleMgr
 {
-    const int MostEntries = 500, ShortestReport = 10;
+    const int MostEntries = 500;
+    const int ShortestReport = 10;
+
     /// <summary>What has come so far of a report in several pieces.</summary>
     byte[]? curBytes;
 
     public void ReplayBattle(int battleIdx, bool isCross)
     {
-        if (!BattleSave.IsBattleSaved(battleIdx)) { GetReplayBattleReport(true, battleIdx, isCross); return; }
-        if (BattleSave.GetBattleSaveBytes(battleIdx) is { Length: >= ShortestReport } saved) ReplayBattle(saved);
-        else Root.MessageBox.ShowInfo_OnlyOk("获取战报信息失败", Color.Red);
+        if (!BattleSave.IsBattleSaved(battleIdx))
+        {
+            GetReplayBattleReport(true, battleIdx, isCross);
+            return;
+        }
+        if (BattleSave.GetBattleSaveBytes(battleIdx) is { Length: >= ShortestReport } saved)
+            ReplayBattle(saved);
+        else
+            Root.MessageBox.ShowInfo_OnlyOk("获取战报信息失败", Color.Red);
     }
 
     /// <param name="needEnter">to be played, else to be saved</param>
@@ -24,26 +32,34 @@ public sealed partial class BattleMgr
 
     void S2C_ReplayBattle(S2C_ReplayBattle reply)
     {
-        TDebug.Log($"S2C_ReplayBattle:{reply.BattleIdx},split:{reply.IsByteSplit},isEnd:{reply.IsByteEnd},length:{reply.BattleReportBytes.Length}");
+        TDebug.Log(
+            $"S2C_ReplayBattle:{reply.BattleIdx},split:{reply.IsByteSplit},isEnd:{reply.IsByteEnd},length:{reply.BattleReportBytes.Length}"
+        );
         byte[] report = [.. reply.BattleReportBytes];
         if (reply.IsByteSplit)
         {
             curBytes = [.. curBytes ?? [], .. report];
-            if (!reply.IsByteEnd) return;
+            if (!reply.IsByteEnd)
+                return;
             report = curBytes;
         }
         curBytes = null;
         TDebug.Log($"收到长战报，长度:{report.Length}");
         BattleReportDic[reply.BattleIdx] = new([.. report], true);
-        if (reply.NeedEnter) ReplayBattle(report);
-        else if (BattleWindow.IsAlive()) BattleWindow.SaveBattleReport();
+        if (reply.NeedEnter)
+            ReplayBattle(report);
+        else if (BattleWindow.IsAlive())
+            BattleWindow.SaveBattleReport();
     }
 
     public void ReplayBattle(byte[] reportBytes)
     {
         TDebug.Log($"长度:{reportBytes.Length}");
         List<BattleRecordStr> matches;
-        try { matches = Read(reportBytes); }
+        try
+        {
+            matches = Read(reportBytes);
+        }
         catch (WireException e)
         {
             const string Damaged = "战斗回放失败,此战斗信息可能已经损坏";
@@ -52,7 +68,8 @@ public sealed partial class BattleMgr
             return;
         }
         BattleReportDic.TryAdd(matches[0].BattleIdx, new([.. reportBytes], true));
-        if (matches.Count(Add) > 0) Play();
+        if (matches.Count(Add) > 0)
+            Play();
     }
 
     /// <summary>The matches of a report, each with its actions and its result.</summary>

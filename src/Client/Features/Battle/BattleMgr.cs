@@ -11,15 +11,23 @@ public sealed partial class BattleMgr
 
     /// <summary>The replies of each battle that is not over yet.</summary>
     public static readonly Dictionary<int, BattleBytes> BattleReportDic = [];
+
     /// <summary>Stretches the waits and movements of the roles.</summary>
     public static float PLAY_TIME_RATIO = 1;
+
     /// <summary>The speed of the whole client.</summary>
-    public static float PLAY_TIME_SCALE { get => Clock.Scale; set => Clock.Scale = value; }
+    public static float PLAY_TIME_SCALE
+    {
+        get => Clock.Scale;
+        set => Clock.Scale = value;
+    }
 
     /// <summary>Oldest first; the first one is being played.</summary>
     readonly List<BattleRecordStr> mRecordList = [];
+
     /// <summary>Waits for the next battle that the server starts.</summary>
     Action<int>? mOverCallback;
+
     /// <summary>Who hears of the end, by battle.</summary>
     readonly Dictionary<int, Action<int>> mOverCallbacks = [];
 
@@ -41,7 +49,8 @@ public sealed partial class BattleMgr
     /// <summary>For the next player.</summary>
     public static void ClearBattle()
     {
-        if (mInstance != null) GameClient.Instance.Refused.Remove(mInstance.Refused);
+        if (mInstance != null)
+            GameClient.Instance.Refused.Remove(mInstance.Refused);
         mInstance = null;
         BattleReportDic.Clear();
     }
@@ -64,7 +73,15 @@ public sealed partial class BattleMgr
 
     void Refused(NetCode_S code)
     {
-        if (code is NetCode_S.EnterPVE or NetCode_S.EndlessChallenge or NetCode_S.ChallengeSelf or NetCode_S.PVPResMapEnterPVE or NetCode_S.ChallengeGodhood) mOverCallback = null;
+        if (
+            code
+            is NetCode_S.EnterPVE
+                or NetCode_S.EndlessChallenge
+                or NetCode_S.ChallengeSelf
+                or NetCode_S.PVPResMapEnterPVE
+                or NetCode_S.ChallengeGodhood
+        )
+            mOverCallback = null;
     }
 
     // ---- what the server tells
@@ -78,14 +95,16 @@ public sealed partial class BattleMgr
             mOverCallbacks[record.BattleIdx] = mOverCallback;
             mOverCallback = null;
         }
-        if (Add(record)) Play();
+        if (Add(record))
+            Play();
     }
 
     void S2C_BattleLog(S2C_BattleLog reply)
     {
         var batch = reply.Record;
         Collect(NetCode_S.BattleLog, batch);
-        if (!AddActions(batch) || Root.GetOpenListWindow(WinName.Window_Battle) is not Window_Battle window) return;
+        if (!AddActions(batch) || Root.GetOpenListWindow(WinName.Window_Battle) is not Window_Battle window)
+            return;
         BattleWindow = window;
         window.StartBattleLog();
     }
@@ -100,8 +119,10 @@ public sealed partial class BattleMgr
     /// <summary>Keeps a reply for the report of its battle.</summary>
     static void Collect(NetCode_S code, BattleRecordStr record)
     {
-        if (!BattleReportDic.TryGetValue(record.BattleIdx, out var report)) BattleReportDic[record.BattleIdx] = report = new([], false);
-        if (report.IsBytesEnd) return;
+        if (!BattleReportDic.TryGetValue(record.BattleIdx, out var report))
+            BattleReportDic[record.BattleIdx] = report = new([], false);
+        if (report.IsBytesEnd)
+            return;
         report.ByteList.AddRange([(byte)code, (byte)((int)code >> 8)]);
         report.ByteList.AddRange(record.Bytes.Span);
     }
@@ -109,8 +130,16 @@ public sealed partial class BattleMgr
     /// <returns>whether it is new</returns>
     bool Add(BattleRecordStr record)
     {
-        if (mRecordList.Exists(r => IsMatch(r, record))) { TDebug.Log($"收到重复战斗进入信息:{record.BattleIdx}|{record.CurMatchIndex}"); return false; }
-        if (mRecordList.LastOrDefault() is { HasWinner: false } last && last.BattleIdx != record.BattleIdx && last.CurMatchIndex >= record.CurMatchIndex)
+        if (mRecordList.Exists(r => IsMatch(r, record)))
+        {
+            TDebug.Log($"收到重复战斗进入信息:{record.BattleIdx}|{record.CurMatchIndex}");
+            return false;
+        }
+        if (
+            mRecordList.LastOrDefault() is { HasWinner: false } last
+            && last.BattleIdx != record.BattleIdx
+            && last.CurMatchIndex >= record.CurMatchIndex
+        )
             TDebug.LogError("上一次战斗未收到结果，就收到了下一场的EnterPVE");
         mRecordList.Add(record);
         return true;
@@ -118,15 +147,18 @@ public sealed partial class BattleMgr
 
     bool AddActions(BattleRecordStr batch)
     {
-        if (GetRecordByIdx(batch.BattleIdx, batch.CurMatchIndex) is not { } record) return false;
+        if (GetRecordByIdx(batch.BattleIdx, batch.CurMatchIndex) is not { } record)
+            return false;
         record.Append(batch);
-        if (TDebug.InEditor && GameClient.AppMode != AppModeType.Release) TDebug.Log(batch.ToStr() + batch.ToStr2());
+        if (TDebug.InEditor && GameClient.AppMode != AppModeType.Release)
+            TDebug.Log(batch.ToStr() + batch.ToStr2());
         return true;
     }
 
     void AddResult(BattleRecordStr result)
     {
-        if (GetRecordByIdx(result.BattleIdx, result.CurMatchIndex) is not { } record) return;
+        if (GetRecordByIdx(result.BattleIdx, result.CurMatchIndex) is not { } record)
+            return;
         TDebug.Log($"胜利者{result.Winner}");
         record.Winner = result.Winner;
     }
@@ -140,34 +172,44 @@ public sealed partial class BattleMgr
     public BattleRecordStr? GetRecordByIdx(int battleIdx, int matchIndex)
     {
         var record = mRecordList.Find(r => r.BattleIdx == battleIdx && r.CurMatchIndex == matchIndex);
-        if (record == null) TDebug.Log($"没有此战斗信息：{battleIdx}");
+        if (record == null)
+            TDebug.Log($"没有此战斗信息：{battleIdx}");
         return record;
     }
 
-    static bool Follows(BattleRecordStr next, BattleRecordStr record) => next.BattleIdx == record.BattleIdx && next.CurMatchIndex > record.CurMatchIndex;
+    static bool Follows(BattleRecordStr next, BattleRecordStr record) =>
+        next.BattleIdx == record.BattleIdx && next.CurMatchIndex > record.CurMatchIndex;
+
     public bool HaveNextMatch() => mRecordList is [var first, var second, ..] && Follows(second, first);
 
     public void RemoveCurRecord(bool removeSameBattleIdx)
     {
         TDebug.Log($"准备移除战斗信息:{mRecordList.Count}");
-        if (CurRecord is not { } first) return;
+        if (CurRecord is not { } first)
+            return;
         mRecordList.RemoveAt(0);
-        if (removeSameBattleIdx) mRecordList.RemoveAll(r => r.BattleIdx == first.BattleIdx);
+        if (removeSameBattleIdx)
+            mRecordList.RemoveAll(r => r.BattleIdx == first.BattleIdx);
     }
 
     /// <summary>1 when the player's side has won, 0 when it has lost, -1 while nobody knows.</summary>
     public int GetWinnerFlag()
     {
-        var known = CurRecord is { HasWinner: true } ? CurRecord : mRecordList.Zip(mRecordList.Skip(1))
-            .FirstOrDefault(p => Follows(p.Second, p.First) && p.Second.HasWinner).Second;
-        return known == null ? -1 : known.Winner ? 1 : 0;
+        var known = CurRecord is { HasWinner: true }
+            ? CurRecord
+            : mRecordList.Zip(mRecordList.Skip(1)).FirstOrDefault(p => Follows(p.Second, p.First) && p.Second.HasWinner).Second;
+        return known == null ? -1
+            : known.Winner ? 1
+            : 0;
     }
+
     public BattleResultType GetWinnerType() => GetWinnerFlag() == 1 ? BattleResultType.Win : BattleResultType.Fail;
 
     /// <summary>Has the window play the first record, unless it is busy.</summary>
     void Play()
     {
-        if (Window_Battle.IsBattleShowing) return;
+        if (Window_Battle.IsBattleShowing)
+            return;
         var root = Root;
         BattleWindow = root.GetOpenListWindow(WinName.Window_Battle) as Window_Battle ?? root.Open<Window_Battle>();
         BattleWindow?.OpenWindow(CurRecord!.IsReplay);
@@ -178,7 +220,9 @@ public sealed partial class BattleMgr
     {
         PLAY_TIME_SCALE = 1;
         BattleReportDic.Remove(battleIdx);
-        if (mRecordList.Count > 0) Play();
-        if (mOverCallbacks.Remove(battleIdx, out var callback)) callback(resultTy == BattleResultType.Win ? 1 : 0);
+        if (mRecordList.Count > 0)
+            Play();
+        if (mOverCallbacks.Remove(battleIdx, out var callback))
+            callback(resultTy == BattleResultType.Win ? 1 : 0);
     }
 }

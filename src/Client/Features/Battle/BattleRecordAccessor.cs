@@ -4,6 +4,7 @@ namespace Client;
 public sealed class BattleRecordAccessor : DescObject
 {
     public OrderedDictionary<string, BattleRecordStr> BattleRecordPool = [];
+
     /// <summary>The key of the last one.</summary>
     public string NewestRecord = "";
 }

@@ -7,16 +7,33 @@ namespace Client;
 public sealed class BattleSaveItem
 {
     public int BattleIdx;
-    public string ChallengerName = "", DefierName = "";
+    public string ChallengerName = "";
+    public string DefierName = "";
     public bool IsChallengerWin;
+
     /// <summary>Seconds since 1970.</summary>
     public int SaveTime;
     public PVESceneType SceneType;
     public BattleType MyBattleType;
 
-    public BattleSaveItem(int battleIdx, string challengerName, string defierName, bool isChallengerWin, PVESceneType sceneType, BattleType battleType, int saveTime) =>
-        (BattleIdx, ChallengerName, DefierName, IsChallengerWin, SceneType, MyBattleType, SaveTime) = (battleIdx, challengerName, defierName, isChallengerWin,
-            sceneType, battleType, saveTime);
+    public BattleSaveItem(
+        int battleIdx,
+        string challengerName,
+        string defierName,
+        bool isChallengerWin,
+        PVESceneType sceneType,
+        BattleType battleType,
+        int saveTime
+    ) =>
+        (BattleIdx, ChallengerName, DefierName, IsChallengerWin, SceneType, MyBattleType, SaveTime) = (
+            battleIdx,
+            challengerName,
+            defierName,
+            isChallengerWin,
+            sceneType,
+            battleType,
+            saveTime
+        );
 
     /// <summary>As <see cref="ToDescString"/> has written it. Scene and type only tell a developer.</summary>
     public BattleSaveItem(int battleIdx, string battleDesc)
@@ -27,7 +44,10 @@ public sealed class BattleSaveItem
             TDebug.LogError($"生成BattleSaveItem错误,  battleIdx:{battleIdx} , battleDesc:{battleDesc}");
             return;
         }
-        (ChallengerName, DefierName, IsChallengerWin, SaveTime) = (challenger, defier, bool.TryParse(won, out var w) && w, int.TryParse(time, out var t) ? t : 0);
+        ChallengerName = challenger;
+        DefierName = defier;
+        IsChallengerWin = bool.TryParse(won, out var w) && w;
+        SaveTime = int.TryParse(time, out var t) ? t : 0;
     }
 
     public string ToDescString() => $"{ChallengerName}|{DefierName}|{IsChallengerWin}|{SceneType}|{MyBattleType}|{SaveTime}";
@@ -36,16 +56,26 @@ public sealed class BattleSaveItem
 /// <summary>The reports that the player keeps on this device, each with a short description.</summary>
 public static class BattleSave
 {
-    const string BATTLE_SAVE_IDX = "BattleSaveIdx", BATTLE_SAVE_DESC = "BattleSaveDesc", BATTLE_SAVE_REPORT = "BattleSaveReport";
+    const string BATTLE_SAVE_IDX = "BattleSaveIdx";
+    const string BATTLE_SAVE_DESC = "BattleSaveDesc";
+    const string BATTLE_SAVE_REPORT = "BattleSaveReport";
 
     /// <summary>In the order in which they were saved.</summary>
     static List<int> Indexes
     {
         get => TUtility.SplietToIntList(GetStringInPlayer(BATTLE_SAVE_IDX, ""), '|', true);
-        set { if (value.Count == 0) DeleteKeyInPlayer(BATTLE_SAVE_IDX); else SetStringInPlayer(BATTLE_SAVE_IDX, string.Join('|', value)); }
+        set
+        {
+            if (value.Count == 0)
+                DeleteKeyInPlayer(BATTLE_SAVE_IDX);
+            else
+                SetStringInPlayer(BATTLE_SAVE_IDX, string.Join('|', value));
+        }
     }
 
-    public static bool IsBattleSaved(int battleId) => HasKeyInPlayer(BATTLE_SAVE_REPORT + battleId) && HasKeyInPlayer(BATTLE_SAVE_DESC + battleId);
+    public static bool IsBattleSaved(int battleId) =>
+        HasKeyInPlayer(BATTLE_SAVE_REPORT + battleId) && HasKeyInPlayer(BATTLE_SAVE_DESC + battleId);
+
     public static int GetSaveCount() => GetStringInPlayer(BATTLE_SAVE_IDX, "") is { Length: > 0 } list ? list.Count(c => c == '|') + 1 : 0;
 
     public static byte[]? GetBattleSaveBytes(int battleId)
@@ -53,20 +83,27 @@ public static class BattleSave
         TDebug.Log($"获取战报,{battleId}");
         var text = GetStringInPlayer(BATTLE_SAVE_REPORT + battleId, "");
         var report = new byte[text.Length];
-        if (text != "" && Convert.TryFromBase64String(text, report, out var length)) return report[..length];
+        if (text != "" && Convert.TryFromBase64String(text, report, out var length))
+            return report[..length];
         TDebug.Log($"没有此战报：{battleId}");
         return null;
     }
 
     public static List<BattleSaveItem> GetSaveBattleList() =>
-        [.. from index in Indexes let text = GetStringInPlayer(BATTLE_SAVE_DESC + index, "") where text != "" select new BattleSaveItem(index, text)];
+        [
+            .. from index in Indexes
+            let text = GetStringInPlayer(BATTLE_SAVE_DESC + index, "")
+            where text != ""
+            select new BattleSaveItem(index, text),
+        ];
 
     /// <returns>whether it is safe on the disk</returns>
     public static bool SaveBattleSave(BattleSaveItem saveItem, byte[] reportBytes)
     {
         TDebug.Log($"保存战报,{saveItem.BattleIdx},{saveItem.ToDescString()}");
         var indexes = Indexes;
-        if (!indexes.Contains(saveItem.BattleIdx)) Indexes = [.. indexes, saveItem.BattleIdx];
+        if (!indexes.Contains(saveItem.BattleIdx))
+            Indexes = [.. indexes, saveItem.BattleIdx];
         SetStringInPlayer(BATTLE_SAVE_DESC + saveItem.BattleIdx, saveItem.ToDescString());
         SetStringInPlayer(BATTLE_SAVE_REPORT + saveItem.BattleIdx, Convert.ToBase64String(reportBytes));
         return Prefs.Save();

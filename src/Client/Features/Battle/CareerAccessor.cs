@@ -3,9 +3,16 @@ namespace Client;
 /// <summary>What the role has been through. No server message fills the two numbers of races.</summary>
 public sealed class CareerAccessor
 {
-    public int BattleCount, BattleWinCount, PlotBattleLose, TravelBattleLose;
-    public int RetreatCount, RetreatLose, XinMoLose, LeiJieLose;
-    public int RaceCount, RaceChampion;
+    public int BattleCount;
+    public int BattleWinCount;
+    public int PlotBattleLose;
+    public int TravelBattleLose;
+    public int RetreatCount;
+    public int RetreatLose;
+    public int XinMoLose;
+    public int LeiJieLose;
+    public int RaceCount;
+    public int RaceChampion;
     long mLastFreshTime;
 
     /// <summary>Old enough to be pulled again.</summary>
@@ -13,8 +20,14 @@ public sealed class CareerAccessor
 
     public void Init(S2C_SnapshotCareer msg)
     {
-        (BattleCount, BattleWinCount, PlotBattleLose, TravelBattleLose) = (msg.BattleCount, msg.BattleWinCount, msg.PlotBattleLose, msg.TravelBattleLose);
-        (RetreatCount, RetreatLose, XinMoLose, LeiJieLose) = (msg.RetreatCount, msg.RetreatLose, msg.XinMoLose, msg.LeiJieLose);
+        BattleCount = msg.BattleCount;
+        BattleWinCount = msg.BattleWinCount;
+        PlotBattleLose = msg.PlotBattleLose;
+        TravelBattleLose = msg.TravelBattleLose;
+        RetreatCount = msg.RetreatCount;
+        RetreatLose = msg.RetreatLose;
+        XinMoLose = msg.XinMoLose;
+        LeiJieLose = msg.LeiJieLose;
         mLastFreshTime = Now;
     }
 }

@@ -9,14 +9,20 @@ public sealed class Panel_BattleHand : Component
     {
         public SceneObject BgRoot;
         public SceneNode WaitSelectRoot;
-        public Text WaitSelectTitleText, SelectedTitleText, TimeText, RoundText;
-        public TextButton BattleHandOkBtn, BtnOriginOrder;
+        public Text WaitSelectTitleText;
+        public Text SelectedTitleText;
+        public Text TimeText;
+        public Text RoundText;
+        public TextButton BattleHandOkBtn;
+        public TextButton BtnOriginOrder;
     }
 
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
     SpellBook mBook => field ??= new(Object.Get<UIViewBase>()!) { Changed = FreshOriginOrder };
+
     /// <summary>Seconds; negative while no countdown runs.</summary>
     float mCurSelectTime = -1;
+
     /// <summary>Comes back when the battle goes on.</summary>
     float mLastBattleSpeed = 1;
 
@@ -30,13 +36,19 @@ public sealed class Panel_BattleHand : Component
         v.RoundText.Value = $"第{roundNum}回合";
         v.SelectedTitleText.Value = "已选技能";
         v.WaitSelectTitleText.Value = "可选技能";
-        if (roundNum == 0) mBook.Before = [];
-        mBook.Choose([.. canSpellList.Select((spell, place) => (place == SpellBook.Method ? null : spell) ?? Table<Spell>.Get(SpellBook.StandBy(place))!)]);
+        if (roundNum == 0)
+            mBook.Before = [];
+        mBook.Choose([
+            .. canSpellList.Select(
+                (spell, place) => (place == SpellBook.Method ? null : spell) ?? Table<Spell>.Get(SpellBook.StandBy(place))!
+            ),
+        ]);
         v.BattleHandOkBtn.SetOnAduioClick(BtnEvt_HandOk);
         v.BtnOriginOrder.SetOnAduioClick(Send);
         mLastBattleSpeed = BattleMgr.PLAY_TIME_SCALE;
         BattleMgr.PLAY_TIME_SCALE = 1;
-        if (!Window_Guide.IsStepFinished(GuideTo.HandBattle)) Window_Guide.CheckGuide(GuideTo.HandBattle, v.WaitSelectRoot, null, () => { }, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.HandBattle))
+            Window_Guide.CheckGuide(GuideTo.HandBattle, v.WaitSelectRoot, null, () => { }, 0);
     }
 
     void FreshOriginOrder() => mViewObj.BtnOriginOrder.Object.SetActive(mBook.ShowsBefore);
@@ -44,7 +56,11 @@ public sealed class Panel_BattleHand : Component
     void BtnEvt_HandOk()
     {
         mCurSelectTime = -1;
-        if (!mBook.IsFull) { Root.Window_UpTips.InitTips("需要将技能选择完", Color.Red); return; }
+        if (!mBook.IsFull)
+        {
+            Root.Window_UpTips.InitTips("需要将技能选择完", Color.Red);
+            return;
+        }
         TDebug.Log("选择完毕");
         mBook.Before = [.. mBook.Chosen];
         Send();
@@ -59,12 +75,14 @@ public sealed class Panel_BattleHand : Component
 
     protected override void Step()
     {
-        if (mCurSelectTime < 0) return;
+        if (mCurSelectTime < 0)
+            return;
         var limit = GameConstUtils.max_battle_hand_wait;
         if (mCurSelectTime < limit)
         {
             mViewObj.TimeText.Value = $"剩余{limit - (int)mCurSelectTime}秒";
-            if (!Window_Guide.IsGuiding) mCurSelectTime += Clock.Delta;   // who is still being told how it goes need not hurry
+            if (!Window_Guide.IsGuiding)
+                mCurSelectTime += Clock.Delta; // who is still being told how it goes need not hurry
             return;
         }
         mBook.ChooseRest();

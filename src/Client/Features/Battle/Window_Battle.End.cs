@@ -6,13 +6,20 @@ namespace Client;
 // speed, skipping, keeping the report, and the end
 public sealed partial class Window_Battle
 {
-    const string SpeedUp = "加速", Speeding = "加速中", Skip = "跳过";
+    const string SpeedUp = "加速";
+    const string Speeding = "加速中";
+    const string Skip = "跳过";
     Panel_BattleHand? mPanel_Hand;
-    Routine? skipCor, endWaitCor;
+    Routine? skipCor;
+    Routine? endWaitCor;
 
     // ---- speed
 
-    public void ShowUpSpeed() { if (BattleMgr.PLAY_TIME_SCALE <= 1) mViewObj.UpSpeedBtn.Object.SetActive(true); }
+    public void ShowUpSpeed()
+    {
+        if (BattleMgr.PLAY_TIME_SCALE <= 1)
+            mViewObj.UpSpeedBtn.Object.SetActive(true);
+    }
 
     public void BtnEvt_UpSpeed()
     {
@@ -33,12 +40,14 @@ public sealed partial class Window_Battle
 
         IEnumerator CountDown()
         {
-            const float Shown = .25f, Real = .2f;
+            const float Shown = .25f;
+            const float Real = .2f;
             var button = mViewObj.SkipTBtn;
             button.Object.SetActive(true);
             button.SetEnabled(false, TextButton.ColorText.Gray);
             button.TextBtn!.Value = Skip;
-            while (BattleMgr.Instance.GetWinnerFlag() < 0) yield return null;
+            while (BattleMgr.Instance.GetWinnerFlag() < 0)
+                yield return null;
             var wait = Player.IsVip() ? GameConstUtils.max_battle_skip_time_vip : GameConstUtils.max_battle_skip_time;
             for (var time = 0f; time < wait && !isSubMatchIndex; time += Shown)
             {
@@ -53,11 +62,13 @@ public sealed partial class Window_Battle
     /// <summary>To the end of the battle; of a series, to that of its last match.</summary>
     public void BtnEvt_Skip()
     {
-        if (mAction == null) return;
+        if (mAction == null)
+            return;
         if (BattleMgr.Instance.HaveNextMatch())
         {
             mAction.EndSentence();
-            while (BattleMgr.Instance.HaveNextMatch()) BattleMgr.Instance.RemoveCurRecord(false);
+            while (BattleMgr.Instance.HaveNextMatch())
+                BattleMgr.Instance.RemoveCurRecord(false);
             InitBattle(CurRecord!);
             AppendNewLineDecs(MatchBegins, false);
         }
@@ -69,25 +80,45 @@ public sealed partial class Window_Battle
     public void SaveBattleReport()
     {
         var box = Root.MessageBox;
-        if (BattleSave.GetSaveCount() >= GameConstUtils.max_battle_save_count - 1
-            && box.ShowStatus(LobbyDialogue.GetDescStr("desc_battle_save_max", $"{GameConstUtils.max_battle_save_count - 1}"), null)) return;
-        if (CurRecord is not { } record) return;
-        if (!record.HasWinner) { Root.Window_UpTips.InitTips("战斗尚未结束", Color.Red); return; }   // a report without its end cannot be played
+        if (
+            BattleSave.GetSaveCount() >= GameConstUtils.max_battle_save_count - 1
+            && box.ShowStatus(LobbyDialogue.GetDescStr("desc_battle_save_max", $"{GameConstUtils.max_battle_save_count - 1}"), null)
+        )
+            return;
+        if (CurRecord is not { } record)
+            return;
+        if (!record.HasWinner)
+        {
+            Root.Window_UpTips.InitTips("战斗尚未结束", Color.Red);
+            return;
+        } // a report without its end cannot be played
         TDebug.Log($"battleIdx:{record.BattleIdx}");
         if (BattleMgr.BattleReportDic.TryGetValue(record.BattleIdx, out var report))
         {
-            var item = new BattleSaveItem(record.BattleIdx, record.ChallengerName, record.DefierName, record.Winner, record.SceneType, record.MyBattleType, (int)(Now / 1000));
+            var item = new BattleSaveItem(
+                record.BattleIdx,
+                record.ChallengerName,
+                record.DefierName,
+                record.Winner,
+                record.SceneType,
+                record.MyBattleType,
+                (int)(Now / 1000)
+            );
             TDebug.Log($"本地有战报，保存battleIdx:{record.BattleIdx},length:{report.ByteList.Count}");
-            if (BattleSave.SaveBattleSave(item, [.. report.ByteList])) Root.Window_UpTips.InitTips(LobbyDialogue.GetDescStr("desc_save_battle_success"), Color.Green);
-            else box.ShowInfo_OnlyOk("获取战报失败", Color.Red);
+            if (BattleSave.SaveBattleSave(item, [.. report.ByteList]))
+                Root.Window_UpTips.InitTips(LobbyDialogue.GetDescStr("desc_save_battle_success"), Color.Green);
+            else
+                box.ShowInfo_OnlyOk("获取战报失败", Color.Red);
         }
-        else box.ShowInfo_OnlyOk("获取战报失败", Color.Red);
+        else
+            box.ShowInfo_OnlyOk("获取战报失败", Color.Red);
         FreshSave();
     }
 
     void FreshSave()
     {
-        if (CurRecord is not { } record) return;
+        if (CurRecord is not { } record)
+            return;
         var isSaved = BattleSave.IsBattleSaved(record.BattleIdx);
         mViewObj.SaveTBtn.TextBtn!.Value = isSaved ? "已保存" : "保存战报";
         mViewObj.SaveTBtn.Interactable = !isSaved;
@@ -97,7 +128,11 @@ public sealed partial class Window_Battle
 
     public void WaitHand()
     {
-        if (CurRecord is not { } record || !record.MyBattleType.IsHand()) { TDebug.LogError("不是手动战斗"); return; }
+        if (CurRecord is not { } record || !record.MyBattleType.IsHand())
+        {
+            TDebug.LogError("不是手动战斗");
+            return;
+        }
         mViewObj.LogRoot.SetActive(false);
         mPanel_Hand = mViewObj.Panel_BattleHand.GetOrAdd<Panel_BattleHand>();
         mPanel_Hand.Init(State.GetSpellAssemInfo(), mAction!.CurRound, this);
@@ -113,8 +148,10 @@ public sealed partial class Window_Battle
 
         IEnumerator Wait()
         {
-            while (CurRecord is { HasWinner: false } && !BattleMgr.Instance.HaveNextMatch()) yield return null;
-            if (CurRecord != null) mAction!.End();
+            while (CurRecord is { HasWinner: false } && !BattleMgr.Instance.HaveNextMatch())
+                yield return null;
+            if (CurRecord != null)
+                mAction!.End();
         }
     }
 
@@ -124,7 +161,8 @@ public sealed partial class Window_Battle
         mPanel_Hand?.BattleEnd();
         skipCor?.Stop();
         var won = BattleMgr.Instance.GetWinnerFlag();
-        if (won == -1) TDebug.LogError("没有收到战斗结果");
+        if (won == -1)
+            TDebug.LogError("没有收到战斗结果");
         AudioMgr.Instance?.PlayLongAudio(won == 1 ? AudioName.Audio_BattleWin : AudioName.Audio_BattleLose);
         var v = mViewObj;
         v.EndRoot.SetActive(true);
@@ -132,9 +170,14 @@ public sealed partial class Window_Battle
         v.UpSpeedBtn.Object.SetActive(false);
         v.SkipTBtn.Object.SetActive(false);
         var lost = resultTy == BattleResultType.Fail;
-        v.TextEnd.Value = LobbyDialogue.GetDescStr(IsWatched ? "desc_ui_battle_watched" : lost ? "desc_ui_battle_fail" : "desc_ui_battle_win");
+        v.TextEnd.Value = LobbyDialogue.GetDescStr(
+            IsWatched ? "desc_ui_battle_watched"
+            : lost ? "desc_ui_battle_fail"
+            : "desc_ui_battle_win"
+        );
         v.TextEnd.Color = Style.Current.Color(lost && !IsWatched ? "ink-soft" : "cinnabar");
-        if (CurRecord is { } record) FreshMatchRemain(record.ChallengerRemain + (lost ? 0 : 1), record.DefierRemain + (lost ? 1 : 0));
+        if (CurRecord is { } record)
+            FreshMatchRemain(record.ChallengerRemain + (lost ? 0 : 1), record.DefierRemain + (lost ? 1 : 0));
         FreshSave();
     }
 
@@ -146,10 +189,16 @@ public sealed partial class Window_Battle
     /// <summary>Whoever closes it, the battle is over then.</summary>
     public override void CloseWindow(CloseActionType actionType)
     {
-        if (!isPlaying) { base.CloseWindow(actionType); return; }
+        if (!isPlaying)
+        {
+            base.CloseWindow(actionType);
+            return;
+        }
         isPlaying = false;
-        var (battle, result) = (CurRecord?.BattleIdx ?? -1, BattleMgr.Instance.GetWinnerType());
-        if (BattleMgr.Instance.GetWinnerFlag() == -1 && CurRecord != null) TDebug.LogError("没有收到战斗结果");
+        var battle = CurRecord?.BattleIdx ?? -1;
+        var result = BattleMgr.Instance.GetWinnerType();
+        if (BattleMgr.Instance.GetWinnerFlag() == -1 && CurRecord != null)
+            TDebug.LogError("没有收到战斗结果");
         AudioMgr.Instance?.RePlayLastBgAudio();
         BattleMgr.Instance.RemoveCurRecord(true);
         base.CloseWindow(actionType);

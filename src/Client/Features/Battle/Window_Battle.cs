@@ -11,18 +11,31 @@ public sealed partial class Window_Battle : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public TextScroller BattleDescScroll;
-        public SceneObject MyPart_BattleRole, EnemyPart_BattleRole, EndRoot, RootEndText, Panel_BattleHand, LogRoot;
-        public TextButton EndTBtn, UpSpeedBtn, SaveTBtn, SkipTBtn;
-        public Text TextEnd, TextMatchRemain, TextMatchStart, TextRound;
+        public SceneObject MyPart_BattleRole;
+        public SceneObject EnemyPart_BattleRole;
+        public SceneObject EndRoot;
+        public SceneObject RootEndText;
+        public SceneObject Panel_BattleHand;
+        public SceneObject LogRoot;
+        public TextButton EndTBtn;
+        public TextButton UpSpeedBtn;
+        public TextButton SaveTBtn;
+        public TextButton SkipTBtn;
+        public Text TextEnd;
+        public Text TextMatchRemain;
+        public Text TextMatchStart;
+        public Text TextRound;
         public SceneObject MatchRemainScrollTool;
         public SceneNode MatchRemainMask;
     }
 
-    const float StartDelay = 1.2f, MatchScrollWidth = 230;
+    const float StartDelay = 1.2f;
+    const float MatchScrollWidth = 230;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     BattleAction? mAction;
-    bool mIsReplay, isPlaying;
+    bool mIsReplay;
+    bool isPlaying;
 
     public static Window_Battle? Instance { get; private set; }
     public static bool IsBattleShowing => Instance.IsAlive() && Instance.isPlaying;
@@ -45,11 +58,13 @@ public sealed partial class Window_Battle : WindowBase
     /// <param name="isSubMatch">not the first one of a series</param>
     public void Init(bool isSubMatch)
     {
-        if (CurRecord is not { } record) return;
+        if (CurRecord is not { } record)
+            return;
         isPlaying = true;
         mViewObj.Panel_BattleHand.SetActive(false);
         mViewObj.LogRoot.SetActive(true);
-        if (!isSubMatch) BattleMgr.PLAY_TIME_RATIO = 1;
+        if (!isSubMatch)
+            BattleMgr.PLAY_TIME_RATIO = 1;
         AppendDecs(record.IsMultiMatch ? $"{(isSubMatch ? "\n" : "")}{MatchBegins}" : "战斗开始", !isSubMatch);
         mAction = null;
         TDebug.Log($"战斗Init    isSubMatch:{isSubMatch}");
@@ -65,11 +80,29 @@ public sealed partial class Window_Battle : WindowBase
 
     void InitBattle(BattleRecordStr r)
     {
-        var my = Fighter(r.ChallengerIdx, Player.Level, r.ChallengerName, r.ChallengerIsVip, r.ChallengerMaxHp, r.ChallengerMaxMp, r.ChallengerHp, r.ChallengerMp);
+        var my = Fighter(
+            r.ChallengerIdx,
+            Player.Level,
+            r.ChallengerName,
+            r.ChallengerIsVip,
+            r.ChallengerMaxHp,
+            r.ChallengerMaxMp,
+            r.ChallengerHp,
+            r.ChallengerMp
+        );
         var enemy = Fighter(r.DefierIdx, 0, r.DefierName, r.DefierIsVip, r.DefierMaxHp, r.DefierMaxMp, r.DefierHp, r.DefierMp);
         MyRole = mViewObj.MyPart_BattleRole.GetOrAdd<Part_BattleRole>();
         EnemyRole = mViewObj.EnemyPart_BattleRole.GetOrAdd<Part_BattleRole>();
-        MyRole.Init(this, my, r.ChallengerHeroType, r.ChallengerHeadIconIdx, r.ChallengerPets, 0, r.ChallengerWeaponQuality, r.ChallengerSect);
+        MyRole.Init(
+            this,
+            my,
+            r.ChallengerHeroType,
+            r.ChallengerHeadIconIdx,
+            r.ChallengerPets,
+            0,
+            r.ChallengerWeaponQuality,
+            r.ChallengerSect
+        );
         EnemyRole.Init(this, enemy, r.DefierHeroType, r.DefierHeadIconIdx, r.DefierPets, 1, r.DefierWeaponQuality, r.DefierSect);
         MyRole.StandBefore(EnemyRole);
         EnemyRole.StandBefore(MyRole);
@@ -85,7 +118,7 @@ public sealed partial class Window_Battle : WindowBase
         v.RootEndText.SetActive(false);
         v.SkipTBtn.Object.SetActive(false);
         v.UpSpeedBtn.Object.SetActive(mIsReplay);
-        v.UpSpeedBtn.TextBtn!.Value = BattleMgr.PLAY_TIME_SCALE > 1 ? Speeding : SpeedUp;   // a series keeps its speed
+        v.UpSpeedBtn.TextBtn!.Value = BattleMgr.PLAY_TIME_SCALE > 1 ? Speeding : SpeedUp; // a series keeps its speed
         v.EndTBtn.SetOnAduioClick(CloseWin);
         v.SaveTBtn.SetOnAduioClick(SaveBattleReport);
         v.UpSpeedBtn.SetOnAduioClick(BtnEvt_UpSpeed);
@@ -95,9 +128,22 @@ public sealed partial class Window_Battle : WindowBase
 
     static HeroDataMgr Fighter(int heroIdx, int level, string name, bool isVip, int maxHp, int maxMp, int hp, int mp)
     {
-        var data = new HeroDataMgr(heroIdx, level) { isVIP = isVip, BattleHp = maxHp, BattleMp = maxMp };
-        if (data.MyHero == null) data = new(new Hero(), level) { isVIP = isVip, BattleHp = maxHp, BattleMp = maxMp };
-        (data.MyHero!.Name, data.CurHp, data.CurMp) = (name, hp, mp);
+        var data = new HeroDataMgr(heroIdx, level)
+        {
+            isVIP = isVip,
+            BattleHp = maxHp,
+            BattleMp = maxMp,
+        };
+        if (data.MyHero == null)
+            data = new(new Hero(), level)
+            {
+                isVIP = isVip,
+                BattleHp = maxHp,
+                BattleMp = maxMp,
+            };
+        data.MyHero!.Name = name;
+        data.CurHp = hp;
+        data.CurMp = mp;
         return data;
     }
 
@@ -113,7 +159,8 @@ public sealed partial class Window_Battle : WindowBase
     {
         mViewObj.LogRoot.SetActive(true);
         mPanel_Hand?.GetBattleLog();
-        if (mAction is { IsWaitRecord: true }) mAction.Doing();
+        if (mAction is { IsWaitRecord: true })
+            mAction.Doing();
     }
 
     public void RemoveLastAction() => mAction!.RemoveLastAction();
@@ -121,7 +168,8 @@ public sealed partial class Window_Battle : WindowBase
     /// <summary>How many fighters are left on each side of a series.</summary>
     public void FreshMatchRemain(int challengerLive, int defierLive)
     {
-        if (CurRecord is not { IsMultiMatch: true }) return;
+        if (CurRecord is not { IsMultiMatch: true })
+            return;
         mViewObj.TextMatchRemain.Value = $"{challengerLive} : {defierLive}";
         mViewObj.MatchRemainMask.Width = (float)challengerLive / (challengerLive + defierLive) * MatchScrollWidth;
     }
@@ -133,6 +181,7 @@ public sealed partial class Window_Battle : WindowBase
         mViewObj.BattleDescScroll.AddTextCheckCanNewText(text, needClear);
         mViewObj.BattleDescScroll.MoveBottom();
     }
+
     /// <summary>What comes next begins a line.</summary>
     public void AppendNewLineDecs(string text, bool needClear) => AppendDecs("\r\n" + text, needClear);
 
@@ -142,6 +191,8 @@ public sealed partial class Window_Battle : WindowBase
 
     /// <param name="side">0 the challenger, as in the values of actions</param>
     public Part_BattleRole GetBattleRoleByName(int side) => side == BattleRecordStr.ChallengerNameId ? MyRole : EnemyRole;
+
     public Part_BattleRole GetTargetRole(RecordActionStr action) => GetBattleRoleByName(action.GetValueTryInt(BattleDescType.aim));
+
     public bool IsMyRole(int uid) => uid == MyRole.RoleUid;
 }

@@ -9,13 +9,20 @@ public sealed class Window_BattleAnimation : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public TextButton BtnEnter;
-        public Text TextNameL, TextNameR, TextScoreL, TextScoreR, TextResult;
-        public RawImage BodyL, BodyR;
+        public Text TextNameL;
+        public Text TextNameR;
+        public Text TextScoreL;
+        public Text TextScoreR;
+        public Text TextResult;
+        public RawImage BodyL;
+        public RawImage BodyR;
     }
 
     const int Rounds = 3;
-    const float Approach = .7f, ShownFor = .6f;
-    static readonly Color won = new(.1882353f, .827451f, .24705882f), lost = new(.41960785f, .41960785f, .41960785f);
+    const float Approach = .7f;
+    const float ShownFor = .6f;
+    static readonly Color won = new(.1882353f, .827451f, .24705882f);
+    static readonly Color lost = new(.41960785f, .41960785f, .41960785f);
 
     ViewObj mViewObj => field ??= new(mViewBase);
     Action<bool>? mCallBack;
@@ -42,18 +49,22 @@ public sealed class Window_BattleAnimation : WindowBase
 
     void ShowFighter(BattleAnimationPlayer player, RawImage body, Text name)
     {
-        if (player.HeroIdx < 1) player.HeroIdx = GameConstUtils.id_sect_race_default_hero;
+        if (player.HeroIdx < 1)
+            player.HeroIdx = GameConstUtils.id_sect_race_default_hero;
         var hero = Table<Hero>.Get(player.HeroIdx);
         var figure = body.Object.GetOrAdd<Part_NpcTex>();
-        if (player.HeadIcon < 1) figure.Init(this, hero?.Icon ?? "");
-        else figure.Init(this, player.HeadIcon, hero?.MySex ?? Hero.Sex.Male, player.Sect, player.WeaponQuality);
+        if (player.HeadIcon < 1)
+            figure.Init(this, hero?.Icon ?? "");
+        else
+            figure.Init(this, player.HeadIcon, hero?.MySex ?? Hero.Sex.Male, player.Sect, player.WeaponQuality);
         name.Value = player.Name;
     }
 
     IEnumerator ResultAni(int winLayer)
     {
         var v = mViewObj;
-        int wins = 0, losses = 0;
+        int wins = 0;
+        int losses = 0;
         ShowScore();
         for (var round = 0; round < Rounds; round++)
         {
@@ -62,14 +73,17 @@ public sealed class Window_BattleAnimation : WindowBase
             v.BodyR.Object.Get<UIAnimationBaseCtrl>()?.DoSelfAnimation();
             yield return Approach;
             var isWon = RaceAccessor.GetResult(winLayer, round);
-            if (isWon) wins++; else losses++;
+            if (isWon)
+                wins++;
+            else
+                losses++;
             Say(isWon);
             ShowScore();
             v.TextResult.Object.SetActive(true);
             yield return ShownFor;
         }
         var hasWon = wins > Rounds / 2;
-        Say(hasWon);   // what stays is how the duel has ended
+        Say(hasWon); // what stays is how the duel has ended
         v.BtnEnter.TextBtn!.Value = "返  回";
         v.BtnEnter.On = true;
         v.BtnEnter.SetOnAduioClick(() =>

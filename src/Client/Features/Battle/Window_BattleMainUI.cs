@@ -7,7 +7,8 @@ public sealed class Window_BattleMainUI : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnUpTime, BtnAutoBattle;
+        public Button BtnUpTime;
+        public Button BtnAutoBattle;
         public Text TextUpTime;
     }
 

@@ -7,18 +7,34 @@ public sealed class Window_BattleRecord : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextBattleCount, TextPlotDead, TextRetreatCount, TextLoseXinMo, TextWinRate, TextHangDead, TextRetreatLose, TextLoseLeiJi, TextChampion, TextRace;
-        public Text TextRecordCount, TextName0, TextName1;
+        public Text TextBattleCount;
+        public Text TextPlotDead;
+        public Text TextRetreatCount;
+        public Text TextLoseXinMo;
+        public Text TextWinRate;
+        public Text TextHangDead;
+        public Text TextRetreatLose;
+        public Text TextLoseLeiJi;
+        public Text TextChampion;
+        public Text TextRace;
+        public Text TextRecordCount;
+        public Text TextName0;
+        public Text TextName1;
         public UIScroller Scroller;
-        public SceneNode RootBattleItem, RecordDetial;
-        public SceneObject Part_BattleRecord, TextNull;
+        public SceneNode RootBattleItem;
+        public SceneNode RecordDetial;
+        public SceneObject Part_BattleRecord;
+        public SceneObject TextNull;
         public Button BtnMask;
-        public TextButton BtnPlay, BtnDelete;
+        public TextButton BtnPlay;
+        public TextButton BtnDelete;
     }
 
     public sealed class BattleRecordItem : ItemIndexObj
     {
-        public Text TextTime, TextBattleTitle, TextBattleResult;
+        public Text TextTime;
+        public Text TextBattleTitle;
+        public Text TextBattleResult;
         public Button BtnDetial;
 
         public void InitItem(BattleSaveItem record)
@@ -45,7 +61,8 @@ public sealed class Window_BattleRecord : WindowBase
 
     void InitCareer()
     {
-        var (v, c) = (mViewObj, State.CareerAccessor);
+        var v = mViewObj;
+        var c = State.CareerAccessor;
         var rate = c.BattleCount < 1 ? 0 : MathF.Round((float)c.BattleWinCount / c.BattleCount * 100, MidpointRounding.AwayFromZero);
         v.TextBattleCount.Value = $"战斗总场次：{c.BattleCount}场";
         v.TextPlotDead.Value = $"秘境死亡数：{c.PlotBattleLose}次";
@@ -79,7 +96,8 @@ public sealed class Window_BattleRecord : WindowBase
     {
         var v = mViewObj;
         v.RecordDetial.Object.SetActive(true);
-        (v.TextName0.Value, v.TextName1.Value) = (record.ChallengerName, record.DefierName);
+        v.TextName0.Value = record.ChallengerName;
+        v.TextName1.Value = record.DefierName;
         Root.SetRootInTopLobby(WindowName, v.RecordDetial);
         v.BtnMask.SetOnClick(CloseDetail);
         v.BtnDelete.SetOnAduioClick(() => Root.MessageBox.ShowInfo_HaveCancel("是否删除该对战记录?", () => DeleteRecord(record)));
@@ -90,6 +108,7 @@ public sealed class Window_BattleRecord : WindowBase
             TDebug.Log($"Btn_PlayBack=={record.BattleIdx}");
         });
     }
+
     void CloseDetail() => mViewObj.RecordDetial.Object.SetActive(false);
 
     void DeleteRecord(BattleSaveItem record)

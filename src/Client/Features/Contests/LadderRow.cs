@@ -5,8 +5,15 @@ namespace Client;
 /// <summary>A player in the ranking of the tower or of an endless road.</summary>
 public sealed class LadderRow : ItemIndexObj
 {
-    public Image IconHead, BgHead, IconHeadFrame, Medal;
-    public Text TextName, TextSect, TextRank, TextLevel, TextFloor;
+    public Image IconHead;
+    public Image BgHead;
+    public Image IconHeadFrame;
+    public Image Medal;
+    public Text TextName;
+    public Text TextSect;
+    public Text TextRank;
+    public Text TextLevel;
+    public Text TextFloor;
     public Button BtnBg;
 
     /// <param name="rank">from 0</param>
@@ -17,8 +24,11 @@ public sealed class LadderRow : ItemIndexObj
         TextRank.Value = rankText;
         TextRank.Object.SetActive(rank > 2);
         Medal.Object.SetActive(rank < 3);
-        if (rank < 3) Medal.Sprite = $"medal-{rank + 1}";
-        (TextName.Value, TextSect.Value, TextFloor.Value) = (name, origin, $"{floor}");
+        if (rank < 3)
+            Medal.Sprite = $"medal-{rank + 1}";
+        TextName.Value = name;
+        TextSect.Value = origin;
+        TextFloor.Value = $"{floor}";
         TextLevel.Value = camp != 0 && Table<CampLevel>.Get(camp) is { } row ? row.ShowName : HeroLevelUp.GetStateName(level);
         IconHead.Sprite = head;
         HeadRow.Frame(BgHead, IconHeadFrame, isVip);

@@ -6,7 +6,11 @@ namespace Client;
 /// <summary>A battle that can be watched again; bound to the layout of that name.</summary>
 public sealed class PlayBack : SmallViewObj
 {
-    public Text TextNameL, TextNameR, TextResultL, TextResultR, TextRound;
+    public Text TextNameL;
+    public Text TextNameR;
+    public Text TextResultL;
+    public Text TextResultR;
+    public Text TextRound;
     public Button BtnPlay;
 
     /// <param name="battle">what its button says</param>
@@ -15,16 +19,33 @@ public sealed class PlayBack : SmallViewObj
     /// <param name="isCross">fought between the realms</param>
     public void Show(string left, string right, bool? leftWon, string battle, int battleIdx, bool isCross = false)
     {
-        (TextNameL.Value, TextNameR.Value, TextRound.Value) = (left, right, battle);
+        TextNameL.Value = left;
+        TextNameR.Value = right;
+        TextRound.Value = battle;
         foreach (var (text, won) in ((Text, bool?)[])[(TextResultL, leftWon), (TextResultR, !leftWon)])
-            (text.Value, text.Color) = (won switch { true => "胜", false => "负", _ => "" }, Style.Current.Color(won == true ? "cinnabar" : "ink-soft"));
+        {
+            text.Value = won switch
+            {
+                true => "胜",
+                false => "负",
+                _ => "",
+            };
+            text.Color = Style.Current.Color(won == true ? "cinnabar" : "ink-soft");
+        }
         BtnPlay.On = leftWon != null;
         BtnPlay.SetOnAduioClick(() => BattleMgr.Instance.ReplayBattle(battleIdx, isCross));
     }
 
     /// <param name="battle">of a match of the king race, from 0</param>
     public void Show(KingRacePlayer left, KingRacePlayer right, int battle, KingRaceResultInfo? result) =>
-        Show(left.GetName(), right.GetName(), result?.Result, $"第{TUtility.GetRankNumStrLower(battle + 1)}场", result?.BattleIdx ?? 0, isCross: true);
+        Show(
+            left.GetName(),
+            right.GetName(),
+            result?.Result,
+            $"第{TUtility.GetRankNumStrLower(battle + 1)}场",
+            result?.BattleIdx ?? 0,
+            isCross: true
+        );
 }
 
 /// <summary>The pop-up with battles to watch again, a page for each round or day; bound to the layout of that name.</summary>
@@ -67,10 +88,19 @@ public sealed class PlayBacks : SmallViewObj
     /// <param name="isCross">fought between the realms</param>
     public void Show(IEnumerable<BreakoutHistory> matches, Func<int, string> nameOf, bool isKnown = true, bool isCross = false)
     {
-        var battles = matches.SelectMany(match => match.ResultList.Select((battle, i) => (Match: match, Battle: battle, Number: i + 1))).ToList();
+        var battles = matches
+            .SelectMany(match => match.ResultList.Select((battle, i) => (Match: match, Battle: battle, Number: i + 1)))
+            .ToList();
         TextNull.Object.SetActive(isKnown && battles.Count == 0);
         TAppUtility.Instance.AddViewInstantiate(rows, Part_RacePlayBack, root, battles.Count);
         foreach (var (row, (match, battle, number)) in rows.Zip(battles))
-            row.Show(nameOf(match.PlayerUid0), nameOf(match.PlayerUid1), battle.WinUid == match.PlayerUid0, $"第{number}场", battle.BattleIdx, isCross);
+            row.Show(
+                nameOf(match.PlayerUid0),
+                nameOf(match.PlayerUid1),
+                battle.WinUid == match.PlayerUid0,
+                $"第{number}场",
+                battle.BattleIdx,
+                isCross
+            );
     }
 }

@@ -15,15 +15,22 @@ public abstract class RacePage : WindowBase
     }
 
     /// <summary>Nothing can be shown, so the player goes back.</summary>
-    protected static void TellAndLeave(string text) => Root.MessageBox.ShowInfo_OnlyOk(() => BackToDailyActivity(CloseUIEvent.CloseAll), text, Color.Black);
+    protected static void TellAndLeave(string text) =>
+        Root.MessageBox.ShowInfo_OnlyOk(() => BackToDailyActivity(CloseUIEvent.CloseAll), text, Color.Black);
 
     /// <summary>The race's state is asked for, unless the page waits for something else: its answer would go astray.</summary>
     /// <returns>whether it was asked for</returns>
     protected bool PullRace(RaceInfoType type, Action? done = null)
     {
-        if (Root.IsLoading) return false;
-        if (IsRoundOver) isAwaited = false;
-        Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(type, false), _ => { if (IsOpened) done?.Invoke(); });
+        if (Root.IsLoading)
+            return false;
+        if (IsRoundOver)
+            isAwaited = false;
+        Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(type, false), _ =>
+        {
+            if (IsOpened)
+                done?.Invoke();
+        });
         return true;
     }
 
@@ -32,14 +39,26 @@ public abstract class RacePage : WindowBase
     long nextRound;
 
     /// <summary>From then on the page on show is out of date. A time that has been waited for already is not waited for again.</summary>
-    protected void AwaitRound(long time) { if (time > nextRound) (nextRound, isAwaited) = (time, true); }
+    protected void AwaitRound(long time)
+    {
+        if (time > nextRound)
+        {
+            nextRound = time;
+            isAwaited = true;
+        }
+    }
+
     bool isAwaited;
     protected bool IsRoundOver => isAwaited && Now >= nextRound;
 
     /// <summary>Called until the page has asked for what came of it.</summary>
     protected virtual void RoundOver() { }
 
-    protected override void Step() { if (IsOpened && Clock.Frame % 20 == 0 && IsRoundOver && !Root.IsLoading) RoundOver(); }
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 20 == 0 && IsRoundOver && !Root.IsLoading)
+            RoundOver();
+    }
 
     // ---- the own standing
 
@@ -52,10 +71,10 @@ public abstract class RacePage : WindowBase
     {
         var reward = Table<HeroLevelUp>.Get(Player.Level)?.PVPDailyReward ?? 0;
         Loot.EnsureGetGoodsDrop(() => Ask<S2C_RaceSectDailyReward>(MessageBridge.Instance.C2S_RaceSectDailyReward(), reply =>
-        {
-            ShowGains(reply.GoodsList);
-            done();
-        }), [reward]);
+                {
+                    ShowGains(reply.GoodsList);
+                    done();
+                }), [reward]);
     }
 
     internal static void ShowGains(GoodsDrop[] goods) => LobbySceneMainUIMgr.Instance?.ShowDropInfo(goods, "");
@@ -64,7 +83,10 @@ public abstract class RacePage : WindowBase
 /// <summary>Somebody who holds an arena or has come through.</summary>
 public sealed class RaceRankRow : HeadRow
 {
-    public Text TextName, TextSect, TextPoint, TextTitle;
+    public Text TextName;
+    public Text TextSect;
+    public Text TextPoint;
+    public Text TextTitle;
     public TextButton BtnState;
 
     /// <param name="origin">sect or arena</param>

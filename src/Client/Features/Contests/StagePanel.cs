@@ -5,9 +5,17 @@ namespace Client;
 /// <summary>A stage of the tower or of an endless road: who waits there, what a victory pays, and the button that begins it.</summary>
 public sealed class StagePanel : SmallViewObj
 {
-    public SceneObject PanelChallenge, Limit;
+    public SceneObject PanelChallenge;
+    public SceneObject Limit;
     public Part_NpcTex TextureNpc;
-    public Text TextTitleName, TextNpcName, TextNpcLevel, TextNpcLimit, TextNpcReward, TextNpcReward1, TextFailNum, TextNull;
+    public Text TextTitleName;
+    public Text TextNpcName;
+    public Text TextNpcLevel;
+    public Text TextNpcLimit;
+    public Text TextNpcReward;
+    public Text TextNpcReward1;
+    public Text TextFailNum;
+    public Text TextNull;
     public TextButton BtnChallenge;
     public Button BtnQA;
     float? ground;
@@ -18,8 +26,11 @@ public sealed class StagePanel : SmallViewObj
     {
         SetCleared(false);
         var hero = Table<Hero>.Get(foe);
-        (TextTitleName.Value, TextNpcName.Value, TextNpcLevel.Value) = (stage, hero?.Name ?? "", realm);
-        if (hero != null) Stand(hero.Icon);
+        TextTitleName.Value = stage;
+        TextNpcName.Value = hero?.Name ?? "";
+        TextNpcLevel.Value = realm;
+        if (hero != null)
+            Stand(hero.Icon);
         var goods = Loot.GetGoodsListString(rewards);
         TextNpcReward.Value = string.Join('\n', goods.Where((_, i) => i % 2 == 0));
         TextNpcReward1.Value = string.Join('\n', goods.Where((_, i) => i % 2 == 1));

@@ -9,9 +9,20 @@ public sealed class Window_Arena : WindowBase
     {
         public SceneObject Gold;
         public Part_NpcTex TexturePlayer;
-        public Text TextChangeNum, TextSucessNum, TextAward, TextName, TextLevel, TextSect, TextFreshCost, TipsFree;
-        public Button BtnExit, BtnQA;
-        public TextButton BtnTab0, BtnChallenge, BtnGetAward, BtnChangePlayer;
+        public Text TextChangeNum;
+        public Text TextSucessNum;
+        public Text TextAward;
+        public Text TextName;
+        public Text TextLevel;
+        public Text TextSect;
+        public Text TextFreshCost;
+        public Text TipsFree;
+        public Button BtnExit;
+        public Button BtnQA;
+        public TextButton BtnTab0;
+        public TextButton BtnChallenge;
+        public TextButton BtnGetAward;
+        public TextButton BtnChangePlayer;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -43,7 +54,9 @@ public sealed class Window_Arena : WindowBase
     void Fresh()
     {
         var v = mViewObj;
-        var (wins, needed, canFight) = (Arena.ArenaWinNum, GameConstUtils.max_pvp_reward_win_num, ChallengesLeft > 0);
+        var wins = Arena.ArenaWinNum;
+        var needed = GameConstUtils.max_pvp_reward_win_num;
+        var canFight = ChallengesLeft > 0;
         v.TextChangeNum.Value = $"剩余次数：{ChallengesLeft}";
         v.TextSucessNum.Value = $"胜场奖励：{wins}/{needed}";
         v.TextAward.Value = string.Join('\n', Loot.GetGoodsListString([Reward]).Chunk(2).Select(two => string.Join("　", two)));
@@ -53,16 +66,20 @@ public sealed class Window_Arena : WindowBase
         v.BtnGetAward.Enable(canTake);
         v.BtnGetAward.TextBtn!.Value = Arena.ArenaIsGotAward ? "已领取" : "领取";
 
-        if (Table<Hero>.Rows.GetValueOrDefault(Arena.ArenaPlayerId) is { } standIn) v.TexturePlayer.Init(this, standIn.Icon);   // the one who fights when nobody is there
-        else v.TexturePlayer.Init(this, Arena.ArenaHeroIcon, Arena.ArenaHeroSex, Arena.ArenaHeroSect, Arena.ArenaWeaponQuality);
-        (v.TextName.Value, v.TextSect.Value) = (Arena.ArenaHeroName, Sect.GetSectName(Arena.ArenaHeroSect));
+        if (Table<Hero>.Rows.GetValueOrDefault(Arena.ArenaPlayerId) is { } standIn)
+            v.TexturePlayer.Init(this, standIn.Icon); // the one who fights when nobody is there
+        else
+            v.TexturePlayer.Init(this, Arena.ArenaHeroIcon, Arena.ArenaHeroSex, Arena.ArenaHeroSect, Arena.ArenaWeaponQuality);
+        v.TextName.Value = Arena.ArenaHeroName;
+        v.TextSect.Value = Sect.GetSectName(Arena.ArenaHeroSect);
         var isFree = Arena.ArenaFreshNum < 1;
         v.Gold.SetActive(!isFree);
         v.TipsFree.Object.SetActive(isFree);
         v.TextFreshCost.Value = $"×{GameConstUtils.max_pvp_fresh_cost}";
         FreshBadge();
         v.TextLevel.Value = Table<HeroLevelUp>.Get(Arena.ArenaHeroLevel)?.Name ?? "";
-        if (v.TextLevel.Value != "") return;
+        if (v.TextLevel.Value != "")
+            return;
         Tell("拉取对手数据异常，请稍后重试");
         TDebug.LogErrorFormat("幻影斗场拉取失败{0},{1},{2}", Arena.ArenaHeroLevel, Arena.ArenaHeroSect, Arena.ArenaHeroName);
     }
@@ -75,7 +92,8 @@ public sealed class Window_Arena : WindowBase
 
     void BtnEvt_Challenge()
     {
-        if (ChallengesLeft < 1 && Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null)) return;
+        if (ChallengesLeft < 1 && Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null))
+            return;
         BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, Arena.ArenaPlayerId, PVESceneType.PvpActivity, 0, null);
     }
 
@@ -84,7 +102,8 @@ public sealed class Window_Arena : WindowBase
     void BtnEvt_FreshPVPPlyer()
     {
         var price = Arena.ArenaFreshNum < 1 ? 0 : GameConstUtils.max_pvp_fresh_cost;
-        if (!CanPay(WealthType.Gold, price)) return;
+        if (!CanPay(WealthType.Gold, price))
+            return;
         Ask<S2C_FreshPVPPlayer>(MessageBridge.Instance.C2S_FreshPVPPlyer(), _ => Root.Window_UpTips.InitTips("更换对手成功", Color.Green));
     }
 
@@ -92,8 +111,16 @@ public sealed class Window_Arena : WindowBase
 
     void BtnEvt_GetAward()
     {
-        if (Arena.ArenaWinNum < GameConstUtils.max_pvp_reward_win_num && Root.MessageBox.ShowStatus("胜利次数不足", null)) return;
-        if (Arena.ArenaIsGotAward && Root.MessageBox.ShowStatus("奖励已领取", null)) return;
-        Loot.EnsureGetGoodsDrop(() => Ask<S2C_GetPVPActivityReward>(MessageBridge.Instance.C2S_GetPVPActivityReaward(), reply => LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.TranslateList, "")), [Reward]);
+        if (Arena.ArenaWinNum < GameConstUtils.max_pvp_reward_win_num && Root.MessageBox.ShowStatus("胜利次数不足", null))
+            return;
+        if (Arena.ArenaIsGotAward && Root.MessageBox.ShowStatus("奖励已领取", null))
+            return;
+        Loot.EnsureGetGoodsDrop(
+            () =>
+                Ask<S2C_GetPVPActivityReward>(MessageBridge.Instance.C2S_GetPVPActivityReaward(), reply =>
+                    LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.TranslateList, "")
+                ),
+            [Reward]
+        );
     }
 }

@@ -15,14 +15,20 @@ public sealed class Window_EndlessChoose : WindowBase
 
     public sealed class ItemObj : SmallViewObj
     {
-        public Text TextName, TextDesc;
+        public Text TextName;
+        public Text TextDesc;
         public Button BtnEnter;
         public RawImage Road;
     }
 
     /// <summary>Parts of landscapes, one for each road in turn.</summary>
-    static readonly (string Ground, Vector2 From)[] views = [("bg-road", new(.38f, .25f)), ("bg-login", new(.4f, .56f)), ("bg-realm", new(.1f, .66f)),
-        ("bg-rebirth", new(.2f, .44f))];
+    static readonly (string Ground, Vector2 From)[] views =
+    [
+        ("bg-road", new(.38f, .25f)),
+        ("bg-login", new(.4f, .56f)),
+        ("bg-realm", new(.1f, .66f)),
+        ("bg-rebirth", new(.2f, .44f)),
+    ];
     static readonly Vector2 part = new(.6f, .2595f);
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -38,12 +44,14 @@ public sealed class Window_EndlessChoose : WindowBase
         foreach (var (i, (row, road)) in mItemObjList.Zip(roads).Index())
         {
             var (ground, from) = views[i % views.Length];
-            (row.Road.Sprite, row.Road.Section) = (ground, new(from, part.X, part.Y));
-            (row.TextName.Value, row.TextDesc.Value) = (road.Name, road.Desc);
+            row.Road.Sprite = ground;
+            row.Road.Section = new(from, part.X, part.Y);
+            row.TextName.Value = road.Name;
+            row.TextDesc.Value = road.Desc;
             row.BtnEnter.SetOnAduioClick(() => BtnEvt_OpenEndlessRoad(road.Idx));
         }
     }
 
-    void BtnEvt_OpenEndlessRoad(int roadIdx) => Window_EndlessRoad.Fresh(this, () =>
-        Root.Open<Window_EndlessRoad>(CloseUIEvent.CloseAll)?.OpenWindow(roadIdx));
+    void BtnEvt_OpenEndlessRoad(int roadIdx) =>
+        Window_EndlessRoad.Fresh(this, () => Root.Open<Window_EndlessRoad>(CloseUIEvent.CloseAll)?.OpenWindow(roadIdx));
 }

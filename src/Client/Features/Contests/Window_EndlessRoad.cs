@@ -5,16 +5,26 @@ namespace Client;
 /// <summary>One endless road: who stands at its next stage, and who has got furthest.</summary>
 public sealed class Window_EndlessRoad : WindowBase
 {
-    public enum TabPanleType { None = -1, Challenge, Rank, Max }
+    public enum TabPanleType
+    {
+        None = -1,
+        Challenge,
+        Rank,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnExit;
-        public TextButton BtnTab0, BtnTab1;
-        public UIViewBase Panel_TowerChallenge, MyRankItem;
-        public SceneObject Panel_TowerRank, Part_ItemEndlessRank;
+        public TextButton BtnTab0;
+        public TextButton BtnTab1;
+        public UIViewBase Panel_TowerChallenge;
+        public UIViewBase MyRankItem;
+        public SceneObject Panel_TowerRank;
+        public SceneObject Part_ItemEndlessRank;
         public SceneNode ItemRoot;
-        public Text TextTitleName, TextNull;
+        public Text TextTitleName;
+        public Text TextNull;
         public UIScroller Scroller;
     }
 
@@ -55,16 +65,27 @@ public sealed class Window_EndlessRoad : WindowBase
     }
 
     /// <summary>Pulls the roads when they are no longer fresh, and goes on.</summary>
-    internal static void Fresh(WindowBase win, Action then) => Pull<S2C_PullEndlessInfo>(win, Roads.NextFreshTime, () => MessageBridge.Instance.C2S_PullEndlessInfo(), then);
+    internal static void Fresh(WindowBase win, Action then) =>
+        Pull<S2C_PullEndlessInfo>(win, Roads.NextFreshTime, () => MessageBridge.Instance.C2S_PullEndlessInfo(), then);
 
-    static void Pull<T>(WindowBase win, long freshUntil, Func<IPacket> request, Action then) where T : Packet, new()
+    static void Pull<T>(WindowBase win, long freshUntil, Func<IPacket> request, Action then)
+        where T : Packet, new()
     {
-        if (freshUntil >= Now) then(); else win.Ask<T>(request(), _ => then());
+        if (freshUntil >= Now)
+            then();
+        else
+            win.Ask<T>(request(), _ => then());
     }
 
     void BtnEvt_OpenChallenge() => Fresh(this, () => SwitchTab(TabPanleType.Challenge));
-    void BtnEvt_OpenRank() => Pull<S2C_PullEndlessRank>(this, Roads.GetNextFreshRankTime(CurRoadIdx),
-        () => MessageBridge.Instance.C2S_PullEndlessRank(CurRoadIdx), () => SwitchTab(TabPanleType.Rank));
+
+    void BtnEvt_OpenRank() =>
+        Pull<S2C_PullEndlessRank>(
+            this,
+            Roads.GetNextFreshRankTime(CurRoadIdx),
+            () => MessageBridge.Instance.C2S_PullEndlessRank(CurRoadIdx),
+            () => SwitchTab(TabPanleType.Rank)
+        );
 
     void SwitchTab(TabPanleType panelTy)
     {
@@ -72,7 +93,10 @@ public sealed class Window_EndlessRoad : WindowBase
         v.Panel_TowerChallenge.Object.SetActive(panelTy == TabPanleType.Challenge);
         v.Panel_TowerRank.SetActive(panelTy == TabPanleType.Rank);
         TAppUtility.Instance.SelectTabBtn([v.BtnTab0, v.BtnTab1], (int)panelTy);
-        if (panelTy == TabPanleType.Rank) FreshRank(); else FreshStage();
+        if (panelTy == TabPanleType.Rank)
+            FreshRank();
+        else
+            FreshStage();
     }
 
     // ---- the next stage
@@ -82,16 +106,28 @@ public sealed class Window_EndlessRoad : WindowBase
         mStage.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_endless_rule"));
         mStage.Limit.SetActive(false);
         var at = Progress.TowerIndex;
-        if (Table<EndlessMod>.Rows.GetValueOrDefault(Progress.EndlessModId) is not { } stages || at >= stages.HeroID.Length) { mStage.ShowEnd($"{RoadName}已通关"); return; }
+        if (Table<EndlessMod>.Rows.GetValueOrDefault(Progress.EndlessModId) is not { } stages || at >= stages.HeroID.Length)
+        {
+            mStage.ShowEnd($"{RoadName}已通关");
+            return;
+        }
         var foe = Table<Hero>.Get(stages.HeroID[at]);
-        var realm = foe is { CampTitle: not 0 } && Table<CampLevel>.Get(foe.CampTitle) is { } camp ? camp.Name : HeroLevelUp.GetStateName(foe?.Level ?? 0);
+        var realm =
+            foe is { CampTitle: not 0 } && Table<CampLevel>.Get(foe.CampTitle) is { } camp
+                ? camp.Name
+                : HeroLevelUp.GetStateName(foe?.Level ?? 0);
         var tries = VipAdditionExt.getValueByVip(VipAddition.MAX_ENDLESS_FAIL_NUM, Player.IsVip()) - Progress.FailNum;
-        mStage.Show($"{RoadName}第{at + 1}关", stages.HeroID[at], realm, [stages.LootID[at]], tries, () => BtnEvt_Challenge(stages.LootID[at]));
+        mStage.Show($"{RoadName}第{at + 1}关", stages.HeroID[at], realm, [stages.LootID[at]], tries, () =>
+            BtnEvt_Challenge(stages.LootID[at])
+        );
     }
 
     void BtnEvt_Challenge(int reward)
     {
-        if (reward < 1) Fight(); else Loot.EnsureGetGoodsDrop(Fight, [reward]);
+        if (reward < 1)
+            Fight();
+        else
+            Loot.EnsureGetGoodsDrop(Fight, [reward]);
 
         void Fight()
         {
@@ -102,7 +138,8 @@ public sealed class Window_EndlessRoad : WindowBase
 
     void Answered(S2C_EndlessChallenge reply)
     {
-        if (!reply.IsFail) LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
+        if (!reply.IsFail)
+            LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
     }
 
     void BattleOver(int result)
@@ -112,7 +149,8 @@ public sealed class Window_EndlessRoad : WindowBase
             LobbySceneMainUIMgr.Instance?.ShowSystemMsg("挑战失败", LobbyUIMsgType.System, false);
             Tell("挑战失败");
         }
-        if (this.IsAlive() && IsOpened) FreshStage();
+        if (this.IsAlive() && IsOpened)
+            FreshStage();
     }
 
     // ---- ranking
@@ -125,20 +163,41 @@ public sealed class Window_EndlessRoad : WindowBase
         v.TextNull.Object.SetActive(mRankList.Count == 0);
         v.Scroller.Init(FreshScrollItem, mRankList.Count);
         v.Scroller.ResetPostion();
-        Show(mMyRankItem, Roads.GetEndlessSelfRank(CurRoadIdx)?.Rank ?? MostShown + 1, new()
-        {
-            Sex = Player.Sex, Num = Progress.TowerIndex - 1, PlayerLevel = Player.Level, PlayerIcon = Player.GetCurHeradIconIdx(), ServerIdx = Player.CurServerId,
-            CurCampPrestige = Player.CurCampPrestigeIdx, mVipTime = Player.VipTime, PlayerName = Player.Name, PlayerUid = Player.PlayerUid,
-        });
+        Show(
+            mMyRankItem,
+            Roads.GetEndlessSelfRank(CurRoadIdx)?.Rank ?? MostShown + 1,
+            new()
+            {
+                Sex = Player.Sex,
+                Num = Progress.TowerIndex - 1,
+                PlayerLevel = Player.Level,
+                PlayerIcon = Player.GetCurHeradIconIdx(),
+                ServerIdx = Player.CurServerId,
+                CurCampPrestige = Player.CurCampPrestigeIdx,
+                mVipTime = Player.VipTime,
+                PlayerName = Player.Name,
+                PlayerUid = Player.PlayerUid,
+            }
+        );
     }
 
-    void FreshScrollItem(int index) => Show(mViewObj!.Scroller.TakeRow<LadderRow>(mViewObj.ItemRoot, mViewObj.Part_ItemEndlessRank, index), index, mRankList[index]);
+    void FreshScrollItem(int index) =>
+        Show(mViewObj!.Scroller.TakeRow<LadderRow>(mViewObj.ItemRoot, mViewObj.Part_ItemEndlessRank, index), index, mRankList[index]);
 
     /// <summary>The list counts stages from 0.</summary>
     static void Show(LadderRow row, int rank, CrossPlayerItem player)
     {
-        row.Show(rank, rank > MostShown ? "999+" : $"{rank + 1}", player.PlayerName, ServerSetting.GetServerName(player.ServerIdx),
-            HeadIcon.GetHeadIcon(player.PlayerIcon, player.Sex, false), player.IsVip(Now), player.PlayerLevel, player.CurCampPrestige, player.Num + 1);
+        row.Show(
+            rank,
+            rank > MostShown ? "999+" : $"{rank + 1}",
+            player.PlayerName,
+            ServerSetting.GetServerName(player.ServerIdx),
+            HeadIcon.GetHeadIcon(player.PlayerIcon, player.Sex, false),
+            player.IsVip(Now),
+            player.PlayerLevel,
+            player.CurCampPrestige,
+            player.Num + 1
+        );
         row.BtnBg.On = player.PlayerUid != Player.PlayerUid;
     }
 }

@@ -7,7 +7,8 @@ public sealed class Window_SimpleBattleAni : WindowBase
 
     public void OpenWindow(SimpleBattleData msg, Action? onCloseWindow)
     {
-        if (duel.View == null) duel.Init(mViewBase);
+        if (duel.View == null)
+            duel.Init(mViewBase);
         OpenWin();
         duel.Show(msg, () =>
         {

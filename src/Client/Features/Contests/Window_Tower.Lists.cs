@@ -8,8 +8,10 @@ public sealed partial class Window_Tower
 {
     public sealed class TaskItemObj : ItemIndexObj
     {
-        public Image Bg, Ribbon;
-        public Text TextName, TextReward;
+        public Image Bg;
+        public Image Ribbon;
+        public Text TextName;
+        public Text TextReward;
         public Image IconGoods;
         public SceneObject GetMaskRoot;
     }
@@ -20,7 +22,10 @@ public sealed partial class Window_Tower
     /// <summary>Those still to win come first, the nearest on top.</summary>
     void FreshRewards()
     {
-        mTowerList = [.. Tower.TowerFetcher.GetSpeRewardTowersNoCopy().OrderBy(floor => floor.Order <= Cleared).ThenBy(floor => floor.Order)];
+        mTowerList =
+        [
+            .. Tower.TowerFetcher.GetSpeRewardTowersNoCopy().OrderBy(floor => floor.Order <= Cleared).ThenBy(floor => floor.Order),
+        ];
         mViewObj!.RewardScroller.Init(FreshReward, mTowerList.Count);
         mViewObj.RewardScroller.ResetPostion();
     }
@@ -29,14 +34,20 @@ public sealed partial class Window_Tower
     {
         var floor = mTowerList[index];
         var row = mViewObj!.RewardScroller.TakeRow<TaskItemObj>(mViewObj.RewardItemRoot, mViewObj.Part_TowerRewardItem, index);
-        var (isWon, isNext) = (floor.Order <= Cleared, index == 0 && floor.Order > Cleared);
+        var isWon = floor.Order <= Cleared;
+        var isNext = index == 0 && floor.Order > Cleared;
         row.TextName.Value = floor.Name;
         row.Bg.Sprite = isNext ? "row-on" : "row";
-        row.Ribbon.Tint = Style.Current.Color(isWon ? "mist" : isNext ? "cinnabar" : "ink-mid");
+        row.Ribbon.Tint = Style.Current.Color(
+            isWon ? "mist"
+            : isNext ? "cinnabar"
+            : "ink-mid"
+        );
         row.TextReward.Color = Style.Current.Color(isWon ? "ink-soft" : "gold");
         row.GetMaskRoot.SetActive(isWon);
         var loot = Table<Loot>.Get(floor.SpeReward);
-        if (loot is not { LootsMisc.Length: > 0 }) TDebug.LogErrorFormat("爬塔特殊奖励错误，id:{0}", floor.Idx);
+        if (loot is not { LootsMisc.Length: > 0 })
+            TDebug.LogErrorFormat("爬塔特殊奖励错误，id:{0}", floor.Idx);
         var goods = loot?.GetLootDrops().FirstOrDefault();
         row.IconGoods.ShowGoods(goods);
         row.TextReward.Value = goods?.GetString() ?? "";
@@ -62,8 +73,17 @@ public sealed partial class Window_Tower
     {
         var item = mRankList[index];
         var row = mViewObj!.RankScroller.TakeRow<LadderRow>(mViewObj.RankItemRoot, mViewObj.Part_TowerItemRanking, index);
-        row.Show(index, TUtility.GetRankNumStr(index + 1), item.playerName, Sect.GetSectName(item.sectType),
-            HeadIcon.GetHeadIcon(item.playerIcon, item.heroIdx, false), item.isVIP, item.level, item.CampPrestigeId, item.num);
+        row.Show(
+            index,
+            TUtility.GetRankNumStr(index + 1),
+            item.playerName,
+            Sect.GetSectName(item.sectType),
+            HeadIcon.GetHeadIcon(item.playerIcon, item.heroIdx, false),
+            item.isVIP,
+            item.level,
+            item.CampPrestigeId,
+            item.num
+        );
         row.BtnBg.On = item.playerUid != Player.PlayerUid;
         row.BtnBg.SetOnClick(() => BtnEvt_OpenPanelBtn(row, item.playerUid));
     }

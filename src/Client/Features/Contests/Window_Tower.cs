@@ -5,16 +5,33 @@ namespace Client;
 /// <summary>仙魔录: a book of which one fights a way through, page by page.</summary>
 public sealed partial class Window_Tower : WindowBase
 {
-    public enum TabPanleType { None = -1, Challenge, Reward, Rank, Max }
+    public enum TabPanleType
+    {
+        None = -1,
+        Challenge,
+        Reward,
+        Rank,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnExit, BtnMask, BtnRoleInfo;
-        public TextButton BtnTab0, BtnTab1, BtnTab2;
+        public Button BtnExit;
+        public Button BtnMask;
+        public Button BtnRoleInfo;
+        public TextButton BtnTab0;
+        public TextButton BtnTab1;
+        public TextButton BtnTab2;
         public UIViewBase Panel_TowerChallenge;
-        public SceneObject Panel_RewardLook, Panel_TowerRank, Part_TowerRewardItem, Part_TowerItemRanking, PanelBtn;
-        public SceneNode RewardItemRoot, RankItemRoot;
-        public UIScroller RewardScroller, RankScroller;
+        public SceneObject Panel_RewardLook;
+        public SceneObject Panel_TowerRank;
+        public SceneObject Part_TowerRewardItem;
+        public SceneObject Part_TowerItemRanking;
+        public SceneObject PanelBtn;
+        public SceneNode RewardItemRoot;
+        public SceneNode RankItemRoot;
+        public UIScroller RewardScroller;
+        public UIScroller RankScroller;
         public Text TextNoRank;
     }
 
@@ -33,7 +50,8 @@ public sealed partial class Window_Tower : WindowBase
         }
         OpenWin();
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
-        foreach (var (i, button) in Tabs.Index()) button.SetOnAduioClick(() => SwitchTab((TabPanleType)i, true));
+        foreach (var (i, button) in Tabs.Index())
+            button.SetOnAduioClick(() => SwitchTab((TabPanleType)i, true));
         SwitchTab(childTab, refresh);
     }
 
@@ -43,12 +61,16 @@ public sealed partial class Window_Tower : WindowBase
     {
         var v = mViewObj!;
         SceneObject[] panels = [v.Panel_TowerChallenge.Object, v.Panel_RewardLook, v.Panel_TowerRank];
-        foreach (var (i, panel) in panels.Index()) panel.SetActive(i == (int)panelTy);
+        foreach (var (i, panel) in panels.Index())
+            panel.SetActive(i == (int)panelTy);
         v.PanelBtn.SetActive(false);
         TAppUtility.Instance.SelectTabBtn(Tabs, (int)panelTy);
-        if (panelTy == TabPanleType.Challenge) InitChallenge();
-        else if (panelTy == TabPanleType.Reward) FreshRewards();
-        else if (panelTy == TabPanleType.Rank && refresh) PullRank();
+        if (panelTy == TabPanleType.Challenge)
+            InitChallenge();
+        else if (panelTy == TabPanleType.Reward)
+            FreshRewards();
+        else if (panelTy == TabPanleType.Rank && refresh)
+            PullRank();
     }
 
     void BtnEvt_Exit()
@@ -63,7 +85,8 @@ public sealed partial class Window_Tower : WindowBase
     {
         Fresh();
         mStage.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_tower"));
-        if (State.ActivityData.TowerNextRefreshTime < Now) State.Pull(PullInfoType.TowerDailyFresh, 0, Fresh);
+        if (State.ActivityData.TowerNextRefreshTime < Now)
+            State.Pull(PullInfoType.TowerDailyFresh, 0, Fresh);
     }
 
     /// <summary>None once the book is read to its end.</summary>
@@ -72,19 +95,36 @@ public sealed partial class Window_Tower : WindowBase
 
     void Fresh()
     {
-        if (Next is not { } floor) { mStage.ShowEnd("已到达最高层"); return; }
+        if (Next is not { } floor)
+        {
+            mStage.ShowEnd("已到达最高层");
+            return;
+        }
         var foe = Table<Hero>.Get(floor.Monster);
-        mStage.Show(floor.Name, floor.Monster, Table<HeroLevelUp>.Get(foe?.Level ?? 0)?.Name ?? "", [floor.ComReward, floor.SpeReward], TriesLeft, BtnEvt_Challenge);
+        mStage.Show(
+            floor.Name,
+            floor.Monster,
+            Table<HeroLevelUp>.Get(foe?.Level ?? 0)?.Name ?? "",
+            [floor.ComReward, floor.SpeReward],
+            TriesLeft,
+            BtnEvt_Challenge
+        );
         mStage.TextNpcLimit.Value = Table<HeroLevelUp>.Get(floor.Level)?.Name ?? "";
         mStage.TextNpcLimit.Color = Style.Current.Color(Player.Level < floor.Level ? "cinnabar" : "ink");
     }
 
     void BtnEvt_Challenge()
     {
-        if (TriesLeft < 1 && Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null)) return;
-        if (Next is not { } floor) return;
-        if (Player.Level < floor.Level && Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null)) return;
-        if (floor.SpeReward < 1) Fight(); else Loot.EnsureGetGoodsDrop(Fight, [floor.SpeReward]);
+        if (TriesLeft < 1 && Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null))
+            return;
+        if (Next is not { } floor)
+            return;
+        if (Player.Level < floor.Level && Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null))
+            return;
+        if (floor.SpeReward < 1)
+            Fight();
+        else
+            Loot.EnsureGetGoodsDrop(Fight, [floor.SpeReward]);
 
         void Fight() => BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.Tower, 0, _ => Fresh());
     }

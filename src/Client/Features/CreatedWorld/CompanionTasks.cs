@@ -10,18 +10,21 @@ public static class CompanionTasks
         canFinishEvents = [];
         foreach (var id in companions.CompanionEventList)
         {
-            if (Table<CompanionEvent>.Get(id) is not { } task || task.Building != building) continue;
+            if (Table<CompanionEvent>.Get(id) is not { } task || task.Building != building)
+                continue;
             events.Add(task);
-            if (Owned(task) >= task.Number) canFinishEvents.Add(id);
+            if (Owned(task) >= task.Number)
+                canFinishEvents.Add(id);
         }
         return events;
     }
 
     /// <summary>How much the player has of what a task asks for; none when nothing is paid with that.</summary>
-    static long? Owned(CompanionEvent task) => task.Type switch
-    {
-        CompanionEvent.EventType.Item => State.GetItemNum(task.Misc),
-        CompanionEvent.EventType.Money => Player.Has((WealthType)task.Misc),
-        _ => null,
-    };
+    static long? Owned(CompanionEvent task) =>
+        task.Type switch
+        {
+            CompanionEvent.EventType.Item => State.GetItemNum(task.Misc),
+            CompanionEvent.EventType.Money => Player.Has((WealthType)task.Misc),
+            _ => null,
+        };
 }

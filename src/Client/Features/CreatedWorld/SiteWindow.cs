@@ -14,6 +14,7 @@ public abstract class SiteWindow : WindowBase
 
     /// <summary>Fills it with the site as it is now.</summary>
     protected abstract void Init();
+
     /// <summary>Its building has risen by a level.</summary>
     protected virtual void FreshLevel() => Init();
 
@@ -21,7 +22,8 @@ public abstract class SiteWindow : WindowBase
     protected void OpenSite(int pos, Action? fresh)
     {
         OpenWin();
-        (mSitePos, mFreshMapDel) = (pos, fresh);
+        mSitePos = pos;
+        mFreshMapDel = fresh;
         Init();
     }
 
@@ -38,32 +40,40 @@ public abstract class SiteWindow : WindowBase
         building.Sprite = Row is { } row ? IconOf(row, Site.BuildingLevel) : "";
     }
 
-    internal static string IconOf(CreateBuilding row, int level) => row.Icon.ElementAtOrDefault(Math.Clamp(level, 0, Math.Max(0, row.Level - 1))) ?? "";
+    internal static string IconOf(CreateBuilding row, int level) =>
+        row.Icon.ElementAtOrDefault(Math.Clamp(level, 0, Math.Max(0, row.Level - 1))) ?? "";
+
     /// <summary>What it yields an hour.</summary>
-    internal static int YieldOf(CreateBuilding row, int level) => row.Prom.Length == 0 ? 0 : row.Prom[Math.Clamp(level, 0, row.Prom.Length - 1)];
+    internal static int YieldOf(CreateBuilding row, int level) =>
+        row.Prom.Length == 0 ? 0 : row.Prom[Math.Clamp(level, 0, row.Prom.Length - 1)];
 
     protected void InitBuildingLevel(Text level, Text condition, TextButton button)
     {
-        if (Row is not { } row) return;
+        if (Row is not { } row)
+            return;
         var at = Site.BuildingLevel;
-        (level.Value, condition.Value) = ($"{row.Name}{at + 1}级", row.GetLevelUpSource(at));
+        level.Value = $"{row.Name}{at + 1}级";
+        condition.Value = row.GetLevelUpSource(at);
         var canRise = at < row.Level - 1;
         button.TextBtn!.Value = canRise ? "升级" : "Max";
         button.Enable(canRise);
         button.SetOnAduioClick(BtnEvt_buildingLevelUp);
     }
 
-    void BtnEvt_buildingLevelUp() => Ask<S2C_WorldCreatorBuildingLevelUp>(MessageBridge.Instance.C2S_WorldCreatorBuildingLevelUp(mSitePos), _ =>
-    {
-        FreshLevel();
-        FreshMap();
-        Note(CreatroSystemMsg.NewBuilding, Row?.Name ?? "");
-    });
-
-    protected void BtnEvt_Destory() => Root.MessageBox.ShowInfo_HaveCancel("是否将此地形及建筑全部销毁？销毁后将不返还任何资源，建筑等级清零。", () =>
-        Ask<S2C_WorldCreatorDelete>(MessageBridge.Instance.C2S_WorldCreatorDelete(mSitePos), _ =>
+    void BtnEvt_buildingLevelUp() =>
+        Ask<S2C_WorldCreatorBuildingLevelUp>(MessageBridge.Instance.C2S_WorldCreatorBuildingLevelUp(mSitePos), _ =>
         {
-            CloseWindow(CloseActionType.None);
+            FreshLevel();
             FreshMap();
-        }));
+            Note(CreatroSystemMsg.NewBuilding, Row?.Name ?? "");
+        });
+
+    protected void BtnEvt_Destory() =>
+        Root.MessageBox.ShowInfo_HaveCancel("是否将此地形及建筑全部销毁？销毁后将不返还任何资源，建筑等级清零。", () =>
+            Ask<S2C_WorldCreatorDelete>(MessageBridge.Instance.C2S_WorldCreatorDelete(mSitePos), _ =>
+            {
+                CloseWindow(CloseActionType.None);
+                FreshMap();
+            })
+        );
 }

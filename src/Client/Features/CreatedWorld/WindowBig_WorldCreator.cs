@@ -5,12 +5,21 @@ namespace Client;
 /// <summary>The world that the player has created, the sages in its depth, and how others' worlds compare.</summary>
 public sealed class WindowBig_WorldCreator : HubWindow<WindowBig_WorldCreator.ChildTab>
 {
-    public enum ChildTab { WorldCreate, SageReward, SagePVE, Rank }
+    public enum ChildTab
+    {
+        WorldCreate,
+        SageReward,
+        SagePVE,
+        Rank,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button ButtonExit;
-        public TextButton ButtonTab0, ButtonTab1, ButtonTab2, ButtonTab3;
+        public TextButton ButtonTab0;
+        public TextButton ButtonTab1;
+        public TextButton ButtonTab2;
+        public TextButton ButtonTab3;
         public SceneObject MsgWindow;
         public TextScroller TextScrollView;
     }
@@ -44,7 +53,8 @@ public sealed class WindowBig_WorldCreator : HubWindow<WindowBig_WorldCreator.Ch
             case ChildTab.SagePVE:
                 Ask<S2C_PullCrossSageInfo>(MessageBridge.Instance.C2S_PullCrossSageInfo(), _ => ShowLate(tab, () => Show(tab)));
                 return false;
-            default: return Show(tab);
+            default:
+                return Show(tab);
         }
     }
 
@@ -57,14 +67,16 @@ public sealed class WindowBig_WorldCreator : HubWindow<WindowBig_WorldCreator.Ch
             ChildTab.SagePVE => OpenTab<Window_WorldSagePVE>(w => w.OpenWindow()),
             _ => OpenTab<Window_WorldCreatorRank>(w => w.OpenWindow()),
         };
-        if (isShown) mViewObj.MsgWindow.SetActive(tab is ChildTab.SageReward or ChildTab.SagePVE);
+        if (isShown)
+            mViewObj.MsgWindow.SetActive(tab is ChildTab.SageReward or ChildTab.SagePVE);
         return isShown;
     }
 
     /// <summary>Tells in the log what has happened in this world; it is read below the pages of the sages.</summary>
     public void AppendTextNewLine(string str, bool isClear)
     {
-        if (isClear) mViewObj.TextScrollView.AddNewTextLine("", true);
+        if (isClear)
+            mViewObj.TextScrollView.AddNewTextLine("", true);
         mViewObj.TextScrollView.AddNewTextLine(str, false);
         mViewObj.TextScrollView.MoveBottom();
     }

@@ -6,7 +6,10 @@ public sealed class Window_ExchangeCreatorSource : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Engine.Button MaskBtn;
-        public TextButton Source0, Source1, Source2, TBtnOk;
+        public TextButton Source0;
+        public TextButton Source1;
+        public TextButton Source2;
+        public TextButton TBtnOk;
         public Engine.Text TextExchangeNum;
     }
 
@@ -17,8 +20,12 @@ public sealed class Window_ExchangeCreatorSource : WindowBase
     static WorldCreatorAccessor World => State.WorldCreatorAccessor;
 
     static int Most(WealthType type) =>
-        (type == WealthType.Diamond ? VipAddition.MAX_CREATOR_EXCHANGE_DIAMOND_NUM : VipAddition.MAX_CREATOR_EXCHANGE_CROSSGOLD_NUM).getValueByVip(Player.IsVip());
+        (
+            type == WealthType.Diamond ? VipAddition.MAX_CREATOR_EXCHANGE_DIAMOND_NUM : VipAddition.MAX_CREATOR_EXCHANGE_CROSSGOLD_NUM
+        ).getValueByVip(Player.IsVip());
+
     static int LeftNum(WealthType type) => Most(type) - World.GetExchangeNum(type);
+
     /// <summary>Today's exchanges, of all.</summary>
     internal static string Left(WealthType type) => $"{LeftNum(type)}/{Most(type)}";
 
@@ -40,7 +47,8 @@ public sealed class Window_ExchangeCreatorSource : WindowBase
     void BtnEvt_SelectSource(CreateResourceEnum resourceEnum)
     {
         mCurSelectType = resourceEnum;
-        foreach (var (i, button) in SourceBtns.Index()) button.On = CreateResourceEnum.XuanBing + i != resourceEnum;
+        foreach (var (i, button) in SourceBtns.Index())
+            button.On = CreateResourceEnum.XuanBing + i != resourceEnum;
         mViewObj.TBtnOk.Enable(resourceEnum != CreateResourceEnum.None);
     }
 
@@ -48,8 +56,15 @@ public sealed class Window_ExchangeCreatorSource : WindowBase
 
     void BtnEvt_Exchange(Action<WealthType, CreateResourceEnum> handle)
     {
-        if (LeftNum(mCurType) < 1) { Root.MessageBox.ShowStatus("今日兑换次数已用完", null); return; }
-        var cost = mCurType == WealthType.CrossGold ? World.GetCrossGoldExchangeCost(Player.IsVip()) : World.GetDiamondExchangeCost(Player.IsVip());
+        if (LeftNum(mCurType) < 1)
+        {
+            Root.MessageBox.ShowStatus("今日兑换次数已用完", null);
+            return;
+        }
+        var cost =
+            mCurType == WealthType.CrossGold
+                ? World.GetCrossGoldExchangeCost(Player.IsVip())
+                : World.GetDiamondExchangeCost(Player.IsVip());
         Root.MessageBox.ShowInfo_HaveCancel($"是否花费{cost}{mCurType.GetDesc()}兑换？", () => handle(mCurType, mCurSelectType));
     }
 }

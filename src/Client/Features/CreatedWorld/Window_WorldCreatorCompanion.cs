@@ -7,17 +7,27 @@ public sealed class Window_WorldCreatorCompanion : SiteWindow
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button Mask, BtnQA;
-        public Text TextTitle, TextLevel, TextCondition, TextTime;
-        public TextButton BtnLevelUp, BtnRecruit, BtnDestory;
-        public SceneObject Part_ItemCompanion, PanelCompanion, PanelCompanionRecruit, PanelNull;
+        public Button Mask;
+        public Button BtnQA;
+        public Text TextTitle;
+        public Text TextLevel;
+        public Text TextCondition;
+        public Text TextTime;
+        public TextButton BtnLevelUp;
+        public TextButton BtnRecruit;
+        public TextButton BtnDestory;
+        public SceneObject Part_ItemCompanion;
+        public SceneObject PanelCompanion;
+        public SceneObject PanelCompanionRecruit;
+        public SceneObject PanelNull;
         public SceneNode RootCompanion;
     }
 
     public sealed class CompanionObj : SmallViewObj
     {
         public TextButton BtnCompanion;
-        public Image Figure, Chosen;
+        public Image Figure;
+        public Image Chosen;
     }
 
     const int Nobody = -1;
@@ -33,7 +43,8 @@ public sealed class Window_WorldCreatorCompanion : SiteWindow
 
     protected override void Init()
     {
-        var (v, all) = (mViewObj, Companion.CompanionFetcher.GetCompanionAllNoCopy());
+        var v = mViewObj;
+        var all = Companion.CompanionFetcher.GetCompanionAllNoCopy();
         v.Mask.SetOnClick(CloseWindow);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_companion_recruit"));
         v.BtnDestory.SetOnAduioClick(BtnEvt_Destory);
@@ -45,7 +56,8 @@ public sealed class Window_WorldCreatorCompanion : SiteWindow
         v.PanelCompanion.SetActive(!HasVisitors && first != Nobody);
         v.PanelNull.SetActive(!HasVisitors && first == Nobody);
         BtnEvt_SelectCompanion(first, true);
-        if (HasVisitors) OpenRecruitPanel();
+        if (HasVisitors)
+            OpenRecruitPanel();
         FreshTime();
         FreshLevel();
     }
@@ -53,7 +65,12 @@ public sealed class Window_WorldCreatorCompanion : SiteWindow
     protected override void FreshLevel() => InitBuildingLevel(mViewObj.TextLevel, mViewObj.TextCondition, mViewObj.BtnLevelUp);
 
     void FreshTime() => Companions.Recruits.Show(mViewObj.BtnRecruit, "招募", mViewObj.TextTime);
-    protected override void Step() { if (IsOpened && Clock.Frame % 30 == 0) FreshTime(); }
+
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0)
+            FreshTime();
+    }
 
     /// <summary>Who never stayed is a shadow.</summary>
     void ShowCompanion(CompanionObj item, Companion row)
@@ -67,7 +84,8 @@ public sealed class Window_WorldCreatorCompanion : SiteWindow
 
     void BtnEvt_SelectCompanion(int companionIdx, bool resetTab)
     {
-        if (companionIdx != Nobody) mPanelComPanionInfo.InitCompanionInfo(this, companionIdx, resetTab);
+        if (companionIdx != Nobody)
+            mPanelComPanionInfo.InitCompanionInfo(this, companionIdx, resetTab);
         foreach (var (item, row) in mCompanionObjs.Zip(Companion.CompanionFetcher.GetCompanionAllNoCopy()))
         {
             item.BtnCompanion.On = Companions.HaveCompanion(row.Idx) && row.Idx != companionIdx && !HasVisitors;
@@ -79,13 +97,17 @@ public sealed class Window_WorldCreatorCompanion : SiteWindow
 
     void BtnEvt_RecruitCompanion()
     {
-        if (HasVisitors) Tell("请先结识已来访道侣");
-        else Ask<S2C_CompanionVisit>(MessageBridge.Instance.C2S_CompanionVisit(), _ => Init());
+        if (HasVisitors)
+            Tell("请先结识已来访道侣");
+        else
+            Ask<S2C_CompanionVisit>(MessageBridge.Instance.C2S_CompanionVisit(), _ => Init());
     }
 
     void OpenRecruitPanel()
     {
-        if (Companions.RecruitSelectIdx > 0) mPanelRecuit.InitRecruitInfo(this, Companions.RecruitSelectIdx, Init);
-        else mPanelRecuit.InitRecuritInfo(this, Companions.RecruitCompanions, Init);
+        if (Companions.RecruitSelectIdx > 0)
+            mPanelRecuit.InitRecruitInfo(this, Companions.RecruitSelectIdx, Init);
+        else
+            mPanelRecuit.InitRecuritInfo(this, Companions.RecruitCompanions, Init);
     }
 }

@@ -7,9 +7,19 @@ public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button Mask, BtnQA;
-        public Text TextTitle, TextLevel, TextCondition, TextDesc, TextTime, TextNull, TextTitleEvents;
-        public TextButton BtnLevelUp, BtnDestory, BtnReciveQuest, BtnSearch;
+        public Button Mask;
+        public Button BtnQA;
+        public Text TextTitle;
+        public Text TextLevel;
+        public Text TextCondition;
+        public Text TextDesc;
+        public Text TextTime;
+        public Text TextNull;
+        public Text TextTitleEvents;
+        public TextButton BtnLevelUp;
+        public TextButton BtnDestory;
+        public TextButton BtnReciveQuest;
+        public TextButton BtnSearch;
         public UIScroller Scroller;
         public SceneNode RootItem;
         public SceneObject Part_ItemCompanionEvent;
@@ -17,16 +27,20 @@ public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
 
     public sealed class EventObj : ItemIndexObj
     {
-        public Text TextName, TextReward;
+        public Text TextName;
+        public Text TextReward;
         public Button BtnBg;
-        public SceneObject Mark, CanFinish;
+        public SceneObject Mark;
+        public SceneObject CanFinish;
 
         /// <param name="companion">none leaves the note empty</param>
         internal void InitItem(CompanionEvent task, CompanionData? companion, bool canFinish)
         {
             TextName.Value = companion == null ? "" : $"{companion.GetCompanionName()}的委托";
-            TextReward.Value = companion == null ? ""
-                : $"完成委托好感度提升至{CompanionLevel.CompanionLevelFetcher.GetTargetCompanionLevelByCopy(task.Sensibility)?.Name ?? "未知"}";
+            TextReward.Value =
+                companion == null
+                    ? ""
+                    : $"完成委托好感度提升至{CompanionLevel.CompanionLevelFetcher.GetTargetCompanionLevelByCopy(task.Sensibility)?.Name ?? "未知"}";
             CanFinish.SetActive(companion != null && canFinish);
         }
     }
@@ -34,7 +48,8 @@ public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
     ViewObj mViewObj => field ??= new(mViewBase);
     List<CompanionEvent> mCompanionEvents = [];
     List<int> mCanFinishEvents = [];
-    int mBuildingIdx, mCurEvent;
+    int mBuildingIdx;
+    int mCurEvent;
     static CompanionAccessor Companions => State.CompanionAccessor;
 
     public void OpenWindow(int pos, int buildingIdx, Action? del)
@@ -59,14 +74,22 @@ public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
     protected override void FreshLevel() => InitBuildingLevel(mViewObj.TextLevel, mViewObj.TextCondition, mViewObj.BtnLevelUp);
 
     void FreshTime() => Companions.Searches.Show(mViewObj.BtnSearch, "搜寻委托", mViewObj.TextTime);
-    protected override void Step() { if (IsOpened && Clock.Frame % 30 == 0) FreshTime(); }
+
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0)
+            FreshTime();
+    }
 
     // ---- the notes
 
     void InitEventList()
     {
         var v = mViewObj;
-        mCompanionEvents = [.. Companions.GetCompanionEvents(mBuildingIdx, out mCanFinishEvents).OrderBy(task => !mCanFinishEvents.Contains(task.Idx))];
+        mCompanionEvents =
+        [
+            .. Companions.GetCompanionEvents(mBuildingIdx, out mCanFinishEvents).OrderBy(task => !mCanFinishEvents.Contains(task.Idx)),
+        ];
         var isEmpty = mCompanionEvents.Count == 0;
         v.TextTitleEvents.Object.SetActive(!isEmpty);
         v.TextNull.Object.SetActive(isEmpty);
@@ -78,9 +101,11 @@ public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
 
     void FreshScrollItem(int index)
     {
-        var (row, task) = (mViewObj.Scroller.TakeRow<EventObj>(mViewObj.RootItem, mViewObj.Part_ItemCompanionEvent, index), mCompanionEvents[index]);
+        var row = mViewObj.Scroller.TakeRow<EventObj>(mViewObj.RootItem, mViewObj.Part_ItemCompanionEvent, index);
+        var task = mCompanionEvents[index];
         var companion = Companions.GetCompanionData(task.Companion);
-        if (companion == null) TDebug.LogError($"委托{task.Idx}的道侣不存在：{task.Companion}");
+        if (companion == null)
+            TDebug.LogError($"委托{task.Idx}的道侣不存在：{task.Companion}");
         row.InitItem(task, companion, mCanFinishEvents.Contains(task.Idx));
         row.Mark.SetActive(index == mCurEvent);
         row.BtnBg.SetOnAduioClick(companion == null ? null : () => BtnEvt_SelectEvent(index));
@@ -89,7 +114,8 @@ public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
     void BtnEvt_SelectEvent(int index)
     {
         mCurEvent = index;
-        foreach (var row in mViewObj.Scroller.Items.OfType<EventObj>()) row.Mark.SetActive(row.Index == index);
+        foreach (var row in mViewObj.Scroller.Items.OfType<EventObj>())
+            row.Mark.SetActive(row.Index == index);
         InitSelectEvent(mCompanionEvents.ElementAtOrDefault(index) is { } task && Companions.HaveCompanion(task.Companion) ? task : null);
     }
 
@@ -98,22 +124,29 @@ public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
         var v = mViewObj;
         v.TextDesc.Object.SetActive(task != null);
         v.BtnReciveQuest.Object.SetActive(task != null);
-        if (task == null) return;
-        (v.TextDesc.Value, v.BtnReciveQuest.TextBtn!.Value) = (task.Desc, task.BtnName);
+        if (task == null)
+            return;
+        v.TextDesc.Value = task.Desc;
+        v.BtnReciveQuest.TextBtn!.Value = task.BtnName;
         v.BtnReciveQuest.SetOnAduioClick(() => BtnEvt_FinishEvent(task.Idx));
     }
 
     void BtnEvt_FinishEvent(int idx) => Ask<S2C_CompanionEventFinish>(MessageBridge.Instance.C2S_CompanionEventFinish(idx), reply =>
-    {
-        InitEventList();
-        if (Companions.GetCompanionData(reply.CompanionIdx) is not { } companion) { TDebug.LogError($"道侣不存在：{reply.CompanionIdx}"); return; }
-        Tell($"{companion.GetCompanionName()}好感度提升至{CompanionLevel.GetCompanionLevelName(companion.Level)}");
-        Note(CreatroSystemMsg.CompanionScoreUp, companion.GetCompanionName());
-    });
+        {
+            InitEventList();
+            if (Companions.GetCompanionData(reply.CompanionIdx) is not { } companion)
+            {
+                TDebug.LogError($"道侣不存在：{reply.CompanionIdx}");
+                return;
+            }
+            Tell($"{companion.GetCompanionName()}好感度提升至{CompanionLevel.GetCompanionLevelName(companion.Level)}");
+            Note(CreatroSystemMsg.CompanionScoreUp, companion.GetCompanionName());
+        });
 
     void BtnEvt_SearchQuest() => Ask<S2C_CompanionEventSearch>(MessageBridge.Instance.C2S_CompanionEventSearch(mBuildingIdx), reply =>
-    {
-        if (reply.EventCount < 1) Tell(LobbyDialogue.GetDescStr("desc_no_companionevent_search"));
-        Init();
-    });
+        {
+            if (reply.EventCount < 1)
+                Tell(LobbyDialogue.GetDescStr("desc_no_companionevent_search"));
+            Init();
+        });
 }

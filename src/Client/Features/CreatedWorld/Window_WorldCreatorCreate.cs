@@ -17,7 +17,8 @@ public sealed class Window_WorldCreatorCreate : WindowBase
     public sealed class CreatorObj : ItemIndexObj
     {
         public Image Icon;
-        public Text TextName, TextCondition;
+        public Text TextName;
+        public Text TextCondition;
         public TextButton BtnBuild;
     }
 
@@ -35,14 +36,22 @@ public sealed class Window_WorldCreatorCreate : WindowBase
         mCreateDel = createDel;
         mCandidates = isBuildLand
             ? [.. CreateLand.CreateLandFetcher.GetCreateLandAllNoCopy().Select(land => (land.Idx, land.Icon, land.Name, land.Resource))]
-            : [.. State.WorldCreatorAccessor.GetCanCreateBuilding(pos).Select(row => (row.Idx, SiteWindow.IconOf(row, 0), row.Name, row.Resource))];
+            :
+            [
+                .. State
+                    .WorldCreatorAccessor.GetCanCreateBuilding(pos)
+                    .Select(row => (row.Idx, SiteWindow.IconOf(row, 0), row.Name, row.Resource)),
+            ];
         v.Scroller.ResetPostion();
         v.Scroller.Init(FreshScrollItem, mCandidates.Count);
     }
 
     void FreshScrollItem(int index)
     {
-        var (row, (idx, icon, name, resource)) = (mViewObj.Scroller.TakeRow<CreatorObj>(mViewObj.RootItem, mViewObj.Part_ItemCreatorObj, index), mCandidates[index]);
+        var (row, (idx, icon, name, resource)) = (
+            mViewObj.Scroller.TakeRow<CreatorObj>(mViewObj.RootItem, mViewObj.Part_ItemCreatorObj, index),
+            mCandidates[index]
+        );
         row.Icon.Sprite = icon;
         row.TextName.Value = name;
         row.TextCondition.Value = GetCreateResource(resource);
@@ -50,5 +59,11 @@ public sealed class Window_WorldCreatorCreate : WindowBase
     }
 
     static string GetCreateResource(int[] resources) =>
-        string.Join("\r\n", resources.Index().Where(cost => cost.Item != 0).Select(cost => $"{(CreateResourceEnum.XuanBing + cost.Index).GetDesc()}×{cost.Item}"));
+        string.Join(
+            "\r\n",
+            resources
+                .Index()
+                .Where(cost => cost.Item != 0)
+                .Select(cost => $"{(CreateResourceEnum.XuanBing + cost.Index).GetDesc()}×{cost.Item}")
+        );
 }

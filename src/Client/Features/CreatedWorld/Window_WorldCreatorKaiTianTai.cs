@@ -8,12 +8,21 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button Mask, BtnQA;
-        public Text TextDesc, TextExpPerHour, TextTime, TextLevel, TextCondition;
-        public SceneNode RootLand, RootBuilding, Bg;
+        public Button Mask;
+        public Button BtnQA;
+        public Text TextDesc;
+        public Text TextExpPerHour;
+        public Text TextTime;
+        public Text TextLevel;
+        public Text TextCondition;
+        public SceneNode RootLand;
+        public SceneNode RootBuilding;
+        public SceneNode Bg;
         public SceneObject Part_ItemBuildingLevel;
-        public TextButton BtnGet, BtnLevelUp;
-        public Image IconLand, IconBuilding;
+        public TextButton BtnGet;
+        public TextButton BtnLevelUp;
+        public Image IconLand;
+        public Image IconBuilding;
     }
 
     public sealed class TextObj : SmallViewObj
@@ -22,11 +31,15 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
         internal Text Text => View.Object.Get<Text>()!;
     }
 
-    const int Width = 977, Height = 909, Highest = 1520;
-    const float LineHeight = 70, Columns = 3;
+    const int Width = 977;
+    const int Height = 909;
+    const int Highest = 1520;
+    const float LineHeight = 70;
+    const float Columns = 3;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly List<TextObj> mLandTextList = [], mBuildingTextList = [];
+    readonly List<TextObj> mLandTextList = [];
+    readonly List<TextObj> mBuildingTextList = [];
     int mBuildingIdx;
 
     public void OpenWindow(int buildingIdx, int pos, Action? del)
@@ -45,18 +58,39 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
         ShowPlace(v.IconLand, v.IconBuilding);
 
         var rows = CreateBuilding.CreateBuildingFetcher.GetCreateBuildingAllNoCopy();
-        var built = World.CurMapItemDic.Values.Where(site => site is { Land: > 0, Building: > 0 }).ToLookup(site => site.Building, site => site.BuildingLevel);
-        var power = rows.Where(row => row.Type is FuncEnum.JingYanJiaCheng or FuncEnum.JingYanShouHuo).Sum(row => built[row.Idx].Sum(level => YieldOf(row, level)));
+        var built = World
+            .CurMapItemDic.Values.Where(site => site is { Land: > 0, Building: > 0 })
+            .ToLookup(site => site.Building, site => site.BuildingLevel);
+        var power = rows.Where(row => row.Type is FuncEnum.JingYanJiaCheng or FuncEnum.JingYanShouHuo)
+            .Sum(row => built[row.Idx].Sum(level => YieldOf(row, level)));
         v.TextExpPerHour.Value = $"圣域之力：{power}/小时";
 
         // lands in the order in which they were first laid; sites that have lost theirs come last
-        var lands = World.CurMapItemDic.Values.GroupBy(site => Math.Max(0, site.Land)).OrderBy(land => land.Key < 1)
-            .Select(land => (Icon: Table<CreateLand>.Get(land.Key)?.Icon ?? "", Text: $"{(land.Key < 1 ? "未知" : CreateLand.GetLandName(land.Key))}:{land.Count()}"));
+        var lands = World
+            .CurMapItemDic.Values.GroupBy(site => Math.Max(0, site.Land))
+            .OrderBy(land => land.Key < 1)
+            .Select(land =>
+                (
+                    Icon: Table<CreateLand>.Get(land.Key)?.Icon ?? "",
+                    Text: $"{(land.Key < 1 ? "未知" : CreateLand.GetLandName(land.Key))}:{land.Count()}"
+                )
+            );
         Fill(mLandTextList, v.Part_ItemBuildingLevel, v.RootLand, [.. lands], Show);
-        Fill(mBuildingTextList, v.Part_ItemBuildingLevel, v.RootBuilding, [.. rows.SelectMany(row => built[row.Idx].Any()
-            ? built[row.Idx].Select(level => (IconOf(row, level), $"{row.Name}:{level + 1}级")) : [(IconOf(row, 0), $"{row.Name}:未建造")])], Show);
+        Fill(
+            mBuildingTextList,
+            v.Part_ItemBuildingLevel,
+            v.RootBuilding,
+            [
+                .. rows.SelectMany(row =>
+                    built[row.Idx].Any()
+                        ? built[row.Idx].Select(level => (IconOf(row, level), $"{row.Name}:{level + 1}级"))
+                        : [(IconOf(row, 0), $"{row.Name}:未建造")]
+                ),
+            ],
+            Show
+        );
         v.Bg.Size = new(Width, Height + MathF.Ceiling(mBuildingTextList.Count(line => line.View.Object.Active) / Columns * LineHeight));
-        v.Bg.Scale = new(Math.Min(1, Highest / v.Bg.Size.Y));   // with many villages it would leave the screen
+        v.Bg.Scale = new(Math.Min(1, Highest / v.Bg.Size.Y)); // with many villages it would leave the screen
         FreshTime();
         InitBuildingLevel(v.TextLevel, v.TextCondition, v.BtnLevelUp);
     }
@@ -70,13 +104,17 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
         mViewObj.BtnGet.Enable(time >= GameConstUtils.sage_reward_min_time);
     }
 
-    protected override void Step() { if (IsOpened && Clock.Frame % 30 == 0) FreshTime(); }
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0)
+            FreshTime();
+    }
 
     void BtnEvt_GetSagePoint() => Ask<S2C_CreatorSageReward>(MessageBridge.Instance.C2S_CreatorSageReward(), reply =>
-    {
-        LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.SagePoint, reply.SagePoint, "");
-        FreshTime();
-        FreshMap();
-        Note(CreatroSystemMsg.RewardedSagePoint, $"{reply.SagePoint}");
-    });
+        {
+            LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.SagePoint, reply.SagePoint, "");
+            FreshTime();
+            FreshMap();
+            Note(CreatroSystemMsg.RewardedSagePoint, $"{reply.SagePoint}");
+        });
 }

@@ -8,10 +8,23 @@ public sealed class Window_WorldCreatorMap : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_WorldCreatorMapItem, Part_Land;
-        public SceneNode NodeRoot, LandRoot;
-        public Text TextSource0, TextSource1, TextSource2, TextCostGold, TextCostPotential, TextCostDiamond, TextCostCrossGold, TextRemainTime;
-        public TextButton BtnGold, BtnPotential, BtnDiamond, BtnCrossGold, BtnFreeExchange;
+        public SceneObject Part_WorldCreatorMapItem;
+        public SceneObject Part_Land;
+        public SceneNode NodeRoot;
+        public SceneNode LandRoot;
+        public Text TextSource0;
+        public Text TextSource1;
+        public Text TextSource2;
+        public Text TextCostGold;
+        public Text TextCostPotential;
+        public Text TextCostDiamond;
+        public Text TextCostCrossGold;
+        public Text TextRemainTime;
+        public TextButton BtnGold;
+        public TextButton BtnPotential;
+        public TextButton BtnDiamond;
+        public TextButton BtnCrossGold;
+        public TextButton BtnFreeExchange;
         public Button BtnQA;
     }
 
@@ -20,10 +33,14 @@ public sealed class Window_WorldCreatorMap : WindowBase
         public Button IconLand;
         public Image IconBuilding;
         public Text TextName;
-        public SceneObject Mark, MarkFree;
+        public SceneObject Mark;
+        public SceneObject MarkFree;
     }
 
-    public sealed class LandObj : SmallViewObj { public Image Land; }
+    public sealed class LandObj : SmallViewObj
+    {
+        public Image Land;
+    }
 
     const string NoLand = "map-land-empty";
 
@@ -41,9 +58,11 @@ public sealed class Window_WorldCreatorMap : WindowBase
     public void InitMap()
     {
         mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_world_creator"));
-        var (v, sites) = (mViewObj, World.GetMapItems().ToList());
+        var v = mViewObj;
+        var sites = World.GetMapItems().ToList();
         Fill(mLands, v.Part_Land, v.LandRoot, sites, (cell, site) =>
-            cell.Land.Sprite = site.Value.Land < 1 ? NoLand : Table<CreateLand>.Get(site.Value.Land)?.Icon ?? "");
+            cell.Land.Sprite = site.Value.Land < 1 ? NoLand : Table<CreateLand>.Get(site.Value.Land)?.Icon ?? ""
+        );
         Fill(mMapItemObjs, v.Part_WorldCreatorMapItem, v.NodeRoot, sites, (cell, site) => InitMapItemObj(cell, site.Value, site.Key));
         InitResource();
     }
@@ -54,37 +73,52 @@ public sealed class Window_WorldCreatorMap : WindowBase
         var building = land == null || site.Building < 1 ? null : Table<CreateBuilding>.Get(site.Building);
         cell.MarkFree.SetActive(site is { Land: < 1, IsLock: false });
         cell.IconBuilding.Object.SetActive(building != null);
-        if (building != null) cell.IconBuilding.Sprite = SiteWindow.IconOf(building, site.BuildingLevel);
+        if (building != null)
+            cell.IconBuilding.Sprite = SiteWindow.IconOf(building, site.BuildingLevel);
         cell.TextName.Value = building?.Name ?? "";
         cell.Mark.SetActive(building != null && IsReady(building));
-        cell.IconLand.SetOnClick(site switch
-        {
-            { Land: < 1, IsLock: true } => () => Tell("该区域无法建造"),
-            { Land: < 1 } => () => BtnEvt_OpenCreateWindow(pos, true),
-            { Building: < 1 } when land != null => () => BtnEvt_OpenCreateWindow(pos, false),
-            _ when building != null => () => BtnEvt_OpenBuildingWindow(pos, site, building.Type),
-            _ => null,
-        });
+        cell.IconLand.SetOnClick(
+            site switch
+            {
+                { Land: < 1, IsLock: true } => () => Tell("该区域无法建造"),
+                { Land: < 1 } => () => BtnEvt_OpenCreateWindow(pos, true),
+                { Building: < 1 } when land != null => () => BtnEvt_OpenCreateWindow(pos, false),
+                _ when building != null => () => BtnEvt_OpenBuildingWindow(pos, site, building.Type),
+                _ => null,
+            }
+        );
     }
 
     /// <summary>Something waits there.</summary>
-    static bool IsReady(CreateBuilding building) => building.Type switch
-    {
-        FuncEnum.JingYanShouHuo => Now - World.LastSageRewardTime > GameConstUtils.sage_reward_min_time,
-        FuncEnum.DaoLvZhaoMu => State.CompanionAccessor.Recruits.Current > 0,
-        FuncEnum.DaoLvCaiJi => Now - State.CompanionAccessor.GetLastCompanionRewardTime(building.Idx) > GameConstUtils.sage_reward_min_time,
-        _ => false,
-    };
+    static bool IsReady(CreateBuilding building) =>
+        building.Type switch
+        {
+            FuncEnum.JingYanShouHuo => Now - World.LastSageRewardTime > GameConstUtils.sage_reward_min_time,
+            FuncEnum.DaoLvZhaoMu => State.CompanionAccessor.Recruits.Current > 0,
+            FuncEnum.DaoLvCaiJi => Now - State.CompanionAccessor.GetLastCompanionRewardTime(building.Idx)
+                > GameConstUtils.sage_reward_min_time,
+            _ => false,
+        };
 
     void BtnEvt_OpenBuildingWindow(int pos, CreatorSiteData site, FuncEnum type)
     {
         switch (type)
         {
-            case FuncEnum.JingYanShouHuo: Root.Open<Window_WorldCreatorKaiTianTai>()?.OpenWindow(site.Building, pos, InitMap); break;
-            case FuncEnum.DaoLvZhaoMu: Root.Open<Window_WorldCreatorCompanion>()?.OpenWindow(pos, InitMap); break;
-            case FuncEnum.DaoLvCaiJi: Root.Open<Window_WorldCreatorCompanionMat>()?.OpenWindow(pos, InitMap); break;
-            case FuncEnum.DaoLvShiJian: Root.Open<Window_WorldCreatorCompanionEvent>()?.OpenWindow(pos, site.Building, InitMap); break;
-            case FuncEnum.JingYanJiaCheng: Root.Open<Window_WorldCreatorSageAddtion>()?.OpenWindow(pos, InitMap); break;
+            case FuncEnum.JingYanShouHuo:
+                Root.Open<Window_WorldCreatorKaiTianTai>()?.OpenWindow(site.Building, pos, InitMap);
+                break;
+            case FuncEnum.DaoLvZhaoMu:
+                Root.Open<Window_WorldCreatorCompanion>()?.OpenWindow(pos, InitMap);
+                break;
+            case FuncEnum.DaoLvCaiJi:
+                Root.Open<Window_WorldCreatorCompanionMat>()?.OpenWindow(pos, InitMap);
+                break;
+            case FuncEnum.DaoLvShiJian:
+                Root.Open<Window_WorldCreatorCompanionEvent>()?.OpenWindow(pos, site.Building, InitMap);
+                break;
+            case FuncEnum.JingYanJiaCheng:
+                Root.Open<Window_WorldCreatorSageAddtion>()?.OpenWindow(pos, InitMap);
+                break;
         }
     }
 
@@ -93,16 +127,21 @@ public sealed class Window_WorldCreatorMap : WindowBase
     {
         if (World.GetMapItems().FirstOrDefault(site => site.Value.Building == buildingIdx) is { Value: not null } site)
             Root.Open<Window_WorldCreatorCompanionEvent>()?.OpenWindow(site.Key, buildingIdx, InitMap);
-        else Tell("打开建筑失败，数据异常");
+        else
+            Tell("打开建筑失败，数据异常");
     }
 
     // ---- new lands and buildings
 
-    void BtnEvt_OpenCreateWindow(int pos, bool isBuildLand) => Root.Open<Window_WorldCreatorCreate>()?.OpenWindow(isBuildLand, pos, idx =>
-    {
-        if (isBuildLand) Ask<S2C_WorldCreatorNewLand>(MessageBridge.Instance.C2S_WorldCreatorNewLand(pos, idx), _ => ShowCreated());
-        else Ask<S2C_WorldCreatorNewBuilding>(MessageBridge.Instance.C2S_WorldCreatorNewBuilding(pos, idx), _ => ShowCreated());
-    });
+    void BtnEvt_OpenCreateWindow(int pos, bool isBuildLand) =>
+        Root.Open<Window_WorldCreatorCreate>()
+            ?.OpenWindow(isBuildLand, pos, idx =>
+            {
+                if (isBuildLand)
+                    Ask<S2C_WorldCreatorNewLand>(MessageBridge.Instance.C2S_WorldCreatorNewLand(pos, idx), _ => ShowCreated());
+                else
+                    Ask<S2C_WorldCreatorNewBuilding>(MessageBridge.Instance.C2S_WorldCreatorNewBuilding(pos, idx), _ => ShowCreated());
+            });
 
     void ShowCreated()
     {
@@ -114,7 +153,8 @@ public sealed class Window_WorldCreatorMap : WindowBase
 
     void InitResource()
     {
-        var (v, isVip) = (mViewObj, Player.IsVip());
+        var v = mViewObj;
+        var isVip = Player.IsVip();
         foreach (var (i, text) in new[] { v.TextSource0, v.TextSource1, v.TextSource2 }.Index())
             text.Value = $"{(CreateResourceEnum.XuanBing + i).GetDesc()}:{World.GetCreateResourceNum(CreateResourceEnum.XuanBing + i)}";
         v.BtnDiamond.SetOnAduioClick(() => BtnEvt_ExchangeResource(WealthType.Diamond));
@@ -133,7 +173,11 @@ public sealed class Window_WorldCreatorMap : WindowBase
 
     void FreshTime() => World.FreeExchanges.Show(mViewObj.BtnFreeExchange, "盘古开天", mViewObj.TextRemainTime);
 
-    protected override void Step() { if (IsOpened && Clock.Frame % 30 == 0) FreshTime(); }
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0)
+            FreshTime();
+    }
 
     void BtnEvt_ExchangeResource(WealthType type)
     {
@@ -146,9 +190,12 @@ public sealed class Window_WorldCreatorMap : WindowBase
             WealthType.CrossGold => World.GetCrossGoldExchangeCost(isVip),
             _ => 0,
         };
-        if (!CanPay(type, price)) return;
-        if (type is WealthType.Diamond or WealthType.CrossGold) Root.Open<Window_ExchangeCreatorSource>()?.OpenWindow(type, ExchangResource);
-        else ExchangResource(type, CreateResourceEnum.None);
+        if (!CanPay(type, price))
+            return;
+        if (type is WealthType.Diamond or WealthType.CrossGold)
+            Root.Open<Window_ExchangeCreatorSource>()?.OpenWindow(type, ExchangResource);
+        else
+            ExchangResource(type, CreateResourceEnum.None);
     }
 
     public void ExchangResource(WealthType type, CreateResourceEnum resourceEnum) =>

@@ -5,20 +5,36 @@ namespace Client;
 /// <summary>The worlds with the most sage power, and the most gifted companions.</summary>
 public sealed class Window_WorldCreatorRank : WindowBase
 {
-    public enum ChildTab { SagePoint, Companion, Other0, Other1, Other2 }
+    public enum ChildTab
+    {
+        SagePoint,
+        Companion,
+        Other0,
+        Other1,
+        Other2,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public TextButton BtnTab0, BtnTab1, BtnTab2, BtnTab3, BtnTab4;
-        public SceneObject Part_ItemRanking, TextNull;
+        public TextButton BtnTab0;
+        public TextButton BtnTab1;
+        public TextButton BtnTab2;
+        public TextButton BtnTab3;
+        public TextButton BtnTab4;
+        public SceneObject Part_ItemRanking;
+        public SceneObject TextNull;
         public SceneNode ItemRoot;
-        public Text TextTitle0, TextTitle1;
+        public Text TextTitle0;
+        public Text TextTitle1;
         public UIViewBase MyRankItem;
     }
 
     public sealed class RankObj : HeadRow
     {
-        public Text TextName, TextContent0, TextContent1, TextRank;
+        public Text TextName;
+        public Text TextContent0;
+        public Text TextContent1;
+        public Text TextRank;
         public SceneObject Mark;
 
         internal void Show(WorldCreatorRankItem item, int rank, string content)
@@ -38,15 +54,18 @@ public sealed class Window_WorldCreatorRank : WindowBase
     TextButton[] BtnTabList => [mViewObj.BtnTab0, mViewObj.BtnTab1, mViewObj.BtnTab2, mViewObj.BtnTab3, mViewObj.BtnTab4];
     readonly List<RankObj> mRankObjs = [];
     readonly RankObj mSelfRankObj = new();
-    List<WorldCreatorRankItem>? mSagePointRankItems, mCompanionRankItems;
+    List<WorldCreatorRankItem>? mSagePointRankItems;
+    List<WorldCreatorRankItem>? mCompanionRankItems;
     int mCurTab;
 
     public void OpenWindow()
     {
         OpenWin();
-        if (mSelfRankObj.View == null) mSelfRankObj.Init(mViewObj.MyRankItem);
+        if (mSelfRankObj.View == null)
+            mSelfRankObj.Init(mViewObj.MyRankItem);
         mSagePointRankItems = mCompanionRankItems = null;
-        foreach (var (i, button) in BtnTabList.Index()) button.SetOnAduioClick(() => BtnEvt_SelectRankTab(i));
+        foreach (var (i, button) in BtnTabList.Index())
+            button.SetOnAduioClick(() => BtnEvt_SelectRankTab(i));
         mViewObj.MyRankItem.Object.SetActive(false);
         BtnEvt_SelectRankTab(0);
     }
@@ -74,25 +93,49 @@ public sealed class Window_WorldCreatorRank : WindowBase
                     InitRank(ChildTab.Companion);
                 });
                 break;
-            default: InitRank((ChildTab)index); break;
+            default:
+                InitRank((ChildTab)index);
+                break;
         }
     }
 
-    static List<WorldCreatorRankItem> Best(IEnumerable<WorldCreatorRankItem> items) => [.. items.OrderByDescending(item => item.Num).Take(Shown)];
+    static List<WorldCreatorRankItem> Best(IEnumerable<WorldCreatorRankItem> items) =>
+        [.. items.OrderByDescending(item => item.Num).Take(Shown)];
 
     void InitRank(ChildTab childTab)
     {
-        var (v, isSage) = (mViewObj, childTab == ChildTab.SagePoint);
-        if ((int)childTab != mCurTab || (isSage ? mSagePointRankItems : childTab == ChildTab.Companion ? mCompanionRankItems : null) is not { } items) return;
+        var v = mViewObj;
+        var isSage = childTab == ChildTab.SagePoint;
+        if (
+            (int)childTab != mCurTab
+            || (
+                isSage ? mSagePointRankItems
+                : childTab == ChildTab.Companion ? mCompanionRankItems
+                : null
+            )
+                is not { } items
+        )
+            return;
         (v.TextTitle0.Value, v.TextTitle1.Value) = isSage ? ("服务器", "圣域之力") : ("道侣名称", "资质");
         Fill(mRankObjs, v.Part_ItemRanking, v.ItemRoot, [.. items.Index()], (row, entry) =>
-            row.Show(entry.Item, entry.Index, isSage ? ServerSetting.GetServerName(entry.Item.ServerIdx) : entry.Item.CompanionName));
+            row.Show(entry.Item, entry.Index, isSage ? ServerSetting.GetServerName(entry.Item.ServerIdx) : entry.Item.CompanionName)
+        );
         v.ItemRoot.Object.SetActive(true);
         v.TextNull.SetActive(items.Count == 0);
         v.MyRankItem.Object.SetActive(isSage);
-        if (isSage) mSelfRankObj.Show(new()
-        {
-            PlayerName = Player.Name, Sex = Player.Sex, Num = Player.SagePoint, PlayerIcon = Player.GetCurHeradIconIdx(), ServerIdx = Player.CurServerId, VipTime = Player.VipTime,
-        }, State.WorldCreatorAccessor.SagePointRank, ServerSetting.GetServerName(Player.CurServerId));
+        if (isSage)
+            mSelfRankObj.Show(
+                new()
+                {
+                    PlayerName = Player.Name,
+                    Sex = Player.Sex,
+                    Num = Player.SagePoint,
+                    PlayerIcon = Player.GetCurHeradIconIdx(),
+                    ServerIdx = Player.CurServerId,
+                    VipTime = Player.VipTime,
+                },
+                State.WorldCreatorAccessor.SagePointRank,
+                ServerSetting.GetServerName(Player.CurServerId)
+            );
     }
 }

@@ -8,9 +8,15 @@ public sealed class Window_WorldCreatorSageAddtion : SiteWindow
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button Mask;
-        public Text TextTitle, TextDesc, TextExpPerHour, TextLevel, TextCondition;
-        public TextButton BtnLevelUp, BtnDestory;
-        public Image IconLand, IconBuilding;
+        public Text TextTitle;
+        public Text TextDesc;
+        public Text TextExpPerHour;
+        public Text TextLevel;
+        public Text TextCondition;
+        public TextButton BtnLevelUp;
+        public TextButton BtnDestory;
+        public Image IconLand;
+        public Image IconBuilding;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -21,7 +27,8 @@ public sealed class Window_WorldCreatorSageAddtion : SiteWindow
     {
         var v = mViewObj;
         v.Mask.SetOnClick(CloseWindow);
-        if (Row is not { } row) return;
+        if (Row is not { } row)
+            return;
         v.TextTitle.Value = row.Name;
         v.TextDesc.Value = row.Desc;
         v.TextExpPerHour.Value = $"圣域之力：{YieldOf(row, Site.BuildingLevel)}/小时";

@@ -9,22 +9,30 @@ public sealed class Window_WorldSagePVE : WindowBase
     {
         public SceneObject Part_ItemSageBossInfo;
         public SceneNode RootItem;
-        public Text TextTask, TextChallengeNum;
-        public TextButton BtnGetReward, BtnAddChallenge;
+        public Text TextTask;
+        public Text TextChallengeNum;
+        public TextButton BtnGetReward;
+        public TextButton BtnAddChallenge;
         public UIViewBase PanelFinalBoss;
         public Button BtnQA;
     }
 
     public sealed class BossObj : SmallViewObj
     {
-        public Text TextName, TextLevel, TextHp, TextFirstName;
+        public Text TextName;
+        public Text TextLevel;
+        public Text TextHp;
+        public Text TextFirstName;
         public TextButton BtnChallenge;
-        public Image Figure, Hp;
+        public Image Figure;
+        public Image Hp;
     }
 
     public sealed class FinalBoss(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTitle, TextLevel, TextPlayer;
+        public Text TextTitle;
+        public Text TextLevel;
+        public Text TextPlayer;
         public ProgressScrollFilled HpScrollbar;
         public TextButton BtnChallenge;
     }
@@ -35,6 +43,7 @@ public sealed class Window_WorldSagePVE : WindowBase
     FinalBoss mPanelFinalBoss => field ??= new(mViewObj.PanelFinalBoss);
     readonly List<BossObj> mBossObjs = [];
     static SageBossAccessor Sages => State.SageBossAccessor;
+
     static int Remains(SageBoss boss) => Sages.GetBossRemainHp(boss.Idx, boss.MaxHp);
 
     public void OpenWindow()
@@ -45,7 +54,9 @@ public sealed class Window_WorldSagePVE : WindowBase
 
     void Init()
     {
-        var (v, challenges, level) = (mViewObj, Sages.GetSageBossMaxChallengeNum(), Sages.BossIndex + 1);
+        var v = mViewObj;
+        var challenges = Sages.GetSageBossMaxChallengeNum();
+        var level = Sages.BossIndex + 1;
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_sage_pve"));
         v.TextTask.Value = $"击败{level}级宙斯";
         v.BtnGetReward.SetOnAduioClick(BtnEvt_GetReward);
@@ -55,12 +66,14 @@ public sealed class Window_WorldSagePVE : WindowBase
         var bosses = all.FindAll(boss => !boss.IsBoss);
         Fill(mBossObjs, v.Part_ItemSageBossInfo, v.RootItem, [.. bosses.Index()], (row, entry) =>
         {
-            var (boss, remains) = (entry.Item, Remains(entry.Item));
+            var boss = entry.Item;
+            var remains = Remains(entry.Item);
             row.TextName.Value = boss.Name;
             row.TextLevel.Value = $"{Math.Min(boss.MaxHp.Length, level)}";
             row.TextHp.Value = $"{remains}%";
             row.TextFirstName.Value = Sages.GetMVPStr(boss.Idx);
-            (row.Figure.Sprite, row.Hp.Fill) = (figures[entry.Index % figures.Length], remains / 100f);
+            row.Figure.Sprite = figures[entry.Index % figures.Length];
+            row.Hp.Fill = remains / 100f;
             row.BtnChallenge.TextBtn!.Value = remains < 1 ? "已击败" : "挑战";
             row.BtnChallenge.Enable(remains >= 1);
             row.BtnChallenge.SetOnAduioClick(() => BtnEvt_ChallengeBoss(boss.Idx));
@@ -86,8 +99,16 @@ public sealed class Window_WorldSagePVE : WindowBase
 
     void BtnEvt_ChallengeBoss(int idx)
     {
-        if (Now < Sages.StartTime) { Root.MessageBox.ShowStatus("异界周一12点开启", null); return; }
-        if (Now > Sages.EndTime) { Root.MessageBox.ShowStatus("异界已关闭", null); return; }
+        if (Now < Sages.StartTime)
+        {
+            Root.MessageBox.ShowStatus("异界周一12点开启", null);
+            return;
+        }
+        if (Now > Sages.EndTime)
+        {
+            Root.MessageBox.ShowStatus("异界已关闭", null);
+            return;
+        }
         Ask<S2C_EnterCrossSagePVE>(MessageBridge.Instance.C2S_EnterCrossSagePVE(idx), reply =>
         {
             LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
@@ -99,15 +120,17 @@ public sealed class Window_WorldSagePVE : WindowBase
     void BtnEvt_AddChallengeNum()
     {
         var cost = Sages.GetBuyChallengeCostDiamond();
-        if (CanPay(WealthType.Diamond, cost)) Root.MessageBox.ShowInfo_HaveCancel($"是否消耗{cost}仙玉增加挑战次数？", () =>
-            Ask<S2C_CrossSageBuyChallenge>(MessageBridge.Instance.C2S_CrossSageBuyChallenge(), _ => Init()));
+        if (CanPay(WealthType.Diamond, cost))
+            Root.MessageBox.ShowInfo_HaveCancel($"是否消耗{cost}仙玉增加挑战次数？", () =>
+                Ask<S2C_CrossSageBuyChallenge>(MessageBridge.Instance.C2S_CrossSageBuyChallenge(), _ => Init())
+            );
     }
 
     void BtnEvt_GetReward() => Ask<S2C_CrossSageReward>(MessageBridge.Instance.C2S_CrossSageReward(), reply =>
-    {
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
-        LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.SagePoint, reply.SagePoint, "");
-        mViewObj.BtnGetReward.Enable(Sages.CanGetReward());
-        SiteWindow.Note(reply.HaveMvp ? CreatroSystemMsg.SageBossEndMVP : CreatroSystemMsg.SageBossEnd, $"{reply.SagePoint}");
-    });
+        {
+            LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
+            LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.SagePoint, reply.SagePoint, "");
+            mViewObj.BtnGetReward.Enable(Sages.CanGetReward());
+            SiteWindow.Note(reply.HaveMvp ? CreatroSystemMsg.SageBossEndMVP : CreatroSystemMsg.SageBossEnd, $"{reply.SagePoint}");
+        });
 }

@@ -8,7 +8,12 @@ public sealed class Window_WorldSageReward : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public SceneObject Part_ItemSageReward;
-        public Text TextRank, TextSageExp, TextHp, TextAttack, TextPhyDef, TextMagicDef;
+        public Text TextRank;
+        public Text TextSageExp;
+        public Text TextHp;
+        public Text TextAttack;
+        public Text TextPhyDef;
+        public Text TextMagicDef;
         public UIScroller Scroller;
         public SceneNode RootItem;
         public Button BtnQA;
@@ -16,7 +21,8 @@ public sealed class Window_WorldSageReward : WindowBase
 
     public sealed class RewardObj : ItemIndexObj
     {
-        public Text TextLevel, TextReward;
+        public Text TextLevel;
+        public Text TextReward;
         public TextButton BtnGetReward;
         public SceneObject TextGot;
         public Image Icon;
@@ -31,11 +37,15 @@ public sealed class Window_WorldSageReward : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        var (v, rank, level) = (mViewObj, State.WorldCreatorAccessor.SagePointRank, Reached);
+        var v = mViewObj;
+        var rank = State.WorldCreatorAccessor.SagePointRank;
+        var level = Reached;
         v.TextRank.Value = $"圣域排名：{(rank < 0 ? "999+" : rank + 1)}";
         v.TextSageExp.Value = $"圣域之力：{Player.SagePoint}";
-        (v.TextHp.Value, v.TextAttack.Value) = ($"生命：{level?.Hp ?? 0}", $"攻击：{level?.Attack ?? 0}");
-        (v.TextPhyDef.Value, v.TextMagicDef.Value) = ($"物防：{level?.DefPhysical ?? 0}", $"法防：{level?.DefMagic ?? 0}");
+        v.TextHp.Value = $"生命：{level?.Hp ?? 0}";
+        v.TextAttack.Value = $"攻击：{level?.Attack ?? 0}";
+        v.TextPhyDef.Value = $"物防：{level?.DefPhysical ?? 0}";
+        v.TextMagicDef.Value = $"法防：{level?.DefMagic ?? 0}";
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_sage_level"));
         InitReward();
     }
@@ -49,8 +59,10 @@ public sealed class Window_WorldSageReward : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, level) = (mViewObj.Scroller.TakeRow<RewardObj>(mViewObj.RootItem, mViewObj.Part_ItemSageReward, index), mSageLevels[index]);
-        var (isGot, isOpen) = (level.Sort <= Rewarded, mCurCanRewardedSageLevel?.Sort == level.Sort);
+        var row = mViewObj.Scroller.TakeRow<RewardObj>(mViewObj.RootItem, mViewObj.Part_ItemSageReward, index);
+        var level = mSageLevels[index];
+        var isGot = level.Sort <= Rewarded;
+        var isOpen = mCurCanRewardedSageLevel?.Sort == level.Sort;
         row.TextLevel.Value = level.Name;
         row.TextReward.Value = string.Join("  ", Loot.GetGoodsListString([level.GetLootId(Player.MySect)]));
         row.Icon.Sprite = mViewBase.GetCommon<string>($"{level.Sort}") ?? "";
@@ -62,8 +74,8 @@ public sealed class Window_WorldSageReward : WindowBase
     }
 
     void BtnEvt_GetReward(int sort) => Ask<S2C_CreatorSageLevelReward>(MessageBridge.Instance.C2S_CreatorSageLevelReward(sort), reply =>
-    {
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
-        InitReward();
-    });
+        {
+            LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
+            InitReward();
+        });
 }

@@ -5,8 +5,14 @@ namespace Client;
 /// <summary>The six children who fight for the player in the knockout.</summary>
 public sealed class Panel_CrossChildGroup : SmallViewObj
 {
-    public UIViewBase Child0, Child1, Child2, Child3, Child4, Child5;
-    public SceneObject TextNull, Group;
+    public UIViewBase Child0;
+    public UIViewBase Child1;
+    public UIViewBase Child2;
+    public UIViewBase Child3;
+    public UIViewBase Child4;
+    public UIViewBase Child5;
+    public SceneObject TextNull;
+    public SceneObject Group;
 
     public sealed class ChildObj : SmallViewObj
     {
@@ -20,7 +26,15 @@ public sealed class Panel_CrossChildGroup : SmallViewObj
     public override void Init(UIViewBase view)
     {
         base.Init(view);
-        mChildObjList = [.. ((UIViewBase[])[Child0, Child1, Child2, Child3, Child4, Child5]).Select(v => { var child = new ChildObj(); child.Init(v); return child; })];
+        mChildObjList =
+        [
+            .. ((UIViewBase[])[Child0, Child1, Child2, Child3, Child4, Child5]).Select(v =>
+            {
+                var child = new ChildObj();
+                child.Init(v);
+                return child;
+            }),
+        ];
     }
 
     public void InitChildGroup()
@@ -33,7 +47,8 @@ public sealed class Panel_CrossChildGroup : SmallViewObj
         {
             var id = children.ChildTeamDic.GetValueOrDefault(pos)?.Id ?? 0;
             var child = Table<Child>.Get(id);
-            (view.TextName.Value, view.IconHead.Sprite) = (id <= 0 ? "未配置" : child?.Name ?? "获取失败", child?.Head ?? "");
+            view.TextName.Value = id <= 0 ? "未配置" : child?.Name ?? "获取失败";
+            view.IconHead.Sprite = child?.Head ?? "";
             view.BtnSet.TextBtn!.Value = id > 0 ? "更换" : "上阵";
             view.BtnSet.SetOnAduioClick(() => Root.Open<Window_CrossChildExpeditionList>()?.OpenWindow(pos));
         }

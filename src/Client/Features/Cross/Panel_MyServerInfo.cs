@@ -5,12 +5,20 @@ namespace Client;
 /// <summary>How the own realm stands in the war, and the way to the war-merit store; bound to a ServerStanding.</summary>
 public sealed class Panel_MyServerInfo : SmallViewObj
 {
-    public Text TextServer, TextRank, TextPointNum, TextPointChampion, TextPointBoss, TextPointCity, TextMyTitle, TextCossGold;
+    public Text TextServer;
+    public Text TextRank;
+    public Text TextPointNum;
+    public Text TextPointChampion;
+    public Text TextPointBoss;
+    public Text TextPointCity;
+    public Text TextMyTitle;
+    public Text TextCossGold;
     public TextButton BtnCrossShop;
 
     public void InitPanel()
     {
-        var (player, server) = (State.PlayerData, State.CrossAccessor.MyServerInfo);
+        var player = State.PlayerData;
+        var server = State.CrossAccessor.MyServerInfo;
         TextServer.Value = $"{ServerSetting.GetServerName(player.CurServerId)}信息";
         TextRank.Value = $"当前排名：{server.CurServerRank + 1}";
         TextPointNum.Value = $"总积分：{server.CurServerScore}";
@@ -24,8 +32,10 @@ public sealed class Panel_MyServerInfo : SmallViewObj
 
     static void BtnEvt_CrossShop()
     {
-        if (State.ShopAccessor is { IsShopInit: true } shop && shop.NextRefreshTime >= Now) OpenShop();
-        else State.Pull(PullInfoType.ShopBuyInfo, 0, OpenShop);
+        if (State.ShopAccessor is { IsShopInit: true } shop && shop.NextRefreshTime >= Now)
+            OpenShop();
+        else
+            State.Pull(PullInfoType.ShopBuyInfo, 0, OpenShop);
 
         static void OpenShop() => Root.Open<WindowBig_CrossStore>(CloseUIEvent.CloseAll)?.OpenWindow();
     }

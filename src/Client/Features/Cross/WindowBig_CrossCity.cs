@@ -5,13 +5,23 @@ namespace Client;
 /// <summary>One city of the realm war: who stands on its wall, or what has happened before it.</summary>
 public sealed class WindowBig_CrossCity : WindowBase
 {
-    public enum ChildTab : sbyte { None = -1, BattleReport, Team }
+    public enum ChildTab : sbyte
+    {
+        None = -1,
+        BattleReport,
+        Team,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextCityName, TextOwner, TextPoint, TextTime;
-        public TextButton BtnBattleReport, BtnTeamSetting;
-        public Button BtnMask, BtnQA;
+        public Text TextCityName;
+        public Text TextOwner;
+        public Text TextPoint;
+        public Text TextTime;
+        public TextButton BtnBattleReport;
+        public TextButton BtnTeamSetting;
+        public Button BtnMask;
+        public Button BtnQA;
         public Image Flags;
     }
 
@@ -21,6 +31,7 @@ public sealed class WindowBig_CrossCity : WindowBase
     bool needFreshTime = true;
 
     static CrossAccessor Cross => State.CrossAccessor;
+
     /// <summary>The map of the own realm's group.</summary>
     internal static CrossMap? Map => Table<CrossMap>.Get(CrossGroup.GetCurCrossMapId(Player.CurServerId));
 
@@ -32,34 +43,49 @@ public sealed class WindowBig_CrossCity : WindowBase
 
     void Init(int city, ChildTab childTab)
     {
-        var (v, map, item) = (mViewObj, Map, Cross.GetCrossCityItem(city));
+        var v = mViewObj;
+        var map = Map;
+        var item = Cross.GetCrossCityItem(city);
         mCurCity = city;
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_cross_city"));
         v.BtnMask.SetOnClick(CloseWindow);
         v.BtnBattleReport.SetOnAduioClick(() => OpenChildWindow(ChildTab.BattleReport));
         v.BtnTeamSetting.SetOnAduioClick(() => OpenChildWindow(ChildTab.Team));
         v.TextCityName.Value = map?.TerrainName.ElementAtOrDefault(city) ?? "未知城池";
-        v.TextOwner.Value = item == null ? "城池信息获取失败" : item.IsRuins ? "该城池已化为一片废墟" : $"所属阵营：{Cross.GetCityOwnerName(city)}";
+        v.TextOwner.Value =
+            item == null ? "城池信息获取失败"
+            : item.IsRuins ? "该城池已化为一片废墟"
+            : $"所属阵营：{Cross.GetCityOwnerName(city)}";
         v.TextPoint.Value = $"城池积分：{map?.Score.ElementAtOrDefault(city) ?? 0}";
         v.Flags.Tint = Colour(item?.OwnServerIdx ?? -1);
         FreshTime();
         OpenChildWindow(childTab);
-        if (childTab != ChildTab.Team) v.BtnTeamSetting.Enable(false);   // who only reads has no team here
+        if (childTab != ChildTab.Team)
+            v.BtnTeamSetting.Enable(false); // who only reads has no team here
     }
 
     /// <summary>The realm's own; ink for nobody.</summary>
     internal static Color Colour(int server) =>
-        Cross.GetServerIndex(server) is >= 0 and var index && LobbyDialogue.GetDescStr("color_cross_city").Split('|').ElementAtOrDefault(index) is { } colour
-            ? TUtility.Switch16ToColor(colour) : Style.Current.Color("ink-mid");
+        Cross.GetServerIndex(server) is >= 0 and var index
+        && LobbyDialogue.GetDescStr("color_cross_city").Split('|').ElementAtOrDefault(index) is { } colour
+            ? TUtility.Switch16ToColor(colour)
+            : Style.Current.Color("ink-mid");
 
     void FreshTime()
     {
         needFreshTime = !Cross.IsCityBattleEnd();
         var left = Cross.NextCrossCityBattleTime - Now;
-        mViewObj.TextTime.Value = !needFreshTime ? "已结束" : left < 1 ? "演算中" : TUtility.TimeSecondsToDayStr_LCD((int)(left / 1000));
+        mViewObj.TextTime.Value =
+            !needFreshTime ? "已结束"
+            : left < 1 ? "演算中"
+            : TUtility.TimeSecondsToDayStr_LCD((int)(left / 1000));
     }
 
-    protected override void Step() { if (IsOpened && needFreshTime && Clock.Frame % 30 == 0) FreshTime(); }
+    protected override void Step()
+    {
+        if (IsOpened && needFreshTime && Clock.Frame % 30 == 0)
+            FreshTime();
+    }
 
     // ---- teams and reports
 
@@ -72,8 +98,14 @@ public sealed class WindowBig_CrossCity : WindowBase
             mViewObj.BtnTeamSetting.Enable(false);
             OpenTab<Window_CrossCityTeam>(w => w.OpenWindow(mCurCity));
         }
-        else if (Cross.HistroyMatchList.ContainsKey(mCurCity)) OpenBattleReport();
-        else Ask<S2C_PullCrossCityBattle>(MessageBridge.Instance.C2S_PullCrossCityBattle(mCurCity), _ => { if (IsOpened && CurTab == toTab) OpenBattleReport(); });
+        else if (Cross.HistroyMatchList.ContainsKey(mCurCity))
+            OpenBattleReport();
+        else
+            Ask<S2C_PullCrossCityBattle>(MessageBridge.Instance.C2S_PullCrossCityBattle(mCurCity), _ =>
+            {
+                if (IsOpened && CurTab == toTab)
+                    OpenBattleReport();
+            });
     }
 
     void OpenBattleReport()

@@ -5,18 +5,30 @@ namespace Client;
 /// <summary>The realm war: its map, the fighter that the player has prepared for it, and what the week has brought.</summary>
 public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab>
 {
-    public enum ChildTab : byte { Main, Prom, Assem, Rank }
+    public enum ChildTab : byte
+    {
+        Main,
+        Prom,
+        Assem,
+        Rank,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button ButtonExit;
-        public TextButton ButtonMain, ButtonProm, ButtonAssem, BtnRank;
+        public TextButton ButtonMain;
+        public TextButton ButtonProm;
+        public TextButton ButtonAssem;
+        public TextButton BtnRank;
         public UIViewBase PanelMyServerInfo;
-        public SceneObject BgMap, BgPage;
+        public SceneObject BgMap;
+        public SceneObject BgPage;
     }
 
     /// <summary>Where the last tab stands, beside the others and alone.</summary>
-    const int Beside = 390, Alone = -221, TabHeight = -144;
+    const int Beside = 390,
+        Alone = -221,
+        TabHeight = -144;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly Panel_MyServerInfo mServerInfo = new();
@@ -33,7 +45,8 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
         OpenWin();
         LobbySceneMainUIMgr.Instance?.SetDownRoot(false);
         v.ButtonExit.SetOnAduioClick(BtnEvt_Exit);
-        foreach (var tab in Tabs[..^1]) tab.Object.SetActive(!IsOver);
+        foreach (var tab in Tabs[..^1])
+            tab.Object.SetActive(!IsOver);
         v.BtnRank.Node.MoveTo(IsOver ? Alone : Beside, TabHeight);
         OpenTabs(IsOver ? ChildTab.Rank : ChildTab.Main);
         FreshServerInfo();
@@ -42,7 +55,8 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
 
     public void FreshServerInfo()
     {
-        if (mServerInfo.View == null) mServerInfo.Init(mViewObj.PanelMyServerInfo);
+        if (mServerInfo.View == null)
+            mServerInfo.Init(mViewObj.PanelMyServerInfo);
         mServerInfo.InitPanel();
     }
 
@@ -54,10 +68,12 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
                 State.Pull(PullInfoType.CrossRoleInfo, 0, () => ShowLate(tab, () => Cross.IsRoleInfoInit && Show(tab)));
                 return false;
             case ChildTab.Rank when !Cross.IsStatisInit || Cross.NextPullCrossStatisTime < Now:
-                if (CurTab == null) ShowCountry(false);
+                if (CurTab == null)
+                    ShowCountry(false);
                 Ask<S2C_PullCrossStatis>(MessageBridge.Instance.C2S_PullCrossStatis(), _ => ShowLate(tab, () => Show(tab)));
                 return false;
-            default: return Show(tab);
+            default:
+                return Show(tab);
         }
     }
 
@@ -70,7 +86,8 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
             ChildTab.Assem => OpenTab<Window_CrossAssem>(w => w.OpenWindow()),
             _ => OpenTab<Window_CrossStatis>(w => w.OpenWindow()),
         };
-        if (isShown) ShowCountry(tab == ChildTab.Main);
+        if (isShown)
+            ShowCountry(tab == ChildTab.Main);
         return isShown;
     }
 
@@ -84,7 +101,7 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
     void BtnEvt_Exit()
     {
         CloseWindow(CloseActionType.None);
-        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);   // the map has music of its own
+        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main); // the map has music of its own
         RacePage.BackToDailyActivity();
     }
 }

@@ -19,7 +19,9 @@ public sealed class WindowBig_CrossStore : WindowBase
     {
         OpenWin();
         TAppUtility.Instance.SelectTabBtn([mViewObj.BtnMall], 0);
-        mViewObj.BtnExit.SetOnAduioClick(() => Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main));
+        mViewObj.BtnExit.SetOnAduioClick(() =>
+            Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main)
+        );
         mServerInfo.Init(mViewObj.PanelMyServerInfo);
         Follow(PrefsSnapShotEventType.SnapshotCrossGold, mServerInfo.InitPanel);
         mServerInfo.InitPanel();

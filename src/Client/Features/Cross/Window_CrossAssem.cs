@@ -8,16 +8,30 @@ public sealed class Window_CrossAssem : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public SceneObject Part_ItemCrossAssem;
-        public SceneNode RootSpellItem, RootSoulBody, RootPet, RootRule;
-        public Button BtnAssemSpell, BtnRefresh;
+        public SceneNode RootSpellItem;
+        public SceneNode RootSoulBody;
+        public SceneNode RootPet;
+        public SceneNode RootRule;
+        public Button BtnAssemSpell;
+        public Button BtnRefresh;
     }
-    public sealed class AssemItemObj : SmallViewObj { public Text TextName; }
 
-    const int SoulBodies = 5, Pets = 3, Rules = 6;
-    const string Nothing = "无", Unknown = "获取失败";
+    public sealed class AssemItemObj : SmallViewObj
+    {
+        public Text TextName;
+    }
+
+    const int SoulBodies = 5;
+    const int Pets = 3;
+    const int Rules = 6;
+    const string Nothing = "无";
+    const string Unknown = "获取失败";
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly List<AssemItemObj> mSpellList = [], mSoulBodyList = [], mPetList = [], mRuleList = [];
+    readonly List<AssemItemObj> mSpellList = [];
+    readonly List<AssemItemObj> mSoulBodyList = [];
+    readonly List<AssemItemObj> mPetList = [];
+    readonly List<AssemItemObj> mRuleList = [];
     static CrossRoleInfo Role => State.CrossAccessor.CrossRoleInfo;
 
     public void OpenWindow()
@@ -25,8 +39,11 @@ public sealed class Window_CrossAssem : WindowBase
         OpenWin();
         Follow(PrefsSnapShotEventType.SnapshotCrossSpell, InitSpellAssem);
         mViewObj.BtnAssemSpell.SetOnAduioClick(() => Root.Open<Window_CrossPrepareSpell>()?.OpenWindow(0));
-        mViewObj.BtnRefresh.SetOnAduioClick(() => Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("tips_cross_assem_fresh"),
-            () => Ask<S2C_SetCrossAssem>(MessageBridge.Instance.C2S_SetCrossAssem(), _ => InitAssem())));
+        mViewObj.BtnRefresh.SetOnAduioClick(() =>
+            Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("tips_cross_assem_fresh"), () =>
+                Ask<S2C_SetCrossAssem>(MessageBridge.Instance.C2S_SetCrossAssem(), _ => InitAssem())
+            )
+        );
         InitAssem();
     }
 
@@ -35,7 +52,15 @@ public sealed class Window_CrossAssem : WindowBase
         var v = mViewObj;
         Hang(mSoulBodyList, v.RootSoulBody, SoulBodies, Role.SoulBodyList.Select(id => Table<SoulBody>.Get(id)?.Name));
         Hang(mPetList, v.RootPet, Pets, Role.PetList.Select(id => Table<Pet>.Get(id)?.ColorName));
-        Hang(mRuleList, v.RootRule, Rules, Role.Rule.Where(id => id > 0).SelectMany(id => Table<Rule>.Get(id)?.Spell ?? []).Select(id => Table<Spell>.Rows.GetValueOrDefault(id)?.Name).OfType<string>());
+        Hang(
+            mRuleList,
+            v.RootRule,
+            Rules,
+            Role.Rule.Where(id => id > 0)
+                .SelectMany(id => Table<Rule>.Get(id)?.Spell ?? [])
+                .Select(id => Table<Spell>.Rows.GetValueOrDefault(id)?.Name)
+                .OfType<string>()
+        );
         InitSpellAssem();
     }
 
@@ -43,14 +68,25 @@ public sealed class Window_CrossAssem : WindowBase
     void InitSpellAssem()
     {
         var method = Role.SpellList.IndexOf(GameConstUtils.id_idle_spell);
-        Hang(mSpellList, mViewObj.RootSpellItem, SpellBook.MaxSpellBarNum, Role.SpellList.Select((id, round) =>
-            round != method ? NameOf(id) : Role.MentalSpell > 0 ? NameOf(Role.MentalSpell) ?? "未设心法" : "未设心法"));
+        Hang(
+            mSpellList,
+            mViewObj.RootSpellItem,
+            SpellBook.MaxSpellBarNum,
+            Role.SpellList.Select(
+                (id, round) =>
+                    round != method ? NameOf(id)
+                    : Role.MentalSpell > 0 ? NameOf(Role.MentalSpell) ?? "未设心法"
+                    : "未设心法"
+            )
+        );
         static string? NameOf(int id) => Table<Spell>.Get(id) is { } spell ? LSpell.GetSpellColorName(spell) : null;
     }
 
     void Hang(List<AssemItemObj> tablets, SceneNode beam, int places, IEnumerable<string?> names)
     {
         var all = names.Select(name => name ?? Unknown).ToList();
-        Fill(tablets, mViewObj.Part_ItemCrossAssem, beam, [.. Enumerable.Range(0, places)], (tablet, i) => tablet.TextName.Value = i < all.Count ? all[i] : Nothing);
+        Fill(tablets, mViewObj.Part_ItemCrossAssem, beam, [.. Enumerable.Range(0, places)], (tablet, i) =>
+            tablet.TextName.Value = i < all.Count ? all[i] : Nothing
+        );
     }
 }

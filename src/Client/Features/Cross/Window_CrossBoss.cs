@@ -7,25 +7,52 @@ public sealed class Window_CrossBoss : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextBossTitle, TextType, TextTime, TextTitle, TextDamage, TextRank, TextPoint, TextChallengeNum;
-        public SceneObject Panel_Challenge, Panel_ServerRank, Part_ItemCrossBossRank, Part_CrossBossSeverRank, TextNull;
-        public SceneNode GridRank, GridServer;
+        public Text TextBossTitle;
+        public Text TextType;
+        public Text TextTime;
+        public Text TextTitle;
+        public Text TextDamage;
+        public Text TextRank;
+        public Text TextPoint;
+        public Text TextChallengeNum;
+        public SceneObject Panel_Challenge;
+        public SceneObject Panel_ServerRank;
+        public SceneObject Part_ItemCrossBossRank;
+        public SceneObject Part_CrossBossSeverRank;
+        public SceneObject TextNull;
+        public SceneNode GridRank;
+        public SceneNode GridServer;
         public TextButton BtnChallenge;
-        public Button BtnMask, BtnQA;
+        public Button BtnMask;
+        public Button BtnQA;
         public Image Boss;
     }
 
-    public sealed class PlayerRank : SmallViewObj { public Text TextName, TextRank, TextNum, TextServer; }
-    public sealed class ServerRank : SmallViewObj { public Text TextNum, TextServer; public Image Flag; }
+    public sealed class PlayerRank : SmallViewObj
+    {
+        public Text TextName;
+        public Text TextRank;
+        public Text TextNum;
+        public Text TextServer;
+    }
+
+    public sealed class ServerRank : SmallViewObj
+    {
+        public Text TextNum;
+        public Text TextServer;
+        public Image Flag;
+    }
 
     static readonly Color Red = new(216 / 255f, 0, 0);
+
     /// <summary>Ranks count from 0.</summary>
     const int LastToldRank = 1000;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<PlayerRank> mPlayerRankList = [];
     readonly List<ServerRank> mServerRankList = [];
-    bool mIsAtkBoss, mIsBossExist;
+    bool mIsAtkBoss;
+    bool mIsBossExist;
 
     static CrossBossInfo Info => State.CrossAccessor.CrossBossInfo;
 
@@ -33,7 +60,8 @@ public sealed class Window_CrossBoss : WindowBase
     public void OpenWindow(bool isAtkBoss, bool isBossExist)
     {
         OpenWin();
-        (mIsAtkBoss, mIsBossExist) = (isAtkBoss, isBossExist);
+        mIsAtkBoss = isAtkBoss;
+        mIsBossExist = isBossExist;
         var v = mViewObj;
         v.BtnMask.SetOnClick(CloseWindow);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_cross_boss"));
@@ -42,10 +70,14 @@ public sealed class Window_CrossBoss : WindowBase
 
         v.TextType.Value = $"类型：{(isAtkBoss ? "进攻型" : "防守型")}";
         v.TextBossTitle.Value = isAtkBoss ? "魔物讨伐战" : "魔物抵御战";
-        (v.Boss.Sprite, v.Boss.Opacity) = (isAtkBoss ? "fig-boss-guardian" : "fig-boss-dragon", isBossExist ? 1 : .35f);
+        v.Boss.Sprite = isAtkBoss ? "fig-boss-guardian" : "fig-boss-dragon";
+        v.Boss.Opacity = isBossExist ? 1 : .35f;
         v.Panel_Challenge.SetActive(isBossExist);
         v.Panel_ServerRank.SetActive(!isBossExist);
-        if (isBossExist) FreshPlayerRank(); else InitServerRank();
+        if (isBossExist)
+            FreshPlayerRank();
+        else
+            InitServerRank();
         FreshTime();
         FreshMyInfo();
     }
@@ -57,27 +89,47 @@ public sealed class Window_CrossBoss : WindowBase
         mViewObj.TextNull.SetActive(players.Count == 0);
         Fill(mPlayerRankList, mViewObj.Part_ItemCrossBossRank, mViewObj.GridRank, [.. players.Index()], (row, player) =>
         {
-            (row.TextName.Value, row.TextRank.Value) = (player.Item.PlayerName, $"{player.Index + 1}");
+            row.TextName.Value = player.Item.PlayerName;
+            row.TextRank.Value = $"{player.Index + 1}";
             row.TextNum.Value = TUtility.GetLargerNumStr(player.Item.Num);
             row.TextServer.Value = ServerSetting.GetServerName(player.Item.ServerIdx);
         });
     }
 
-    void InitServerRank() => Fill(mServerRankList, mViewObj.Part_CrossBossSeverRank, mViewObj.GridServer, [.. mIsAtkBoss ? Info.AtkServerScoreDic : Info.DefServerScoreDic], (row, server) =>
-    {
-        row.TextServer.Value = ServerSetting.GetServerName(server.Key);
-        row.TextNum.Value = TUtility.GetLargerNumStr(server.Value);
-        row.Flag.Tint = WindowBig_CrossCity.Colour(server.Key);
-    });
+    void InitServerRank() =>
+        Fill(
+            mServerRankList,
+            mViewObj.Part_CrossBossSeverRank,
+            mViewObj.GridServer,
+            [.. mIsAtkBoss ? Info.AtkServerScoreDic : Info.DefServerScoreDic],
+            (row, server) =>
+            {
+                row.TextServer.Value = ServerSetting.GetServerName(server.Key);
+                row.TextNum.Value = TUtility.GetLargerNumStr(server.Value);
+                row.Flag.Tint = WindowBig_CrossCity.Colour(server.Key);
+            }
+        );
 
     void FreshTime()
     {
-        var until = mIsBossExist ? mIsAtkBoss ? Info.AtkBossEndTime : Info.DefBossEndTime : mIsAtkBoss ? Info.NextAtkBossFreshTime : Info.NextDefBossFreshTime;
+        var until = mIsBossExist
+            ? mIsAtkBoss
+                ? Info.AtkBossEndTime
+                : Info.DefBossEndTime
+            : mIsAtkBoss
+                ? Info.NextAtkBossFreshTime
+                : Info.NextDefBossFreshTime;
         var left = until - Now < 1 ? "0秒" : TUtility.GetStringTime((until - Now) / 1000);
-        mViewObj.TextTime.Value = mIsBossExist ? $"剩余存在时间：{left}" : $"剩余刷新时间：{(Info.IsBossFreshEnd(mIsAtkBoss) ? "已结束" : left)}";
+        mViewObj.TextTime.Value = mIsBossExist
+            ? $"剩余存在时间：{left}"
+            : $"剩余刷新时间：{(Info.IsBossFreshEnd(mIsAtkBoss) ? "已结束" : left)}";
     }
 
-    protected override void Step() { if (IsOpened && Clock.Frame % 30 == 0) FreshTime(); }
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0)
+            FreshTime();
+    }
 
     // ---- the player
 
@@ -92,15 +144,22 @@ public sealed class Window_CrossBoss : WindowBase
         // who bears a title fights for the cities
         var left = GameConstUtils.num_cross_boss_challenge - (mIsAtkBoss ? Info.AtkBossBattleNum : Info.DefBossBattleNum);
         var isTitled = Player.isCanEnterCrossCity();
-        (v.TextChallengeNum.Value, v.TextChallengeNum.Color) = !mIsBossExist ? ("", Color.Black) : isTitled ? ("普通称号玩家可挑战", Red)
-            : left < 1 ? ("次数已用完", Red) : ($"剩余次数：{left}", Color.Black);
+        (v.TextChallengeNum.Value, v.TextChallengeNum.Color) =
+            !mIsBossExist ? ("", Color.Black)
+            : isTitled ? ("普通称号玩家可挑战", Red)
+            : left < 1 ? ("次数已用完", Red)
+            : ($"剩余次数：{left}", Color.Black);
         v.BtnChallenge.Enable(mIsBossExist && !isTitled && left > 0);
     }
 
     /// <summary>The server answers with the battle itself.</summary>
     void BtnEvt_Challenge()
     {
-        BattleMgr.Instance.SetPveEndCallback(_ => { if (IsOpened) FreshMyInfo(); });
+        BattleMgr.Instance.SetPveEndCallback(_ =>
+        {
+            if (IsOpened)
+                FreshMyInfo();
+        });
         GameClient.Instance.Ask(MessageBridge.Instance.C2S_EnterCrossBossPVE(mIsAtkBoss));
     }
 }

@@ -7,16 +7,36 @@ public sealed class Window_CrossChampion : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnMask, BtnQA;
-        public Text TextCurTurn, TextBattleTime;
-        public SceneObject MarkOver, Part_CrossChampionPlayer, Part_CrossChampionRank, TextNull;
-        public SceneNode RootBattle, RootRank;
+        public Button BtnMask;
+        public Button BtnQA;
+        public Text TextCurTurn;
+        public Text TextBattleTime;
+        public SceneObject MarkOver;
+        public SceneObject Part_CrossChampionPlayer;
+        public SceneObject Part_CrossChampionRank;
+        public SceneObject TextNull;
+        public SceneNode RootBattle;
+        public SceneNode RootRank;
         public TextButton BtnInquire;
         public UIViewBase Panel_BattlePlayBack;
     }
 
-    public sealed class VsObj : SmallViewObj { public Text TextNameL, TextServerL, TextNameR, TextServerR; }
-    public sealed class RankObj : SmallViewObj { public Text TextName, TextRank, TextNum, TextServer, TextSect; }
+    public sealed class VsObj : SmallViewObj
+    {
+        public Text TextNameL;
+        public Text TextServerL;
+        public Text TextNameR;
+        public Text TextServerR;
+    }
+
+    public sealed class RankObj : SmallViewObj
+    {
+        public Text TextName;
+        public Text TextRank;
+        public Text TextNum;
+        public Text TextServer;
+        public Text TextSect;
+    }
 
     /// <summary>A round takes about a minute.</summary>
     const int RoundTime = 60_000;
@@ -37,7 +57,8 @@ public sealed class Window_CrossChampion : WindowBase
     public void OpenWindow()
     {
         var v = mViewObj;
-        if (mPanelPlayeBack.View == null) mPanelPlayeBack.Init(v.Panel_BattlePlayBack);
+        if (mPanelPlayeBack.View == null)
+            mPanelPlayeBack.Init(v.Panel_BattlePlayBack);
         OpenWin();
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_cross_champion"));
         v.BtnMask.SetOnClick(CloseWindow);
@@ -49,11 +70,12 @@ public sealed class Window_CrossChampion : WindowBase
     {
         mViewObj.TextCurTurn.Value = $"下一轮（{Info.TodayBattleRound + 1}/{Rounds}）";
         var pairs = Pairs(Info.TodayBattleRound);
-        if (pairs.Length > 0) Fill(mVsItemList, mViewObj.Part_CrossChampionPlayer, mViewObj.RootBattle, pairs, (row, pair) =>
-        {
-            (row.TextNameL.Value, row.TextServerL.Value) = Told(pair[0]);
-            (row.TextNameR.Value, row.TextServerR.Value) = Told(pair[1]);
-        });
+        if (pairs.Length > 0)
+            Fill(mVsItemList, mViewObj.Part_CrossChampionPlayer, mViewObj.RootBattle, pairs, (row, pair) =>
+            {
+                (row.TextNameL.Value, row.TextServerL.Value) = Told(pair[0]);
+                (row.TextNameR.Value, row.TextServerR.Value) = Told(pair[1]);
+            });
         InitScoreRank();
         FreshTime();
     }
@@ -62,14 +84,15 @@ public sealed class Window_CrossChampion : WindowBase
     static int[][] Pairs(int round) => [.. CrossChampionInfo.GetMatchList(Cross.ServerList, round).Select(Cross.GetServerId).Chunk(2)];
 
     /// <summary>A realm without a champion is represented by somebody made of stone.</summary>
-    static (string Name, string Server) Told(int server) => Info.PlayerDic.TryGetValue(server, out var player)
-        ? (player.PlayerName, Cross.GetServerNameByIdx(server))
-        : (Table<Hero>.Get(GameConstUtils.id_cross_city_npc_monster)?.Name ?? "黑衣人", "无");
+    static (string Name, string Server) Told(int server) =>
+        Info.PlayerDic.TryGetValue(server, out var player)
+            ? (player.PlayerName, Cross.GetServerNameByIdx(server))
+            : (Table<Hero>.Get(GameConstUtils.id_cross_city_npc_monster)?.Name ?? "黑衣人", "无");
 
     void InitScoreRank()
     {
         var players = Info.PlayerDic.Values.Where(player => player.ServerIdx >= 0).OrderByDescending(player => player.Num).ToList();
-        var points = players.Select(player => player.Num).Distinct().ToList();   // equal ones share a rank
+        var points = players.Select(player => player.Num).Distinct().ToList(); // equal ones share a rank
         mViewObj.TextNull.SetActive(players.Count == 0);
         Fill(mRankItemList, mViewObj.Part_CrossChampionRank, mViewObj.RootRank, players, (row, player) =>
         {
@@ -83,21 +106,28 @@ public sealed class Window_CrossChampion : WindowBase
 
     // ---- the next round
 
-    protected override void Step() { if (IsOpened && Clock.Frame % 30 == 0) FreshTime(); }
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0)
+            FreshTime();
+    }
 
     void FreshTime()
     {
         var left = Info.NextBattleTime - Now;
         mViewObj.TextCurTurn.Object.SetActive(!IsOver);
         mViewObj.MarkOver.SetActive(IsOver);
-        if (IsOver) return;
+        if (IsOver)
+            return;
         mViewObj.TextBattleTime.Value = left < 1 ? "比斗中" : TUtility.GetStringTime(left / 1000);
-        if (left >= -RoundTime || !canPullChampionInfo || Root.IsLoading) return;
+        if (left >= -RoundTime || !canPullChampionInfo || Root.IsLoading)
+            return;
         canPullChampionInfo = false;
         Ask<S2C_PullCrossChampionInfo>(MessageBridge.Instance.C2S_PullCrossChampionInfo(), _ =>
         {
             canPullChampionInfo = !IsOver && Now < Info.NextBattleTime;
-            if (IsOpened) Init();
+            if (IsOpened)
+                Init();
         });
     }
 
@@ -105,12 +135,19 @@ public sealed class Window_CrossChampion : WindowBase
 
     void BtnEvt_Inquire()
     {
-        var (day, round, next) = (Info.BattleOverDayNum, Info.TodayBattleRound, Info.NextBattleTime);
-        if (day == 0 && round == 0) Tell("尚未有比斗记录");
-        else if (round == 0 && !IsOver && Math.Abs(Now - next) < RoundTime) Tell("今日比斗尚未开始，请稍后查询");
+        var day = Info.BattleOverDayNum;
+        var round = Info.TodayBattleRound;
+        var next = Info.NextBattleTime;
+        if (day == 0 && round == 0)
+            Tell("尚未有比斗记录");
+        else if (round == 0 && !IsOver && Math.Abs(Now - next) < RoundTime)
+            Tell("今日比斗尚未开始，请稍后查询");
         else
         {
-            var last = IsOver || round == 0 && Now < next ? Rounds - 1 : Now < next ? Math.Max(0, round - 1) : round;
+            var last =
+                IsOver || round == 0 && Now < next ? Rounds - 1
+                : Now < next ? Math.Max(0, round - 1)
+                : round;
             mPanelPlayeBack.Open(this, last + 1, page => $"第{page + 1}轮", FreshPlayBack);
         }
     }
@@ -118,18 +155,48 @@ public sealed class Window_CrossChampion : WindowBase
     void FreshPlayBack()
     {
         var round = mPanelPlayeBack.Page;
-        if (Info.IsRoundHistoryExist(round)) { InitHistoryList(round); return; }
+        if (Info.IsRoundHistoryExist(round))
+        {
+            InitHistoryList(round);
+            return;
+        }
         Ask<S2C_PullCrossChampionBattles>(MessageBridge.Instance.C2S_PullCrossChampionBattles(round), _ =>
         {
-            if (!mPanelPlayeBack.View.Object.Active) return;
-            if (Info.IsRoundHistoryExist(round)) InitHistoryList(round); else Tell("信息拉取失败，请稍后重试");
+            if (!mPanelPlayeBack.View.Object.Active)
+                return;
+            if (Info.IsRoundHistoryExist(round))
+                InitHistoryList(round);
+            else
+                Tell("信息拉取失败，请稍后重试");
         });
     }
 
-    void InitHistoryList(int round) => mPanelPlayeBack.Show(Pairs(round).Select((pair, match) => new RaceBreakoutGroup.BreakoutHistory
-    {
-        PlayerUid0 = pair[0], PlayerUid1 = pair[1],
-        ResultList = [.. Enumerable.Range(0, Battles).Select(battle => Info.BattleHistoryDic.GetValueOrDefault(CrossChampionInfo.GetBattleKey(round, match, battle)))
-            .OfType<CrossChampionBattleItem>().Select(battle => new RaceBreakoutGroup.BreakoutResultElement { BattleIdx = battle.BattleIdx, WinUid = battle.WinServer })],
-    }), server => Told(server).Name, isCross: true);
+    void InitHistoryList(int round) =>
+        mPanelPlayeBack.Show(
+            Pairs(round)
+                .Select(
+                    (pair, match) =>
+                        new RaceBreakoutGroup.BreakoutHistory
+                        {
+                            PlayerUid0 = pair[0],
+                            PlayerUid1 = pair[1],
+                            ResultList =
+                            [
+                                .. Enumerable
+                                    .Range(0, Battles)
+                                    .Select(battle =>
+                                        Info.BattleHistoryDic.GetValueOrDefault(CrossChampionInfo.GetBattleKey(round, match, battle))
+                                    )
+                                    .OfType<CrossChampionBattleItem>()
+                                    .Select(battle => new RaceBreakoutGroup.BreakoutResultElement
+                                    {
+                                        BattleIdx = battle.BattleIdx,
+                                        WinUid = battle.WinServer,
+                                    }),
+                            ],
+                        }
+                ),
+            server => Told(server).Name,
+            isCross: true
+        );
 }

@@ -8,13 +8,15 @@ public sealed class Window_CrossChildBattlePlay : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnMask;
-        public SceneObject TextNull, Part_RacePlayBack;
+        public SceneObject TextNull;
+        public SceneObject Part_RacePlayBack;
         public SceneNode root;
         public UIViewBase Pager;
     }
 
     /// <summary>Of a match; the first round has two of them, the second one.</summary>
-    const int Battles = 3, FirstRound = 2 * Battles;
+    const int Battles = 3,
+        FirstRound = 2 * Battles;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly Pager mPager = new();
@@ -24,8 +26,11 @@ public sealed class Window_CrossChildBattlePlay : WindowBase
 
     public void OpenWindow(int gradeIndex, int curTeamIndex)
     {
-        var (v, children, key) = (mViewObj, State.CrossChildAccessor, CrossChildAccessor.GetGroupKey(gradeIndex, curTeamIndex));
-        if (mPager.View == null) mPager.Init(v.Pager);
+        var v = mViewObj;
+        var children = State.CrossChildAccessor;
+        var key = CrossChildAccessor.GetGroupKey(gradeIndex, curTeamIndex);
+        if (mPager.View == null)
+            mPager.Init(v.Pager);
         OpenWin();
         v.BtnMask.SetOnClick(CloseWindow);
         mBattleItemList = children.BattleReportDic.GetValueOrDefault(key) ?? [];
@@ -36,12 +41,23 @@ public sealed class Window_CrossChildBattlePlay : WindowBase
 
     void InitPanel(int round)
     {
-        var (v, first, need) = (mViewObj, round * FirstRound, round < 1 ? FirstRound : Battles);
+        var v = mViewObj;
+        var first = round * FirstRound;
+        var need = round < 1 ? FirstRound : Battles;
         var isWhole = mBattleItemList.Count >= first + need;
         v.TextNull.SetActive(!isWhole);
         v.root.Object.SetActive(isWhole);
-        if (isWhole) Fill(mPlayBackList, v.Part_RacePlayBack, v.root, [.. mBattleItemList[first..(first + need)].Index()], (row, battle) =>
-            row.Show(GetPlayerName(battle.Item.AtkPos), GetPlayerName(battle.Item.DefPos), battle.Item.WinerPos == battle.Item.AtkPos, $"第{battle.Index % Battles + 1}场", battle.Item.BattleIdx, isCross: true));
+        if (isWhole)
+            Fill(mPlayBackList, v.Part_RacePlayBack, v.root, [.. mBattleItemList[first..(first + need)].Index()], (row, battle) =>
+                row.Show(
+                    GetPlayerName(battle.Item.AtkPos),
+                    GetPlayerName(battle.Item.DefPos),
+                    battle.Item.WinerPos == battle.Item.AtkPos,
+                    $"第{battle.Index % Battles + 1}场",
+                    battle.Item.BattleIdx,
+                    isCross: true
+                )
+            );
     }
 
     string GetPlayerName(int pos) => mPlayerList.ElementAtOrDefault(pos)?.Name ?? "未知";

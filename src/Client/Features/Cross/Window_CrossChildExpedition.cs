@@ -8,9 +8,15 @@ public sealed class Window_CrossChildExpedition : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public TextButton BtnTab, BtnStart, BtnBattle, BtnRevive;
-        public Button BtnRank, BtnQA, BtnExit;
-        public Text TextTitle, TextReviveNum;
+        public TextButton BtnTab;
+        public TextButton BtnStart;
+        public TextButton BtnBattle;
+        public TextButton BtnRevive;
+        public Button BtnRank;
+        public Button BtnQA;
+        public Button BtnExit;
+        public Text TextTitle;
+        public Text TextReviveNum;
         public SceneObject Part_ChildExpeditionState;
         public SceneNode RootItem;
         public UIViewBase PanelMyServerInfo;
@@ -26,13 +32,17 @@ public sealed class Window_CrossChildExpedition : WindowBase
 
     public sealed class ChildInfoItemObj : SmallViewObj
     {
-        public Text TextName, TextHP, TextMP;
+        public Text TextName;
+        public Text TextHP;
+        public Text TextMP;
         public TextButton BtnSet;
-        public SceneObject ChildInfo, TextNull;
+        public SceneObject ChildInfo;
+        public SceneObject TextNull;
         public Image Figure;
     }
 
-    const int Ranks = 3, Places = 6;
+    const int Ranks = 3;
+    const int Places = 6;
     static readonly Color Fallen = Color.FromHex("5C5C5C");
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -44,12 +54,17 @@ public sealed class Window_CrossChildExpedition : WindowBase
     {
         OpenWin();
         var v = mViewObj;
-        if (mServerInfo.View == null) mServerInfo.Init(v.PanelMyServerInfo);
+        if (mServerInfo.View == null)
+            mServerInfo.Init(v.PanelMyServerInfo);
         v.BtnExit.SetOnAduioClick(BtnEvt_CloseWin);
         v.BtnStart.SetOnAduioClick(BtnEvt_StartChallenge);
-        v.BtnBattle.SetOnAduioClick(() => Ask<S2C_CrossChildEnterPVE>(MessageBridge.Instance.C2S_CrossChildEnterPVE(), _ => { }));   // the battle shows itself
+        v.BtnBattle.SetOnAduioClick(() => Ask<S2C_CrossChildEnterPVE>(MessageBridge.Instance.C2S_CrossChildEnterPVE(), _ => { })); // the battle shows itself
         v.BtnRevive.SetOnAduioClick(() => Start(true));
-        v.BtnRank.SetOnAduioClick(() => Ask<S2C_PullCrossChildRank>(MessageBridge.Instance.C2S_PullCrossChildRank(), _ => Root.Open<Window_CrossChildTowerRank>()?.OpenWindow()));
+        v.BtnRank.SetOnAduioClick(() =>
+            Ask<S2C_PullCrossChildRank>(MessageBridge.Instance.C2S_PullCrossChildRank(), _ =>
+                Root.Open<Window_CrossChildTowerRank>()?.OpenWindow()
+            )
+        );
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_cross_child_expedition"));
         v.BtnTab.TextBtn!.Value = "盟友征战";
         Follow(PrefsSnapShotEventType.SnapshotCrossChildExpedition, Init);
@@ -85,7 +100,8 @@ public sealed class Window_CrossChildExpedition : WindowBase
 
     static void Show(ChildInfoItemObj place, int position)
     {
-        var (member, isOut) = (Children.ChildTeamDic.GetValueOrDefault(position), Children.ChildStatus != Status.NoStart);
+        var member = Children.ChildTeamDic.GetValueOrDefault(position);
+        var isOut = Children.ChildStatus != Status.NoStart;
         place.ChildInfo.SetActive(member != null);
         place.TextNull.SetActive(member == null);
         place.BtnSet.TextBtn!.Value = member != null ? "更换" : "上阵";
@@ -93,21 +109,25 @@ public sealed class Window_CrossChildExpedition : WindowBase
         place.BtnSet.SetOnAduioClick(() => Root.Open<Window_CrossChildExpeditionList>()?.OpenWindow(position));
         place.TextHP.Object.SetActive(isOut);
         place.TextMP.Object.SetActive(isOut);
-        if (member == null) return;
+        if (member == null)
+            return;
         place.TextName.Value = State.ChildAccessor.ChildDic.GetValueOrDefault(member.Id)?.Name ?? "获取失败";
         place.TextHP.Value = $"生命：{member.Hp / 100.0:F0}%";
         place.TextMP.Value = $"灵力：{member.Mp / 100.0:F0}%";
         var hasFallen = isOut && member.Hp < 1;
         place.TextName.Color = place.TextHP.Color = place.TextMP.Color = hasFallen ? Fallen : Color.Black;
-        (place.Figure.Sprite, place.Figure.Effect) = (Table<Child>.Get(member.Id)?.Tex, hasFallen ? "grey" : null);
+        place.Figure.Sprite = Table<Child>.Get(member.Id)?.Tex;
+        place.Figure.Effect = hasFallen ? "grey" : null;
     }
 
     // ---- on the way
 
     void BtnEvt_StartChallenge()
     {
-        if (Children.ChildTeamDic.Count < Places) Tell("出战人数不足");
-        else Root.MessageBox.ShowInfo_HaveCancel("出征后不能更换阵容，是否出征？", () => Start(false));
+        if (Children.ChildTeamDic.Count < Places)
+            Tell("出战人数不足");
+        else
+            Root.MessageBox.ShowInfo_HaveCancel("出征后不能更换阵容，是否出征？", () => Start(false));
     }
 
     void Start(bool isRevive) => Ask<S2C_CrossChildStart>(MessageBridge.Instance.C2S_CrossChildStart(isRevive), _ => Init());

@@ -7,7 +7,9 @@ public sealed class Window_CrossChildExpeditionList : ChildListWindow
 
     ViewObj mViewObj => field ??= new(mViewBase);
     protected override Controls View => mViewObj;
+
     protected override bool IsChildEquip(int childId) => State.CrossChildAccessor.IsChildEquip(childId);
+
     protected override void EquipChild(int position, int childId) =>
         Ask<S2C_CrossChildChange>(MessageBridge.Instance.C2S_CrossChildChange(position, childId), _ => CloseWindow());
 }

@@ -8,29 +8,61 @@ public sealed class Window_CrossChildKnockout : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTime, TextTeamNum, TextMyScore;
+        public Text TextTime;
+        public Text TextTeamNum;
+        public Text TextMyScore;
         public TextButton BtnSwitchTeam;
-        public SceneObject PanelBtn, Part_CrossChildRaceTeam;
-        public Button BtnMask, BtnQA, BtnExit;
-        public SceneNode RootBtnTeam, BgBtnTeam;
-        public UIViewBase PanelVSTree, PanelChildGroup, PanelMyServerInfo;
+        public SceneObject PanelBtn;
+        public SceneObject Part_CrossChildRaceTeam;
+        public Button BtnMask;
+        public Button BtnQA;
+        public Button BtnExit;
+        public SceneNode RootBtnTeam;
+        public SceneNode BgBtnTeam;
+        public UIViewBase PanelVSTree;
+        public UIViewBase PanelChildGroup;
+        public UIViewBase PanelMyServerInfo;
     }
 
     public sealed class VsTreeObj(UIViewBase view) : BoundControls(view)
     {
-        public UIViewBase Player0, Player1, Player2, Player3, Player4, Player5;
+        public UIViewBase Player0;
+        public UIViewBase Player1;
+        public UIViewBase Player2;
+        public UIViewBase Player3;
+        public UIViewBase Player4;
+        public UIViewBase Player5;
         public Text TextBreakOutPlayer;
         public Button BtnBattleReport;
-        internal PlayerObj[] Players => field ??= [.. ((UIViewBase[])[Player0, Player1, Player2, Player3, Player4, Player5]).Select(view => { var player = new PlayerObj(); player.Init(view); return player; })];
+        internal PlayerObj[] Players =>
+            field ??= [
+                .. ((UIViewBase[])[Player0, Player1, Player2, Player3, Player4, Player5]).Select(view =>
+                {
+                    var player = new PlayerObj();
+                    player.Init(view);
+                    return player;
+                }),
+            ];
     }
+
     public sealed class PlayerObj : SmallViewObj
     {
         public Text TextName;
         public SceneObject MarkBreakOut;
     }
-    public sealed class TeamBtnObj : SmallViewObj { public TextButton BtnTeam; }
 
-    const int Rounds = 6, RoundsOfGrade = 2, RoundTime = 30_000, TeamsPerLine = 3, PopupWidth = 1022, LineHeight = 100, PopupEdge = 61;
+    public sealed class TeamBtnObj : SmallViewObj
+    {
+        public TextButton BtnTeam;
+    }
+
+    const int Rounds = 6;
+    const int RoundsOfGrade = 2;
+    const int RoundTime = 30_000;
+    const int TeamsPerLine = 3;
+    const int PopupWidth = 1022;
+    const int LineHeight = 100;
+    const int PopupEdge = 61;
     static readonly Color own = Color.FromHex("FFF23E");
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -38,8 +70,11 @@ public sealed class Window_CrossChildKnockout : WindowBase
     readonly Panel_CrossChildGroup mCrossChildGroup = new();
     readonly Panel_MyServerInfo mServerInfo = new();
     readonly List<TeamBtnObj> mTeamBtnList = [];
+
     /// <summary>The group on show. Its grade can be over: then it stays until the next one's first round.</summary>
-    int mCurGrade, mCurTeamIndex;
+    int mCurGrade,
+        mCurTeamIndex;
+
     /// <summary>How many rounds had been fought when it was shown.</summary>
     int mShownRounds;
     bool mCanPullBattleInfo = true;
@@ -71,7 +106,11 @@ public sealed class Window_CrossChildKnockout : WindowBase
     }
 
     /// <summary>What is known of the knockout can be old: if the answer names another grade, it is that one's.</summary>
-    void ShowOwnTeam() => BtnEvt_OpenTeamBattleInfo(IsOut ? 0 : Children.MyKnockoutTeam, () => { if (mCurGrade != Children.KnockoutGradeIndex) ShowOwnTeam(); });
+    void ShowOwnTeam() => BtnEvt_OpenTeamBattleInfo(IsOut ? 0 : Children.MyKnockoutTeam, () =>
+        {
+            if (mCurGrade != Children.KnockoutGradeIndex)
+                ShowOwnTeam();
+        });
 
     void Leave()
     {
@@ -91,8 +130,10 @@ public sealed class Window_CrossChildKnockout : WindowBase
 
     void BtnEvt_OpenTeamBattleInfo(int teamIndex, Action? shown = null)
     {
-        (mCurGrade, mCurTeamIndex) = (Children.KnockoutGradeIndex, teamIndex);
-        var (v, hasGroups) = (mViewObj, mCurGrade < Ranks.Length - 2);
+        mCurGrade = Children.KnockoutGradeIndex;
+        mCurTeamIndex = teamIndex;
+        var v = mViewObj;
+        var hasGroups = mCurGrade < Ranks.Length - 2;
         v.PanelVSTree.Object.SetActive(false);
         v.TextTeamNum.Value = hasGroups ? $"{Ranks[mCurGrade]}强{teamIndex + 1}组" : "冠军组";
         v.BtnSwitchTeam.Enable(hasGroups);
@@ -103,20 +144,25 @@ public sealed class Window_CrossChildKnockout : WindowBase
     void PullCrossChildRaceGroup(int key, bool getKnockoutInfo, Action? shown = null) =>
         Ask<S2C_PullCrossChildKnockoutGroup>(MessageBridge.Instance.C2S_PullCrossChildKnockoutGroup(key, getKnockoutInfo), _ =>
         {
-            if (!IsOpened) return;
+            if (!IsOpened)
+                return;
             mShownRounds = Children.KnockoutBattleNum;
-            if (Children.BreakoutPlayerDic.TryGetValue(key, out var group)) InitVsTree(group.PlayerList, group.Round);
-            else Tell("获取小组队伍信息失败");
+            if (Children.BreakoutPlayerDic.TryGetValue(key, out var group))
+                InitVsTree(group.PlayerList, group.Round);
+            else
+                Tell("获取小组队伍信息失败");
             InitScore();
             FreshTime();
-            if (Now < Children.KnockoutNextBattleTime) mCanPullBattleInfo = true;
+            if (Now < Children.KnockoutNextBattleTime)
+                mCanPullBattleInfo = true;
             shown?.Invoke();
         });
 
     /// <param name="raceRound">how many rounds the group has fought</param>
     void InitVsTree(List<CrossBreakoutPlayer> players, int raceRound)
     {
-        var (v, tree) = (mViewObj, mVsTreeObj);
+        var v = mViewObj;
+        var tree = mVsTreeObj;
         v.PanelBtn.SetActive(false);
         v.PanelVSTree.Object.SetActive(true);
         CrossBreakoutPlayer[] slots = [.. players, .. raceRound > 0 ? players.Where(player => player.Point > 0) : []];
@@ -131,25 +177,36 @@ public sealed class Window_CrossChildKnockout : WindowBase
 
     // ---- the next round
 
-    protected override void Step() { if (IsOpened && Clock.Frame % 30 == 0) FreshTime(); }
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0)
+            FreshTime();
+    }
 
     void FreshTime()
     {
         var left = Children.KnockoutNextBattleTime - Now;
-        mViewObj.TextTime.Value = IsBattleOver ? "已结束" : left < 1 ? "比斗中" : TUtility.TimeSecondsToDayStr_LCD((int)(left / 1000));
-        var isFought = Children.KnockoutBattleNum != mShownRounds || !IsBattleOver && left < -RoundTime;   // the server may have told of the round first
+        mViewObj.TextTime.Value =
+            IsBattleOver ? "已结束"
+            : left < 1 ? "比斗中"
+            : TUtility.TimeSecondsToDayStr_LCD((int)(left / 1000));
+        var isFought = Children.KnockoutBattleNum != mShownRounds || !IsBattleOver && left < -RoundTime; // the server may have told of the round first
         // held back while something else is asked for: its answer would go astray
-        if (!isFought || !mCanPullBattleInfo || Root.IsLoading) return;
+        if (!isFought || !mCanPullBattleInfo || Root.IsLoading)
+            return;
         mCanPullBattleInfo = false;
-        if (mCurGrade == mShownRounds / RoundsOfGrade) PullCrossChildRaceGroup(Accessor.GetGroupKey(mCurGrade, mCurTeamIndex), true);
-        else BtnEvt_OpenTeamBattleInfo(mCurTeamIndex * Accessor.GetTeamNum(Children.KnockoutGradeIndex) / Accessor.GetTeamNum(mCurGrade));   // where its winner has gone
+        if (mCurGrade == mShownRounds / RoundsOfGrade)
+            PullCrossChildRaceGroup(Accessor.GetGroupKey(mCurGrade, mCurTeamIndex), true);
+        else
+            BtnEvt_OpenTeamBattleInfo(mCurTeamIndex * Accessor.GetTeamNum(Children.KnockoutGradeIndex) / Accessor.GetTeamNum(mCurGrade)); // where its winner has gone
     }
 
     // ---- other groups
 
     void BtnEvt_OpenTeamPanel()
     {
-        var (v, teams) = (mViewObj, Accessor.GetTeamNum(Children.KnockoutGradeIndex));
+        var v = mViewObj;
+        var teams = Accessor.GetTeamNum(Children.KnockoutGradeIndex);
         Root.SetRootInTopLobby(WindowName, v.PanelBtn.Node);
         v.PanelBtn.SetActive(true);
         Fill(mTeamBtnList, v.Part_CrossChildRaceTeam, v.RootBtnTeam, [.. Enumerable.Range(0, teams)], (item, team) =>
@@ -165,8 +222,15 @@ public sealed class Window_CrossChildKnockout : WindowBase
 
     void BtnEvt_OpenBattleReport()
     {
-        var (grade, team) = (mCurGrade, mCurTeamIndex);
-        Ask<S2C_PullCrossChildKnockoutBattle>(MessageBridge.Instance.C2S_PullCrossChildKnockoutBattle(Accessor.GetGroupKey(grade, team)),
-            _ => { if (IsOpened) Root.Open<Window_CrossChildBattlePlay>()?.OpenWindow(grade, team); });
+        var grade = mCurGrade;
+        var team = mCurTeamIndex;
+        Ask<S2C_PullCrossChildKnockoutBattle>(
+            MessageBridge.Instance.C2S_PullCrossChildKnockoutBattle(Accessor.GetGroupKey(grade, team)),
+            _ =>
+            {
+                if (IsOpened)
+                    Root.Open<Window_CrossChildBattlePlay>()?.OpenWindow(grade, team);
+            }
+        );
     }
 }

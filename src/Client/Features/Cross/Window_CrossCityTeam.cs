@@ -28,8 +28,15 @@ public sealed class Window_CrossCityTeam : WindowBase
         mCurCity = city;
         var map = WindowBig_CrossCity.Map;
         var teams = State.CrossAccessor.IsAtkTeam(city, Player.CurServerId) ? map?.AtkTeam : map?.DefTeam;
-        Fill(mTeamList, mViewObj.Part_ItemCrossCityTeam, mViewObj.RootTeam, [.. Enumerable.Range(0, teams?.ElementAtOrDefault(city) ?? 0)], (row, team) => row.InitTeam(city, team));
-        if (needReset) mViewObj.ScrollView.Position = new(0, 1);
+        Fill(
+            mTeamList,
+            mViewObj.Part_ItemCrossCityTeam,
+            mViewObj.RootTeam,
+            [.. Enumerable.Range(0, teams?.ElementAtOrDefault(city) ?? 0)],
+            (row, team) => row.InitTeam(city, team)
+        );
+        if (needReset)
+            mViewObj.ScrollView.Position = new(0, 1);
     }
 
     void FreshCityTeam()

@@ -8,14 +8,23 @@ public sealed partial class Window_CrossMap : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_CrossMapBtnItem, Part_CrossLand;
-        public SceneNode NodeRoot, LandRoot, CityMark, SoloMark, ChampionMark, BossMark0, BossMark1, ChildMark;
+        public SceneObject Part_CrossMapBtnItem;
+        public SceneObject Part_CrossLand;
+        public SceneNode NodeRoot;
+        public SceneNode LandRoot;
+        public SceneNode CityMark;
+        public SceneNode SoloMark;
+        public SceneNode ChampionMark;
+        public SceneNode BossMark0;
+        public SceneNode BossMark1;
+        public SceneNode ChildMark;
     }
 
     public sealed class SiteObj : SmallViewObj
     {
         public Text NameText;
-        public Image Flag, Plate;
+        public Image Flag;
+        public Image Plate;
         public Button IconImage;
     }
 
@@ -30,7 +39,8 @@ public sealed partial class Window_CrossMap : WindowBase
     DungeonMapData? MyMapData;
     CrossMap? mMap;
     int mCurChooseCity;
-    bool canPullCrossInfo, canPullCrossBossInfo = true;
+    bool canPullCrossInfo;
+    bool canPullCrossBossInfo = true;
 
     static CrossAccessor Cross => State.CrossAccessor;
 
@@ -40,7 +50,8 @@ public sealed partial class Window_CrossMap : WindowBase
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Map);
         canPullCrossInfo = true;
         var idx = CrossGroup.GetCurCrossMapId(Player.CurServerId);
-        (mMap, MyMapData) = (Table<CrossMap>.Get(idx), new(idx, true));
+        mMap = Table<CrossMap>.Get(idx);
+        MyMapData = new(idx, true);
         Init();
     }
 
@@ -52,8 +63,15 @@ public sealed partial class Window_CrossMap : WindowBase
 
     void Init()
     {
-        if (mMap == null || MyMapData == null) return;
-        Fill(mNodeItemList, mViewObj.Part_CrossMapBtnItem, mViewObj.NodeRoot, [.. Enumerable.Range(0, MyMapData.Width * MyMapData.Height)], InitSite);
+        if (mMap == null || MyMapData == null)
+            return;
+        Fill(
+            mNodeItemList,
+            mViewObj.Part_CrossMapBtnItem,
+            mViewObj.NodeRoot,
+            [.. Enumerable.Range(0, MyMapData.Width * MyMapData.Height)],
+            InitSite
+        );
         FreshCityOwner();
         MarkMyJoinCity();
         FeshSubActStateMark();
@@ -61,36 +79,52 @@ public sealed partial class Window_CrossMap : WindowBase
 
     void InitSite(SiteObj site, int cell)
     {
-        var (xy, terrain, type) = (MyMapData!.GetNodeXyByIndex(cell), MyMapData.GetTerrainType(cell), mMap!.Type.ElementAtOrDefault(cell));
+        var xy = MyMapData!.GetNodeXyByIndex(cell);
+        var terrain = MyMapData.GetTerrainType(cell);
+        var type = mMap!.Type.ElementAtOrDefault(cell);
         var at = MyMapData.GetPos(xy.m_X, xy.m_Y);
         site.View.Node.MoveTo(at.X, at.Y);
         site.NameText.Value = type == City.PlayerMain ? Cross.GetCityOwnerName(cell) : MyMapData.GetTerrainName(cell);
-        if (Cross.GetCrossCityItem(cell) is { OwnServerIdx: < 0 }) site.NameText.Color = Style.Current.Color("ink");   // last week's owner has gone
+        if (Cross.GetCrossCityItem(cell) is { OwnServerIdx: < 0 })
+            site.NameText.Color = Style.Current.Color("ink"); // last week's owner has gone
         site.IconImage.Object.Get<Image>()!.Sprite = terrain;
         site.Plate.Object.SetActive(terrain != PlainTerrain);
         site.IconImage.SetOnClick(() => BtnEvt_Open(cell));
         MarkOf(type)?.MoveTo(at.X, at.Y + Raised);
     }
 
-    SceneNode? MarkOf(City type) => type switch
-    {
-        City.PVPCity => mViewObj.SoloMark, City.ChampionCity => mViewObj.ChampionMark, City.BOSS1 => mViewObj.BossMark0, City.BOSS2 => mViewObj.BossMark1,
-        City.CrossChild => mViewObj.ChildMark, _ => null,
-    };
+    SceneNode? MarkOf(City type) =>
+        type switch
+        {
+            City.PVPCity => mViewObj.SoloMark,
+            City.ChampionCity => mViewObj.ChampionMark,
+            City.BOSS1 => mViewObj.BossMark0,
+            City.BOSS2 => mViewObj.BossMark1,
+            City.CrossChild => mViewObj.ChildMark,
+            _ => null,
+        };
 
     /// <summary>Whose land it is shows by the ink below it, the flag and the name.</summary>
     void FreshCityOwner()
     {
-        var owned = mNodeItemList.Index().Select(site => (site.Item, Owner: Cross.GetServerIndex(Cross.GetCrossCityItem(site.Index)?.OwnServerIdx ?? -1))).ToList();
+        var owned = mNodeItemList
+            .Index()
+            .Select(site => (site.Item, Owner: Cross.GetServerIndex(Cross.GetCrossCityItem(site.Index)?.OwnServerIdx ?? -1)))
+            .ToList();
         foreach (var (site, owner) in owned)
         {
             var isOwned = owner >= 0 && owner < mColors.Length;
             site.Flag.Object.SetActive(isOwned);
-            if (isOwned) site.NameText.Color = site.Flag.Tint = mColors[owner];
+            if (isOwned)
+                site.NameText.Color = site.Flag.Tint = mColors[owner];
         }
         owned.RemoveAll(site => !site.Item.Flag.Object.Active);
         TAppUtility.Instance.AddMonoInstantiate(mLand, mViewObj.Part_CrossLand, mViewObj.LandRoot, owned.Count);
-        foreach (var (land, (site, owner)) in mLand.Zip(owned)) (land.Tint, land.Node.Position) = (mColors[owner], site.View.Node.Position);
+        foreach (var (land, (site, owner)) in mLand.Zip(owned))
+        {
+            land.Tint = mColors[owner];
+            land.Node.Position = site.View.Node.Position;
+        }
     }
 
     /// <summary>Shows where the own team stands.</summary>
@@ -99,50 +133,65 @@ public sealed partial class Window_CrossMap : WindowBase
         var city = Cross.MyJoinTeamInfo.CurJoinCity;
         var hasTeam = city > 0 && city < mNodeItemList.Count;
         mViewObj.CityMark.Object.SetActive(hasTeam);
-        if (hasTeam && mNodeItemList[city].View.Node.Position is var at) mViewObj.CityMark.MoveTo(at.X, at.Y + Raised);
+        if (hasTeam && mNodeItemList[city].View.Node.Position is var at)
+            mViewObj.CityMark.MoveTo(at.X, at.Y + Raised);
     }
 
     // ---- while it is open
 
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % 30 != 0) return;
-        if (!Root.IsLoading) PullWhatIsOver();
+        if (!IsOpened || Clock.Frame % 30 != 0)
+            return;
+        if (!Root.IsLoading)
+            PullWhatIsOver();
         FeshSubActStateMark();
     }
 
-    /// <summary>A round of city battles, or a beast that came or went, is asked for once; while something else is awaited its turn comes later.</summary>
+    /// <summary>
+    /// A round of city battles, or a beast that came or went, is asked for once; while something else is awaited its
+    /// turn comes later.
+    /// </summary>
     void PullWhatIsOver()
     {
-        const int cityPatience = 60_000, bossPatience = 30_000;
+        const int cityPatience = 60_000;
+        const int bossPatience = 30_000;
         if (canPullCrossInfo && Cross.NextCrossCityBattleTime + cityPatience < Now)
         {
             canPullCrossInfo = false;
             Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), _ =>
             {
                 canPullCrossInfo = Now < Cross.NextCrossCityBattleTime;
-                if (!IsOpened) return;
+                if (!IsOpened)
+                    return;
                 Init();
                 Root.GetOpenWindow<WindowBig_CrossRace>(WinName.WindowBig_CrossRace)?.FreshServerInfo();
             });
             return;
         }
         var boss = Cross.CrossBossInfo;
-        if (!canPullCrossBossInfo) return;
-        if (boss.NextAtkBossFreshTime + bossPatience < Now) Pull(true);
-        else if (boss.NextDefBossFreshTime + bossPatience < Now) Pull(false);
+        if (!canPullCrossBossInfo)
+            return;
+        if (boss.NextAtkBossFreshTime + bossPatience < Now)
+            Pull(true);
+        else if (boss.NextDefBossFreshTime + bossPatience < Now)
+            Pull(false);
 
         void Pull(bool isAtkBoss)
         {
             canPullCrossBossInfo = false;
-            Ask<S2C_PullCrossBossInfo>(MessageBridge.Instance.C2S_PullCrossBossInfo(isAtkBoss),
-                _ => canPullCrossBossInfo = Now < (isAtkBoss ? boss.NextAtkBossFreshTime : boss.NextDefBossFreshTime));
+            Ask<S2C_PullCrossBossInfo>(MessageBridge.Instance.C2S_PullCrossBossInfo(isAtkBoss), _ =>
+                canPullCrossBossInfo = Now < (isAtkBoss ? boss.NextAtkBossFreshTime : boss.NextDefBossFreshTime)
+            );
         }
     }
 
     void FeshSubActStateMark()
     {
-        var (v, solo, boss, champion) = (mViewObj, Cross.CrossSoloInfo, Cross.CrossBossInfo, Cross.CrossChampionInfo);
+        var v = mViewObj;
+        var solo = Cross.CrossSoloInfo;
+        var boss = Cross.CrossBossInfo;
+        var champion = Cross.CrossChampionInfo;
         v.SoloMark.Object.SetActive(IsBetween(solo.CrossSoloBattleStartTime, solo.CrossSoloBattleEndTime));
         v.BossMark0.Object.SetActive(IsBetween(boss.AtkBossStartTime, boss.AtkBossEndTime));
         v.BossMark1.Object.SetActive(IsBetween(boss.DefBossStartTime, boss.DefBossEndTime));

@@ -7,7 +7,8 @@ public sealed class Window_CrossPrepare : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnExit, BtnBegin;
+        public Button BtnExit;
+        public Button BtnBegin;
         public TextButton BtnTab;
         public Text TextIntroduce;
     }

@@ -13,17 +13,29 @@ public sealed class Window_CrossPromChoose : WindowBase
         public TextButton BtnOk;
         public Text TextStep;
     }
+
     public sealed class ModuleObj : SmallViewObj
     {
         public Button BgBtn;
-        public Text TextName, TextDesc;
+        public Text TextName;
+        public Text TextDesc;
         public SceneObject Select;
         public Image Icon;
     }
 
     const int Answers = 4;
     const string Missing = "客户端配置丢失，请重启后重试";
-    static readonly string[] icons = ["ic-guard", "ic-power", "ic-mana", "ic-spell-eye", "ic-spell-shield", "ic-weapon", "ic-defend", "ic-speed"];
+    static readonly string[] icons =
+    [
+        "ic-guard",
+        "ic-power",
+        "ic-mana",
+        "ic-spell-eye",
+        "ic-spell-shield",
+        "ic-weapon",
+        "ic-defend",
+        "ic-speed",
+    ];
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<ModuleObj> mModuleList = [];
@@ -44,7 +56,8 @@ public sealed class Window_CrossPromChoose : WindowBase
     void InitModuleChoose(int step)
     {
         var v = mViewObj;
-        (mCurStep, v.TextStep.Value) = (step, step == 0 ? "第一问" : "第二问");
+        mCurStep = step;
+        v.TextStep.Value = step == 0 ? "第一问" : "第二问";
         Fill(mModuleList, v.Part_ItemCrossProm, v.Grid, [.. Enumerable.Range(0, Answers)], (item, i) =>
         {
             var words = LobbyDialogue.GetDescStr($"desc_cross_prom{i + step * Answers}").Split('|');
@@ -70,12 +83,22 @@ public sealed class Window_CrossPromChoose : WindowBase
 
     void BtnEvt_SaveModule()
     {
-        if (mCurStep == 0) { InitModuleChoose(1); return; }
+        if (mCurStep == 0)
+        {
+            InitModuleChoose(1);
+            return;
+        }
         var chosen = Table<CrossProm>.Get(CrossProm.GetCrossPromKey(mModuleChoose[0], mModuleChoose[1]));
-        if (!mIsReset) CloseWindow();
-        if (chosen == null) Tell(Missing);
-        else if (!mIsReset) Root.Open<Window_CrossPrepareSpell>()?.OpenWindow(chosen.Idx);
-        else Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameConstUtils.num_diamond_change_cross_player}仙玉切换化身?", () => ResetCrossProm(chosen.Idx));
+        if (!mIsReset)
+            CloseWindow();
+        if (chosen == null)
+            Tell(Missing);
+        else if (!mIsReset)
+            Root.Open<Window_CrossPrepareSpell>()?.OpenWindow(chosen.Idx);
+        else
+            Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameConstUtils.num_diamond_change_cross_player}仙玉切换化身?", () =>
+                ResetCrossProm(chosen.Idx)
+            );
     }
 
     void ResetCrossProm(int idx) => Ask<S2C_SetCrossProm>(MessageBridge.Instance.C2S_SetCrossProm(idx), _ => CloseWindow());

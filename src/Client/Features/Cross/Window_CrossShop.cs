@@ -7,10 +7,13 @@ public sealed class Window_CrossShop : StoreWindow
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemStoreCrossGoods, TabBtn;
+        public SceneObject Part_ItemStoreCrossGoods;
+        public SceneObject TabBtn;
         public SceneNode RootItem;
         public UIViewBase Pager;
-        public TextButton BtnTab0, BtnTab1, BtnTab2;
+        public TextButton BtnTab0;
+        public TextButton BtnTab1;
+        public TextButton BtnTab2;
     }
 
     const int commodityNum = 6;
@@ -26,7 +29,10 @@ public sealed class Window_CrossShop : StoreWindow
         }
         OpenWin();
         mViewObj.TabBtn.SetActive(false);
-        if (Enter(shopId) is { } shop) InitSubShop(shop.Idx, 0); else CloseWindow();
+        if (Enter(shopId) is { } shop)
+            InitSubShop(shop.Idx, 0);
+        else
+            CloseWindow();
     }
 
     protected override void Choose(Commodity commodity) => ChooseNumber(commodity);

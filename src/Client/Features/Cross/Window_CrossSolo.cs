@@ -8,16 +8,28 @@ public sealed class Window_CrossSolo : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnMask, BtnQA;
-        public Text TextArea, TextPoint, TextChallengeNum, TextRank;
+        public Button BtnMask;
+        public Button BtnQA;
+        public Text TextArea;
+        public Text TextPoint;
+        public Text TextChallengeNum;
+        public Text TextRank;
         public TextButton BtnRank;
-        public UIViewBase ItemSoloPos0, ItemSoloPos1, ItemSoloPos2, ItemSoloPos3, ItemSoloPos4;
-        internal PosItemObj[] Rings => field ??= [new(ItemSoloPos0), new(ItemSoloPos1), new(ItemSoloPos2), new(ItemSoloPos3), new(ItemSoloPos4)];
+        public UIViewBase ItemSoloPos0;
+        public UIViewBase ItemSoloPos1;
+        public UIViewBase ItemSoloPos2;
+        public UIViewBase ItemSoloPos3;
+        public UIViewBase ItemSoloPos4;
+        internal PosItemObj[] Rings =>
+            field ??= [new(ItemSoloPos0), new(ItemSoloPos1), new(ItemSoloPos2), new(ItemSoloPos3), new(ItemSoloPos4)];
     }
 
     public sealed class PosItemObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextLevel, TextName, TextSect, TextPoint;
+        public Text TextLevel;
+        public Text TextName;
+        public Text TextSect;
+        public Text TextPoint;
         public TextButton BtnChallenge;
     }
 
@@ -32,7 +44,8 @@ public sealed class Window_CrossSolo : WindowBase
 
     // the page of the champions says the same of the player
     internal static string MyArea => $"所属擂台：{CrossAccessor.GetCrossSoloGroup(MyRing, false)}擂台";
-    internal static string MyRank => $"当前排行：{(Info.CurPointRank < 0 ? "暂未入榜" : Info.CurPointRank > LastToldRank ? "1000+" : $"{Info.CurPointRank + 1}")}";
+    internal static string MyRank =>
+        $"当前排行：{(Info.CurPointRank < 0 ? "暂未入榜" : Info.CurPointRank > LastToldRank ? "1000+" : $"{Info.CurPointRank + 1}")}";
 
     public void OpenWindow()
     {
@@ -56,8 +69,13 @@ public sealed class Window_CrossSolo : WindowBase
         var v = mViewObj;
         var free = GameConstUtils.num_cross_solo_challenge_free - Info.SoloChallengeNum;
         var all = GameConstUtils.max_cross_solo_challenge_num - Info.SoloChallengeNum;
-        (v.TextArea.Value, v.TextRank.Value, v.TextPoint.Value) = (MyArea, MyRank, $"当前积分：{Info.CurPoint}");
-        v.TextChallengeNum.Value = free > 0 ? $"免费挑战次数：{free}次" : all > 0 ? $"花费仙玉挑战次数：{all}次" : "挑战次数已用完";
+        v.TextArea.Value = MyArea;
+        v.TextRank.Value = MyRank;
+        v.TextPoint.Value = $"当前积分：{Info.CurPoint}";
+        v.TextChallengeNum.Value =
+            free > 0 ? $"免费挑战次数：{free}次"
+            : all > 0 ? $"花费仙玉挑战次数：{all}次"
+            : "挑战次数已用完";
     }
 
     void InitGroupPlayer()
@@ -66,7 +84,8 @@ public sealed class Window_CrossSolo : WindowBase
         {
             ring.TextLevel.Value = CrossAccessor.GetCrossSoloGroup(i, true);
             ring.TextName.Value = $"【{Cross.GetServerNameByIdx(holder.ServerIdx)}】{holder.PlayerName}";
-            (ring.TextSect.Value, ring.TextPoint.Value) = ($"宗门：{Sect.GetSectName(holder.SectType)}", $"积分：{holder.Num}");
+            ring.TextSect.Value = $"宗门：{Sect.GetSectName(holder.SectType)}";
+            ring.TextPoint.Value = $"积分：{holder.Num}";
             ring.BtnChallenge.Enable(i == MyRing && (holder.PlayerUid != Player.PlayerUid || holder.ServerIdx != Player.CurServerId));
             ring.BtnChallenge.SetOnAduioClick(() => BtnEvt_Challenge(i));
         }
@@ -76,25 +95,43 @@ public sealed class Window_CrossSolo : WindowBase
 
     void BtnEvt_Challenge(int pos)
     {
-        if (Info.CurSoloStage != Stage.SoloBattle || Now < Info.CrossSoloBattleStartTime || Now > Info.CrossSoloBattleEndTime) Tell("不在比斗时间内");
-        else if (Info.SoloChallengeNum >= GameConstUtils.max_cross_solo_challenge_num) Tell("次数不足");
-        else if (Info.SoloChallengeNum < GameConstUtils.num_cross_solo_challenge_free) CallBack_Challenge(pos, false);
-        else Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameConstUtils.num_diamond_cross_solo_challenge}仙玉挑战？", () => CallBack_Challenge(pos, true));
+        if (Info.CurSoloStage != Stage.SoloBattle || Now < Info.CrossSoloBattleStartTime || Now > Info.CrossSoloBattleEndTime)
+            Tell("不在比斗时间内");
+        else if (Info.SoloChallengeNum >= GameConstUtils.max_cross_solo_challenge_num)
+            Tell("次数不足");
+        else if (Info.SoloChallengeNum < GameConstUtils.num_cross_solo_challenge_free)
+            CallBack_Challenge(pos, false);
+        else
+            Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameConstUtils.num_diamond_cross_solo_challenge}仙玉挑战？", () =>
+                CallBack_Challenge(pos, true)
+            );
     }
 
     void CallBack_Challenge(int pos, bool useDiamond)
     {
-        if (useDiamond && !CanPay(WealthType.Diamond, GameConstUtils.num_diamond_cross_solo_challenge)) return;
+        if (useDiamond && !CanPay(WealthType.Diamond, GameConstUtils.num_diamond_cross_solo_challenge))
+            return;
         Ask<S2C_EnterCrossSoloPVE>(MessageBridge.Instance.C2S_EnterCrossSoloPVE(pos, useDiamond), reply =>
-            Root.Open<Window_BattleAnimation>(CloseUIEvent.None)?.OpenWindow(reply.WinLayer, State.GetSelfBattleAniPlayer(), reply.Player, Announce));
+            Root.Open<Window_BattleAnimation>(CloseUIEvent.None)
+                ?.OpenWindow(reply.WinLayer, State.GetSelfBattleAniPlayer(), reply.Player, Announce)
+        );
     }
 
     void Announce(bool won)
     {
-        if (won) LobbySceneMainUIMgr.Instance?.AppendLobbyTips("挑战成功");
-        LobbySceneMainUIMgr.Instance?.ShowSystemMsg(won ? "挑战成功" : "挑战失败", won ? LobbyUIMsgType.Loot : LobbyUIMsgType.System, false);
-        if (IsOpened) InitMyInfo();
+        if (won)
+            LobbySceneMainUIMgr.Instance?.AppendLobbyTips("挑战成功");
+        LobbySceneMainUIMgr.Instance?.ShowSystemMsg(
+            won ? "挑战成功" : "挑战失败",
+            won ? LobbyUIMsgType.Loot : LobbyUIMsgType.System,
+            false
+        );
+        if (IsOpened)
+            InitMyInfo();
     }
 
-    void BtnEvt_OpenPointRank() => Ask<S2C_PullCrossSoloRank>(MessageBridge.Instance.C2S_PullCrossSoloRank(MyRing), _ => Root.Open<Window_CrossSoloRank>(CloseUIEvent.None)?.OpenWindow());
+    void BtnEvt_OpenPointRank() =>
+        Ask<S2C_PullCrossSoloRank>(MessageBridge.Instance.C2S_PullCrossSoloRank(MyRing), _ =>
+            Root.Open<Window_CrossSoloRank>(CloseUIEvent.None)?.OpenWindow()
+        );
 }

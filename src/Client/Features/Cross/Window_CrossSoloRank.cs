@@ -9,10 +9,16 @@ public sealed class Window_CrossSoloRank : WindowBase
     {
         public Button BtnMask;
         public SceneNode RootPointRank;
-        public SceneObject Part_ItemCrossSoloRank, TextNull;
+        public SceneObject Part_ItemCrossSoloRank;
+        public SceneObject TextNull;
     }
 
-    public sealed class RankItem : SmallViewObj { public Text TextName, TextPoint, TextServer; }
+    public sealed class RankItem : SmallViewObj
+    {
+        public Text TextName;
+        public Text TextPoint;
+        public Text TextServer;
+    }
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<RankItem> mRankItemList = [];
@@ -30,8 +36,12 @@ public sealed class Window_CrossSoloRank : WindowBase
         mViewObj.TextNull.SetActive(players.Count == 0);
         Fill(mRankItemList, mViewObj.Part_ItemCrossSoloRank, mViewObj.RootPointRank, players, (row, player) =>
         {
-            row.TextName.Value = player.PlayerUid < 0 && Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero) is { } nobody ? nobody.Name : player.PlayerName;
-            (row.TextPoint.Value, row.TextServer.Value) = ($"{player.Num}", ServerSetting.GetServerName(player.ServerIdx));
+            row.TextName.Value =
+                player.PlayerUid < 0 && Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero) is { } nobody
+                    ? nobody.Name
+                    : player.PlayerName;
+            row.TextPoint.Value = $"{player.Num}";
+            row.TextServer.Value = ServerSetting.GetServerName(player.ServerIdx);
         });
     }
 }

@@ -7,16 +7,22 @@ public sealed class Window_CrossSoloReward : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnMask, BtnQA;
+        public Button BtnMask;
+        public Button BtnQA;
         public SceneObject Part_ItemCrossSoloPos;
         public SceneNode Grid;
-        public Text TextArea, TextRank, TextCrossGold;
+        public Text TextArea;
+        public Text TextRank;
+        public Text TextCrossGold;
     }
 
     /// <summary>A champion's portrait. It leads nowhere.</summary>
     public sealed class PosItemObj : HeadRow
     {
-        public Text TextName, TextSect, TextArea, TextServer;
+        public Text TextName;
+        public Text TextSect;
+        public Text TextArea;
+        public Text TextServer;
 
         public void Show(CrossPlayerItem? champion, int ring)
         {
@@ -50,9 +56,12 @@ public sealed class Window_CrossSoloReward : WindowBase
 
     void Init()
     {
-        var (v, info) = (mViewObj, State.CrossAccessor.CrossSoloInfo);
+        var v = mViewObj;
+        var info = State.CrossAccessor.CrossSoloInfo;
         v.BtnMask.SetOnClick(CloseWindow);
-        Fill(mPosItemList, v.Part_ItemCrossSoloPos, v.Grid, [.. info.SoloAreaChampoin.Index()], (card, champion) => card.Show(champion.Item, champion.Index));
+        Fill(mPosItemList, v.Part_ItemCrossSoloPos, v.Grid, [.. info.SoloAreaChampoin.Index()], (card, champion) =>
+            card.Show(champion.Item, champion.Index)
+        );
         v.TextArea.Value = Window_CrossSolo.MyArea;
         v.TextRank.Value = Window_CrossSolo.MyRank;
         v.TextCrossGold.Value = $"本周个人战功：{info.CrossSoloPoint}";

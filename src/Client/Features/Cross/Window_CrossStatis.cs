@@ -9,14 +9,20 @@ public sealed class Window_CrossStatis : WindowBase
     {
         public SceneObject Part_ItemServerPointRank;
         public SceneNode Grid;
-        public Text TextMyReward, TextServerReward;
+        public Text TextMyReward;
+        public Text TextServerReward;
         public TextButton BtnGetAward;
         public Button BtnQA;
     }
 
     public sealed class ServerRankObj : SmallViewObj
     {
-        public Text TextRank, TextServer, TextPointBoss, TextPointCity, TextPointChampion, TextPointTotal;
+        public Text TextRank;
+        public Text TextServer;
+        public Text TextPointBoss;
+        public Text TextPointCity;
+        public Text TextPointChampion;
+        public Text TextPointTotal;
         public Image Flag;
     }
 
@@ -43,16 +49,21 @@ public sealed class Window_CrossStatis : WindowBase
         {
             row.TextRank.Value = $"{totals.IndexOf(server.PointTotal) + 1}";
             row.TextServer.Value = ServerSetting.GetServerName(server.ServerIdx);
-            (row.TextPointBoss.Value, row.TextPointCity.Value) = ($"{server.PointBoss}", $"{server.PointCity}");
-            (row.TextPointChampion.Value, row.TextPointTotal.Value) = ($"{server.PointChampion}", $"{server.PointTotal}");
+            row.TextPointBoss.Value = $"{server.PointBoss}";
+            row.TextPointCity.Value = $"{server.PointCity}";
+            row.TextPointChampion.Value = $"{server.PointChampion}";
+            row.TextPointTotal.Value = $"{server.PointTotal}";
             row.Flag.Tint = WindowBig_CrossCity.Colour(server.ServerIdx);
         });
         if (servers.Find(server => server.ServerIdx == Player.CurServerId) is { } own)
         {
             Cross.MyServerInfo = new()
             {
-                CurServerRank = totals.IndexOf(own.PointTotal), CurServerScore = own.PointTotal, CurServerChampionScore = own.PointChampion,
-                CurServerBossScore = own.PointBoss, CurServerCityScore = own.PointCity,
+                CurServerRank = totals.IndexOf(own.PointTotal),
+                CurServerScore = own.PointTotal,
+                CurServerChampionScore = own.PointChampion,
+                CurServerBossScore = own.PointBoss,
+                CurServerCityScore = own.PointCity,
             };
             Root.GetOpenWindow<WindowBig_CrossRace>(WinName.WindowBig_CrossRace)?.FreshServerInfo();
         }
@@ -61,19 +72,27 @@ public sealed class Window_CrossStatis : WindowBase
 
     void FreshReward()
     {
-        var (v, isOver) = (mViewObj, Cross.CurStep == CrossAccessor.RaceStageStep.CompeteEnd);
+        var v = mViewObj;
+        var isOver = Cross.CurStep == CrossAccessor.RaceStageStep.CompeteEnd;
         v.TextMyReward.Value = Cross.PersonalReward < 1 ? "本周个人战功：0" : $"本周个人战功：{WithBonus(Cross.PersonalReward)}";
-        v.TextServerReward.Value = isOver ? $"本周阵营战功：{WithBonus(Cross.GetPlayerRewardPoint(Player.CurServerId))}" : "本周阵营战功：暂未结算";
+        v.TextServerReward.Value = isOver
+            ? $"本周阵营战功：{WithBonus(Cross.GetPlayerRewardPoint(Player.CurServerId))}"
+            : "本周阵营战功：暂未结算";
         v.BtnGetAward.Enable(isOver && !Cross.IsGetCrossReward && Cross.PersonalReward > 0);
-        v.BtnGetAward.TextBtn!.Value = !isOver ? "领取奖励" : Cross.IsGetCrossReward ? "已领取奖励" : Cross.PersonalReward < 1 ? "无法领取" : "领取奖励";
+        v.BtnGetAward.TextBtn!.Value =
+            !isOver ? "领取奖励"
+            : Cross.IsGetCrossReward ? "已领取奖励"
+            : Cross.PersonalReward < 1 ? "无法领取"
+            : "领取奖励";
     }
 
     /// <summary>The card's share is shown with the sum.</summary>
-    static string WithBonus(int merit) => GameUtils.GetCrossStatisCrossGold(merit, Player.IsVip()) is var bonus ? $"{merit + bonus}(<color=#16964D>{bonus}</color>)" : "";
+    static string WithBonus(int merit) =>
+        GameUtils.GetCrossStatisCrossGold(merit, Player.IsVip()) is var bonus ? $"{merit + bonus}(<color=#16964D>{bonus}</color>)" : "";
 
     void BtnEvt_GetAward() => Ask<S2C_GetCrossStatisReward>(MessageBridge.Instance.C2S_GetCrossStatisReward(), reply =>
-    {
-        LobbySceneMainUIMgr.Instance?.AppendLobbyTips($"获得 战功×{reply.CrossGod}");
-        FreshReward();
-    });
+        {
+            LobbySceneMainUIMgr.Instance?.AppendLobbyTips($"获得 战功×{reply.CrossGod}");
+            FreshReward();
+        });
 }

@@ -3,12 +3,17 @@ using RankItem = Shared.NetRankBotting.RankItem;
 
 namespace Client;
 
-/// <summary>A ranking whose players can be looked at, for an expedition's window that has room for it. It shows whatever ranking is answered while it is there.</summary>
+/// <summary>
+/// A ranking whose players can be looked at, for an expedition's window that has room for it. It shows whatever ranking
+/// is answered while it is there.
+/// </summary>
 public sealed class panel_ExpeditionTowerRank(UIViewBase view) : BoundControls(view)
 {
     public SceneNode ItemRoot;
-    public SceneObject Part_TowerItemRanking, PanelBtn;
-    public Button BtnMask, BtnRoleInfo;
+    public SceneObject Part_TowerItemRanking;
+    public SceneObject PanelBtn;
+    public Button BtnMask;
+    public Button BtnRoleInfo;
 
     readonly SceneObject mPanel = view.Object;
     readonly List<LadderRow> mRankObjList = [];
@@ -28,7 +33,17 @@ public sealed class panel_ExpeditionTowerRank(UIViewBase view) : BoundControls(v
         TAppUtility.Instance.AddViewInstantiate(mRankObjList, Part_TowerItemRanking, ItemRoot, rankList.Length);
         foreach (var (i, (row, item)) in mRankObjList.Zip(rankList).Index())
         {
-            row.Show(i, TUtility.GetRankNumStr(i + 1), item.playerName, Sect.GetSectName(item.sectType), HeadIcon.GetHeadIcon(item.playerIcon, item.heroIdx, false), item.isVIP, item.level, 0, item.num);
+            row.Show(
+                i,
+                TUtility.GetRankNumStr(i + 1),
+                item.playerName,
+                Sect.GetSectName(item.sectType),
+                HeadIcon.GetHeadIcon(item.playerIcon, item.heroIdx, false),
+                item.isVIP,
+                item.level,
+                0,
+                item.num
+            );
             row.BtnBg.On = item.playerUid != Player.PlayerUid;
             row.BtnBg.SetOnClick(() => BtnEvt_OpenPanelBtn(row, item.playerUid));
         }

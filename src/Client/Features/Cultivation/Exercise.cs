@@ -15,6 +15,11 @@ static class Exercise
     {
         var effect = pill is { EffectType: Item.ItemEffectType.Zazen, EffectMisc: [var bonus, ..] } ? bonus : 0;
         int Bonus(int cave) => GameUtils.GetPercentZazenAddition(cave, Player.GetLuck(), effect, Player.IsVip());
-        return (MyLevel.AutoExp + MyCave.BaseExp, MyLevel.AutoPotential + MyCave.BasePotential, Bonus(MyCave.PercentExp), Bonus(MyCave.PercentPotential));
+        return (
+            MyLevel.AutoExp + MyCave.BaseExp,
+            MyLevel.AutoPotential + MyCave.BasePotential,
+            Bonus(MyCave.PercentExp),
+            Bonus(MyCave.PercentPotential)
+        );
     }
 }

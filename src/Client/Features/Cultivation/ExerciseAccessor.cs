@@ -3,10 +3,14 @@ namespace Client;
 /// <summary>Meditation and retreat: when they began, 0 for not at all, and the pill taken for them.</summary>
 public sealed class ExerciseAccessor
 {
-    public long ZazenStartTime, RetreatStartTime;
-    public int ZazenUseItemIdx, RetreatUseItemIdx;
+    public long ZazenStartTime;
+    public long RetreatStartTime;
+    public int ZazenUseItemIdx;
+    public int RetreatUseItemIdx;
+
     /// <summary>What meditation brought while the player was away.</summary>
-    public int ExpOffLine, PotentialOffLine;
+    public int ExpOffLine,
+        PotentialOffLine;
 
     public ExerciseAccessor Copy() => (ExerciseAccessor)MemberwiseClone();
 

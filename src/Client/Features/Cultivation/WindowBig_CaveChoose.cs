@@ -6,20 +6,40 @@ namespace Client;
 /// <summary>The player's cave: what it gives, meditation, retreat and workshops, and the doors to later paths of cultivation.</summary>
 public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoose.ChildTab>
 {
-    public enum ChildTab { None = -1, CaveInfo, Zazen, Retreat, LifeSkill, Max }
+    public enum ChildTab
+    {
+        None = -1,
+        CaveInfo,
+        Zazen,
+        Retreat,
+        LifeSkill,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject CaveBg, Entries, TitleNight, TitleDay;
+        public SceneObject CaveBg;
+        public SceneObject Entries;
+        public SceneObject TitleNight;
+        public SceneObject TitleDay;
         public RawImage CaveTexture;
         public Text TextCaveLv;
         public Button BtnExit;
-        public TextButton BtnCaveInfo, BtnZazen, BtnRetreat, BtnLifeSkill;
-        public TextButton BtnEnterNimbus, BtnGodhood, BtnCompensate, BtnCamp, BtnRebirth, BtnWorldCreator;
+        public TextButton BtnCaveInfo;
+        public TextButton BtnZazen;
+        public TextButton BtnRetreat;
+        public TextButton BtnLifeSkill;
+        public TextButton BtnEnterNimbus;
+        public TextButton BtnGodhood;
+        public TextButton BtnCompensate;
+        public TextButton BtnCamp;
+        public TextButton BtnRebirth;
+        public TextButton BtnWorldCreator;
     }
 
     const int ZazenGuideLevel = 11;
     ViewObj mViewObj => field ??= new(mViewBase);
+
     /// <summary>The meditation or retreat that opens has just begun.</summary>
     bool mIsOrigin;
 
@@ -50,14 +70,20 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
         bool Open(GuideTo step) => !Window_Guide.IsStepFinished(step);
         if (Open(GuideTo.Retreat) && Player.CanRetreat())
             Window_Guide.CheckGuide(GuideTo.Retreat, v.BtnRetreat.Node, v.BtnRetreat, () => OpenChildWindow(ChildTab.Retreat), 0);
-        else if (Open(GuideTo.Meditation) && Open(GuideTo.MeditationTime) && !Open(GuideTo.RetreatResult) && Player.Level >= ZazenGuideLevel
-            && !Root.IsAnyWindowInOpen(WinName.Window_RetreatResult, WinName.Window_Retreat, WinName.Window_RetreatDetial))
+        else if (
+            Open(GuideTo.Meditation)
+            && Open(GuideTo.MeditationTime)
+            && !Open(GuideTo.RetreatResult)
+            && Player.Level >= ZazenGuideLevel
+            && !Root.IsAnyWindowInOpen(WinName.Window_RetreatResult, WinName.Window_Retreat, WinName.Window_RetreatDetial)
+        )
             Window_Guide.CheckGuide(GuideTo.Meditation, v.BtnZazen.Node, v.BtnZazen, () => OpenChildWindow(ChildTab.Zazen), 0);
     }
 
     protected override bool ShowTab(ChildTab tab)
     {
-        if (tab == ChildTab.LifeSkill && !OpenWorkshops()) return false;
+        if (tab == ChildTab.LifeSkill && !OpenWorkshops())
+            return false;
         mViewObj.Entries.SetActive(tab == ChildTab.CaveInfo);
         var idle = tab switch
         {
@@ -66,7 +92,10 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
             _ => true,
         };
         mViewObj.CaveBg.SetActive(idle && tab != ChildTab.LifeSkill);
-        mViewObj.CaveTexture.Sprite = !idle && tab == ChildTab.Retreat ? "bg-breakthrough" : State.IsEvolute ? "Cj_dongfu_1" : "Cj_dongfu_0";
+        mViewObj.CaveTexture.Sprite =
+            !idle && tab == ChildTab.Retreat ? "bg-breakthrough"
+            : State.IsEvolute ? "Cj_dongfu_1"
+            : "Cj_dongfu_0";
         return tab switch
         {
             ChildTab.CaveInfo => OpenTab<Window_CaveInfo>(win => win.OpenWindow()),
@@ -81,7 +110,8 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
     /// <returns>whether they opened</returns>
     bool OpenWorkshops()
     {
-        if (OpenChildTabWindow<Window_Recipe>(WinName.Window_Recipe) is not { } recipes) return false;
+        if (OpenChildTabWindow<Window_Recipe>(WinName.Window_Recipe) is not { } recipes)
+            return false;
         GuideMgr.Instance.SetUIStatus(GuidePointUI.Cave_AuxSkillTab, BadgeStatus.Normal, FreshBadge);
         recipes.OpenWindow();
         return true;
@@ -91,8 +121,13 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
     {
         base.FreshBadge();
         var v = mViewObj;
-        foreach (var button in (ReadOnlySpan<TextButton>)[.. Tabs, v.BtnGodhood]) BadgeTips.SetBadgeViewFalse(button.Node);
-        void Mark(bool waits, Button button) { if (waits && button.IsAlive()) BadgeTips.SetBadgeView(button.Node); }
+        foreach (var button in (ReadOnlySpan<TextButton>)[.. Tabs, v.BtnGodhood])
+            BadgeTips.SetBadgeViewFalse(button.Node);
+        void Mark(bool waits, Button button)
+        {
+            if (waits && button.IsAlive())
+                BadgeTips.SetBadgeView(button.Node);
+        }
 
         AppEvtMgr.Instance.Register(new(EvtType.ProductFinish), EvtListenerType.ProductFinish, _ => Mark(true, v.BtnLifeSkill), true);
         Mark(GuideMgr.Instance.GetUIStatus(GuidePointUI.Cave_AuxSkillTab) == BadgeStatus.ShowBadge, v.BtnLifeSkill);

@@ -5,12 +5,21 @@ namespace Client;
 /// <summary>Reincarnation: the sects of a second life, the talents that it pays for, and the ranking.</summary>
 public sealed class WindowBig_Rein : HubWindow<WindowBig_Rein.ChildTab>
 {
-    public enum ChildTab { None = -1, RebirthList, RebirthTalent, RebirthRank }
+    public enum ChildTab
+    {
+        None = -1,
+        RebirthList,
+        RebirthTalent,
+        RebirthRank,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnQA, BtnExit;
-        public TextButton BtnTab0, BtnTab1, BtnTab2;
+        public Button BtnQA;
+        public Button BtnExit;
+        public TextButton BtnTab0;
+        public TextButton BtnTab1;
+        public TextButton BtnTab2;
         public SceneObject Bg;
     }
 
@@ -39,9 +48,16 @@ public sealed class WindowBig_Rein : HubWindow<WindowBig_Rein.ChildTab>
 
     void BtnEvt_Rank()
     {
-        if (State.ReinAccessor.NextPullRankTime >= Now) OpenChildWindow(ChildTab.RebirthRank);
-        else Ask<S2C_PullReinRank>(MessageBridge.Instance.C2S_PullReinRank(), _ => { if (IsOpened) OpenChildWindow(ChildTab.RebirthRank); });
+        if (State.ReinAccessor.NextPullRankTime >= Now)
+            OpenChildWindow(ChildTab.RebirthRank);
+        else
+            Ask<S2C_PullReinRank>(MessageBridge.Instance.C2S_PullReinRank(), _ =>
+            {
+                if (IsOpened)
+                    OpenChildWindow(ChildTab.RebirthRank);
+            });
     }
 
-    public void BtnEvt_Exit() => Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
+    public void BtnEvt_Exit() =>
+        Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
 }

@@ -8,7 +8,12 @@ public sealed class Window_CaveInfo : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextCaveProfitBaseExp, TextCaveProfitBasePoten, TextCaveProfitExp, TextCaveProfitPoten, TextCaveProfitSucessPro, TextNeedLevel;
+        public Text TextCaveProfitBaseExp;
+        public Text TextCaveProfitBasePoten;
+        public Text TextCaveProfitExp;
+        public Text TextCaveProfitPoten;
+        public Text TextCaveProfitSucessPro;
+        public Text TextNeedLevel;
         public TextButton BtnLvUpOpen;
     }
 
@@ -23,17 +28,22 @@ public sealed class Window_CaveInfo : WindowBase
 
     void Init()
     {
-        var (v, cave) = (mViewObj, MyCave);
+        var v = mViewObj;
+        var cave = MyCave;
         v.TextCaveProfitBaseExp.Value = $"打坐基础经验+{cave.BaseExp}";
         v.TextCaveProfitBasePoten.Value = $"打坐基础潜能+{cave.BasePotential}";
         v.TextCaveProfitExp.Value = $"打坐经验加成:+{cave.PercentExp.ToFloat_100()}%";
         v.TextCaveProfitPoten.Value = $"打坐潜能加成:+{cave.PercentPotential.ToFloat_100()}%";
         v.TextCaveProfitSucessPro.Value = $"突破成功率:+{cave.RetreatProp.ToFloat_100()}%";
 
-        var (highest, ready) = (cave.Level >= Cave.MaxCaveLevel, Player.Level >= cave.Limit);
+        var highest = cave.Level >= Cave.MaxCaveLevel;
+        var ready = Player.Level >= cave.Limit;
         v.BtnLvUpOpen.SetEnabled(!highest && ready, highest || !ready ? TextButton.ColorText.Gray : TextButton.ColorText.White);
         v.BtnLvUpOpen.SetOnAduioClick(BtnEvt_OpenLvUp);
-        v.TextNeedLevel.Value = highest ? "洞府已达到最高等级" : ready ? "" : $"<color=#F81414FF>人物等级需求：{cave.Limit}级</color>";
+        v.TextNeedLevel.Value =
+            highest ? "洞府已达到最高等级"
+            : ready ? ""
+            : $"<color=#F81414FF>人物等级需求：{cave.Limit}级</color>";
     }
 
     public override void FreshBadge()
@@ -44,6 +54,7 @@ public sealed class Window_CaveInfo : WindowBase
 
     void BtnEvt_OpenLvUp()
     {
-        if (!Window_CaveLevelUp.IsLevelTooLow()) Root.Open<Window_CaveLevelUp>()?.OpenWindow();
+        if (!Window_CaveLevelUp.IsLevelTooLow())
+            Root.Open<Window_CaveLevelUp>()?.OpenWindow();
     }
 }

@@ -8,8 +8,16 @@ public sealed class Window_CaveLevelUp : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextProfitSucessPro, TextNumCostUpCave0, TextNumCostUpCave1, TextProfitBaseExp, TextProfitBasePoten, TextProfitExp, TextProfitPoten;
-        public Button BtnUpCave0, BtnUpCave1, BtnUpCancel;
+        public Text TextProfitSucessPro;
+        public Text TextNumCostUpCave0;
+        public Text TextNumCostUpCave1;
+        public Text TextProfitBaseExp;
+        public Text TextProfitBasePoten;
+        public Text TextProfitExp;
+        public Text TextProfitPoten;
+        public Button BtnUpCave0;
+        public Button BtnUpCave1;
+        public Button BtnUpCancel;
         public SceneObject JadePrice;
     }
 
@@ -18,7 +26,11 @@ public sealed class Window_CaveLevelUp : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        if (IsLevelTooLow()) { CloseWindow(CloseActionType.None); return; }
+        if (IsLevelTooLow())
+        {
+            CloseWindow(CloseActionType.None);
+            return;
+        }
         FreshLvUp();
         mViewObj.BtnUpCave0.SetOnAduioClick(() => BtnEvt_UpCave(false));
         mViewObj.BtnUpCave1.SetOnAduioClick(() => BtnEvt_UpCave(true));
@@ -30,13 +42,15 @@ public sealed class Window_CaveLevelUp : WindowBase
 
     void FreshLvUp()
     {
-        var (v, now, next) = (mViewObj, MyCave, Table<Cave>.Get(MyCave.Level + 1)!);
+        var v = mViewObj;
+        var now = MyCave;
+        var next = Table<Cave>.Get(MyCave.Level + 1)!;
         var green = LobbyDialogue.GetDescStr("color_quality_green");
         void Gain(Text text, string name, float gain, string unit = "") => text.Value = $"{name}<color=#{green}>+{gain}{unit}</color>";
 
         v.TextNumCostUpCave0.Value = TUtility.GetLargerNumStr(now.CostGold);
         v.TextNumCostUpCave1.Value = now.CostDiamond.ToString();
-        v.JadePrice.SetActive(now.CostDiamond > 0);   // the first levels are not for jade
+        v.JadePrice.SetActive(now.CostDiamond > 0); // the first levels are not for jade
         Gain(v.TextProfitBaseExp, "打坐基础经验", next.BaseExp - now.BaseExp);
         Gain(v.TextProfitBasePoten, "打坐基础潜能", next.BasePotential - now.BasePotential);
         Gain(v.TextProfitExp, "打坐经验加成", (next.PercentExp - now.PercentExp).ToFloat_100(), "%");
@@ -47,8 +61,10 @@ public sealed class Window_CaveLevelUp : WindowBase
     void BtnEvt_UpCave(bool useDiamond)
     {
         var (currency, price) = useDiamond ? (WealthType.Diamond, MyCave.CostDiamond) : (WealthType.Gold, MyCave.CostGold);
-        if (CanPay(currency, price)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}{currency.GetDesc()}升级洞府?", () =>
-            Ask<S2C_CaveLevelUp>(MessageBridge.Instance.C2S_CaveLevelUp(useDiamond), Answered));
+        if (CanPay(currency, price))
+            Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}{currency.GetDesc()}升级洞府?", () =>
+                Ask<S2C_CaveLevelUp>(MessageBridge.Instance.C2S_CaveLevelUp(useDiamond), Answered)
+            );
     }
 
     void Answered(S2C_CaveLevelUp reply)

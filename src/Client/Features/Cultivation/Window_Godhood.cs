@@ -7,18 +7,31 @@ public sealed class Window_Godhood : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnQA, BtnExit;
-        public TextButton BtnGodList, BtnPrepare, BtnTab;
+        public Button BtnQA;
+        public Button BtnExit;
+        public TextButton BtnGodList;
+        public TextButton BtnPrepare;
+        public TextButton BtnTab;
         public UIScroller Scroller;
         public SceneNode RootItem;
-        public SceneObject Part_ItemGodhood, Sitter;
-        public Text TextMyGodhood, TextChallengeNum, TextStr, TextMana, TextCon, TextVit, TextMind, TextLuk;
+        public SceneObject Part_ItemGodhood;
+        public SceneObject Sitter;
+        public Text TextMyGodhood;
+        public Text TextChallengeNum;
+        public Text TextStr;
+        public Text TextMana;
+        public Text TextCon;
+        public Text TextVit;
+        public Text TextMind;
+        public Text TextLuk;
         internal Text[] Bonuses => [TextStr, TextMana, TextCon, TextVit, TextMind, TextLuk];
     }
 
     public sealed class GodItemObj : ItemIndexObj
     {
-        public Text TextName, TextLevelName, TextNum;
+        public Text TextName;
+        public Text TextLevelName;
+        public Text TextNum;
         public TextButton BtnChallenge;
     }
 
@@ -57,7 +70,11 @@ public sealed class Window_Godhood : WindowBase
     void FreshGodhood()
     {
         var own = Player.Godhood == 0 ? null : Table<God>.Get(Player.Godhood);
-        if (Player.Godhood != 0 && own == null) { Tell("当前神位信息错误，请稍后重试"); return; }
+        if (Player.Godhood != 0 && own == null)
+        {
+            Tell("当前神位信息错误，请稍后重试");
+            return;
+        }
         mGodPosInfoList = GetGodPosInfoList(own);
         FreshMyGodhood(own);
         mViewObj.Scroller.Init(FreshScrollItem, mGodPosInfoList.Count);
@@ -66,10 +83,14 @@ public sealed class Window_Godhood : WindowBase
     /// <summary>The first rank is open to all; from then on the seats of one's own rank, and the way to the next.</summary>
     static List<God> GetGodPosInfoList(God? own)
     {
-        if (own == null) return God.GodFetcher.GetLevelGodByCopy(0, 1, God.GodType.Normal) ?? [];
+        if (own == null)
+            return God.GodFetcher.GetLevelGodByCopy(0, 1, God.GodType.Normal) ?? [];
         var canRise = own.Level < Math.Min(GameConstUtils.max_godhood_level, GameConstUtils.max_godhood_level_open);
-        return (canRise ? God.GodFetcher.GetLevelGodByCopy(own.Idx, own.Level, God.GodType.Special, own.Level + 1, God.GodType.Normal)
-            : God.GodFetcher.GetLevelGodByCopy(own.Idx, own.Level, God.GodType.Special)) ?? [];
+        return (
+            canRise
+                ? God.GodFetcher.GetLevelGodByCopy(own.Idx, own.Level, God.GodType.Special, own.Level + 1, God.GodType.Normal)
+                : God.GodFetcher.GetLevelGodByCopy(own.Idx, own.Level, God.GodType.Special)
+        ) ?? [];
     }
 
     void FreshMyGodhood(God? own)
@@ -81,19 +102,26 @@ public sealed class Window_Godhood : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, god) = (mViewObj.Scroller.TakeRow<GodItemObj>(mViewObj.RootItem, mViewObj.Part_ItemGodhood, index), mGodPosInfoList[index]);
-        (row.TextName.Value, row.TextLevelName.Value) = (god.Name, god.LevelName);
+        var row = mViewObj.Scroller.TakeRow<GodItemObj>(mViewObj.RootItem, mViewObj.Part_ItemGodhood, index);
+        var god = mGodPosInfoList[index];
+        row.TextName.Value = god.Name;
+        row.TextLevelName.Value = god.LevelName;
         row.TextNum.Value = god.Type == God.GodType.Normal ? "无限" : $"({Gods.GetGodhoodPlayerNum(god.Idx)}/{god.TotalNum})";
         row.BtnChallenge.SetOnAduioClick(() => BtnEvt_Challenge(god.Idx, god.Type));
     }
 
     void BtnEvt_Challenge(int godIdx, God.GodType type)
     {
-        if (Gods.GodhoodPrepareSpells.Length == 0) Tell("请先完成挑战配置后挑战神位");
-        else if (ChallengesLeft < 1) Tell("今日挑战次数不足");
-        else if (type == God.GodType.Normal) GodChallenge.Ask(() => CallBack_ChallengeNormal(godIdx), GodChallenge.Prepare);
+        if (Gods.GodhoodPrepareSpells.Length == 0)
+            Tell("请先完成挑战配置后挑战神位");
+        else if (ChallengesLeft < 1)
+            Tell("今日挑战次数不足");
+        else if (type == God.GodType.Normal)
+            GodChallenge.Ask(() => CallBack_ChallengeNormal(godIdx), GodChallenge.Prepare);
         else if (CanPay(WealthType.Diamond, GameConstUtils.num_diamond_challenge_god))
-            State.Pull(PullInfoType.GodhoodPlayerList, godIdx, () => Root.Open<Window_GodhoodChallenge>(CloseUIEvent.None)?.OpenWindow(godIdx));
+            State.Pull(PullInfoType.GodhoodPlayerList, godIdx, () =>
+                Root.Open<Window_GodhoodChallenge>(CloseUIEvent.None)?.OpenWindow(godIdx)
+            );
     }
 
     void CallBack_ChallengeNormal(int godIdx)

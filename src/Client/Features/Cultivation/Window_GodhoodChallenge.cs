@@ -15,7 +15,8 @@ public sealed class Window_GodhoodChallenge : WindowBase
 
     public sealed class GodChallengeObj : ItemIndexObj
     {
-        public Text TextName, TextLevel;
+        public Text TextName;
+        public Text TextLevel;
         public TextButton BtnBattle;
     }
 
@@ -27,7 +28,8 @@ public sealed class Window_GodhoodChallenge : WindowBase
     {
         OpenWin();
         mViewObj.BtnBack.SetOnAduioClick(CloseWindow);
-        (mCurGod, playerList) = (godIdx, State.GodhoodAccessor.GetGodChallengePlayers(godIdx));
+        mCurGod = godIdx;
+        playerList = State.GodhoodAccessor.GetGodChallengePlayers(godIdx);
         mViewObj.Scroller.ResetPostion();
         mViewObj.Scroller.Init(FreshScrollItem, playerList.Count);
     }
@@ -35,26 +37,40 @@ public sealed class Window_GodhoodChallenge : WindowBase
     void FreshScrollItem(int index)
     {
         var row = mViewObj.Scroller.TakeRow<GodChallengeObj>(mViewObj.RootItem, mViewObj.Part_ItemGodChallenge, index);
-        (row.TextName.Value, row.TextLevel.Value) = (playerList[index].name, playerList[index].levelName);
+        row.TextName.Value = playerList[index].name;
+        row.TextLevel.Value = playerList[index].levelName;
         row.BtnBattle.SetOnAduioClick(() => BtnEvt_Challenge(index));
     }
 
-    void BtnEvt_Challenge(int pos) => GodChallenge.Ask(
-        () => Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameConstUtils.num_diamond_challenge_god}仙玉挑战神位?", () => CallBack_Challenge(pos)),
-        () => { CloseWindow(); GodChallenge.Prepare(); });
+    void BtnEvt_Challenge(int pos) =>
+        GodChallenge.Ask(
+            () =>
+                Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameConstUtils.num_diamond_challenge_god}仙玉挑战神位?", () =>
+                    CallBack_Challenge(pos)
+                ),
+            () =>
+            {
+                CloseWindow();
+                GodChallenge.Prepare();
+            }
+        );
 
     void CallBack_Challenge(int pos)
     {
-        (int Wins, BattleAnimationPlayer Holder)? duel = null;   // told before the battle with the guardian has been watched
+        (int Wins, BattleAnimationPlayer Holder)? duel = null; // told before the battle with the guardian has been watched
         Ask<S2C_ChallengeGodhood>(MessageBridge.Instance.C2S_ChallengeGodhood(mCurGod, pos), reply =>
         {
-            if (reply.HasPVPInfo) duel = (reply.WinLayer, reply.Player);
+            if (reply.HasPVPInfo)
+                duel = (reply.WinLayer, reply.Player);
             CloseWindow();
         });
         BattleMgr.Instance.SetPveEndCallback(won =>
         {
-            if (duel is { } with) Root.Open<Window_BattleAnimation>(CloseUIEvent.None)?.OpenWindow(with.Wins, State.GetSelfBattleAniPlayer(), with.Holder, GodChallenge.Announce);
-            else GodChallenge.Announce(won > 0);
+            if (duel is { } with)
+                Root.Open<Window_BattleAnimation>(CloseUIEvent.None)
+                    ?.OpenWindow(with.Wins, State.GetSelfBattleAniPlayer(), with.Holder, GodChallenge.Announce);
+            else
+                GodChallenge.Announce(won > 0);
         });
     }
 }

@@ -7,15 +7,23 @@ public sealed class Window_GodhoodList : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemGodhooddetial, Part_ItemGodLevel;
-        public SceneNode RootLevel, RootItem;
+        public SceneObject Part_ItemGodhooddetial;
+        public SceneObject Part_ItemGodLevel;
+        public SceneNode RootLevel;
+        public SceneNode RootItem;
         public UIScroller Scroller;
         public Button BtnMask;
     }
 
     public sealed class GodItemObj : ItemIndexObj
     {
-        public Text TextItemName, TextStr, TextMana, TextMind, TextLuk, TextCon, TextVit;
+        public Text TextItemName;
+        public Text TextStr;
+        public Text TextMana;
+        public Text TextMind;
+        public Text TextLuk;
+        public Text TextCon;
+        public Text TextVit;
         internal Text[] Bonuses => [TextStr, TextMana, TextMind, TextLuk, TextCon, TextVit];
     }
 
@@ -27,7 +35,12 @@ public sealed class Window_GodhoodList : WindowBase
     {
         OpenWin();
         mViewObj.BtnMask.SetOnClick(CloseWindow);
-        TAppUtility.Instance.AddMonoInstantiate(mListLevelBtn, mViewObj.Part_ItemGodLevel, mViewObj.RootLevel, Math.Max(mListLevelBtn.Count, GameConstUtils.max_godhood_level_open));
+        TAppUtility.Instance.AddMonoInstantiate(
+            mListLevelBtn,
+            mViewObj.Part_ItemGodLevel,
+            mViewObj.RootLevel,
+            Math.Max(mListLevelBtn.Count, GameConstUtils.max_godhood_level_open)
+        );
         foreach (var (i, tab) in mListLevelBtn.Index())
         {
             tab.TextBtn!.Value = $"{TUtility.GetRankNumStr(i + 1)}阶";
@@ -46,7 +59,8 @@ public sealed class Window_GodhoodList : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, god) = (mViewObj.Scroller.TakeRow<GodItemObj>(mViewObj.RootItem, mViewObj.Part_ItemGodhooddetial, index), mLevelGodList[index]);
+        var row = mViewObj.Scroller.TakeRow<GodItemObj>(mViewObj.RootItem, mViewObj.Part_ItemGodhooddetial, index);
+        var god = mLevelGodList[index];
         row.TextItemName.Value = god.Name;
         GodChallenge.ShowBonuses(row.Bonuses, god);
     }

@@ -7,10 +7,12 @@ public sealed class Window_GodhoodSpell : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject RootDesc, RootSpell;
+        public SceneObject RootDesc;
+        public SceneObject RootSpell;
         public Text TextTitle;
         public TextButton BtnPrepare;
-        public Button BtnCancel, BtnOk;
+        public Button BtnCancel;
+        public Button BtnOk;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -39,5 +41,6 @@ public sealed class Window_GodhoodSpell : WindowBase
         mBook.Choose(SpellBook.Worn());
     }
 
-    void CallBack_SaveData(int[] spellPosArry) => Ask<S2C_SavePlayerCopyData>(MessageBridge.Instance.C2S_SavePlayerCopyData(spellPosArry), _ => CloseWindow());
+    void CallBack_SaveData(int[] spellPosArry) =>
+        Ask<S2C_SavePlayerCopyData>(MessageBridge.Instance.C2S_SavePlayerCopyData(spellPosArry), _ => CloseWindow());
 }

@@ -7,12 +7,17 @@ public sealed class Window_LevelLimit : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextLimitTime, TextLimitLevel, TextRoleNum, TextDecTime, TextCondition;
+        public Text TextLimitTime;
+        public Text TextLimitLevel;
+        public Text TextRoleNum;
+        public Text TextDecTime;
+        public Text TextCondition;
         public Button BtnExit;
         public SceneObject Divider;
     }
 
-    const int Hour = 3600, Day = 86400;
+    const int Hour = 3600;
+    const int Day = 86400;
 
     ViewObj mViewObj => field ??= new(mViewBase);
 
@@ -21,7 +26,8 @@ public sealed class Window_LevelLimit : WindowBase
         OpenWin();
         Init();
         var v = mViewObj;
-        foreach (var text in Details) text.Object.SetActive(text.Value != "");
+        foreach (var text in Details)
+            text.Object.SetActive(text.Value != "");
         v.Divider.SetActive(v.TextRoleNum.Value != "");
     }
 
@@ -30,11 +36,14 @@ public sealed class Window_LevelLimit : WindowBase
 
     void Init()
     {
-        var (v, cap) = (mViewObj, State.LevelLimitAccessor);
+        var v = mViewObj;
+        var cap = State.LevelLimitAccessor;
         v.BtnExit.SetOnAduioClick(CloseWindow);
-        foreach (var text in Details) text.Value = "";
+        foreach (var text in Details)
+            text.Value = "";
         v.TextLimitLevel.Value = "当前境界上限：无";
-        if (cap.LimitIdx < 1 || Table<LevelLimit>.Get(cap.LimitIdx) is not { } row) return;
+        if (cap.LimitIdx < 1 || Table<LevelLimit>.Get(cap.LimitIdx) is not { } row)
+            return;
 
         v.TextLimitLevel.Value = $"当前境界上限：{Level(row.Level)}";
         const long never = -1;
@@ -46,9 +55,11 @@ public sealed class Window_LevelLimit : WindowBase
         }
         var left = Math.Max(0, cap.CancelLimitTime - Now) / 1000;
         v.TextCondition.Value = $"解禁启动条件：1名修士达到{Level(row.OpenLevel)}";
-        v.TextLimitTime.Value = $"解禁剩余时间：{(!cap.IsLimitStart ? "未开启" : left < Day ? $"{left / Hour + 1}小时" : $"{left / Day + 1}天")}";
+        v.TextLimitTime.Value =
+            $"解禁剩余时间：{(!cap.IsLimitStart ? "未开启" : left < Day ? $"{left / Hour + 1}小时" : $"{left / Day + 1}天")}";
         v.TextRoleNum.Value = $"　　达到{Level(row.OpenLevel)}的修士将自动参与解禁行动，当前已有{cap.LimitRoleNum}位修士参与。";
-        v.TextDecTime.Value = $"　　每位参与解禁行动的修士可以减少解禁剩余时间{row.DescTime / 1000f / Hour}小时，最多将解禁剩余时间减少至{row.MinTime / 1000 / Day}天。";
+        v.TextDecTime.Value =
+            $"　　每位参与解禁行动的修士可以减少解禁剩余时间{row.DescTime / 1000f / Hour}小时，最多将解禁剩余时间减少至{row.MinTime / 1000 / Day}天。";
     }
 
     static string Level(int level) => $"{HeroLevelUp.GetStateName(level)}（{level}级）";

@@ -8,21 +8,30 @@ public sealed class Window_MedicineUse : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemMedicine, ScrollView;
-        public SceneNode RootMedicineItem, Box;
-        public Text TextTitleChance, TextSucessChance, TextNull;
-        public Button ButtonBack, BtnNoUse;
+        public SceneObject Part_ItemMedicine;
+        public SceneObject ScrollView;
+        public SceneNode RootMedicineItem;
+        public SceneNode Box;
+        public Text TextTitleChance;
+        public Text TextSucessChance;
+        public Text TextNull;
+        public Button ButtonBack;
+        public Button BtnNoUse;
     }
 
     public sealed class MedicineUseItemObj : SmallViewObj
     {
         public Image IconMedicine;
-        public Text TextItemName, TextEffect;
+        public Text TextItemName;
+        public Text TextEffect;
         public Button BtnUse;
         public SceneObject LackTips;
     }
 
-    const float HeightOfFrame = 362, HeightOfRow = 196, MostRows = 3, RowsWithoutPills = 2;
+    const float HeightOfFrame = 362;
+    const float HeightOfRow = 196;
+    const float MostRows = 3;
+    const float RowsWithoutPills = 2;
     readonly List<MedicineUseItemObj> mMedicineItemList = [];
     ViewObj mViewObj => field ??= new(mViewBase);
     Action<int>? mUseCallback;
@@ -47,18 +56,21 @@ public sealed class Window_MedicineUse : WindowBase
         v.BtnNoUse.SetOnAduioClick(() => Use(0));
         FreshMedicineList(type);
         var step = retreat ? GuideTo.RetreatPill : GuideTo.MeditationPill;
-        if (!Window_Guide.IsStepFinished(step)) Window_Guide.CheckGuide(step, v.BtnNoUse.Node, v.BtnNoUse, () => Use(0), 0);
+        if (!Window_Guide.IsStepFinished(step))
+            Window_Guide.CheckGuide(step, v.BtnNoUse.Node, v.BtnNoUse, () => Use(0), 0);
     }
 
     void FreshMedicineList(Item.ItemEffectType type)
     {
         var v = mViewObj;
         var held = State.GetItemAllList(false);
-        var pills = (from pill in Item.GetEffectItemsAll(type) ?? []
-                     where pill.MinUseLevel <= Player.Level && Player.Level <= pill.MaxUseLevel
-                     let own = held.Find(i => i.Idx == pill.Idx)
-                     where own != null
-                     select (Pill: pill, Count: own.CurNum)).ToList();
+        var pills = (
+            from pill in Item.GetEffectItemsAll(type) ?? []
+            where pill.MinUseLevel <= Player.Level && Player.Level <= pill.MaxUseLevel
+            let own = held.Find(i => i.Idx == pill.Idx)
+            where own != null
+            select (Pill: pill, Count: own.CurNum)
+        ).ToList();
         TAppUtility.Instance.AddViewInstantiate(mMedicineItemList, v.Part_ItemMedicine, v.RootMedicineItem, pills.Count);
         foreach (var ((pill, count), row) in pills.Zip(mMedicineItemList))
         {
@@ -72,16 +84,21 @@ public sealed class Window_MedicineUse : WindowBase
         v.Box.Height = HeightOfFrame + HeightOfRow * (pills.Count == 0 ? RowsWithoutPills : Math.Min(pills.Count, MostRows));
         v.ScrollView.SetActive(pills.Count > 0);
         v.TextNull.Object.SetActive(pills.Count == 0);
-        if (pills.Count == 0) v.TextNull.Value = LobbyDialogue.GetDescStr(type == Item.ItemEffectType.Retreat ? "desc_getway_medicine_retreat" : "desc_getway_medicine_zazen");
+        if (pills.Count == 0)
+            v.TextNull.Value = LobbyDialogue.GetDescStr(
+                type == Item.ItemEffectType.Retreat ? "desc_getway_medicine_retreat" : "desc_getway_medicine_zazen"
+            );
         v.RootMedicineItem.MoveTo(v.RootMedicineItem.Position.X, 0);
     }
 
-    static string Effect(Item pill) => pill switch
-    {
-        { EffectType: Item.ItemEffectType.Retreat, EffectMisc: [var state, var chance, ..] } => $"{TUtility.TryGetStateName(state)}突破成功率+{Math.Min(10000, chance).ToFloat_100()}%",
-        { EffectType: Item.ItemEffectType.Zazen, EffectMisc: [var bonus, ..] } => $"打坐收益加成：{bonus.ToFloat_100()}%",
-        _ => "",
-    };
+    static string Effect(Item pill) =>
+        pill switch
+        {
+            { EffectType: Item.ItemEffectType.Retreat, EffectMisc: [var state, var chance, ..] } =>
+                $"{TUtility.TryGetStateName(state)}突破成功率+{Math.Min(10000, chance).ToFloat_100()}%",
+            { EffectType: Item.ItemEffectType.Zazen, EffectMisc: [var bonus, ..] } => $"打坐收益加成：{bonus.ToFloat_100()}%",
+            _ => "",
+        };
 
     void Use(int pill)
     {

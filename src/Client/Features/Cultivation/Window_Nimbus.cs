@@ -7,17 +7,21 @@ public sealed class Window_Nimbus : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnExit, WormDetailMask;
+        public Button BtnExit;
+        public Button WormDetailMask;
         public TextButton BtnTab0;
         public UIViewBase Panel_ChallengeWorm;
-        public SceneNode RootDetailProm, ItemRoot;
+        public SceneNode RootDetailProm;
+        public SceneNode ItemRoot;
         public UIScroller Scroller;
         public SceneObject Part_ItemBugProm;
     }
 
     public sealed class BugPromObj : ItemIndexObj
     {
-        public Text NameText, PromText, ConditionText;
+        public Text NameText;
+        public Text PromText;
+        public Text ConditionText;
         public SceneObject Cut;
     }
 
@@ -53,12 +57,21 @@ public sealed class Window_Nimbus : WindowBase
 
     void FreshItem(int index)
     {
-        var (row, worms) = (mViewObj.Scroller.TakeRow<BugPromObj>(mViewObj.ItemRoot, mViewObj.Part_ItemBugProm, index), Panel_ChallengeWorm.Worms!);
+        var row = mViewObj.Scroller.TakeRow<BugPromObj>(mViewObj.ItemRoot, mViewObj.Part_ItemBugProm, index);
+        var worms = Panel_ChallengeWorm.Worms!;
         row.NameText.Value = worms.Desc[index];
         row.PromText.Value = Table<BookSpell>.Get(worms.BookSpell[index]) is { } bonus
-            ? string.Join('、', bonus.BaseAttType.Zip(bonus.BaseAttVal, (type, value) => $"{TUtility.TryGetAttrTypeStr(type)}:{TUtility.TryGetValOfAttr(type, value)}")) : "";
+            ? string.Join(
+                '、',
+                bonus.BaseAttType.Zip(bonus.BaseAttVal, (type, value) =>
+                    $"{TUtility.TryGetAttrTypeStr(type)}:{TUtility.TryGetValOfAttr(type, value)}"
+                )
+            )
+            : "";
         var isGone = index < State.FormatAccessor.NimbusWormIndex;
-        (row.ConditionText.Value, row.ConditionText.Color) = isGone ? ("已斩除", Color.FromHex("00451E")) : ("未斩除", Color.FromHex("AC0000"));
+        (row.ConditionText.Value, row.ConditionText.Color) = isGone
+            ? ("已斩除", Color.FromHex("00451E"))
+            : ("未斩除", Color.FromHex("AC0000"));
         row.Cut.SetActive(isGone);
     }
 }

@@ -9,8 +9,14 @@ public sealed class Window_ReinList : WindowBase
     {
         public SceneNode RootItem;
         public SceneObject Part_ItemRebirth;
-        public Text TextCurSect, TextLevel, TextDiamond, TextPoint, TextTime, TextRank;
-        public TextButton BtnDiamond, BtnRebirth;
+        public Text TextCurSect;
+        public Text TextLevel;
+        public Text TextDiamond;
+        public Text TextPoint;
+        public Text TextTime;
+        public Text TextRank;
+        public TextButton BtnDiamond;
+        public TextButton BtnRebirth;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -34,25 +40,35 @@ public sealed class Window_ReinList : WindowBase
         v.TextRank.Value = $"我的排名：{(Rein.ReinRank < 0 ? "999+" : Rein.ReinRank + 1)}";
         v.BtnDiamond.SetOnAduioClick(BtnEvt_SetReinDiamond);
         v.BtnRebirth.SetOnAduioClick(BtnEvt_ReinStart);
-        Fill(mItemList, v.Part_ItemRebirth, v.RootItem, ReinLevel.ReinLevelFetcher.GetReinLevelAllByCopy(false), (lamp, steps) => lamp.Show(steps, Rein.ReinProgressDic));
+        Fill(mItemList, v.Part_ItemRebirth, v.RootItem, ReinLevel.ReinLevelFetcher.GetReinLevelAllByCopy(false), (lamp, steps) =>
+            lamp.Show(steps, Rein.ReinProgressDic)
+        );
     }
 
     public void BtnEvt_SetReinDiamond() => Root.Open<Window_SetReinDiamond>()?.OpenWindow();
 
     public void BtnEvt_ReinStart()
     {
-        if (Rein.ReinUid < 1) { Relive(); return; }
+        if (Rein.ReinUid < 1)
+        {
+            Relive();
+            return;
+        }
         // nothing is left to reach in this life, and the lobby there won't ask again
-        if (Rein.IsLifeFulfilled) Root.MessageBox.ShowInfo_HaveCancel(LobbySceneMainUIMgr.RebirthQuestion, "续此生", Relive, CrossOver);
-        else CrossOver();
+        if (Rein.IsLifeFulfilled)
+            Root.MessageBox.ShowInfo_HaveCancel(LobbySceneMainUIMgr.RebirthQuestion, "续此生", Relive, CrossOver);
+        else
+            CrossOver();
     }
 
     static void Relive() => Root.Open<Window_CreateRole>(CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.ReinBirth);
 
     static void CrossOver()
     {
-        var (progress, main, life) = (Rein.ReinProgressDic, Player.PlayerUid, Rein.ReinUid);
-        Root.CloseAllOpenWin();   // windows still look at this life while they close
+        var progress = Rein.ReinProgressDic;
+        var main = Player.PlayerUid;
+        var life = Rein.ReinUid;
+        Root.CloseAllOpenWin(); // windows still look at this life while they close
         Root.ReinLoad.OpenReinLoad(progress, main, life);
     }
 }

@@ -15,23 +15,36 @@ public sealed class Window_ReinLoad : Component
         public ScrollBar ProgressScrollbar;
     }
 
-    const float StageOne = 1.5f, StageTwo = 1, Held = .6f, TimeOut = 20;
+    const float StageOne = 1.5f;
+    const float StageTwo = 1;
+    const float Held = .6f;
+    const float TimeOut = 20;
     const string TimeOutBox = "ReinLoad";
 
     ViewObj mViewObj;
+
     /// <summary>The second life to enter with the first one behind it, or the first one to go back to. 0 where it isn't the way.</summary>
-    int mReginUid, mMainUid, mToMainUid;
+    int mReginUid,
+        mMainUid,
+        mToMainUid;
     OrderedDictionary<Sect.SectType, ReinProgressItem> mReinProgressDic = [];
+
     /// <summary>Who has logged in, and which way: by passport, else by an old account.</summary>
-    string mPassportAccount = "", mAccount = "";
-    float mTempTime, mTempTime1;
-    bool mIsStartLoad, mIsReinLoginSuccess, mIsStageOneFinish;
+    string mPassportAccount = "",
+        mAccount = "";
+    float mTempTime;
+    float mTempTime1;
+    bool mIsStartLoad;
+    bool mIsReinLoginSuccess;
+    bool mIsStageOneFinish;
     Routine? mLoginEnumerator;
 
     public void Init() => mViewObj ??= new(Object.Get<UIViewBase>()!);
 
     /// <summary>Into the second life.</summary>
-    public void OpenReinLoad(OrderedDictionary<Sect.SectType, ReinProgressItem> reinProgressDic, int mainUid, int reinUid) => Open(reinProgressDic, mainUid, reinUid, 0);
+    public void OpenReinLoad(OrderedDictionary<Sect.SectType, ReinProgressItem> reinProgressDic, int mainUid, int reinUid) =>
+        Open(reinProgressDic, mainUid, reinUid, 0);
+
     /// <summary>Back to the first.</summary>
     public void OpenReinLoad(int mainUid) => Open([], 0, 0, mainUid);
 
@@ -41,7 +54,10 @@ public sealed class Window_ReinLoad : Component
         mAccount = State.PlayerAccount;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.EnterGame, S2C_EnterRole);
         Object.SetActive(true);
-        (mReinProgressDic, mMainUid, mReginUid, mToMainUid) = (progress, mainUid, reinUid, toMainUid);
+        mReinProgressDic = progress;
+        mMainUid = mainUid;
+        mReginUid = reinUid;
+        mToMainUid = toMainUid;
         LoginReinPlayer();
     }
 
@@ -50,7 +66,8 @@ public sealed class Window_ReinLoad : Component
         var root = Root;
         root.IsLoading = root.IsReconnecting = false;
         root.MessageBox.CloseWindow();
-        if (PlatformUtils.EnviormentTy == EnviormentType.Android) LocalNotificationMgr.Instance?.RegisterMsgNotify();
+        if (PlatformUtils.EnviormentTy == EnviormentType.Android)
+            LocalNotificationMgr.Instance?.RegisterMsgNotify();
         LobbySceneMainUIMgr.Instance?.CloseMoneyTips();
         LobbySceneMainUIMgr.Instance?.ClearTips();
         root.Window_UpTips.ClearBannerTips();
@@ -68,10 +85,15 @@ public sealed class Window_ReinLoad : Component
         mIsReinLoginSuccess = false;
         mIsStageOneFinish = false;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);
-        var token = mAccount != "" && mPassportAccount == "" ? "" : Panel_LoginPassport.PassportToken;   // a passport of earlier may still lie there
+        var token = mAccount != "" && mPassportAccount == "" ? "" : Panel_LoginPassport.PassportToken; // a passport of earlier may still lie there
         mLoginEnumerator?.Stop();
-        mLoginEnumerator = Run(WaitToLogin(token != "" ? MessageBridge.Instance.C2S_LoginFormPassport(token, true)
-            : MessageBridge.Instance.C2S_Login(Panel_LoginAccount.SavedAccount, Panel_LoginAccount.SavedPassword, true)));
+        mLoginEnumerator = Run(
+            WaitToLogin(
+                token != ""
+                    ? MessageBridge.Instance.C2S_LoginFormPassport(token, true)
+                    : MessageBridge.Instance.C2S_Login(Panel_LoginAccount.SavedAccount, Panel_LoginAccount.SavedPassword, true)
+            )
+        );
     }
 
     static IEnumerator WaitToLogin(IPacket login)
@@ -89,19 +111,24 @@ public sealed class Window_ReinLoad : Component
     /// <summary>The state is that of the other role by now.</summary>
     void S2C_EnterRole(Wire reader)
     {
-        if (Root.MessageBox is { CurShowKey: TimeOutBox } box) box.CloseWindow();
+        if (Root.MessageBox is { CurShowKey: TimeOutBox } box)
+            box.CloseWindow();
         LobbySceneMainUIMgr.Instance?.Init();
         LobbySceneMainUIMgr.Instance?.SetWindowSp();
         mIsReinLoginSuccess = true;
         var state = PlayerPrefsBridge.Instance;
-        if (mReginUid > 0) state.ViceReinAccessor = new(mMainUid, mReinProgressDic);
-        (state.PlayerPassportAccount, state.PlayerAccount) = (mPassportAccount, mAccount);
+        if (mReginUid > 0)
+            state.ViceReinAccessor = new(mMainUid, mReinProgressDic);
+        state.PlayerPassportAccount = mPassportAccount;
+        state.PlayerAccount = mAccount;
     }
 
     protected override void Step()
     {
-        if (mIsStartLoad) Wait();
-        if (mIsReinLoginSuccess && mIsStageOneFinish) Finish();
+        if (mIsStartLoad)
+            Wait();
+        if (mIsReinLoginSuccess && mIsStageOneFinish)
+            Finish();
     }
 
     void Wait()
@@ -109,14 +136,19 @@ public sealed class Window_ReinLoad : Component
         mTempTime += Clock.Delta;
         mIsStageOneFinish = mTempTime >= StageOne;
         Show(Held * Math.Min(1, mTempTime / StageOne), mIsStageOneFinish ? Where : "加载中");
-        if (mTempTime < TimeOut) return;
+        if (mTempTime < TimeOut)
+            return;
         mIsStartLoad = false;
         var box = Root.MessageBox;
-        box.ShowInfo_OnlyOk(() =>
-        {
-            Object.SetActive(false);
-            GameSDKBridge.Instance.SDKLogout(true);
-        }, "服务器连接超时，请重新登录", Color.Black);
+        box.ShowInfo_OnlyOk(
+            () =>
+            {
+                Object.SetActive(false);
+                GameSDKBridge.Instance.SDKLogout(true);
+            },
+            "服务器连接超时，请重新登录",
+            Color.Black
+        );
         box.CurShowKey = TimeOutBox;
     }
 
@@ -125,7 +157,8 @@ public sealed class Window_ReinLoad : Component
         mIsStartLoad = false;
         mTempTime1 += Clock.Delta;
         Show(Held + (1 - Held) * Math.Min(1, mTempTime1 / StageTwo), Where);
-        if (mTempTime1 < StageTwo) return;
+        if (mTempTime1 < StageTwo)
+            return;
         mIsReinLoginSuccess = false;
         Object.SetActive(false);
         State.ViceReinAccessor.Follow(State.ReinAccessor);

@@ -7,7 +7,9 @@ public sealed class Window_ReinRank : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTitleName, TextTitleMyRank, TextNull;
+        public Text TextTitleName;
+        public Text TextTitleMyRank;
+        public Text TextNull;
         public SceneObject Part_ItemRebirthRank;
         public SceneNode RootItem;
         public UIScroller Scroller;
@@ -16,8 +18,14 @@ public sealed class Window_ReinRank : WindowBase
 
     public sealed class RankItemObj : ItemIndexObj
     {
-        public Image IconHead, IconHeadFrame, BgHead;
-        public Text TextName, TextServer, TextRank, TextPoint, TextTime;
+        public Image IconHead;
+        public Image IconHeadFrame;
+        public Image BgHead;
+        public Text TextName;
+        public Text TextServer;
+        public Text TextRank;
+        public Text TextPoint;
+        public Text TextTime;
         public SceneObject Mark;
 
         public void InitItem(ReinRankItem rankItem, int rank, bool isSelf)
@@ -39,26 +47,40 @@ public sealed class Window_ReinRank : WindowBase
 
     public void OpenWindow()
     {
-        if (mViewObj == null) mMyRankItem.Init((mViewObj = new(mViewBase)).MyRankItem);
+        if (mViewObj == null)
+            mMyRankItem.Init((mViewObj = new(mViewBase)).MyRankItem);
         OpenWin();
         Init();
     }
 
     public void Init()
     {
-        var (v, rein) = (mViewObj!, State.ReinAccessor);
+        var v = mViewObj!;
+        var rein = State.ReinAccessor;
         mRankItems = rein.ReginRankItems;
-        mMyRankItem.InitItem(new()
-        {
-            Sex = Player.Sex, ReinPointNum = rein.ReinPoint + rein.ReinConsume, PlayerLevel = Player.Level, PlayerUid = Player.PlayerUid,
-            PlayerIcon = Player.GetCurHeradIconIdx(), ServerIdx = Player.CurServerId, ReinUseTime = rein.GetCostTimAll(), VipTime = Player.VipTime, PlayerName = Player.Name,
-        }, rein.ReinRank, false);
+        mMyRankItem.InitItem(
+            new()
+            {
+                Sex = Player.Sex,
+                ReinPointNum = rein.ReinPoint + rein.ReinConsume,
+                PlayerLevel = Player.Level,
+                PlayerUid = Player.PlayerUid,
+                PlayerIcon = Player.GetCurHeradIconIdx(),
+                ServerIdx = Player.CurServerId,
+                ReinUseTime = rein.GetCostTimAll(),
+                VipTime = Player.VipTime,
+                PlayerName = Player.Name,
+            },
+            rein.ReinRank,
+            false
+        );
         v.TextNull.Object.SetActive(mRankItems.Count == 0);
         v.Scroller.Init(FreshScrollItem, mRankItems.Count);
         v.Scroller.ResetPostion();
     }
 
     public void FreshScrollItem(int index) =>
-        mViewObj!.Scroller.TakeRow<RankItemObj>(mViewObj.RootItem, mViewObj.Part_ItemRebirthRank, index)
+        mViewObj!
+            .Scroller.TakeRow<RankItemObj>(mViewObj.RootItem, mViewObj.Part_ItemRebirthRank, index)
             .InitItem(mRankItems[index], index, mRankItems[index].PlayerUid == Player.PlayerUid);
 }

@@ -9,7 +9,9 @@ public sealed class Window_ReinTalent : WindowBase
     {
         public ScrollView ScrollView;
         public SceneObject Part_RebirthTalentGroup;
-        public Text TextTitle, TextDesc, TextPoint;
+        public Text TextTitle;
+        public Text TextDesc;
+        public Text TextPoint;
         public TextButton BtnReset;
     }
 
@@ -23,8 +25,10 @@ public sealed class Window_ReinTalent : WindowBase
 
     public sealed class TalentObj : SmallViewObj
     {
-        public Button BtnItem, BtnAdd;
-        public Text TextName, TextNum;
+        public Button BtnItem;
+        public Button BtnAdd;
+        public Text TextName;
+        public Text TextNum;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -43,9 +47,15 @@ public sealed class Window_ReinTalent : WindowBase
     void Init()
     {
         mCurSelectItem?.BtnItem.Interactable = true;
-        (mCurSelectIdx, mCurSelectItem) = (0, null);
+        mCurSelectIdx = 0;
+        mCurSelectItem = null;
         mViewObj.BtnReset.SetOnAduioClick(BtnEvt_ResetReinTalent);
-        TAppUtility.Instance.AddViewInstantiate(mGroups, mViewObj.Part_RebirthTalentGroup, mViewObj.ScrollView.Content!.Node, GameConstUtils.max_rein_talent_layer);
+        TAppUtility.Instance.AddViewInstantiate(
+            mGroups,
+            mViewObj.Part_RebirthTalentGroup,
+            mViewObj.ScrollView.Content!.Node,
+            GameConstUtils.max_rein_talent_layer
+        );
         mViewObj.ScrollView.Position = new(0, 1);
     }
 
@@ -59,29 +69,46 @@ public sealed class Window_ReinTalent : WindowBase
         {
             var group = mGroups[layer];
             group.TextTitle.Value = $"{TUtility.GetRankNumStrLower(layer + 1)}\r\n层";
-            Fill(group.Talents, group.Part_ItemRebirthTalent, group.RootItem, ReinTalent.ReinTalentFetcher.GetReinTalentsByLayer(layer, false), (row, talent) =>
-            {
-                var level = Rein.GetReinTalent(talent.Idx);
-                (row.TextName.Value, row.TextNum.Value) = (talent.Name, $"({level}/{talent.Rein.Length})");
-                row.BtnAdd.Object.SetActive(talent.GetTalentCanLearn(Rein.ReinConsume, level, Rein.ReinPoint, taken));
-                row.BtnAdd.SetOnAduioClick(() => BtnEvt_LearnTalent(talent.Idx));
-                row.BtnItem.SetOnClick(() => BtnEvt_SelectTalent(talent.Idx, row));
-                if (reset && layer == 0 && mCurSelectItem == null) (mCurSelectIdx, mCurSelectItem) = (talent.Idx, row);
-            });
+            Fill(
+                group.Talents,
+                group.Part_ItemRebirthTalent,
+                group.RootItem,
+                ReinTalent.ReinTalentFetcher.GetReinTalentsByLayer(layer, false),
+                (row, talent) =>
+                {
+                    var level = Rein.GetReinTalent(talent.Idx);
+                    row.TextName.Value = talent.Name;
+                    row.TextNum.Value = $"({level}/{talent.Rein.Length})";
+                    row.BtnAdd.Object.SetActive(talent.GetTalentCanLearn(Rein.ReinConsume, level, Rein.ReinPoint, taken));
+                    row.BtnAdd.SetOnAduioClick(() => BtnEvt_LearnTalent(talent.Idx));
+                    row.BtnItem.SetOnClick(() => BtnEvt_SelectTalent(talent.Idx, row));
+                    if (reset && layer == 0 && mCurSelectItem == null)
+                    {
+                        mCurSelectIdx = talent.Idx;
+                        mCurSelectItem = row;
+                    }
+                }
+            );
         }
-        if (mCurSelectItem != null) BtnEvt_SelectTalent(mCurSelectIdx, mCurSelectItem);
+        if (mCurSelectItem != null)
+            BtnEvt_SelectTalent(mCurSelectIdx, mCurSelectItem);
     }
 
     public void BtnEvt_SelectTalent(int idx, TalentObj obj)
     {
         mCurSelectItem?.BtnItem.Interactable = true;
-        (mCurSelectIdx, mCurSelectItem) = (idx, obj);
-        obj.BtnItem.Interactable = false;   // looks chosen
-        if (Table<ReinTalent>.Get(idx) is not { } talent) return;
+        mCurSelectIdx = idx;
+        mCurSelectItem = obj;
+        obj.BtnItem.Interactable = false; // looks chosen
+        if (Table<ReinTalent>.Get(idx) is not { } talent)
+            return;
         var next = Next(talent);
-        mViewObj.TextTitle.Value = $"{talent.Name}(升级消耗：{talent.Rein[next]}轮回点，{TUtility.GetLargerNumStr(talent.Potential[next])}潜能。需累计消耗轮回点：{talent.Need})";
-        mViewObj.TextDesc.Value = talent.BookSpell.ElementAtOrDefault(next) is > 0 and var book ? Table<BookSpell>.Get(book)?.Desc ?? ""
-            : talent.Spell.ElementAtOrDefault(next) is > 0 and var spell ? Table<Spell>.Get(spell)?.Desc ?? "" : "";
+        mViewObj.TextTitle.Value =
+            $"{talent.Name}(升级消耗：{talent.Rein[next]}轮回点，{TUtility.GetLargerNumStr(talent.Potential[next])}潜能。需累计消耗轮回点：{talent.Need})";
+        mViewObj.TextDesc.Value =
+            talent.BookSpell.ElementAtOrDefault(next) is > 0 and var book ? Table<BookSpell>.Get(book)?.Desc ?? ""
+            : talent.Spell.ElementAtOrDefault(next) is > 0 and var spell ? Table<Spell>.Get(spell)?.Desc ?? ""
+            : "";
     }
 
     /// <summary>The level that comes next, or the highest.</summary>
@@ -89,11 +116,14 @@ public sealed class Window_ReinTalent : WindowBase
 
     public void BtnEvt_LearnTalent(int idx)
     {
-        if (Table<ReinTalent>.Get(idx) is not { } talent) return;
+        if (Table<ReinTalent>.Get(idx) is not { } talent)
+            return;
         if (CanPay(WealthType.Potentail, talent.Potential.ElementAtOrDefault(Next(talent))))
             Ask<S2C_ReinTalentLevelUp>(MessageBridge.Instance.C2S_ReinTalentLevelUp(idx), _ => FreshTalents(false));
     }
 
-    public void BtnEvt_ResetReinTalent() => Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameConstUtils.rein_reset_consume_diamond}仙玉重置天赋？",
-        () => Ask<S2C_ReinTalentReset>(MessageBridge.Instance.C2S_ReinTalentReset(), _ => FreshTalents(false)));
+    public void BtnEvt_ResetReinTalent() =>
+        Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameConstUtils.rein_reset_consume_diamond}仙玉重置天赋？", () =>
+            Ask<S2C_ReinTalentReset>(MessageBridge.Instance.C2S_ReinTalentReset(), _ => FreshTalents(false))
+        );
 }

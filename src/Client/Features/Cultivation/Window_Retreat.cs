@@ -9,7 +9,12 @@ public sealed class Window_Retreat : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public TextButton BtnRetreat;
-        public Text TextCurState, TextRetreatDemand, TextRetreatTar, TextSucessChance, TextSoulNeed, TextItemNeed;
+        public Text TextCurState;
+        public Text TextRetreatDemand;
+        public Text TextRetreatTar;
+        public Text TextSucessChance;
+        public Text TextSoulNeed;
+        public Text TextItemNeed;
         public Part_NpcTex Sitter;
     }
 
@@ -29,7 +34,8 @@ public sealed class Window_Retreat : WindowBase
     /// <summary>Experience comes in while the page is open.</summary>
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % 30 != 0 || Player.CanRetreat() == mCanRetreat) return;
+        if (!IsOpened || Clock.Frame % 30 != 0 || Player.CanRetreat() == mCanRetreat)
+            return;
         Fresh();
         FreshBadge();
     }
@@ -40,7 +46,8 @@ public sealed class Window_Retreat : WindowBase
 
     void Fresh()
     {
-        var (v, level) = (mViewObj, MyLevel);
+        var v = mViewObj;
+        var level = MyLevel;
         var due = Player.Exp >= level.Exp && level.Retreat && Player.Level < GameConstUtils.max_level;
         var (item, hasItem) = ItemNeed(level);
         var (soul, hasSoul) = SoulNeed(level);
@@ -48,7 +55,8 @@ public sealed class Window_Retreat : WindowBase
         mCanRetreat = Player.CanRetreat();
 
         v.TextCurState.Value = $"当前境界: {level.Name}";
-        v.TextRetreatTar.Value = $"突破目标: {(Player.Level < GameConstUtils.max_level - 9 ? HeroLevelUp.GetStateName(Player.Level + 10) : "无")}";
+        v.TextRetreatTar.Value =
+            $"突破目标: {(Player.Level < GameConstUtils.max_level - 9 ? HeroLevelUp.GetStateName(Player.Level + 10) : "无")}";
         v.TextItemNeed.Value = item;
         v.TextSoulNeed.Value = soul;
         v.TextRetreatDemand.Value = $"闭关需求: {(ready ? "<color=#FF0000FF>立即闭关</color> " : due ? "条件未满足" : "无需闭关")}";
@@ -58,7 +66,8 @@ public sealed class Window_Retreat : WindowBase
 
     static (string Text, bool Met) ItemNeed(HeroLevelUp level)
     {
-        if (level.ItemNeed is not [var item, var number, ..]) return ("道具需求:无", true);
+        if (level.ItemNeed is not [var item, var number, ..])
+            return ("道具需求:无", true);
         var text = $"道具需求: {Item.GetColorName(item)}{number}个";
         return State.GetItemNum(item) >= number ? (text, true) : ($"<color=#FF0000FF>{text}</color>", false);
     }
@@ -69,8 +78,10 @@ public sealed class Window_Retreat : WindowBase
         if (HeroLevelUp.LevelUpFetcher.GetNextSoulNeedLv(level.Level) is not { SoulNeed: [var kinds, var points, ..] } next)
             return ("灵根需求:无", true);
         static string Mark(object what) => $"<color=#B86600FF>{what}</color>";
-        return ($"灵根需求:突破至{Mark(HeroLevelUp.GetStateName(next.Level + 10))}需要拥有{Mark(kinds)}种{Mark(Soul.GetSoulName(points))}",
-            State.FormatAccessor.HasRoots(kinds, points) || level.Level < next.Level);
+        return (
+            $"灵根需求:突破至{Mark(HeroLevelUp.GetStateName(next.Level + 10))}需要拥有{Mark(kinds)}种{Mark(Soul.GetSoulName(points))}",
+            State.FormatAccessor.HasRoots(kinds, points) || level.Level < next.Level
+        );
     }
 
     public override void FreshBadge()
@@ -82,21 +93,29 @@ public sealed class Window_Retreat : WindowBase
     // ---- beginning
 
     /// <summary>The cap that holds the player's level, or none as far as this client knows.</summary>
-    static bool IsCapped => State.LevelLimitAccessor is { LimitIdx: > 0 } cap && Table<LevelLimit>.Get(cap.LimitIdx) is { } row && Player.Level >= row.Level;
+    static bool IsCapped =>
+        State.LevelLimitAccessor is { LimitIdx: > 0 } cap && Table<LevelLimit>.Get(cap.LimitIdx) is { } row && Player.Level >= row.Level;
 
     void BtnEvt_RetreatStart()
     {
-        if (State.LevelLimitAccessor.IsInit && !IsCapped) { OpenMedicineUse(); return; }
+        if (State.LevelLimitAccessor.IsInit && !IsCapped)
+        {
+            OpenMedicineUse();
+            return;
+        }
         State.Pull(PullInfoType.LevelLimitInfo, 0, () =>
         {
-            if (IsCapped && State.LevelLimitAccessor.IsLimitStart) Root.Open<Window_LevelLimit>()?.OpenWindow();
-            else OpenMedicineUse();
+            if (IsCapped && State.LevelLimitAccessor.IsLimitStart)
+                Root.Open<Window_LevelLimit>()?.OpenWindow();
+            else
+                OpenMedicineUse();
         });
     }
 
     void OpenMedicineUse()
     {
-        if (!HeroLevelUp.CanRetreat(Player.Level, Player.Exp) && Root.MessageBox.ShowStatus("你现在不需要闭关", null)) return;
+        if (!HeroLevelUp.CanRetreat(Player.Level, Player.Exp) && Root.MessageBox.ShowStatus("你现在不需要闭关", null))
+            return;
         Root.Open<Window_MedicineUse>()?.OpenWindow(Item.ItemEffectType.Retreat, SendRetreatStart);
     }
 

@@ -10,7 +10,8 @@ public sealed class Window_RetreatDetial : WindowBase
     {
         public Text TextRetreatTime;
         public TextScrollView TextScrollView;
-        public TextButton FinishRetreatBtn, BtnAccelerate;
+        public TextButton FinishRetreatBtn;
+        public TextButton BtnAccelerate;
     }
 
     const int LastGuideLevel = 11;
@@ -31,7 +32,10 @@ public sealed class Window_RetreatDetial : WindowBase
     void Init()
     {
         var v = mViewObj;
-        if (log.IsOrigin) v.TextScrollView.AppendText("", true); else log.Tell(4);
+        if (log.IsOrigin)
+            v.TextScrollView.AppendText("", true);
+        else
+            log.Tell(4);
         v.BtnAccelerate.SetOnAduioClick(BtnEvt_AccelerateRetreat);
         v.FinishRetreatBtn.SetOnAduioClick(BtnEvt_FinishRetreat);
         SetFinished(false);
@@ -48,9 +52,11 @@ public sealed class Window_RetreatDetial : WindowBase
 
     protected override void Step()
     {
-        if (!IsOpened || State.GetCurRetreatStartTime() < 1) return;   // the server has ended it, and the reply is on its way
+        if (!IsOpened || State.GetCurRetreatStartTime() < 1)
+            return; // the server has ended it, and the reply is on its way
         FreshTime();
-        if (!mFinishRetreat) log.Update();
+        if (!mFinishRetreat)
+            log.Update();
     }
 
     void SetFinished(bool finished)
@@ -63,7 +69,7 @@ public sealed class Window_RetreatDetial : WindowBase
     void FreshTime()
     {
         var remaining = State.GetRemainRetreatTime();
-        if (remaining < 1 && !mFinishRetreat && !Root.IsLoading)   // what jade ends is over before the answer comes
+        if (remaining < 1 && !mFinishRetreat && !Root.IsLoading) // what jade ends is over before the answer comes
         {
             SetFinished(true);
             FreshTravelMsg("\u3000\u3000" + LobbyDialogue.GetDescStr("desc_zazen4"));
@@ -75,9 +81,12 @@ public sealed class Window_RetreatDetial : WindowBase
 
     void WhenFinishRetreat()
     {
-        if (Window_Guide.IsStepFinished(GuideTo.RetreatTime) || Window_Guide.IsStepFinished(GuideTo.RetreatEnd)) return;
+        if (Window_Guide.IsStepFinished(GuideTo.RetreatTime) || Window_Guide.IsStepFinished(GuideTo.RetreatEnd))
+            return;
         var button = mViewObj.FinishRetreatBtn;
-        Window_Guide.FinishGuideByOut(GuideTo.RetreatTime, () => Window_Guide.CheckGuide(GuideTo.RetreatEnd, button.Node, button, BtnEvt_FinishRetreat, 0));
+        Window_Guide.FinishGuideByOut(GuideTo.RetreatTime, () =>
+            Window_Guide.CheckGuide(GuideTo.RetreatEnd, button.Node, button, BtnEvt_FinishRetreat, 0)
+        );
     }
 
     void FreshTravelMsg(string msg)
@@ -93,13 +102,16 @@ public sealed class Window_RetreatDetial : WindowBase
         var box = Root.MessageBox;
         var remaining = State.GetRemainRetreatTime();
         var cost = GameUtils.GetAccelerateCost(remaining);
-        if (remaining <= 0 && box.ShowStatus("闭关时间已结束", null)) return;
-        if (CanPay(WealthType.Diamond, cost)) box.ShowInfo_HaveCancel($"确认花费{cost}仙玉立即完成闭关吗?", () => Finish(true));
+        if (remaining <= 0 && box.ShowStatus("闭关时间已结束", null))
+            return;
+        if (CanPay(WealthType.Diamond, cost))
+            box.ShowInfo_HaveCancel($"确认花费{cost}仙玉立即完成闭关吗?", () => Finish(true));
     }
 
     void BtnEvt_FinishRetreat()
     {
-        if (State.GetRemainRetreatTime() >= 1 && Root.MessageBox.ShowStatus("闭关结束时间未到，无法完成闭关", null)) return;
+        if (State.GetRemainRetreatTime() >= 1 && Root.MessageBox.ShowStatus("闭关结束时间未到，无法完成闭关", null))
+            return;
         Finish(false);
     }
 
@@ -114,25 +126,31 @@ public sealed class Window_RetreatDetial : WindowBase
         Ask<S2C_RetreatFinish>(MessageBridge.Instance.C2S_RetreatFinish(useDiamond), Answered);
     }
 
-    static void Refused(NetCode_S code) { if (code == NetCode_S.RetreatFinish) EndWaiting(false); }
+    static void Refused(NetCode_S code)
+    {
+        if (code == NetCode_S.RetreatFinish)
+            EndWaiting(false);
+    }
 
     /// <summary>Without a battle to come, the next one elsewhere must not show a breakthrough.</summary>
     static void EndWaiting(bool battleFollows)
     {
         GameClient.Instance.Refused.Remove(Refused);
-        if (!battleFollows) BattleMgr.Instance.SetPveEndCallback(null);
+        if (!battleFollows)
+            BattleMgr.Instance.SetPveEndCallback(null);
     }
 
     void Answered(S2C_RetreatFinish reply)
     {
         EndWaiting(isSufferBattle && reply.PctSuccess);
         ReopenHub(WindowBig_CaveChoose.ChildTab.Retreat, false);
-        if (!isSufferBattle) ShowResult(reply.MaxSufferSuccess, !reply.MaxSufferSuccess);
-        else if (!reply.PctSuccess) ShowResult(false, true);
+        if (!isSufferBattle)
+            ShowResult(reply.MaxSufferSuccess, !reply.MaxSufferSuccess);
+        else if (!reply.PctSuccess)
+            ShowResult(false, true);
         LobbySceneMainUIMgr.Instance?.FreshLobbyInfo(false);
         BadgeTips.FreshWindow(WinName.WindowBig_CaveChoose);
     }
 
-    static void ShowResult(bool sucess, bool playAudio) =>
-        Root.Open<Window_RetreatResult>()?.OpenWindow(sucess, playAudio);
+    static void ShowResult(bool sucess, bool playAudio) => Root.Open<Window_RetreatResult>()?.OpenWindow(sucess, playAudio);
 }

@@ -8,10 +8,24 @@ public sealed class Window_RetreatResult : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject PanelFail, PanelSucess, OpenFuncs;
-        public Text TextFailMsg, TextReslt, TextHp, TextPDef, TextMp, TextMDef, TextAtk, TextFunc0, TextFunc1, TextFunc2;
-        public Button BtnFailOk, BtnOk;
-        public SceneObject Func0, Func1, Func2;
+        public SceneObject PanelFail;
+        public SceneObject PanelSucess;
+        public SceneObject OpenFuncs;
+        public Text TextFailMsg;
+        public Text TextReslt;
+        public Text TextHp;
+        public Text TextPDef;
+        public Text TextMp;
+        public Text TextMDef;
+        public Text TextAtk;
+        public Text TextFunc0;
+        public Text TextFunc1;
+        public Text TextFunc2;
+        public Button BtnFailOk;
+        public Button BtnOk;
+        public SceneObject Func0;
+        public SceneObject Func1;
+        public SceneObject Func2;
     }
 
     const int LastGuideLevel = 19;
@@ -27,16 +41,19 @@ public sealed class Window_RetreatResult : WindowBase
         var v = mViewObj;
         v.PanelFail.SetActive(!sucess);
         v.PanelSucess.SetActive(sucess);
-        if (playAudio) AudioMgr.Instance?.PlayLongAudio(sucess ? AudioName.Audio_LevelUp : AudioName.Audio_BattleLose);
+        if (playAudio)
+            AudioMgr.Instance?.PlayLongAudio(sucess ? AudioName.Audio_LevelUp : AudioName.Audio_BattleLose);
         v.TextFailMsg.Value = "境界提升失败";
         v.BtnFailOk.SetOnAduioClick(CloseWin);
         v.BtnOk.SetOnAduioClick(CloseWin);
-        if (sucess) ShowGains();
+        if (sucess)
+            ShowGains();
     }
 
     void ShowGains()
     {
-        var (v, now) = (mViewObj, MyLevel);
+        var v = mViewObj;
+        var now = MyLevel;
         var before = Table<HeroLevelUp>.Get(now.Level - 1) ?? new();
         v.TextReslt.Value = $"提升至{HeroLevelUp.GetStateName(now.Level)}";
         v.TextAtk.Value = $"攻击: +{now.Attack - before.Attack}";
@@ -50,16 +67,23 @@ public sealed class Window_RetreatResult : WindowBase
         foreach (var (i, (row, text)) in new[] { (v.Func0, v.TextFunc0), (v.Func1, v.TextFunc1), (v.Func2, v.TextFunc2) }.Index())
         {
             row.SetActive(i < opened.Length);
-            if (i < opened.Length) text.Value = opened[i];
+            if (i < opened.Length)
+                text.Value = opened[i];
         }
-        if (opened.Length > 0 && IsGuideLeft) Window_Guide.CheckGuide(GuideTo.RetreatResult, v.BtnOk.Node, null, null, 0);
+        if (opened.Length > 0 && IsGuideLeft)
+            Window_Guide.CheckGuide(GuideTo.RetreatResult, v.BtnOk.Node, null, null, 0);
     }
 
     void CloseWin()
     {
-        if (IsGuideLeft) { Window_Guide.FinishGuideByOut(GuideTo.RetreatResult, () => CloseWindow(CloseActionType.None)); return; }
+        if (IsGuideLeft)
+        {
+            Window_Guide.FinishGuideByOut(GuideTo.RetreatResult, () => CloseWindow(CloseActionType.None));
+            return;
+        }
         CloseWindow(CloseActionType.None);
-        if (!mSuccess || Player.Level != GameConstUtils.module_fairy_map) return;
+        if (!mSuccess || Player.Level != GameConstUtils.module_fairy_map)
+            return;
         Root.Open<Window_FullScreenDialog>(CloseUIEvent.CloseAll)?.OpenWindow(Window_FullScreenDialog.DialogType.EnteFairy);
         LobbySceneMainUIMgr.Instance?.SetWindowSp();
     }

@@ -5,11 +5,13 @@ namespace Client;
 // a new law from three places, and the next place that the player comes to understand
 public sealed partial class Window_Rule
 {
-    const int Chapters = 3, FramesBetween = 30;
+    const int Chapters = 3;
+    const int FramesBetween = 30;
 
     // ---- another law
 
     bool mIsSelecting;
+
     /// <summary>The places picked so far, in the order of their chapters, and where they lead.</summary>
     readonly List<int> RulePosSelectList = [];
     readonly HashSet<int> mCanSelectRulePos = [];
@@ -30,20 +32,31 @@ public sealed partial class Window_Rule
 
     void BtnEvt_RulePosSelect(int group, int index)
     {
-        if (!mIsSelecting) { TDebug.Log("尚未开始重组"); return; }
-        if (group != RulePosSelectList.Count) { Root.Window_UpTips.InitTips("选择错误，此类型已经选择", Color.Red); return; }
+        if (!mIsSelecting)
+        {
+            TDebug.Log("尚未开始重组");
+            return;
+        }
+        if (group != RulePosSelectList.Count)
+        {
+            Root.Window_UpTips.InitTips("选择错误，此类型已经选择", Color.Red);
+            return;
+        }
         var position = Page(mCurPage)!.GetRulePosPosition(group, index);
         RulePosSelectList.Add(position);
         SwitchRulePosState(mPosList[group][index], RulePosState.Selected);
         mCanSelectRulePos.UnionWith(RulePos.RulePosFetcher.GetRulePosCopyByPosKey(mCurPage, position)?.Select ?? []);
         FreshAllRulePosState();
-        if (RulePosSelectList.Count == Chapters) BtnEvt_FinishChangeRule();
+        if (RulePosSelectList.Count == Chapters)
+            BtnEvt_FinishChangeRule();
     }
 
     void FreshAllRulePosState()
     {
-        if (Page(mCurPage) is not { } page) return;
-        var (picked, canGoOn) = (RulePosSelectList.Count, false);
+        if (Page(mCurPage) is not { } page)
+            return;
+        var picked = RulePosSelectList.Count;
+        var canGoOn = false;
         for (var group = 0; group < mPosList.Length; group++)
             foreach (var (i, place) in mPosList[group].Take(page.Group[group]).Index())
             {
@@ -53,18 +66,28 @@ public sealed partial class Window_Rule
                     SwitchRulePosState(place, RulePosState.CanSelect);
                     canGoOn = true;
                 }
-                else if (place.CurState != RulePosState.Lock && !(mIsSelecting && group < picked && place.CurState == RulePosState.Selected))
+                else if (
+                    place.CurState != RulePosState.Lock
+                    && !(mIsSelecting && group < picked && place.CurState == RulePosState.Selected)
+                )
                     SwitchRulePosState(place, mIsSelecting ? RulePosState.UnSelect : RulePosState.Normal);
             }
         var tips = mViewObj!.TextTips;
         tips.Object.SetActive(mIsSelecting && picked < Chapters);
-        if (picked < Chapters) tips.Value = canGoOn ? LobbyDialogue.GetDescStr("desc_rule_change_type", mTitleNames[picked]) : LobbyDialogue.GetDescStr("desc_rule_change_none");
+        if (picked < Chapters)
+            tips.Value = canGoOn
+                ? LobbyDialogue.GetDescStr("desc_rule_change_type", mTitleNames[picked])
+                : LobbyDialogue.GetDescStr("desc_rule_change_none");
     }
 
     void BtnEvt_FinishChangeRule()
     {
         mIsSelecting = false;
-        if (Rule.RuleFetcher.GetRuleCopyByPosKey(Rule.GetRulePosKey([.. RulePosSelectList], mCurPage)) == null && Root.MessageBox.ShowStatus("错误的重置组合", null)) return;
+        if (
+            Rule.RuleFetcher.GetRuleCopyByPosKey(Rule.GetRulePosKey([.. RulePosSelectList], mCurPage)) == null
+            && Root.MessageBox.ShowStatus("错误的重置组合", null)
+        )
+            return;
         Ask<S2C_RuleChange>(MessageBridge.Instance.C2S_RuleChange(mCurPage, [.. RulePosSelectList]), _ =>
         {
             const string told = "成功重组法则";
@@ -86,8 +109,12 @@ public sealed partial class Window_Rule
 
     void FreshUnlockBtn()
     {
-        var (button, time) = (mViewObj!.Btn_UnlockRulePos, mViewObj.TextUnlockTime);
-        var (caption, click) = Laws.RuleUnlockTime < 1 ? ("领悟法则", (Action)BtnEvt_StartRulePosUnlock) : (mUnlockDownTime < 1 ? "完成领悟" : "加速领悟", BtnEvt_RuleUnlockFinish);
+        var button = mViewObj!.Btn_UnlockRulePos;
+        var time = mViewObj.TextUnlockTime;
+        var (caption, click) =
+            Laws.RuleUnlockTime < 1
+                ? ("领悟法则", (Action)BtnEvt_StartRulePosUnlock)
+                : (mUnlockDownTime < 1 ? "完成领悟" : "加速领悟", BtnEvt_RuleUnlockFinish);
         button.TextBtn!.Value = caption;
         button.SetOnAduioClick(click);
         time.Value = Laws.RuleUnlockTime > 0 && mUnlockDownTime > 0 ? TUtility.TimeSecondsToDayStr_LCD(mUnlockDownTime.ToInt_1000()) : "";
@@ -95,17 +122,25 @@ public sealed partial class Window_Rule
 
     protected override void Step()
     {
-        if (!IsOpened || mUnlockDownTime < 1 || Laws.RuleUnlockTime < 1 || ++frames % FramesBetween != 0) return;
+        if (!IsOpened || mUnlockDownTime < 1 || Laws.RuleUnlockTime < 1 || ++frames % FramesBetween != 0)
+            return;
         FreshTimeLeft();
         FreshUnlockBtn();
-        if (mUnlockDownTime < 1) FreshBadge();
+        if (mUnlockDownTime < 1)
+            FreshBadge();
     }
 
     void BtnEvt_StartRulePosUnlock()
     {
-        if (Page(mCurPage) is not { } page) return;
-        if (Enumerable.Range(1, page.Group.Sum()).All(position => Has(Known, position)) && Root.MessageBox.ShowStatus("您已领悟完所有法则了", null)) return;
-        if (Laws.RuleUnlockTime >= 1 && Root.MessageBox.ShowStatus("有法则正在领悟中", null)) return;
+        if (Page(mCurPage) is not { } page)
+            return;
+        if (
+            Enumerable.Range(1, page.Group.Sum()).All(position => Has(Known, position))
+            && Root.MessageBox.ShowStatus("您已领悟完所有法则了", null)
+        )
+            return;
+        if (Laws.RuleUnlockTime >= 1 && Root.MessageBox.ShowStatus("有法则正在领悟中", null))
+            return;
         Ask<S2C_RulePosUnlock>(MessageBridge.Instance.C2S_RulePosUnlock(mCurPage), _ =>
         {
             FreshTimeLeft();
@@ -115,18 +150,26 @@ public sealed partial class Window_Rule
 
     void BtnEvt_RuleUnlockFinish()
     {
-        if (mUnlockDownTime < 1) SendRuleUnlockFinish(false);
-        else Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameUtils.GetAccelerateCost(mUnlockDownTime)}仙玉进行加速", () => SendRuleUnlockFinish(true));
+        if (mUnlockDownTime < 1)
+            SendRuleUnlockFinish(false);
+        else
+            Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameUtils.GetAccelerateCost(mUnlockDownTime)}仙玉进行加速", () =>
+                SendRuleUnlockFinish(true)
+            );
     }
 
     void SendRuleUnlockFinish(bool useDiamond)
     {
-        if (useDiamond && !CanPay(WealthType.Diamond, GameUtils.GetAccelerateCost(mUnlockDownTime))) return;
+        if (useDiamond && !CanPay(WealthType.Diamond, GameUtils.GetAccelerateCost(mUnlockDownTime)))
+            return;
         Ask<S2C_RuleUnlockFinish>(MessageBridge.Instance.C2S_RuleUnlockFinish(useDiamond), reply =>
         {
-            if (RulePos.RulePosFetcher.GetRulePosCopyByPosKey(reply.Page, reply.RulePosition) is not { } place) return;
+            if (RulePos.RulePosFetcher.GetRulePosCopyByPosKey(reply.Page, reply.RulePosition) is not { } place)
+                return;
             string[] names = [RulePage.GetName(reply.Page), place.Name];
-            var text = reply.IsSuccess ? LobbyDialogue.GetDescStr("desc_rule_pos_success", names) : LobbyDialogue.GetDescStr("desc_rule_pos_fail", names);
+            var text = reply.IsSuccess
+                ? LobbyDialogue.GetDescStr("desc_rule_pos_success", names)
+                : LobbyDialogue.GetDescStr("desc_rule_pos_fail", names);
             Tell(text);
             LobbySceneMainUIMgr.Instance?.AppendTextNewLine(text, LobbyUIMsgType.System, false);
             Fresh(mCurPage);

@@ -3,22 +3,42 @@ using CampType = Shared.Camp.CampType;
 
 namespace Client;
 
-/// <summary>The laws that the player has understood: of each page one place in each of three chapters, which together are its law.</summary>
+/// <summary>
+/// The laws that the player has understood: of each page one place in each of three chapters, which together are its
+/// law.
+/// </summary>
 public sealed partial class Window_Rule : WindowBase
 {
-    public enum RulePosState { None, Lock, Normal, CanSelect, Selected, UnSelect }
+    public enum RulePosState
+    {
+        None,
+        Lock,
+        Normal,
+        CanSelect,
+        Selected,
+        UnSelect,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_RulePageBtn, Part_RulePosBtn;
+        public SceneObject Part_RulePageBtn;
+        public SceneObject Part_RulePosBtn;
         public SceneNode PageRoot;
-        public UIViewBase Root1, Root2, Root3;
-        public Button Btn_ChangeRule, BtnQA;
+        public UIViewBase Root1;
+        public UIViewBase Root2;
+        public UIViewBase Root3;
+        public Button Btn_ChangeRule;
+        public Button BtnQA;
         public TextButton Btn_UnlockRulePos;
-        public Text TextCurRule, TextUnlockTime, TextTips;
+        public Text TextCurRule;
+        public Text TextUnlockTime;
+        public Text TextTips;
     }
 
-    public sealed class RulePosRootObj : SmallViewObj { public SceneNode RulePosRoot; }
+    public sealed class RulePosRootObj : SmallViewObj
+    {
+        public SceneNode RulePosRoot;
+    }
 
     public sealed class RulePageObj : SmallViewObj
     {
@@ -29,7 +49,8 @@ public sealed partial class Window_Rule : WindowBase
     public sealed class RulePosObj : SmallViewObj
     {
         public Button BtnPos;
-        public Text TextName, TextLock;
+        public Text TextName;
+        public Text TextLock;
         public SceneObject ImageLock;
         internal RulePosState CurState;
         internal OutlineEight TextNameOutline => TextName.Object.Get<OutlineEight>()!;
@@ -38,14 +59,22 @@ public sealed partial class Window_Rule : WindowBase
     ViewObj? mViewObj;
     readonly List<RulePageObj> mPageList = [];
     readonly RulePosRootObj[] mRootList = [new(), new(), new()];
-    readonly List<RulePosObj>[] mPosList = [[], [], []];
+    readonly List<RulePosObj>[] mPosList =
+    [
+        [],
+        [],
+        [],
+    ];
     static readonly string[] mTitleNames = ["上篇", "中篇", "下篇"];
     int mCurPage;
 
     static FormatAccessor Laws => State.FormatAccessor;
+
     /// <summary>The bits of the places that are understood on the open page.</summary>
     int Known => Laws.RulePageList.ElementAtOrDefault(mCurPage)?.RuleUnlock ?? 0;
+
     static RulePage? Page(int page) => Table<RulePage>.Get(page);
+
     static bool Has(int bits, int position) => (bits >> position & 1) == 1;
 
     public void OpenWindow()
@@ -53,7 +82,8 @@ public sealed partial class Window_Rule : WindowBase
         if (mViewObj == null)
         {
             mViewObj = new(mViewBase);
-            foreach (var (root, view) in mRootList.Zip((UIViewBase[])[mViewObj.Root1, mViewObj.Root2, mViewObj.Root3])) root.Init(view);
+            foreach (var (root, view) in mRootList.Zip((UIViewBase[])[mViewObj.Root1, mViewObj.Root2, mViewObj.Root3]))
+                root.Init(view);
         }
         OpenWin();
         var v = mViewObj;
@@ -72,25 +102,30 @@ public sealed partial class Window_Rule : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj != null) BadgeTips.Show(mViewObj.Btn_UnlockRulePos.Node, Laws.IsRuleUnlockFinish(Now));
+        if (mViewObj != null)
+            BadgeTips.Show(mViewObj.Btn_UnlockRulePos.Node, Laws.IsRuleUnlockFinish(Now));
     }
 
     /// <summary>Says what is missing when a page belongs to a camp that does not show it to the player yet.</summary>
     static bool IsClosed(RulePage page)
     {
-        if (page.CampType == CampType.None) return false;
-        var (first, needed, text) = page.CampType == CampType.TianTing
-            ? (GameConstUtils.id_camp_level_origin_tian_ting, GameConstUtils.camp_rule_unlock_tian_ting, "天庭声望达到{0}解锁大罗法则")
-            : (GameConstUtils.id_camp_level_origin_di_ge, GameConstUtils.camp_rule_unlock_di_ge, "地阁声望达到{0}解锁太乙法则");
+        if (page.CampType == CampType.None)
+            return false;
+        var (first, needed, text) =
+            page.CampType == CampType.TianTing
+                ? (GameConstUtils.id_camp_level_origin_tian_ting, GameConstUtils.camp_rule_unlock_tian_ting, "天庭声望达到{0}解锁大罗法则")
+                : (GameConstUtils.id_camp_level_origin_di_ge, GameConstUtils.camp_rule_unlock_di_ge, "地阁声望达到{0}解锁太乙法则");
         var rank = Player.CampPrestigeDic.GetValueOrDefault(page.CampType) ?? Table<CampLevel>.Get(first);
-        if (rank == null || rank.Level >= page.CampLevel) return false;
+        if (rank == null || rank.Level >= page.CampLevel)
+            return false;
         Tell(string.Format(text, CampLevel.GetCampLevelName(needed)));
         return true;
     }
 
     void Fresh(int page)
     {
-        if (Page(page) is not { } row || IsClosed(row)) return;
+        if (Page(page) is not { } row || IsClosed(row))
+            return;
         var v = mViewObj!;
         mCurPage = page;
         FreshTimeLeft();
@@ -103,11 +138,13 @@ public sealed partial class Window_Rule : WindowBase
         }
         for (var group = 0; group < mPosList.Length; group++)
         {
-            var (list, inGroup) = (mPosList[group], group);
+            var list = mPosList[group];
+            var inGroup = group;
             TAppUtility.Instance.AddViewInstantiate(list, v.Part_RulePosBtn, mRootList[group].RulePosRoot, row.Group[group]);
             for (var i = 0; i < row.Group[group]; i++)
             {
-                var (index, position) = (i, row.GetRulePosPosition(group, i));
+                var index = i;
+                var position = row.GetRulePosPosition(group, i);
                 if (RulePos.RulePosFetcher.GetRulePosCopyByPosKey(page, position) is not { } place)
                 {
                     TDebug.LogErrorFormat("RulePos配置表错误，rulePos为空：{0}", position);
@@ -124,16 +161,27 @@ public sealed partial class Window_Rule : WindowBase
     void FreshCurRule()
     {
         var text = mViewObj!.TextCurRule;
-        if (Laws.RulePageList.ElementAtOrDefault(mCurPage) is not { Rule: > 0 and var id }) { text.Value = "暂未获得法则"; return; }
-        if (Table<Rule>.Get(id) is not { } law) return;
-        text.Value = string.Join('\n', ["获得法则：",
-            .. law.Spell.Select(Table<Spell>.Get).OfType<Spell>().Select(s => $"{s.Name}：{s.Desc}"),
-            .. law.BookSpell.Select(Table<BookSpell>.Get).OfType<BookSpell>().Select(b => $"{b.Name}：{b.Desc}")]);
+        if (Laws.RulePageList.ElementAtOrDefault(mCurPage) is not { Rule: > 0 and var id })
+        {
+            text.Value = "暂未获得法则";
+            return;
+        }
+        if (Table<Rule>.Get(id) is not { } law)
+            return;
+        text.Value = string.Join(
+            '\n',
+            [
+                "获得法则：",
+                .. law.Spell.Select(Table<Spell>.Get).OfType<Spell>().Select(s => $"{s.Name}：{s.Desc}"),
+                .. law.BookSpell.Select(Table<BookSpell>.Get).OfType<BookSpell>().Select(b => $"{b.Name}：{b.Desc}"),
+            ]
+        );
     }
 
     static void SwitchRulePosState(RulePosObj place, RulePosState state)
     {
-        if (place.CurState == state) return;
+        if (place.CurState == state)
+            return;
         place.CurState = state;
         place.BtnPos.On = state == RulePosState.CanSelect;
         place.ImageLock.SetActive(state is RulePosState.Lock or RulePosState.UnSelect);

@@ -9,7 +9,8 @@ public sealed class Window_SetReinDiamond : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public InputField NumInput;
-        public Button BtnOk, BtnCancel;
+        public Button BtnOk;
+        public Button BtnCancel;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -37,15 +38,18 @@ public sealed class Window_SetReinDiamond : WindowBase
 
     public void BtnEvt_ReinGiveDiamond()
     {
-        if (mCurDiamond < 1) Tell("请输入想要传承仙玉数量");
-        else Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_rein_diamond_tips"),
-            () => Ask<S2C_ReinGiveDiamond>(MessageBridge.Instance.C2S_ReinGiveDiamond(mCurDiamond), Given));
+        if (mCurDiamond < 1)
+            Tell("请输入想要传承仙玉数量");
+        else
+            Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_rein_diamond_tips"), () =>
+                Ask<S2C_ReinGiveDiamond>(MessageBridge.Instance.C2S_ReinGiveDiamond(mCurDiamond), Given)
+            );
     }
 
     void Given(S2C_ReinGiveDiamond _)
     {
         Tell("仙玉传承成功");
         CloseWindow();
-        Root.GetOpenWindow<Window_ReinList>()?.Init();   // it still shows the old amount
+        Root.GetOpenWindow<Window_ReinList>()?.Init(); // it still shows the old amount
     }
 }

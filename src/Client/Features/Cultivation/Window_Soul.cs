@@ -8,45 +8,61 @@ public sealed class Window_Soul : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnAlly, BtnSoulBodys, BtnDiscardAll, BtnMask, BtnQA;
-        public SceneNode RootDevelopItem, RootOwnItem, PanelBtn;
-        public SceneObject Part_ItemSoulDevelop, PanelDown, Part_ItemSoul;
+        public Button BtnAlly;
+        public Button BtnSoulBodys;
+        public Button BtnDiscardAll;
+        public Button BtnMask;
+        public Button BtnQA;
+        public SceneNode RootDevelopItem;
+        public SceneNode RootOwnItem;
+        public SceneNode PanelBtn;
+        public SceneObject Part_ItemSoulDevelop;
+        public SceneObject PanelDown;
+        public SceneObject Part_ItemSoul;
         public Text TextNull;
-        public TextButton BtnCurPage, BtnPage0, BtnPage1, BtnPage2;
+        public TextButton BtnCurPage;
+        public TextButton BtnPage0;
+        public TextButton BtnPage1;
+        public TextButton BtnPage2;
         internal TextButton[] ListTextBtn => [BtnPage0, BtnPage1, BtnPage2];
     }
 
     public sealed class SoulObj : SmallViewObj
     {
-        public Text TextType, TextName;
+        public Text TextType;
+        public Text TextName;
         public Button BtnDevelop;
         public ProgressScrollFilled ProScroll;
-        public Image IconType, Water;
+        public Image IconType;
+        public Image Water;
     }
 
     public sealed class SoulBodyObj : SmallViewObj
     {
-        public Text TextName, TextDesc;
+        public Text TextName;
+        public Text TextDesc;
         public Image IconBody;
         public Button BtnDiscard;
     }
 
     /// <summary>The picture of an element, and the colour of its water.</summary>
-    internal static (string Icon, string Water) Look(SoulType type) => type switch
-    {
-        SoulType.JIN => ("ic-elem-metal", "gold-hi"),
-        SoulType.MU => ("ic-elem-wood", "jade"),
-        SoulType.SHUI => ("ic-elem-water", "blue-hi"),
-        SoulType.HUO => ("ic-elem-fire", "cinnabar"),
-        SoulType.TU => ("ic-elem-earth", "q3"),
-        _ => ("", "paper-lo"),
-    };
+    internal static (string Icon, string Water) Look(SoulType type) =>
+        type switch
+        {
+            SoulType.JIN => ("ic-elem-metal", "gold-hi"),
+            SoulType.MU => ("ic-elem-wood", "jade"),
+            SoulType.SHUI => ("ic-elem-water", "blue-hi"),
+            SoulType.HUO => ("ic-elem-fire", "cinnabar"),
+            SoulType.TU => ("ic-elem-earth", "q3"),
+            _ => ("", "paper-lo"),
+        };
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<SoulObj> mSoulObjList = [];
     readonly List<SoulBodyObj> mSoulBodyList = [];
 
     static FormatAccessor Souls => State.FormatAccessor;
+
     static string PageName(int page) => $"灵体页{TUtility.GetRankNumStrLower(page + 1)}";
 
     public void OpenWindow()
@@ -90,16 +106,20 @@ public sealed class Window_Soul : WindowBase
 
     void InitSoulBody()
     {
-        var (v, ids) = (mViewObj, Souls.GetCurEquipSoulBodys());
+        var v = mViewObj;
+        var ids = Souls.GetCurEquipSoulBodys();
         Fill(mSoulBodyList, v.Part_ItemSoul, v.RootOwnItem, [.. ids.Select(Table<SoulBody>.Get).OfType<SoulBody>()], (row, body) =>
         {
-            (row.IconBody.Sprite, row.TextName.Value, row.TextDesc.Value) = (body.Icon, body.Name, body.Desc);
+            row.IconBody.Sprite = body.Icon;
+            row.TextName.Value = body.Name;
+            row.TextDesc.Value = body.Desc;
             row.BtnDiscard.SetOnAduioClick(() => BtnEvt_Discard(body.Idx));
         });
         v.TextNull.Object.SetActive(ids.Count == 0);
         v.BtnDiscardAll.Object.SetActive(ids.Count > 0);
         const int most = GameConstUtils.max_soulbody_num;
-        v.BtnCurPage.TextBtn!.Value = $"{PageName(Souls.CurSoulBodyPage)}<color=#{(ids.Count < most ? "FFFFFF" : "FF0000")}>({ids.Count}/{most})</color>";
+        v.BtnCurPage.TextBtn!.Value =
+            $"{PageName(Souls.CurSoulBodyPage)}<color=#{(ids.Count < most ? "FFFFFF" : "FF0000")}>({ids.Count}/{most})</color>";
     }
 
     void BtnEvt_GetSoul() => Ask<S2C_EvaluateSoul>(MessageBridge.Instance.C2S_EvaluateSoul(), _ => Init());
@@ -120,29 +140,38 @@ public sealed class Window_Soul : WindowBase
     }
 
     void BtnEvt_SwitchPage(int page) => Ask<S2C_SwitchSoulBodyPage>(MessageBridge.Instance.C2S_SwitchSoulBodyPage(page), _ =>
-    {
-        InitSoulBody();
-        TAppUtility.Instance.SelectTabBtn(mViewObj.ListTextBtn, Souls.CurSoulBodyPage);
-        mViewObj.PanelBtn.Object.SetActive(false);
-    });
+        {
+            InitSoulBody();
+            TAppUtility.Instance.SelectTabBtn(mViewObj.ListTextBtn, Souls.CurSoulBodyPage);
+            mViewObj.PanelBtn.Object.SetActive(false);
+        });
 
     // ---- letting go of soul bodies
 
     void BtnEvt_Discard(int id)
     {
         var cost = GameConstUtils.num_soul_body_discard_cost;
-        if (CanPay(WealthType.Diamond, cost)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{cost}仙玉遗忘该灵体？", () => Discard(id, false));
+        if (CanPay(WealthType.Diamond, cost))
+            Root.MessageBox.ShowInfo_HaveCancel($"是否花费{cost}仙玉遗忘该灵体？", () => Discard(id, false));
     }
 
     void BtnEvt_DiscardAll() => Root.MessageBox.ShowInfo_HaveCancel("是否遗忘当前灵体页全部灵体？", () => Discard(0, true));
 
-    void Discard(int id, bool removeAll) => Ask<S2C_DiscardSoulBody>(MessageBridge.Instance.C2S_DiscardSoulBody(id, removeAll), _ => InitSoulBody());
+    void Discard(int id, bool removeAll) =>
+        Ask<S2C_DiscardSoulBody>(MessageBridge.Instance.C2S_DiscardSoulBody(id, removeAll), _ => InitSoulBody());
 
     // ---- to the waters and the catalogue
 
     void BtnEvt_DeveLopSoul(SoulType type)
     {
-        if (State.IsRuneWaterInventoryInit) Open(); else State.Pull(PullInfoType.RuneWaterInventory, 0, () => { if (this.IsAlive() && IsOpened) Open(); });
+        if (State.IsRuneWaterInventoryInit)
+            Open();
+        else
+            State.Pull(PullInfoType.RuneWaterInventory, 0, () =>
+            {
+                if (this.IsAlive() && IsOpened)
+                    Open();
+            });
 
         void Open() => Root.OpenWindowWithHide<Window_SoulDevelop>([WindowName])?.OpenWindow(type);
     }

@@ -12,11 +12,19 @@ public sealed class Window_SoulBodyList : WindowBase
         public UIScroller Scroller;
         public SceneNode RootItem;
         public Button BtnMask;
-        public TextButton BtnTab0, BtnTab1, BtnTab2, BtnTab3;
+        public TextButton BtnTab0;
+        public TextButton BtnTab1;
+        public TextButton BtnTab2;
+        public TextButton BtnTab3;
         internal TextButton[] TabButtonList => [BtnTab0, BtnTab1, BtnTab2, BtnTab3];
     }
 
-    public sealed class SoulBodyObj : ItemIndexObj { public Text TextItemName, TextEffect; public Image IconBody; }
+    public sealed class SoulBodyObj : ItemIndexObj
+    {
+        public Text TextItemName;
+        public Text TextEffect;
+        public Image IconBody;
+    }
 
     ViewObj mViewObj => field ??= new(mViewBase);
     List<SoulBody> mSoulBodyList = [];
@@ -24,7 +32,8 @@ public sealed class Window_SoulBodyList : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        foreach (var (i, button) in mViewObj.TabButtonList.Index()) button.SetOnAduioClick(() => InitSoulBodyList((ClassType)(i + 1)));
+        foreach (var (i, button) in mViewObj.TabButtonList.Index())
+            button.SetOnAduioClick(() => InitSoulBodyList((ClassType)(i + 1)));
         mViewObj.BtnMask.SetOnClick(() => CloseWindow(CloseActionType.OpenHide));
         InitSoulBodyList(ClassType.WuXin);
     }
@@ -40,7 +49,10 @@ public sealed class Window_SoulBodyList : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, body) = (mViewObj.Scroller.TakeRow<SoulBodyObj>(mViewObj.RootItem, mViewObj.Part_ItemSoulBody, index), mSoulBodyList[index]);
-        (row.IconBody.Sprite, row.TextItemName.Value, row.TextEffect.Value) = (body.Icon, body.Name, body.MaxDesc);
+        var row = mViewObj.Scroller.TakeRow<SoulBodyObj>(mViewObj.RootItem, mViewObj.Part_ItemSoulBody, index);
+        var body = mSoulBodyList[index];
+        row.IconBody.Sprite = body.Icon;
+        row.TextItemName.Value = body.Name;
+        row.TextEffect.Value = body.MaxDesc;
     }
 }

@@ -8,7 +8,8 @@ public sealed class Window_ViceRein : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public SceneObject Part_ItemRebirth;
-        public TextButton BtnBack, BtnBackMain;
+        public TextButton BtnBack;
+        public TextButton BtnBackMain;
         public SceneNode RootItem;
     }
 
@@ -23,10 +24,13 @@ public sealed class Window_ViceRein : WindowBase
 
     public void Init()
     {
-        var (v, main) = (mViewObj, State.ViceReinAccessor);
+        var v = mViewObj;
+        var main = State.ViceReinAccessor;
         v.BtnBack.SetOnAduioClick(CloseWindow);
         v.BtnBackMain.SetOnAduioClick(() => BtnEvt_BackToMain(main.MainUid));
-        Fill(mItemList, v.Part_ItemRebirth, v.RootItem, ReinLevel.ReinLevelFetcher.GetReinLevelAllByCopy(false), (lamp, steps) => lamp.Show(steps, main.ReinProgressDic));
+        Fill(mItemList, v.Part_ItemRebirth, v.RootItem, ReinLevel.ReinLevelFetcher.GetReinLevelAllByCopy(false), (lamp, steps) =>
+            lamp.Show(steps, main.ReinProgressDic)
+        );
     }
 
     public void BtnEvt_BackToMain(int idx)

@@ -9,11 +9,16 @@ public sealed class Window_Zazen : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public TextButton BtnZazen;
-        public Text TextBaseIncomeExp, TextSitIncomeExp, TextBaseIncomePoten, TextSitIncomePoten, TextTips;
+        public Text TextBaseIncomeExp;
+        public Text TextSitIncomeExp;
+        public Text TextBaseIncomePoten;
+        public Text TextSitIncomePoten;
+        public Text TextTips;
         public Part_NpcTex Sitter;
     }
 
-    const int GuideLevel = 11, Hour = 3_600_000;
+    const int GuideLevel = 11;
+    const int Hour = 3_600_000;
     ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
@@ -29,7 +34,8 @@ public sealed class Window_Zazen : WindowBase
 
     void Fresh()
     {
-        var (v, income) = (mViewObj, Income(null));
+        var v = mViewObj;
+        var income = Income(null);
         v.TextTips.Value = $"注:每次打坐最多{GameConstUtils.max_zazen_time / Hour}小时";
         v.TextBaseIncomeExp.Value = $"经验: {income.Exp}/分钟";
         v.TextBaseIncomePoten.Value = $"潜能: {income.Potential}/分钟";
@@ -40,7 +46,8 @@ public sealed class Window_Zazen : WindowBase
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (State.GetCurSitStartTime() == 0) BadgeTips.SetBadgeView(mViewObj.BtnZazen.Node);
+        if (State.GetCurSitStartTime() == 0)
+            BadgeTips.SetBadgeView(mViewObj.BtnZazen.Node);
     }
 
     void BtnEvt_Sit() => Root.Open<Window_MedicineUse>()?.OpenWindow(Item.ItemEffectType.Zazen, SitStart);

@@ -8,7 +8,11 @@ public sealed class Window_ZazenDetial : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextSitTime, TextBaseIncomeExp, TextSitEffectExp, TextBaseIncomePoten, TextSitEffectPoten;
+        public Text TextSitTime;
+        public Text TextBaseIncomeExp;
+        public Text TextSitEffectExp;
+        public Text TextBaseIncomePoten;
+        public Text TextSitEffectPoten;
         public TextScrollView TextSitScrollView;
         public TextButton BtnSitOver;
         public Part_NpcTex Sitter;
@@ -31,7 +35,8 @@ public sealed class Window_ZazenDetial : WindowBase
     {
         var v = mViewObj;
         v.TextSitScrollView.AppendText("", true);
-        if (!log.IsOrigin) log.Tell(3);
+        if (!log.IsOrigin)
+            log.Tell(3);
 
         var income = Income(Table<Item>.Get(State.ExerciseAccessor.ZazenUseItemIdx));
         v.TextBaseIncomeExp.Value = $"经验: {income.Exp}/分钟";
@@ -40,12 +45,14 @@ public sealed class Window_ZazenDetial : WindowBase
         v.TextSitEffectPoten.Value = $"潜能加成: {income.PotentialBonus.ToFloat_100()}%";
         v.BtnSitOver.SetOnAduioClick(BtnEvt_ZazenFinish);
         FreshTime();
-        if (!Window_Guide.IsStepFinished(GuideTo.MeditationTime)) Window_Guide.CheckGuide(GuideTo.MeditationTime, v.TextSitTime.Node, null, null, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.MeditationTime))
+            Window_Guide.CheckGuide(GuideTo.MeditationTime, v.TextSitTime.Node, null, null, 0);
     }
 
     protected override void Step()
     {
-        if (!IsOpened) return;
+        if (!IsOpened)
+            return;
         FreshTime();
         log.Update();
     }
@@ -53,8 +60,10 @@ public sealed class Window_ZazenDetial : WindowBase
     void FreshTime()
     {
         var remaining = State.GetCurSitStartTime() + GameConstUtils.max_zazen_time - Now;
-        if (remaining < 0 && !Root.IsLoading) ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, false);
-        else mViewObj.TextSitTime.Value = TUtility.TimeSecondsToDayStr_LCD((int)(Math.Max(0, remaining) / 1000));
+        if (remaining < 0 && !Root.IsLoading)
+            ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, false);
+        else
+            mViewObj.TextSitTime.Value = TUtility.TimeSecondsToDayStr_LCD((int)(Math.Max(0, remaining) / 1000));
     }
 
     void FreshTravelMsg(string msg)
@@ -64,7 +73,9 @@ public sealed class Window_ZazenDetial : WindowBase
     }
 
     void BtnEvt_ZazenFinish() =>
-        Root.MessageBox.ShowInfo_HaveCancel("是否提前结束打坐？", () => Ask<S2C_ZazenFinish>(MessageBridge.Instance.C2S_ZazenFinish(), Finished));
+        Root.MessageBox.ShowInfo_HaveCancel("是否提前结束打坐？", () =>
+            Ask<S2C_ZazenFinish>(MessageBridge.Instance.C2S_ZazenFinish(), Finished)
+        );
 
     static void Finished(S2C_ZazenFinish _)
     {

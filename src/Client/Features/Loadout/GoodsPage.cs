@@ -6,7 +6,8 @@ public sealed class GoodsRow : ItemIndexObj
 {
     public Text NameText;
     public Button BgBtn;
-    public Image IconItem, IconEquipMark;
+    public Image IconItem;
+    public Image IconEquipMark;
     public SceneObject MaxLevel;
     internal int InventoryPos = -1;
 
@@ -20,14 +21,19 @@ public sealed class GoodsRow : ItemIndexObj
     }
 }
 
-/// <summary>A list of held goods and the one that is selected. Windows that fill one slot of the outfit have a row above it for what the slot holds.</summary>
-public abstract class GoodsPage<T> : WindowBase where T : DescObject
+/// <summary>
+/// A list of held goods and the one that is selected. Windows that fill one slot of the outfit have a row above it for
+/// what the slot holds.
+/// </summary>
+public abstract class GoodsPage<T> : WindowBase
+    where T : DescObject
 {
     protected const string WornMark = "mark-worn";
 
     public abstract class GoodsObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_SelectableItemBtnt, RightBg;
+        public SceneObject Part_SelectableItemBtnt;
+        public SceneObject RightBg;
         public SceneNode ItemRoot;
         public UIScroller Scroller;
     }
@@ -38,6 +44,7 @@ public abstract class GoodsPage<T> : WindowBase where T : DescObject
 
     List<(int Pos, T Goods)> shown = [];
     GoodsRow? slotRow;
+
     /// <summary>Position of the selected one in its inventory.</summary>
     protected int mInventoryPos { get; private set; } = -1;
 
@@ -49,11 +56,14 @@ public abstract class GoodsPage<T> : WindowBase where T : DescObject
     {
         var row = keep ? Math.Max(0, shown.FindIndex(g => g.Pos == mInventoryPos)) : 0;
         shown = [.. goods];
-        if (!keep || !shown.Exists(g => g.Pos == mInventoryPos)) mInventoryPos = shown.Count > 0 ? shown[Math.Min(row, shown.Count - 1)].Pos : -1;
+        if (!keep || !shown.Exists(g => g.Pos == mInventoryPos))
+            mInventoryPos = shown.Count > 0 ? shown[Math.Min(row, shown.Count - 1)].Pos : -1;
         Page.Scroller.Init(FreshScrollItem, shown.Count);
-        if (!keep) Page.Scroller.ResetPostion();
+        if (!keep)
+            Page.Scroller.ResetPostion();
         Page.RightBg.SetActive(shown.Count > 0);
-        if (shown.Count > 0) BtnEvt_ItemClick(mInventoryPos);
+        if (shown.Count > 0)
+            BtnEvt_ItemClick(mInventoryPos);
         return shown.Count > 0;
     }
 
@@ -74,14 +84,17 @@ public abstract class GoodsPage<T> : WindowBase where T : DescObject
     /// <summary>It has changed where it is.</summary>
     protected void Replace(int pos, T goods)
     {
-        if (shown.FindIndex(g => g.Pos == pos) is >= 0 and var at) shown[at] = (pos, goods);
-        foreach (var row in Rows.Append(slotRow).OfType<GoodsRow>().Where(row => row.InventoryPos == pos)) Fill(row, (pos, goods));
+        if (shown.FindIndex(g => g.Pos == pos) is >= 0 and var at)
+            shown[at] = (pos, goods);
+        foreach (var row in Rows.Append(slotRow).OfType<GoodsRow>().Where(row => row.InventoryPos == pos))
+            Fill(row, (pos, goods));
     }
 
     protected virtual void BtnEvt_ItemClick(int inventoryPos)
     {
         mInventoryPos = inventoryPos;
-        foreach (var row in Rows.Append(slotRow).OfType<GoodsRow>()) row.BgBtn.On = row.InventoryPos != inventoryPos;
+        foreach (var row in Rows.Append(slotRow).OfType<GoodsRow>())
+            row.BgBtn.On = row.InventoryPos != inventoryPos;
         FreshDetail();
     }
 
@@ -90,7 +103,8 @@ public abstract class GoodsPage<T> : WindowBase where T : DescObject
     /// <param name="view">the row above the list</param>
     protected void BindSlot(UIViewBase view, Button mask)
     {
-        if (slotRow == null) (slotRow = new()).Init(view);
+        if (slotRow == null)
+            (slotRow = new()).Init(view);
         mask.SetOnClick(Back);
     }
 
@@ -106,12 +120,19 @@ public abstract class GoodsPage<T> : WindowBase where T : DescObject
         slotRow!.InventoryPos = worn != null ? pos : -1;
         slotRow.View.Object.SetActive(worn != null);
         FreshList(all.Where(g => g.Goods != worn));
-        if (worn == null) return;
+        if (worn == null)
+            return;
         Fill(slotRow, (pos, worn));
         Page.RightBg.SetActive(true);
         BtnEvt_ItemClick(pos);
     }
 
     /// <summary>The outfit has changed: it comes back then, but an emptied slot waits for something else.</summary>
-    protected void Changed(int nowInSlot, Action fresh) { if (nowInSlot == -1) fresh(); else Back(); }
+    protected void Changed(int nowInSlot, Action fresh)
+    {
+        if (nowInSlot == -1)
+            fresh();
+        else
+            Back();
+    }
 }

@@ -3,11 +3,19 @@ using Engine;
 namespace Client;
 
 /// <summary>A page of goods that can be raised, with their attributes and what a step has added to each.</summary>
-public abstract class GrowPage<T> : GoodsPage<T> where T : DescObject
+public abstract class GrowPage<T> : GoodsPage<T>
+    where T : DescObject
 {
     public abstract class GrowObj(UIViewBase view) : GoodsObj(view)
     {
-        public Text TextAttributeA, TextAttributeB, TextAttributeC, TextAttributeD, TextAdditionA, TextAdditionB, TextAdditionC, TextAdditionD;
+        public Text TextAttributeA;
+        public Text TextAttributeB;
+        public Text TextAttributeC;
+        public Text TextAttributeD;
+        public Text TextAdditionA;
+        public Text TextAdditionB;
+        public Text TextAdditionC;
+        public Text TextAdditionD;
         public UIAnimationBaseCtrl AddAnimation;
 
         internal Text[] Attributes => [TextAttributeA, TextAttributeB, TextAttributeC, TextAttributeD];
@@ -29,7 +37,11 @@ public abstract class GrowPage<T> : GoodsPage<T> where T : DescObject
         Grown.AddAnimation.Object.Get<Group>()!.Opacity = 0;
     }
 
-    protected void ShowAttributes(Func<int, string> line) { foreach (var (i, text) in Grown.Attributes.Index()) text.Value = line(i); }
+    protected void ShowAttributes(Func<int, string> line)
+    {
+        foreach (var (i, text) in Grown.Attributes.Index())
+            text.Value = line(i);
+    }
 
     /// <param name="gain">of an attribute, empty for none</param>
     protected void ShowGains(Func<int, string> gain)
@@ -40,6 +52,7 @@ public abstract class GrowPage<T> : GoodsPage<T> where T : DescObject
             text.Value = gain(i);
             text.Node.Position = text.Node.Position with { X = line.Node.Position.X + line.PreferredWidth + 6 };
         }
-        if (Grown.AddAnimation.Object.Active) Grown.AddAnimation.DoSelfAnimation();
+        if (Grown.AddAnimation.Object.Active)
+            Grown.AddAnimation.DoSelfAnimation();
     }
 }

@@ -7,13 +7,20 @@ public abstract class NumChooser : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text NameText, PriceText, TextNum;
-        public Button MaskBtn, SubNumBtn, AddNumBtn, OkBtn, BtnCancel;
+        public Text NameText;
+        public Text PriceText;
+        public Text TextNum;
+        public Button MaskBtn;
+        public Button SubNumBtn;
+        public Button AddNumBtn;
+        public Button OkBtn;
+        public Button BtnCancel;
         public Slider NumSlider;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    int mMaxNum, mCurNum;
+    int mMaxNum;
+    int mCurNum;
     Action<int>? mChooseOver;
 
     protected abstract string Purpose { get; }
@@ -29,7 +36,8 @@ public abstract class NumChooser : WindowBase
     void Init(int idx, int maxNum)
     {
         mMaxNum = maxNum;
-        if (Table<Item>.Get(idx) is not { } item) return;
+        if (Table<Item>.Get(idx) is not { } item)
+            return;
         var v = mViewObj;
         v.NameText.Value = item.Name;
         v.PriceText.Value = $"出售单价:{item.SellPrice}";
@@ -51,6 +59,7 @@ public abstract class NumChooser : WindowBase
 
     /// <summary>At its left end it chooses none.</summary>
     void BtnEvt_SliderChange(float val) => FreshNum((int)MathF.Round(mMaxNum * val));
+
     void BtnEvt_AddNum(int num) => FreshNum(Math.Clamp(mCurNum + num, 1, mMaxNum));
 
     void BtnEvt_Ok()
@@ -63,11 +72,13 @@ public abstract class NumChooser : WindowBase
 public sealed class Window_SellNumChoose : NumChooser
 {
     protected override string Purpose => "出售";
+
     public void OpenWindow(int idx, int maxNum, Action<int>? chooseOver) => Open(idx, maxNum, chooseOver);
 }
 
 public sealed class Window_UseNumChoose : NumChooser
 {
     protected override string Purpose => "使用";
+
     public void OpenWindow(int idx, int maxNum, Action<int, int>? chooseOver) => Open(idx, maxNum, num => chooseOver?.Invoke(idx, num));
 }

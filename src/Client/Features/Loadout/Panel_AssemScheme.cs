@@ -7,15 +7,18 @@ public sealed class Panel_AssemScheme : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemScheme, Panel;
+        public SceneObject Part_ItemScheme;
+        public SceneObject Panel;
         public SceneNode RootScheme;
         public TextButton BtnCurScheme;
-        public Button BtnSaveScheme, BtnMask;
+        public Button BtnSaveScheme;
+        public Button BtnMask;
     }
 
     public sealed class SchemeObj : SmallViewObj
     {
-        public Button BtnSwitch, BtnChangeName;
+        public Button BtnSwitch;
+        public Button BtnChangeName;
         public InputField NameInput;
     }
 
@@ -34,7 +37,8 @@ public sealed class Panel_AssemScheme : Component
         v.BtnMask.SetOnClick(ClosePanel);
         v.BtnSaveScheme.SetOnAduioClick(BtnEvt_SaveScheme);
         ShowCurrent(AssemScheme.GetSchemeIndex(Uid));
-        if (!AssemScheme.IsSchemeSaved(Uid, mCurIndex)) Save();
+        if (!AssemScheme.IsSchemeSaved(Uid, mCurIndex))
+            Save();
         ClosePanel();
     }
 
@@ -62,7 +66,8 @@ public sealed class Panel_AssemScheme : Component
     void OnEndEdit(int index, InputField field)
     {
         var before = AssemScheme.GetSchemeName(Uid, index);
-        if (field.Value == before) return;
+        if (field.Value == before)
+            return;
         if (field.Value.Length is < 1 or > LongestName)
         {
             field.Value = before;
@@ -70,7 +75,8 @@ public sealed class Panel_AssemScheme : Component
             return;
         }
         AssemScheme.SetSchemeName(Uid, index, field.Value);
-        if (index == mCurIndex) ShowCurrent(index);
+        if (index == mCurIndex)
+            ShowCurrent(index);
     }
 
     void Save() => AssemScheme.SaveScheme(Uid, mCurIndex, Player.SpellList, Player.EquipList, Player.PetList);
@@ -84,21 +90,34 @@ public sealed class Panel_AssemScheme : Component
     void BtnEvt_SwitchScheme(int index)
     {
         int[] Worn(AssemScheme.SubType type) => AssemScheme.GetScheme(Uid, index, type);
-        GameClient.Instance.Ask<S2C_BatchAssem>(MessageBridge.Instance.C2S_BatchAssem(Worn(AssemScheme.SubType.Spell), Worn(AssemScheme.SubType.Equip), Worn(AssemScheme.SubType.Pet)),
-            reply => S2C_BatchAssem(reply, index));
+        GameClient.Instance.Ask<S2C_BatchAssem>(
+            MessageBridge.Instance.C2S_BatchAssem(
+                Worn(AssemScheme.SubType.Spell),
+                Worn(AssemScheme.SubType.Equip),
+                Worn(AssemScheme.SubType.Pet)
+            ),
+            reply => S2C_BatchAssem(reply, index)
+        );
     }
 
     void S2C_BatchAssem(S2C_BatchAssem reply, int index)
     {
-        if (reply is { EquipEquipResult: true, EquipSpellResult: true, EquipPetResult: true }) Tell("切换方案成功");
-        if (!reply.EquipEquipResult) Tell("装备切换失败，请重新配置该方案装备");
-        if (!reply.EquipSpellResult) Tell("功法切换失败，请重新配置该方案功法");
-        if (!reply.EquipPetResult) Tell("伙伴切换失败，请重新配置该方案伙伴");
-        if (reply is { EquipEquipResult: false, EquipSpellResult: false, EquipPetResult: false }) return;   // the outfit is still that of the scheme before
+        if (reply is { EquipEquipResult: true, EquipSpellResult: true, EquipPetResult: true })
+            Tell("切换方案成功");
+        if (!reply.EquipEquipResult)
+            Tell("装备切换失败，请重新配置该方案装备");
+        if (!reply.EquipSpellResult)
+            Tell("功法切换失败，请重新配置该方案功法");
+        if (!reply.EquipPetResult)
+            Tell("伙伴切换失败，请重新配置该方案伙伴");
+        if (reply is { EquipEquipResult: false, EquipSpellResult: false, EquipPetResult: false })
+            return; // the outfit is still that of the scheme before
         AssemScheme.SaveSchemeIndex(Uid, index);
-        if (!this.IsAlive()) return;
+        if (!this.IsAlive())
+            return;
         ShowCurrent(index);
         ClosePanel();
     }
+
     static void Tell(string message) => LobbySceneMainUIMgr.Instance?.ShowSystemMsg(message, LobbyUIMsgType.System, false);
 }

@@ -7,8 +7,16 @@ public abstract class PetPage : GrowPage<Pet>
 {
     public abstract class PetObj(UIViewBase view) : GrowObj(view)
     {
-        public Text TextName, TextLevel, TextDesc, TextSkill, TextEquipLevel, TextStateLimit, TextCostMa0, TextCostMa1;
-        public TextButton BtnLearn, BtnEquip;
+        public Text TextName;
+        public Text TextLevel;
+        public Text TextDesc;
+        public Text TextSkill;
+        public Text TextEquipLevel;
+        public Text TextStateLimit;
+        public Text TextCostMa0;
+        public Text TextCostMa1;
+        public TextButton BtnLearn;
+        public TextButton BtnEquip;
         public Image IconPet;
     }
 
@@ -24,9 +32,12 @@ public abstract class PetPage : GrowPage<Pet>
     }
 
     protected static IEnumerable<(int Pos, Pet Pet)> Held(Pet.PetTypeEnum type) =>
-        from pet in State.GetPetAllListCopy() where pet.Type == type select (State.GetPetIndexOf(pet.Idx), pet);
+        from pet in State.GetPetAllListCopy()
+        where pet.Type == type
+        select (State.GetPetIndexOf(pet.Idx), pet);
 
-    protected override void FillRow(GoodsRow row, Pet pet) => row.Show(pet.ColorName, TUtility.TryGetPetIcon(pet.Type), mark: IsOut(pet) ? WornMark : null);
+    protected override void FillRow(GoodsRow row, Pet pet) =>
+        row.Show(pet.ColorName, TUtility.TryGetPetIcon(pet.Type), mark: IsOut(pet) ? WornMark : null);
 
     /// <summary>It comes along with whom the page is about.</summary>
     protected virtual bool IsOut(Pet pet) => pet.IsEquiped;
@@ -34,23 +45,42 @@ public abstract class PetPage : GrowPage<Pet>
     // ---- the selected pet
 
     static PetLevelUp? LevelOf(Pet pet) => Table<PetLevelUp>.Get(pet.CurLevel + pet.Level);
+
     static bool IsFull(Pet pet) => pet.CurLevel == pet.LevelMax;
-    static int Value(Pet pet, int i) => i >= pet.ChangeVal.Length ? 0 : pet.CurLevel >= i ? pet.ChangeVal[i] : pet.BaseVal[i];
+
+    static int Value(Pet pet, int i) =>
+        i >= pet.ChangeVal.Length ? 0
+        : pet.CurLevel >= i ? pet.ChangeVal[i]
+        : pet.BaseVal[i];
 
     /// <summary>What the next step takes: the next form at the end of this one, else food.</summary>
     static (int Item, int Number, int Gold) Cost(Pet pet) =>
-        IsFull(pet) ? (pet.Science, pet.ScienceNum, pet.CostGold) : LevelOf(pet) is { } level ? (level.Scinece, level.Number, level.CostGold) : default;
+        IsFull(pet) ? (pet.Science, pet.ScienceNum, pet.CostGold)
+        : LevelOf(pet) is { } level ? (level.Scinece, level.Number, level.CostGold)
+        : default;
 
     protected sealed override void FreshDetail()
     {
-        if (State.GetPetByPosInventory(mInventoryPos, true) is not { } pet) { Fail("获取伙伴失败，请重新登录后重试"); return; }
-        if (LevelOf(pet) is not { } level) { Fail("伙伴等级获取失败，请稍后重试"); return; }
+        if (State.GetPetByPosInventory(mInventoryPos, true) is not { } pet)
+        {
+            Fail("获取伙伴失败，请重新登录后重试");
+            return;
+        }
+        if (LevelOf(pet) is not { } level)
+        {
+            Fail("伙伴等级获取失败，请稍后重试");
+            return;
+        }
         var v = Pets;
         v.IconPet.Sprite = pet.Icon;
         v.TextName.Value = pet.ColorName;
         v.TextLevel.Value = level.Name;
         v.TextDesc.Value = pet.Desc;
-        ShowAttributes(i => i < pet.BaseType.Length ? $"{TUtility.TryGetAttrTypeStr(pet.BaseType[i])}: {TUtility.TryGetValOfAttr(pet.BaseType[i], Value(pet, i))}" : "");
+        ShowAttributes(i =>
+            i < pet.BaseType.Length
+                ? $"{TUtility.TryGetAttrTypeStr(pet.BaseType[i])}: {TUtility.TryGetValOfAttr(pet.BaseType[i], Value(pet, i))}"
+                : ""
+        );
         v.TextSkill.Value = SkillLines(pet.Skill);
 
         var canTake = Player.Level >= pet.TakeLevel;
@@ -60,7 +90,10 @@ public abstract class PetPage : GrowPage<Pet>
         var final = IsFull(pet) && pet.NextState < 1;
         v.TextStateLimit.Object.SetActive(IsFull(pet));
         var demand = $"进化条件: {HeroLevelUp.GetStateName(pet.NextState)}";
-        v.TextStateLimit.Value = final ? "已达到最大等级" : Player.Level < pet.NextState ? $"<color=#FF0000FF>{demand}</color>" : demand;
+        v.TextStateLimit.Value =
+            final ? "已达到最大等级"
+            : Player.Level < pet.NextState ? $"<color=#FF0000FF>{demand}</color>"
+            : demand;
         v.BtnLearn.Object.SetActive(!final);
         v.BtnLearn.TextBtn!.Value = IsFull(pet) ? "进  化" : "喂  养";
         v.BtnLearn.SetOnAduioClick(() => BtnEvt_PetLvUp(pet));
@@ -70,6 +103,7 @@ public abstract class PetPage : GrowPage<Pet>
         v.TextCostMa1.Value = item != 0 ? $"{Item.GetName(item)}: {State.GetItemNum(item)}/{number}" : "";
         FreshActions(pet);
     }
+
     static void Fail(string why) => Tell(why);
 
     protected abstract void FreshActions(Pet pet);
@@ -82,8 +116,10 @@ public abstract class PetPage : GrowPage<Pet>
     void BtnEvt_PetLvUp(Pet pet)
     {
         var (item, number, gold) = Cost(pet);
-        if (!CanPay(WealthType.Gold, gold)) return;
-        if (item != 0 && State.GetItemNum(item) < number) Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU, null);
+        if (!CanPay(WealthType.Gold, gold))
+            return;
+        if (item != 0 && State.GetItemNum(item) < number)
+            Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU, null);
         else
         {
             tempPet = pet;
@@ -93,7 +129,8 @@ public abstract class PetPage : GrowPage<Pet>
 
     void Answered(S2C_PetLevelUp reply)
     {
-        if (tempPet is not { } before || State.GetPetByPosInventory(mInventoryPos, true) is not { } pet) return;
+        if (tempPet is not { } before || State.GetPetByPosInventory(mInventoryPos, true) is not { } pet)
+            return;
         Replace(mInventoryPos, pet);
         FreshDetail();
         ShowGains(i => Value(pet, i) - Value(before, i) is > 0 and var gain ? $"+{TUtility.TryGetValOfAttr(pet.BaseType[i], gain)}" : "");
@@ -103,14 +140,17 @@ public abstract class PetPage : GrowPage<Pet>
         if (reply.OldPetIdx == reply.NewPetIdx)
         {
             Tell($"{pet.Name}升级成功");
-            if (Table<PetLevelUp>.Get(reply.Level) is not { } paid) return;
-            if (paid.Scinece != 0) Tell($"消耗{Item.GetName(paid.Scinece)}×{paid.Number}");
+            if (Table<PetLevelUp>.Get(reply.Level) is not { } paid)
+                return;
+            if (paid.Scinece != 0)
+                Tell($"消耗{Item.GetName(paid.Scinece)}×{paid.Number}");
             Tell($"消耗灵石×{paid.CostGold}");
         }
         else
         {
             Tell($"{before.Name}成功进化为{pet.Name}！");
-            if (before.Science != 0) Tell($"消耗{Item.GetName(before.Science)}×{before.ScienceNum}");
+            if (before.Science != 0)
+                Tell($"消耗{Item.GetName(before.Science)}×{before.ScienceNum}");
             Root.Open<Window_PetLevelUp>()?.OpenWindow(before, pet);
         }
     }

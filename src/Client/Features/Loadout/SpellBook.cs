@@ -3,7 +3,8 @@ using Engine;
 namespace Client;
 
 /// <summary>
-/// The choosing in a layout's <c>SpellBook</c>: six spells in their order, one for each round. The window says from what, and what is saved.
+/// The choosing in a layout's <c>SpellBook</c>: six spells in their order, one for each round. The window says from
+/// what, and what is saved.
 /// <code>
 /// SpellBook mBook => field ??= new(mViewBase);
 ///
@@ -24,23 +25,30 @@ public sealed class SpellBook : BoundControls
     public sealed record SelectSpellItem(Spell MySpell, int OriginIndex);
 
     public const int MaxSpellBarNum = 6;
+
     /// <summary>What the server reads in place of a position.</summary>
-    const int Idle = -1, Blow = -2;
+    const int Idle = -1,
+        Blow = -2;
     const int FirstDefence = 3;
+
     /// <summary>The method's place among what is worn.</summary>
     public const int Method = 5;
 
     public SceneObject Part_BattleSpellSelect;
-    public SceneNode RootWaitSelectItem, RootSelectItem;
+    public SceneNode RootWaitSelectItem;
+    public SceneNode RootSelectItem;
 
-    readonly List<SpellItemObj> mWaitObjList = [], mSelectedObjList = [];
+    readonly List<SpellItemObj> mWaitObjList = [];
+    readonly List<SpellItemObj> mSelectedObjList = [];
     readonly List<SelectSpellItem> mSelectSpellList = [];
     IReadOnlyList<Spell> mWaitSeletSpellList = [];
 
-    public SpellBook(UIViewBase view) : base(view) { }
+    public SpellBook(UIViewBase view)
+        : base(view) { }
 
     /// <summary>Something has been chosen or put back.</summary>
     public Action? Changed;
+
     /// <summary>An earlier order, to be read until a spell has been chosen.</summary>
     public IReadOnlyList<Spell> Before = [];
     public bool ShowsBefore => mSelectSpellList.Count == 0 && Before.Count == MaxSpellBarNum;
@@ -48,11 +56,14 @@ public sealed class SpellBook : BoundControls
     // ---- six spells
 
     /// <summary>What the player wears. The method works anyway, so its place is a rest.</summary>
-    public static Spell[] Worn() => Six([.. State.PlayerData.SpellList.Select((at, place) => place == Method ? Idle : at)], State.GetSpellByPosInInventory, StandBy);
+    public static Spell[] Worn() =>
+        Six([.. State.PlayerData.SpellList.Select((at, place) => place == Method ? Idle : at)], State.GetSpellByPosInInventory, StandBy);
 
     /// <summary>An order as the server keeps it.</summary>
     public static Spell[] Saved(int[] order) =>
-        Six(order, State.GetSpellByPosInInventory, place => place < order.Length && order[place] != Idle ? GameConstUtils.id_normal_attack_spell : GameConstUtils.id_idle_spell);
+        Six(order, State.GetSpellByPosInInventory, place =>
+            place < order.Length && order[place] != Idle ? GameConstUtils.id_normal_attack_spell : GameConstUtils.id_idle_spell
+        );
 
     /// <summary>Spells by their ids.</summary>
     public static Spell[] Of(int[] ids) => Six(ids, Table<Spell>.Get, StandBy);
@@ -62,9 +73,14 @@ public sealed class SpellBook : BoundControls
 
     static Spell[] Six(int[] entries, Func<int, Spell?> spell, Func<int, int> standBy)
     {
-        if (entries.Length < MaxSpellBarNum) TDebug.LogError($"prepareSpellPosList长度错误{entries.Length}");
-        return [.. Enumerable.Range(0, MaxSpellBarNum).Select(i =>
-            (entries.ElementAtOrDefault(i) is > 0 and var entry ? spell(entry) : null) ?? Table<Spell>.Get(standBy(i))!)];
+        if (entries.Length < MaxSpellBarNum)
+            TDebug.LogError($"prepareSpellPosList长度错误{entries.Length}");
+        return
+        [
+            .. Enumerable
+                .Range(0, MaxSpellBarNum)
+                .Select(i => (entries.ElementAtOrDefault(i) is > 0 and var entry ? spell(entry) : null) ?? Table<Spell>.Get(standBy(i))!),
+        ];
     }
 
     // ---- choosing
@@ -96,7 +112,8 @@ public sealed class SpellBook : BoundControls
 
     static void Write(SpellItemObj strip, string text, bool isSpell, Action? click)
     {
-        (strip.BtnBg.On, strip.BtnBg.Interactable) = (true, isSpell);
+        strip.BtnBg.On = true;
+        strip.BtnBg.Interactable = isSpell;
         strip.TextName.Value = text;
         strip.BtnBg.SetOnClick(click);
     }
@@ -105,42 +122,59 @@ public sealed class SpellBook : BoundControls
     {
         TAppUtility.Instance.AddViewInstantiate(mSelectedObjList, Part_BattleSpellSelect, RootSelectItem, MaxSpellBarNum);
         foreach (var (i, strip) in mSelectedObjList.Index())
-            if (i < mSelectSpellList.Count) Write(strip, mSelectSpellList[i].MySpell.Name, true, () => BtnEvt_HandItemClick(i, false));
-            else Write(strip, ShowsBefore ? Before[i].Name : $"第{i + 1}回合技能", false, null);
+            if (i < mSelectSpellList.Count)
+                Write(strip, mSelectSpellList[i].MySpell.Name, true, () => BtnEvt_HandItemClick(i, false));
+            else
+                Write(strip, ShowsBefore ? Before[i].Name : $"第{i + 1}回合技能", false, null);
         Changed?.Invoke();
     }
 
     /// <summary>Each spell can be chosen once. When one goes back, the later ones move up a round.</summary>
     void BtnEvt_HandItemClick(int index, bool isEquip)
     {
-        if (isEquip) mSelectSpellList.Add(new(mWaitSeletSpellList[index], index));
+        if (isEquip)
+            mSelectSpellList.Add(new(mWaitSeletSpellList[index], index));
         mWaitObjList[isEquip ? index : mSelectSpellList[index].OriginIndex].BtnBg.On = !isEquip;
-        if (!isEquip) mSelectSpellList.RemoveAt(index);
+        if (!isEquip)
+            mSelectSpellList.RemoveAt(index);
         FreshSelectSpellItem();
     }
 
     /// <summary>In the order in which they lie there.</summary>
     public void ChooseRest()
     {
-        for (var i = 0; i < mWaitSeletSpellList.Count; i++) if (!mSelectSpellList.Exists(item => item.OriginIndex == i)) BtnEvt_HandItemClick(i, true);
+        for (var i = 0; i < mWaitSeletSpellList.Count; i++)
+            if (!mSelectSpellList.Exists(item => item.OriginIndex == i))
+                BtnEvt_HandItemClick(i, true);
     }
 
     // ---- what has been chosen
 
     public bool IsFull => mSelectSpellList.Count == MaxSpellBarNum;
     public IEnumerable<Spell> Chosen => mSelectSpellList.Select(item => item.MySpell);
+
     /// <summary>As the server takes it: positions among the learnt spells, or what stands for a rest and a plain blow.</summary>
-    public int[] Order => [.. Chosen.Select(spell => spell.Idx switch
-    {
-        GameConstUtils.id_idle_spell => Idle, GameConstUtils.id_normal_attack_spell => Blow, var id => State.GetSpellIndexOf(id),
-    })];
+    public int[] Order =>
+        [
+            .. Chosen.Select(spell =>
+                spell.Idx switch
+                {
+                    GameConstUtils.id_idle_spell => Idle,
+                    GameConstUtils.id_normal_attack_spell => Blow,
+                    var id => State.GetSpellIndexOf(id),
+                }
+            ),
+        ];
 
     /// <summary>Hands over a full order once the player agrees.</summary>
     /// <param name="question">the key of its text; without one nothing is asked</param>
     public void Save(Action<int[]> send, string? question = null)
     {
-        if (!IsFull) Root.MessageBox.ShowInfo_OnlyOk("请先设置完预设技能", Color.Black);
-        else if (question == null) send(Order);
-        else Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr(question), () => send(Order));
+        if (!IsFull)
+            Root.MessageBox.ShowInfo_OnlyOk("请先设置完预设技能", Color.Black);
+        else if (question == null)
+            send(Order);
+        else
+            Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr(question), () => send(Order));
     }
 }

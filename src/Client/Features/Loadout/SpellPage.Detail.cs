@@ -6,12 +6,15 @@ namespace Client;
 partial class SpellPage
 {
     protected static string Red(string text) => $"<color=#FF0000FF>{text}</color>";
+
     static string LevelName(int level) => HeroLevelUp.GetStateName(level);
+
     protected static SpellLevelUp? CostOf(Spell spell) => Table<SpellLevelUp>.Get(LSpell.GetSpellLevel(spell.Idx, spell.CurLevel));
 
     protected override void FreshDetail()
     {
-        if (State.GetSpellByPosInInventory(mInventoryPos) is { } spell) FreshSpellInfo(spell);
+        if (State.GetSpellByPosInInventory(mInventoryPos) is { } spell)
+            FreshSpellInfo(spell);
     }
 
     protected virtual void FreshSpellInfo(Spell spell)
@@ -47,13 +50,15 @@ partial class SpellPage
     /// <summary>What the next state asks for, once this one is full.</summary>
     protected static string NextStateDemand(Spell spell)
     {
-        if (!IsStateFull(spell) || spell.NextState < 1) return "";
+        if (!IsStateFull(spell) || spell.NextState < 1)
+            return "";
         var demand = $"升级条件: {LevelName(spell.NextState)}";
         return Player.Level < spell.NextState ? Red(demand) : demand;
     }
 
     /// <summary>The player level that the last level of the spell's last state takes.</summary>
-    internal static int TopLevel(Spell spell) => spell.Level + (LSpell.GetSpellMaxState(spell.Idx) - 1 - spell.Idx % 10) * (spell.LevelMax + 1) + spell.LevelMax;
+    internal static int TopLevel(Spell spell) =>
+        spell.Level + (LSpell.GetSpellMaxState(spell.Idx) - 1 - spell.Idx % 10) * (spell.LevelMax + 1) + spell.LevelMax;
 
     internal static string Attribute(Spell spell, int i) =>
         i < spell.BaseAttType.Length ? $"{TUtility.TryGetAttrTypeStr(spell.BaseAttType[i])}: {TUtility.TryGetAttrVal(spell, i)}" : "";
@@ -73,12 +78,22 @@ partial class SpellPage
     internal static List<(int State, string Text)> BookLines(Spell spell)
     {
         var last = LSpell.GetSpellMaxState(spell.Idx);
-        return [.. LSpell.GetBookSpell(spell).Select(entry =>
-        {
-            var (state, book) = entry;
-            if (book.BaseAttType.Length == 0) { TDebug.LogErrorFormat("{0}功法属性为空", book.Idx); return (state, ""); }
-            var gain = TUtility.TryGetAttrTypeStr(book.BaseAttType[0]) + TUtility.TryGetValOfAttr(book.BaseAttType[0], book.BaseAttVal[0]);
-            return (state, state % 10 + 1 == last ? $"圆满: {gain}" : $"{LSpell.GetSpellLevelOffset(state, 9)}级: {gain}");
-        })];
+        return
+        [
+            .. LSpell
+                .GetBookSpell(spell)
+                .Select(entry =>
+                {
+                    var (state, book) = entry;
+                    if (book.BaseAttType.Length == 0)
+                    {
+                        TDebug.LogErrorFormat("{0}功法属性为空", book.Idx);
+                        return (state, "");
+                    }
+                    var gain =
+                        TUtility.TryGetAttrTypeStr(book.BaseAttType[0]) + TUtility.TryGetValOfAttr(book.BaseAttType[0], book.BaseAttVal[0]);
+                    return (state, state % 10 + 1 == last ? $"圆满: {gain}" : $"{LSpell.GetSpellLevelOffset(state, 9)}级: {gain}");
+                }),
+        ];
     }
 }

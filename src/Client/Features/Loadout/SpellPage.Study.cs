@@ -4,24 +4,34 @@ namespace Client;
 partial class SpellPage
 {
     const int LevelsInState = 10;
+
     /// <summary>The spell as it was before the last study.</summary>
     Spell? tempSpell;
 
     static bool CanLearnSpell(Spell spell)
     {
-        if (IsPerfect(spell)) { Root.MessageBox.ShowStatus("当前功法已大圆满，无法继续修炼", null); return false; }
+        if (IsPerfect(spell))
+        {
+            Root.MessageBox.ShowStatus("当前功法已大圆满，无法继续修炼", null);
+            return false;
+        }
         if (CostOf(spell) is { } cost)
         {
             // the others of its kind rise by a state at a time
             var times = spell.Type == Spell.SpellTypeEnum.Prom ? LevelsInState - cost.Level % LevelsInState : 1;
-            foreach (var currency in (WealthType[])[WealthType.Gold, WealthType.Potentail]) if (!CanPay(currency, cost.GetSpellDevelopCost(currency, times))) return false;
+            foreach (var currency in (WealthType[])[WealthType.Gold, WealthType.Potentail])
+                if (!CanPay(currency, cost.GetSpellDevelopCost(currency, times)))
+                    return false;
         }
-        return !IsStateFull(spell) || Player.Level >= spell.NextState || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null);
+        return !IsStateFull(spell)
+            || Player.Level >= spell.NextState
+            || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null);
     }
 
     void BtnEvt_BtnLearnClick(bool fastStudy)
     {
-        if (State.GetSpellByPosInInventory(mInventoryPos) is not { } spell || !CanLearnSpell(spell)) return;
+        if (State.GetSpellByPosInInventory(mInventoryPos) is not { } spell || !CanLearnSpell(spell))
+            return;
         tempSpell = spell;
         Ask<S2C_StudySpell>(MessageBridge.Instance.C2S_StudySpell(mInventoryPos, fastStudy), Answered);
     }
@@ -29,7 +39,8 @@ partial class SpellPage
     void Answered(S2C_StudySpell reply)
     {
         var pos = State.GetSpellIndexOf(reply.NewSpellIdx);
-        if (State.GetSpellByPosInInventory(pos) is not { } spell) return;
+        if (State.GetSpellByPosInInventory(pos) is not { } spell)
+            return;
         Replace(pos, spell);
         FreshDetail();
         if (spell.Type != Spell.SpellTypeEnum.Prom && tempSpell is { } before)

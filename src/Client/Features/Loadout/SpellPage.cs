@@ -7,11 +7,24 @@ public abstract partial class SpellPage : GrowPage<Spell>
 {
     public abstract class PageObj(UIViewBase view) : GrowObj(view)
     {
-        public SceneObject PageOne, PageTwo;
-        public Button BtnTurnLeft, BtnTurnRight;
-        public TextButton BtnLearn, BtnFastLearn, BtnChange;
-        public Text TextName, TextLevel, TextDesc, TextEffect, TextLevelDemand, TextCostGold, TextCostPotential;
-        public Text TextUnlockLvA, TextUnlockLvB, TextUnlockLvC, TextUnlockLvD;
+        public SceneObject PageOne;
+        public SceneObject PageTwo;
+        public Button BtnTurnLeft;
+        public Button BtnTurnRight;
+        public TextButton BtnLearn;
+        public TextButton BtnFastLearn;
+        public TextButton BtnChange;
+        public Text TextName;
+        public Text TextLevel;
+        public Text TextDesc;
+        public Text TextEffect;
+        public Text TextLevelDemand;
+        public Text TextCostGold;
+        public Text TextCostPotential;
+        public Text TextUnlockLvA;
+        public Text TextUnlockLvB;
+        public Text TextUnlockLvC;
+        public Text TextUnlockLvD;
         public Image IconSpell;
 
         internal Text[] Books => [TextUnlockLvA, TextUnlockLvB, TextUnlockLvC, TextUnlockLvD];
@@ -22,6 +35,7 @@ public abstract partial class SpellPage : GrowPage<Spell>
 
     /// <summary>At the last level of its last state.</summary>
     protected static bool IsPerfect(Spell spell) => IsStateFull(spell) && spell.NextState < 1;
+
     protected static bool IsStateFull(Spell spell) => spell.CurLevel == spell.LevelMax;
 
     protected void OpenPage()
@@ -31,15 +45,21 @@ public abstract partial class SpellPage : GrowPage<Spell>
         Spells.BtnTurnRight.SetOnAduioClick(() => BtnEvt_TurnPage(true));
     }
 
-    /// <summary>The held spells of a kind, worn ones first. Of those that share an effect the best stands for all that are not worn.</summary>
+    /// <summary>
+    /// The held spells of a kind, worn ones first. Of those that share an effect the best stands for all that are not
+    /// worn.
+    /// </summary>
     protected static IEnumerable<(int Pos, Spell Spell)> Held(Spell.SpellTypeEnum type)
     {
         var held = State.GetSpellAllListCopy().FindAll(spell => spell.Type == type);
-        var best = held.Where(spell => spell.SpecialEffect != "0").GroupBy(spell => spell.SpecialEffect).Select(same => same.MaxBy(spell => spell.Idx)).ToHashSet();
+        var best = held.Where(spell => spell.SpecialEffect != "0")
+            .GroupBy(spell => spell.SpecialEffect)
+            .Select(same => same.MaxBy(spell => spell.Idx))
+            .ToHashSet();
         return from spell in held
-               where spell.IsEquip || spell.SpecialEffect == "0" || best.Contains(spell)
-               orderby (spell.IsEquip ? 20000 : 10000) + spell.Level + spell.CurLevel descending
-               select (State.GetSpellIndexOf(spell.Idx), spell);
+            where spell.IsEquip || spell.SpecialEffect == "0" || best.Contains(spell)
+            orderby (spell.IsEquip ? 20000 : 10000) + spell.Level + spell.CurLevel descending
+            select (State.GetSpellIndexOf(spell.Idx), spell);
     }
 
     protected override void FillRow(GoodsRow row, Spell spell) =>
@@ -57,6 +77,7 @@ public abstract partial class SpellPage : GrowPage<Spell>
         Spells.BtnTurnRight.Object.SetActive(!right);
         Spells.PageTwo.SetActive(right);
         Spells.BtnTurnLeft.Object.SetActive(right);
-        if (right) HideGains();
+        if (right)
+            HideGains();
     }
 }

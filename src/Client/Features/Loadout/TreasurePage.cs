@@ -7,7 +7,14 @@ public abstract class TreasurePage : GoodsPage<Equip>
 {
     public abstract class TreasureObj(UIViewBase view) : GoodsObj(view)
     {
-        public Text TextName, TextEquipType, TextDes, TextLvDemand, TextMainProm, TextSubProm0, TextSubProm1, TextSubProm2;
+        public Text TextName;
+        public Text TextEquipType;
+        public Text TextDes;
+        public Text TextLvDemand;
+        public Text TextMainProm;
+        public Text TextSubProm0;
+        public Text TextSubProm1;
+        public Text TextSubProm2;
         public Image IconEquip;
         public TextButton BtnChange;
         internal Text[] ListTextSub => [TextSubProm0, TextSubProm1, TextSubProm2];
@@ -34,9 +41,11 @@ public abstract class TreasurePage : GoodsPage<Equip>
         var demand = $"{equip.Level}级携带";
         v.TextLvDemand.Value = Player.Level < equip.Level ? $"<color=#FF0000FF>{demand}</color>" : demand;
         v.TextMainProm.Value = Line(equip.MainPromType, equip.PromValue[0]);
-        foreach (var (i, line) in v.ListTextSub.Index()) line.Value = i < equip.SubType.Length ? Line(equip.SubType[i], equip.SubValue[i]) : "";
+        foreach (var (i, line) in v.ListTextSub.Index())
+            line.Value = i < equip.SubType.Length ? Line(equip.SubType[i], equip.SubValue[i]) : "";
         FreshActions(equip);
     }
+
     static string Line(PromType type, int value) => $"{TUtility.TryGetAttrTypeStr(type)}: {TUtility.TryGetValOfAttr(type, value)}";
 
     protected abstract void FreshActions(Equip equip);

@@ -5,12 +5,22 @@ namespace Client;
 /// <summary>The player's outfit: bag, spells, treasures and pets.</summary>
 public sealed class WindowBig_Assem : HubWindow<WindowBig_Assem.ChildTab>
 {
-    public enum ChildTab { None = -1, Bag, Spell, Equip, Pet }
+    public enum ChildTab
+    {
+        None = -1,
+        Bag,
+        Spell,
+        Equip,
+        Pet,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button ButtonExit;
-        public TextButton ButtonItem, ButtonSpell, ButtonEquip, ButtonPet;
+        public TextButton ButtonItem;
+        public TextButton ButtonSpell;
+        public TextButton ButtonEquip;
+        public TextButton ButtonPet;
     }
 
     ViewObj? mViewObj;
@@ -33,11 +43,24 @@ public sealed class WindowBig_Assem : HubWindow<WindowBig_Assem.ChildTab>
     {
         switch (tab)
         {
-            case ChildTab.Bag: return OpenTab<Window_ItemInventory>(win => win.OpenWindow(mIsInMap));
-            case ChildTab.Spell: return OpenTab<Window_AssemSpell>(win => { Seen(GuidePointUI.Inventory_SpellTab); win.OpenWindow(); });
-            case ChildTab.Equip: return OpenTab<Window_AssemEquip>(win => win.OpenWindow());
-            case ChildTab.Pet: return OpenTab<Window_AssemPet>(win => { Seen(GuidePointUI.Inventory_PetTab); win.OpenWindow(); });
-            default: return false;
+            case ChildTab.Bag:
+                return OpenTab<Window_ItemInventory>(win => win.OpenWindow(mIsInMap));
+            case ChildTab.Spell:
+                return OpenTab<Window_AssemSpell>(win =>
+                {
+                    Seen(GuidePointUI.Inventory_SpellTab);
+                    win.OpenWindow();
+                });
+            case ChildTab.Equip:
+                return OpenTab<Window_AssemEquip>(win => win.OpenWindow());
+            case ChildTab.Pet:
+                return OpenTab<Window_AssemPet>(win =>
+                {
+                    Seen(GuidePointUI.Inventory_PetTab);
+                    win.OpenWindow();
+                });
+            default:
+                return false;
         }
     }
 
@@ -47,7 +70,8 @@ public sealed class WindowBig_Assem : HubWindow<WindowBig_Assem.ChildTab>
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj == null) return;
+        if (mViewObj == null)
+            return;
         Mark(mViewObj.ButtonSpell, GuidePointUI.Inventory_SpellTab);
         Mark(mViewObj.ButtonPet, GuidePointUI.Inventory_PetTab);
     }

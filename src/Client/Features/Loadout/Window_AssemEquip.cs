@@ -7,18 +7,35 @@ public sealed class Window_AssemEquip : TreasurePage
 {
     public sealed class ViewObj(UIViewBase view) : TreasureObj(view)
     {
-        public SceneObject PanelBtn, SellPanel;
-        public SceneNode IconTypeMark, IconSellMark;
-        public Button ButtonType, BtnBatchSell, BtnSell;
-        public Button ButtonAll, ButtonAtk, ButtonDef0, ButtonDef1, ButtonAss0, ButtonAss1, ButtonAss2, BtnSell0, BtnSell1, BtnSell2;
-        public Text TextBtnType, TextFrameNum, TextNull;
+        public SceneObject PanelBtn;
+        public SceneObject SellPanel;
+        public SceneNode IconTypeMark;
+        public SceneNode IconSellMark;
+        public Button ButtonType;
+        public Button BtnBatchSell;
+        public Button BtnSell;
+        public Button ButtonAll;
+        public Button ButtonAtk;
+        public Button ButtonDef0;
+        public Button ButtonDef1;
+        public Button ButtonAss0;
+        public Button ButtonAss1;
+        public Button ButtonAss2;
+        public Button BtnSell0;
+        public Button BtnSell1;
+        public Button BtnSell2;
+        public Text TextBtnType;
+        public Text TextFrameNum;
+        public Text TextNull;
         internal Button[] ButtonList => [ButtonAtk, ButtonDef0, ButtonDef1, ButtonAss0, ButtonAss1, ButtonAss2];
         internal Button[] BtnSellList => [BtnSell0, BtnSell1, BtnSell2];
     }
 
-    const int InventoryCapacity = 80, FirstPrecious = 2;
+    const int InventoryCapacity = 80;
+    const int FirstPrecious = 2;
 
     ViewObj mViewObj => field ??= new(mViewBase);
+
     /// <summary>The slot whose treasures are listed, or none for all.</summary>
     Equip.PosType mCurTab;
     HashSet<int> inSchemes = [];
@@ -32,10 +49,13 @@ public sealed class Window_AssemEquip : TreasurePage
         v.ButtonType.SetOnAduioClick(() => Toggle(v.PanelBtn));
         v.BtnBatchSell.SetOnAduioClick(() => Toggle(v.SellPanel));
         v.BtnChange.SetOnAduioClick(() =>
-            Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
+            Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false)
+        );
         v.ButtonAll.SetOnAduioClick(() => OpenChildTab(Equip.PosType.None));
-        foreach (var (slot, button) in v.ButtonList.Index()) button.SetOnAduioClick(() => OpenChildTab((Equip.PosType)slot));
-        foreach (var (quality, button) in v.BtnSellList.Index()) button.SetOnAduioClick(() => CallBackSellEquip(quality));
+        foreach (var (slot, button) in v.ButtonList.Index())
+            button.SetOnAduioClick(() => OpenChildTab((Equip.PosType)slot));
+        foreach (var (quality, button) in v.BtnSellList.Index())
+            button.SetOnAduioClick(() => CallBackSellEquip(quality));
         OpenChildTab(mCurTab = Equip.PosType.None);
     }
 
@@ -50,12 +70,14 @@ public sealed class Window_AssemEquip : TreasurePage
             arrow.Angles = new(0, 0, shown ? 90 : 270);
         }
         v.ButtonAll.Object.SetActive(mCurTab != Equip.PosType.None);
-        foreach (var (slot, button) in v.ButtonList.Index()) button.Object.SetActive(slot != (int)mCurTab);
+        foreach (var (slot, button) in v.ButtonList.Index())
+            button.Object.SetActive(slot != (int)mCurTab);
     }
 
     void OpenChildTab(Equip.PosType toTab)
     {
-        if (mCurTab != Equip.PosType.None && mCurTab == toTab) return;
+        if (mCurTab != Equip.PosType.None && mCurTab == toTab)
+            return;
         mCurTab = toTab;
         FreshEquipItem(false);
     }
@@ -67,8 +89,16 @@ public sealed class Window_AssemEquip : TreasurePage
         v.TextBtnType.Value = mCurTab == Equip.PosType.None ? "全部法宝" : mCurTab.GetDesc();
         inSchemes = AssemScheme.GetEquipsInScheme(Player.PlayerUid);
         var all = Held.ToList();
-        var any = FreshList(all.Where(held => mCurTab == Equip.PosType.None || held.Equip.EquipPos == mCurTab)
-            .OrderByDescending(held => (held.Equip.IsEquip ? 20_000 : 10_000) + (inSchemes.Contains(held.Pos) ? 2000 : 1000) + 100 * held.Equip.Quality + held.Equip.Level), keep);
+        var any = FreshList(
+            all.Where(held => mCurTab == Equip.PosType.None || held.Equip.EquipPos == mCurTab)
+                .OrderByDescending(held =>
+                    (held.Equip.IsEquip ? 20_000 : 10_000)
+                    + (inSchemes.Contains(held.Pos) ? 2000 : 1000)
+                    + 100 * held.Equip.Quality
+                    + held.Equip.Level
+                ),
+            keep
+        );
         v.TextNull.Object.SetActive(!any);
         v.TextNull.Value = LobbyDialogue.GetDescStr("desc_getway_equip");
         var places = $"{all.Count}/{InventoryCapacity}";
@@ -76,7 +106,14 @@ public sealed class Window_AssemEquip : TreasurePage
     }
 
     protected override void FillRow(GoodsRow row, Equip equip) =>
-        row.Show(equip.GetNameWithQuality(), equip.Icon, equip.Quality, equip.IsEquip ? WornMark : inSchemes.Contains(row.InventoryPos) ? "mark-scheme" : null);
+        row.Show(
+            equip.GetNameWithQuality(),
+            equip.Icon,
+            equip.Quality,
+            equip.IsEquip ? WornMark
+                : inSchemes.Contains(row.InventoryPos) ? "mark-scheme"
+                : null
+        );
 
     protected override void FreshActions(Equip equip)
     {
@@ -89,19 +126,30 @@ public sealed class Window_AssemEquip : TreasurePage
     /// <summary>All of that quality that nobody needs.</summary>
     void CallBackSellEquip(int quality)
     {
-        List<int> unneeded = [.. from held in Held
-                                 let equip = held.Equip
-                                 where equip.Quality == quality && !equip.IsEquip && !inSchemes.Contains(held.Pos) && equip.Level < Player.Level
-                                     && (mCurTab == Equip.PosType.None || equip.EquipPos == mCurTab)
-                                 select held.Pos];
-        if (unneeded.Count == 0) Tell($"当前无可出售的{TUtility.TryGetEquipQualityString(quality)}{mCurTab.GetDesc()}");
-        else Sell(unneeded, quality);
+        List<int> unneeded =
+        [
+            .. from held in Held
+            let equip = held.Equip
+            where
+                equip.Quality == quality
+                && !equip.IsEquip
+                && !inSchemes.Contains(held.Pos)
+                && equip.Level < Player.Level
+                && (mCurTab == Equip.PosType.None || equip.EquipPos == mCurTab)
+            select held.Pos,
+        ];
+        if (unneeded.Count == 0)
+            Tell($"当前无可出售的{TUtility.TryGetEquipQualityString(quality)}{mCurTab.GetDesc()}");
+        else
+            Sell(unneeded, quality);
     }
 
     void Sell(List<int> positions, int quality)
     {
-        if (quality < FirstPrecious) BathSell(positions);
-        else Root.MessageBox.ShowInfo_HaveCancel("紫色以上品质为高级法宝，是否确认出售？", () => BathSell(positions));
+        if (quality < FirstPrecious)
+            BathSell(positions);
+        else
+            Root.MessageBox.ShowInfo_HaveCancel("紫色以上品质为高级法宝，是否确认出售？", () => BathSell(positions));
     }
 
     void BathSell(List<int> positions)

@@ -24,17 +24,24 @@ public sealed class Window_AssemEquipMini : TreasurePage
         FreshEquipItem();
     }
 
-    void FreshEquipItem() => FreshSlot(Held.Where(held => (int)held.Equip.EquipPos == mCurTab)
-        .OrderByDescending(held => 1000 * held.Equip.Quality + held.Equip.Level), Player.EquipList[mCurTab]);
+    void FreshEquipItem() =>
+        FreshSlot(
+            Held.Where(held => (int)held.Equip.EquipPos == mCurTab).OrderByDescending(held => 1000 * held.Equip.Quality + held.Equip.Level),
+            Player.EquipList[mCurTab]
+        );
 
-    protected override void FillRow(GoodsRow row, Equip equip) => row.Show(equip.GetNameWithQuality(), equip.Icon, equip.Quality, equip.IsEquip ? WornMark : null);
+    protected override void FillRow(GoodsRow row, Equip equip) =>
+        row.Show(equip.GetNameWithQuality(), equip.Icon, equip.Quality, equip.IsEquip ? WornMark : null);
 
     protected override void FreshActions(Equip equip)
     {
         var button = mViewObj.BtnChange;
         button.Enable(equip.IsEquip || Player.Level >= equip.Level);
         button.TextBtn!.Value = equip.IsEquip ? "卸  下" : "装  备";
-        button.SetOnAduioClick(() => Ask<S2C_EquipEquip>(MessageBridge.Instance.C2S_EquipEquip(mCurTab, equip.IsEquip ? -1 : mInventoryPos),
-            reply => Changed(Player.EquipList[reply.EquipPos], FreshEquipItem)));
+        button.SetOnAduioClick(() =>
+            Ask<S2C_EquipEquip>(MessageBridge.Instance.C2S_EquipEquip(mCurTab, equip.IsEquip ? -1 : mInventoryPos), reply =>
+                Changed(Player.EquipList[reply.EquipPos], FreshEquipItem)
+            )
+        );
     }
 }

@@ -7,22 +7,34 @@ public sealed class Window_AssemInfo : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneNode RootSpellItem, RootEquipItem, RootPetItem;
-        public SceneObject Part_ItemAssem, PanelScheme;
+        public SceneNode RootSpellItem;
+        public SceneNode RootEquipItem;
+        public SceneNode RootPetItem;
+        public SceneObject Part_ItemAssem;
+        public SceneObject PanelScheme;
     }
 
     public sealed class AssemItemObj : SmallViewObj
     {
         public Image IconType;
-        public Text TextName, TextNull;
+        public Text TextName;
+        public Text TextNull;
         public Button Btn;
     }
 
-    enum ItemType { Spell, Equip, Pet }
+    enum ItemType
+    {
+        Spell,
+        Equip,
+        Pet,
+    }
+
     readonly record struct Slot(string Icon, string Empty, string? Name, int Idx, int Quality = -1);
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly List<AssemItemObj> SpellItemList = [], EquipItemList = [], PetItemList = [];
+    readonly List<AssemItemObj> SpellItemList = [];
+    readonly List<AssemItemObj> EquipItemList = [];
+    readonly List<AssemItemObj> PetItemList = [];
 
     public void OpenWindow()
     {
@@ -42,12 +54,47 @@ public sealed class Window_AssemInfo : WindowBase
     void FreshAssemItem()
     {
         var v = mViewObj;
-        Fill(SpellItemList, v.RootSpellItem, ItemType.Spell, State.GetSpellAssemInfo().Select((spell, i) => new Slot(
-            spell?.Icon ?? TUtility.TryGetSpellTypeString((Spell.PosType)i), ((Spell.PosType)i).GetDesc(), spell == null ? null : LSpell.GetSpellColorName(spell), spell?.Idx ?? 0)));
-        Fill(EquipItemList, v.RootEquipItem, ItemType.Equip, State.GetEquipAssemInfo().Select((equip, i) => new Slot(
-            TUtility.TryGetEquipIcon((Equip.PosType)i), TUtility.GetTagStr(((Equip.PosType)i).GetDesc()), equip?.GetNameWithQuality(), 0, equip?.Quality ?? -1)));
-        Fill(PetItemList, v.RootPetItem, ItemType.Pet, State.GetPetAssemInfo().Select((pet, i) => new Slot(
-            TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i), Pet.GetPetTypeStr(i), pet?.ColorName, 0)));
+        Fill(
+            SpellItemList,
+            v.RootSpellItem,
+            ItemType.Spell,
+            State
+                .GetSpellAssemInfo()
+                .Select(
+                    (spell, i) =>
+                        new Slot(
+                            spell?.Icon ?? TUtility.TryGetSpellTypeString((Spell.PosType)i),
+                            ((Spell.PosType)i).GetDesc(),
+                            spell == null ? null : LSpell.GetSpellColorName(spell),
+                            spell?.Idx ?? 0
+                        )
+                )
+        );
+        Fill(
+            EquipItemList,
+            v.RootEquipItem,
+            ItemType.Equip,
+            State
+                .GetEquipAssemInfo()
+                .Select(
+                    (equip, i) =>
+                        new Slot(
+                            TUtility.TryGetEquipIcon((Equip.PosType)i),
+                            TUtility.GetTagStr(((Equip.PosType)i).GetDesc()),
+                            equip?.GetNameWithQuality(),
+                            0,
+                            equip?.Quality ?? -1
+                        )
+                )
+        );
+        Fill(
+            PetItemList,
+            v.RootPetItem,
+            ItemType.Pet,
+            State
+                .GetPetAssemInfo()
+                .Select((pet, i) => new Slot(TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i), Pet.GetPetTypeStr(i), pet?.ColorName, 0))
+        );
     }
 
     void Fill(List<AssemItemObj> views, SceneNode root, ItemType kind, IEnumerable<Slot> slots)
@@ -72,7 +119,8 @@ public sealed class Window_AssemInfo : WindowBase
     {
         switch (itemType)
         {
-            case ItemType.Spell when State.GetSpellAllListNoCopy().Exists(spell => spell.Type == TUtility.GetSpellType((Spell.PosType)index)):
+            case ItemType.Spell
+                when State.GetSpellAllListNoCopy().Exists(spell => spell.Type == TUtility.GetSpellType((Spell.PosType)index)):
                 Over<Window_AssemSpellMini>(WinName.Window_AssemSpellMini)?.OpenWindowMini(index, idx);
                 break;
             case ItemType.Equip when State.GetEquipAllListCopy().Exists(equip => equip.Idx != 0 && (int)equip.EquipPos == index):
@@ -87,5 +135,6 @@ public sealed class Window_AssemInfo : WindowBase
         }
     }
 
-    static T? Over<T>(WinName name) where T : WindowBase => Root.OpenWindowWithHide<T>(name, [WinName.Window_AssemInfo]);
+    static T? Over<T>(WinName name)
+        where T : WindowBase => Root.OpenWindowWithHide<T>(name, [WinName.Window_AssemInfo]);
 }

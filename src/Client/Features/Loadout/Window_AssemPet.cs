@@ -5,12 +5,22 @@ namespace Client;
 /// <summary>The player's pets, by kind.</summary>
 public sealed class Window_AssemPet : PetPage
 {
-    public enum ChildTab { None = -1, Animal, Puppet, Ghost, Max }
+    public enum ChildTab
+    {
+        None = -1,
+        Animal,
+        Puppet,
+        Ghost,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : PetObj(view)
     {
-        public TextButton BtnPet0, BtnPet1, BtnPet2;
-        public Text TextWearNum, TextNull;
+        public TextButton BtnPet0;
+        public TextButton BtnPet1;
+        public TextButton BtnPet2;
+        public Text TextWearNum;
+        public Text TextNull;
     }
 
     ViewObj? mViewObj;
@@ -24,7 +34,8 @@ public sealed class Window_AssemPet : PetPage
         mViewObj ??= new(mViewBase);
         OpenPage();
         FreshBadge();
-        foreach (var (i, button) in Tabs.Index()) button.SetOnAduioClick(() => OpenChildTab((ChildTab)i));
+        foreach (var (i, button) in Tabs.Index())
+            button.SetOnAduioClick(() => OpenChildTab((ChildTab)i));
         mCurTab = ChildTab.None;
         OpenChildTab(ChildTab.Animal);
     }
@@ -33,15 +44,25 @@ public sealed class Window_AssemPet : PetPage
 
     void OpenChildTab(ChildTab toTab)
     {
-        if (mCurTab == toTab) return;
+        if (mCurTab == toTab)
+            return;
         var v = mViewObj!;
         GuideMgr.Instance.SetUIStatus(BadgeKey((int)toTab), BadgeStatus.Normal, FreshBadge);
         mCurTab = toTab;
         TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
         v.BtnEquip.TextBtn!.Value = $"配置{toTab.GetDesc()}";
-        var any = FreshList(Held((Pet.PetTypeEnum)toTab).OrderByDescending(held => (held.Pet.IsEquiped ? 1000 : 0) + held.Pet.Level + held.Pet.CurLevel));
+        var any = FreshList(
+            Held((Pet.PetTypeEnum)toTab).OrderByDescending(held => (held.Pet.IsEquiped ? 1000 : 0) + held.Pet.Level + held.Pet.CurLevel)
+        );
         v.TextNull.Object.SetActive(!any);
-        v.TextNull.Value = LobbyDialogue.GetDescStr(toTab switch { ChildTab.Animal => "desc_getway_animal", ChildTab.Puppet => "desc_getway_puppet", _ => "desc_getway_ghost" });
+        v.TextNull.Value = LobbyDialogue.GetDescStr(
+            toTab switch
+            {
+                ChildTab.Animal => "desc_getway_animal",
+                ChildTab.Puppet => "desc_getway_puppet",
+                _ => "desc_getway_ghost",
+            }
+        );
         v.TextWearNum.Value = $"参战数量: {(Held((Pet.PetTypeEnum)toTab).Any(held => held.Pet.IsEquiped) ? 1 : 0)}/1";
     }
 
@@ -50,10 +71,12 @@ public sealed class Window_AssemPet : PetPage
         if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewPet, pet.Idx, false))
         {
             FreshBadgeInfo();
-            foreach (var row in Rows.Where(row => row.InventoryPos == mInventoryPos)) BadgeTips.CheckIdToBadge(row.BgBtn.Node, pet.Idx, mNewPetList);
+            foreach (var row in Rows.Where(row => row.InventoryPos == mInventoryPos))
+                BadgeTips.CheckIdToBadge(row.BgBtn.Node, pet.Idx, mNewPetList);
         }
         mViewObj!.BtnEquip.SetOnAduioClick(() =>
-            Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
+            Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false)
+        );
     }
 
     // ---- badges
@@ -69,12 +92,14 @@ public sealed class Window_AssemPet : PetPage
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj == null) return;
+        if (mViewObj == null)
+            return;
         foreach (var (i, button) in Tabs.Index())
         {
             BadgeTips.Show(button.Node, GuideMgr.Instance.GetUIStatus(BadgeKey(i)) == BadgeStatus.ShowBadge);
         }
-        foreach (var row in Rows) BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
+        foreach (var row in Rows)
+            BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
         FreshBadgeInfo();
     }
 
@@ -88,5 +113,11 @@ public sealed class Window_AssemPet : PetPage
 public static class PetTabNames
 {
     public static string GetDesc(this Window_AssemPet.ChildTab enu) =>
-        enu switch { Window_AssemPet.ChildTab.Animal => "灵兽", Window_AssemPet.ChildTab.Puppet => "傀儡", Window_AssemPet.ChildTab.Ghost => "英魂", _ => "未知" };
+        enu switch
+        {
+            Window_AssemPet.ChildTab.Animal => "灵兽",
+            Window_AssemPet.ChildTab.Puppet => "傀儡",
+            Window_AssemPet.ChildTab.Ghost => "英魂",
+            _ => "未知",
+        };
 }

@@ -13,34 +13,42 @@ public sealed class Window_AssemPetMini : PetPage
 
     ViewObj mViewObj => field ??= new(mViewBase);
     Pet.PetTypeEnum curPetType;
+
     /// <summary>Whom the pet goes with; none is the player.</summary>
     int? mCurChildIdx;
 
     protected override PetObj Pets => mViewObj;
 
     public void OpenWindowMini(int type) => Open((Pet.PetTypeEnum)type, null);
+
     public void OpenWindowChildEquip(Pet.PetTypeEnum type, int childIdx) => Open(type, childIdx);
 
     void Open(Pet.PetTypeEnum type, int? child)
     {
-        (curPetType, mCurChildIdx) = (type, child);
+        curPetType = type;
+        mCurChildIdx = child;
         OpenPage();
         BindSlot(mViewObj.CurEquipPet, mViewObj.BtnMask);
         FreshPetItem();
     }
 
-    static int[] PetsOf(int? child) => child is not { } id ? Player.PetList : State.ChildAccessor.ChildDic.TryGetValue(id, out var data) ? data.PetList : [-1, -1, -1];
+    static int[] PetsOf(int? child) =>
+        child is not { } id ? Player.PetList
+        : State.ChildAccessor.ChildDic.TryGetValue(id, out var data) ? data.PetList
+        : [-1, -1, -1];
 
     /// <summary>A pet that goes with another child is not asked.</summary>
     bool CanCome(Pet pet) => mCurChildIdx == null || !State.ChildAccessor.IsPetEquip(pet.Idx, out var with) || with == mCurChildIdx;
 
-    protected override bool IsOut(Pet pet) => mCurChildIdx is { } child ? State.ChildAccessor.IsPetEquip(pet.Idx, out var with) && with == child : base.IsOut(pet);
+    protected override bool IsOut(Pet pet) =>
+        mCurChildIdx is { } child ? State.ChildAccessor.IsPetEquip(pet.Idx, out var with) && with == child : base.IsOut(pet);
 
     void FreshPetItem()
     {
         var pets = Held(curPetType).Where(held => CanCome(held.Pet)).OrderByDescending(held => held.Pet.Level + held.Pet.CurLevel).ToList();
         FreshSlot(pets, PetsOf(mCurChildIdx).ElementAtOrDefault((int)curPetType));
-        if (mCurChildIdx == null || pets.Count > 0) return;
+        if (mCurChildIdx == null || pets.Count > 0)
+            return;
         Back();
         Root.MessageBox.ShowInfo_OnlyOk("当前无可上阵伙伴", Color.Red);
     }
@@ -49,14 +57,20 @@ public sealed class Window_AssemPetMini : PetPage
     {
         var button = mViewObj.BtnEquip;
         button.TextBtn!.Value = IsInSlot ? "休息" : "参战";
-        if (IsInSlot) button.SetEnabled(true, TextButton.ColorText.White);
+        if (IsInSlot)
+            button.SetEnabled(true, TextButton.ColorText.White);
         button.SetOnAduioClick(() =>
         {
-            var (slot, pos) = ((int)curPetType, IsInSlot ? -1 : mInventoryPos);
+            var slot = (int)curPetType;
+            var pos = IsInSlot ? -1 : mInventoryPos;
             if (mCurChildIdx is { } child)
                 Ask<S2C_ChildEquipPet>(MessageBridge.Instance.C2S_ChildEquipPet(slot, child, pos), reply =>
-                    Changed(PetsOf(child)[reply.EquipPos], FreshPetItem));
-            else Ask<S2C_EquipPet>(MessageBridge.Instance.C2S_EquipPet(pos, slot), reply => Changed(Player.PetList[reply.EquipPos], FreshPetItem));
+                    Changed(PetsOf(child)[reply.EquipPos], FreshPetItem)
+                );
+            else
+                Ask<S2C_EquipPet>(MessageBridge.Instance.C2S_EquipPet(pos, slot), reply =>
+                    Changed(Player.PetList[reply.EquipPos], FreshPetItem)
+                );
         });
     }
 }

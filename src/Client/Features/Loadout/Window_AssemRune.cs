@@ -19,25 +19,34 @@ public sealed class Window_AssemRune : WindowBase
     {
         public Button BtnEquip;
         public Image IconRune;
-        public Text TextName, TextAttr0, TextAttr1, TextAttr2;
+        public Text TextName;
+        public Text TextAttr0;
+        public Text TextAttr1;
+        public Text TextAttr2;
         internal Text[] Attributes => [TextAttr0, TextAttr1, TextAttr2];
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
     RuneSubType mCurType;
+
     /// <summary>What is not in the formation.</summary>
     List<Rune> mRuneList = [];
+
     /// <summary>A great rune has been laid.</summary>
     bool mNeedFreshAchieve;
 
     static FormatAccessor Format => State.FormatAccessor;
     List<int> Laid => Format.RuneDic.GetValueOrDefault(mCurType) ?? [];
-    int Places => Table<Formation>.Get(Format.FormatId) is not { } level ? 0 : mCurType == RuneSubType.Big ? level.RuneLarge : level.RuneSmall;
+    int Places =>
+        Table<Formation>.Get(Format.FormatId) is not { } level ? 0
+        : mCurType == RuneSubType.Big ? level.RuneLarge
+        : level.RuneSmall;
 
     public void OpenWindow(RuneSubType type)
     {
         OpenWin();
-        (mCurType, mNeedFreshAchieve) = (type, false);
+        mCurType = type;
+        mNeedFreshAchieve = false;
         mViewObj.BtnMask.SetOnClick(CloseWin);
         mViewObj.Scroller.ResetPostion();
         InitOwnRune();
@@ -46,14 +55,16 @@ public sealed class Window_AssemRune : WindowBase
 
     void CloseWin()
     {
-        if (mNeedFreshAchieve) State.FreshPromAchieve();
+        if (mNeedFreshAchieve)
+            State.FreshPromAchieve();
         CloseWindow();
     }
 
     List<Rune> GetUnEquipRune()
     {
         var runes = State.GetRuneAllListCopy().FindAll(rune => rune.SubType == mCurType);
-        foreach (var rune in runes) rune.CurNum -= Laid.Count(id => id == rune.Idx);
+        foreach (var rune in runes)
+            rune.CurNum -= Laid.Count(id => id == rune.Idx);
         return [.. runes.Where(rune => rune.CurNum > 0).OrderByDescending(rune => rune.Level * 10 + rune.Quality)];
     }
 
@@ -66,39 +77,64 @@ public sealed class Window_AssemRune : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, rune) = (mViewObj.Scroller.TakeRow<RuneObj>(mViewObj.RootItem, mViewObj.Part_ItemRuneAssem, index), mRuneList[index]);
+        var row = mViewObj.Scroller.TakeRow<RuneObj>(mViewObj.RootItem, mViewObj.Part_ItemRuneAssem, index);
+        var rune = mRuneList[index];
         row.IconRune.Sprite = TUtility.GetRuneIcon(rune);
         ShowNumber(row, rune);
         foreach (var (i, text) in row.Attributes.Index())
-            text.Value = i < rune.AttrType.Length && i < rune.AttValue.Length
-                ? $"{TUtility.TryGetAttrTypeStr(rune.AttrType[i])}:+{TUtility.TryGetValOfAttr(rune.AttrType[i], rune.AttValue[i])}" : "";
+            text.Value =
+                i < rune.AttrType.Length && i < rune.AttValue.Length
+                    ? $"{TUtility.TryGetAttrTypeStr(rune.AttrType[i])}:+{TUtility.TryGetValOfAttr(rune.AttrType[i], rune.AttValue[i])}"
+                    : "";
         row.BtnEquip.SetOnAduioClick(() => BtnEvt_AssemRune(index));
     }
 
-    static void ShowNumber(RuneObj row, Rune rune) => row.TextName.Value = $"{TUtility.GetTextByQuality(rune.Name, rune.Quality)}×{rune.CurNum}";
+    static void ShowNumber(RuneObj row, Rune rune) =>
+        row.TextName.Value = $"{TUtility.GetTextByQuality(rune.Name, rune.Quality)}×{rune.CurNum}";
 
-    void FreshAssemInfo() => mViewObj.Show(Places,
-        [.. Laid.Select(id => Table<Rune>.Get(id) is { } rune ? TUtility.GetTextByQuality(rune.Name, rune.Quality) : "")],
-        "暂 未 装 配", place => BtnEvt_UnLoadRune(Laid[place]));
+    void FreshAssemInfo() =>
+        mViewObj.Show(
+            Places,
+            [.. Laid.Select(id => Table<Rune>.Get(id) is { } rune ? TUtility.GetTextByQuality(rune.Name, rune.Quality) : "")],
+            "暂 未 装 配",
+            place => BtnEvt_UnLoadRune(Laid[place])
+        );
 
     void BtnEvt_AssemRune(int index)
     {
         var rune = mRuneList[index];
-        if (Laid.Count >= Places) { Tell("符文装配已满"); return; }
-        if (rune.TypeValue > 0 && Laid.Exists(id => Table<Rune>.Get(id)?.TypeValue == rune.TypeValue)) { Tell("该符文只能装配一个"); return; }
+        if (Laid.Count >= Places)
+        {
+            Tell("符文装配已满");
+            return;
+        }
+        if (rune.TypeValue > 0 && Laid.Exists(id => Table<Rune>.Get(id)?.TypeValue == rune.TypeValue))
+        {
+            Tell("该符文只能装配一个");
+            return;
+        }
         Ask<S2C_AssemRune>(MessageBridge.Instance.C2S_AssemRune(rune.Idx, true), _ =>
         {
             FreshAssemInfo();
             mNeedFreshAchieve |= mCurType == RuneSubType.Big;
             // a row that is left keeps its place
-            if (GetUnEquipRune() is var left && left.Find(held => held.Idx == rune.Idx) is { } rest && mViewObj.Scroller.GetRow<RuneObj>(index) is { } row)
+            if (
+                GetUnEquipRune() is var left
+                && left.Find(held => held.Idx == rune.Idx) is { } rest
+                && mViewObj.Scroller.GetRow<RuneObj>(index) is { } row
+            )
             {
                 mRuneList = left;
                 ShowNumber(row, rest);
             }
-            else InitOwnRune();
+            else
+                InitOwnRune();
         });
     }
 
-    void BtnEvt_UnLoadRune(int idx) => Ask<S2C_AssemRune>(MessageBridge.Instance.C2S_AssemRune(idx, false), _ => { FreshAssemInfo(); InitOwnRune(); });
+    void BtnEvt_UnLoadRune(int idx) => Ask<S2C_AssemRune>(MessageBridge.Instance.C2S_AssemRune(idx, false), _ =>
+        {
+            FreshAssemInfo();
+            InitOwnRune();
+        });
 }

@@ -6,11 +6,23 @@ namespace Client;
 public sealed class Window_AssemSpell : SpellPage
 {
     /// <summary>As the kinds of spells are numbered.</summary>
-    public enum ChildTab { Null = -1, None = 1, Atk, Def, Mental, Prom, Max }
+    public enum ChildTab
+    {
+        Null = -1,
+        None = 1,
+        Atk,
+        Def,
+        Mental,
+        Prom,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : PageObj(view)
     {
-        public TextButton BtnAtk, BtnDef, BtnPassive, BtnProm;
+        public TextButton BtnAtk;
+        public TextButton BtnDef;
+        public TextButton BtnPassive;
+        public TextButton BtnProm;
         public Button BtnQA;
         public Text TextNull;
         public UIViewBase PanelPromSpell;
@@ -18,12 +30,36 @@ public sealed class Window_AssemSpell : SpellPage
 
     public sealed class PromSpellViewObj : SmallViewObj
     {
-        public Text TextName, TextLevel, TextCostPotential, TextCostGold, TextLevelDemand;
-        public Text TextUnlockLv0, TextUnlockLv1, TextUnlockLv2, TextUnlockLv3, TextUnlockLv4, TextUnlockLv5, TextUnlockLv6, TextUnlockLv7, TextUnlockLv8, TextUnlockLv9;
+        public Text TextName;
+        public Text TextLevel;
+        public Text TextCostPotential;
+        public Text TextCostGold;
+        public Text TextLevelDemand;
+        public Text TextUnlockLv0;
+        public Text TextUnlockLv1;
+        public Text TextUnlockLv2;
+        public Text TextUnlockLv3;
+        public Text TextUnlockLv4;
+        public Text TextUnlockLv5;
+        public Text TextUnlockLv6;
+        public Text TextUnlockLv7;
+        public Text TextUnlockLv8;
+        public Text TextUnlockLv9;
         public Image IconSpell;
         public TextButton BtnFastLearn;
-        internal Text[] Books => [TextUnlockLv0, TextUnlockLv1, TextUnlockLv2, TextUnlockLv3, TextUnlockLv4, TextUnlockLv5, TextUnlockLv6, TextUnlockLv7,
-            TextUnlockLv8, TextUnlockLv9];
+        internal Text[] Books =>
+            [
+                TextUnlockLv0,
+                TextUnlockLv1,
+                TextUnlockLv2,
+                TextUnlockLv3,
+                TextUnlockLv4,
+                TextUnlockLv5,
+                TextUnlockLv6,
+                TextUnlockLv7,
+                TextUnlockLv8,
+                TextUnlockLv9,
+            ];
     }
 
     ViewObj? mViewObj;
@@ -42,9 +78,11 @@ public sealed class Window_AssemSpell : SpellPage
         }
         OpenPage();
         FreshBadge();
-        foreach (var (i, button) in Tabs.Index()) button.SetOnAduioClick(() => OpenChildTab(ChildTab.Atk + i));
+        foreach (var (i, button) in Tabs.Index())
+            button.SetOnAduioClick(() => OpenChildTab(ChildTab.Atk + i));
         mViewObj.BtnChange.SetOnAduioClick(() =>
-            Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false));
+            Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false)
+        );
         mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_spell"));
         mCurTab = ChildTab.Null;
         OpenChildTab(ChildTab.Atk);
@@ -54,7 +92,8 @@ public sealed class Window_AssemSpell : SpellPage
 
     void OpenChildTab(ChildTab toTab)
     {
-        if (mCurTab == toTab) return;
+        if (mCurTab == toTab)
+            return;
         GuideMgr.Instance.SetUIStatus(BadgeKey(toTab), BadgeStatus.Normal, FreshBadge);
         mCurTab = toTab;
         TAppUtility.Instance.SelectTabBtn(Tabs, toTab - ChildTab.Atk);
@@ -67,10 +106,15 @@ public sealed class Window_AssemSpell : SpellPage
         v.PanelPromSpell.Object.SetActive(false);
         var any = FreshList(Held((Spell.SpellTypeEnum)mCurTab));
         v.TextNull.Object.SetActive(!any);
-        v.TextNull.Value = LobbyDialogue.GetDescStr(mCurTab switch
-        {
-            ChildTab.Atk => "desc_getway_atkspell", ChildTab.Def => "desc_getway_defspell", ChildTab.Mental => "desc_getway_mentalspell", _ => "desc_getway_promspell",
-        });
+        v.TextNull.Value = LobbyDialogue.GetDescStr(
+            mCurTab switch
+            {
+                ChildTab.Atk => "desc_getway_atkspell",
+                ChildTab.Def => "desc_getway_defspell",
+                ChildTab.Mental => "desc_getway_mentalspell",
+                _ => "desc_getway_promspell",
+            }
+        );
     }
 
     protected override void FreshSpellInfo(Spell spell)
@@ -78,12 +122,16 @@ public sealed class Window_AssemSpell : SpellPage
         if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewSpell, spell.Idx, false))
         {
             FreshBadgeInfo();
-            foreach (var row in Rows.Where(row => row.InventoryPos == mInventoryPos)) BadgeTips.CheckIdToBadge(row.BgBtn.Node, spell.Idx, mNewSpellList);
+            foreach (var row in Rows.Where(row => row.InventoryPos == mInventoryPos))
+                BadgeTips.CheckIdToBadge(row.BgBtn.Node, spell.Idx, mNewSpellList);
         }
         var isProm = spell.Type == Spell.SpellTypeEnum.Prom;
         mViewObj!.PanelPromSpell.Object.SetActive(isProm);
         mViewObj.RightBg.SetActive(!isProm);
-        if (isProm) InitPromSpell(spell); else base.FreshSpellInfo(spell);
+        if (isProm)
+            InitPromSpell(spell);
+        else
+            base.FreshSpellInfo(spell);
     }
 
     /// <summary>A spell that is never worn: it rises ten levels at a time for its lasting bonuses.</summary>
@@ -117,12 +165,14 @@ public sealed class Window_AssemSpell : SpellPage
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj == null) return;
+        if (mViewObj == null)
+            return;
         foreach (var (i, button) in Tabs.Index())
         {
             BadgeTips.Show(button.Node, GuideMgr.Instance.GetUIStatus(BadgeKey(ChildTab.Atk + i)) == BadgeStatus.ShowBadge);
         }
-        foreach (var row in Rows) BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
+        foreach (var row in Rows)
+            BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
         FreshBadgeInfo();
     }
 

@@ -29,7 +29,8 @@ public sealed class Window_AssemSpellMini : SpellPage
     {
         var held = Held(mSpellPos.SpellFrameType()).ToList();
         FreshSlot(held, State.GetSpellIndexOf(spellIdx));
-        if (!IsInSlot && held.Find(h => !h.Spell.IsEquip) is { Spell: not null } first) BtnEvt_ItemClick(first.Pos);
+        if (!IsInSlot && held.Find(h => !h.Spell.IsEquip) is { Spell: not null } first)
+            BtnEvt_ItemClick(first.Pos);
     }
 
     /// <summary>A spell in another slot is changed there.</summary>
@@ -44,8 +45,11 @@ public sealed class Window_AssemSpellMini : SpellPage
 
     void BtnEvt_Change(Spell spell)
     {
-        if (!spell.IsEquip && Player.Level < spell.Level) Tell("玩家等级不足，无法装备该功法");
-        else Ask<S2C_EquipSpell>(MessageBridge.Instance.C2S_EquipSpell((int)mSpellPos, spell.IsEquip ? -1 : mInventoryPos),
-            reply => Changed(Player.SpellList[reply.EquipPos], () => FreshSpellItem(0)));
+        if (!spell.IsEquip && Player.Level < spell.Level)
+            Tell("玩家等级不足，无法装备该功法");
+        else
+            Ask<S2C_EquipSpell>(MessageBridge.Instance.C2S_EquipSpell((int)mSpellPos, spell.IsEquip ? -1 : mInventoryPos), reply =>
+                Changed(Player.SpellList[reply.EquipPos], () => FreshSpellItem(0))
+            );
     }
 }

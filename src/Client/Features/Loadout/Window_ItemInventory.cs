@@ -7,13 +7,21 @@ public sealed class Window_ItemInventory : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_SelectableItemBtnt, TabList, RightBg;
+        public SceneObject Part_SelectableItemBtnt;
+        public SceneObject TabList;
+        public SceneObject RightBg;
         public SceneNode ItemRoot;
         public UIScroller Scroller;
-        public TextButton BtnStuff, BtnSundry;
-        public Button SellBtn, UseBtn;
+        public TextButton BtnStuff;
+        public TextButton BtnSundry;
+        public Button SellBtn;
+        public Button UseBtn;
         public Image IconItem;
-        public Text NameText, TextNum, DescText, TextFrameNum, TextNull;
+        public Text NameText;
+        public Text TextNum;
+        public Text DescText;
+        public Text TextFrameNum;
+        public Text TextNull;
     }
 
     public sealed class ItemObj : ItemIndexObj
@@ -27,6 +35,7 @@ public sealed class Window_ItemInventory : WindowBase
             NameText.Value = TUtility.GetTextByQuality(item.Name, item.Quality);
             IconItem.ShowGoods(item.Icon, item.Quality);
         }
+
         public void SelectItem(bool select) => BgBtn.On = !select;
     }
 
@@ -36,6 +45,7 @@ public sealed class Window_ItemInventory : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     bool mIsMapInventory;
     ItemInventoryType mCurTab;
+
     /// <summary>The stacks on show.</summary>
     List<Item> ItemList = [];
     int mCurSelectIndex;
@@ -62,7 +72,8 @@ public sealed class Window_ItemInventory : WindowBase
 
     void InitInventory(ItemInventoryType childTab)
     {
-        (mCurSelectIndex, mCurTab) = (0, childTab);
+        mCurSelectIndex = 0;
+        mCurTab = childTab;
         mViewObj.Scroller.ResetPostion();
         TAppUtility.Instance.SelectTabBtn([mViewObj.BtnStuff, mViewObj.BtnSundry], (int)childTab);
         FreshItemInventory();
@@ -78,8 +89,12 @@ public sealed class Window_ItemInventory : WindowBase
     // ---- the list
 
     List<Item> GetItemList(ItemInventoryType childTab) =>
-        [.. (mIsMapInventory ? State.GetMapItemList() : State.GetItemAllListCopy().Where(item => item.ItemInventoryType == childTab))
-            .OrderBy(item => Array.IndexOf(order, item.MyType)).ThenBy(item => item.Idx).SelectMany(Stacks)];
+        [
+            .. (mIsMapInventory ? State.GetMapItemList() : State.GetItemAllListCopy().Where(item => item.ItemInventoryType == childTab))
+                .OrderBy(item => Array.IndexOf(order, item.MyType))
+                .ThenBy(item => item.Idx)
+                .SelectMany(Stacks),
+        ];
 
     /// <summary>What does not fit one place of the bag lies in the next. The last place holds all the rest.</summary>
     static IEnumerable<Item> Stacks(Item item)
@@ -111,7 +126,11 @@ public sealed class Window_ItemInventory : WindowBase
 
     void FreshScrollItem(int index)
     {
-        if (ItemList.ElementAtOrDefault(index) is not { } item) { TDebug.LogErrorFormat("Item不存在；index:{0}", index); return; }
+        if (ItemList.ElementAtOrDefault(index) is not { } item)
+        {
+            TDebug.LogErrorFormat("Item不存在；index:{0}", index);
+            return;
+        }
         var row = mViewObj.Scroller.TakeRow<ItemObj>(mViewObj.ItemRoot, mViewObj.Part_SelectableItemBtnt, index);
         row.InitItem(item);
         row.SelectItem(index == mCurSelectIndex);
@@ -121,7 +140,8 @@ public sealed class Window_ItemInventory : WindowBase
     void BtnEvt_ItemDetail(int tempIndex)
     {
         mCurSelectIndex = Math.Clamp(tempIndex, -1, ItemList.Count - 1);
-        if (Selected is not { } item) return;
+        if (Selected is not { } item)
+            return;
         var v = mViewObj;
         v.NameText.Value = TUtility.GetTextByQuality(item.Name, item.Quality);
         v.TextNum.Value = $" 数量:{item.CurNum}";
@@ -129,7 +149,8 @@ public sealed class Window_ItemInventory : WindowBase
         v.IconItem.ShowGoods(item.Icon, item.Quality);
         v.SellBtn.Object.SetActive(!mIsMapInventory && item.CanSell);
         v.UseBtn.Object.SetActive(!mIsMapInventory && item.CanUse());
-        foreach (var row in v.Scroller.Items.OfType<ItemObj>()) row.SelectItem(row.Index == mCurSelectIndex);
+        foreach (var row in v.Scroller.Items.OfType<ItemObj>())
+            row.SelectItem(row.Index == mCurSelectIndex);
     }
 
     Item? Selected => ItemList.ElementAtOrDefault(mCurSelectIndex);
@@ -138,12 +159,19 @@ public sealed class Window_ItemInventory : WindowBase
 
     void BtnEvt_Sell()
     {
-        if (Selected is not { } item) return;
-        if (!item.CanSell) Root.Window_UpTips.InitTips("不能出售", Color.Red);
-        else Root.Open<Window_SellNumChoose>()?.OpenWindow(item.Idx, item.CurNum, SellItem);
+        if (Selected is not { } item)
+            return;
+        if (!item.CanSell)
+            Root.Window_UpTips.InitTips("不能出售", Color.Red);
+        else
+            Root.Open<Window_SellNumChoose>()?.OpenWindow(item.Idx, item.CurNum, SellItem);
     }
 
-    void SellItem(int sellNum) { if (Selected is { } item && sellNum >= 1) Ask<S2C_SellItem>(MessageBridge.Instance.C2S_SellItem(item.Idx, sellNum), Sold); }
+    void SellItem(int sellNum)
+    {
+        if (Selected is { } item && sellNum >= 1)
+            Ask<S2C_SellItem>(MessageBridge.Instance.C2S_SellItem(item.Idx, sellNum), Sold);
+    }
 
     void Sold(S2C_SellItem reply)
     {
@@ -155,29 +183,45 @@ public sealed class Window_ItemInventory : WindowBase
 
     void BtnEvt_Use()
     {
-        if (Selected is not { } item || !item.CanUse()) return;
+        if (Selected is not { } item || !item.CanUse())
+            return;
         switch (item.EffectType)
         {
-            case Item.ItemEffectType.ChangeName: Root.Open<Window_CreatName>()?.OpenWindow(true); break;
-            case Item.ItemEffectType.ChangeSex: Root.MessageBox.ShowInfo_HaveCancel("使用后将永久更换性别，是否使用？", () => CallBack_UseItem(item)); break;
-            case Item.ItemEffectType.Loot: Loot.EnsureGetGoodsDrop(() => CallBack_UseItem(item), item.EffectMisc.Take(1)); break;
-            default: CallBack_UseItem(item); break;
+            case Item.ItemEffectType.ChangeName:
+                Root.Open<Window_CreatName>()?.OpenWindow(true);
+                break;
+            case Item.ItemEffectType.ChangeSex:
+                Root.MessageBox.ShowInfo_HaveCancel("使用后将永久更换性别，是否使用？", () => CallBack_UseItem(item));
+                break;
+            case Item.ItemEffectType.Loot:
+                Loot.EnsureGetGoodsDrop(() => CallBack_UseItem(item), item.EffectMisc.Take(1));
+                break;
+            default:
+                CallBack_UseItem(item);
+                break;
         }
     }
 
     void CallBack_UseItem(Item item)
     {
-        if (!item.CanBatchUse || item.CurNum == 1) UseItem(item.Idx, 1);
-        else if (item.CurNum > 1) Root.Open<Window_UseNumChoose>()?.OpenWindow(item.Idx, item.CurNum, UseItem);
+        if (!item.CanBatchUse || item.CurNum == 1)
+            UseItem(item.Idx, 1);
+        else if (item.CurNum > 1)
+            Root.Open<Window_UseNumChoose>()?.OpenWindow(item.Idx, item.CurNum, UseItem);
     }
 
-    void UseItem(int itemIdx, int useNum) { if (useNum >= 1) Ask<S2C_UseItem>(MessageBridge.Instance.C2S_UseItem(itemIdx, useNum), Used); }
+    void UseItem(int itemIdx, int useNum)
+    {
+        if (useNum >= 1)
+            Ask<S2C_UseItem>(MessageBridge.Instance.C2S_UseItem(itemIdx, useNum), Used);
+    }
 
     void Used(S2C_UseItem reply)
     {
         var used = $"你使用了{Item.GetName(reply.ItemIdx)}×{reply.Num}";
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, used);
-        if (reply.GoodsList.Length == 0) LobbySceneMainUIMgr.Instance?.AppendLobbyTips(used);   // the log with the line lies behind this window
+        if (reply.GoodsList.Length == 0)
+            LobbySceneMainUIMgr.Instance?.AppendLobbyTips(used); // the log with the line lies behind this window
         FreshItemInventory();
     }
 }

@@ -7,13 +7,31 @@ public sealed class Window_ObtainSpell : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_SelectableItemBtn, RightBg, PageOne, PageTwo;
+        public SceneObject Part_SelectableItemBtn;
+        public SceneObject RightBg;
+        public SceneObject PageOne;
+        public SceneObject PageTwo;
         public SceneNode SpellRoot;
-        public Button ObtainBtn, BtnTurnLeft, BtnTurnRight, ExitBtn, BtnAssem;
+        public Button ObtainBtn;
+        public Button BtnTurnLeft;
+        public Button BtnTurnRight;
+        public Button ExitBtn;
+        public Button BtnAssem;
         public Image IconSpell;
         public RawImage Teacher;
-        public Text TextNull, TextName, LimitText, TextDesc, TextEffect;
-        public Text TextAttributeA, TextAttributeB, TextAttributeC, TextAttributeD, TextUnlockLvA, TextUnlockLvB, TextUnlockLvC, TextUnlockLvD;
+        public Text TextNull;
+        public Text TextName;
+        public Text LimitText;
+        public Text TextDesc;
+        public Text TextEffect;
+        public Text TextAttributeA;
+        public Text TextAttributeB;
+        public Text TextAttributeC;
+        public Text TextAttributeD;
+        public Text TextUnlockLvA;
+        public Text TextUnlockLvB;
+        public Text TextUnlockLvC;
+        public Text TextUnlockLvD;
     }
 
     public sealed class SpellItemObj : SmallViewObj
@@ -27,6 +45,7 @@ public sealed class Window_ObtainSpell : WindowBase
     readonly record struct Lesson(int Index, Spell Spell, int Level, int Before)
     {
         public bool HasLevel => Player.Level >= Level;
+
         /// <summary>The spell before it is held, in that state or a later one.</summary>
         public bool HasBefore => Before == 0 || State.GetSpellByBaseIdx(Before) >= Before;
     }
@@ -54,19 +73,24 @@ public sealed class Window_ObtainSpell : WindowBase
         FreshItem();
     }
 
-    static void OpenOutfit() =>
-        Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
+    static void OpenOutfit() => Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
 
     /// <summary>What the player has not learned yet.</summary>
-    List<Lesson> Lessons => Table<SpellObtain>.Get(mCurSpellObtainId) is not { } row ? [] :
-        [.. from taught in row.Spell.Index()
-            let spell = Table<Spell>.Get(taught.Item)
-            where spell != null && State.GetSpellByBaseIdx(taught.Item) == 0
-            select new Lesson(taught.Index, spell, row.Level[taught.Index], row.PreSpellId[taught.Index])];
+    List<Lesson> Lessons =>
+        Table<SpellObtain>.Get(mCurSpellObtainId) is not { } row
+            ? []
+            :
+            [
+                .. from taught in row.Spell.Index()
+                let spell = Table<Spell>.Get(taught.Item)
+                where spell != null && State.GetSpellByBaseIdx(taught.Item) == 0
+                select new Lesson(taught.Index, spell, row.Level[taught.Index], row.PreSpellId[taught.Index]),
+            ];
 
     void FreshItem()
     {
-        var (v, lessons) = (mViewObj, Lessons);
+        var v = mViewObj;
+        var lessons = Lessons;
         TAppUtility.Instance.AddViewInstantiate(mSpellItemList, v.Part_SelectableItemBtn, v.SpellRoot, lessons.Count);
         foreach (var (i, lesson) in lessons.Index())
         {
@@ -79,25 +103,32 @@ public sealed class Window_ObtainSpell : WindowBase
         v.TextNull.Object.SetActive(lessons.Count == 0);
         v.RightBg.SetActive(lessons.Count > 0);
         selected = null;
-        if (lessons.Count > 0) BtnEvt_SpellDetail(0, lessons[0]);
+        if (lessons.Count > 0)
+            BtnEvt_SpellDetail(0, lessons[0]);
     }
 
     void BtnEvt_SpellDetail(int tempIndex, Lesson lesson)
     {
-        var (v, spell) = (mViewObj, lesson.Spell);
+        var v = mViewObj;
+        var spell = lesson.Spell;
         selected = lesson;
-        foreach (var (i, row) in mSpellItemList.Index()) row.BgBtn.On = i != tempIndex;
+        foreach (var (i, row) in mSpellItemList.Index())
+            row.BgBtn.On = i != tempIndex;
         v.IconSpell.ShowGoods(spell.Icon);
         v.TextName.Value = LSpell.GetSpellColorName(spell);
         var before = lesson.Before < 1 ? "无" : $"{LSpell.GetSpellName(lesson.Before)}{lesson.Before % 10 + 1}重";
-        v.LimitText.Value = $"{Demand($"人物境界:{HeroLevelUp.GetStateName(lesson.Level)}", lesson.HasLevel)}\r\n{Demand($"前置功法:{before}", lesson.HasBefore)}";
+        v.LimitText.Value =
+            $"{Demand($"人物境界:{HeroLevelUp.GetStateName(lesson.Level)}", lesson.HasLevel)}\r\n{Demand($"前置功法:{before}", lesson.HasBefore)}";
         v.TextDesc.Value = $"　　{spell.SpellDesc1}此功法可修行到{HeroLevelUp.GetStateName(SpellPage.TopLevel(spell))}";
         v.TextEffect.Value = spell.Desc;
-        foreach (var (i, line) in ((Text[])[v.TextAttributeA, v.TextAttributeB, v.TextAttributeC, v.TextAttributeD]).Index()) line.Value = SpellPage.Attribute(spell, i);
+        foreach (var (i, line) in ((Text[])[v.TextAttributeA, v.TextAttributeB, v.TextAttributeC, v.TextAttributeD]).Index())
+            line.Value = SpellPage.Attribute(spell, i);
         var books = SpellPage.BookLines(spell);
-        foreach (var (i, line) in ((Text[])[v.TextUnlockLvA, v.TextUnlockLvB, v.TextUnlockLvC, v.TextUnlockLvD]).Index()) line.Value = books.ElementAtOrDefault(i).Text ?? "";
+        foreach (var (i, line) in ((Text[])[v.TextUnlockLvA, v.TextUnlockLvB, v.TextUnlockLvC, v.TextUnlockLvD]).Index())
+            line.Value = books.ElementAtOrDefault(i).Text ?? "";
         BtnEvt_TurnPage(false);
     }
+
     static string Demand(string text, bool met) => met ? text : $"<color=#FF0000FF>{text}</color>";
 
     void BtnEvt_TurnPage(bool right)
@@ -111,7 +142,8 @@ public sealed class Window_ObtainSpell : WindowBase
 
     void BtnEvt_Obtain()
     {
-        if (selected is not { } lesson) return;
+        if (selected is not { } lesson)
+            return;
         Ask<S2C_SpellObtain>(MessageBridge.Instance.C2S_SpellObtain(mCurSpellObtainId, lesson.Index), Learned);
     }
 

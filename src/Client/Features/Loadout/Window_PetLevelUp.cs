@@ -7,7 +7,9 @@ public sealed class Window_PetLevelUp : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextNameOld, TextNameNew, TextSpellDesc;
+        public Text TextNameOld;
+        public Text TextNameNew;
+        public Text TextSpellDesc;
         public Image IconPet;
         public Button BtnOk;
     }

@@ -8,10 +8,15 @@ public sealed class Window_PropLevelUp : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject RootNormal, RootMaxLevel;
-        public Text TextTitle, TextEffect, TextNumDiamond, TextLevelDemand;
+        public SceneObject RootNormal;
+        public SceneObject RootMaxLevel;
+        public Text TextTitle;
+        public Text TextEffect;
+        public Text TextNumDiamond;
+        public Text TextLevelDemand;
         public TextButton BtnLvUp;
-        public Button BtnUpCancel, BtnBack;
+        public Button BtnUpCancel;
+        public Button BtnBack;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -36,14 +41,16 @@ public sealed class Window_PropLevelUp : WindowBase
     void FreshLvUp(SkillType type)
     {
         var v = mViewObj;
-        if (Player.PropLevelList[(int)type] is not { } tool) return;
+        if (Player.PropLevelList[(int)type] is not { } tool)
+            return;
         v.RootMaxLevel.SetActive(IsTop(tool));
         v.RootNormal.SetActive(!IsTop(tool));
         v.BtnBack.SetOnAduioClick(CloseWin);
         v.BtnUpCancel.SetOnAduioClick(CloseWin);
         var name = tool.mType.GetDesc();
         v.TextTitle.Value = tool.Name + name;
-        v.TextEffect.Value = $"升阶效果：提升{type switch
+        v.TextEffect.Value =
+            $"升阶效果：提升{type switch
         {
             SkillType.Forge => "制造出高品质法宝的概率", SkillType.MakeDrug => "炼制丹药成功率", SkillType.Mine => "获得高品质矿材的概率",
             SkillType.GatherHerb => "获得高品质草药的概率", _ => "获得高品质符文符水的概率",
@@ -56,14 +63,20 @@ public sealed class Window_PropLevelUp : WindowBase
         v.BtnLvUp.TextBtn!.Value = $"升级{name}";
         v.BtnLvUp.SetOnAduioClick(() =>
         {
-            if (CanPay(WealthType.Diamond, tool.Gold)) Root.MessageBox.ShowInfo_HaveCancel($"是否花费{tool.Gold}仙玉升级{name}?", () =>
-                Ask<S2C_AuxSkillToolLevelUp>(MessageBridge.Instance.C2S_AuxSkillToolLevelUp((int)type), Answered));
+            if (CanPay(WealthType.Diamond, tool.Gold))
+                Root.MessageBox.ShowInfo_HaveCancel($"是否花费{tool.Gold}仙玉升级{name}?", () =>
+                    Ask<S2C_AuxSkillToolLevelUp>(MessageBridge.Instance.C2S_AuxSkillToolLevelUp((int)type), Answered)
+                );
         });
     }
 
     void Answered(S2C_AuxSkillToolLevelUp reply)
     {
-        LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你的{((PropLevelUp.PropLevelType)reply.Pos).GetDesc()}升到了{TUtility.GetRankNumStr(reply.Level)}阶", LobbyUIMsgType.System, false);
+        LobbySceneMainUIMgr.Instance?.ShowSystemMsg(
+            $"你的{((PropLevelUp.PropLevelType)reply.Pos).GetDesc()}升到了{TUtility.GetRankNumStr(reply.Level)}阶",
+            LobbyUIMsgType.System,
+            false
+        );
         FreshLvUp((SkillType)reply.Pos);
     }
 }

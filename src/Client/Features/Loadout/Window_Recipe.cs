@@ -14,20 +14,27 @@ public sealed class Window_Recipe : WorkshopWindow
 
     public sealed class AuxSkillItemObj : SmallViewObj
     {
-        public Text TextLevel, TextLastTime, TextOpenDemand;
+        public Text TextLevel;
+        public Text TextLastTime;
+        public Text TextOpenDemand;
         public ProgressScrollFilled ProScrollRoot;
-        public TextButton BtnEnter, BtnUpSpeed;
+        public TextButton BtnEnter;
+        public TextButton BtnUpSpeed;
         public Button BtnLvUp;
-        public SceneObject MarkIdle, Porduce, OpenModu;
+        public SceneObject MarkIdle;
+        public SceneObject Porduce;
+        public SceneObject OpenModu;
         internal SkillType Skill;
     }
 
     /// <summary>In the order in which they open.</summary>
     static readonly (SkillType Skill, Func<int> Opens)[] workshops =
     [
-        (SkillType.MakeDrug, () => GameConstUtils.module_make_drug), (SkillType.GatherHerb, () => GameConstUtils.module_make_herb),
-            (SkillType.Forge, () => GameConstUtils.module_make_equip),
-        (SkillType.Mine, () => GameConstUtils.module_make_mine), (SkillType.Rune, () => GameConstUtils.module_make_rune),
+        (SkillType.MakeDrug, () => GameConstUtils.module_make_drug),
+        (SkillType.GatherHerb, () => GameConstUtils.module_make_herb),
+        (SkillType.Forge, () => GameConstUtils.module_make_equip),
+        (SkillType.Mine, () => GameConstUtils.module_make_mine),
+        (SkillType.Rune, () => GameConstUtils.module_make_rune),
     ];
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -53,7 +60,8 @@ public sealed class Window_Recipe : WorkshopWindow
             row.BtnEnter.TextBtn!.Value = TUtility.TryGetAuxSkillTypeStr(type);
             row.BtnEnter.Enable(isOpen, TextButton.ColorText.Yellow);
             row.BtnEnter.SetOnAduioClick(() => BtnEvt_RecipeItemClick(type));
-            if (Player.AuxSkillList[(int)type] is { } skill) FreshProficiency(skill, row.TextLevel, row.ProScrollRoot, row.BtnLvUp);
+            if (Player.AuxSkillList[(int)type] is { } skill)
+                FreshProficiency(skill, row.TextLevel, row.ProScrollRoot, row.BtnLvUp);
         }
         FreshTime();
     }
@@ -65,11 +73,16 @@ public sealed class Window_Recipe : WorkshopWindow
             var work = State.GetProduceItem(row.Skill);
             row.MarkIdle.SetActive(work == null);
             row.Porduce.SetActive(work != null);
-            if (work != null) FreshTime(work, row.TextLastTime, row.BtnUpSpeed);
+            if (work != null)
+                FreshTime(work, row.TextLastTime, row.BtnUpSpeed);
         }
     }
 
-    protected override void Step() { if (Clock.Frame % 30 == 0) FreshTime(); }
+    protected override void Step()
+    {
+        if (Clock.Frame % 30 == 0)
+            FreshTime();
+    }
 
     static string BadgeKey(SkillType skill) => $"{GuidePointUI.Cave_AuxSkillTab_SkillType}{(int)skill}";
 
@@ -78,13 +91,22 @@ public sealed class Window_Recipe : WorkshopWindow
         base.FreshBadge();
         foreach (var (row, (type, opens)) in mListSkillItem.Zip(workshops))
         {
-            BadgeTips.Show(row.BtnEnter.Node, Player.Level >= opens() && GuideMgr.Instance.GetUIStatus(BadgeKey(type)) == BadgeStatus.ShowBadge);
+            BadgeTips.Show(
+                row.BtnEnter.Node,
+                Player.Level >= opens() && GuideMgr.Instance.GetUIStatus(BadgeKey(type)) == BadgeStatus.ShowBadge
+            );
         }
-        AppEvtMgr.Instance.Register(new(EvtType.ProductFinish), EvtListenerType.ProductFinish, _ =>
-        {
-            var done = Recipe.GetSkillListByRecipe(State.GetProduceAccessor().GetFinishRecipeList());
-            foreach (var row in mListSkillItem.Where(row => row.View.Object.IsAlive() && done.Contains(row.Skill))) BadgeTips.SetBadgeView(row.BtnEnter.Node, -15, -25);
-        }, true);
+        AppEvtMgr.Instance.Register(
+            new(EvtType.ProductFinish),
+            EvtListenerType.ProductFinish,
+            _ =>
+            {
+                var done = Recipe.GetSkillListByRecipe(State.GetProduceAccessor().GetFinishRecipeList());
+                foreach (var row in mListSkillItem.Where(row => row.View.Object.IsAlive() && done.Contains(row.Skill)))
+                    BadgeTips.SetBadgeView(row.BtnEnter.Node, -15, -25);
+            },
+            true
+        );
     }
 
     static void BtnEvt_RecipeItemClick(SkillType type)

@@ -6,27 +6,35 @@ namespace Client;
 partial class Window_RecipeDetial
 {
     const int MostRuns = 10;
-    int batchNum, maxBatchNum;
+    int batchNum;
+    int maxBatchNum;
 
     bool IsMade => mSkillType is SkillType.Forge or SkillType.MakeDrug or SkillType.Rune;
 
     void FreshRecipeInfo()
     {
         var v = mViewObj;
-        if (Table<Recipe>.Get(mSelectRecipeId) is not { } recipe) return;
+        if (Table<Recipe>.Get(mSelectRecipeId) is not { } recipe)
+            return;
         v.IconRecipe.ShowGoods(recipe.Icon);
         v.TextName.Value = recipe.Name;
         v.TextDes.Value = $"　　{recipe.Desc}";
-        v.TextType.Value = mSkillType == SkillType.Forge && recipe.GetTranslateObject() is Equip equip ? TUtility.TryGetEquipTypeString(equip.EquipPos) : "";
+        v.TextType.Value =
+            mSkillType == SkillType.Forge && recipe.GetTranslateObject() is Equip equip
+                ? TUtility.TryGetEquipTypeString(equip.EquipPos)
+                : "";
         var (one, two, costs) = mSkillType switch
         {
-            SkillType.Forge => ("最高品质", "基础属性", "单次消耗材料"), SkillType.MakeDrug => ("丹药效果", "产出内容", "单次消耗材料"),
-            SkillType.Mine => ("灵矿产量", "稀有矿石", "产出矿石"), SkillType.GatherHerb => ("灵草产量", "稀有灵草", "产出草药"), _ => ("普通产出", "稀有产出", "单次消耗材料"),
+            SkillType.Forge => ("最高品质", "基础属性", "单次消耗材料"),
+            SkillType.MakeDrug => ("丹药效果", "产出内容", "单次消耗材料"),
+            SkillType.Mine => ("灵矿产量", "稀有矿石", "产出矿石"),
+            SkillType.GatherHerb => ("灵草产量", "稀有灵草", "产出草药"),
+            _ => ("普通产出", "稀有产出", "单次消耗材料"),
         };
         v.TextInfo0.Value = $"{one}：{recipe.OneStr}";
         v.TextInfo1.Value = $"{two}：{recipe.TwoStr}";
         v.TextTitleCostMater.Value = costs;
-        var price = IsMade || recipe.Money == 0 ? "" : $"灵石: {recipe.Money}　";   // what is made lists it with its materials
+        var price = IsMade || recipe.Money == 0 ? "" : $"灵石: {recipe.Money}　"; // what is made lists it with its materials
         v.TextInfo3.Value = $"{price}单次消耗时间: {TUtility.TimeSecondsToDayStr_LCD(recipe.Time)}";
         FreshCostItem(recipe);
 
@@ -35,10 +43,16 @@ partial class Window_RecipeDetial
         v.TextNull.Value = recipe.ThreeStr;
         v.PanelProduce.SetActive(isOwn);
         batchNum = maxBatchNum = GetMaxProduceNum(recipe);
-        var verb = mSkillType switch { SkillType.Mine => "开采", SkillType.GatherHerb => "采集", _ => "制作" };
+        var verb = mSkillType switch
+        {
+            SkillType.Mine => "开采",
+            SkillType.GatherHerb => "采集",
+            _ => "制作",
+        };
         v.BtnProduce.TextBtn!.Value = $"{verb}{maxBatchNum}次";
         v.BtnNumChoose.TextBtn!.Value = $"次数{verb}";
-        foreach (var button in (ReadOnlySpan<TextButton>)[v.BtnProduce, v.BtnNumChoose]) button.Enable(maxBatchNum > 0);
+        foreach (var button in (ReadOnlySpan<TextButton>)[v.BtnProduce, v.BtnNumChoose])
+            button.Enable(maxBatchNum > 0);
         v.BtnProduce.SetOnAduioClick(() => BtnEvt_Produce(recipe));
         v.BtnNumChoose.SetOnAduioClick(() => OpenNumChoose(recipe, verb));
         FreshTime();
@@ -47,25 +61,38 @@ partial class Window_RecipeDetial
     void FreshCostItem(Recipe recipe)
     {
         List<string> lines = IsMade
-            ? [$"灵石: {recipe.Money}", .. recipe.Science.Zip(recipe.Number, (item, number) => $"{Item.GetName(item)}: {State.GetItemNum(item)}/{number}")]
+            ?
+            [
+                $"灵石: {recipe.Money}",
+                .. recipe.Science.Zip(recipe.Number, (item, number) => $"{Item.GetName(item)}: {State.GetItemNum(item)}/{number}"),
+            ]
             : [.. Loot.GetLootsId([recipe.Quality0, recipe.Quality1, recipe.Quality2, recipe.Quality3]).Keys.Select(Item.GetColorName)];
-        foreach (var (i, text) in mViewObj.Costs.Index()) text.Value = lines.ElementAtOrDefault(i) ?? "";
+        foreach (var (i, text) in mViewObj.Costs.Index())
+            text.Value = lines.ElementAtOrDefault(i) ?? "";
     }
 
     int GetMaxProduceNum(Recipe recipe) =>
-        IsMade ? recipe.Science.Zip(recipe.Number, (item, number) => number == 0 ? 0 : State.GetItemNum(item) / number).Append(MostRuns).Min() : MostRuns;
+        IsMade
+            ? recipe.Science.Zip(recipe.Number, (item, number) => number == 0 ? 0 : State.GetItemNum(item) / number).Append(MostRuns).Min()
+            : MostRuns;
 
     void FreshTime()
     {
-        var (v, work) = (mViewObj, State.GetProduceItem(mSelectRecipeId));
+        var v = mViewObj;
+        var work = State.GetProduceItem(mSelectRecipeId);
         v.UpSpeed.SetActive(work != null);
         v.Produce.SetActive(work == null);
-        if (work == null) return;
+        if (work == null)
+            return;
         FreshTime(work, v.TextLastTime, v.BtnUpSpeed);
         FreshBadge();
     }
 
-    protected override void Step() { if (Clock.Frame % 30 == 0 && mSelectRecipeId != 0) FreshTime(); }
+    protected override void Step()
+    {
+        if (Clock.Frame % 30 == 0 && mSelectRecipeId != 0)
+            FreshTime();
+    }
 
     // ---- how many
 
@@ -91,14 +118,23 @@ partial class Window_RecipeDetial
     {
         var v = mViewObj;
         batchNum = Math.Max(1, Math.Min(batchNum + num, maxBatchNum));
-        (v.BtnAddNum.On, v.BtnSubNum.On) = (batchNum != maxBatchNum, batchNum != 1);
+        v.BtnAddNum.On = batchNum != maxBatchNum;
+        v.BtnSubNum.On = batchNum != 1;
         v.TextNum.Value = $"{batchNum}";
     }
 
     void BtnEvt_Produce(Recipe recipe)
     {
-        if (State.GetRecipeCurTypeProduce(recipe.Idx) != null) { Root.MessageBox.ShowStatus("当前有制作正在进行中", null); return; }
-        if (IsMade && recipe.Science.Zip(recipe.Number).FirstOrDefault(need => State.GetItemNum(need.First) < need.Second * batchNum) is { First: not 0 } missing)
+        if (State.GetRecipeCurTypeProduce(recipe.Idx) != null)
+        {
+            Root.MessageBox.ShowStatus("当前有制作正在进行中", null);
+            return;
+        }
+        if (
+            IsMade
+            && recipe.Science.Zip(recipe.Number).FirstOrDefault(need => State.GetItemNum(need.First) < need.Second * batchNum)
+                is { First: not 0 } missing
+        )
         {
             Root.MessageBox.ShowStatus($"{Item.GetName(missing.First)}不足，无法进行制作", null);
             return;

@@ -8,14 +8,47 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemRecipe, Part_ItemRecipeBtn, PanelProduce, PanelNumChoose, UpSpeed, Produce, RecipePanel;
+        public SceneObject Part_ItemRecipe;
+        public SceneObject Part_ItemRecipeBtn;
+        public SceneObject PanelProduce;
+        public SceneObject PanelNumChoose;
+        public SceneObject UpSpeed;
+        public SceneObject Produce;
+        public SceneObject RecipePanel;
         public SceneNode RootItemRecipe;
         public ProgressScrollFilled ProScrollRoot;
-        public TextButton BtnToolLvUp, BtnProduce, BtnNumChoose, BtnUpSpeed, BtnStart;
-        public Button BtnLvUp, BtnExit, BtnQA, MaskBtn, BtnSubNum, BtnAddNum;
+        public TextButton BtnToolLvUp;
+        public TextButton BtnProduce;
+        public TextButton BtnNumChoose;
+        public TextButton BtnUpSpeed;
+        public TextButton BtnStart;
+        public Button BtnLvUp;
+        public Button BtnExit;
+        public Button BtnQA;
+        public Button MaskBtn;
+        public Button BtnSubNum;
+        public Button BtnAddNum;
         public Image IconRecipe;
-        public Text TextTitle, TextState, TextLevelDemand, TextPropLevel, TextName, TextDes, TextType, TextInfo0, TextInfo1, TextInfo3, TextTitleCostMater, TextLastTime, TextNull;
-        public Text TextCost0, TextCost1, TextCost2, TextCost3, TextCost4, TextChooseName, TextNum;
+        public Text TextTitle;
+        public Text TextState;
+        public Text TextLevelDemand;
+        public Text TextPropLevel;
+        public Text TextName;
+        public Text TextDes;
+        public Text TextType;
+        public Text TextInfo0;
+        public Text TextInfo1;
+        public Text TextInfo3;
+        public Text TextTitleCostMater;
+        public Text TextLastTime;
+        public Text TextNull;
+        public Text TextCost0;
+        public Text TextCost1;
+        public Text TextCost2;
+        public Text TextCost3;
+        public Text TextCost4;
+        public Text TextChooseName;
+        public Text TextNum;
         internal Text[] Costs => [TextCost0, TextCost1, TextCost2, TextCost3, TextCost4];
     }
 
@@ -23,7 +56,8 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     {
         public Button BtnRecipeState;
         public Text TextState;
-        public SceneNode Mark, RootRecipeBtn;
+        public SceneNode Mark;
+        public SceneNode RootRecipeBtn;
         internal List<RecipeItemObj> ListRecipeItem = [];
     }
 
@@ -39,7 +73,8 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     ViewObj mViewObj => field ??= new(mViewBase);
     SkillType mSkillType;
     readonly List<RecipeStateObj> mRecipeStatelist = [];
-    int mSelectRecipeId, openLevel;
+    int mSelectRecipeId;
+    int openLevel;
     List<int> mNewRecipeList = [];
 
     AuxSkillLevel? Skill => Player.AuxSkillList[(int)mSkillType];
@@ -48,7 +83,9 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     {
         var v = mViewObj;
         OpenWin();
-        (mSkillType, mSelectRecipeId, openLevel) = (skillType, 0, 0);
+        mSkillType = skillType;
+        mSelectRecipeId = 0;
+        openLevel = 0;
         v.TextTitle.Value = TUtility.TryGetAuxSkillTypeStr(skillType);
         v.BtnExit.SetOnAduioClick(CloseWin);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_auxskill"));
@@ -68,26 +105,31 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
 
     protected override void FreshWork()
     {
-        if (Skill is { } skill) FreshProficiency(skill, mViewObj.TextState, mViewObj.ProScrollRoot, mViewObj.BtnLvUp);
+        if (Skill is { } skill)
+            FreshProficiency(skill, mViewObj.TextState, mViewObj.ProScrollRoot, mViewObj.BtnLvUp);
         FreshStateButtons();
-        if (mSelectRecipeId != 0) BtnEvt_RecipeBtnClick(mSelectRecipeId);
+        if (mSelectRecipeId != 0)
+            BtnEvt_RecipeBtnClick(mSelectRecipeId);
     }
 
     protected override void Risen()
     {
         FreshWork();
-        if (State.GetRecipeAllListCopy().Exists(recipe => (int)recipe.Type == (int)mSkillType && recipe.SkillLevel == Skill?.Level)) AutoChooseRecipe();
+        if (State.GetRecipeAllListCopy().Exists(recipe => (int)recipe.Type == (int)mSkillType && recipe.SkillLevel == Skill?.Level))
+            AutoChooseRecipe();
     }
 
     // ---- recipes by level, the highest first
 
     void FreshStateButtons()
     {
-        var (v, level) = (mViewObj, Skill?.Level ?? 0);
+        var v = mViewObj;
+        var level = Skill?.Level ?? 0;
         TAppUtility.Instance.AddViewInstantiate(mRecipeStatelist, v.Part_ItemRecipe, v.RootItemRecipe, level);
         for (var i = 0; i < level; i++)
         {
-            var (row, demand) = (mRecipeStatelist[i], level - i);
+            var row = mRecipeStatelist[i];
+            var demand = level - i;
             row.TextState.Value = TUtility.GetTagStr(AuxSkillLevel.AuxSkillFetcher.GetAuxSkilleByCopy(demand, mSkillType)?.Name ?? "");
             row.BtnRecipeState.SetOnClick(() => BtnEvt_RecipeItemClick(openLevel == demand ? 0 : demand));
         }
@@ -101,16 +143,22 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
         var level = Skill?.Level ?? 0;
         for (var i = 0; i < level; i++)
         {
-            var (row, isOpen) = (mRecipeStatelist[i], level - i == levelDemand);
+            var row = mRecipeStatelist[i];
+            var isOpen = level - i == levelDemand;
             row.Mark.Angles = new(0, 0, isOpen ? 270 : 0);
             row.RootRecipeBtn.Object.SetActive(isOpen);
-            if (isOpen) FreshButtons(row, GetShowRecipeList(levelDemand));
+            if (isOpen)
+                FreshButtons(row, GetShowRecipeList(levelDemand));
         }
     }
 
-    List<Recipe> GetShowRecipeList(int level) => level < 1 ? [] :
-        Recipe.GetLevelRecipes(Recipe.GetOwnLevelRecipe(State.GetRecipeAllListCopy(), mSkillType, level),
-            Recipe.RecipeFetcher.GetRecipeAll(mSkillType, level, Player.MySect)) ?? [];
+    List<Recipe> GetShowRecipeList(int level) =>
+        level < 1
+            ? []
+            : Recipe.GetLevelRecipes(
+                Recipe.GetOwnLevelRecipe(State.GetRecipeAllListCopy(), mSkillType, level),
+                Recipe.RecipeFetcher.GetRecipeAll(mSkillType, level, Player.MySect)
+            ) ?? [];
 
     void FreshButtons(RecipeStateObj row, List<Recipe> recipes)
     {
@@ -132,7 +180,8 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
         var running = State.GetProduceItem(mSkillType) is { } work ? Table<Recipe>.Get(work.RecipeID) : null;
         var first = running ?? GetShowRecipeList(Skill?.Level ?? 0).FirstOrDefault();
         mViewObj.RecipePanel.SetActive(first != null);
-        if (first == null) return;
+        if (first == null)
+            return;
         BtnEvt_RecipeItemClick(first.SkillLevel);
         BtnEvt_RecipeBtnClick(first.Idx);
     }
@@ -140,7 +189,8 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     void BtnEvt_RecipeBtnClick(int recipeId)
     {
         mSelectRecipeId = recipeId;
-        if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewRecipe, recipeId, false)) FreshBadgeInfo();
+        if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewRecipe, recipeId, false))
+            FreshBadgeInfo();
         foreach (var button in mRecipeStatelist.SelectMany(row => row.ListRecipeItem))
         {
             button.BtnRecipe.On = button.RecipeId != recipeId;
@@ -166,8 +216,10 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     void InitPropLevel()
     {
         var v = mViewObj;
-        if (Player.PropLevelList[(int)mSkillType] is not { } tool) return;
-        v.TextPropLevel.Value = $"{mSkillType switch { SkillType.Forge => "器炉", SkillType.MakeDrug => "丹炉", SkillType.Mine => "矿锄", SkillType.GatherHerb => "药锄", _ => "符笔" }}: {tool.Name}";
+        if (Player.PropLevelList[(int)mSkillType] is not { } tool)
+            return;
+        v.TextPropLevel.Value =
+            $"{mSkillType switch { SkillType.Forge => "器炉", SkillType.MakeDrug => "丹炉", SkillType.Mine => "矿锄", SkillType.GatherHerb => "药锄", _ => "符笔" }}: {tool.Name}";
         var isTop = Window_PropLevelUp.IsTop(tool);
         var canRise = !isTop && Player.Level >= tool.State;
         v.BtnToolLvUp.Enable(canRise);

@@ -7,7 +7,8 @@ public sealed class Window_SpellLearn : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnSpellLearn, BtnMask;
+        public Button BtnSpellLearn;
+        public Button BtnMask;
         public TextButton BtnFinish;
         public Text TextTime;
         public SceneObject Timer;
@@ -15,7 +16,8 @@ public sealed class Window_SpellLearn : WindowBase
         public TextScrollView TextScrollView;
     }
 
-    const int FramesBetween = 30, DescPause = 3001;
+    const int FramesBetween = 30;
+    const int DescPause = 3001;
 
     ViewObj? mViewObj;
     string[] mSpellLearnDescList = [];
@@ -55,12 +57,17 @@ public sealed class Window_SpellLearn : WindowBase
     /// <summary>The first line is for those who only look on; the others pass while one comprehends.</summary>
     void FreshLearnDescList(bool isLearning)
     {
-        var (v, lines, now) = (mViewObj!, mSpellLearnDescList, Now);
-        if (!isLearning) v.TextScrollView.AppendText(lines[0], true);
-        else if (lines.Length < 2 || now - mLastAddDescTime < DescPause) return;
+        var v = mViewObj!;
+        var lines = mSpellLearnDescList;
+        var now = Now;
+        if (!isLearning)
+            v.TextScrollView.AppendText(lines[0], true);
+        else if (lines.Length < 2 || now - mLastAddDescTime < DescPause)
+            return;
         else
         {
-            if (mLastAddDescTime == 0) v.TextScrollView.AppendText("", true);
+            if (mLastAddDescTime == 0)
+                v.TextScrollView.AppendText("", true);
             mLastAddDescIndex = Math.Max(1, (mLastAddDescIndex + 1) % lines.Length);
             mLastAddDescTime = now;
             v.TextScrollView.AppendTextNewLine(lines[mLastAddDescIndex]);
@@ -68,18 +75,31 @@ public sealed class Window_SpellLearn : WindowBase
         v.TextScrollView.MoveBottom();
     }
 
-    protected override void Step() { if (IsLearning && Clock.Frame % FramesBetween == 0) FreshLearnState(); }
+    protected override void Step()
+    {
+        if (IsLearning && Clock.Frame % FramesBetween == 0)
+            FreshLearnState();
+    }
 
     void BtnEvt_SpellLearn()
     {
-        if (IsLearning) { Root.MessageBox.ShowStatus("正在领悟技能", null); return; }
+        if (IsLearning)
+        {
+            Root.MessageBox.ShowStatus("正在领悟技能", null);
+            return;
+        }
         Ask<S2C_SpellLearn>(MessageBridge.Instance.C2S_SpellLearn(), _ => FreshLearnState());
     }
 
     void BtnEvt_SpellLearnFinish()
     {
-        if (Player.GetSpellLearnDownTime() >= 1) { Root.MessageBox.ShowStatus("时间未到", null); return; }
-        (mLastAddDescIndex, mLastAddDescTime) = (0, 0);
+        if (Player.GetSpellLearnDownTime() >= 1)
+        {
+            Root.MessageBox.ShowStatus("时间未到", null);
+            return;
+        }
+        mLastAddDescIndex = 0;
+        mLastAddDescTime = 0;
         Ask<S2C_SpellLearnFinish>(MessageBridge.Instance.C2S_SpellLearnFinish(), Finished);
     }
 

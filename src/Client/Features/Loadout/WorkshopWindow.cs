@@ -21,18 +21,31 @@ public abstract class WorkshopWindow : WindowBase
         var canRise = isFull && skill.Level < GameConstUtils.max_auxskill_level && Player.Level >= skill.State;
         rise.On = canRise;
         rise.SetOnAduioClick(() => Ask<S2C_AuxSkillLevelUp>(MessageBridge.Instance.C2S_AuxSkillLevelUp((int)skill.Type), _ => Risen()));
-        bar.Fresh(isFull ? 1 : (float)skill.CurProficiency / skill.Proficiency,
-            !isFull ? $"{skill.CurProficiency}/{skill.Proficiency}" : skill.Level >= GameConstUtils.max_auxskill_level ? "满  级"
-            : canRise ? "点击升级" : $"{HeroLevelUp.GetStateName(skill.State)}可升级");
+        bar.Fresh(
+            isFull ? 1 : (float)skill.CurProficiency / skill.Proficiency,
+            !isFull ? $"{skill.CurProficiency}/{skill.Proficiency}"
+                : skill.Level >= GameConstUtils.max_auxskill_level ? "满  级"
+                : canRise ? "点击升级"
+                : $"{HeroLevelUp.GetStateName(skill.State)}可升级"
+        );
     }
 
     // ---- its work
 
     static bool HasRoom(SkillType type)
     {
-        var full = type == SkillType.Forge ? State.GetEquipCanObtain() ? null : "法宝"
-            : !State.GetItemCanObtain(ItemInventoryType.Sundry) ? "杂物" : !State.GetItemCanObtain(ItemInventoryType.Stuff) ? "材料" : null;
-        if (full != null) Tell($"纳戒{full}已满，请清理后操作");
+        var full =
+            type == SkillType.Forge
+                ? State.GetEquipCanObtain()
+                    ? null
+                    : "法宝"
+                : !State.GetItemCanObtain(ItemInventoryType.Sundry)
+                    ? "杂物"
+                    : !State.GetItemCanObtain(ItemInventoryType.Stuff)
+                        ? "材料"
+                        : null;
+        if (full != null)
+            Tell($"纳戒{full}已满，请清理后操作");
         return full == null;
     }
 
@@ -43,21 +56,30 @@ public abstract class WorkshopWindow : WindowBase
     {
         time.Value = TUtility.TimeSecondsToDayStr_LCD((int)(LeftOf(work) / 1000));
         button.TextBtn!.Value = work.IsFinish(Now) ? "领  取" : "加  速";
-        button.SetOnAduioClick(() => { if (work.IsFinish(Now)) BtnEvt_FinishProduce(work); else BtnEvt_Accelerate(work); });
+        button.SetOnAduioClick(() =>
+        {
+            if (work.IsFinish(Now))
+                BtnEvt_FinishProduce(work);
+            else
+                BtnEvt_Accelerate(work);
+        });
     }
 
     void BtnEvt_FinishProduce(ProduceItem work)
     {
-        if (HasRoom((SkillType)work.MyRecipeType)) Ask<S2C_FinishProduce>(MessageBridge.Instance.C2S_FinishProduce(false, work.RecipeID), Finished);
+        if (HasRoom((SkillType)work.MyRecipeType))
+            Ask<S2C_FinishProduce>(MessageBridge.Instance.C2S_FinishProduce(false, work.RecipeID), Finished);
     }
 
     void BtnEvt_Accelerate(ProduceItem work)
     {
-        if (!HasRoom((SkillType)work.MyRecipeType)) return;
+        if (!HasRoom((SkillType)work.MyRecipeType))
+            return;
         var cost = GameUtils.GetAccelerateCost(LeftOf(work));
         Root.MessageBox.ShowInfo_HaveCancel($"是否消耗{cost}仙玉立即完成？", () =>
         {
-            if (CanPay(WealthType.Diamond, cost) && !work.IsFinish(Now)) Ask<S2C_FinishProduce>(MessageBridge.Instance.C2S_FinishProduce(true, work.RecipeID), Finished);
+            if (CanPay(WealthType.Diamond, cost) && !work.IsFinish(Now))
+                Ask<S2C_FinishProduce>(MessageBridge.Instance.C2S_FinishProduce(true, work.RecipeID), Finished);
         });
     }
 
@@ -68,12 +90,14 @@ public abstract class WorkshopWindow : WindowBase
         var total = 0;
         foreach (var (id, number) in reply.AutoSellRune)
         {
-            if (Table<Rune>.Get(id) is not { } rune) continue;
+            if (Table<Rune>.Get(id) is not { } rune)
+                continue;
             var name = TUtility.GetTextByQuality(rune.Name, rune.Quality);
             Tell($"拥有{name}已达上限,自动出售{name}×{number}");
             total += rune.SellPrice * number;
         }
-        if (total > 0) Tell($"获得 灵石×{total}");
+        if (total > 0)
+            Tell($"获得 灵石×{total}");
         Tell($"获得 {reply.Prociency}点熟练度");
         FreshWork();
         Root.FreshBadgeInOpenWindow();

@@ -5,8 +5,10 @@ namespace Client;
 /// <summary>One level of an achievement, as lists and tips show it.</summary>
 public sealed class Achieve
 {
-    public string Name, Desc;
-    public int Point, Order;
+    public string Name;
+    public string Desc;
+    public int Point;
+    public int Order;
     public bool IsGot;
 
     /// <summary>An unfinished level shows the given progress behind its description, or else the player's own.</summary>
@@ -14,7 +16,8 @@ public sealed class Achieve
     {
         Name = row.Names.ElementAtOrDefault(level) ?? "";
         Desc = row.Desc.ElementAtOrDefault(level) ?? "";
-        if (!isGot) Desc += progress != "" ? progress : GetProgress(row, level, isGot);
+        if (!isGot)
+            Desc += progress != "" ? progress : GetProgress(row, level, isGot);
         Point = row.Point.ElementAtOrDefault(level);
         IsGot = isGot;
         Order = level + row.Order * 100;
@@ -42,7 +45,8 @@ public sealed class Achieve
     static int Reached(ConType counted, int parameter)
     {
         var state = PlayerPrefsBridge.Instance;
-        var (player, counts) = (state.PlayerData, state.AchievementAccessor);
+        var player = state.PlayerData;
+        var counts = state.AchievementAccessor;
         return counted switch
         {
             ConType.Level => player.Level,
@@ -78,7 +82,10 @@ public static class AchieveLists
 {
     extension(Achievement)
     {
-        /// <summary>Every level of the given achievements of one group, or null. Attributes are read from the hero with all bonuses.</summary>
+        /// <summary>
+        /// Every level of the given achievements of one group, or null. Attributes are read from the hero with all
+        /// bonuses.
+        /// </summary>
         public static List<Achieve>? GetAchievementsByCopy(List<Achievement> rows, Achievement.AchieveSubType subType, Hero hero)
         {
             var levels = new List<Achieve>();
@@ -86,7 +93,14 @@ public static class AchieveLists
             {
                 var finished = State.GetAchievementInof(row.Idx);
                 for (var i = 0; i < row.Names.Length; i++)
-                    levels.Add(new(row, i, i < finished, subType == Achievement.AchieveSubType.Prom ? $"({hero.GetProm((PromType)row.ConProm)}/{row.ConValue[i]})" : ""));
+                    levels.Add(
+                        new(
+                            row,
+                            i,
+                            i < finished,
+                            subType == Achievement.AchieveSubType.Prom ? $"({hero.GetProm((PromType)row.ConProm)}/{row.ConValue[i]})" : ""
+                        )
+                    );
             }
             return levels.Count > 0 ? levels : null;
         }

@@ -14,4 +14,10 @@ public sealed class ChatElem
     public string m_Chat = "";
 }
 
-public enum FaceType { no, happy, serious, sad }
+public enum FaceType
+{
+    no,
+    happy,
+    serious,
+    sad,
+}

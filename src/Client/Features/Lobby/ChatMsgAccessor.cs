@@ -3,19 +3,23 @@ namespace Client;
 /// <summary>The last messages of each channel, and when the player may send the next one.</summary>
 public sealed class ChatMsgAccessor : DescObject
 {
-    const int MaxSystem = 30, MaxPlayers = 15;
+    const int MaxSystem = 30;
+    const int MaxPlayers = 15;
 
-    public List<ChatMsg> SystemMsgCached = [], WorldMsgCached = [], SectMsgCached = [];
+    public List<ChatMsg> SystemMsgCached = [];
+    public List<ChatMsg> WorldMsgCached = [];
+    public List<ChatMsg> SectMsgCached = [];
+
     /// <summary>Free world messages that are used up today.</summary>
     public int WorldChatCount;
-    public long mNextSendSectMsg, mNextSendWorldMsg;
+    public long mNextSendSectMsg;
+    public long mNextSendWorldMsg;
 
     /// <summary>Milliseconds until the channel may be used; 0 or less is now.</summary>
     public long NextWorldMsgCD => mNextSendWorldMsg - Now;
     public long NextSectMsgCD => mNextSendSectMsg - Now;
 
-    public int WorldFreeChatCount(int playerLevel) =>
-        Math.Max(0, (Table<HeroLevelUp>.Get(playerLevel)?.ChatNumber ?? 0) - WorldChatCount);
+    public int WorldFreeChatCount(int playerLevel) => Math.Max(0, (Table<HeroLevelUp>.Get(playerLevel)?.ChatNumber ?? 0) - WorldChatCount);
 
     public void ResetWorldMsgCD() => mNextSendWorldMsg = Now + GameConstUtils.time_common_chat_cd;
 
@@ -32,6 +36,7 @@ public sealed class ChatMsgAccessor : DescObject
             _ => (SectMsgCached, MaxPlayers),
         };
         cache.Add(msg);
-        if (cache.Count > most) cache.RemoveAt(0);
+        if (cache.Count > most)
+            cache.RemoveAt(0);
     }
 }

@@ -19,9 +19,11 @@ public sealed partial class GuideMgr
             GuidePointUI.Lobby_InventoryBtn => ModuleType.module_inventory,
             _ => null,
         };
-        if (module is { } needed && CheckIsModuleLock(needed)) return BadgeStatus.NoOpen;
+        if (module is { } needed && CheckIsModuleLock(needed))
+            return BadgeStatus.NoOpen;
 
-        if (Waits(pointTy)) Show();
+        if (Waits(pointTy))
+            Show();
         switch (pointTy)
         {
             case GuidePointUI.Lobby_WorldBtn:
@@ -31,7 +33,16 @@ public sealed partial class GuideMgr
                 break;
             case GuidePointUI.Lobby_CaveBtn:
                 On(EvtType.ProductFinish, EvtListenerType.ProductFinish);
-                AppEvtMgr.Instance.Register(new(EvtType.LevelUp), EvtListenerType.CanRetreat, _ => { if (Player.CanRetreat()) Show(); }, true);
+                AppEvtMgr.Instance.Register(
+                    new(EvtType.LevelUp),
+                    EvtListenerType.CanRetreat,
+                    _ =>
+                    {
+                        if (Player.CanRetreat())
+                            Show();
+                    },
+                    true
+                );
                 break;
             case GuidePointUI.Lobby_ActivityBtn:
                 On(EvtType.PrestigeTaskFinish, EvtListenerType.FreshBadge);
@@ -39,7 +50,11 @@ public sealed partial class GuideMgr
         }
         return BadgeStatus.Normal;
 
-        void Show() { if (pointTrans.Object.IsAlive()) BadgeTips.SetBadgeView(pointTrans, -15, -25); }
+        void Show()
+        {
+            if (pointTrans.Object.IsAlive())
+                BadgeTips.SetBadgeView(pointTrans, -15, -25);
+        }
         void On(EvtType evt, EvtListenerType slot) => AppEvtMgr.Instance.Register(new(evt), slot, _ => Show(), true);
     }
 
@@ -51,15 +66,19 @@ public sealed partial class GuideMgr
         {
             GuidePointUI.Lobby_WorldBtn => marked || Player.HasInsight(inHeaven: true),
             GuidePointUI.Lobby_RoleInfoBtn => marked || State.FormatAccessor.IsRuleUnlockFinish(Now),
-            GuidePointUI.Lobby_CaveBtn => State.GetCurSitStartTime() == 0 || State.GetCaveCanLevelUp() || State.RetreatFinish()
-                || State.GodhoodAccessor.IsGodChallenge || Player.CanRetreat(),
+            GuidePointUI.Lobby_CaveBtn => State.GetCurSitStartTime() == 0
+                || State.GetCaveCanLevelUp()
+                || State.RetreatFinish()
+                || State.GodhoodAccessor.IsGodChallenge
+                || Player.CanRetreat(),
             GuidePointUI.Lobby_RankBtn => marked || State.CanGetAchieveReward(),
             GuidePointUI.Lobby_ActivityBtn => marked || State.CanGetPVPReward(),
             GuidePointUI.Lobby_ShopBtn or GuidePointUI.Lobby_InventoryBtn => marked,
             GuidePointUI.Lobby_HeadBtn => State.HaveMailNoOpened(),
             GuidePointUI.Lobby_VipBtn => Player.CanGetVipReward(),
-            GuidePointUI.Lobby_SectBtn => Player.HasInsight(inHeaven: false) ||
-                State.ChildAccessor is var child && (!child.IsTravelInfoInit && child.IsChildNewMsg || child.IsChildLevelUpFinish || child.IsChildTravelFinish),
+            GuidePointUI.Lobby_SectBtn => Player.HasInsight(inHeaven: false)
+                || State.ChildAccessor is var child
+                    && (!child.IsTravelInfoInit && child.IsChildNewMsg || child.IsChildLevelUpFinish || child.IsChildTravelFinish),
             _ => false,
         };
     }

@@ -10,8 +10,11 @@ namespace Client;
 /// </summary>
 public sealed class LevelMoment : Component
 {
-    const float Beat = .17f, Ring = .3f, Stay = 1.1f, Fade = .35f;
-    const int Most = 8;   // beats; more levels at once count faster
+    const float Beat = .17f;
+    const float Ring = .3f;
+    const float Stay = 1.1f;
+    const float Fade = .35f;
+    const int Most = 8; // beats; more levels at once count faster
 
     public Image Circle { get; set; }
     public Image Blot { get; set; }
@@ -30,7 +33,8 @@ public sealed class LevelMoment : Component
 
     IEnumerator Steps(int from, int to)
     {
-        var (group, beats) = (Object.GetOrAdd<Group>(), Math.Min(to - from, Most));
+        var group = Object.GetOrAdd<Group>();
+        var beats = Math.Min(to - from, Most);
         var rises = HeroLevelUp.GetStateName(from) != HeroLevelUp.GetStateName(to);
         Realm.Value = HeroLevelUp.GetStateName(to);
         Blot.On = rises;

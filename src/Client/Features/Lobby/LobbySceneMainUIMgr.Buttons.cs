@@ -31,13 +31,30 @@ public sealed partial class LobbySceneMainUIMgr
         v.BtnDiamond.SetOnClick(() => OpenTopIntroduce(v.DiamondTips, v.TextDiamondDesc, "desc_diamond"));
     }
 
-    /// <summary>Goes through every door and back again, so often: what the console lets run to see whether the program keeps well.</summary>
+    /// <summary>
+    /// Goes through every door and back again, so often: what the console lets run to see whether the program keeps
+    /// well.
+    /// </summary>
     public IEnumerator AutoOpen(int number)
     {
         const float stay = 2;
         var v = mViewObj;
         while (number-- > 0)
-            foreach (var door in (Button[])[v.BtnRoleInfo, v.BtnAssem, v.BtnWorldChoose, v.BtnCave, v.BtnHonor, v.BtnActivity, v.BtnShop, v.BtnSect, v.IconHeadBtn, v.BtnLevelLimit])
+            foreach (
+                var door in (Button[])
+                    [
+                        v.BtnRoleInfo,
+                        v.BtnAssem,
+                        v.BtnWorldChoose,
+                        v.BtnCave,
+                        v.BtnHonor,
+                        v.BtnActivity,
+                        v.BtnShop,
+                        v.BtnSect,
+                        v.IconHeadBtn,
+                        v.BtnLevelLimit,
+                    ]
+            )
             {
                 door.Press();
                 yield return stay;
@@ -68,7 +85,8 @@ public sealed partial class LobbySceneMainUIMgr
 
     static bool Locked(ModuleType module)
     {
-        if (!GuideMgr.Instance.CheckIsModuleLock(module)) return false;
+        if (!GuideMgr.Instance.CheckIsModuleLock(module))
+            return false;
         Root.Window_UpTips.InitTips("功能尚未解锁", Color.Red);
         return true;
     }
@@ -78,7 +96,8 @@ public sealed partial class LobbySceneMainUIMgr
     /// <summary>A locked plaque turns dark and shows a lock in place of its name.</summary>
     public void LockLobbyBtn(ModuleType pointUi, bool isLock)
     {
-        var (v, sp) = (mViewObj, mSPContainer);
+        var v = mViewObj;
+        var sp = mSPContainer;
         (Text Label, SceneObject Lock, Image Plaque)? found = pointUi switch
         {
             ModuleType.module_inventory => (v.TextBtnAssem, v.LimitAssem, sp.BgAssem),
@@ -88,7 +107,8 @@ public sealed partial class LobbySceneMainUIMgr
             ModuleType.module_activity => (v.TextBtnActivity, v.LimitActivity, sp.BgActivity),
             _ => null,
         };
-        if (found is not { } button) return;
+        if (found is not { } button)
+            return;
         button.Label.Object.SetActive(!isLock);
         button.Lock.SetActive(isLock);
         button.Plaque.Override = isLock ? "Btn_fangh" : null;
@@ -96,7 +116,8 @@ public sealed partial class LobbySceneMainUIMgr
 
     void FreshBadge()
     {
-        var (v, guide) = (mViewObj, GuideMgr.Instance);
+        var v = mViewObj;
+        var guide = GuideMgr.Instance;
         shownLevel = Player.Level;
         guide.Fresh(GuidePointUI.Lobby_CaveBtn, v.BtnCave.Node);
         guide.Fresh(GuidePointUI.Lobby_InventoryBtn, v.BtnAssem.Node);
@@ -122,7 +143,8 @@ public sealed partial class LobbySceneMainUIMgr
 
     void BtnEvt_OpenAssem()
     {
-        if (Locked(ModuleType.module_inventory)) return;
+        if (Locked(ModuleType.module_inventory))
+            return;
         Seen(GuidePointUI.Lobby_InventoryBtn);
         Root.Open<WindowBig_Assem>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Assem.ChildTab.Bag, false);
     }
@@ -137,7 +159,8 @@ public sealed partial class LobbySceneMainUIMgr
 
     void OpenCave(WindowBig_CaveChoose.ChildTab tab)
     {
-        if (Locked(ModuleType.module_cave)) return;
+        if (Locked(ModuleType.module_cave))
+            return;
         PlayerPrefsBridge.CheckDailyRefreshTime(() =>
         {
             Seen(GuidePointUI.Lobby_CaveBtn);
@@ -147,41 +170,52 @@ public sealed partial class LobbySceneMainUIMgr
 
     void BtnEvt_OpenSect()
     {
-        if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level > 10) Window_Guide.JustFinishGuideStep(GuideTo.Sects);
+        if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level > 10)
+            Window_Guide.JustFinishGuideStep(GuideTo.Sects);
         Root.Open<WindowBig_Sect>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
 
     /// <summary>Others will see the player there: who has no name yet chooses one first.</summary>
     static bool NeedsName()
     {
-        if (Player.IsSetName) return false;
+        if (Player.IsSetName)
+            return false;
         Root.Open<Window_CreatName>(CloseUIEvent.CloseAll)?.OpenWindow(false);
         return true;
     }
 
     void BtnEvt_OpenActivity()
     {
-        if (Locked(ModuleType.module_activity)) return;
+        if (Locked(ModuleType.module_activity))
+            return;
         Seen(GuidePointUI.Lobby_ActivityBtn);
-        if (!NeedsName()) Root.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
+        if (!NeedsName())
+            Root.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
     }
 
     void BtnEvt_OpenHonor()
     {
-        if (Locked(ModuleType.module_rank)) return;
+        if (Locked(ModuleType.module_rank))
+            return;
         Seen(GuidePointUI.Lobby_RankBtn);
-        if (NeedsName()) return;
-        if (State.AchievementAccessor.IsInitAccessor) Open(); else State.Pull(PullInfoType.Achievement, 0, Open);
+        if (NeedsName())
+            return;
+        if (State.AchievementAccessor.IsInitAccessor)
+            Open();
+        else
+            State.Pull(PullInfoType.Achievement, 0, Open);
 
-        static void Open() => Root.Open<WindowBig_Honor>(CloseUIEvent.CloseAll)
-            ?.OpenWindow(WindowBig_Honor.ChildTab.Achieve, Window_Ranking.RankEnum.Level, true);
+        static void Open() =>
+            Root.Open<WindowBig_Honor>(CloseUIEvent.CloseAll)
+                ?.OpenWindow(WindowBig_Honor.ChildTab.Achieve, Window_Ranking.RankEnum.Level, true);
     }
 
     // ---- store
 
     void BtnEvt_OpenShop()
     {
-        if (Locked(ModuleType.module_shop)) return;
+        if (Locked(ModuleType.module_shop))
+            return;
         Seen(GuidePointUI.Lobby_ShopBtn);
         OpenShop(WindowBig_Store.ChildTab.Mall);
     }
@@ -189,15 +223,25 @@ public sealed partial class LobbySceneMainUIMgr
     public void OpenShop(WindowBig_Store.ChildTab childTab)
     {
         Action open = childTab == WindowBig_Store.ChildTab.Charge ? OpenCharge : OpenMall;
-        if (State.ShopAccessor.IsShopInit && State.ShopAccessor.NextRefreshTime >= Now) open(); else State.Pull(PullInfoType.ShopBuyInfo, 0, open);
+        if (State.ShopAccessor.IsShopInit && State.ShopAccessor.NextRefreshTime >= Now)
+            open();
+        else
+            State.Pull(PullInfoType.ShopBuyInfo, 0, open);
 
         static void OpenMall() => Root.Open<WindowBig_Store>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Store.ChildTab.Mall, true);
     }
 
     public void OpenCharge()
     {
-        if (State.IsViceRein) { Tell("转世分神无法使用该功能"); return; }
-        WinName? map = State.IsInResourcesMap ? WinName.Window_ResourceMap : State.IsInPVPResourcesMap ? WinName.Window_PVPResourceMap : null;
+        if (State.IsViceRein)
+        {
+            Tell("转世分神无法使用该功能");
+            return;
+        }
+        WinName? map =
+            State.IsInResourcesMap ? WinName.Window_ResourceMap
+            : State.IsInPVPResourcesMap ? WinName.Window_PVPResourceMap
+            : null;
         var store = map is { } hidden
             ? Root.OpenWindowWithHide<WindowBig_Store>([hidden])
             : Root.Open<WindowBig_Store>(CloseUIEvent.CloseAll);
@@ -208,22 +252,30 @@ public sealed partial class LobbySceneMainUIMgr
 
     void BtnEvt_OpenFestivity()
     {
-        if (State.FestivityAccessor.IsInit && Now < State.FestivityAccessor.NextRefreshTime) { OpenFestivity(); return; }
+        if (State.FestivityAccessor.IsInit && Now < State.FestivityAccessor.NextRefreshTime)
+        {
+            OpenFestivity();
+            return;
+        }
         mNeedOpenFestivity = true;
         PullFestivity();
     }
 
     public void PullFestivity() => State.Pull(PullInfoType.Festivity, 0, () =>
-    {
-        if (mNeedOpenFestivity) OpenFestivity();
-        mNeedOpenFestivity = false;
-    });
+        {
+            if (mNeedOpenFestivity)
+                OpenFestivity();
+            mNeedOpenFestivity = false;
+        });
 
     static void OpenFestivity() => Root.Open<WindowBig_Festivity>(CloseUIEvent.CloseAll)?.OpenWindow(SubFestivity.SubFestivityType.None);
 
     void BtnEvt_GetLevelLimitInfo()
     {
-        if (State.LevelLimitAccessor.NextFreshTime >= Now) Open(); else State.Pull(PullInfoType.LevelLimitInfo, 0, Open);
+        if (State.LevelLimitAccessor.NextFreshTime >= Now)
+            Open();
+        else
+            State.Pull(PullInfoType.LevelLimitInfo, 0, Open);
         static void Open() => Root.Open<Window_LevelLimit>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
 }

@@ -10,7 +10,9 @@ public sealed partial class LobbySceneMainUIMgr
     /// <summary>Messages that arrive while the player holds the log.</summary>
     readonly List<ChatMsg> msgCachedOnDrag = [];
     ChannelType mCurChannel;
-    bool mCountSectChat, mCountWorldChat, mOnDrag;
+    bool mCountSectChat;
+    bool mCountWorldChat;
+    bool mOnDrag;
 
     static ChatMsgAccessor Chat => State.ChatMsgAccessor;
 
@@ -29,23 +31,40 @@ public sealed partial class LobbySceneMainUIMgr
     {
         if (windowType != ChannelType.System && Player.Level < GameConstUtils.module_chat)
         {
-            Tell($"{(windowType == ChannelType.World ? "世界" : "宗门")}聊天开放境界:{HeroLevelUp.GetStateName(GameConstUtils.module_chat)}");
+            Tell(
+                $"{(windowType == ChannelType.World ? "世界" : "宗门")}聊天开放境界:{HeroLevelUp.GetStateName(GameConstUtils.module_chat)}"
+            );
             return;
         }
-        if (windowType == ChannelType.Sect && Player.MySect == Sect.SectType.None) { Tell("尚未加入宗门"); return; }
+        if (windowType == ChannelType.Sect && Player.MySect == Sect.SectType.None)
+        {
+            Tell("尚未加入宗门");
+            return;
+        }
 
         TAppUtility.Instance.SelectTabBtn([mViewObj.BtnChatSystem, mViewObj.BtnChatWorld, mViewObj.BtnChatSect], (int)windowType);
         mCurChannel = windowType;
         var speaks = windowType != ChannelType.System;
         mViewObj.ChatInputPanel.SetActive(speaks);
         // above the input the log is one line shorter
-        if (speaks) mViewObj.ChatLog.PlaceFromTopLeft(48, 62, 920, 216); else mViewObj.ChatLog.PlaceFromTopLeft(48, 82, 920, 270);
+        if (speaks)
+            mViewObj.ChatLog.PlaceFromTopLeft(48, 62, 920, 216);
+        else
+            mViewObj.ChatLog.PlaceFromTopLeft(48, 82, 920, 270);
 
         mViewObj.TextScrollView.AddNewTextLine("", true);
         mViewObj.TextNull.Value = LobbyDialogue.GetDescStr("desc_emptyLog").Split('|')[(int)windowType];
-        foreach (var msg in windowType switch { ChannelType.World => Chat.WorldMsgCached, ChannelType.Sect => Chat.SectMsgCached, _ => Chat.SystemMsgCached })
+        foreach (
+            var msg in windowType switch
+            {
+                ChannelType.World => Chat.WorldMsgCached,
+                ChannelType.Sect => Chat.SectMsgCached,
+                _ => Chat.SystemMsgCached,
+            }
+        )
             ShowChatMsg(msg, false);
-        if (moveBottom) mViewObj.TextScrollView.DirectToBottom(true);
+        if (moveBottom)
+            mViewObj.TextScrollView.DirectToBottom(true);
 
         State.RemoveSnapShotHandler(PrefsSnapShotEventType.SnapshotGoodsChatNum, FreshGoodsChatNum);
         if (windowType == ChannelType.Sect)
@@ -64,13 +83,19 @@ public sealed partial class LobbySceneMainUIMgr
     /// <summary>Shows a message of the channel that is on show; those of players wait while the log is held.</summary>
     public void ShowChatMsg(ChatMsg msg, bool needClear)
     {
-        if (msg.ChannelType != mCurChannel) return;
+        if (msg.ChannelType != mCurChannel)
+            return;
         mViewObj.TextNull.Value = "";
-        if (msg.ChannelType == ChannelType.System) { AppendTextNewLine(msg.Content, msg.Color, msg.systemMsgType, needClear); return; }
+        if (msg.ChannelType == ChannelType.System)
+        {
+            AppendTextNewLine(msg.Content, msg.Color, msg.systemMsgType, needClear);
+            return;
+        }
         if (mOnDrag)
         {
             msgCachedOnDrag.Add(msg);
-            if (msgCachedOnDrag.Count > MaxHeld) msgCachedOnDrag.RemoveAt(0);
+            if (msgCachedOnDrag.Count > MaxHeld)
+                msgCachedOnDrag.RemoveAt(0);
             return;
         }
         var title = msg.TitleId >= 1 ? Table<Title>.Get(msg.TitleId) : null;
@@ -89,17 +114,21 @@ public sealed partial class LobbySceneMainUIMgr
     static string Plain(string said) => said.Replace('<', '＜');
 
     /// <summary>The log that the player sees, with its paper.</summary>
-    public SceneNode GetTextScroll() => LogAbove is { Object.Active: true } above ? above.Object.Parent!.Node : mViewObj.TextScrollView.Node;
+    public SceneNode GetTextScroll() =>
+        LogAbove is { Object.Active: true } above ? above.Object.Parent!.Node : mViewObj.TextScrollView.Node;
 
     void OnDragChat() => mOnDrag = true;
+
     void OnDragEnd()
     {
         mOnDrag = false;
-        foreach (var msg in msgCachedOnDrag) ShowChatMsg(msg, false);
+        foreach (var msg in msgCachedOnDrag)
+            ShowChatMsg(msg, false);
         msgCachedOnDrag.Clear();
     }
 
-    void FreshGoodsChatNum() => mViewObj.TextPlaceholder.Value = $"传音次数：免费{Chat.WorldFreeChatCount(Player.Level)}次；传音符{Player.GoodsChatNum}个";
+    void FreshGoodsChatNum() =>
+        mViewObj.TextPlaceholder.Value = $"传音次数：免费{Chat.WorldFreeChatCount(Player.Level)}次；传音符{Player.GoodsChatNum}个";
 
     // ---- speaking
 
@@ -107,10 +136,15 @@ public sealed partial class LobbySceneMainUIMgr
     {
         var said = mViewObj.ChatInput.Value;
         var usesToken = mCurChannel == ChannelType.World && Chat.WorldFreeChatCount(Player.Level) <= 0;
-        if (said == "") Tell("请输入想要发送的内容");
-        else if (mCurChannel == ChannelType.Sect && Chat.NextSectMsgCD > 0) Tell($"请休息{Chat.NextSectMsgCD / 1000}秒后再传音");
+        if (said == "")
+            Tell("请输入想要发送的内容");
+        else if (mCurChannel == ChannelType.Sect && Chat.NextSectMsgCD > 0)
+            Tell($"请休息{Chat.NextSectMsgCD / 1000}秒后再传音");
         else if (!usesToken || CanPay(WealthType.GoodsChat, 1))
-            GameClient.Instance.Ask<S2C_SendPublicChat>(MessageBridge.Instance.C2S_SendPublicChat(TUtility.GetChatMsg(said), mCurChannel, usesToken), S2C_ChatSpeak);
+            GameClient.Instance.Ask<S2C_SendPublicChat>(
+                MessageBridge.Instance.C2S_SendPublicChat(TUtility.GetChatMsg(said), mCurChannel, usesToken),
+                S2C_ChatSpeak
+            );
     }
 
     void S2C_ChatSpeak(S2C_SendPublicChat _)
@@ -120,20 +154,33 @@ public sealed partial class LobbySceneMainUIMgr
         {
             mCountSectChat = true;
             // the leaders of the sect's race speak as often as everybody does to the world
-            Chat.ResetSectMsgCD(!Player.GetTilteExist(GameConstUtils.id_race_sect_rank_title) && !Player.GetTilteExist(GameConstUtils.id_race_sect_first_title));
+            Chat.ResetSectMsgCD(
+                !Player.GetTilteExist(GameConstUtils.id_race_sect_rank_title)
+                    && !Player.GetTilteExist(GameConstUtils.id_race_sect_first_title)
+            );
             Chat.ResetWorldMsgCD();
         }
         else if (mCurChannel == ChannelType.World)
         {
             mCountWorldChat = true;
             Chat.ResetWorldMsgCD();
-            if (Chat.NextSectMsgCD < GameConstUtils.time_common_chat_cd) Chat.ResetSectMsgCD(false);
+            if (Chat.NextSectMsgCD < GameConstUtils.time_common_chat_cd)
+                Chat.ResetSectMsgCD(false);
             FreshGoodsChatNum();
         }
     }
 
-    void FreshWorldChatWindow() { if (mCountWorldChat && mCurChannel == ChannelType.World) mCountWorldChat = CountDown(Chat.NextWorldMsgCD); }
-    void FreshSectChatWindow() { if (mCountSectChat && mCurChannel == ChannelType.Sect) mCountSectChat = CountDown(Chat.NextSectMsgCD); }
+    void FreshWorldChatWindow()
+    {
+        if (mCountWorldChat && mCurChannel == ChannelType.World)
+            mCountWorldChat = CountDown(Chat.NextWorldMsgCD);
+    }
+
+    void FreshSectChatWindow()
+    {
+        if (mCountSectChat && mCurChannel == ChannelType.Sect)
+            mCountSectChat = CountDown(Chat.NextSectMsgCD);
+    }
 
     /// <summary>Shows the seconds until the player may speak again.</summary>
     /// <returns>whether it goes on</returns>

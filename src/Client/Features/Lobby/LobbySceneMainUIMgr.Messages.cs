@@ -12,12 +12,14 @@ public sealed partial class LobbySceneMainUIMgr
     float mCurShowTipsTime;
 
     public void AppendLobbyTips(string tips) => mShowTipList.Enqueue(tips);
+
     /// <summary>What still waits was about whoever is leaving.</summary>
     public void ClearTips()
     {
         mShowTipList.Clear();
         mShowGetAchieveList.Clear();
     }
+
     public void AppendAchieveTips(Achieve achieve) => mShowGetAchieveList.Enqueue(achieve);
 
     /// <summary>Tips rise one after the other, and not over a battle.</summary>
@@ -28,7 +30,8 @@ public sealed partial class LobbySceneMainUIMgr
             mCurShowTipsTime = 0;
             Root.Window_UpTips.InitTips(tips, Color.Green, true);
         }
-        if (mShowGetAchieveList.TryDequeue(out var achieve)) Root.Window_UpTips.AddAchieveTips(achieve);
+        if (mShowGetAchieveList.TryDequeue(out var achieve))
+            Root.Window_UpTips.AddAchieveTips(achieve);
     }
 
     // ---- the log
@@ -39,18 +42,27 @@ public sealed partial class LobbySceneMainUIMgr
     /// <param name="isClear">callers mark the first line of a story with it; the log keeps what it has</param>
     public void ShowSystemMsg(string str, int color, LobbyUIMsgType msgType, bool isClear)
     {
-        var msg = new ChatMsg { ChannelType = ChannelType.System, systemMsgType = msgType, Content = str, Color = color };
+        var msg = new ChatMsg
+        {
+            ChannelType = ChannelType.System,
+            systemMsgType = msgType,
+            Content = str,
+            Color = color,
+        };
         ShowChatMsg(msg, false);
-        if (LogAbove.IsAlive()) Append(LogAbove, msg.Content, msg.Color, msg.systemMsgType, false);
+        if (LogAbove.IsAlive())
+            Append(LogAbove, msg.Content, msg.Color, msg.systemMsgType, false);
         State.ChatMsgAccessor.CacahMsg(msg);
     }
 
     /// <summary>The log of a window that covers the lobby's: it shows the same lines.</summary>
-    [NotAuthored] public TextScroller? LogAbove { get; set; }
+    [NotAuthored]
+    public TextScroller? LogAbove { get; set; }
 
     public void AppendTextNewLine(string str, LobbyUIMsgType msgType, bool isClear) => AppendTextNewLine(str, -1, msgType, isClear);
 
-    public void AppendTextNewLine(string str, int color, LobbyUIMsgType msgType, bool isClear) => Append(mViewObj.TextScrollView, str, color, msgType, isClear);
+    public void AppendTextNewLine(string str, int color, LobbyUIMsgType msgType, bool isClear) =>
+        Append(mViewObj.TextScrollView, str, color, msgType, isClear);
 
     static void Append(TextScroller log, string str, int color, LobbyUIMsgType msgType, bool isClear)
     {
@@ -75,28 +87,37 @@ public sealed partial class LobbySceneMainUIMgr
             _ => (LobbyDialogue.GetDescStr("desc_change_sex"), -1),
         };
         ShowSystemMsg(text, color, LobbyUIMsgType.System, false);
-        if (news.Kind is PlayerAttribute.Level or PlayerAttribute.CampPrestige) AppendLobbyTips(text);
-        if (news.Kind == PlayerAttribute.God || news.Kind == PlayerAttribute.Level && !Window_Battle.IsBattleShowing) AudioMgr.Instance?.PlayeAudio(AudioName.Audio_LevelUp);
+        if (news.Kind is PlayerAttribute.Level or PlayerAttribute.CampPrestige)
+            AppendLobbyTips(text);
+        if (news.Kind == PlayerAttribute.God || news.Kind == PlayerAttribute.Level && !Window_Battle.IsBattleShowing)
+            AudioMgr.Instance?.PlayeAudio(AudioName.Audio_LevelUp);
     }
 
     static void Announced(S2C_SnapshotBanner banner)
     {
-        for (var i = 0; i < banner.RepeatNum; i++) Root.Window_UpTips.InitBannerTips(banner.Context, Now + i * 1000L * banner.MinOffsetTime, true);
+        for (var i = 0; i < banner.RepeatNum; i++)
+            Root.Window_UpTips.InitBannerTips(banner.Context, Now + i * 1000L * banner.MinOffsetTime, true);
     }
 
     // ---- rewards
 
     public void ShowDropInfo(string name, string num) => ShowGain($"获得 {name}×{num}");
-    public void ShowAddWealth(WealthType wealthTy, int num, string dropReason) => ShowDropInfo([GoodsDrop.CreateWealth(wealthTy, num)], dropReason);
+
+    public void ShowAddWealth(WealthType wealthTy, int num, string dropReason) =>
+        ShowDropInfo([GoodsDrop.CreateWealth(wealthTy, num)], dropReason);
 
     public void ShowDropInfo(IEnumerable<GoodsDrop?>? DropGoods, string dropReason)
     {
-        if (!string.IsNullOrEmpty(dropReason)) ShowSystemMsg(dropReason, LobbyUIMsgType.System, false);
+        if (!string.IsNullOrEmpty(dropReason))
+            ShowSystemMsg(dropReason, LobbyUIMsgType.System, false);
         foreach (var drop in DropGoods ?? [])
         {
-            if (drop == null) continue;
-            if (Full(drop) is { } notice) ShowSystemMsg(notice, LobbyUIMsgType.System, false);
-            else ShowGain($"获得 {drop.GetString()}");
+            if (drop == null)
+                continue;
+            if (Full(drop) is { } notice)
+                ShowSystemMsg(notice, LobbyUIMsgType.System, false);
+            else
+                ShowGain($"获得 {drop.GetString()}");
         }
     }
 
@@ -107,14 +128,17 @@ public sealed partial class LobbySceneMainUIMgr
     }
 
     /// <summary>Why the player gets no more of it.</summary>
-    static string? Full(GoodsDrop drop) => (drop.MyType, (WealthType)drop.GoodsIdx) switch
-    {
-        (Loot.LootType.Prestige, _) when Player.GetPrestige((PrestigeLevel.PrestigeType)drop.GoodsIdx) is { } held && held.CurPrestige >= held.Demand => "声望已满,无法继续获得",
-        (Loot.LootType.Money, WealthType.Gold) when Player.IsFull(WealthType.Gold) => "灵石已满,无法继续获得",
-        (Loot.LootType.Money, WealthType.Potentail) when Player.IsFull(WealthType.Potentail) => "潜能已满,无法继续获得",
-        (Loot.LootType.Money, WealthType.Exp) when Player.IsFull(WealthType.Exp) => "经验已满，无法继续获得",
-        _ => null,
-    };
+    static string? Full(GoodsDrop drop) =>
+        (drop.MyType, (WealthType)drop.GoodsIdx) switch
+        {
+            (Loot.LootType.Prestige, _)
+                when Player.GetPrestige((PrestigeLevel.PrestigeType)drop.GoodsIdx) is { } held && held.CurPrestige >= held.Demand =>
+                "声望已满,无法继续获得",
+            (Loot.LootType.Money, WealthType.Gold) when Player.IsFull(WealthType.Gold) => "灵石已满,无法继续获得",
+            (Loot.LootType.Money, WealthType.Potentail) when Player.IsFull(WealthType.Potentail) => "潜能已满,无法继续获得",
+            (Loot.LootType.Money, WealthType.Exp) when Player.IsFull(WealthType.Exp) => "经验已满，无法继续获得",
+            _ => null,
+        };
 
     void S2C_GetLoot(Wire reader)
     {
@@ -137,7 +161,8 @@ public sealed partial class LobbySceneMainUIMgr
             Loot.LootActionType.ChildTower => Of("pass_tower", $"第{TUtility.GetRankNumStrLower(loot.ObjId + 1)}关"),
             _ => null,
         };
-        if (reason == null) TDebug.LogErrorFormat("未处理的掉落类型:{0}", loot.ActionType);
+        if (reason == null)
+            TDebug.LogErrorFormat("未处理的掉落类型:{0}", loot.ActionType);
         ShowDropInfo(loot.GoodsList, reason ?? "");
     }
 
@@ -148,31 +173,45 @@ public sealed partial class LobbySceneMainUIMgr
         var expFull = Player.IsFull(WealthType.Exp);
         var potentialFull = Player.IsFull(WealthType.Potentail);
         var goldFull = Player.IsFull(WealthType.Gold);
-        void Say(string text) { if (text != "") ShowSystemMsg(text, OffLineColor, LobbyUIMsgType.System, false); }
+        void Say(string text)
+        {
+            if (text != "")
+                ShowSystemMsg(text, OffLineColor, LobbyUIMsgType.System, false);
+        }
 
         var rest = State.ExerciseAccessor;
         if (rest.PotentialOffLine > 0 || rest.ExpOffLine > 0)
         {
-            if (expFull) Say("经验已满，无法继续获取");
-            if (potentialFull) Say("潜能已满，无法继续获取");
-            if (goldFull) Say("灵石已满，无法继续获取");
-            Say((expFull, potentialFull) switch
-            {
-                (true, true) => "",
-                (true, false) => $"离线期间打坐获得{rest.PotentialOffLine}潜能",
-                (false, true) => $"离线期间打坐获得{rest.ExpOffLine}经验",
-                _ => $"离线期间打坐获得{rest.ExpOffLine}经验、{rest.PotentialOffLine}潜能",
-            });
+            if (expFull)
+                Say("经验已满，无法继续获取");
+            if (potentialFull)
+                Say("潜能已满，无法继续获取");
+            if (goldFull)
+                Say("灵石已满，无法继续获取");
+            Say(
+                (expFull, potentialFull) switch
+                {
+                    (true, true) => "",
+                    (true, false) => $"离线期间打坐获得{rest.PotentialOffLine}潜能",
+                    (false, true) => $"离线期间打坐获得{rest.ExpOffLine}经验",
+                    _ => $"离线期间打坐获得{rest.ExpOffLine}经验、{rest.PotentialOffLine}潜能",
+                }
+            );
             State.ClearExrciseOffLineInfo();
         }
 
         var travel = State.TravelAccessor;
-        if (travel.ExpOffLine <= 0 && travel.PotentialOffLine <= 0 && travel.GoldOffLine < 1) return;
+        if (travel.ExpOffLine <= 0 && travel.PotentialOffLine <= 0 && travel.GoldOffLine < 1)
+            return;
         List<string> gains = [];
-        if (!expFull) gains.Add($"{travel.ExpOffLine}经验");
-        if (!potentialFull) gains.Add($"{travel.PotentialOffLine}潜能");
-        if (!goldFull) gains.Add($"{travel.GoldOffLine}灵石");
-        if (gains.Count > 0) Say($"离线期间游历获得{string.Join("、", gains)}");
+        if (!expFull)
+            gains.Add($"{travel.ExpOffLine}经验");
+        if (!potentialFull)
+            gains.Add($"{travel.PotentialOffLine}潜能");
+        if (!goldFull)
+            gains.Add($"{travel.GoldOffLine}灵石");
+        if (gains.Count > 0)
+            Say($"离线期间游历获得{string.Join("、", gains)}");
         State.ClearTravelOffLineInfo();
     }
 }

@@ -8,27 +8,71 @@ public sealed partial class LobbySceneMainUIMgr
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Group LobbyUI;
-        public SceneObject LobbyTop, DownRoot;
+        public SceneObject LobbyTop;
+        public SceneObject DownRoot;
         public LevelMoment LevelMoment;
 
-        public Image HeadImage, ExpBar;
-        public Button IconHeadBtn, BtnVIP, BtnLevelLimit;
-        public Text NameText, TextAge, TextSect, TextLevel, TextExp, TextGodhood, Text_yue, Text_ka;
+        public Image HeadImage;
+        public Image ExpBar;
+        public Button IconHeadBtn;
+        public Button BtnVIP;
+        public Button BtnLevelLimit;
+        public Text NameText;
+        public Text TextAge;
+        public Text TextSect;
+        public Text TextLevel;
+        public Text TextExp;
+        public Text TextGodhood;
+        public Text Text_yue;
+        public Text Text_ka;
 
-        public Text TextGold, TextDiamond, TextPoten, TextPotentialDesc, TextGoldDesc, TextDiamondDesc;
-        public Button BtnAddDiamond, BtnAddGold, BtnGold, BtnDiamond, BtnPotential, BtnTipsMask;
-        public SceneObject PotentialTips, GoldTips, DiamondTips;
+        public Text TextGold;
+        public Text TextDiamond;
+        public Text TextPoten;
+        public Text TextPotentialDesc;
+        public Text TextGoldDesc;
+        public Text TextDiamondDesc;
+        public Button BtnAddDiamond;
+        public Button BtnAddGold;
+        public Button BtnGold;
+        public Button BtnDiamond;
+        public Button BtnPotential;
+        public Button BtnTipsMask;
+        public SceneObject PotentialTips;
+        public SceneObject GoldTips;
+        public SceneObject DiamondTips;
         public SceneNode TopIntroduce;
 
-        public Button BtnRoleInfo, BtnAssem, BtnWorldChoose, BtnCave, BtnActivity, BtnHonor, BtnShop, BtnSect, BtnModule;
+        public Button BtnRoleInfo;
+        public Button BtnAssem;
+        public Button BtnWorldChoose;
+        public Button BtnCave;
+        public Button BtnActivity;
+        public Button BtnHonor;
+        public Button BtnShop;
+        public Button BtnSect;
+        public Button BtnModule;
         public TextButton BtnFesitvity;
-        public Text TextBtnAssem, TextBtnCave, TextBtnActivity, TextBtnHonor, TextBtnShop;
-        public SceneObject LimitAssem, LimitCave, LimitActivity, LimitHonor, LimitShop;
+        public Text TextBtnAssem;
+        public Text TextBtnCave;
+        public Text TextBtnActivity;
+        public Text TextBtnHonor;
+        public Text TextBtnShop;
+        public SceneObject LimitAssem;
+        public SceneObject LimitCave;
+        public SceneObject LimitActivity;
+        public SceneObject LimitHonor;
+        public SceneObject LimitShop;
 
         public TextScroller TextScrollView;
         public SceneNode ChatLog;
-        public TextButton BtnChatSystem, BtnChatWorld, BtnChatSect, BtnSendChat;
-        public Text TextBtnSendChat, TextPlaceholder, TextNull;
+        public TextButton BtnChatSystem;
+        public TextButton BtnChatWorld;
+        public TextButton BtnChatSect;
+        public TextButton BtnSendChat;
+        public Text TextBtnSendChat;
+        public Text TextPlaceholder;
+        public Text TextNull;
         public SceneObject ChatInputPanel;
         public InputField ChatInput;
     }
@@ -37,9 +81,23 @@ public sealed partial class LobbySceneMainUIMgr
     public sealed class SPContainerView(UIViewBase view) : BoundControls(view)
     {
         public RawImage Bg_RoleTx;
-        public Image Bg_Role, Bg_ChatWindow, Bg_BtnRole, Bg_BtnSect, Bg_World, BgAssem, BgCave, BgActivity, BgHonor, BgShop;
-        public Text SignBtnRole, SignBtnSect, SignWorld;
-        public Image RingBtnRole, RingBtnSect, RingWorld;
+        public Image Bg_Role;
+        public Image Bg_ChatWindow;
+        public Image Bg_BtnRole;
+        public Image Bg_BtnSect;
+        public Image Bg_World;
+        public Image BgAssem;
+        public Image BgCave;
+        public Image BgActivity;
+        public Image BgHonor;
+        public Image BgShop;
+        public Text SignBtnRole;
+        public Text SignBtnSect;
+        public Text SignWorld;
+        public Image RingBtnRole;
+        public Image RingBtnSect;
+        public Image RingWorld;
+
         /// <summary>Keeps the log on paper, where its coloured words can be read.</summary>
         public SceneObject Bg_Frame;
     }
@@ -47,7 +105,9 @@ public sealed partial class LobbySceneMainUIMgr
     /// <summary>Paper and ink circles for a cultivator; ink and light for who has evolved.</summary>
     public void SetWindowSp()
     {
-        var (v, sp, evolved) = (mViewObj, mSPContainer, PlayerPrefsBridge.Instance is { IsEvolute: true });
+        var v = mViewObj;
+        var sp = mSPContainer;
+        var evolved = PlayerPrefsBridge.Instance is { IsEvolute: true };
         TDebug.LogFormat("SetWindowSp {0}", evolved);
         sp.Bg_RoleTx.Sprite = evolved ? "BG_SP_5" : "BG_SP_1";
         sp.Bg_Role.Sprite = sp.Bg_ChatWindow.Sprite = evolved ? "SP_42" : "BG_Panel_5";
@@ -69,13 +129,30 @@ public sealed partial class LobbySceneMainUIMgr
             ring.Node.Size = evolved ? new(178, 178) : new(288, 288);
             ring.Node.MoveTo(0, evolved ? 26 : 4);
         }
-        foreach (var plaque in (ReadOnlySpan<Image>)[sp.BgAssem, sp.BgCave, sp.BgActivity, sp.BgHonor, sp.BgShop]) plaque.Sprite = evolved ? "SP_43" : "Btn_fang";
+        foreach (var plaque in (ReadOnlySpan<Image>)[sp.BgAssem, sp.BgCave, sp.BgActivity, sp.BgHonor, sp.BgShop])
+            plaque.Sprite = evolved ? "SP_43" : "Btn_fang";
 
-        Write("ink", "paper-hi", sp.SignBtnRole, sp.SignBtnSect, sp.SignWorld, v.TextBtnAssem, v.TextBtnCave, v.TextBtnActivity, v.TextBtnHonor, v.TextBtnShop,
-            v.NameText, v.TextLevel);
+        Write(
+            "ink",
+            "paper-hi",
+            sp.SignBtnRole,
+            sp.SignBtnSect,
+            sp.SignWorld,
+            v.TextBtnAssem,
+            v.TextBtnCave,
+            v.TextBtnActivity,
+            v.TextBtnHonor,
+            v.TextBtnShop,
+            v.NameText,
+            v.TextLevel
+        );
         Write("ink-soft", "mist", v.TextAge, v.TextGodhood);
         Write("jade", "jade-hi", v.TextSect);
 
-        void Write(string onPaper, string onInk, params ReadOnlySpan<Text> texts) { foreach (var text in texts) text.Color = Style.Current.Color(evolved ? onInk : onPaper); }
+        void Write(string onPaper, string onInk, params ReadOnlySpan<Text> texts)
+        {
+            foreach (var text in texts)
+                text.Color = Style.Current.Color(evolved ? onInk : onPaper);
+        }
     }
 }

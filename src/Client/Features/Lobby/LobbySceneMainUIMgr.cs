@@ -6,21 +6,27 @@ namespace Client;
 public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 {
     const string CanRetreatKey = nameof(EvtListenerType.CanRetreat);
-    const int RetreatTipsStep = 10, LastGuideLevel = 19;
+    const int RetreatTipsStep = 10;
+    const int LastGuideLevel = 19;
 
     ViewObj mViewObj = null!;
     SPContainerView mSPContainer = null!;
-    bool mCanReinRebirth, mShowReinRebirthMsg;
+    bool mCanReinRebirth;
+    bool mShowReinRebirthMsg;
+
     /// <summary>The level from which the player is next told that a retreat is possible.</summary>
     int mRetreatTipsLevel = 360;
+
     /// <summary>Shown while the server names no festival.</summary>
     Festivity? mRecentFestivity;
     string mCurHeadName = "";
+
     /// <summary>The level whose modules the buttons show as open.</summary>
     int shownLevel;
 
     /// <summary>Null outside the lobby.</summary>
     public static LobbySceneMainUIMgr? Instance { get; private set; }
+
     /// <summary>The player's state is whole and waits for the lobby to lead on.</summary>
     public static bool SendEnterBottingOver;
 
@@ -30,7 +36,8 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     {
         Instance = this;
         var view = Object.Get<UIViewBase>()!;
-        (mViewObj, mSPContainer) = (new(view), new(view));
+        mViewObj = new(view);
+        mSPContainer = new(view);
         SetWindowSp();
         PlayerPrefsBridge.Changed.Add(FreshPlayer);
         PlayerPrefsBridge.Told.Add(Told);
@@ -44,8 +51,10 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         PlayerPrefsBridge.Told.Remove(Told);
         PlayerPrefsBridge.Said.Remove(Said);
         PlayerPrefsBridge.Announced.Remove(Announced);
-        if (Instance == this) Instance = null;
-        foreach (var o in m_RefList) o.Remove();
+        if (Instance == this)
+            Instance = null;
+        foreach (var o in m_RefList)
+            o.Remove();
     }
 
     protected override void FirstFrame()
@@ -78,7 +87,8 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     void TryEnterLobbyOver()
     {
-        if (!SendEnterBottingOver) return;
+        if (!SendEnterBottingOver)
+            return;
         SendEnterBottingOver = false;
         EnterLobbyOver();
     }
@@ -87,11 +97,15 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     void EnterLobbyOver()
     {
         ShowMainUI();
-        if (!Player.IsFinishNewerMap) OpenDungeonMap(GameConstUtils.id_newer_map);
-        else if (Player.InDungeonMapIdx > 0 && Table<MapData>.Get(Player.InDungeonMapIdx) is { } map) ReturnToMap(map);
+        if (!Player.IsFinishNewerMap)
+            OpenDungeonMap(GameConstUtils.id_newer_map);
+        else if (Player.InDungeonMapIdx > 0 && Table<MapData>.Get(Player.InDungeonMapIdx) is { } map)
+            ReturnToMap(map);
 
-        if (State.FestivityAccessor.FestivityId == 0) mRecentFestivity = Festivity.GetRecentFestivity(Now, Player.CurServerId);
-        else CheckFestivityOpen();
+        if (State.FestivityAccessor.FestivityId == 0)
+            mRecentFestivity = Festivity.GetRecentFestivity(Now, Player.CurServerId);
+        else
+            CheckFestivityOpen();
     }
 
     static void OpenDungeonMap(int mapId) => Root.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)?.OpenWindow(mapId);
@@ -104,7 +118,8 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
                 OpenDungeonMap(map.Idx);
                 break;
             case MapData.MapType.ResMap or MapData.MapType.FestivitySearchMap:
-                if (map.Type == MapData.MapType.FestivitySearchMap) PullFestivity();
+                if (map.Type == MapData.MapType.FestivitySearchMap)
+                    PullFestivity();
                 Root.Open<Window_ResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(map.Idx);
                 break;
             case MapData.MapType.PVPResMap:
@@ -117,10 +132,12 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     void CheckFestivityOpen()
     {
         var id = State.FestivityAccessor.FestivityId;
-        if ((id != 0 ? Table<Festivity>.Get(id) : mRecentFestivity) is not { } festival) return;
+        if ((id != 0 ? Table<Festivity>.Get(id) : mRecentFestivity) is not { } festival)
+            return;
         var runs = festival.StartTime < Now && Now < festival.EndTime;
         mViewObj.BtnFesitvity.Object.SetActive(runs);
-        if (!runs) return;
+        if (!runs)
+            return;
         mViewObj.BtnFesitvity.TextBtn?.Value = LobbyDialogue.RemoveN(festival.Name);
         mViewObj.BtnFesitvity.SetOnAduioClick(BtnEvt_OpenFestivity);
     }
@@ -129,34 +146,59 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     public override void ShowMainUI()
     {
-        SetDownRoot(true);   // a hub that hid it may have been closed by another window
+        SetDownRoot(true); // a hub that hid it may have been closed by another window
         FreshLobbyInfo(false);
         FreshBadge();
         mayGuide = true;
     }
+
     bool mayGuide;
 
     /// <summary>Once the sky has told the risen level, and nothing else is open.</summary>
     void Guide()
     {
-        if (!mayGuide || Player.Level != celebrated || IsCelebrating) return;
+        if (!mayGuide || Player.Level != celebrated || IsCelebrating)
+            return;
         mayGuide = false;
-        if (Window_Guide.IsGuiding || Root.OpenWinList.Count > 0) return;
+        if (Window_Guide.IsGuiding || Root.OpenWinList.Count > 0)
+            return;
         var atHome = Player.InDungeonMapIdx <= 0;
         if (!Window_Guide.IsStepFinished(GuideTo.World) && Player.IsFinishNewerMap)
             Offer(GuideTo.World, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
         else if (!Window_Guide.IsStepFinished(GuideTo.Cave) && Player.CanRetreat() && atHome)
             Offer(GuideTo.Cave, mViewObj.BtnCave, BtnEvt_OpenCave);
-        else if (!Window_Guide.IsStepFinished(GuideTo.Cushion) && Window_Guide.IsStepFinished(GuideTo.FirstRoadEvent) && Player.Level < 11 && atHome
-            && !GuideMgr.Instance.CheckIsModuleLock(ModuleType.module_cave) && State.GetCurSitStartTime() == 0)
+        else if (
+            !Window_Guide.IsStepFinished(GuideTo.Cushion)
+            && Window_Guide.IsStepFinished(GuideTo.FirstRoadEvent)
+            && Player.Level < 11
+            && atHome
+            && !GuideMgr.Instance.CheckIsModuleLock(ModuleType.module_cave)
+            && State.GetCurSitStartTime() == 0
+        )
             Offer(GuideTo.Cushion, mViewObj.BtnCave, () => OpenCave(WindowBig_CaveChoose.ChildTab.Zazen));
         else if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level >= 11 && atHome)
             Offer(GuideTo.Sects, mViewObj.BtnSect, BtnEvt_OpenSect);
-        else if (!Window_Guide.IsStepFinished(GuideTo.Outfit) && !Window_Guide.IsStepFinished(GuideTo.Treasures) && Player.MySect != Sect.SectType.None && Player.Level <= LastGuideLevel && atHome)
+        else if (
+            !Window_Guide.IsStepFinished(GuideTo.Outfit)
+            && !Window_Guide.IsStepFinished(GuideTo.Treasures)
+            && Player.MySect != Sect.SectType.None
+            && Player.Level <= LastGuideLevel
+            && atHome
+        )
             Offer(GuideTo.Outfit, mViewObj.BtnRoleInfo, BtnEvt_OpenRoleInfo);
-        else if (!Window_Guide.IsStepFinished(GuideTo.NewRealm) && Player.MySect != Sect.SectType.None && Player.Level <= LastGuideLevel && atHome)
+        else if (
+            !Window_Guide.IsStepFinished(GuideTo.NewRealm)
+            && Player.MySect != Sect.SectType.None
+            && Player.Level <= LastGuideLevel
+            && atHome
+        )
             Offer(GuideTo.NewRealm, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
-        else if (!Window_Guide.IsStepFinished(GuideTo.Ahead) && Window_Guide.IsStepFinished(GuideTo.RealmEntry) && Player.Level <= LastGuideLevel && atHome)
+        else if (
+            !Window_Guide.IsStepFinished(GuideTo.Ahead)
+            && Window_Guide.IsStepFinished(GuideTo.RealmEntry)
+            && Player.Level <= LastGuideLevel
+            && atHome
+        )
             Offer(GuideTo.Ahead, mViewObj.BtnModule, BtnEvt_ShowModules);
 
         static void Offer(GuideTo step, Button button, Action open) => Window_Guide.CheckGuide(step, button.Node, button, open, 0);
@@ -171,26 +213,37 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     public void FreshLobbyInfo(bool resetHead)
     {
-        var (v, p) = (mViewObj, Player);
+        var v = mViewObj;
+        var p = Player;
         var head = HeadIcon.GetHeadIcon(p.GetCurHeradIconIdx(), p.Sex, true);
-        if (head != mCurHeadName || resetHead) v.HeadImage.Sprite = mCurHeadName = head;
+        if (head != mCurHeadName || resetHead)
+            v.HeadImage.Sprite = mCurHeadName = head;
         v.NameText.Value = p.Name ?? "";
         v.TextAge.Value = $"{p.GetAge()}岁";
         v.Text_yue.Color = v.Text_ka.Color = p.VipTime - Now >= 1 ? Color.White : Color.FromHex("858585");
         v.TextSect.Value = Sect.GetSectName(p.MySect);
         v.TextGodhood.Value = God.GetGodhoodName(p.Godhood);
         v.TextLevel.Value = $"{p.GetSelfMaxCampLevel()?.ShowName ?? HeroLevelUp.GetStateName(p.Level)}({p.Level}级)";
-        var (exp, span) = (Math.Max(0, p.Exp - HeroLevelUp.GetLevelAmountExp(p.Level - 1)), HeroLevelUp.GetCurLevelExp(p.Level));
+        var exp = Math.Max(0, p.Exp - HeroLevelUp.GetLevelAmountExp(p.Level - 1));
+        var span = HeroLevelUp.GetCurLevelExp(p.Level);
         v.TextExp.Value = $"{exp}/{span}";
         v.ExpBar.Fill = span > 0 ? (float)exp / span : 0;
         Follow(v.NameText, v.TextAge);
         Follow(v.TextSect, v.TextGodhood);
         CheckFestivityOpen();
-        if (p.Level != shownLevel) FreshBadge();
+        if (p.Level != shownLevel)
+            FreshBadge();
 
         static void Follow(Text before, Text next) =>
-            next.Node.Anchored = next.Node.Anchored with { X = before.Node.Anchored.X - before.Node.Width / 2 + Math.Min(before.PreferredWidth,
-                before.Node.Width) + 18 + next.Node.Width / 2 };
+            next.Node.Anchored = next.Node.Anchored with
+            {
+                X =
+                    before.Node.Anchored.X
+                    - before.Node.Width / 2
+                    + Math.Min(before.PreferredWidth, before.Node.Width)
+                    + 18
+                    + next.Node.Width / 2,
+            };
     }
 
     public void FreshTopRoleInfo()
@@ -203,24 +256,38 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     /// <summary>Risen levels wait until the player is home and looks at nothing else.</summary>
     void Celebrate()
     {
-        if (celebrated == 0 || Player.Level < celebrated || Root.ReinLoad.Object.Active) celebrated = Player.Level;
-        if (Player.Level == celebrated || mViewObj.LobbyUI.Opacity < 1 || Player.InDungeonMapIdx > 0 || Root.MessageBox.Object.Active || Window_Battle.IsBattleShowing) return;
+        if (celebrated == 0 || Player.Level < celebrated || Root.ReinLoad.Object.Active)
+            celebrated = Player.Level;
+        if (
+            Player.Level == celebrated
+            || mViewObj.LobbyUI.Opacity < 1
+            || Player.InDungeonMapIdx > 0
+            || Root.MessageBox.Object.Active
+            || Window_Battle.IsBattleShowing
+        )
+            return;
         mViewObj.LevelMoment.Play(celebrated, Player.Level);
         celebrated = Player.Level;
     }
+
     int celebrated;
     public bool IsCelebrating => mViewObj.LevelMoment.Object.Active;
 
     /// <summary>The lobby hides behind a window that takes the whole screen.</summary>
     public void CheckLobbyUI()
     {
-        if (UIRootMgr.Instance == null) return;
+        if (UIRootMgr.Instance == null)
+            return;
         var covered = Root.OpenWinList.Any(w => w.IsAlive() && w.SetToCurrentWin);
-        (mViewObj.LobbyUI.Opacity, mViewObj.LobbyUI.Interactable, mViewObj.LobbyUI.BlocksHits) = (covered ? 0 : 1, !covered, !covered);
+        mViewObj.LobbyUI.Opacity = covered ? 0 : 1;
+        mViewObj.LobbyUI.Interactable = !covered;
+        mViewObj.LobbyUI.BlocksHits = !covered;
     }
 
     public void SetDownRoot(bool open) => mViewObj.DownRoot.SetActive(open);
+
     public void SetButtonAddDiamond(bool enable) => mViewObj.BtnAddDiamond.Interactable = enable;
+
     public void ShowAddMoneyBtn(bool show)
     {
         mViewObj.BtnAddDiamond.Object.SetActive(show);
@@ -228,6 +295,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     }
 
     public const string RebirthQuestion = "当前转世目标已达成，是否重生?";
+
     /// <summary>The target of the reincarnation is reached.</summary>
     public void RegisterReinRebirthMsg() => mCanReinRebirth = true;
 
@@ -236,10 +304,13 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     protected override void Step()
     {
         TryEnterLobbyOver();
-        if (UIRootMgr.Instance == null || PlayerPrefsBridge.Instance == null) return;
+        if (UIRootMgr.Instance == null || PlayerPrefsBridge.Instance == null)
+            return;
         var frame = Clock.Frame;
-        if (frame % 1000 == 0) FreshLobbyInfo(false);
-        if (frame % 30 == 0) OfferRetreat();
+        if (frame % 1000 == 0)
+            FreshLobbyInfo(false);
+        if (frame % 30 == 0)
+            OfferRetreat();
         mCurShowTipsTime += Clock.Delta;
         Celebrate();
         Guide();
@@ -248,16 +319,25 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
             PaceTips();
             OfferRebirth();
         }
-        if (frame % 50 == 0) ShowServerWarning();
-        if (frame % 10 != 0) return;
+        if (frame % 50 == 0)
+            ShowServerWarning();
+        if (frame % 10 != 0)
+            return;
         FreshSectChatWindow();
         FreshWorldChatWindow();
     }
 
     void OfferRetreat()
     {
-        if (Player.Level < mRetreatTipsLevel || !Player.CanRetreat() || State.GetCurRetreatStartTime() > 0 || Window_Battle.IsBattleShowing || Window_Guide.IsGuiding
-            || Root.MessageBox.Object.Active) return;   // it would take the place of a question
+        if (
+            Player.Level < mRetreatTipsLevel
+            || !Player.CanRetreat()
+            || State.GetCurRetreatStartTime() > 0
+            || Window_Battle.IsBattleShowing
+            || Window_Guide.IsGuiding
+            || Root.MessageBox.Object.Active
+        )
+            return; // it would take the place of a question
         SaveUtils.SetIntInPlayer(CanRetreatKey, Player.Level + RetreatTipsStep);
         Tell(LobbyDialogue.GetDescStr("tips_retreat"));
         mRetreatTipsLevel = SaveUtils.GetIntInPlayer(CanRetreatKey, 0);
@@ -267,20 +347,26 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     void OfferRebirth()
     {
-        if (!mCanReinRebirth || mShowReinRebirthMsg || Root.MessageBox.Object.Active) return;
+        if (!mCanReinRebirth || mShowReinRebirthMsg || Root.MessageBox.Object.Active)
+            return;
         mShowReinRebirthMsg = true;
-        Root.MessageBox.ShowInfo_HaveCancel(RebirthQuestion, () =>
-        {
-            Answered();
-            Root.Open<Window_CreateRole>(CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.ReinBirth);
-        }, Answered);   // whoever goes on living can reach the next target, or change back
+        Root.MessageBox.ShowInfo_HaveCancel(
+            RebirthQuestion,
+            () =>
+            {
+                Answered();
+                Root.Open<Window_CreateRole>(CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.ReinBirth);
+            },
+            Answered
+        ); // whoever goes on living can reach the next target, or change back
 
         void Answered() => mCanReinRebirth = mShowReinRebirthMsg = false;
     }
 
     static void ShowServerWarning()
     {
-        if (Player.ServerWarnList.Count == 0 || Root.GetOpenListWindow(WinName.Window_SpecMessageBox) != null) return;
+        if (Player.ServerWarnList.Count == 0 || Root.GetOpenListWindow(WinName.Window_SpecMessageBox) != null)
+            return;
         var code = Player.ServerWarnList[0];
         Player.ServerWarnList.RemoveAt(0);
         Root.Open<Window_SpecMessageBox>(CloseUIEvent.CloseAll)?.OpenWindow(code);

@@ -5,12 +5,21 @@ namespace Client;
 /// <summary>Rankings and achievements.</summary>
 public sealed class WindowBig_Honor : HubWindow<WindowBig_Honor.ChildTab>
 {
-    public enum ChildTab { None = -1, Ranking0, Ranking1, Achieve, Max }
+    public enum ChildTab
+    {
+        None = -1,
+        Ranking0,
+        Ranking1,
+        Achieve,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnExit;
-        public TextButton BtnRanking0, BtnRanking1, BtnAchieve;
+        public TextButton BtnRanking0;
+        public TextButton BtnRanking1;
+        public TextButton BtnAchieve;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -23,7 +32,8 @@ public sealed class WindowBig_Honor : HubWindow<WindowBig_Honor.ChildTab>
     {
         OpenWin();
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
-        (mRank, mRefresh) = (rank, refresh);
+        mRank = rank;
+        mRefresh = refresh;
         OpenTabs(child);
     }
 
@@ -36,7 +46,8 @@ public sealed class WindowBig_Honor : HubWindow<WindowBig_Honor.ChildTab>
     protected override bool ShowTab(ChildTab tab)
     {
         LobbySceneMainUIMgr.Instance?.SetDownRoot(tab == ChildTab.Achieve);
-        return tab == ChildTab.Achieve ? OpenTab<Window_Achieve>(win => win.OpenWindow())
+        return tab == ChildTab.Achieve
+            ? OpenTab<Window_Achieve>(win => win.OpenWindow())
             : OpenTab<Window_Ranking>(win => win.OpenWindow(tab, mRank, mRefresh));
     }
 

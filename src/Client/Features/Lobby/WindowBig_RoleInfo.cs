@@ -5,16 +5,29 @@ namespace Client;
 /// <summary>The player's own character: attributes, outfit, career or the bag of the current map, and laws.</summary>
 public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
 {
-    public enum ChildTab { None = -1, DetailInfo, Assem, Career, DungeonInventory, Rule }
+    public enum ChildTab
+    {
+        None = -1,
+        DetailInfo,
+        Assem,
+        Career,
+        DungeonInventory,
+        Rule,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button ButtonExit;
-        public TextButton ButtonDetialInfo, ButtonAssem, ButtonHistory, ButtonInventory, BtnRule;
+        public TextButton ButtonDetialInfo;
+        public TextButton ButtonAssem;
+        public TextButton ButtonHistory;
+        public TextButton ButtonInventory;
+        public TextButton BtnRule;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    protected override TextButton[] Tabs => [mViewObj.ButtonDetialInfo, mViewObj.ButtonAssem, mViewObj.ButtonHistory, mViewObj.ButtonInventory, mViewObj.BtnRule];
+    protected override TextButton[] Tabs =>
+        [mViewObj.ButtonDetialInfo, mViewObj.ButtonAssem, mViewObj.ButtonHistory, mViewObj.ButtonInventory, mViewObj.BtnRule];
 
     /// <param name="ShowMapItem">opened from a map: its bag takes the place of the career</param>
     public void OpenWindow(ChildTab childTab, bool ShowMapItem)
@@ -31,17 +44,25 @@ public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
     {
         switch (tab)
         {
-            case ChildTab.DetailInfo: return OpenTab<Window_RoleDetailInfo>(win => win.OpenWindow());
-            case ChildTab.Assem: return OpenTab<Window_AssemInfo>(win => win.OpenWindow());
-            case ChildTab.DungeonInventory: return OpenTab<Window_ItemInventory>(win => win.OpenWindow(true));
-            case ChildTab.Rule when Player.Level < GameConstUtils.module_rule
-                && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(GameConstUtils.module_rule)}开放", null): return false;
-            case ChildTab.Rule: return OpenTab<Window_Rule>(win => win.OpenWindow());
+            case ChildTab.DetailInfo:
+                return OpenTab<Window_RoleDetailInfo>(win => win.OpenWindow());
+            case ChildTab.Assem:
+                return OpenTab<Window_AssemInfo>(win => win.OpenWindow());
+            case ChildTab.DungeonInventory:
+                return OpenTab<Window_ItemInventory>(win => win.OpenWindow(true));
+            case ChildTab.Rule
+                when Player.Level < GameConstUtils.module_rule
+                    && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(GameConstUtils.module_rule)}开放", null):
+                return false;
+            case ChildTab.Rule:
+                return OpenTab<Window_Rule>(win => win.OpenWindow());
             case ChildTab.Career when State.CareerAccessor.needFresh:
                 State.Pull(PullInfoType.CareerInfo, 0, () => ShowLate(tab, OpenCareer));
                 return false;
-            case ChildTab.Career: return OpenCareer();
-            default: return false;
+            case ChildTab.Career:
+                return OpenCareer();
+            default:
+                return false;
         }
     }
 
@@ -50,7 +71,8 @@ public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj.BtnRule is not { Object.OwnActive: true } rule) return;
+        if (mViewObj.BtnRule is not { Object.OwnActive: true } rule)
+            return;
         BadgeTips.Show(rule.Node, State.FormatAccessor.IsRuleUnlockFinish(Now));
     }
 }

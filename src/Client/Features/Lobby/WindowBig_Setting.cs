@@ -5,12 +5,21 @@ namespace Client;
 /// <summary>What belongs to the player's account: head, mail and settings.</summary>
 public sealed class WindowBig_Setting : HubWindow<WindowBig_Setting.ChildTab>
 {
-    public enum ChildTab { None = -1, HeadSetting, Mail, System }
+    public enum ChildTab
+    {
+        None = -1,
+        HeadSetting,
+        Mail,
+        System,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnMask, BtnLogout;
-        public TextButton BtnHeadSetting, BtnMail, BtnSystem;
+        public Button BtnMask;
+        public Button BtnLogout;
+        public TextButton BtnHeadSetting;
+        public TextButton BtnMail;
+        public TextButton BtnSystem;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -28,9 +37,12 @@ public sealed class WindowBig_Setting : HubWindow<WindowBig_Setting.ChildTab>
 
     protected override bool ShowTab(ChildTab tab)
     {
-        if (tab == ChildTab.HeadSetting) return OpenTab<Window_HeadSetting>(win => win.OpenWindow());
-        if (tab == ChildTab.Mail) return OpenTab<Window_Mail>(win => win.OpenWindow());
-        if (Player.IsHavePhoneRewardTime) return OpenSystem();
+        if (tab == ChildTab.HeadSetting)
+            return OpenTab<Window_HeadSetting>(win => win.OpenWindow());
+        if (tab == ChildTab.Mail)
+            return OpenTab<Window_Mail>(win => win.OpenWindow());
+        if (Player.IsHavePhoneRewardTime)
+            return OpenSystem();
         State.Pull(PullInfoType.NextPhoneRewardTime, 0, () => ShowLate(tab, () => Player.IsHavePhoneRewardTime && OpenSystem()));
         return false;
     }

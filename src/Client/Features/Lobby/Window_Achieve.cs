@@ -9,9 +9,22 @@ public sealed class Window_Achieve : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemAchieve, Part_ItemAchType, Part_ItemAchBtn, Panel_AchGen, Panel_AchList, TextNull;
-        public SceneNode RootItem, RootItemAch, RootAchBtn;
-        public ProgressScrollFilled ProScrollAll, ProScroll0, ProScroll1, ProScroll2, ProScroll3, ProScroll4, ProScroll5;
+        public SceneObject Part_ItemAchieve;
+        public SceneObject Part_ItemAchType;
+        public SceneObject Part_ItemAchBtn;
+        public SceneObject Panel_AchGen;
+        public SceneObject Panel_AchList;
+        public SceneObject TextNull;
+        public SceneNode RootItem;
+        public SceneNode RootItemAch;
+        public SceneNode RootAchBtn;
+        public ProgressScrollFilled ProScrollAll;
+        public ProgressScrollFilled ProScroll0;
+        public ProgressScrollFilled ProScroll1;
+        public ProgressScrollFilled ProScroll2;
+        public ProgressScrollFilled ProScroll3;
+        public ProgressScrollFilled ProScroll4;
+        public ProgressScrollFilled ProScroll5;
         public UIScroller Scroller;
         public Text TextPoint;
         public Button BtnGetAward;
@@ -41,7 +54,9 @@ public sealed class Window_Achieve : WindowBase
 
     public sealed class AchtItemObj : ItemIndexObj
     {
-        public Text TextName, TextDesc, TextPoints;
+        public Text TextName;
+        public Text TextDesc;
+        public Text TextPoints;
         public SceneObject GotMark;
 
         public void Fresh(Achieve achieve)
@@ -99,41 +114,59 @@ public sealed class Window_Achieve : WindowBase
             FreshAchGen();
             return;
         }
-        if (type == wasOpen) return;
+        if (type == wasOpen)
+            return;
 
         open = type;
-        if (!rows.TryGetValue(type, out var list)) rows[type] = list = [.. Achievement.AchievementFetcher.GetAchievementsByCopy(type).OrderBy(row => row.Order)];
+        if (!rows.TryGetValue(type, out var list))
+            rows[type] = list = [.. Achievement.AchievementFetcher.GetAchievementsByCopy(type).OrderBy(row => row.Order)];
         var groups = list.Select(row => row.SubType).Distinct().ToList();
         var parent = mAchTypelist[(int)type].RootItem;
-        foreach (var button in mAchBtnList) button.View.Object.SetParent(parent);
+        foreach (var button in mAchBtnList)
+            button.View.Object.SetParent(parent);
         Fill(mAchBtnList, mViewObj.Part_ItemAchBtn, parent.Node, groups, (button, group) =>
         {
-            (button.SubType, button.TextTitle.Value) = (group, group.GetDesc());
+            button.SubType = group;
+            button.TextTitle.Value = group.GetDesc();
             button.BtnAch.SetOnClick(() => BtnEvt_AchBtnClick(group));
         });
         mAchTypelist[(int)type].Open(true);
         mViewObj.Panel_AchGen.SetActive(false);
         mViewObj.Panel_AchList.SetActive(true);
         // what partners count for is known only once they have been pulled
-        if (groups.Contains(AchieveSubType.Partner) && !State.PartnerAccessor.IsInit) State.Pull(PullInfoType.PartnerInfo, 0);
-        if (mSelectAchSubType == AchieveSubType.None && groups.Count > 0) BtnEvt_AchBtnClick(groups[0]); else MarkGroup();
+        if (groups.Contains(AchieveSubType.Partner) && !State.PartnerAccessor.IsInit)
+            State.Pull(PullInfoType.PartnerInfo, 0);
+        if (mSelectAchSubType == AchieveSubType.None && groups.Count > 0)
+            BtnEvt_AchBtnClick(groups[0]);
+        else
+            MarkGroup();
     }
 
     void BtnEvt_AchBtnClick(AchieveSubType group)
     {
-        if (group == mSelectAchSubType) return;
+        if (group == mSelectAchSubType)
+            return;
         mSelectAchSubType = group;
         MarkGroup();
-        if (Achievement.GetAchievementsByCopy(rows[open], group, State.GetHeroWithProperties()) is not { } levels) { TDebug.LogErrorFormat("获取成就信息失败：type:{0}", group); return; }
+        if (Achievement.GetAchievementsByCopy(rows[open], group, State.GetHeroWithProperties()) is not { } levels)
+        {
+            TDebug.LogErrorFormat("获取成就信息失败：type:{0}", group);
+            return;
+        }
         mAchList = [.. levels.OrderBy(level => level.IsGot).ThenBy(level => level.Order)];
         mViewObj.Scroller.ScrollView.StopMoving();
         mViewObj.RootItemAch.Anchored = mViewObj.RootItemAch.Anchored with { Y = 0 };
         mViewObj.Scroller.Init(FreshScrollItem, mAchList.Count);
     }
 
-    void MarkGroup() { foreach (var button in mAchBtnList) button.BtnAch.On = button.SubType != mSelectAchSubType; }
+    void MarkGroup()
+    {
+        foreach (var button in mAchBtnList)
+            button.BtnAch.On = button.SubType != mSelectAchSubType;
+    }
 
-    void FreshScrollItem(int index) => mViewObj.Scroller.TakeRow<AchtItemObj>(mViewObj.RootItemAch, mViewObj.Part_ItemAchieve, index).Fresh(mAchList[index]);
+    void FreshScrollItem(int index) =>
+        mViewObj.Scroller.TakeRow<AchtItemObj>(mViewObj.RootItemAch, mViewObj.Part_ItemAchieve, index).Fresh(mAchList[index]);
 
     // ---- overview
 
@@ -145,7 +178,18 @@ public sealed class Window_Achieve : WindowBase
         var last = State.GetAchievementLastFinish();
         Fill(mRecentAchList, v.Part_ItemAchieve, v.RootItem, last, (item, achieve) => item.Fresh(achieve));
         v.TextNull.SetActive(last.Count == 0);
-        foreach (var (i, bar) in new[] { v.ProScrollAll, v.ProScroll0, v.ProScroll1, v.ProScroll2, v.ProScroll3, v.ProScroll4, v.ProScroll5 }.Index())
+        foreach (
+            var (i, bar) in new[]
+            {
+                v.ProScrollAll,
+                v.ProScroll0,
+                v.ProScroll1,
+                v.ProScroll2,
+                v.ProScroll3,
+                v.ProScroll4,
+                v.ProScroll5,
+            }.Index()
+        )
         {
             var share = State.AchievementAccessor.AchieveProgress[i] / (float)Math.Max(1, Achievement.AchieveCout[i]);
             bar.Fresh(share, $"{share * 100:F0}%", ((AchieveType)i).GetDesc());

@@ -16,7 +16,8 @@ public sealed class Window_AchieveReward : WindowBase
 
     public sealed class RewardItemObj : ItemIndexObj
     {
-        public Text TextPoint, TextReward;
+        public Text TextPoint;
+        public Text TextReward;
         public TextButton BtnGet;
         public SceneObject GotMark;
         public Image IconGoods;
@@ -32,6 +33,7 @@ public sealed class Window_AchieveReward : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     List<AchieveReward> mAchRewardList = [];
     static AchievementAccessor Own => State.AchievementAccessor;
+
     static bool IsGot(AchieveReward reward) => Own.GotAchieveAwardList.Contains(reward.Idx);
 
     public void OpenWindow()
@@ -39,13 +41,17 @@ public sealed class Window_AchieveReward : WindowBase
         OpenWin();
         mViewObj.BtnMask.SetOnClick(CloseWindow);
         mViewObj.TextPoint.Value = $"成就积分: {Own.AchievePoint}";
-        mAchRewardList = [.. AchieveReward.AchieveRewardFetcher.GetAchieveRewardAllByNoCopy().OrderBy(IsGot).ThenBy(reward => reward.Point)];
+        mAchRewardList =
+        [
+            .. AchieveReward.AchieveRewardFetcher.GetAchieveRewardAllByNoCopy().OrderBy(IsGot).ThenBy(reward => reward.Point),
+        ];
         mViewObj.Scroller.Init(FreshScrollItem, mAchRewardList.Count);
     }
 
     void FreshScrollItem(int index)
     {
-        var (row, reward) = (mViewObj.Scroller.TakeRow<RewardItemObj>(mViewObj.RootItem, mViewObj.Part_ItemAchieveReward, index), mAchRewardList[index]);
+        var row = mViewObj.Scroller.TakeRow<RewardItemObj>(mViewObj.RootItem, mViewObj.Part_ItemAchieveReward, index);
+        var reward = mAchRewardList[index];
         row.RewardId = reward.Idx;
         row.TextReward.Value = reward.Name;
         row.IconGoods.ShowGoods(Loot.GetGoodsDropList([reward.Reward]).FirstOrDefault());
@@ -57,12 +63,17 @@ public sealed class Window_AchieveReward : WindowBase
     }
 
     void BtnEvt_GetAward(AchieveReward reward) =>
-        Loot.EnsureGetGoodsDrop(() => Ask<S2C_GetAchieveReward>(MessageBridge.Instance.C2S_GetAchieveReward(reward.Idx), Got), [reward.Reward]);
+        Loot.EnsureGetGoodsDrop(
+            () => Ask<S2C_GetAchieveReward>(MessageBridge.Instance.C2S_GetAchieveReward(reward.Idx), Got),
+            [reward.Reward]
+        );
 
     void Got(S2C_GetAchieveReward got)
     {
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(got.TranslateList, "");
-        foreach (var row in mViewObj.Scroller.Items.OfType<RewardItemObj>()) if (row.RewardId == got.rewardId) row.ShowGot(true);
+        foreach (var row in mViewObj.Scroller.Items.OfType<RewardItemObj>())
+            if (row.RewardId == got.rewardId)
+                row.ShowGot(true);
         BadgeTips.FreshWindow(WinName.Window_Achieve);
         BadgeTips.FreshWindow(WinName.WindowBig_Honor);
     }

@@ -11,7 +11,8 @@ public sealed partial class Window_Guide
     {
         var (min, max) = node.Rect;
         var world = node.World;
-        var (a, b) = (Vector2.Transform(min, world), Vector2.Transform(max, world));
+        var a = Vector2.Transform(min, world);
+        var b = Vector2.Transform(max, world);
         return ((a + b) / 2, Vector2.Abs(b - a));
     }
 
@@ -19,19 +20,23 @@ public sealed partial class Window_Guide
     (Vector2 Middle, Vector2 Size) placed;
 
     /// <summary>What the arrow and the text take.</summary>
-    const float Room = 530, ArrowRoom = 222, Wide = 400, Margin = 16;
+    const float Room = 530,
+        ArrowRoom = 222,
+        Wide = 400,
+        Margin = 16;
     bool IsUnmasked => RowOf(CurGuideStep)?.MyMaskStatus is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut;
 
     /// <summary>Above the control, or below it where there is no room above.</summary>
     void SetArrowAndTextByPos(SceneNode uiTrans, GuideStep.TextStatus textStatus)
     {
         var (middle, size) = placed = Of(uiTrans);
-        var below = textStatus is GuideStep.TextStatus.ForceLow or GuideStep.TextStatus.ForceLowAndEdge
+        var below =
+            textStatus is GuideStep.TextStatus.ForceLow or GuideStep.TextStatus.ForceLowAndEdge
             || textStatus == GuideStep.TextStatus.Default && middle.Y + size.Y / 2 > Stage.Canvas.Y / 2 - Room;
         mViewObj.TextRoot.Object.SetActive(textStatus != GuideStep.TextStatus.Close);
         mViewObj.TransArrowLow.SetActive(below);
         mViewObj.TransArrowHigh.SetActive(!below);
-        mViewObj.ArrowLow.SetActive(middle.Y - size.Y / 2 - ArrowRoom > -Stage.Canvas.Y / 2);   // a control that fills the screen needs none
+        mViewObj.ArrowLow.SetActive(middle.Y - size.Y / 2 - ArrowRoom > -Stage.Canvas.Y / 2); // a control that fills the screen needs none
         mViewObj.RootHighlit.MoveTo(middle.X, middle.Y);
         mViewObj.RootHighlit.Size = size;
 

@@ -4,7 +4,11 @@ using Engine;
 namespace Client;
 
 /// <summary>What a map or a closing step tells the guide.</summary>
-public enum GuideAction { GuideClose, DungeonMapSetMsg }
+public enum GuideAction
+{
+    GuideClose,
+    DungeonMapSetMsg,
+}
 
 /// <summary>
 /// Leads a new player one step at a time: darkens the screen, raises one control out of it, points at it and says why.
@@ -15,37 +19,52 @@ public sealed partial class Window_Guide : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnMask;
-        public SceneObject Root, TransArrowHigh, TransArrowLow, ArrowLow;
-        public SceneNode TextRoot, LowRoot, HighRoot, RootHighlit;
+        public SceneObject Root;
+        public SceneObject TransArrowHigh;
+        public SceneObject TransArrowLow;
+        public SceneObject ArrowLow;
+        public SceneNode TextRoot;
+        public SceneNode LowRoot;
+        public SceneNode HighRoot;
+        public SceneNode RootHighlit;
         public Text TextGuide;
     }
 
     const int GuideOrderLayer = 10;
-    const float Dark = .6f, Faint = .01f;
+    const float Dark = .6f;
+    const float Faint = .01f;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     SceneNode? mUiTrans;
     Button? mGuideBtn;
-    Action? mCallback, mOutFinishCallback;
+    Action? mCallback;
+    Action? mOutFinishCallback;
+
     /// <summary>The button's own handlers, put aside while it is guided to.</summary>
     Signal? mBtnClickEvent;
     bool mLastUiRaycastTarget;
+
     /// <summary>What the control bears only while it is guided to.</summary>
     readonly List<Component> lent = [];
     (Canvas Canvas, int Order)? mLastOrder;
     Routine? waiting;
 
     public static Window_Guide? Instance { get; private set; }
+
     /// <summary>From the offer of a step until it closes.</summary>
     public static bool IsGuiding { get; private set; }
-    [NotAuthored] public GuideTo CurGuideStep { get; private set; }
+
+    [NotAuthored]
+    public GuideTo CurGuideStep { get; private set; }
 
     static GuideStep? RowOf(GuideTo step) => Table<GuideStep>.Get((int)step);
 
     // ---- steps
 
     public static bool IsStepFinished(GuideTo step) => step >= 0 && (Player.FinishGuideStep >> ((int)step & 63) & 1) != 0;
-    public static bool IsGuideStepCanDoSequence(GuideTo step) => !IsStepFinished(step) && (step <= GuideTo.Clerk || IsStepFinished(step - 1));
+
+    public static bool IsGuideStepCanDoSequence(GuideTo step) =>
+        !IsStepFinished(step) && (step <= GuideTo.Clerk || IsStepFinished(step - 1));
 
     /// <summary>Offers a step: the player shall press that control.</summary>
     /// <param name="guideBtn">its button; none for a control that is no button</param>
@@ -53,13 +72,23 @@ public sealed partial class Window_Guide : WindowBase
     /// <param name="yieldTime">seconds until it shows, 0 for the next frame</param>
     public static bool CheckGuide(GuideTo guideStep, SceneNode? uiTrans, Button? guideBtn, Action? callback, float yieldTime)
     {
-        if (IsStepFinished(guideStep)) { TDebug.LogFormat("没到或已经完成此引导:{0}", guideStep); return false; }
-        if (IsGuiding) { TDebug.LogFormat("正在引导:{0}| {1}", Instance?.CurGuideStep, guideStep); return false; }
+        if (IsStepFinished(guideStep))
+        {
+            TDebug.LogFormat("没到或已经完成此引导:{0}", guideStep);
+            return false;
+        }
+        if (IsGuiding)
+        {
+            TDebug.LogFormat("正在引导:{0}| {1}", Instance?.CurGuideStep, guideStep);
+            return false;
+        }
         // an offer that could never be taken would come back with every return to the lobby
-        if (uiTrans == null || RowOf(guideStep) == null) return false;
+        if (uiTrans == null || RowOf(guideStep) == null)
+            return false;
         TDebug.LogFormat("准备开始引导:{0}", guideStep);
         var root = Root;
-        if (root.Open<Window_Guide>() is not { } guide) return false;
+        if (root.Open<Window_Guide>() is not { } guide)
+            return false;
         root.TopMasking = true;
         guide.CurGuideStep = guideStep;
         guide.OpenWindow();
@@ -91,12 +120,20 @@ public sealed partial class Window_Guide : WindowBase
     /// <summary>Saves a step that the player has done without being led.</summary>
     public static void JustFinishGuideStep(GuideTo guideStep)
     {
-        if (IsStepFinished(guideStep)) TDebug.LogErrorFormat("强制完成引导失败,已经完成了{0}", guideStep);
-        else SaveStep(guideStep);
+        if (IsStepFinished(guideStep))
+            TDebug.LogErrorFormat("强制完成引导失败,已经完成了{0}", guideStep);
+        else
+            SaveStep(guideStep);
     }
 
-    static void SaveStep(GuideTo step) => GameClient.Instance.Ask<S2C_SaveGuideStep>(MessageBridge.Instance.C2S_SaveGuideStep((int)step), S2C_SaveGuideStep);
-    static void S2C_SaveGuideStep(S2C_SaveGuideStep _) { if (IsGuiding && Instance.IsAlive()) Instance.CloseGuide(true); }
+    static void SaveStep(GuideTo step) =>
+        GameClient.Instance.Ask<S2C_SaveGuideStep>(MessageBridge.Instance.C2S_SaveGuideStep((int)step), S2C_SaveGuideStep);
+
+    static void S2C_SaveGuideStep(S2C_SaveGuideStep _)
+    {
+        if (IsGuiding && Instance.IsAlive())
+            Instance.CloseGuide(true);
+    }
 
     void BtnEvt_ClickGuideBtn() => SaveStep(CurGuideStep);
 
@@ -126,9 +163,15 @@ public sealed partial class Window_Guide : WindowBase
 
     void StartGuide(SceneNode uiTrans, Button? guideBtn, Action? callback)
     {
-        if (!uiTrans.Object.IsAlive() || RowOf(CurGuideStep) is not { } row) { CloseGuide(false); return; }
+        if (!uiTrans.Object.IsAlive() || RowOf(CurGuideStep) is not { } row)
+        {
+            CloseGuide(false);
+            return;
+        }
         TDebug.LogFormat("开启引导:{0}|{1}|{2}", CurGuideStep, row.MyTextStatus, row.MyMaskStatus);
-        (mUiTrans, mGuideBtn, mCallback) = (uiTrans, guideBtn, callback);
+        mUiTrans = uiTrans;
+        mGuideBtn = guideBtn;
+        mCallback = callback;
         Raise(uiTrans.Object, row.MyMaskStatus);
         TakeClicks(row.MyMaskStatus);
 
@@ -143,7 +186,12 @@ public sealed partial class Window_Guide : WindowBase
     /// <summary>A map or a list may move the control on.</summary>
     protected override void Step()
     {
-        if (IsGuiding && (mGuideBtn?.Node ?? mUiTrans) is { Object.Active: true } control && Of(control) != placed && RowOf(CurGuideStep) is { } row)
+        if (
+            IsGuiding
+            && (mGuideBtn?.Node ?? mUiTrans) is { Object.Active: true } control
+            && Of(control) != placed
+            && RowOf(CurGuideStep) is { } row
+        )
             SetArrowAndTextByPos(control, row.MyTextStatus);
     }
 
@@ -153,15 +201,18 @@ public sealed partial class Window_Guide : WindowBase
         if (mGuideBtn != null)
         {
             mBtnClickEvent = mGuideBtn.Clicked;
-            if (mask == GuideStep.MaskStatus.MaskButFinishByOut) return;
+            if (mask == GuideStep.MaskStatus.MaskButFinishByOut)
+                return;
             mGuideBtn.Clicked = new();
             mGuideBtn.Clicked.Add(BtnEvt_ClickGuideBtn);
             return;
         }
         var target = mUiTrans!.Object;
         mLastUiRaycastTarget = target.Get<Graphic>()?.TakesHits ?? false;
-        if (mask is not (GuideStep.MaskStatus.Default or GuideStep.MaskStatus.TransparentMask)) return;
-        if (target.Get<Graphic>() == null) TDebug.LogError("当GuideBtn传null时，需要自动给uiTrans添加Button，需保证uiTrans上有Graphic组件");
+        if (mask is not (GuideStep.MaskStatus.Default or GuideStep.MaskStatus.TransparentMask))
+            return;
+        if (target.Get<Graphic>() == null)
+            TDebug.LogError("当GuideBtn传null时，需要自动给uiTrans添加Button，需保证uiTrans上有Graphic组件");
         (target.Get<Graphic>() ?? Lend<HitArea>(target)).TakesHits = true;
         Lend<Button>(target).Clicked.Add(BtnEvt_ClickGuideBtn);
     }
@@ -169,16 +220,20 @@ public sealed partial class Window_Guide : WindowBase
     /// <summary>Lifts a control above the mask, where it can be pressed.</summary>
     void Raise(SceneObject control, GuideStep.MaskStatus mask)
     {
-        if (mask is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut) return;
+        if (mask is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut)
+            return;
         var canvas = Lend<Canvas>(control);
         mLastOrder = (canvas, canvas.Order);
         canvas.Order = GuideOrderLayer + 1;
-        if (mask != GuideStep.MaskStatus.ClickMaskCanFinish) Lend<HitReceiver>(control);
+        if (mask != GuideStep.MaskStatus.ClickMaskCanFinish)
+            Lend<HitReceiver>(control);
     }
 
-    T Lend<T>(SceneObject control) where T : Component, new()
+    T Lend<T>(SceneObject control)
+        where T : Component, new()
     {
-        if (control.Get<T>() is { } own) return own;
+        if (control.Get<T>() is { } own)
+            return own;
         var added = control.Add<T>();
         lent.Add(added);
         return added;
@@ -186,10 +241,14 @@ public sealed partial class Window_Guide : WindowBase
 
     void PutBack()
     {
-        if (mGuideBtn.IsAlive() && mBtnClickEvent != null) mGuideBtn.Clicked = mBtnClickEvent;
-        if (mGuideBtn == null && mUiTrans is { } target && target.Object.Get<Graphic>() is { } graphic) graphic.TakesHits = mLastUiRaycastTarget;
-        if (mLastOrder is var (canvas, order) && canvas.IsAlive()) canvas.Order = order;
-        foreach (var added in lent) added.Remove();
+        if (mGuideBtn.IsAlive() && mBtnClickEvent != null)
+            mGuideBtn.Clicked = mBtnClickEvent;
+        if (mGuideBtn == null && mUiTrans is { } target && target.Object.Get<Graphic>() is { } graphic)
+            graphic.TakesHits = mLastUiRaycastTarget;
+        if (mLastOrder is var (canvas, order) && canvas.IsAlive())
+            canvas.Order = order;
+        foreach (var added in lent)
+            added.Remove();
         lent.Clear();
         mLastOrder = null;
     }
@@ -197,23 +256,39 @@ public sealed partial class Window_Guide : WindowBase
     /// <summary>The window manager tells of each window that it opens: the step's control is no longer there to press.</summary>
     internal static void WindowOpened(WindowBase win)
     {
-        if (IsGuiding && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide) && Instance.IsAlive() && RowOf(Instance.CurGuideStep) != null)
+        if (
+            IsGuiding
+            && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide)
+            && Instance.IsAlive()
+            && RowOf(Instance.CurGuideStep) != null
+        )
             Instance.CloseGuide(false);
     }
 
     /// <summary>A step without a mask ends with any window that closes, but not with the one that it came from.</summary>
     internal static void WindowClosed(WindowBase win)
     {
-        if (IsGuiding && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide) && Instance.IsAlive() && Instance.mViewObj.Root.OwnActive
-            && RowOf(Instance.CurGuideStep)?.MyMaskStatus is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut) Instance.CloseGuide(false);
+        if (
+            IsGuiding
+            && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide)
+            && Instance.IsAlive()
+            && Instance.mViewObj.Root.OwnActive
+            && RowOf(Instance.CurGuideStep)?.MyMaskStatus is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut
+        )
+            Instance.CloseGuide(false);
     }
 
     /// <summary>Whoever closes all windows ends the step too.</summary>
-    public override void CloseWindow(CloseActionType actionType) { if (IsGuiding) CloseGuide(false); }
+    public override void CloseWindow(CloseActionType actionType)
+    {
+        if (IsGuiding)
+            CloseGuide(false);
+    }
 
     protected override void Removed()
     {
-        if (Instance != this) return;
+        if (Instance != this)
+            return;
         Instance = null;
         IsGuiding = false;
     }
@@ -226,11 +301,17 @@ public sealed partial class Window_Guide : WindowBase
         Root.TopMasking = false;
         PutBack();
         mViewObj.BtnMask.SetOnClick(null);
-        var (callback, outFinish) = (mCallback, mOutFinishCallback);
-        (mCallback, mOutFinishCallback, mBtnClickEvent, mUiTrans, mGuideBtn) = (null, null, null, null, null);
+        var callback = mCallback;
+        var outFinish = mOutFinishCallback;
+        mCallback = null;
+        mOutFinishCallback = null;
+        mBtnClickEvent = null;
+        mUiTrans = null;
+        mGuideBtn = null;
         base.CloseWindow(CloseActionType.None);
         outFinish?.Invoke();
-        if (guideFinish) callback?.Invoke();
+        if (guideFinish)
+            callback?.Invoke();
         GuideHandler(GuideAction.GuideClose, (int)CurGuideStep);
     }
 
@@ -240,15 +321,18 @@ public sealed partial class Window_Guide : WindowBase
     {
         if (guideAction == GuideAction.GuideClose)
         {
-            if ((GuideTo)arg is GuideTo.Log or GuideTo.Answer) Root.GetOpenWindow<Window_DungeonMap>()?.FreshNpc();
+            if ((GuideTo)arg is GuideTo.Log or GuideTo.Answer)
+                Root.GetOpenWindow<Window_DungeonMap>()?.FreshNpc();
             return;
         }
         if (IsGuideStepCanDoSequence(GuideTo.Log) && GuideStep.TryGetParam(GuideTo.Log, 0) == arg)
             CheckGuide(GuideTo.Log, LobbySceneMainUIMgr.Instance?.GetTextScroll(), null, null, 0);
         else if (IsGuideStepCanDoSequence(GuideTo.Scarecrow) && GuideStep.TryGetParam(GuideTo.Scarecrow, 0) == arg)
         {
-            if (Root.GetOpenWindow<Window_DungeonMap>() is { } map) CheckGuide(GuideTo.Scarecrow, map.GetNodeItem(11)?.View.Node, null, null, 0);
-            else TDebug.LogError("引导中查找Window_DungeonMap时为空");
+            if (Root.GetOpenWindow<Window_DungeonMap>() is { } map)
+                CheckGuide(GuideTo.Scarecrow, map.GetNodeItem(11)?.View.Node, null, null, 0);
+            else
+                TDebug.LogError("引导中查找Window_DungeonMap时为空");
         }
     }
 }

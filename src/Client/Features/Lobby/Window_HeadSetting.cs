@@ -9,23 +9,32 @@ public sealed class Window_HeadSetting : WindowBase
     {
         public SceneObject Part_ItemHeadIcon;
         public SceneNode RootHeadItem;
-        public Part_NpcTex CurHead, ChosedHead;
-        public Image CurFace, ChosedFace;
-        public Text TextCurHead, TextChosedHead, TextChoose, TextPageNum;
-        public Button BtnPre, BtnNext, BtnChange;
+        public Part_NpcTex CurHead;
+        public Part_NpcTex ChosedHead;
+        public Image CurFace;
+        public Image ChosedFace;
+        public Text TextCurHead;
+        public Text TextChosedHead;
+        public Text TextChoose;
+        public Text TextPageNum;
+        public Button BtnPre;
+        public Button BtnNext;
+        public Button BtnChange;
     }
 
     public sealed class HeadItemObj : SmallViewObj
     {
         public Button BtnHeadIcon;
-        public Image IconHead, IconHeadFrame;
+        public Image IconHead;
+        public Image IconHeadFrame;
         public SceneObject Mark;
         int headIdx;
 
         public void Fresh(int head, GamePlayer player)
         {
             headIdx = head;
-            var (current, vip) = (head == player.GetCurHeradIconIdx(), player.IsVip());
+            var current = head == player.GetCurHeradIconIdx();
+            var vip = player.IsVip();
             IconHead.Sprite = HeadIcon.GetHeadIcon(head, player.Sex, false);
             HeadRow.Frame(BtnHeadIcon.Object.Get<Image>()!, IconHeadFrame, vip);
             BtnHeadIcon.On = !current;
@@ -36,7 +45,8 @@ public sealed class Window_HeadSetting : WindowBase
         /// <summary>The chosen head is larger and cannot be pressed, as little as the current one.</summary>
         public void Choose(int head)
         {
-            if (!Mark.OwnActive) BtnHeadIcon.On = head != headIdx;
+            if (!Mark.OwnActive)
+                BtnHeadIcon.On = head != headIdx;
             BtnHeadIcon.Node.Scale = new(head == headIdx ? 1.2f : 1);
         }
     }
@@ -44,7 +54,9 @@ public sealed class Window_HeadSetting : WindowBase
     const int mItemmNumOnePage = 8;
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<HeadItemObj> mHeadItemList = [];
-    int curPage = 1, maxPage = 1, mCurChooseHead;
+    int curPage = 1;
+    int maxPage = 1;
+    int mCurChooseHead;
 
     public void OpenWindow()
     {
@@ -69,7 +81,11 @@ public sealed class Window_HeadSetting : WindowBase
     void FreshHead()
     {
         var v = mViewObj;
-        if (!ShowFigure(v.CurHead, v.CurFace, v.TextCurHead, Player.GetCurHeradIconIdx())) { Tell("头像数据异常，请重新登录"); return; }
+        if (!ShowFigure(v.CurHead, v.CurFace, v.TextCurHead, Player.GetCurHeradIconIdx()))
+        {
+            Tell("头像数据异常，请重新登录");
+            return;
+        }
         ShowChosen(0);
         var heads = Player.IconList.Skip((curPage - 1) * mItemmNumOnePage).Take(mItemmNumOnePage).ToList();
         Fill(mHeadItemList, v.Part_ItemHeadIcon, v.RootHeadItem, heads, (item, head) =>
@@ -89,14 +105,17 @@ public sealed class Window_HeadSetting : WindowBase
         v.ChosedFace.Object.SetActive(head != 0);
         v.TextChosedHead.Object.SetActive(head != 0);
         v.BtnChange.Object.SetActive(head != 0);
-        if (head == 0) return;
+        if (head == 0)
+            return;
         ShowFigure(v.ChosedHead, v.ChosedFace, v.TextChosedHead, head);
-        foreach (var item in mHeadItemList) item.Choose(head);
+        foreach (var item in mHeadItemList)
+            item.Choose(head);
     }
 
     bool ShowFigure(Part_NpcTex figure, Image face, Text name, int head)
     {
-        if (Table<HeadIcon>.Get(head) is not { } row) return false;
+        if (Table<HeadIcon>.Get(head) is not { } row)
+            return false;
         name.Value = row.Name + Player.GetHeadIconRemainTimeString(head);
         face.Sprite = HeadIcon.GetHeadIcon(head, Player.Sex, true);
         figure.Init(this, head, Player.Sex, Player.MySect, 0);
@@ -105,7 +124,11 @@ public sealed class Window_HeadSetting : WindowBase
 
     void BtnEvt_SwitchHeadIcon()
     {
-        if (Player.GetHeadIconRemainTime(mCurChooseHead) < 0) { Root.MessageBox.ShowStatus("此头像已过期", null); return; }
+        if (Player.GetHeadIconRemainTime(mCurChooseHead) < 0)
+        {
+            Root.MessageBox.ShowStatus("此头像已过期", null);
+            return;
+        }
         Ask<S2C_SetIcon>(MessageBridge.Instance.C2S_SetIcon(mCurChooseHead), Answered);
     }
 

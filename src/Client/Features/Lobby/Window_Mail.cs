@@ -7,26 +7,44 @@ public sealed class Window_Mail : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject PanelList, Part_MailItem, Part_MailLoot, MailDetailRoot, LootSheet;
-        public SceneNode MailItemRoot, RootLoot;
+        public SceneObject PanelList;
+        public SceneObject Part_MailItem;
+        public SceneObject Part_MailLoot;
+        public SceneObject MailDetailRoot;
+        public SceneObject LootSheet;
+        public SceneNode MailItemRoot;
+        public SceneNode RootLoot;
         public ScrollView MailScroll;
-        public Text TextNull, TextMailTitle, MailDescText, TextTime, TextFrom, LootText, ReciveMailText;
-        public Button ReciveMailBtn, CancelBtn;
+        public Text TextNull;
+        public Text TextMailTitle;
+        public Text MailDescText;
+        public Text TextTime;
+        public Text TextFrom;
+        public Text LootText;
+        public Text ReciveMailText;
+        public Button ReciveMailBtn;
+        public Button CancelBtn;
     }
 
     public sealed class MailItemObj : SmallViewObj
     {
         public Button ItemBtn;
-        public Text TextTitleEvent, TextLeftTime, TextGoods;
+        public Text TextTitleEvent;
+        public Text TextLeftTime;
+        public Text TextGoods;
         public Image LootImage;
         public Group Letter;
     }
 
-    public sealed class MailLootObj : SmallViewObj { public Image IconGoods; }
+    public sealed class MailLootObj : SmallViewObj
+    {
+        public Image IconGoods;
+    }
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<MailItemObj> mMailItemList = [];
     readonly List<MailLootObj> mLootList = [];
+
     /// <summary>The letter that is open.</summary>
     Mail? mCurMail;
 
@@ -40,8 +58,14 @@ public sealed class Window_Mail : WindowBase
         GameClient.Instance.Refused.Remove(DropOld);
         GameClient.Instance.Refused.Add(DropOld);
         Fresh();
-        if (Data.NewMailList.Count == 0) CheckInit();
-        else Ask<S2C_FreshNewMail>(MessageBridge.Instance.C2S_FreshNewMail(Data.NewMailList), _ => { Data.NewMailList.Clear(); CheckInit(); });
+        if (Data.NewMailList.Count == 0)
+            CheckInit();
+        else
+            Ask<S2C_FreshNewMail>(MessageBridge.Instance.C2S_FreshNewMail(Data.NewMailList), _ =>
+            {
+                Data.NewMailList.Clear();
+                CheckInit();
+            });
     }
 
     public override void CloseWindow(CloseActionType actionType)
@@ -50,8 +74,19 @@ public sealed class Window_Mail : WindowBase
         base.CloseWindow(actionType);
     }
 
-    void CheckInit() { if (Data.Inited) Fresh(); else PullFrom(0); }
-    void PullFrom(int from) => State.Pull(PullInfoType.MailList, from, () => { if (this.IsAlive() && IsOpened) Fresh(); });
+    void CheckInit()
+    {
+        if (Data.Inited)
+            Fresh();
+        else
+            PullFrom(0);
+    }
+
+    void PullFrom(int from) => State.Pull(PullInfoType.MailList, from, () =>
+        {
+            if (this.IsAlive() && IsOpened)
+                Fresh();
+        });
 
     // ---- the list
 
@@ -78,16 +113,22 @@ public sealed class Window_Mail : WindowBase
     }
 
     /// <summary>At the list's end the next letters are asked for.</summary>
-    void UpdateNextMail(float val) { if (val == 0 && Data.MailList.Count < Data.MailAmount && !Root.IsLoading) PullFrom(Data.MailList.Count); }
+    void UpdateNextMail(float val)
+    {
+        if (val == 0 && Data.MailList.Count < Data.MailAmount && !Root.IsLoading)
+            PullFrom(Data.MailList.Count);
+    }
 
     // ---- one letter
 
-    void BtnEvt_OpenMailDetail(int mailIdx) => Ask<S2C_MailDetail>(MessageBridge.Instance.C2S_MailDetail(mailIdx), reply => Show(reply.DetailMail));
+    void BtnEvt_OpenMailDetail(int mailIdx) =>
+        Ask<S2C_MailDetail>(MessageBridge.Instance.C2S_MailDetail(mailIdx), reply => Show(reply.DetailMail));
 
     /// <summary>A letter that has run out stays in the list until the server no longer has it.</summary>
     void DropOld(NetCode_S code)
     {
-        if (code != NetCode_S.MailDetail) return;
+        if (code != NetCode_S.MailDetail)
+            return;
         Data.DropOld();
         Fresh();
     }
@@ -96,7 +137,11 @@ public sealed class Window_Mail : WindowBase
     {
         State.OpenMailDetail(mail.Idx);
         Fresh();
-        if (Data.MailList.Find(listed => listed.Idx == mail.Idx) is not { } entry) { TDebug.LogErrorFormat("没有找到对应邮件:{0}", mail.Idx); return; }
+        if (Data.MailList.Find(listed => listed.Idx == mail.Idx) is not { } entry)
+        {
+            TDebug.LogErrorFormat("没有找到对应邮件:{0}", mail.Idx);
+            return;
+        }
         mCurMail = mail;
         var v = mViewObj;
         v.PanelList.SetActive(false);
@@ -114,9 +159,12 @@ public sealed class Window_Mail : WindowBase
 
     void BtnEvt_ReceiveMail()
     {
-        if (mCurMail is null or { Idx: 0 }) return;
-        if (Loot.FullBag(mCurMail.GoodsList) is { } page) Tell($"纳戒{page}已满，请清理后操作");
-        else Ask<S2C_ReceiveMail>(MessageBridge.Instance.C2S_ReceiveMail(mCurMail.Idx), Received);
+        if (mCurMail is null or { Idx: 0 })
+            return;
+        if (Loot.FullBag(mCurMail.GoodsList) is { } page)
+            Tell($"纳戒{page}已满，请清理后操作");
+        else
+            Ask<S2C_ReceiveMail>(MessageBridge.Instance.C2S_ReceiveMail(mCurMail.Idx), Received);
     }
 
     void Received(S2C_ReceiveMail reply)

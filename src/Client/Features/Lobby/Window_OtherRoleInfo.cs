@@ -7,17 +7,35 @@ public sealed class Window_OtherRoleInfo : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextName, TextSect, TextAge, TextGodhood, TextLevel;
+        public Text TextName;
+        public Text TextSect;
+        public Text TextAge;
+        public Text TextGodhood;
+        public Text TextLevel;
         public Button BtnExit;
         public RawImage IconHead;
-        public UIViewBase ItemSpell0, ItemSpell1, ItemSpell2, ItemSpell3, ItemSpell4, ItemSpell5;
-        public UIViewBase ItemEquip0, ItemEquip1, ItemEquip2, ItemEquip3, ItemEquip4, ItemEquip5, ItemPet0, ItemPet1, ItemPet2;
+        public UIViewBase ItemSpell0;
+        public UIViewBase ItemSpell1;
+        public UIViewBase ItemSpell2;
+        public UIViewBase ItemSpell3;
+        public UIViewBase ItemSpell4;
+        public UIViewBase ItemSpell5;
+        public UIViewBase ItemEquip0;
+        public UIViewBase ItemEquip1;
+        public UIViewBase ItemEquip2;
+        public UIViewBase ItemEquip3;
+        public UIViewBase ItemEquip4;
+        public UIViewBase ItemEquip5;
+        public UIViewBase ItemPet0;
+        public UIViewBase ItemPet1;
+        public UIViewBase ItemPet2;
     }
 
     public sealed class AssemItemObj : SmallViewObj
     {
         public Image IconType;
-        public Text TextName, TextNull;
+        public Text TextName;
+        public Text TextNull;
 
         public void Fresh(string icon, string? name, int quality)
         {
@@ -28,12 +46,15 @@ public sealed class Window_OtherRoleInfo : WindowBase
     }
 
     ViewObj? mViewObj;
-    AssemItemObj[] SpellItemList = [], EquipItemList = [], PetItemList = [];
+    AssemItemObj[] SpellItemList = [];
+    AssemItemObj[] EquipItemList = [];
+    AssemItemObj[] PetItemList = [];
 
     /// <summary>Asks for a player and shows the card in place of the asker's windows, which its exit brings back.</summary>
     public static void Pull(WindowBase asker, int playerId, WinName[] hidden, bool activeLobbyDownWhenClose) =>
         asker.Ask<S2C_PullOtherRoleInfo>(MessageBridge.Instance.C2S_PullOtherRoleInfo(playerId), reply =>
-            Root.OpenWindowWithHide<Window_OtherRoleInfo>(hidden)?.OpenWindow(reply.OtherRole, activeLobbyDownWhenClose));
+            Root.OpenWindowWithHide<Window_OtherRoleInfo>(hidden)?.OpenWindow(reply.OtherRole, activeLobbyDownWhenClose)
+        );
 
     /// <param name="activeLobbyDownWhenClose">whether the lobby's lower row comes back with the card's exit</param>
     public void OpenWindow(NetRankBotting.OtherRoleInfo otherRole, bool activeLobbyDownWhenClose)
@@ -50,13 +71,22 @@ public sealed class Window_OtherRoleInfo : WindowBase
         mViewObj.BtnExit.SetOnAduioClick(() =>
         {
             CloseWindow(CloseActionType.OpenHide);
-            if (activeLobbyDownWhenClose) LobbySceneMainUIMgr.Instance?.SetDownRoot(true);
+            if (activeLobbyDownWhenClose)
+                LobbySceneMainUIMgr.Instance?.SetDownRoot(true);
         });
         Init(otherRole);
         FreshAssemInfo(otherRole);
     }
 
-    static AssemItemObj[] Slots(params UIViewBase[] views) => [.. views.Select(view => { var slot = new AssemItemObj(); slot.Init(view); return slot; })];
+    static AssemItemObj[] Slots(params UIViewBase[] views) =>
+        [
+            .. views.Select(view =>
+            {
+                var slot = new AssemItemObj();
+                slot.Init(view);
+                return slot;
+            }),
+        ];
 
     void Init(NetRankBotting.OtherRoleInfo role)
     {
@@ -72,11 +102,24 @@ public sealed class Window_OtherRoleInfo : WindowBase
 
     void FreshAssemInfo(NetRankBotting.OtherRoleInfo role)
     {
-        Fill(SpellItemList, role.SpellList, i => TUtility.TryGetSpellTypeString((Spell.PosType)i), id =>
-            Table<Spell>.Get(id) is { } spell ? (LSpell.GetSpellColorName(spell), -1) : null);
-        Fill(EquipItemList, role.EquipList, i => TUtility.TryGetEquipIcon((Equip.PosType)i), id =>
-            Table<Equip>.Get(id) is { } equip ? (TUtility.GetTextByQuality(equip.Name, equip.Quality), equip.Quality) : null);
-        Fill(PetItemList, role.PetList, i => TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i), id => Table<Pet>.Get(id) is { } pet ? (pet.ColorName, -1) : null);
+        Fill(
+            SpellItemList,
+            role.SpellList,
+            i => TUtility.TryGetSpellTypeString((Spell.PosType)i),
+            id => Table<Spell>.Get(id) is { } spell ? (LSpell.GetSpellColorName(spell), -1) : null
+        );
+        Fill(
+            EquipItemList,
+            role.EquipList,
+            i => TUtility.TryGetEquipIcon((Equip.PosType)i),
+            id => Table<Equip>.Get(id) is { } equip ? (TUtility.GetTextByQuality(equip.Name, equip.Quality), equip.Quality) : null
+        );
+        Fill(
+            PetItemList,
+            role.PetList,
+            i => TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i),
+            id => Table<Pet>.Get(id) is { } pet ? (pet.ColorName, -1) : null
+        );
 
         static void Fill(AssemItemObj[] slots, int[] worn, Func<int, string> icon, Func<int, (string Name, int Quality)?> wears)
         {

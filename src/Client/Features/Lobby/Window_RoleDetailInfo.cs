@@ -7,10 +7,41 @@ public sealed class Window_RoleDetailInfo : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextStr, TextLuk, TextMana, TextVit, TextMind, TextCon, HpText, MpText, AtkText, PDefText, MDefText;
-        public Text HitText, MissText, BrokenText, BlockText, CritText, DefCritText, CritDmgText, DefCritDmgText, UpDmgText, DownDmgText;
-        public Text IceDmg, FireDmg, ThurderDmg, PoisonDmg, YinDmg, YangDmg, IceDef, FireDef, ThurderDef, PoisonDef, YinDef, YangDef;
-        public Button BtnIntro, BtnMask;
+        public Text TextStr;
+        public Text TextLuk;
+        public Text TextMana;
+        public Text TextVit;
+        public Text TextMind;
+        public Text TextCon;
+        public Text HpText;
+        public Text MpText;
+        public Text AtkText;
+        public Text PDefText;
+        public Text MDefText;
+        public Text HitText;
+        public Text MissText;
+        public Text BrokenText;
+        public Text BlockText;
+        public Text CritText;
+        public Text DefCritText;
+        public Text CritDmgText;
+        public Text DefCritDmgText;
+        public Text UpDmgText;
+        public Text DownDmgText;
+        public Text IceDmg;
+        public Text FireDmg;
+        public Text ThurderDmg;
+        public Text PoisonDmg;
+        public Text YinDmg;
+        public Text YangDmg;
+        public Text IceDef;
+        public Text FireDef;
+        public Text ThurderDef;
+        public Text PoisonDef;
+        public Text YinDef;
+        public Text YangDef;
+        public Button BtnIntro;
+        public Button BtnMask;
         public SceneNode PromIntroduce;
         public Text TextPromDesc;
     }
@@ -35,17 +66,51 @@ public sealed class Window_RoleDetailInfo : WindowBase
     void Fresh(Hero role)
     {
         var v = mViewObj;
-        foreach (var (text, value) in (ReadOnlySpan<(Text, int)>)[
-            (v.TextStr, role.Str), (v.TextLuk, role.Luk), (v.TextMana, role.Mana), (v.TextVit, role.Vit), (v.TextMind, role.Mind), (v.TextCon, role.Con),
-            (v.HpText, role.Hp), (v.MpText, role.Mp), (v.AtkText, role.Attack), (v.PDefText, role.DefPhysical), (v.MDefText, role.DefMagic)])
+        foreach (
+            var (text, value) in (ReadOnlySpan<(Text, int)>)
+                [
+                    (v.TextStr, role.Str),
+                    (v.TextLuk, role.Luk),
+                    (v.TextMana, role.Mana),
+                    (v.TextVit, role.Vit),
+                    (v.TextMind, role.Mind),
+                    (v.TextCon, role.Con),
+                    (v.HpText, role.Hp),
+                    (v.MpText, role.Mp),
+                    (v.AtkText, role.Attack),
+                    (v.PDefText, role.DefPhysical),
+                    (v.MDefText, role.DefMagic),
+                ]
+        )
             Show(text, value, value.ToString());
         // hundredths of a per cent
-        foreach (var (text, value) in (ReadOnlySpan<(Text, int)>)[
-            (v.HitText, role.Hit), (v.MissText, role.Dodge), (v.BrokenText, role.Broken), (v.BlockText, role.Block), (v.CritText, role.Crit),
-            (v.DefCritText, role.Resilience), (v.CritDmgText, role.CritRate), (v.DefCritDmgText, role.Tough), (v.UpDmgText, role.DmgInc), (v.DownDmgText, role.DmgDec),
-            (v.IceDmg, role.IceDmgInc), (v.FireDmg, role.FireDmgInc), (v.ThurderDmg, role.ThunderDmgInc), (v.PoisonDmg, role.PoisonDmgInc), (v.YinDmg, role.YinDmgInc),
-            (v.YangDmg, role.YangDmgInc), (v.IceDef, role.IceDmgDec), (v.FireDef, role.FireDmgDec), (v.ThurderDef, role.ThunderDmgDec), (v.PoisonDef, role.PoisonDmgDec),
-            (v.YinDef, role.YinDmgDec), (v.YangDef, role.YangDmgDec)])
+        foreach (
+            var (text, value) in (ReadOnlySpan<(Text, int)>)
+                [
+                    (v.HitText, role.Hit),
+                    (v.MissText, role.Dodge),
+                    (v.BrokenText, role.Broken),
+                    (v.BlockText, role.Block),
+                    (v.CritText, role.Crit),
+                    (v.DefCritText, role.Resilience),
+                    (v.CritDmgText, role.CritRate),
+                    (v.DefCritDmgText, role.Tough),
+                    (v.UpDmgText, role.DmgInc),
+                    (v.DownDmgText, role.DmgDec),
+                    (v.IceDmg, role.IceDmgInc),
+                    (v.FireDmg, role.FireDmgInc),
+                    (v.ThurderDmg, role.ThunderDmgInc),
+                    (v.PoisonDmg, role.PoisonDmgInc),
+                    (v.YinDmg, role.YinDmgInc),
+                    (v.YangDmg, role.YangDmgInc),
+                    (v.IceDef, role.IceDmgDec),
+                    (v.FireDef, role.FireDmgDec),
+                    (v.ThurderDef, role.ThunderDmgDec),
+                    (v.PoisonDef, role.PoisonDmgDec),
+                    (v.YinDef, role.YinDmgDec),
+                    (v.YangDef, role.YangDmgDec),
+                ]
+        )
             Show(text, value, $"{value / 100f:F1}%");
 
         static void Show(Text text, int value, string words)

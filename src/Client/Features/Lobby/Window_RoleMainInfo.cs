@@ -9,14 +9,29 @@ public sealed class Window_RoleMainInfo : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Polygon HexagonImage;
-        public ProgressScrollFilled ExpScrollRoot, HpScrollRoot, MpScrollRoot;
-        public Text RoleTitleText, TextSect, TextAge, TextState, TextLevel, TextGold, TextStone, TextPotential;
-        public Text StrText, LukText, ManaText, VitText, MindText, ConText;
+        public ProgressScrollFilled ExpScrollRoot;
+        public ProgressScrollFilled HpScrollRoot;
+        public ProgressScrollFilled MpScrollRoot;
+        public Text RoleTitleText;
+        public Text TextSect;
+        public Text TextAge;
+        public Text TextState;
+        public Text TextLevel;
+        public Text TextGold;
+        public Text TextStone;
+        public Text TextPotential;
+        public Text StrText;
+        public Text LukText;
+        public Text ManaText;
+        public Text VitText;
+        public Text MindText;
+        public Text ConText;
         public Button BtnMask;
     }
 
     /// <summary>From the web's middle to its corners, and the least that an attribute shows.</summary>
-    const float Corner = 170, Least = .15f;
+    const float Corner = 170,
+        Least = .15f;
     const int LeastScale = 100;
 
     ViewObj? mViewObj;
@@ -26,13 +41,19 @@ public sealed class Window_RoleMainInfo : WindowBase
         if (mViewObj == null)
         {
             mViewObj = new(mViewBase);
-            mViewObj.HexagonImage.Points = [.. Enumerable.Range(0, 6).Select(i => Corner * new Vector2(MathF.Sin(i * MathF.PI / 3), MathF.Cos(i * MathF.PI / 3)))];
+            mViewObj.HexagonImage.Points =
+            [
+                .. Enumerable.Range(0, 6).Select(i => Corner * new Vector2(MathF.Sin(i * MathF.PI / 3), MathF.Cos(i * MathF.PI / 3))),
+            ];
             mViewObj.BtnMask.SetOnClick(CloseWindow);
         }
         OpenWin();
-        var (v, player, hero) = (mViewObj, Player, State.GetHeroWithProperties());
+        var v = mViewObj;
+        var player = Player;
+        var hero = State.GetHeroWithProperties();
         v.RoleTitleText.Value = "称号: 【无名小辈】";
-        v.TextSect.Value = $"宗门:{(player.MySect == Sect.SectType.None ? "无" : Sect.SectFetcher.GetSectByCopy(player.MySect)?.Name ?? "无")}";
+        v.TextSect.Value =
+            $"宗门:{(player.MySect == Sect.SectType.None ? "无" : Sect.SectFetcher.GetSectByCopy(player.MySect)?.Name ?? "无")}";
         v.TextAge.Value = $"年龄: {player.GetAge()}岁";
         v.TextState.Value = $"境界: {HeroLevelUp.GetStateName(player.Level)}";
         v.TextLevel.Value = $"等级: {player.Level}级";
@@ -44,9 +65,17 @@ public sealed class Window_RoleMainInfo : WindowBase
         v.HpScrollRoot.Fresh(1, $"{hero.Hp}/{hero.Hp}", "生命: ");
         v.MpScrollRoot.Fresh(1, $"{hero.Mp}/{hero.Mp}", "灵力: ");
 
-        (Text Text, string Name, int Value)[] axes = [(v.StrText, "力量", hero.Str), (v.LukText, "机缘", hero.Luk), (v.ManaText, "法力", hero.Mana),
-            (v.VitText, "魂力", hero.Vit), (v.MindText, "神识", hero.Mind), (v.ConText, "体魄", hero.Con)];
-        foreach (var (text, name, value) in axes) text.Value = $"{name}{value}";
+        (Text Text, string Name, int Value)[] axes =
+        [
+            (v.StrText, "力量", hero.Str),
+            (v.LukText, "机缘", hero.Luk),
+            (v.ManaText, "法力", hero.Mana),
+            (v.VitText, "魂力", hero.Vit),
+            (v.MindText, "神识", hero.Mind),
+            (v.ConText, "体魄", hero.Con),
+        ];
+        foreach (var (text, name, value) in axes)
+            text.Value = $"{name}{value}";
         var scale = (float)Math.Max(LeastScale, axes.Max(axis => axis.Value));
         TAppUtility.FreshHeaxgonVertex([.. axes.Select(axis => Math.Max(Least, axis.Value / scale))], v.HexagonImage);
     }

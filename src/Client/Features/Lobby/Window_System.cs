@@ -7,10 +7,27 @@ public sealed class Window_System : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextRole, TextVIPTime, TextBindReward, TextAudioDesc, TextQQ0, TextQQ1, TextQQ2, TextQQ3, TextQQ4;
-        public TextButton BtnMusic, BtnAudio, TBtnNight, TBtnBind, TBtnGetReward;
-        public Button BtnReBirth, BtnReLogin, BtnAudioIntroduce, BtnMask;
-        public SceneObject PanelBind, AudioIntroduce, QQ;
+        public Text TextRole;
+        public Text TextVIPTime;
+        public Text TextBindReward;
+        public Text TextAudioDesc;
+        public Text TextQQ0;
+        public Text TextQQ1;
+        public Text TextQQ2;
+        public Text TextQQ3;
+        public Text TextQQ4;
+        public TextButton BtnMusic;
+        public TextButton BtnAudio;
+        public TextButton TBtnNight;
+        public TextButton TBtnBind;
+        public TextButton TBtnGetReward;
+        public Button BtnReBirth;
+        public Button BtnReLogin;
+        public Button BtnAudioIntroduce;
+        public Button BtnMask;
+        public SceneObject PanelBind;
+        public SceneObject AudioIntroduce;
+        public SceneObject QQ;
     }
 
     const long Day = 86_400_000;
@@ -69,7 +86,8 @@ public sealed class Window_System : WindowBase
         var v = mViewObj;
         var groups = LobbyDialogue.GetDescStr($"desc_qqgroup_{PlatformUtils.GetAppInfoChannel((int)AppSetting.ChannelGroup)}");
         v.QQ.SetActive(groups.Length > 3);
-        foreach (var (i, line) in new[] { v.TextQQ0, v.TextQQ1, v.TextQQ2, v.TextQQ3, v.TextQQ4 }.Index()) line.Value = groups.Split('|').ElementAtOrDefault(i) ?? "";
+        foreach (var (i, line) in new[] { v.TextQQ0, v.TextQQ1, v.TextQQ2, v.TextQQ3, v.TextQQ4 }.Index())
+            line.Value = groups.Split('|').ElementAtOrDefault(i) ?? "";
     }
 
     // ---- switches
@@ -82,7 +100,9 @@ public sealed class Window_System : WindowBase
     }
 
     void BtnEvt_Music() => ShowSwitch(mViewObj.BtnMusic, AudioMgr.Instance!.IsMusic = !AudioMgr.Instance!.IsMusic);
+
     void BtnEvt_Audio() => ShowSwitch(mViewObj.BtnAudio, AudioMgr.Instance!.IsAudio = !AudioMgr.Instance!.IsAudio);
+
     void BtnEvt_Night()
     {
         ShowSwitch(mViewObj.TBtnNight, Root.IsNight = !Root.IsNight);
@@ -99,13 +119,19 @@ public sealed class Window_System : WindowBase
 
     void BtnEvt_OpenBind()
     {
-        if (isPassportLogin) Root.Open<Window_BindPhone>()?.OpenWindow(!Player.IsBindPhone);
-        else Box.ShowInfo_OnlyOk("只有通行证可绑定手机,请先绑定通行证", Color.Black);
+        if (isPassportLogin)
+            Root.Open<Window_BindPhone>()?.OpenWindow(!Player.IsBindPhone);
+        else
+            Box.ShowInfo_OnlyOk("只有通行证可绑定手机,请先绑定通行证", Color.Black);
     }
 
     void BtnEvt_GetBindReward()
     {
-        if (!Player.IsBindPhone) { Box.ShowInfo_OnlyOk("请先绑定手机", Color.Black); return; }
+        if (!Player.IsBindPhone)
+        {
+            Box.ShowInfo_OnlyOk("请先绑定手机", Color.Black);
+            return;
+        }
         Ask<S2C_GetBindPhoneReward>(MessageBridge.Instance.C2S_GetBindPhoneReward(), Rewarded);
     }
 
@@ -120,10 +146,12 @@ public sealed class Window_System : WindowBase
     void BtnEvt_ReBirth()
     {
         var cool = GameConstUtils.time_rebirth_cool;
-        if (cool < 0) Box.ShowInfo_OnlyOk("暂未开放", Color.Black);
+        if (cool < 0)
+            Box.ShowInfo_OnlyOk("暂未开放", Color.Black);
         else if (Player.RebirthFromUid > 0 && Now - Player.BirthTime < cool)
             Box.ShowStatus(LobbyDialogue.GetDescStr("desc_rebirth_cool", $"{cool / Day}"), null);
-        else Box.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_comfirm_rebirth"), ComfirmRebirth);
+        else
+            Box.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_comfirm_rebirth"), ComfirmRebirth);
     }
 
     void ComfirmRebirth() => Ask<S2C_HeroRebirth>(MessageBridge.Instance.C2S_HeroRebirth(), Reborn);
@@ -131,7 +159,11 @@ public sealed class Window_System : WindowBase
     void Reborn(S2C_HeroRebirth kept)
     {
         var days = Math.Max(0, (Player.VipTime - Now) / Day + 1);
-        Box.ShowInfo_HaveCancel_OkTimeDown(LobbyDialogue.GetDescStr("desc_comfirm_rebirth2", $"{kept.PayDiamond}", $"{days}"), OpenRebirth, SecondsToThink);
+        Box.ShowInfo_HaveCancel_OkTimeDown(
+            LobbyDialogue.GetDescStr("desc_comfirm_rebirth2", $"{kept.PayDiamond}", $"{days}"),
+            OpenRebirth,
+            SecondsToThink
+        );
     }
 
     static void OpenRebirth() => Root.Open<Window_CreateRole>(CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.Rebirth);

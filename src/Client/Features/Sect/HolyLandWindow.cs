@@ -10,27 +10,38 @@ public abstract class HolyLandWindow : WindowBase
     /// <summary>What both kinds of holy land show.</summary>
     public abstract class Controls(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_DungeonMapItem, MapEndRoot;
-        public SceneNode NodeRoot, RolePoint, GoalPoint, MapRoot;
-        public Button ExitBtn, BtnEndOk;
-        public Text DayNumText, MapNameText, TextEndDesc;
+        public SceneObject Part_DungeonMapItem;
+        public SceneObject MapEndRoot;
+        public SceneNode NodeRoot;
+        public SceneNode RolePoint;
+        public SceneNode GoalPoint;
+        public SceneNode MapRoot;
+        public Button ExitBtn;
+        public Button BtnEndOk;
+        public Text DayNumText;
+        public Text MapNameText;
+        public Text TextEndDesc;
     }
 
     const float LoadTime = 1.2f;
+
     /// <summary>Cells in a row of the sheet.</summary>
     const int Seen = 5;
 
     protected readonly List<Window_DungeonMap.NodeItemObj> mNodeItemList = [];
-    Routine? entering, walking;
+    Routine? entering;
+    Routine? walking;
     bool hasEntered;
 
     protected abstract Controls View { get; }
     protected DungeonMapData? MyMapData { get; private set; }
     protected static ActivityAccessor Activity => State.ActivityData;
+
     /// <summary>The player has gone the whole way.</summary>
     protected bool IsAtEnd => MyMapData is { } map && Activity.resMapMoveIndex + 1 >= map.Reward.Length;
 
     protected abstract void Init();
+
     /// <summary>Where the player stands when the land is left.</summary>
     protected abstract void OpenNext();
 
@@ -42,22 +53,33 @@ public abstract class HolyLandWindow : WindowBase
         entering?.Stop();
         var v = View;
         v.MapEndRoot.SetActive(false);
-        if (Table<MapData>.Get(mapId) is not { } map) { Leave(); Tell("这处圣地今日不见了"); return; }
+        if (Table<MapData>.Get(mapId) is not { } map)
+        {
+            Leave();
+            Tell("这处圣地今日不见了");
+            return;
+        }
         MyMapData = new(mapId);
         v.MapNameText.Value = map.Name;
         v.ExitBtn.SetOnAduioClick(() => Root.MessageBox.ShowInfo_HaveCancel("您确认要离开圣地吗？", End));
         v.BtnEndOk.SetOnAduioClick(Leave);
         hasEntered = false;
         Root.Window_LoadBar.Fresh(0, 1, LoadTime, "正在进入圣地", null);
-        Ask<S2C_EnterResMap>(MessageBridge.Instance.C2S_EnterResMap(useDiamond, mapId), _ => { hasEntered = true; Init(); });
-        entering = Root.Run(Wait());   // it ends the loading picture also when somebody closes the map meanwhile
+        Ask<S2C_EnterResMap>(MessageBridge.Instance.C2S_EnterResMap(useDiamond, mapId), _ =>
+        {
+            hasEntered = true;
+            Init();
+        });
+        entering = Root.Run(Wait()); // it ends the loading picture also when somebody closes the map meanwhile
 
         IEnumerator Wait()
         {
             yield return LoadTime;
-            while (Root.IsLoading) yield return null;
+            while (Root.IsLoading)
+                yield return null;
             Root.Window_LoadBar.SetFalse();
-            if (!hasEntered && this.IsAlive() && IsOpened) Leave();   // refused
+            if (!hasEntered && this.IsAlive() && IsOpened)
+                Leave(); // refused
         }
     }
 
@@ -66,7 +88,7 @@ public abstract class HolyLandWindow : WindowBase
 
     protected void Leave()
     {
-        OpenWin();   // the end may have come while the pack lay over the land
+        OpenWin(); // the end may have come while the pack lay over the land
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
         CloseWindow(CloseActionType.None);
         OpenNext();
@@ -82,14 +104,20 @@ public abstract class HolyLandWindow : WindowBase
 
     protected void LayOut()
     {
-        var (v, map) = (View, MyMapData!);
+        var v = View;
+        var map = MyMapData!;
         MapBaseCtrl.Init(true, map, mNodeItemList, v.Part_DungeonMapItem, v.NodeRoot);
         v.MapEndRoot.SetActive(false);
         v.GoalPoint.Object.SetActive(map.WalkList.Length > 0);
-        if (map.WalkList.Length > 0) v.GoalPoint.Position = new(At(map.WalkList[^1]), 0);
+        if (map.WalkList.Length > 0)
+            v.GoalPoint.Position = new(At(map.WalkList[^1]), 0);
         StandAt(Activity.resMapMoveIndex);
 
-        Vector2 At(int cell) { var xy = map.GetNodeXyByIndex(cell); return map.GetPos(xy.m_X, xy.m_Y); }
+        Vector2 At(int cell)
+        {
+            var xy = map.GetNodeXyByIndex(cell);
+            return map.GetPos(xy.m_X, xy.m_Y);
+        }
     }
 
     /// <param name="place">of the way; before its beginning and beyond its end the entry</param>
@@ -99,10 +127,14 @@ public abstract class HolyLandWindow : WindowBase
         var cell = (uint)place < map.WalkList.Length ? map.WalkList[place] : map.Entry;
         var at = map.GetNodeXyByIndex(cell);
         View.RolePoint.Position = new(map.GetPos(at.m_X, at.m_Y), 0);
-        View.MapRoot.Position = new(-(map.StartPos + new Vector2(Middle(at.m_X, map.Width), Middle(at.m_Y, map.Height)) * DungeonMapData.Detla), 0);
+        View.MapRoot.Position = new(
+            -(map.StartPos + new Vector2(Middle(at.m_X, map.Width), Middle(at.m_Y, map.Height)) * DungeonMapData.Detla),
+            0
+        );
 
         // as much of the land as the sheet holds, around whoever walks
-        static float Middle(int place, int places) => places <= Seen ? (places - 1) / 2f : Math.Clamp(place, Seen / 2, places - 1 - Seen / 2);
+        static float Middle(int place, int places) =>
+            places <= Seen ? (places - 1) / 2f : Math.Clamp(place, Seen / 2, places - 1 - Seen / 2);
     }
 
     /// <summary>Nothing can be touched until these steps are over, or the window closes.</summary>
@@ -114,15 +146,18 @@ public abstract class HolyLandWindow : WindowBase
 
         IEnumerator Go()
         {
-            while (steps.MoveNext()) yield return steps.Current;
+            while (steps.MoveNext())
+                yield return steps.Current;
             walking = null;
         }
     }
+
     protected static void Arrive() => Root.TopMasking = false;
 
     void StopWalk()
     {
-        if (walking == null) return;
+        if (walking == null)
+            return;
         walking.Stop();
         walking = null;
         Arrive();

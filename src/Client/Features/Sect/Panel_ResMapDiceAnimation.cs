@@ -8,17 +8,28 @@ public sealed class Panel_ResMapDiceAnimation : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public UIViewBase NPCItem0, NPCItem1, NPCItem2, NPCItem3, NPCItemC;
+        public UIViewBase NPCItem0;
+        public UIViewBase NPCItem1;
+        public UIViewBase NPCItem2;
+        public UIViewBase NPCItem3;
+        public UIViewBase NPCItemC;
         public Text TextState;
     }
+
     public sealed class ItemObj : SmallViewObj
     {
         public Text TextName;
         public Image Bg;
     }
 
-    const float Before = .2f, After = .5f, Turn = .09f, Slowest = .42f, Faster = .07f, Least = .1f;
-    const int SlowSteps = 3, Rounds = 2;
+    const float Before = .2f;
+    const float After = .5f;
+    const float Turn = .09f;
+    const float Slowest = .42f;
+    const float Faster = .07f;
+    const float Least = .1f;
+    const int SlowSteps = 3;
+    const int Rounds = 2;
     static readonly Color mTurnColor = Color.FromHex("8DF628");
 
     ItemObj[] mListNPCItem = [];
@@ -29,8 +40,15 @@ public sealed class Panel_ResMapDiceAnimation : Component
     protected override void Created()
     {
         var v = new ViewObj(Object.Get<UIViewBase>()!);
-        static ItemObj Face(UIViewBase view) { var face = new ItemObj(); face.Init(view); return face; }
-        (mListNPCItem, centre, state) = ([Face(v.NPCItem0), Face(v.NPCItem1), Face(v.NPCItem2), Face(v.NPCItem3)], Face(v.NPCItemC), v.TextState);
+        static ItemObj Face(UIViewBase view)
+        {
+            var face = new ItemObj();
+            face.Init(view);
+            return face;
+        }
+        mListNPCItem = [Face(v.NPCItem0), Face(v.NPCItem1), Face(v.NPCItem2), Face(v.NPCItem3)];
+        centre = Face(v.NPCItemC);
+        state = v.TextState;
     }
 
     public void Init(int diceNum, int curState, Action callBack)
@@ -38,7 +56,8 @@ public sealed class Panel_ResMapDiceAnimation : Component
         Root.SetRootInTopLobby(WinName.Window_ResourceMap, Node);
         Object.SetActive(true);
         centre.TextName.Value = "？";
-        foreach (var face in mListNPCItem) face.Bg.Tint = Color.White;
+        foreach (var face in mListNPCItem)
+            face.Bg.Tint = Color.White;
         state.Value = $"本次状态:{Window_ResourceMap.Describe(curState)}";
         TDebug.Log($"dice{diceNum}");
         running?.Stop();

@@ -5,8 +5,10 @@ public sealed class SectNoticeAccessor
 {
     public const long FreshCD = 10000;
 
-    public string PlayerName = "", Content = "";
+    public string PlayerName = "";
+    public string Content = "";
     public long SetTime;
+
     /// <summary>Before this time the notice is not pulled again.</summary>
     public long NextFreshTime;
 

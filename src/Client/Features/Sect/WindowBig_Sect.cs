@@ -6,13 +6,33 @@ namespace Client;
 /// <summary>The player's sect, the alliance and the neutral sect.</summary>
 public sealed class WindowBig_Sect : WindowBase
 {
-    public enum ChildTab { Sect, Ally, ZhongLi, Max }
-    public enum AllyTab { Soul, Formation, Child, ChilTravel, Max }
+    public enum ChildTab
+    {
+        Sect,
+        Ally,
+        ZhongLi,
+        Max,
+    }
+
+    public enum AllyTab
+    {
+        Soul,
+        Formation,
+        Child,
+        ChilTravel,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnExit;
-        public TextButton BtnSect, BtnAlly, BtnZhongLi, BtnSoul, BtnFormation, BtnChild, BtnChildTravel;
+        public TextButton BtnSect;
+        public TextButton BtnAlly;
+        public TextButton BtnZhongLi;
+        public TextButton BtnSoul;
+        public TextButton BtnFormation;
+        public TextButton BtnChild;
+        public TextButton BtnChildTravel;
         public SceneObject BtnTabAlly;
         internal TextButton[] BtnTabList => [BtnSect, BtnAlly, BtnZhongLi];
         internal TextButton[] BtnAllyTabList => [BtnSoul, BtnFormation, BtnChild, BtnChildTravel];
@@ -29,7 +49,8 @@ public sealed class WindowBig_Sect : WindowBase
         v.BtnSect.SetOnAduioClick(() => OpenChildWindow(ChildTab.Sect));
         v.BtnAlly.SetOnAduioClick(BtnEvt_Ally);
         v.BtnZhongLi.SetOnAduioClick(() => OpenChildWindow(ChildTab.ZhongLi));
-        foreach (var (i, button) in v.BtnAllyTabList.Index()) button.SetOnAduioClick(() => OpenAllTabWindow((AllyTab)i));
+        foreach (var (i, button) in v.BtnAllyTabList.Index())
+            button.SetOnAduioClick(() => OpenAllTabWindow((AllyTab)i));
         OpenChildWindow(ChildTab.Sect);
         FreshBadge();
     }
@@ -42,13 +63,16 @@ public sealed class WindowBig_Sect : WindowBase
 
     void BtnEvt_Ally()
     {
-        if (Player.Level >= GameConstUtils.module_format) OpenChildWindow(ChildTab.Ally);
-        else Tell($"仙盟{HeroLevelUp.GetStateName(GameConstUtils.module_format)}开放，不限制宗门");
+        if (Player.Level >= GameConstUtils.module_format)
+            OpenChildWindow(ChildTab.Ally);
+        else
+            Tell($"仙盟{HeroLevelUp.GetStateName(GameConstUtils.module_format)}开放，不限制宗门");
     }
 
     public void OpenChildWindow(ChildTab child)
     {
-        if (!ShowTab(child)) return;
+        if (!ShowTab(child))
+            return;
         mViewObj!.BtnTabAlly.SetActive(child == ChildTab.Ally);
         TAppUtility.Instance.SelectTabBtn(mViewObj.BtnTabList, (int)child);
     }
@@ -77,32 +101,41 @@ public sealed class WindowBig_Sect : WindowBase
             State.Pull(PullInfoType.ChildDevelopInfo, partners, () => OpenPulled(toTab));
         else if (toTab == AllyTab.ChilTravel && !State.ChildAccessor.IsTravelInfoInit)
             State.Pull(PullInfoType.ChildTravelInfo, 0, () => OpenPulled(toTab));
-        else if (!OpenAlly(toTab)) return false;
+        else if (!OpenAlly(toTab))
+            return false;
         TAppUtility.Instance.SelectTabBtn(mViewObj!.BtnAllyTabList, (int)toTab);
         return true;
     }
 
-    void OpenPulled(AllyTab tab) { if (this.IsAlive() && IsOpened) OpenAlly(tab); }
-
-    bool OpenAlly(AllyTab tab) => tab switch
+    void OpenPulled(AllyTab tab)
     {
-        AllyTab.Soul => OpenTab<Window_Soul>(win => win.OpenWindow()),
-        AllyTab.Formation => OpenTab<Window_Format>(win => win.OpenWindow()),
-        AllyTab.Child => OpenTab<Window_Child>(win => win.OpenWindow()),
-        _ => OpenTab<Window_ChildTravel>(win => win.OpenWindow()),
-    };
+        if (this.IsAlive() && IsOpened)
+            OpenAlly(tab);
+    }
+
+    bool OpenAlly(AllyTab tab) =>
+        tab switch
+        {
+            AllyTab.Soul => OpenTab<Window_Soul>(win => win.OpenWindow()),
+            AllyTab.Formation => OpenTab<Window_Format>(win => win.OpenWindow()),
+            AllyTab.Child => OpenTab<Window_Child>(win => win.OpenWindow()),
+            _ => OpenTab<Window_ChildTravel>(win => win.OpenWindow()),
+        };
 
     /// <summary>Back to the album, from a child's page or after an upbringing.</summary>
     public void OpenChildWindow() => OpenAlly(AllyTab.Child);
+
     public void OpenChildInfoWindow(int childIdx) => OpenTab<Window_ChildInfo>(win => win.OpenWindow(childIdx));
 
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj == null) return;
+        if (mViewObj == null)
+            return;
         var children = State.ChildAccessor;
         var news = !children.IsTravelInfoInit && children.IsChildNewMsg || children.IsChildLevelUpFinish || children.IsChildTravelFinish;
-        foreach (var tab in (ReadOnlySpan<TextButton>)[mViewObj.BtnAlly, mViewObj.BtnChildTravel]) BadgeTips.Show(tab.Node, news);
+        foreach (var tab in (ReadOnlySpan<TextButton>)[mViewObj.BtnAlly, mViewObj.BtnChildTravel])
+            BadgeTips.Show(tab.Node, news);
         BadgeTips.Show(mViewObj.BtnZhongLi.Node, Player.HasInsight(inHeaven: false));
     }
 }

@@ -5,12 +5,17 @@ namespace Client;
 /// <summary>What is going on in the sect: its notice, and the contest for the holy lands.</summary>
 public sealed class WindowBig_SectActivity : HubWindow<WindowBig_SectActivity.ChildTab>
 {
-    public enum ChildTab { SectNotice, SectBattle }
+    public enum ChildTab
+    {
+        SectNotice,
+        SectBattle,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnMask;
-        public TextButton BtnNotice, BtnSectBattle;
+        public TextButton BtnNotice;
+        public TextButton BtnSectBattle;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -25,7 +30,8 @@ public sealed class WindowBig_SectActivity : HubWindow<WindowBig_SectActivity.Ch
 
     protected override bool ShowTab(ChildTab tab)
     {
-        if (tab == ChildTab.SectNotice) return OpenTab<Window_SectNotice>(win => win.OpenWindow());
+        if (tab == ChildTab.SectNotice)
+            return OpenTab<Window_SectNotice>(win => win.OpenWindow());
         var opens = GameConstUtils.module_pvp_res_map;
         return (Player.Level >= opens || !Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(opens)}开放", null))
             && OpenTab<Window_PVPResMapInfo>(win => win.OpenWindow());

@@ -8,14 +8,26 @@ public sealed class Window_CampPrestige : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnQA, BtnExit;
-        public UIViewBase PanelPrestigeT, PanelPrestigeD;
+        public Button BtnQA;
+        public Button BtnExit;
+        public UIViewBase PanelPrestigeT;
+        public UIViewBase PanelPrestigeD;
     }
 
     public sealed class PrestigeObj : SmallViewObj
     {
-        public Text TextTipsRule, TextPrestigeLevel, TextNull, TextCostPotential;
-        public Text TextAttr0, TextAttr1, TextAttr2, TextAttr3, TextAttr4, TextAttr5, TextAttr6, TextAttr7;
+        public Text TextTipsRule;
+        public Text TextPrestigeLevel;
+        public Text TextNull;
+        public Text TextCostPotential;
+        public Text TextAttr0;
+        public Text TextAttr1;
+        public Text TextAttr2;
+        public Text TextAttr3;
+        public Text TextAttr4;
+        public Text TextAttr5;
+        public Text TextAttr6;
+        public Text TextAttr7;
         public ProgressScrollFilled ExpScroll;
         public TextButton BtnLevelUp;
         public SceneObject AttrAddition;
@@ -23,7 +35,8 @@ public sealed class Window_CampPrestige : WindowBase
     }
 
     ViewObj? mViewObj;
-    readonly PrestigeObj mPrestigeTObj = new(), mPrestigeDObj = new();
+    readonly PrestigeObj mPrestigeTObj = new();
+    readonly PrestigeObj mPrestigeDObj = new();
 
     public void OpenWindow()
     {
@@ -48,15 +61,25 @@ public sealed class Window_CampPrestige : WindowBase
 
     void InitCampPrestige(CampType type)
     {
-        var (panel, first, rule, lastRuled) = type == CampType.TianTing
-            ? (mPrestigeTObj, GameConstUtils.id_camp_level_origin_tian_ting, "desc_camp_rule_tianting", GameConstUtils.camp_rule_unlock_tian_ting)
-            : (mPrestigeDObj, GameConstUtils.id_camp_level_origin_di_ge, "desc_camp_rule_dige", GameConstUtils.camp_rule_unlock_di_ge);
-        if ((Player.CampPrestigeDic.GetValueOrDefault(type) ?? Table<CampLevel>.Copy(first)) is not { } rank) return;
+        var (panel, first, rule, lastRuled) =
+            type == CampType.TianTing
+                ? (
+                    mPrestigeTObj,
+                    GameConstUtils.id_camp_level_origin_tian_ting,
+                    "desc_camp_rule_tianting",
+                    GameConstUtils.camp_rule_unlock_tian_ting
+                )
+                : (mPrestigeDObj, GameConstUtils.id_camp_level_origin_di_ge, "desc_camp_rule_dige", GameConstUtils.camp_rule_unlock_di_ge);
+        if ((Player.CampPrestigeDic.GetValueOrDefault(type) ?? Table<CampLevel>.Copy(first)) is not { } rank)
+            return;
 
         panel.TextTipsRule.Value = rank.Level <= Table<CampLevel>.Get(lastRuled)?.Level ? LobbyDialogue.GetDescStr(rule) : "";
         panel.TextPrestigeLevel.Value = rank.Name;
         var isTop = rank.NextID < 1;
-        panel.ExpScroll.Fresh(isTop ? 1 : Math.Min(1, (float)rank.CurPrestige / rank.Score), isTop ? $"{rank.CurPrestige}" : $"{rank.CurPrestige}/{rank.Score}");
+        panel.ExpScroll.Fresh(
+            isTop ? 1 : Math.Min(1, (float)rank.CurPrestige / rank.Score),
+            isTop ? $"{rank.CurPrestige}" : $"{rank.CurPrestige}/{rank.Score}"
+        );
 
         var canPay = Player.Potential >= rank.Potential;
         panel.TextCostPotential.Value = isTop ? "声望等级已满" : $"潜能×{TUtility.GetLargerNumStr(rank.Potential)}";
@@ -69,7 +92,8 @@ public sealed class Window_CampPrestige : WindowBase
         foreach (var (i, text) in panel.TextAttrList.Index())
         {
             text.Object.SetActive(i < bonus.Count);
-            if (i < bonus.Count) text.Value = $"{TUtility.TryGetAttrTypeStr(bonus[i].Key)}：{TUtility.TryGetValOfAttr(bonus[i].Key, bonus[i].Value)}";
+            if (i < bonus.Count)
+                text.Value = $"{TUtility.TryGetAttrTypeStr(bonus[i].Key)}：{TUtility.TryGetValOfAttr(bonus[i].Key, bonus[i].Value)}";
         }
         panel.AttrAddition.SetActive(bonus.Count > 0);
         panel.TextNull.Object.SetActive(bonus.Count == 0);
@@ -84,7 +108,8 @@ public sealed class Window_CampPrestige : WindowBase
     {
         var type = reply.CampType;
         InitCampPrestige(type);
-        if (!Player.CampPrestigeDic.TryGetValue(type, out var rank) || LobbySceneMainUIMgr.Instance is not { } lobby) return;
+        if (!Player.CampPrestigeDic.TryGetValue(type, out var rank) || LobbySceneMainUIMgr.Instance is not { } lobby)
+            return;
         var news = $"{Camp.GetCampName(type)}声望晋升到了{rank.Name}";
         lobby.AppendLobbyTips(news);
         lobby.ShowSystemMsg(news, LobbyUIMsgType.System, false);

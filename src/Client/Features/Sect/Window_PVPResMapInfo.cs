@@ -9,11 +9,15 @@ public sealed class Window_PVPResMapInfo : WindowBase
     {
         public SceneObject Part_PVPResSectPoint;
         public SceneNode ItemRoot;
-        public Text TextDesc, TextEnterNum, TextActivityTime;
+        public Text TextDesc;
+        public Text TextEnterNum;
+        public Text TextActivityTime;
         public TextButton TBtnReward;
     }
 
-    const int Never = -1, Sects = 6, EachFrames = 30;
+    const int Never = -1;
+    const int Sects = 6;
+    const int EachFrames = 30;
     const long Week = 7 * 86_400_000L;
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -26,14 +30,25 @@ public sealed class Window_PVPResMapInfo : WindowBase
         void Show()
         {
             OpenWin();
-            mViewObj.TextEnterNum.Value = LobbyDialogue.GetDescStr("desc_pvp_res_map_enter_num", $"{GameConstUtils.num_pvp_res_map_enter - Contest.pvpResMapNum}");
+            mViewObj.TextEnterNum.Value = LobbyDialogue.GetDescStr(
+                "desc_pvp_res_map_enter_num",
+                $"{GameConstUtils.num_pvp_res_map_enter - Contest.pvpResMapNum}"
+            );
             mViewObj.TBtnReward.SetOnAduioClick(BtnEvt_Reward);
             Fresh();
             FreshTime();
         }
-        if (Contest.NextPVPResSectFreshTime >= Now) { Show(); return; }
+        if (Contest.NextPVPResSectFreshTime >= Now)
+        {
+            Show();
+            return;
+        }
         Object.SetActive(false);
-        State.Pull(PullInfoType.PVPResMapSectPoint, 0, () => { if (this.IsAlive()) Show(); });
+        State.Pull(PullInfoType.PVPResMapSectPoint, 0, () =>
+        {
+            if (this.IsAlive())
+                Show();
+        });
     }
 
     void Fresh()
@@ -48,40 +63,61 @@ public sealed class Window_PVPResMapInfo : WindowBase
             rock.Fresh(ratio / 2, $"{ratio * 100:f2}%", Sect.GetSectName((Sect.SectType)(i + 1)));
         }
         v.TextDesc.Value = LobbyDialogue.GetDescStr(isShownOpen ? "desc_pvp_res_map_opening" : "desc_pvp_res_map_no_open");
-        v.TBtnReward.TextBtn!.Value = Contest.pvpResMapSession == 0 ? "未开启" : isShownOpen ? "无法领奖" : Contest.pvpResMapRewardSession == Contest.pvpResMapSession ? "已领取" : "领奖";
+        v.TBtnReward.TextBtn!.Value =
+            Contest.pvpResMapSession == 0 ? "未开启"
+            : isShownOpen ? "无法领奖"
+            : Contest.pvpResMapRewardSession == Contest.pvpResMapSession ? "已领取"
+            : "领奖";
     }
 
     // ---- its hours
 
     static long InWeek => Now - TUtility.GetCurrWeekOfDay(Now, 1);
+
     public static bool IsInActivityTime() =>
-        GameConstUtils.time_pvp_res_map_start != Never && GameConstUtils.time_pvp_res_map_start < InWeek && InWeek < GameConstUtils.time_pvp_res_map_end;
+        GameConstUtils.time_pvp_res_map_start != Never
+        && GameConstUtils.time_pvp_res_map_start < InWeek
+        && InWeek < GameConstUtils.time_pvp_res_map_end;
 
     /// <summary>Milliseconds until it ends, or begins.</summary>
-    public static long GetActivityNextTime() => IsInActivityTime() ? GameConstUtils.time_pvp_res_map_end - InWeek
-        : GameConstUtils.time_pvp_res_map_start - InWeek + (InWeek > GameConstUtils.time_pvp_res_map_end ? Week : 0);
+    public static long GetActivityNextTime() =>
+        IsInActivityTime()
+            ? GameConstUtils.time_pvp_res_map_end - InWeek
+            : GameConstUtils.time_pvp_res_map_start - InWeek + (InWeek > GameConstUtils.time_pvp_res_map_end ? Week : 0);
 
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % EachFrames != 0) return;
+        if (!IsOpened || Clock.Frame % EachFrames != 0)
+            return;
         FreshTime();
-        if (isShownOpen == IsInActivityTime() || Root.IsLoading) return;
-        Fresh();   // it has begun or ended; then the server knows a new number, or the last points
-        State.Pull(PullInfoType.PVPResMapSectPoint, 0, () => { if (this.IsAlive() && IsOpened) Fresh(); });
+        if (isShownOpen == IsInActivityTime() || Root.IsLoading)
+            return;
+        Fresh(); // it has begun or ended; then the server knows a new number, or the last points
+        State.Pull(PullInfoType.PVPResMapSectPoint, 0, () =>
+        {
+            if (this.IsAlive() && IsOpened)
+                Fresh();
+        });
     }
+
     void FreshTime()
     {
         var isOpen = IsInActivityTime();
         mViewObj.TextEnterNum.Object.SetActive(isOpen);
-        mViewObj.TextActivityTime.Value = GameConstUtils.time_pvp_res_map_start == Never ? ""
-            : $"{(isOpen ? "离活动结束还剩" : "离下次活动开始还剩")}{TUtility.GetStringTime(GetActivityNextTime() / 1000)}";
+        mViewObj.TextActivityTime.Value =
+            GameConstUtils.time_pvp_res_map_start == Never
+                ? ""
+                : $"{(isOpen ? "离活动结束还剩" : "离下次活动开始还剩")}{TUtility.GetStringTime(GetActivityNextTime() / 1000)}";
     }
 
     void BtnEvt_Reward()
     {
-        if (Contest.pvpResMapSession == 0 && Root.MessageBox.ShowStatus("活动尚未开启", null)) return;
-        if (IsInActivityTime() && Root.MessageBox.ShowStatus("活动尚未结束，请结束后再来领取奖励", null)) return;
-        if (Contest.pvpResMapRewardSession == Contest.pvpResMapSession && Root.MessageBox.ShowStatus("你已经领取过奖励", null)) return;
+        if (Contest.pvpResMapSession == 0 && Root.MessageBox.ShowStatus("活动尚未开启", null))
+            return;
+        if (IsInActivityTime() && Root.MessageBox.ShowStatus("活动尚未结束，请结束后再来领取奖励", null))
+            return;
+        if (Contest.pvpResMapRewardSession == Contest.pvpResMapSession && Root.MessageBox.ShowStatus("你已经领取过奖励", null))
+            return;
         Ask<S2C_PVPResMapSectReward>(MessageBridge.Instance.C2S_PVPResMapSectReward(), reply =>
         {
             LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你获得了圣地争夺战门派奖励");

@@ -9,8 +9,10 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
     public sealed class ViewObj(UIViewBase view) : Controls(view)
     {
         public Image ImageRolePoint;
-        public Text PointText, TextEndPoint;
-        public Button AssemBtn, EnemyInfoBtn;
+        public Text PointText;
+        public Text TextEndPoint;
+        public Button AssemBtn;
+        public Button EnemyInfoBtn;
         public TextButton TBtnAtk;
         public SceneObject Panel_PVPResEnemyInfo;
     }
@@ -45,24 +47,34 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
     {
         foreach (var (cell, keeper) in MyMapData!.WalkList.Zip(Activity.pvpResMapPlayer))
         {
-            if (keeper.playerUid < 0 && Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero) is { } nobody) (keeper.playerName, keeper.level) = (nobody.Name, nobody.Level);
-            if (cell < mNodeItemList.Count) mNodeItemList[cell].NameText.Value = $"{keeper.playerName}\n{HeroLevelUp.GetStateName(keeper.level)}";
+            if (keeper.playerUid < 0 && Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero) is { } nobody)
+            {
+                keeper.playerName = nobody.Name;
+                keeper.level = nobody.Level;
+            }
+            if (cell < mNodeItemList.Count)
+                mNodeItemList[cell].NameText.Value = $"{keeper.playerName}\n{HeroLevelUp.GetStateName(keeper.level)}";
         }
     }
 
     void Fresh()
     {
-        var (v, isDead) = (mViewObj, Activity.pvpResMapIsDead);
+        var v = mViewObj;
+        var isDead = Activity.pvpResMapIsDead;
         v.PointText.Value = $"本次抢夺分:{Activity.pvpResMapPoint}";
         v.ImageRolePoint.Effect = isDead ? "grey" : null;
         v.TBtnAtk.Enable(true);
-        v.TBtnAtk.TextBtn!.Value = !isDead ? "偷 袭" : Activity.pvpResMapReviveNum < 1 ? "免费复活" : "仙玉复活";
+        v.TBtnAtk.TextBtn!.Value =
+            !isDead ? "偷 袭"
+            : Activity.pvpResMapReviveNum < 1 ? "免费复活"
+            : "仙玉复活";
     }
 
     /// <returns>whether the way is done, which ends the contest for the player</returns>
     bool CheckMapEnd()
     {
-        if (IsAtEnd) End();
+        if (IsAtEnd)
+            End();
         return IsAtEnd;
     }
 
@@ -70,20 +82,29 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
 
     void BtnEvt_MoveToBattle()
     {
-        if (CheckMapEnd()) return;
-        if (!Activity.pvpResMapIsDead) EnterBattle(false);
-        else if (Activity.pvpResMapReviveNum < 1) Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_pvp_res_revive_free"), () => EnterBattle(false));
-        else Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_pvp_res_revive_cost", $"{GameConstUtils.num_pvp_res_map_fail_cost}"), () => EnterBattle(true));
+        if (CheckMapEnd())
+            return;
+        if (!Activity.pvpResMapIsDead)
+            EnterBattle(false);
+        else if (Activity.pvpResMapReviveNum < 1)
+            Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_pvp_res_revive_free"), () => EnterBattle(false));
+        else
+            Root.MessageBox.ShowInfo_HaveCancel(
+                LobbyDialogue.GetDescStr("desc_pvp_res_revive_cost", $"{GameConstUtils.num_pvp_res_map_fail_cost}"),
+                () => EnterBattle(true)
+            );
     }
 
     void EnterBattle(bool useDiamond)
     {
-        if (useDiamond && !CanPay(WealthType.Diamond, GameConstUtils.num_pvp_res_map_fail_cost)) return;
+        if (useDiamond && !CanPay(WealthType.Diamond, GameConstUtils.num_pvp_res_map_fail_cost))
+            return;
         BattleMgr.Instance.SetPveEndCallback(_ =>
         {
-            if (!this.IsAlive() || !IsOpened) return;
+            if (!this.IsAlive() || !IsOpened)
+                return;
             Fresh();
-            StandAt(Activity.resMapMoveIndex);   // whoever lost is led back
+            StandAt(Activity.resMapMoveIndex); // whoever lost is led back
             CheckMapEnd();
         });
         Walk(MoveAndAtkCor(useDiamond));
@@ -93,7 +114,8 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
     {
         var next = Activity.resMapMoveIndex + 1;
         mViewObj.ImageRolePoint.Effect = null;
-        if (Activity.pvpResMapIsDead) Log($"你复活了，再次向{Activity.pvpResMapPlayer.ElementAtOrDefault(next)?.playerName}发起了挑战");
+        if (Activity.pvpResMapIsDead)
+            Log($"你复活了，再次向{Activity.pvpResMapPlayer.ElementAtOrDefault(next)?.playerName}发起了挑战");
         StandAt(next);
         yield return StepTime;
         Arrive();
@@ -106,12 +128,15 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
                 State.FreshAchieveProgress(AchievementAccessor.ClientCountType.PVPResMapWin, 1);
                 LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你战胜了对手");
             }
-            else Log("你在对决中失败了");
+            else
+                Log("你在对决中失败了");
             Fresh();
         });
-        while (Root.IsLoading) yield return null;
-        if (isFought) yield break;
-        Fresh();   // refused
+        while (Root.IsLoading)
+            yield return null;
+        if (isFought)
+            yield break;
+        Fresh(); // refused
         StandAt(Activity.resMapMoveIndex);
     }
 
@@ -139,12 +164,14 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
         var v = mViewObj;
         Root.SetRootInTopLobby(WindowName, v.MapEndRoot.Node);
         v.MapEndRoot.SetActive(true);
-        v.TextEndDesc.Value = LobbyDialogue.GetDescStr(end.EndType switch
-        {
-            PVPResEndType.TimeOver => "desc_pvp_res_map_time_over",
-            PVPResEndType.Success => IsAtEnd ? "desc_pvp_res_map_finish" : "desc_pvp_res_map_exit",
-            _ => "desc_pvp_res_map_obsolete",
-        });
+        v.TextEndDesc.Value = LobbyDialogue.GetDescStr(
+            end.EndType switch
+            {
+                PVPResEndType.TimeOver => "desc_pvp_res_map_time_over",
+                PVPResEndType.Success => IsAtEnd ? "desc_pvp_res_map_finish" : "desc_pvp_res_map_exit",
+                _ => "desc_pvp_res_map_obsolete",
+            }
+        );
         var share = GameConstUtils.num_pvp_res_map_start_point is > 0 and var start ? end.SectPoint * 100L / (double)start : 0;
         v.TextEndPoint.Value = $"本次抢夺分：{end.GetPoint}\n本门资源增长：{share:f2}%\n目标资源减少：-{share:f2}%";
     }
@@ -156,6 +183,7 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
         State.IsInPVPResourcesMap = true;
         LobbySceneMainUIMgr.Instance?.ShowAddMoneyBtn(true);
     }
+
     public override void CloseWindow(CloseActionType actionType)
     {
         State.IsInPVPResourcesMap = false;
@@ -173,7 +201,14 @@ public sealed class Panel_PVPResEnemyInfo : Component
         public SceneObject Part_PVPResMapEnemy;
         public Text TextListDesc;
     }
-    public sealed class SmallObj : SmallViewObj { public Text TextName, TextState, TextPoint, TextPosName; }
+
+    public sealed class SmallObj : SmallViewObj
+    {
+        public Text TextName;
+        public Text TextState;
+        public Text TextPoint;
+        public Text TextPosName;
+    }
 
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
     readonly List<SmallObj> mEnemyObjList = [];
@@ -187,10 +222,13 @@ public sealed class Panel_PVPResEnemyInfo : Component
         TAppUtility.Instance.AddViewInstantiate(mEnemyObjList, mViewObj.Part_PVPResMapEnemy, mViewObj.Content, places);
         for (var i = 0; i < places; i++)
         {
-            var (row, keeper) = (mEnemyObjList[i], rankList[i]);
+            var row = mEnemyObjList[i];
+            var keeper = rankList[i];
             var (name, level) = keeper.playerUid < 1 ? (guard?.Name ?? "", guard?.Level ?? 1) : (keeper.playerName, keeper.level);
-            (row.TextName.Value, row.TextState.Value) = (name, HeroLevelUp.GetStateName(level));
-            (row.TextPoint.Value, row.TextPosName.Value) = ($"{mapData.Reward.ElementAtOrDefault(i)}", mapData.GetTerrainName(mapData.WalkList[i]));
+            row.TextName.Value = name;
+            row.TextState.Value = HeroLevelUp.GetStateName(level);
+            row.TextPoint.Value = $"{mapData.Reward.ElementAtOrDefault(i)}";
+            row.TextPosName.Value = mapData.GetTerrainName(mapData.WalkList[i]);
         }
     }
 }

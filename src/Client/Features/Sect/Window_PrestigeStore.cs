@@ -7,12 +7,19 @@ public sealed class Window_PrestigeStore : StoreWindow
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemStoreGoods, Prestige;
+        public SceneObject Part_ItemStoreGoods;
+        public SceneObject Prestige;
         public SceneNode RootItem;
         public UIViewBase TurnPage;
-        public TextButton BtnTab0, BtnTab1, BtnTab2, BtnTab3, BtnObtainPrestige;
+        public TextButton BtnTab0;
+        public TextButton BtnTab1;
+        public TextButton BtnTab2;
+        public TextButton BtnTab3;
+        public TextButton BtnObtainPrestige;
         public Button BtnMask;
-        public Text TextStoreTitle, TextPrestigeLevel, TextPrestigeOpen;
+        public Text TextStoreTitle;
+        public Text TextPrestigeLevel;
+        public Text TextPrestigeOpen;
     }
 
     /// <summary>How far the page buttons stand from the middle, beside the prestige.</summary>
@@ -29,7 +36,11 @@ public sealed class Window_PrestigeStore : StoreWindow
         }
         OpenWin();
         mViewObj.BtnMask.SetOnAduioClick(Leave);
-        if (Enter(storeId) is not { } store) { Leave(); return; }
+        if (Enter(storeId) is not { } store)
+        {
+            Leave();
+            return;
+        }
         mViewObj.TextStoreTitle.Value = store.Name;
         FreshPrestige(store);
         InitTabs(store);
@@ -40,7 +51,8 @@ public sealed class Window_PrestigeStore : StoreWindow
 
     void FreshPrestige(Shop store)
     {
-        var (v, opens) = (mViewObj!, GameConstUtils.module_prestige_task);
+        var v = mViewObj!;
+        var opens = GameConstUtils.module_prestige_task;
         var asks = store.Type is not (Shop.ShopType.SpellShop or Shop.ShopType.RecipeShop);
         v.Prestige.SetActive(asks);
         v.TurnPage.Node.Position = v.TurnPage.Node.Position with { X = asks ? Aside : 0 };
@@ -53,7 +65,9 @@ public sealed class Window_PrestigeStore : StoreWindow
 
     static void BtnEvt_Obtain()
     {
-        if (Player.IsSetName) Root.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
-        else Root.Open<Window_CreatName>()?.OpenWindow(false);
+        if (Player.IsSetName)
+            Root.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
+        else
+            Root.Open<Window_CreatName>()?.OpenWindow(false);
     }
 }

@@ -12,9 +12,12 @@ public sealed class Window_ResMapList : WindowBase
         public Button BtnClose;
         public Text TextEnterNum;
     }
+
     public sealed class ResMapItemObj : ItemIndexObj
     {
-        public Text TextSiteName, TextDesc, TextOpenDemand;
+        public Text TextSiteName;
+        public Text TextDesc;
+        public Text TextOpenDemand;
         public Button BtnEnter;
     }
 
@@ -26,14 +29,21 @@ public sealed class Window_ResMapList : WindowBase
         OpenWin();
         mViewObj.TextEnterNum.Value = $"今日可进入次数：{GameConstUtils.num_res_map_enter - State.ActivityData.resMapNum}";
         mViewObj.BtnClose.SetOnAduioClick(CloseWindow);
-        MapData[] lands = [.. MapData.MapDataFetcher.GetMapDataListNoCopy(MapData.MapType.ResMap).Where(m => m.TypeValue == (int)Player.MySect).OrderBy(m => m.Order)];
+        MapData[] lands =
+        [
+            .. MapData
+                .MapDataFetcher.GetMapDataListNoCopy(MapData.MapType.ResMap)
+                .Where(m => m.TypeValue == (int)Player.MySect)
+                .OrderBy(m => m.Order),
+        ];
         Fill(mMapItemList, mViewObj.Part_ResMapItem, mViewObj.ItemRoot, lands, FreshItem);
     }
 
     static void FreshItem(ResMapItemObj item, MapData land)
     {
         var isOpen = Player.Level >= land.OpenLevel;
-        (item.TextSiteName.Value, item.TextSiteName.Color) = (land.Name, isOpen ? Color.FromHex("FFF23E") : TUtility.Color_Btn_Disable);
+        item.TextSiteName.Value = land.Name;
+        item.TextSiteName.Color = isOpen ? Color.FromHex("FFF23E") : TUtility.Color_Btn_Disable;
         item.TextOpenDemand.Object.SetActive(!isOpen);
         item.TextDesc.Object.SetActive(isOpen);
         item.BtnEnter.Object.SetActive(isOpen);
@@ -44,8 +54,10 @@ public sealed class Window_ResMapList : WindowBase
 
     static void BtnEvt_Enter(MapData land)
     {
-        if (Player.Level < land.OpenLevel && Root.MessageBox.ShowStatus("等级不足", null)) return;
-        if (State.ActivityData.resMapNum >= GameConstUtils.num_res_map_enter && Root.MessageBox.ShowStatus("今日次数不足", null)) return;
+        if (Player.Level < land.OpenLevel && Root.MessageBox.ShowStatus("等级不足", null))
+            return;
+        if (State.ActivityData.resMapNum >= GameConstUtils.num_res_map_enter && Root.MessageBox.ShowStatus("今日次数不足", null))
+            return;
         Root.Open<Window_ResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(land.Idx);
     }
 }

@@ -3,35 +3,58 @@ using Engine;
 
 namespace Client;
 
-/// <summary>A holy land that is gone with a die: the server throws, and says what lies where one arrives. The festival's road is the same.</summary>
+/// <summary>
+/// A holy land that is gone with a die: the server throws, and says what lies where one arrives. The festival's road is
+/// the same.
+/// </summary>
 public sealed class Window_ResourceMap : HolyLandWindow
 {
-    public enum CostType { Free, Diamond, Max }
+    public enum CostType
+    {
+        Free,
+        Diamond,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : Controls(view)
     {
         public TextButton TBtnMove;
-        public Text CurStateText, TextActionNum, TextEndTitle;
+        public Text CurStateText;
+        public Text TextActionNum;
+        public Text TextEndTitle;
         public SceneObject Panel_ResMapDiceAnimation;
         public Image Die;
     }
 
-    const float StepTime = .5f, EndTime = .4f;
+    const float StepTime = .5f;
+    const float EndTime = .4f;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     protected override Controls View => mViewObj;
+
     /// <summary>The thing that counts for the throw that is under way, and where it began.</summary>
-    int mLastEvent, mLastMoveIndex;
+    int mLastEvent,
+        mLastMoveIndex;
 
     bool IsFestival => MyMapData?.Type == MapData.MapType.FestivitySearchMap;
-    static SubFestivity? Road => Table<Festivity>.Get(State.FestivityAccessor.FestivityId)?.GetSubFestivityList().Find(s => s.Type == SubFestivity.SubFestivityType.SearchMap);
+    static SubFestivity? Road =>
+        Table<Festivity>
+            .Get(State.FestivityAccessor.FestivityId)
+            ?.GetSubFestivityList()
+            .Find(s => s.Type == SubFestivity.SubFestivityType.SearchMap);
     int FreeThrows => IsFestival ? Road?.TryGetSubCondition(0) ?? 0 : GameConstUtils.num_res_map_action;
+
     /// <summary>Of the next throw that is bought.</summary>
-    static int Price => GameConstUtils.array_res_map_action_cost.ElementAtOrDefault(Activity.resMapAction - GameConstUtils.num_res_map_action);
+    static int Price =>
+        GameConstUtils.array_res_map_action_cost.ElementAtOrDefault(Activity.resMapAction - GameConstUtils.num_res_map_action);
 
     public void OpenWindow(int mapId)
     {
-        if (mapId == 0) { OpenWin(); return; }
+        if (mapId == 0)
+        {
+            OpenWin();
+            return;
+        }
         mViewObj.Panel_ResMapDiceAnimation.SetActive(false);
         Enter(mapId, useDiamond: false);
     }
@@ -39,12 +62,15 @@ public sealed class Window_ResourceMap : HolyLandWindow
     protected override void Init()
     {
         var v = mViewObj;
-        var (used, most) = IsFestival ? (State.FestivityAccessor.SearchMapNum, Road?.TryGetCondition(0) ?? GameConstUtils.num_res_map_enter) : (Activity.resMapNum, GameConstUtils.num_res_map_enter);
+        var (used, most) = IsFestival
+            ? (State.FestivityAccessor.SearchMapNum, Road?.TryGetCondition(0) ?? GameConstUtils.num_res_map_enter)
+            : (Activity.resMapNum, GameConstUtils.num_res_map_enter);
         v.DayNumText.Value = $"今日探索次数:{used}/{most}";
         v.TBtnMove.SetOnAduioClick(BtnEvt_DiceMove);
         Fresh();
         LayOut();
-        if (IsAtEnd) End();   // the program was closed while the last steps were shown
+        if (IsAtEnd)
+            End(); // the program was closed while the last steps were shown
     }
 
     /// <summary>What waits for a throw, in words.</summary>
@@ -57,11 +83,18 @@ public sealed class Window_ResourceMap : HolyLandWindow
         v.TextActionNum.Value = $"行动次数:{Activity.resMapAction}/{FreeThrows}";
         var cost = MoveCost();
         v.TBtnMove.Enable(cost != CostType.Max);
-        v.TBtnMove.TextBtn!.Value = cost switch { CostType.Free => "移动", CostType.Diamond => "购买移动", _ => "无法购买" };
+        v.TBtnMove.TextBtn!.Value = cost switch
+        {
+            CostType.Free => "移动",
+            CostType.Diamond => "购买移动",
+            _ => "无法购买",
+        };
     }
 
-    public CostType MoveCost() => Activity.resMapAction < FreeThrows ? CostType.Free
-        : !IsFestival && Activity.resMapAction < FreeThrows + GameConstUtils.array_res_map_action_cost.Length ? CostType.Diamond : CostType.Max;
+    public CostType MoveCost() =>
+        Activity.resMapAction < FreeThrows ? CostType.Free
+        : !IsFestival && Activity.resMapAction < FreeThrows + GameConstUtils.array_res_map_action_cost.Length ? CostType.Diamond
+        : CostType.Max;
 
     // ---- a throw
 
@@ -69,55 +102,70 @@ public sealed class Window_ResourceMap : HolyLandWindow
     {
         switch (MoveCost())
         {
-            case CostType.Free: SendResMapDice(false); break;
+            case CostType.Free:
+                SendResMapDice(false);
+                break;
             case CostType.Diamond:
                 var left = FreeThrows + GameConstUtils.array_res_map_action_cost.Length - Activity.resMapAction;
-                Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_cost_buy_res_action", $"{Price}", $"{left}"), () => SendResMapDice(true));
+                Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_cost_buy_res_action", $"{Price}", $"{left}"), () =>
+                    SendResMapDice(true)
+                );
                 break;
         }
     }
 
     void SendResMapDice(bool useDiamond)
     {
-        if (useDiamond && !CanPay(WealthType.Diamond, Price)) return;
-        (mLastEvent, mLastMoveIndex) = (Activity.resMapEvent, Activity.resMapMoveIndex);
+        if (useDiamond && !CanPay(WealthType.Diamond, Price))
+            return;
+        mLastEvent = Activity.resMapEvent;
+        mLastMoveIndex = Activity.resMapMoveIndex;
         mViewObj.TBtnMove.Enable(false);
         var isThrown = false;
         Ask<S2C_ResMapDice>(MessageBridge.Instance.C2S_ResMapDice(useDiamond), reply =>
         {
             isThrown = true;
-            GoodsDrop[] found = [.. reply.GoodsList];   // the reply is used again by the next one
+            GoodsDrop[] found = [.. reply.GoodsList]; // the reply is used again by the next one
             var thrown = $"map-die-{reply.DiceNum}";
-            mViewObj.Panel_ResMapDiceAnimation.GetOrAdd<Panel_ResMapDiceAnimation>().Init(reply.DiceNum, mLastEvent, () =>
-            {
-                mViewObj.Die.Sprite = thrown;
-                if (IsOpened) Walk(MoveCor(found));
-            });
+            mViewObj
+                .Panel_ResMapDiceAnimation.GetOrAdd<Panel_ResMapDiceAnimation>()
+                .Init(reply.DiceNum, mLastEvent, () =>
+                {
+                    mViewObj.Die.Sprite = thrown;
+                    if (IsOpened)
+                        Walk(MoveCor(found));
+                });
         });
         Run(Refused());
 
         IEnumerator Refused()
         {
-            while (Root.IsLoading) yield return null;
-            if (!isThrown) Fresh();
+            while (Root.IsLoading)
+                yield return null;
+            if (!isThrown)
+                Fresh();
         }
     }
 
     IEnumerator MoveCor(GoodsDrop[] found)
     {
-        var (way, end) = (MyMapData!.WalkList, Activity.resMapMoveIndex);
+        var way = MyMapData!.WalkList;
+        var end = Activity.resMapMoveIndex;
         mViewObj.CurStateText.Value = "下次状态:无";
         for (var place = mLastMoveIndex + 1; place <= end && place < way.Length; place++)
         {
-            if (place < 0) continue;
+            if (place < 0)
+                continue;
             StandAt(place);
             yield return StepTime;
         }
         Arrive();
-        if (Table<ResourceMapEvent>.Get(Activity.resMapEvent) is { } met) LobbySceneMainUIMgr.Instance?.AppendLobbyTips($"<color=#ff1111>获得状态: {met.Name}</color>");
+        if (Table<ResourceMapEvent>.Get(Activity.resMapEvent) is { } met)
+            LobbySceneMainUIMgr.Instance?.AppendLobbyTips($"<color=#ff1111>获得状态: {met.Name}</color>");
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(found, "探索收获");
         Fresh();
-        if (!IsAtEnd && MoveCost() != CostType.Max) yield break;
+        if (!IsAtEnd && MoveCost() != CostType.Max)
+            yield break;
         mViewObj.TBtnMove.Enable(false);
         yield return EndTime;
         End();
@@ -126,21 +174,27 @@ public sealed class Window_ResourceMap : HolyLandWindow
     // ---- the end
 
     protected override void End() => Ask<S2C_ResMapEnd>(MessageBridge.Instance.C2S_ResMapEnd(), reply =>
-    {
-        var v = mViewObj;
-        Root.SetRootInTopLobby(WindowName, v.MapEndRoot.Node);
-        v.MapEndRoot.SetActive(true);
-        v.TextEndTitle.Value = reply.IsSuccess ? "探索完成" : "探索结束";
-        v.TextEndDesc.Value = LobbyDialogue.GetDescStr(reply.IsSuccess ? "desc_res_map_success" : "desc_res_map_exit", MyMapData?.Name ?? "圣地");
-    });
+        {
+            var v = mViewObj;
+            Root.SetRootInTopLobby(WindowName, v.MapEndRoot.Node);
+            v.MapEndRoot.SetActive(true);
+            v.TextEndTitle.Value = reply.IsSuccess ? "探索完成" : "探索结束";
+            v.TextEndDesc.Value = LobbyDialogue.GetDescStr(
+                reply.IsSuccess ? "desc_res_map_success" : "desc_res_map_exit",
+                MyMapData?.Name ?? "圣地"
+            );
+        });
 
     protected override void OpenNext()
     {
-        if (!IsFestival) Root.Open<WindowBig_Sect>(CloseUIEvent.CloseAll)?.OpenWindow();
-        else if (Road is { } road && Now < road.RewardEnd) Root.Open<WindowBig_Festivity>(CloseUIEvent.CloseAll)?.OpenWindow(SubFestivity.SubFestivityType.SearchMap);
+        if (!IsFestival)
+            Root.Open<WindowBig_Sect>(CloseUIEvent.CloseAll)?.OpenWindow();
+        else if (Road is { } road && Now < road.RewardEnd)
+            Root.Open<WindowBig_Festivity>(CloseUIEvent.CloseAll)?.OpenWindow(SubFestivity.SubFestivityType.SearchMap);
     }
 
     public override void FreshInfo() => State.IsInResourcesMap = true;
+
     public override void CloseWindow(CloseActionType actionType)
     {
         State.IsInResourcesMap = false;

@@ -8,18 +8,25 @@ public sealed class Window_SectList : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemSectHang, SectDetailRoot;
-        public SceneNode SectItemRoot, RootPanel;
-        public Text SectNameText, SectDescText;
+        public SceneObject Part_ItemSectHang;
+        public SceneObject SectDetailRoot;
+        public SceneNode SectItemRoot;
+        public SceneNode RootPanel;
+        public Text SectNameText;
+        public Text SectDescText;
         public Image IconSect;
-        public Button SetSectBtn, CancelBtn, NpcToNpcBtn;
+        public Button SetSectBtn;
+        public Button CancelBtn;
+        public Button NpcToNpcBtn;
     }
 
     public sealed class SectHangItemObj : SmallViewObj
     {
         public Button BtnSect;
         public Image IconSect;
-        public Text TextSectName, TextSectDesc, TextOpenDemand;
+        public Text TextSectName;
+        public Text TextSectDesc;
+        public Text TextOpenDemand;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -35,7 +42,11 @@ public sealed class Window_SectList : WindowBase
     {
         var v = mViewObj;
         v.SectDetailRoot.SetActive(false);
-        var sects = Table<Sect>.Rows.Values.Where(sect => sect.LimitMap != 0 && sect.Type != Player.MySect).OrderBy(sect => sect.Type).Take(GameConstUtils.num_sect).ToList();
+        var sects = Table<Sect>
+            .Rows.Values.Where(sect => sect.LimitMap != 0 && sect.Type != Player.MySect)
+            .OrderBy(sect => sect.Type)
+            .Take(GameConstUtils.num_sect)
+            .ToList();
         Fill(mSectHangList, v.Part_ItemSectHang, v.SectItemRoot, sects, (row, sect) =>
         {
             var opens = Table<MapData>.Get(sect.LimitMap)?.OpenLevel ?? 0;
@@ -43,7 +54,8 @@ public sealed class Window_SectList : WindowBase
             row.TextSectName.Value = sect.Name;
             row.TextSectDesc.Value = sect.Desc;
             Show(row.IconSect, sect);
-            if (!isOpen) row.IconSect.Tint = Style.Current.Color("mist").With(.4f);
+            if (!isOpen)
+                row.IconSect.Tint = Style.Current.Color("mist").With(.4f);
             row.TextOpenDemand.Object.SetActive(!isOpen);
             row.TextOpenDemand.Value = $"{HeroLevelUp.GetStateName(opens)}开启";
             row.BtnSect.SetOnAduioClick(isOpen ? () => BtnEvt_SetSect(sect) : null);
@@ -57,7 +69,8 @@ public sealed class Window_SectList : WindowBase
     void BtnEvt_SetSect(Sect sect)
     {
         var v = mViewObj;
-        if (!Window_Guide.IsStepFinished(GuideTo.SectChoice)) Window_Guide.FinishGuideByOut(GuideTo.SectChoice, null);
+        if (!Window_Guide.IsStepFinished(GuideTo.SectChoice))
+            Window_Guide.FinishGuideByOut(GuideTo.SectChoice, null);
         Root.SetRootInTopLobby(WinName.Window_SectList, v.SectDetailRoot.Node);
         v.SectDetailRoot.SetActive(true);
         Show(v.IconSect, sect);
@@ -67,7 +80,8 @@ public sealed class Window_SectList : WindowBase
         v.SetSectBtn.SetOnAduioClick(() => SetSect(sect));
         v.NpcToNpcBtn.SetOnAduioClick(() =>
         {
-            if (sect.BattleNPC is [var one, var other, ..]) BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Fight, one, PVESceneType.NpcToNpc, other, null);
+            if (sect.BattleNPC is [var one, var other, ..])
+                BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Fight, one, PVESceneType.NpcToNpc, other, null);
         });
     }
 
@@ -75,9 +89,12 @@ public sealed class Window_SectList : WindowBase
 
     void SetSect(Sect sect)
     {
-        if (Player.Level >= GameConstUtils.module_fairy_map && Root.MessageBox.ShowStatus("成仙后不能加入宗门", null)) return;
-        if (State.ViceReinAccessor.GetSectReinIsMax(sect.Type)) Root.MessageBox.ShowInfo_HaveCancel("当前宗门转世任务已全部完成，是否继续加入该宗门？", Join);
-        else Join();
+        if (Player.Level >= GameConstUtils.module_fairy_map && Root.MessageBox.ShowStatus("成仙后不能加入宗门", null))
+            return;
+        if (State.ViceReinAccessor.GetSectReinIsMax(sect.Type))
+            Root.MessageBox.ShowInfo_HaveCancel("当前宗门转世任务已全部完成，是否继续加入该宗门？", Join);
+        else
+            Join();
 
         void Join() => Loot.EnsureGetGoodsDrop(() => CallBack_SetSect(sect.Type), [sect.JoinGift]);
     }
@@ -90,7 +107,8 @@ public sealed class Window_SectList : WindowBase
     void Answered(S2C_SetSect reply)
     {
         var gift = reply.GoodsList;
-        if (Sect.SectFetcher.GetSectByCopy(Player.MySect) is not { } sect) return;
+        if (Sect.SectFetcher.GetSectByCopy(Player.MySect) is not { } sect)
+            return;
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你加入了{sect.Name}", LobbyUIMsgType.System, false);
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(gift, "");
         Root.Open<WindowBig_Sect>(CloseUIEvent.CloseAll)?.OpenWindow();

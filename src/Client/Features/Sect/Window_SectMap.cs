@@ -8,10 +8,14 @@ public sealed class Window_SectMap : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_SectArchit, Part_MapNpcItem;
-        public SceneNode ItemRoot, NpcRoot;
-        public Text TextSectName, TextPlace;
-        public Button BtnQA, BtnSectNotice;
+        public SceneObject Part_SectArchit;
+        public SceneObject Part_MapNpcItem;
+        public SceneNode ItemRoot;
+        public SceneNode NpcRoot;
+        public Text TextSectName;
+        public Text TextPlace;
+        public Button BtnQA;
+        public Button BtnSectNotice;
     }
 
     public sealed class ArchitItemObj : SmallViewObj
@@ -23,7 +27,8 @@ public sealed class Window_SectMap : WindowBase
 
     public sealed class NpcItemObj : SmallViewObj
     {
-        public Text NameText, DescText;
+        public Text NameText;
+        public Text DescText;
         public Button NpcBtn;
         public Image IconHead;
     }
@@ -50,10 +55,12 @@ public sealed class Window_SectMap : WindowBase
 
     void Init(int mapId)
     {
-        if (Sect.SectFetcher.GetSectByCopy(mCurSect) is not { } sect) return;
+        if (Sect.SectFetcher.GetSectByCopy(mCurSect) is not { } sect)
+            return;
         var v = mViewObj;
         v.TextSectName.Value = sect.Name;
-        if (Table<MapData>.Get(mapId) is not { } map) return;
+        if (Table<MapData>.Get(mapId) is not { } map)
+            return;
         mTreeMap = new(Table<MindTreeMap>.Get(map.MapId), MapData.MapType.SectMap);
         var buildings = map.TerrainName.Zip(map.TerrainType).ToList();
         places = [.. buildings.Select(b => b.First)];
@@ -61,10 +68,12 @@ public sealed class Window_SectMap : WindowBase
         foreach (var (i, (name, picture)) in buildings.Index())
         {
             mArchitList[i].TextName.Value = name;
-            (mArchitList[i].Building.Sprite, mArchitList[i].Building.Tint) = (picture, TUtility.Switch16ToColor(sect.Color));
+            mArchitList[i].Building.Sprite = picture;
+            mArchitList[i].Building.Tint = TUtility.Switch16ToColor(sect.Color);
             mArchitList[i].BgBtn.SetOnClick(() => BtnEvt_OpenArchit(i));
         }
-        if (buildings.Count > 0) BtnEvt_OpenArchit(0);
+        if (buildings.Count > 0)
+            BtnEvt_OpenArchit(0);
 
         var library = GuideStep.TryGetParam(GuideTo.Library, 0);
         if (!Window_Guide.IsStepFinished(GuideTo.Library) && IsOwn && mArchitList.ElementAtOrDefault(library) is { } guided)
@@ -73,8 +82,13 @@ public sealed class Window_SectMap : WindowBase
 
     void BtnEvt_OpenArchit(int index)
     {
-        if (IsGate(index)) { GoOut(); return; }
-        foreach (var (i, building) in mArchitList.Index()) building.BgBtn.On = i != index;
+        if (IsGate(index))
+        {
+            GoOut();
+            return;
+        }
+        foreach (var (i, building) in mArchitList.Index())
+            building.BgBtn.On = i != index;
         mViewObj.TextPlace.Value = places[index];
         InitNPC(index);
     }
@@ -84,11 +98,14 @@ public sealed class Window_SectMap : WindowBase
     /// <summary>To the other sects; who has none just leaves.</summary>
     void GoOut()
     {
-        if (Player.MySect != SectType.None) Over<Window_VisitOtherSect>()?.OpenWindow(mCurSect);
-        else Root.GetOpenWindow<WindowBig_Sect>()?.CloseWindow();
+        if (Player.MySect != SectType.None)
+            Over<Window_VisitOtherSect>()?.OpenWindow(mCurSect);
+        else
+            Root.GetOpenWindow<WindowBig_Sect>()?.CloseWindow();
     }
 
-    static T? Over<T>() where T : WindowBase => Root.OpenWindowWithHide<T>([WinName.Window_SectMap]);
+    static T? Over<T>()
+        where T : WindowBase => Root.OpenWindowWithHide<T>([WinName.Window_SectMap]);
 
     void InitNPC(int index)
     {
@@ -103,22 +120,38 @@ public sealed class Window_SectMap : WindowBase
         });
 
         var isTeachers = index == GuideStep.TryGetParam(GuideTo.Teacher, 0);
-        if (Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Teacher && !isTeachers) Window_Guide.Instance.CloseGuide(false);
+        if (Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Teacher && !isTeachers)
+            Window_Guide.Instance.CloseGuide(false);
         else if (!Window_Guide.IsStepFinished(GuideTo.Teacher) && IsOwn && isTeachers && people.Count > 0)
-            Window_Guide.CheckGuide(GuideTo.Teacher, mNpcItemList[0].NpcBtn.Node, mNpcItemList[0].NpcBtn, () => BtnEvt_ClickNpc(people[0].Idx, index), 0);
+            Window_Guide.CheckGuide(
+                GuideTo.Teacher,
+                mNpcItemList[0].NpcBtn.Node,
+                mNpcItemList[0].NpcBtn,
+                () => BtnEvt_ClickNpc(people[0].Idx, index),
+                0
+            );
     }
 
     void BtnEvt_ClickNpc(int npcId, int index)
     {
-        if (mTreeMap!.GetNpcNode(index, npcId) is { } node) Over<Window_NpcInteract>()?.OpenWindow(node);
-        else TDebug.LogErrorFormat("此npc不存在:[{0}]", npcId);
+        if (mTreeMap!.GetNpcNode(index, npcId) is { } node)
+            Over<Window_NpcInteract>()?.OpenWindow(node);
+        else
+            TDebug.LogErrorFormat("此npc不存在:[{0}]", npcId);
     }
 
     /// <summary>A notice that is ten seconds old is asked for again.</summary>
     void BtnEvt_GetSectNotice()
     {
-        if (Now < State.SectNoticeAccessor.NextFreshTime) OpenNotice();
-        else State.Pull(PullInfoType.GetSectNotice, 0, () => { if (this.IsAlive() && IsOpened) OpenNotice(); });
+        if (Now < State.SectNoticeAccessor.NextFreshTime)
+            OpenNotice();
+        else
+            State.Pull(PullInfoType.GetSectNotice, 0, () =>
+            {
+                if (this.IsAlive() && IsOpened)
+                    OpenNotice();
+            });
     }
+
     static void OpenNotice() => Over<WindowBig_SectActivity>()?.OpenWindow();
 }

@@ -8,7 +8,8 @@ public sealed class Window_SectNotice : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public InputField NoticeInput;
-        public Text TextTime, TextNull;
+        public Text TextTime;
+        public Text TextNull;
         public TextButton BtnChange;
     }
 
@@ -23,7 +24,8 @@ public sealed class Window_SectNotice : WindowBase
 
     void Init()
     {
-        var (v, notice) = (mViewObj, State.SectNoticeAccessor);
+        var v = mViewObj;
+        var notice = State.SectNoticeAccessor;
         Notice.Show(notice.Content, Player.GetTilteExist(GameConstUtils.id_race_sect_first_title));
         v.TextNull.Value = "首席弟子可发布";
         v.TextTime.Object.SetActive(notice.Content != "");
@@ -33,8 +35,8 @@ public sealed class Window_SectNotice : WindowBase
     protected override void Step() => Notice.KeepIndent();
 
     void BtnEvt_SetNotice(string content) => Ask<S2C_SetSectNotice>(MessageBridge.Instance.C2S_SetSectNotice(content), _ =>
-    {
-        Tell("发布成功");
-        Init();
-    });
+        {
+            Tell("发布成功");
+            Init();
+        });
 }

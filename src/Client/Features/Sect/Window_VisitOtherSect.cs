@@ -36,8 +36,9 @@ public sealed class Window_VisitOtherSect : WindowBase
             Window_SectList.Show(slot.IconSect, sect);
             slot.Mark.SetActive(sect.Type == own);
             slot.TextName.Value = sect.Name;
-            slot.BtnBg.SetOnClick(() => Root.Open<Window_SectMap>(CloseUIEvent.CloseCurrent)
-                ?.OpenWindow(sect.Type == own ? sect.LimitMap : sect.FreeMap, sect.Type));
+            slot.BtnBg.SetOnClick(() =>
+                Root.Open<Window_SectMap>(CloseUIEvent.CloseCurrent)?.OpenWindow(sect.Type == own ? sect.LimitMap : sect.FreeMap, sect.Type)
+            );
         });
     }
 }

@@ -8,25 +8,39 @@ public static class MapBaseCtrl
     /// <summary>Cells between the middle of the view and its edge.</summary>
     const int Around = 2;
 
-    public static bool Init(bool isStart, DungeonMapData myMapData, List<Window_DungeonMap.NodeItemObj> nodeItemList, SceneObject Part_DungeonMapItem, SceneNode NodeRoot)
+    public static bool Init(
+        bool isStart,
+        DungeonMapData myMapData,
+        List<Window_DungeonMap.NodeItemObj> nodeItemList,
+        SceneObject Part_DungeonMapItem,
+        SceneNode NodeRoot
+    )
     {
         TAppUtility.Instance.AddViewInstantiate(nodeItemList, Part_DungeonMapItem, NodeRoot, myMapData.Width * myMapData.Height);
         for (var i = 0; i < myMapData.Width * myMapData.Height; i++)
         {
-            var (cell, xy) = (nodeItemList[i], myMapData.GetNodeXyByIndex(i));
+            var cell = nodeItemList[i];
+            var xy = myMapData.GetNodeXyByIndex(i);
             cell.Place(myMapData.GetPos(xy.m_X, xy.m_Y));
             cell.NameText.Value = myMapData.GetTerrainName(i);
             cell.IconImage.Sprite = myMapData.GetTerrainType(i);
-            cell.IconImage.Opacity = myMapData.GetWalkable(xy) || cell.NameText.Value == "" ? 1 : .5f;   // fog is fog
+            cell.IconImage.Opacity = myMapData.GetWalkable(xy) || cell.NameText.Value == "" ? 1 : .5f; // fog is fog
         }
         return true;
     }
 
     /// <summary>Puts the role on its cell and the cells around it into the middle.</summary>
-    public static void FreshByRoleXy(XyCoordRef mapCenterXy, XyCoordRef roleXy, DungeonMapData myMapData, SceneNode mapRoot, SceneNode? rolePoint)
+    public static void FreshByRoleXy(
+        XyCoordRef mapCenterXy,
+        XyCoordRef roleXy,
+        DungeonMapData myMapData,
+        SceneNode mapRoot,
+        SceneNode? rolePoint
+    )
     {
         var centre = GetCentre(roleXy, myMapData);
-        var (middle, role) = (myMapData.GetPos(centre.m_X, centre.m_Y), myMapData.GetPos(roleXy.m_X, roleXy.m_Y));
+        var middle = myMapData.GetPos(centre.m_X, centre.m_Y);
+        var role = myMapData.GetPos(roleXy.m_X, roleXy.m_Y);
         mapRoot.Position = new(-middle, 0);
         rolePoint?.Position = new(role, 0);
     }
@@ -34,8 +48,17 @@ public static class MapBaseCtrl
     /// <summary>The cell in the middle of the view: the role's, but not too near to an edge.</summary>
     public static XyCoordRef GetCentre(XyCoordRef roleXy, DungeonMapData myMapData)
     {
-        var (x, y, width, height) = (roleXy.m_X, roleXy.m_Y, myMapData.Width, myMapData.Height);
-        return new(x < Around ? Around : x + Around >= width ? width - (width >= 5 ? 3 : 2) : x,
-            y < Around ? Around : y + Around >= height ? height - 2 : y);
+        var x = roleXy.m_X;
+        var y = roleXy.m_Y;
+        var width = myMapData.Width;
+        var height = myMapData.Height;
+        return new(
+            x < Around ? Around
+                : x + Around >= width ? width - (width >= 5 ? 3 : 2)
+                : x,
+            y < Around ? Around
+                : y + Around >= height ? height - 2
+                : y
+        );
     }
 }

@@ -15,45 +15,70 @@ public sealed partial class MindTreeMapCtrl
     /// <returns>false for a node that is something else</returns>
     bool DoSetNode(MindTreeNode node)
     {
-        var (id, value) = (node.TryGetInt(0), node.TryGetInt(1));
+        var id = node.TryGetInt(0);
+        var value = node.TryGetInt(1);
         switch (node.Type)
         {
-            case MindTreeNodeType.setDesc: return true;
-            case MindTreeNodeType.setPlace: MoveRole(id); return true;
+            case MindTreeNodeType.setDesc:
+                return true;
+            case MindTreeNodeType.setPlace:
+                MoveRole(id);
+                return true;
             case MindTreeNodeType.setItem when Table<Item>.Get(id) is { } item:
                 Tell(value >= 1 ? "addItem" : "lostItem", Math.Abs(value).ToString(), item.Name);
                 return true;
-            case MindTreeNodeType.setEvent when id >= 1: return true;
-            case MindTreeNodeType.setEnter when id >= 0: return true;
+            case MindTreeNodeType.setEvent when id >= 1:
+                return true;
+            case MindTreeNodeType.setEnter when id >= 0:
+                return true;
             case MindTreeNodeType.setNPC when Table<Hero>.Get(id) is { } npc:
-                if (value == (int)NpcStatus.Dead) Tell("npcDead", npc.Name);
+                if (value == (int)NpcStatus.Dead)
+                    Tell("npcDead", npc.Name);
                 Map?.FreshNpc();
                 return true;
-            case MindTreeNodeType.setItem or MindTreeNodeType.setEvent or MindTreeNodeType.setEnter or MindTreeNodeType.setNPC: Wrong(node); return true;
+            case MindTreeNodeType.setItem or MindTreeNodeType.setEvent or MindTreeNodeType.setEnter or MindTreeNodeType.setNPC:
+                Wrong(node);
+                return true;
             case MindTreeNodeType.setEnd:
                 var failed = Table<MapEvent>.Get(id)?.MyEventType == MapEvent.MapEventType.FailEvent;
                 Map?.SendMapEnd(failed ? MapEndType.EventFailEnd : MapEndType.TriggerEnd, node);
                 return true;
             case MindTreeNodeType.setMsg:
-                if (Map is not { } map) return true;
-                if (id > 0) map.MindTreeSetMsg(id); else TDebug.LogError($"msgId获取错误：{node.CacheString} |{MapIdx}");
+                if (Map is not { } map)
+                    return true;
+                if (id > 0)
+                    map.MindTreeSetMsg(id);
+                else
+                    TDebug.LogError($"msgId获取错误：{node.CacheString} |{MapIdx}");
                 return true;
-            default: return false;
+            default:
+                return false;
         }
     }
 
     /// <summary>Sends the role to another cell, whose own event may send it on.</summary>
     static void MoveRole(int cell)
     {
-        if (Map is not { } map) return;
-        if (moves >= MostMoves) { TDebug.LogError($"地图中的移动没有尽头:[{cell}]"); return; }
+        if (Map is not { } map)
+            return;
+        if (moves >= MostMoves)
+        {
+            TDebug.LogError($"地图中的移动没有尽头:[{cell}]");
+            return;
+        }
         Root.GetOpenWindow<Window_NpcInteract>()?.CloseWindow(CloseActionType.None);
         var to = map.MyMapData!.GetNodeXyByIndex(cell);
         moves++;
         try
         {
-            if (map.RoleMoveTo(to, false)) TDebug.Log("强制移动成功"); else TDebug.LogError($"强制移动失败: x[{to.m_X}] , y[{to.m_Y}]");
+            if (map.RoleMoveTo(to, false))
+                TDebug.Log("强制移动成功");
+            else
+                TDebug.LogError($"强制移动失败: x[{to.m_X}] , y[{to.m_Y}]");
         }
-        finally { moves--; }
+        finally
+        {
+            moves--;
+        }
     }
 }

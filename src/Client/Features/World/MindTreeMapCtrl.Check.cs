@@ -11,12 +11,13 @@ public sealed partial class MindTreeMapCtrl
             legal &= CheckGet(cell.ChildNode);
             legal &= CheckSet(cell.ChildNode);
             foreach (var npc in cell.ChildNode)
-                foreach (var talk in npc.GetChild(MindTreeNodeType.modTalk))
-                {
-                    if (HaveTalkEachBranch(talk.ChildNode)) continue;
-                    TDebug.LogError($"modTalk后有分支没有setTalk , Pos[{cell.TryGetInt(0)}]|Npc[{npc.TryGetInt(0)}]");
-                    legal = false;
-                }
+            foreach (var talk in npc.GetChild(MindTreeNodeType.modTalk))
+            {
+                if (HaveTalkEachBranch(talk.ChildNode))
+                    continue;
+                TDebug.LogError($"modTalk后有分支没有setTalk , Pos[{cell.TryGetInt(0)}]|Npc[{npc.TryGetInt(0)}]");
+                legal = false;
+            }
         }
         return legal;
     }
@@ -24,7 +25,8 @@ public sealed partial class MindTreeMapCtrl
     /// <summary>A question stands alone, or it would not be clear what its answers decide.</summary>
     static bool CheckGet(List<MindTreeNode> list)
     {
-        if (list.Count < 2 || !list.Exists(node => node.Type.GetBaseType() == MindTreeNodeBaseType.Get)) return list.TrueForAll(node => CheckGet(node.ChildNode));
+        if (list.Count < 2 || !list.Exists(node => node.Type.GetBaseType() == MindTreeNodeBaseType.Get))
+            return list.TrueForAll(node => CheckGet(node.ChildNode));
         TDebug.LogError($"一层如果有get，则没有同级节点| {string.Concat(list.Select((node, i) => $" 节点{i}:[{node.CacheString}]"))}");
         return false;
     }
@@ -47,7 +49,8 @@ public sealed partial class MindTreeMapCtrl
 
     /// <summary>Whichever way it goes, somebody speaks.</summary>
     static bool HaveTalkEachBranch(List<MindTreeNode> list) =>
-        list.Exists(node => node.Type == MindTreeNodeType.setTalk) || list.TrueForAll(node => node.ChildNode.Count > 0 && HaveTalkEachBranch(node.ChildNode));
+        list.Exists(node => node.Type == MindTreeNodeType.setTalk)
+        || list.TrueForAll(node => node.ChildNode.Count > 0 && HaveTalkEachBranch(node.ChildNode));
 
     /// <summary>Whether somebody speaks on one of the ways.</summary>
     public static bool CheckLegal_HaveTalkAnyBranch(List<MindTreeNode> nodeList) =>

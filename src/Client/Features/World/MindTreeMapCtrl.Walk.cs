@@ -5,7 +5,9 @@ namespace Client;
 // what happens: one node after the other, changes first
 public sealed partial class MindTreeMapCtrl
 {
-    const int Yes = 1, No = 0, AllChances = 10_000;
+    const int Yes = 1;
+    const int No = 0;
+    const int AllChances = 10_000;
 
     /// <summary>The question that was answered last, and the answer, until its branch runs.</summary>
     MindTreeNode? CurGetNode;
@@ -16,12 +18,15 @@ public sealed partial class MindTreeMapCtrl
     /// </summary>
     public void StartDoList(List<MindTreeNode>? doList)
     {
-        if (doList is null or []) return;
+        if (doList is null or [])
+            return;
         List<MindTreeNode> all = [.. doList];
         var saves = all.Where(node => node.Type.IsSaved()).Select(SaveOf).OfType<NetMapSaveItem>().ToList();
         doList.RemoveAll(node => node.Type.IsSaved());
-        if (saves.Count > 0) State.SetMapSave(saves, () => DoAll(all), MyMapType);
-        else DoAll([.. doList]);   // what runs may change the list
+        if (saves.Count > 0)
+            State.SetMapSave(saves, () => DoAll(all), MyMapType);
+        else
+            DoAll([.. doList]); // what runs may change the list
     }
 
     void DoAll(List<MindTreeNode> list)
@@ -29,7 +34,8 @@ public sealed partial class MindTreeMapCtrl
         foreach (var node in list)
         {
             DoNode(node);
-            if (CurGetNode is not { } asked) continue;
+            if (CurGetNode is not { } asked)
+                continue;
             CurGetNode = null;
             DoNextByResult(asked, CurGetResult);
         }
@@ -37,15 +43,21 @@ public sealed partial class MindTreeMapCtrl
 
     static NetMapSaveItem? SaveOf(MindTreeNode node)
     {
-        var (id, value) = (node.TryGetInt(0), node.TryGetInt(1));
+        var id = node.TryGetInt(0);
+        var value = node.TryGetInt(1);
         switch (node.Type)
         {
             case MindTreeNodeType.setItem when Table<Item>.Get(id) is { } item:
                 return item.MyType == Item.ItemType.Task ? new(SaveType.Item, id, value) : new(SaveType.ConsumeInventoryItem, id, -value);
-            case MindTreeNodeType.setEvent when id >= 1: return new(SaveType.Event, id, value);
-            case MindTreeNodeType.setNPC when Table<Hero>.Get(id) != null: return new(SaveType.Npc, id, value);
-            case MindTreeNodeType.setEnter when id >= 0: return new(SaveType.EnterClose, 0, id);
-            default: Wrong(node); return null;
+            case MindTreeNodeType.setEvent when id >= 1:
+                return new(SaveType.Event, id, value);
+            case MindTreeNodeType.setNPC when Table<Hero>.Get(id) != null:
+                return new(SaveType.Npc, id, value);
+            case MindTreeNodeType.setEnter when id >= 0:
+                return new(SaveType.EnterClose, 0, id);
+            default:
+                Wrong(node);
+                return null;
         }
     }
 
@@ -55,8 +67,10 @@ public sealed partial class MindTreeMapCtrl
     {
         foreach (var child in node.ChildNode)
         {
-            if (child.Type != MindTreeNodeType.condition) TDebug.LogError($"condition节点有错误的类型，父节点:[{node.Type}]，本节点");
-            else if (child.TryGetInt(0) == result) return child;
+            if (child.Type != MindTreeNodeType.condition)
+                TDebug.LogError($"condition节点有错误的类型，父节点:[{node.Type}]，本节点");
+            else if (child.TryGetInt(0) == result)
+                return child;
         }
         return null;
     }
@@ -71,57 +85,93 @@ public sealed partial class MindTreeMapCtrl
 
     public void DoNode(MindTreeNode? node)
     {
-        if (node == null) return;
-        if (node.Type.GetBaseType() == MindTreeNodeBaseType.Get) { (CurGetNode, CurGetResult) = (node, Ask(node) ? Yes : No); return; }
-        if (DoSetNode(node)) return;
+        if (node == null)
+            return;
+        if (node.Type.GetBaseType() == MindTreeNodeBaseType.Get)
+        {
+            CurGetNode = node;
+            CurGetResult = Ask(node) ? Yes : No;
+            return;
+        }
+        if (DoSetNode(node))
+            return;
         var card = Root.GetOpenListWindow<Window_NpcInteract>();
         switch (node.Type)
         {
-            case MindTreeNodeType.condition or MindTreeNodeType.modEnter: StartDoList(node.ChildNode); break;
-            case MindTreeNodeType.modLeave: break;
-            case MindTreeNodeType.setBattle when card != null: card.OpenBattle(node); break;
+            case MindTreeNodeType.condition or MindTreeNodeType.modEnter:
+                StartDoList(node.ChildNode);
+                break;
+            case MindTreeNodeType.modLeave:
+                break;
+            case MindTreeNodeType.setBattle when card != null:
+                card.OpenBattle(node);
+                break;
             case MindTreeNodeType.setBattle when Map is { } map:
                 map.AppendNewLineDecs("你被偷袭了", false);
                 map.OpenBattle(node);
                 break;
-            case MindTreeNodeType.setBattle: TDebug.LogError($"执行{node.CacheString}时，窗口未打开"); break;
-            case MindTreeNodeType.setObtain: card?.OpenObtainSpell(node); break;
-            case MindTreeNodeType.setTalk when card != null: card.OpenTalk(node); break;
+            case MindTreeNodeType.setBattle:
+                TDebug.LogError($"执行{node.CacheString}时，窗口未打开");
+                break;
+            case MindTreeNodeType.setObtain:
+                card?.OpenObtainSpell(node);
+                break;
+            case MindTreeNodeType.setTalk when card != null:
+                card.OpenTalk(node);
+                break;
             case MindTreeNodeType.setTalk:
                 TDebug.Log($"执行{node.CacheString}时，窗口未打开");
-                if (Root.Open<Window_NpcInteract>() is not { } opened) break;
+                if (Root.Open<Window_NpcInteract>() is not { } opened)
+                    break;
                 opened.OpenWindow(null);
                 opened.OpenTalk(node);
                 break;
-            case MindTreeNodeType.setShop: OpenShop(node.TryGetInt(0)); break;
+            case MindTreeNodeType.setShop:
+                OpenShop(node.TryGetInt(0));
+                break;
             case MindTreeNodeType.setResMap:
-                card?.CloseWindow(CloseActionType.OpenHide);   // first: the map that comes back lies below the list
+                card?.CloseWindow(CloseActionType.OpenHide); // first: the map that comes back lies below the list
                 Root.Open<Window_ResMapList>()?.OpenWindow();
                 break;
-            case MindTreeNodeType.setPVPResMap: EnterContestedLand(node.TryGetInt(0)); break;
+            case MindTreeNodeType.setPVPResMap:
+                EnterContestedLand(node.TryGetInt(0));
+                break;
             case MindTreeNodeType.setSpellLearn:
                 card?.CloseWindow(CloseActionType.OpenHide);
                 Root.Open<Window_SpellLearn>()?.OpenWindow();
                 break;
-            default: TDebug.LogError($"错误处理的类型{node.CacheString}"); break;
+            default:
+                TDebug.LogError($"错误处理的类型{node.CacheString}");
+                break;
         }
     }
 
     /// <summary>What the player is or has.</summary>
     static bool Ask(MindTreeNode node)
     {
-        var (id, value, player) = (node.TryGetInt(0), node.TryGetInt(1), State.PlayerData);
+        var id = node.TryGetInt(0);
+        var value = node.TryGetInt(1);
+        var player = State.PlayerData;
         switch (node.Type)
         {
-            case MindTreeNodeType.getLevel: return player.Level >= id;
+            case MindTreeNodeType.getLevel:
+                return player.Level >= id;
             case MindTreeNodeType.getItem when Table<Item>.Get(id) is { } item:
-                return item.MyType == Item.ItemType.Task ? State.GetMapSaveCondition(SaveType.Item, id, out var found) && found >= value : State.GetItemNum(id) >= value;
-            case MindTreeNodeType.getSpell: return State.GetSpellByBaseIdx(id) > 0;
-            case MindTreeNodeType.getSect: return (int)player.MySect == id;
-            case MindTreeNodeType.getAtt: return player.GetPromTypeNum((PromType)id) >= value;
-            case MindTreeNodeType.getRandom: return Rand.Int(0, AllChances) < id;
-            case MindTreeNodeType.getEvent: return State.GetMapSaveCondition(SaveType.Event, id, out var status) && (status == value || value == 0 && status >= 0);
-            default: return false;
+                return item.MyType == Item.ItemType.Task
+                    ? State.GetMapSaveCondition(SaveType.Item, id, out var found) && found >= value
+                    : State.GetItemNum(id) >= value;
+            case MindTreeNodeType.getSpell:
+                return State.GetSpellByBaseIdx(id) > 0;
+            case MindTreeNodeType.getSect:
+                return (int)player.MySect == id;
+            case MindTreeNodeType.getAtt:
+                return player.GetPromTypeNum((PromType)id) >= value;
+            case MindTreeNodeType.getRandom:
+                return Rand.Int(0, AllChances) < id;
+            case MindTreeNodeType.getEvent:
+                return State.GetMapSaveCondition(SaveType.Event, id, out var status) && (status == value || value == 0 && status >= 0);
+            default:
+                return false;
         }
     }
 
@@ -129,18 +179,23 @@ public sealed partial class MindTreeMapCtrl
 
     static void OpenShop(int shopId)
     {
-        if (!Shop.GetShopOpen(shopId, Player, out var closed) && Root.MessageBox.ShowStatus(closed, null)) return;
+        if (!Shop.GetShopOpen(shopId, Player, out var closed) && Root.MessageBox.ShowStatus(closed, null))
+            return;
         GameClient.Instance.Ask<S2C_StoreInfo>(MessageBridge.Instance.C2S_StoreInfo(shopId, !State.ShopAccessor.IsShopInit), S2C_StoreInfo);
     }
 
-    static void S2C_StoreInfo(S2C_StoreInfo store) => Root.OpenWindowWithHide<Window_PrestigeStore>([WinName.Window_NpcInteract])?.OpenWindow(store.ShopId);
+    static void S2C_StoreInfo(S2C_StoreInfo store) =>
+        Root.OpenWindowWithHide<Window_PrestigeStore>([WinName.Window_NpcInteract])?.OpenWindow(store.ShopId);
 
     static void EnterContestedLand(int mapId)
     {
         var box = Root.MessageBox;
-        if (State.PlayerData.Level < GameConstUtils.module_pvp_res_map && box.ShowStatus("等级不足", null)) return;
-        if (!Window_PVPResMapInfo.IsInActivityTime() && box.ShowStatus("不在活动时间内", null)) return;
-        if (State.ActivityData.pvpResMapNum >= GameConstUtils.num_pvp_res_map_enter && box.ShowStatus("今日次数不足", null)) return;
+        if (State.PlayerData.Level < GameConstUtils.module_pvp_res_map && box.ShowStatus("等级不足", null))
+            return;
+        if (!Window_PVPResMapInfo.IsInActivityTime() && box.ShowStatus("不在活动时间内", null))
+            return;
+        if (State.ActivityData.pvpResMapNum >= GameConstUtils.num_pvp_res_map_enter && box.ShowStatus("今日次数不足", null))
+            return;
         Root.Open<Window_PVPResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(false, mapId);
     }
 }

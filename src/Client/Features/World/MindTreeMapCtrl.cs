@@ -10,18 +10,28 @@ public sealed partial class MindTreeMapCtrl
 
     /// <summary>The script that was read last, which windows go on with.</summary>
     public static MindTreeMapCtrl? Instance { get; private set; }
+
     /// <summary>The map that the script says it belongs to; for the log.</summary>
     public int MapIdx = 1002100001;
     public MapData.MapType MyMapType;
 
     public MindTreeMapCtrl(MindTreeMap? treeMap, MapData.MapType mapType)
     {
-        if (treeMap == null) { TDebug.LogError("树信息为空"); return; }
+        if (treeMap == null)
+        {
+            TDebug.LogError("树信息为空");
+            return;
+        }
         MyMapType = mapType;
         var lines = treeMap.Content.Split('\n');
         MapIdx = lines[0].ToInt();
-        Read(new(from line in lines.Skip(1) where line.Contains('\t')
-                 select (line.Count(c => c == '\t'), line.Replace("\t", "").Replace("\r", ""))));
+        Read(
+            new(
+                from line in lines.Skip(1)
+                where line.Contains('\t')
+                select (line.Count(c => c == '\t'), line.Replace("\t", "").Replace("\r", ""))
+            )
+        );
         Instance = this;
     }
 
@@ -31,8 +41,10 @@ public sealed partial class MindTreeMapCtrl
         while (lines.TryDequeue(out var line))
         {
             var cell = line.Depth == 1 ? MindTreeNode.Parse(line.Text, null) : null;
-            if (cell == null || cell.TryGetInt(0) is var index && (index < 0 || !mMapDict.TryAdd(index, cell))) TDebug.LogError($"数据错误:{line.Text}");
-            else Below(cell, 1);
+            if (cell == null || cell.TryGetInt(0) is var index && (index < 0 || !mMapDict.TryAdd(index, cell)))
+                TDebug.LogError($"数据错误:{line.Text}");
+            else
+                Below(cell, 1);
         }
 
         void Below(MindTreeNode parent, int depth)
@@ -50,8 +62,12 @@ public sealed partial class MindTreeMapCtrl
     // ---- what stands on a cell
 
     public MindTreeNode? GetNodeByPos(int nodePos) => mMapDict.GetValueOrDefault(nodePos);
-    public MindTreeNode? GetPosChild(int nodePos, MindTreeNodeType nodeTy) => GetNodeByPos(nodePos)?.ChildNode.Find(child => child.Type == nodeTy);
-    public MindTreeNode? GetNpcNode(int nodePos, int npc) => GetNodeByPos(nodePos)?.GetChild(MindTreeNodeType.npc).Find(node => node.GetNpcId() == npc);
+
+    public MindTreeNode? GetPosChild(int nodePos, MindTreeNodeType nodeTy) =>
+        GetNodeByPos(nodePos)?.ChildNode.Find(child => child.Type == nodeTy);
+
+    public MindTreeNode? GetNpcNode(int nodePos, int npc) =>
+        GetNodeByPos(nodePos)?.GetChild(MindTreeNodeType.npc).Find(node => node.GetNpcId() == npc);
 
     /// <summary>Who can be seen on the cell, in the order of the script. What has become of somebody counts more than the script.</summary>
     public OrderedDictionary<int, NpcStatus> GetCanShowNpcs(int nodePos)
@@ -60,10 +76,17 @@ public sealed partial class MindTreeMapCtrl
         var saved = MyMapType.IsDungeonMap() ? State.GetDungeonMapCopy().NpcDic : null;
         foreach (var node in GetNodeByPos(nodePos)?.GetChild(MindTreeNodeType.npc) ?? [])
         {
-            var (npc, status) = (node.GetNpcId(), node.TryGetInt(1));
-            if (npc == 0 || shown.ContainsKey(npc)) { TDebug.LogError($"地图中有重复的NpcId，pos[{nodePos}]，npcId[{npc}]"); continue; }
-            if (saved?.TryGetValue(npc, out var changed) == true) status = changed;
-            if (status != (int)NpcStatus.Disable) shown[npc] = (NpcStatus)status;
+            var npc = node.GetNpcId();
+            var status = node.TryGetInt(1);
+            if (npc == 0 || shown.ContainsKey(npc))
+            {
+                TDebug.LogError($"地图中有重复的NpcId，pos[{nodePos}]，npcId[{npc}]");
+                continue;
+            }
+            if (saved?.TryGetValue(npc, out var changed) == true)
+                status = changed;
+            if (status != (int)NpcStatus.Disable)
+                shown[npc] = (NpcStatus)status;
         }
         return shown;
     }

@@ -5,30 +5,45 @@ public sealed class TravelAccessor
 {
     /// <summary>The site, 0 while the role does not travel.</summary>
     public int TravelIdx;
-    public long StartTime, NextEventTime;
+    public long StartTime;
+    public long NextEventTime;
     public int NextEvent;
+
     /// <summary>For each event of this journey, how many of its steps are done.</summary>
     public OrderedDictionary<int, int> TravelEventDic = [];
+
     /// <summary>The events of earlier journeys, by site.</summary>
     public Dictionary<int, List<TravelEventProgress>> TravelEventProgressList = [];
     public List<int> FinishedTravelList = [];
     public bool IsInitFinishTravel;
+
     /// <summary>What the journey brought while the player was away.</summary>
-    public int ExpOffLine, PotentialOffLine, GoldOffLine;
+    public int ExpOffLine,
+        PotentialOffLine,
+        GoldOffLine;
 
     public TravelAccessor() { }
+
     /// <summary>A copy of the journey itself, without events and history.</summary>
     public TravelAccessor(TravelAccessor origin)
     {
-        (TravelIdx, StartTime, NextEventTime) = (origin.TravelIdx, origin.StartTime, origin.NextEventTime);
-        (ExpOffLine, PotentialOffLine, GoldOffLine) = (origin.ExpOffLine, origin.PotentialOffLine, origin.GoldOffLine);
+        TravelIdx = origin.TravelIdx;
+        StartTime = origin.StartTime;
+        NextEventTime = origin.NextEventTime;
+        ExpOffLine = origin.ExpOffLine;
+        PotentialOffLine = origin.PotentialOffLine;
+        GoldOffLine = origin.GoldOffLine;
     }
 
     public void InitTravelAccessor(S2C_SnapshotTravelBotting msg)
     {
-        (TravelIdx, StartTime, TravelEventDic) = (msg.TravelIdx, msg.StartTime, msg.TravelEventProgress);
-        (NextEvent, NextEventTime) = (msg.NextFreshEvent, msg.NextFreshTime);
+        TravelIdx = msg.TravelIdx;
+        StartTime = msg.StartTime;
+        TravelEventDic = msg.TravelEventProgress;
+        NextEvent = msg.NextFreshEvent;
+        NextEventTime = msg.NextFreshTime;
     }
 
-    public void InitTravelAccessor(S2C_SnapshotOffLine msg) => (ExpOffLine, PotentialOffLine, GoldOffLine) = (msg.Exp, msg.Potential, msg.Gold);
+    public void InitTravelAccessor(S2C_SnapshotOffLine msg) =>
+        (ExpOffLine, PotentialOffLine, GoldOffLine) = (msg.Exp, msg.Potential, msg.Gold);
 }

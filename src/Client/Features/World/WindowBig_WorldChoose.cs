@@ -5,11 +5,22 @@ namespace Client;
 /// <summary>The world outside: journeys, secret realms, friends and the fairy realms.</summary>
 public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.ChildTab>
 {
-    public enum ChildTab { None = -1, Travel, PlotDungeon, Partner, FairyMap, Max }
+    public enum ChildTab
+    {
+        None = -1,
+        Travel,
+        PlotDungeon,
+        Partner,
+        FairyMap,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public TextButton BtnTravel, BtnPlotDung, BtnPartner, TBtnFairyMap;
+        public TextButton BtnTravel;
+        public TextButton BtnPlotDung;
+        public TextButton BtnPartner;
+        public TextButton TBtnFairyMap;
         public Button BtnExit;
     }
 
@@ -23,7 +34,13 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
         OpenTabs(child);
         FreshBadge();
         if (Window_Guide.IsStepFinished(GuideTo.NewRealm) && !Window_Guide.IsStepFinished(GuideTo.Realms) && child == ChildTab.Travel)
-            Window_Guide.CheckGuide(GuideTo.Realms, mViewObj.BtnPlotDung.Node, mViewObj.BtnPlotDung, () => OpenChildWindow(ChildTab.PlotDungeon), 0);
+            Window_Guide.CheckGuide(
+                GuideTo.Realms,
+                mViewObj.BtnPlotDung.Node,
+                mViewObj.BtnPlotDung,
+                () => OpenChildWindow(ChildTab.PlotDungeon),
+                0
+            );
     }
 
     protected override bool ShowTab(ChildTab tab)
@@ -33,16 +50,20 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
             case ChildTab.Travel:
                 GuideMgr.Instance.SetUIStatus(GuidePointUI.World_TravelTab, BadgeStatus.Normal, FreshBadge);
                 return OpenTab<Window_SiteHang>(win => win.OpenWindow());
-            case ChildTab.FairyMap when IsClosed(GameConstUtils.module_fairy_map, "仙界秘境"): return false;
+            case ChildTab.FairyMap when IsClosed(GameConstUtils.module_fairy_map, "仙界秘境"):
+                return false;
             case ChildTab.PlotDungeon or ChildTab.FairyMap:
                 GuideMgr.Instance.SetUIStatus(GuidePointUI.World_DungeonMapTab, BadgeStatus.Normal, FreshBadge);
                 return OpenTab<Window_ChoosePlotDungeon>(win => win.OpenWindow(tab == ChildTab.FairyMap));
-            case ChildTab.Partner when IsClosed(GameConstUtils.module_partner, "仙友"): return false;
+            case ChildTab.Partner when IsClosed(GameConstUtils.module_partner, "仙友"):
+                return false;
             case ChildTab.Partner when !State.PartnerAccessor.IsInit:
                 State.Pull(PullInfoType.PartnerInfo, 0, () => ShowLate(tab, ShowPartners));
                 return false;
-            case ChildTab.Partner: return ShowPartners();
-            default: return false;
+            case ChildTab.Partner:
+                return ShowPartners();
+            default:
+                return false;
         }
     }
 
@@ -50,7 +71,8 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
 
     static bool IsClosed(int level, string name)
     {
-        if (Player.Level >= level) return false;
+        if (Player.Level >= level)
+            return false;
         Tell($"{name}{HeroLevelUp.GetStateName(level)}开放");
         return true;
     }
@@ -58,17 +80,26 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
     public override void FreshBadge()
     {
         base.FreshBadge();
-        var (v, guide) = (mViewObj, GuideMgr.Instance);
-        foreach (var tab in (ReadOnlySpan<TextButton>)[v.BtnPlotDung, v.TBtnFairyMap, v.BtnTravel]) BadgeTips.SetBadgeViewFalse(tab.Node);
-        void Mark(bool waits, TextButton tab) { if (waits && tab.IsAlive()) BadgeTips.SetBadgeView(tab.Node); }
+        var v = mViewObj;
+        var guide = GuideMgr.Instance;
+        foreach (var tab in (ReadOnlySpan<TextButton>)[v.BtnPlotDung, v.TBtnFairyMap, v.BtnTravel])
+            BadgeTips.SetBadgeViewFalse(tab.Node);
+        void Mark(bool waits, TextButton tab)
+        {
+            if (waits && tab.IsAlive())
+                BadgeTips.SetBadgeView(tab.Node);
+        }
 
         Mark(guide.GetUIStatus(GuidePointUI.World_DungeonMapTab) == BadgeStatus.ShowBadge, v.BtnPlotDung);
         // a reward of the plot realms is told first
         var rewards = MapEvent.GetMapsByEvents(State.GetCanRewardList(), [MapData.MapType.SingleMap, MapData.MapType.FairySingleMap]);
-        if (rewards.Count > 0) Mark(true, rewards.GetAt(0).Value == MapData.MapType.FairySingleMap ? v.TBtnFairyMap : v.BtnPlotDung);
+        if (rewards.Count > 0)
+            Mark(true, rewards.GetAt(0).Value == MapData.MapType.FairySingleMap ? v.TBtnFairyMap : v.BtnPlotDung);
         Mark(Player.HasInsight(inHeaven: true), v.TBtnFairyMap);
 
-        if (guide.GetUIStatus(GuidePointUI.World_TravelTab) == BadgeStatus.ShowBadge) Mark(true, v.BtnTravel);
-        else AppEvtMgr.Instance.Register(new(EvtType.TravelNewEvent), EvtListenerType.TravelNewEvent, _ => Mark(true, v.BtnTravel), true);
+        if (guide.GetUIStatus(GuidePointUI.World_TravelTab) == BadgeStatus.ShowBadge)
+            Mark(true, v.BtnTravel);
+        else
+            AppEvtMgr.Instance.Register(new(EvtType.TravelNewEvent), EvtListenerType.TravelNewEvent, _ => Mark(true, v.BtnTravel), true);
     }
 }

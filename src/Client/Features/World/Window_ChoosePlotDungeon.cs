@@ -16,13 +16,17 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
 
     public sealed class SectHangItemObj : ItemIndexObj
     {
-        public Text TextName, TextDesc, TextLimit;
+        public Text TextName;
+        public Text TextDesc;
+        public Text TextLimit;
         public Image IconMap;
         public SceneObject MarkFinish;
-        public Button BtnEnter, BtnInfo;
+        public Button BtnEnter;
+        public Button BtnInfo;
     }
 
-    static readonly MapType[] plot = [MapType.SingleMap], fairy = [MapType.FairyMainMap, MapType.FairySingleMap];
+    static readonly MapType[] plot = [MapType.SingleMap];
+    static readonly MapType[] fairy = [MapType.FairyMainMap, MapType.FairySingleMap];
 
     ViewObj mViewObj => field ??= new(mViewBase);
     bool mIsFairyMap;
@@ -35,11 +39,13 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         mIsFairyMap = isFairyMap;
         OpenWin();
         Init();
-        if (!State.GetMapEventAccessorCopy().IsInitFinishedMap) State.Pull(PullInfoType.FinishedDungeonMap, 0, () =>
-        {
-            State.SetMapEventInitState();
-            if (this.IsAlive() && IsOpened) Init();
-        });
+        if (!State.GetMapEventAccessorCopy().IsInitFinishedMap)
+            State.Pull(PullInfoType.FinishedDungeonMap, 0, () =>
+            {
+                State.SetMapEventInitState();
+                if (this.IsAlive() && IsOpened)
+                    Init();
+            });
     }
 
     void Init()
@@ -51,8 +57,13 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         mViewObj.Scroller.Init(FreshScrollItem, mMapDataList.Count);
         var guided = GuideStep.TryGetParam(GuideTo.RealmEntry, 0);
         // the pull fills the rows again, and would take the guide's hand off the button
-        if (State.GetMapEventAccessorCopy().IsInitFinishedMap && Window_Guide.IsStepFinished(GuideTo.Realms) && !Window_Guide.IsStepFinished(GuideTo.RealmEntry)
-            && mViewObj.Scroller.Items.OfType<SectHangItemObj>().FirstOrDefault(row => mMapDataList[row.Index].Idx == guided) is { BtnEnter.Object.Active: true } first)
+        if (
+            State.GetMapEventAccessorCopy().IsInitFinishedMap
+            && Window_Guide.IsStepFinished(GuideTo.Realms)
+            && !Window_Guide.IsStepFinished(GuideTo.RealmEntry)
+            && mViewObj.Scroller.Items.OfType<SectHangItemObj>().FirstOrDefault(row => mMapDataList[row.Index].Idx == guided)
+                is { BtnEnter.Object.Active: true } first
+        )
             Window_Guide.CheckGuide(GuideTo.RealmEntry, first.BtnEnter.Node, first.BtnEnter, () => BtnEvt_Enter(guided), 0);
     }
 
@@ -61,19 +72,26 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         base.FreshBadge();
         mCanRewardMapIdDict = MapEvent.GetMapsByEvents(State.GetCanRewardList(), [MapType.SingleMap, MapType.FairySingleMap]);
         mNewOpenMapList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewDungeonMap);
-        foreach (var row in mViewObj.Scroller.Items.OfType<SectHangItemObj>()) if (mMapDataList.ElementAtOrDefault(row.Index) is { } map) FreshBadge(row, map);
+        foreach (var row in mViewObj.Scroller.Items.OfType<SectHangItemObj>())
+            if (mMapDataList.ElementAtOrDefault(row.Index) is { } map)
+                FreshBadge(row, map);
     }
 
     void FreshBadge(SectHangItemObj row, MapData map)
     {
         BadgeTips.CheckIdToBadge(row.BtnInfo.Node, map.Idx, mCanRewardMapIdDict.Keys);
         var isNew = BadgeTips.CheckIdToBadge(row.BtnEnter.Node, map.Idx, mNewOpenMapList);
-        if (!isNew && map.Type == MapType.FairyMainMap && Player.HasInsight(inHeaven: true)) BadgeTips.SetBadgeView(row.BtnEnter.Node);
+        if (!isNew && map.Type == MapType.FairyMainMap && Player.HasInsight(inHeaven: true))
+            BadgeTips.SetBadgeView(row.BtnEnter.Node);
     }
 
     void FreshScrollItem(int index)
     {
-        if (mMapDataList.ElementAtOrDefault(index) is not { } map) { Log.Error($"Item不存在；index:{index}"); return; }
+        if (mMapDataList.ElementAtOrDefault(index) is not { } map)
+        {
+            Log.Error($"Item不存在；index:{index}");
+            return;
+        }
         var row = mViewObj.Scroller.TakeRow<SectHangItemObj>(mViewObj.ItemRoot, mViewObj.Part_ItemDungeon, index);
         var isOpen = Player.Level >= map.OpenLevel;
         row.TextName.ShowName(map.Name, isOpen);
@@ -98,8 +116,14 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
 
     void BtnEvt_OpenMapEventList(int mapId)
     {
-        if (State.GetMapEventAccessorCopy().IsMapExsit(mapId)) Open();
-        else State.Pull(PullInfoType.MapEvent, mapId, () => { if (this.IsAlive() && IsOpened) Open(); });
+        if (State.GetMapEventAccessorCopy().IsMapExsit(mapId))
+            Open();
+        else
+            State.Pull(PullInfoType.MapEvent, mapId, () =>
+            {
+                if (this.IsAlive() && IsOpened)
+                    Open();
+            });
 
         void Open() => Root.Open<Window_MapEventList>()?.OpenWindow(mapId);
     }

@@ -8,7 +8,8 @@ public sealed partial class Window_DungeonMap
     /// <returns>false for a battle that cannot be; it counts as lost</returns>
     public bool OpenBattle(MindTreeNode battleNode)
     {
-        var (enemy, type) = (LastPveNpc = battleNode.TryGetInt(0), (BattleType)battleNode.TryGetInt(1));
+        var enemy = LastPveNpc = battleNode.TryGetInt(0);
+        var type = (BattleType)battleNode.TryGetInt(1);
         if (enemy > 0 && type is > BattleType.None and <= BattleType.My_Hand_Battle)
         {
             BattleMgr.Instance.EnterPVE(type, enemy, PVESceneType.DungeonMap, 0, AfterBattle);
@@ -21,20 +22,31 @@ public sealed partial class Window_DungeonMap
         void AfterBattle(int result)
         {
             TDebug.Log("战斗结束回调");
-            if (!this.IsAlive()) return;
+            if (!this.IsAlive())
+                return;
             OpenWin();
             Init(false);
             if (!type.IsSeriousBattle())
             {
-                if (enemy > 0) AppendNewLineDecs(LobbyDialogue.GetDescStr(result > 0 ? "fightWin" : "fightFail", Table<Hero>.Get(enemy)?.Name ?? ""), false);
+                if (enemy > 0)
+                    AppendNewLineDecs(
+                        LobbyDialogue.GetDescStr(result > 0 ? "fightWin" : "fightFail", Table<Hero>.Get(enemy)?.Name ?? ""),
+                        false
+                    );
                 MindTreeMapCtrl.Instance?.DoNextByResult(battleNode, result);
             }
-            else if (result <= 0) SendMapEnd(MapEndType.Dead, null);
-            else State.SetMapSave([new(DungeonMapAccessor.MapSaveType.Npc, enemy, (int)NpcStatus.Dead)], () =>
-            {
-                FreshNpc();
-                MindTreeMapCtrl.Instance?.DoNextByResult(battleNode, result);
-            }, MyMapData!.Type);
+            else if (result <= 0)
+                SendMapEnd(MapEndType.Dead, null);
+            else
+                State.SetMapSave(
+                    [new(DungeonMapAccessor.MapSaveType.Npc, enemy, (int)NpcStatus.Dead)],
+                    () =>
+                    {
+                        FreshNpc();
+                        MindTreeMapCtrl.Instance?.DoNextByResult(battleNode, result);
+                    },
+                    MyMapData!.Type
+                );
         }
     }
 
@@ -48,9 +60,12 @@ public sealed partial class Window_DungeonMap
             TDebug.Log("通过新手秘境");
             GameClient.Instance.RegisterNetCodeHandler(NetCode_S.MapEventReward, S2C_NewerMapReward);
         }
-        if (!type.IsDungeonMap()) TDebug.LogError($"错误地图或非秘境地图触发了:[{node?.CacheString ?? "无节点信息"}]");
-        else if (endType != MapEndType.PlayerExit) CallBack_MapEnd(endType, node);
-        else Root.MessageBox.ShowInfo_HaveCancel("退出秘境后将会立即进行结算，是否继续退出？", () => CallBack_MapEnd(endType, node));
+        if (!type.IsDungeonMap())
+            TDebug.LogError($"错误地图或非秘境地图触发了:[{node?.CacheString ?? "无节点信息"}]");
+        else if (endType != MapEndType.PlayerExit)
+            CallBack_MapEnd(endType, node);
+        else
+            Root.MessageBox.ShowInfo_HaveCancel("退出秘境后将会立即进行结算，是否继续退出？", () => CallBack_MapEnd(endType, node));
     }
 
     static void S2C_NewerMapReward(Wire reader)
@@ -67,16 +82,22 @@ public sealed partial class Window_DungeonMap
 
     void Ended(S2C_MapEnd end)
     {
-        if (MyMapData?.Type == MapData.MapType.FairyMainMap) Root.MessageBox.ShowInfo_OnlyOk(CloseWin, $"你离开了{MyMapData.Name}", Color.Black);
-        else if (Root.Open<Window_MapEndShow>() is { } result) result.OpenWindow(mMapIdx, end.FinishEvents, end.EndType, end.EndId, CloseWin);
-        else CloseWin();
+        if (MyMapData?.Type == MapData.MapType.FairyMainMap)
+            Root.MessageBox.ShowInfo_OnlyOk(CloseWin, $"你离开了{MyMapData.Name}", Color.Black);
+        else if (Root.Open<Window_MapEndShow>() is { } result)
+            result.OpenWindow(mMapIdx, end.FinishEvents, end.EndType, end.EndId, CloseWin);
+        else
+            CloseWin();
     }
 
     // ---- buttons
 
     void OpenMapEvent()
     {
-        if (State.GetMapEventAccessorCopy().IsMapExsit(mMapIdx)) Open(); else State.Pull(PullInfoType.MapEvent, mMapIdx, Open);
+        if (State.GetMapEventAccessorCopy().IsMapExsit(mMapIdx))
+            Open();
+        else
+            State.Pull(PullInfoType.MapEvent, mMapIdx, Open);
         void Open() => Root.Open<Window_DungeonMapEvent>()?.OpenWindow(mMapIdx);
     }
 
@@ -85,7 +106,10 @@ public sealed partial class Window_DungeonMap
 
     static void BtnEvt_FairyMapPlayer()
     {
-        if (State.FairyMapPlayerList != null) Open(); else State.Pull(PullInfoType.FairyMapPlayer, 0, Open);
+        if (State.FairyMapPlayerList != null)
+            Open();
+        else
+            State.Pull(PullInfoType.FairyMapPlayer, 0, Open);
         static void Open() => Root.Open<Window_FairyMapPlayer>()?.OpenWindow();
     }
 }

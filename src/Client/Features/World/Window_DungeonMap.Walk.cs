@@ -22,7 +22,8 @@ public sealed partial class Window_DungeonMap
     /// <returns>false where nobody can walk: then the role stays</returns>
     public bool RoleMoveTo(XyCoordRef toXy, bool isStart)
     {
-        var (map, from) = (MyMapData!, mRoleXy ?? toXy);
+        var map = MyMapData!;
+        var from = mRoleXy ?? toXy;
         if (!map.GetWalkable(toXy))
         {
             Root.Window_UpTips.InitTips($"现在无法向{XyCoordRef.GetDir(from, toXy).GetDesc()}移动", Color.Red);
@@ -35,7 +36,8 @@ public sealed partial class Window_DungeonMap
         State.DungeonMap.RolePos = cell;
         if (!isStart)
         {
-            if (new XyCoord(toXy) == new XyCoord(from)) return true;
+            if (new XyCoord(toXy) == new XyCoord(from))
+                return true;
             SaveUtils.SetIntInPlayer("RolePos", cell);
         }
         if (MindTreeMapCtrl.Instance?.GetModEnter(cell) is { } enter)
@@ -49,37 +51,60 @@ public sealed partial class Window_DungeonMap
     /// <summary>The role glides to its new cell, and the map with it.</summary>
     void Walk(bool atOnce)
     {
-        var (map, role) = (mViewObj.MapRoot, mViewObj.RolePoint);
-        var (mapFrom, roleFrom) = (map.Position, role.Position);
+        var map = mViewObj.MapRoot;
+        var role = mViewObj.RolePoint;
+        var mapFrom = map.Position;
+        var roleFrom = role.Position;
         walking?.Stop();
         MapBaseCtrl.FreshByRoleXy(mMapCenterXy, mRoleXy!, MyMapData!, map, role);
-        if (!atOnce && roleFrom != role.Position) walking = Run(Glide(map.Position, role.Position));
+        if (!atOnce && roleFrom != role.Position)
+            walking = Run(Glide(map.Position, role.Position));
 
         IEnumerator Glide(Vector3 mapTo, Vector3 roleTo)
         {
             for (var t = 0f; t < StepTime; t += Clock.Delta)
             {
                 var way = MathF.Sin(t / StepTime * MathF.PI / 2);
-                (map.Position, role.Position) = (Vector3.Lerp(mapFrom, mapTo, way), Vector3.Lerp(roleFrom, roleTo, way));
+                map.Position = Vector3.Lerp(mapFrom, mapTo, way);
+                role.Position = Vector3.Lerp(roleFrom, roleTo, way);
                 yield return null;
             }
-            (map.Position, role.Position) = (mapTo, roleTo);
+            map.Position = mapTo;
+            role.Position = roleTo;
         }
     }
 
     /// <summary>One step towards the touch.</summary>
     void BtnEvt_MoveClick()
     {
-        if (MyMapData is not { TreeData: not null } map || mRoleXy is not { } role) return;
+        if (MyMapData is not { TreeData: not null } map || mRoleXy is not { } role)
+            return;
         var view = mViewObj.MapRoot.Object.Parent!.Node;
         var at = view.ToLocal(new(Stage.Current.Pointer.Position - Stage.Canvas / 2, 0));
         var way = new Vector2(at.X, at.Y) - RoleAt(role);
         var far = Vector2.Abs(way);
-        if (far.X <= OnRole && far.Y <= OnRole) { RoleMoveTo(role, false); return; }
-        var dir = far.X > far.Y ? way.X < 0 ? ActionFourDir.Left : ActionFourDir.Right : way.Y < 0 ? ActionFourDir.Down : ActionFourDir.Up;
+        if (far.X <= OnRole && far.Y <= OnRole)
+        {
+            RoleMoveTo(role, false);
+            return;
+        }
+        var dir =
+            far.X > far.Y
+                ? way.X < 0
+                    ? ActionFourDir.Left
+                    : ActionFourDir.Right
+                : way.Y < 0
+                    ? ActionFourDir.Down
+                    : ActionFourDir.Up;
         var to = new XyCoordRef(role.m_X, role.m_Y);
         if (role.CanMoveByDir(dir, new(map.Width - 1, map.Height - 1)))
-            _ = dir switch { ActionFourDir.Left => to.m_X--, ActionFourDir.Right => to.m_X++, ActionFourDir.Down => to.m_Y++, _ => to.m_Y-- };
+            _ = dir switch
+            {
+                ActionFourDir.Left => to.m_X--,
+                ActionFourDir.Right => to.m_X++,
+                ActionFourDir.Down => to.m_Y++,
+                _ => to.m_Y--,
+            };
         RoleMoveTo(to, false);
     }
 
@@ -87,21 +112,26 @@ public sealed partial class Window_DungeonMap
 
     public void FreshNpc()
     {
-        if (MyMapData?.TreeData is not { } script) return;
+        if (MyMapData?.TreeData is not { } script)
+            return;
         var npcs = script.GetCanShowNpcs(MyMapData.GetNodeIndex(mRoleXy));
         mViewObj.NpcTitle.SetActive(npcs.Count > 0);
         TAppUtility.Instance.AddViewInstantiate(mNpcItemList, mViewObj.Part_MapNpcItem, mViewObj.NpcRoot, npcs.Count);
         foreach (var (i, (id, status)) in npcs.Index())
         {
-            var (item, npc) = (mNpcItemList[i], Table<Hero>.Get(id));
+            var item = mNpcItemList[i];
+            var npc = Table<Hero>.Get(id);
             item.View.Object.SetActive(npc != null);
-            if (npc == null) continue;
+            if (npc == null)
+                continue;
             var lives = status == NpcStatus.Enable;
             item.IconHead.ShowHeadOf(npc.Icon);
             item.IconHead.Effect = lives ? null : "grey";
             item.NameText.Value = lives ? npc.Name : "尸体";
             item.NameText.Color = lives ? Color.White : Color.FromHex("A3A3A3");
-            item.NpcBtn.SetOnClick(lives ? () => BtnEvt_ClickNpc(id) : () => AppendNewLineDecs(LobbyDialogue.GetDescStr("clickDead", npc.Name), false));
+            item.NpcBtn.SetOnClick(
+                lives ? () => BtnEvt_ClickNpc(id) : () => AppendNewLineDecs(LobbyDialogue.GetDescStr("clickDead", npc.Name), false)
+            );
         }
         Guide(npcs);
     }
@@ -109,33 +139,48 @@ public sealed partial class Window_DungeonMap
     /// <summary>The guide leads a new player to the first who can be seen.</summary>
     void Guide(OrderedDictionary<int, NpcStatus> npcs)
     {
-        if (Window_Guide.IsGuiding && Window_Guide.Instance.IsAlive()
-            && (Window_Guide.IsGuideStepCanDoSequence(GuideTo.Answer) || Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstFight)))
+        if (
+            Window_Guide.IsGuiding
+            && Window_Guide.Instance.IsAlive()
+            && (Window_Guide.IsGuideStepCanDoSequence(GuideTo.Answer) || Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstFight))
+        )
             Window_Guide.Instance.CloseGuide(false);
-        if (npcs.Count == 0) return;
+        if (npcs.Count == 0)
+            return;
         if (Window_Guide.IsStepFinished(GuideTo.FirstFight))
         {
-            if (npcs.IndexOf(GuideStep.TryGetParam(GuideTo.Register, 0)) is >= 0 and var register) Lead(GuideTo.Register, register);
+            if (npcs.IndexOf(GuideStep.TryGetParam(GuideTo.Register, 0)) is >= 0 and var register)
+                Lead(GuideTo.Register, register);
             return;
         }
         var first = npcs.GetAt(0).Key;
-        if (May(GuideTo.Greeting)) Lead(GuideTo.Greeting);
-        else if (May(GuideTo.Answer)) Lead(GuideTo.Answer);
-        else if (first != GuideStep.TryGetParam(GuideTo.FirstFight, 0)) return;
-        else if (Window_Guide.IsStepFinished(GuideTo.Scarecrow)) Lead(GuideTo.FirstFight);
-        else Window_Guide.FinishGuideByOut(GuideTo.Scarecrow, () => Lead(GuideTo.FirstFight));
+        if (May(GuideTo.Greeting))
+            Lead(GuideTo.Greeting);
+        else if (May(GuideTo.Answer))
+            Lead(GuideTo.Answer);
+        else if (first != GuideStep.TryGetParam(GuideTo.FirstFight, 0))
+            return;
+        else if (Window_Guide.IsStepFinished(GuideTo.Scarecrow))
+            Lead(GuideTo.FirstFight);
+        else
+            Window_Guide.FinishGuideByOut(GuideTo.Scarecrow, () => Lead(GuideTo.FirstFight));
 
         bool May(GuideTo step) => Window_Guide.IsGuideStepCanDoSequence(step) && first == GuideStep.TryGetParam(step, 0);
         void Lead(GuideTo step, int at = 0)
         {
-            var (npc, button) = (npcs.GetAt(at).Key, mNpcItemList[at].NpcBtn);
+            var npc = npcs.GetAt(at).Key;
+            var button = mNpcItemList[at].NpcBtn;
             Window_Guide.CheckGuide(step, button.Node, button, () => BtnEvt_ClickNpc(npc), 0);
         }
     }
 
     void BtnEvt_ClickNpc(int npcId)
     {
-        if (MyMapData?.TreeData?.GetNpcNode(MyMapData.GetNodeIndex(mRoleXy), npcId) is not { } node) { TDebug.LogError($"此npc不存在:[{npcId}]"); return; }
+        if (MyMapData?.TreeData?.GetNpcNode(MyMapData.GetNodeIndex(mRoleXy), npcId) is not { } node)
+        {
+            TDebug.LogError($"此npc不存在:[{npcId}]");
+            return;
+        }
         mInteractWindow = Root.Open<Window_NpcInteract>();
         mInteractWindow?.OpenWindow(node);
     }

@@ -9,11 +9,24 @@ public sealed partial class Window_DungeonMap : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_DungeonMapItem, Part_MapNpcItem, NpcTitle;
-        public SceneNode NodeRoot, FogRoot, RolePoint, MapRoot, NpcRoot, LogSheet;
+        public SceneObject Part_DungeonMapItem;
+        public SceneObject Part_MapNpcItem;
+        public SceneObject NpcTitle;
+        public SceneNode NodeRoot;
+        public SceneNode FogRoot;
+        public SceneNode RolePoint;
+        public SceneNode MapRoot;
+        public SceneNode NpcRoot;
+        public SceneNode LogSheet;
         public Button BgBtn;
-        public TextButton ExitBtn, InventoryBtn, EventBtn, FairyMapPlayerBtn;
-        public Text RoleNameText, RoleLevelText, RoleLevelStateText, MapNameText;
+        public TextButton ExitBtn;
+        public TextButton InventoryBtn;
+        public TextButton EventBtn;
+        public TextButton FairyMapPlayerBtn;
+        public Text RoleNameText;
+        public Text RoleLevelText;
+        public Text RoleLevelStateText;
+        public Text MapNameText;
         public RawImage IconHead;
         public TextScroller TextScrollView;
     }
@@ -23,6 +36,7 @@ public sealed partial class Window_DungeonMap : WindowBase
     {
         public Text NameText;
         public Image IconImage;
+
         public void Place(Vector2 at) => View.Node.MoveTo(at.X, at.Y);
     }
 
@@ -34,10 +48,12 @@ public sealed partial class Window_DungeonMap : WindowBase
     }
 
     const float LoadTime = 1.2f;
+
     /// <summary>Messages have one byte for the number of a cell.</summary>
     const int MostCells = 256;
 
-    readonly List<NodeItemObj> mNodeItemList = [], mFogItemList = [];
+    readonly List<NodeItemObj> mNodeItemList = [];
+    readonly List<NodeItemObj> mFogItemList = [];
     readonly List<NpcItemObj> mNpcItemList = [];
     ViewObj mViewObj => field ??= new(mViewBase);
     XyCoordRef? mRoleXy;
@@ -48,6 +64,7 @@ public sealed partial class Window_DungeonMap : WindowBase
     Routine? entering;
 
     public DungeonMapData? MyMapData { get; private set; }
+
     /// <summary>Whom the player fought last: the end of the map names who won.</summary>
     public int LastPveNpc { get; private set; }
 
@@ -61,28 +78,35 @@ public sealed partial class Window_DungeonMap : WindowBase
     public void OpenWindow(int mapId)
     {
         OpenWin();
-        if (mapId == 0) return;
+        if (mapId == 0)
+            return;
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Map);
         mMapIdx = mapId;
         entering?.Stop();
-        if (Table<MapData>.Get(mapId) is not { } map) { CloseWin(); return; }
+        if (Table<MapData>.Get(mapId) is not { } map)
+        {
+            CloseWin();
+            return;
+        }
         mViewObj.BgBtn.SetOnClick(BtnEvt_MoveClick);
         mViewObj.TextScrollView.ClearMsg();
         Root.Window_LoadBar.Fresh(0, 1, LoadTime, "正在进入秘境", null);
         hasEntered = false;
         Ask<S2C_EnterDungeonMap>(MessageBridge.Instance.C2S_EnterDungeonMap(mapId), Entered);
         ShowHead(map);
-        entering = Root.Run(Enter());   // it ends the loading picture also when somebody closes the map meanwhile
+        entering = Root.Run(Enter()); // it ends the loading picture also when somebody closes the map meanwhile
     }
 
     void ShowHead(MapData map)
     {
-        var (v, isNewer, isFairy) = (mViewObj, map.Type == MapData.MapType.NewerMap, map.Type == MapData.MapType.FairyMainMap);
+        var v = mViewObj;
+        var isNewer = map.Type == MapData.MapType.NewerMap;
+        var isFairy = map.Type == MapData.MapType.FairyMainMap;
         v.InventoryBtn.Object.SetActive(!isNewer);
         v.ExitBtn.Object.SetActive(!isNewer);
         v.EventBtn.Object.SetActive(!isNewer && !isFairy);
         v.FairyMapPlayerBtn.Object.SetActive(isFairy);
-        v.LogSheet.PlaceFromTopLeft(40, 1420, 1000, isNewer ? 434 : 326);   // whole lines; without buttons below there is room for more
+        v.LogSheet.PlaceFromTopLeft(40, 1420, 1000, isNewer ? 434 : 326); // whole lines; without buttons below there is room for more
         v.RoleNameText.Value = Player.Name ?? "";
         v.RoleLevelStateText.Value = isNewer ? "凡人" : HeroLevelUp.GetStateName(Player.Level);
         ShowLevel();
@@ -91,18 +115,31 @@ public sealed partial class Window_DungeonMap : WindowBase
     }
 
     int shownLevel;
+
     void ShowLevel() => mViewObj.RoleLevelText.Value = $"等级：{shownLevel = Player.Level}";
+
     /// <summary>The road outside goes on, and its experience comes in here too.</summary>
-    protected override void Step() { if (shownLevel != Player.Level) ShowLevel(); }
+    protected override void Step()
+    {
+        if (shownLevel != Player.Level)
+            ShowLevel();
+    }
 
     IEnumerator Enter()
     {
         yield return LoadTime;
-        while (Root.IsLoading) yield return null;
+        while (Root.IsLoading)
+            yield return null;
         Root.Window_LoadBar.SetFalse();
-        if (!this.IsAlive() || !IsOpened) yield break;
-        if (!hasEntered) { CloseWin(); yield break; }   // refused
-        if (!Window_Guide.IsStepFinished(GuideTo.Clerk) && !Player.IsFinishNewerMap) EyeBlinkEffect.Play();
+        if (!this.IsAlive() || !IsOpened)
+            yield break;
+        if (!hasEntered)
+        {
+            CloseWin();
+            yield break;
+        } // refused
+        if (!Window_Guide.IsStepFinished(GuideTo.Clerk) && !Player.IsFinishNewerMap)
+            EyeBlinkEffect.Play();
     }
 
     void Entered(S2C_EnterDungeonMap _)
@@ -118,11 +155,12 @@ public sealed partial class Window_DungeonMap : WindowBase
         if (isStart || MyMapData == null)
         {
             MyMapData = new(mMapIdx);
-            if (MyMapData.Width * MyMapData.Height > MostCells) TDebug.LogError($"地图格子过多，超出的位置无法保存:[{mMapIdx}]");
+            if (MyMapData.Width * MyMapData.Height > MostCells)
+                TDebug.LogError($"地图格子过多，超出的位置无法保存:[{mMapIdx}]");
             v.ExitBtn.SetOnAduioClick(() => SendMapEnd(MapEndType.PlayerExit, null));
             if (Table<MindTreeMap>.Get(MyMapData.MapId) is not { } script)
             {
-                v.ExitBtn.Object.SetActive(true);   // the only way out
+                v.ExitBtn.Object.SetActive(true); // the only way out
                 return;
             }
             MyMapData.TreeData = new(script, MyMapData.Type);
@@ -141,8 +179,13 @@ public sealed partial class Window_DungeonMap : WindowBase
         }
         RoleMoveTo(mRoleXy!, isStart);
         if (Window_Guide.IsGuideStepCanDoSequence(GuideTo.Clerk))
-            Window_Guide.CheckGuide(GuideTo.Clerk, GetNodeItem(7)?.View.Node, null, () =>
-                RoleMoveTo(new(GuideStep.TryGetParam(GuideTo.Clerk, 0), GuideStep.TryGetParam(GuideTo.Clerk, 1)), false), 0);
+            Window_Guide.CheckGuide(
+                GuideTo.Clerk,
+                GetNodeItem(7)?.View.Node,
+                null,
+                () => RoleMoveTo(new(GuideStep.TryGetParam(GuideTo.Clerk, 0), GuideStep.TryGetParam(GuideTo.Clerk, 1)), false),
+                0
+            );
     }
 
     /// <summary>Beyond the last cell lies fog, as far as one can see.</summary>
@@ -151,10 +194,12 @@ public sealed partial class Window_DungeonMap : WindowBase
         const int Seen = 5;
         var beyond = new List<Vector2>();
         for (var y = Math.Min(0, map.Height - 4); y < Math.Max(Seen, map.Height + 1); y++)
-            for (var x = 0; x < Math.Max(Seen, map.Width); x++)
-                if (y < 0 || y >= map.Height || x >= map.Width) beyond.Add(map.GetPos(x, y));
+        for (var x = 0; x < Math.Max(Seen, map.Width); x++)
+            if (y < 0 || y >= map.Height || x >= map.Width)
+                beyond.Add(map.GetPos(x, y));
         TAppUtility.Instance.AddViewInstantiate(mFogItemList, mViewObj.Part_DungeonMapItem, mViewObj.FogRoot, beyond.Count);
-        foreach (var (i, at) in beyond.Index()) mFogItemList[i].Place(at);
+        foreach (var (i, at) in beyond.Index())
+            mFogItemList[i].Place(at);
     }
 
     // ---- showing and leaving
@@ -163,7 +208,8 @@ public sealed partial class Window_DungeonMap : WindowBase
     {
         Lobby?.ShowAddMoneyBtn(false);
         Lobby?.LogAbove = mViewObj.TextScrollView;
-        if (MyMapData != null) ShowHead(MyMapData);
+        if (MyMapData != null)
+            ShowHead(MyMapData);
     }
 
     /// <summary>The player leaves the map, not only its window.</summary>
@@ -175,18 +221,21 @@ public sealed partial class Window_DungeonMap : WindowBase
 
     public override void CloseWindow(CloseActionType actionType)
     {
-        if (mInteractWindow.IsAlive()) mInteractWindow.CloseWindow(CloseActionType.None);
+        if (mInteractWindow.IsAlive())
+            mInteractWindow.CloseWindow(CloseActionType.None);
         Lobby?.ShowAddMoneyBtn(true);
         Lobby?.LogAbove = null;
         base.CloseWindow(actionType);
-        if (actionType != CloseActionType.OpenHide) return;
+        if (actionType != CloseActionType.OpenHide)
+            return;
         var tab = MyMapData?.Type switch
         {
             MapData.MapType.FairyMainMap or MapData.MapType.FairySingleMap => WindowBig_WorldChoose.ChildTab.FairyMap,
             MapData.MapType.SingleMap => WindowBig_WorldChoose.ChildTab.PlotDungeon,
             _ => WindowBig_WorldChoose.ChildTab.None,
         };
-        if (tab != WindowBig_WorldChoose.ChildTab.None) Root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(tab);
+        if (tab != WindowBig_WorldChoose.ChildTab.None)
+            Root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(tab);
     }
 
     // ---- the log
@@ -195,7 +244,8 @@ public sealed partial class Window_DungeonMap : WindowBase
 
     public void MindTreeSetMsg(int msgId)
     {
-        if (Table<Dialog>.Get(msgId) is { } message) AppendNewLineDecs(message.Desc, false);
+        if (Table<Dialog>.Get(msgId) is { } message)
+            AppendNewLineDecs(message.Desc, false);
         Window_Guide.GuideHandler(GuideAction.DungeonMapSetMsg, msgId);
     }
 }

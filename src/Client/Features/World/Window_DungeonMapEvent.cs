@@ -7,18 +7,30 @@ public sealed class Window_DungeonMapEvent : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_DungeonMapEventItem, Quests;
-        public SceneNode QuestItemRoot, EndItemRoot, Bg, Body;
-        public Text TextName, QuestTitleText, EndTitleText;
+        public SceneObject Part_DungeonMapEventItem;
+        public SceneObject Quests;
+        public SceneNode QuestItemRoot;
+        public SceneNode EndItemRoot;
+        public SceneNode Bg;
+        public SceneNode Body;
+        public Text TextName;
+        public Text QuestTitleText;
+        public Text EndTitleText;
         public Image IconMap;
         public Button MaskBtn;
     }
 
-    public sealed class EventItemObj : SmallViewObj { public Text NameText, StatusText, DescText; }
+    public sealed class EventItemObj : SmallViewObj
+    {
+        public Text NameText;
+        public Text StatusText;
+        public Text DescText;
+    }
 
     ViewObj mViewObj => field ??= new(mViewBase);
     int mMapId;
-    readonly List<EventItemObj> mQuestItemList = [], mEndItemList = [];
+    readonly List<EventItemObj> mQuestItemList = [];
+    readonly List<EventItemObj> mEndItemList = [];
 
     public void OpenWindow(int mapId)
     {
@@ -29,9 +41,12 @@ public sealed class Window_DungeonMapEvent : WindowBase
 
     void FreshEvent()
     {
-        if (Table<MapData>.Get(mMapId) is not { } map) return;
-        var (v, state) = (mViewObj, PlayerPrefsBridge.Instance);
-        var (done, reached) = (state.GetDungeonMapCopy().GetFinishEvent(), state.GetMapEventAccessorCopy().GetStatusByMapId(mMapId));
+        if (Table<MapData>.Get(mMapId) is not { } map)
+            return;
+        var v = mViewObj;
+        var state = PlayerPrefsBridge.Instance;
+        var done = state.GetDungeonMapCopy().GetFinishEvent();
+        var reached = state.GetMapEventAccessorCopy().GetStatusByMapId(mMapId);
         v.TextName.Value = map.Name;
         v.IconMap.Sprite = map.Icon;
         v.MaskBtn.SetOnClick(CloseWindow);
@@ -48,6 +63,7 @@ public sealed class Window_DungeonMapEvent : WindowBase
     {
         var events = ids.Select(id => Table<MapEvent>.Get(id)).OfType<MapEvent>().ToList();
         Fill(itemList, mViewObj.Part_DungeonMapEventItem, parent, events, (row, happens) =>
-            (row.NameText.Value, row.DescText.Value, row.StatusText.Value) = (happens.Name, happens.Desc, status(happens.Idx)));
+            (row.NameText.Value, row.DescText.Value, row.StatusText.Value) = (happens.Name, happens.Desc, status(happens.Idx))
+        );
     }
 }

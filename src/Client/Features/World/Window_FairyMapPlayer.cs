@@ -7,15 +7,24 @@ public sealed class Window_FairyMapPlayer : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_FairyMapPlayer, RootBtn;
-        public SceneNode Content, Choice;
-        public Button BtnEndOk, BtnRoleInfo, BtnPK, BtnRootMask, MaskBtn;
+        public SceneObject Part_FairyMapPlayer;
+        public SceneObject RootBtn;
+        public SceneNode Content;
+        public SceneNode Choice;
+        public Button BtnEndOk;
+        public Button BtnRoleInfo;
+        public Button BtnPK;
+        public Button BtnRootMask;
+        public Button MaskBtn;
     }
 
     public sealed class SmallObj : SmallViewObj
     {
         public Button BgBtn;
-        public Text TextName, TextState, TextAge, TextSect;
+        public Text TextName;
+        public Text TextState;
+        public Text TextAge;
+        public Text TextSect;
         public Image IconSect;
     }
 
@@ -38,9 +47,13 @@ public sealed class Window_FairyMapPlayer : WindowBase
         v.BtnRootMask.SetOnClick(BtnEvt_CloseBtnList);
         Fill(mEnemyObjList, v.Part_FairyMapPlayer, v.Content, rankList, (row, player) =>
         {
-            var (name, level) = (player.playerUid == Player.PlayerUid ? $"[幻]{player.playerName}" : player.playerName, player.level);
+            var name = player.playerUid == Player.PlayerUid ? $"[幻]{player.playerName}" : player.playerName;
+            var level = player.level;
             // nobody's figure
-            if (player.playerUid < 1) (name, level) = Table<Hero>.Rows.GetValueOrDefault(GameConstUtils.id_sect_race_default_hero) is { } hero ? (hero.Name, hero.Level) : ("", 1);
+            if (player.playerUid < 1)
+                (name, level) = Table<Hero>.Rows.GetValueOrDefault(GameConstUtils.id_sect_race_default_hero) is { } hero
+                    ? (hero.Name, hero.Level)
+                    : ("", 1);
             row.TextName.Value = name;
             row.IconSect.Sprite = player.sectType == Sect.SectType.None ? "ic-cave" : Sect.GetSectMiniIcon(player.sectType);
             row.TextState.Value = HeroLevelUp.GetStateName(level);

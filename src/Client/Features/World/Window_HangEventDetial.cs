@@ -7,15 +7,29 @@ public sealed class Window_HangEventDetial : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject PlanDetial, Box, WayOut;
-        public Text TextEventName, TextEventDescribe, TextIncomeTitle, TextIncome0, TextIncome1, TextIncome2, TextIncome3, TextCondition;
-        public TextButton ButtonEnter, ButtonExit, ButtonOK, BtnStart;
+        public SceneObject PlanDetial;
+        public SceneObject Box;
+        public SceneObject WayOut;
+        public Text TextEventName;
+        public Text TextEventDescribe;
+        public Text TextIncomeTitle;
+        public Text TextIncome0;
+        public Text TextIncome1;
+        public Text TextIncome2;
+        public Text TextIncome3;
+        public Text TextCondition;
+        public TextButton ButtonEnter;
+        public TextButton ButtonExit;
+        public TextButton ButtonOK;
+        public TextButton BtnStart;
         public Button BtnMask;
     }
 
-    const float Height = 790, HeightOfWords = 500;
+    const float Height = 790;
+    const float HeightOfWords = 500;
     ViewObj mViewObj => field ??= new(mViewBase);
     TravelEvent curTravelEvent = null!;
+
     /// <summary>The server has not told yet how the step ended.</summary>
     bool isLoading;
 
@@ -32,7 +46,11 @@ public sealed class Window_HangEventDetial : WindowBase
         GameClient.Instance.Refused.Remove(EndWaiting);
         GameClient.Instance.Refused.Add(EndWaiting);
         var done = State.GetTravelEventProgress(eventId);
-        if (done > 0) { ChoosePlan(done); return; }
+        if (done > 0)
+        {
+            ChoosePlan(done);
+            return;
+        }
 
         var v = mViewObj;
         Show(v.BtnStart, false);
@@ -54,7 +72,8 @@ public sealed class Window_HangEventDetial : WindowBase
     {
         var v = mViewObj;
         var step = pageButton == v.ButtonEnter;
-        foreach (var button in (ReadOnlySpan<TextButton>)[v.BtnStart, v.ButtonEnter, v.ButtonOK]) button.Object.SetActive(button == pageButton);
+        foreach (var button in (ReadOnlySpan<TextButton>)[v.BtnStart, v.ButtonEnter, v.ButtonOK])
+            button.Object.SetActive(button == pageButton);
         v.ButtonExit.Object.SetActive(step);
         v.WayOut.SetActive(pageButton == v.BtnStart);
         v.TextCondition.Object.SetActive(step);
@@ -82,7 +101,8 @@ public sealed class Window_HangEventDetial : WindowBase
         v.TextEventDescribe.Value = step.Desc;
         v.TextCondition.Value = TravelCondition.Text(step);
         var goods = Loot.GetLootsId([step.LootId]);
-        if (goods.Count == 0) Log.Error($"无效掉落，ID:{step.LootId}");
+        if (goods.Count == 0)
+            Log.Error($"无效掉落，ID:{step.LootId}");
         ShowIncome("完成奖励", [.. goods.Select(g => TUtility.TryGetLootGoodsName(g.Value, g.Key) ?? "")]);
     }
 
@@ -94,25 +114,42 @@ public sealed class Window_HangEventDetial : WindowBase
         foreach (var (i, text) in new[] { v.TextIncome0, v.TextIncome1, v.TextIncome2, v.TextIncome3 }.Index())
         {
             text.Object.SetActive(i < lines.Count);
-            if (i < lines.Count) text.Value = lines[i];
+            if (i < lines.Count)
+                text.Value = lines[i];
         }
     }
 
     /// <summary>Unless the server is still busy with the step.</summary>
     void Act(Action action)
     {
-        if (!isLoading) { action(); return; }
-        Root.MessageBox.ShowInfo_OnlyOk(() => { if (isLoading) Root.IsLoading = true; }, "当前事件正在结算", Color.Black);
+        if (!isLoading)
+        {
+            action();
+            return;
+        }
+        Root.MessageBox.ShowInfo_OnlyOk(
+            () =>
+            {
+                if (isLoading)
+                    Root.IsLoading = true;
+            },
+            "当前事件正在结算",
+            Color.Black
+        );
     }
 
     void FinishStep()
     {
         isLoading = true;
-        BattleMgr.Instance.SetPveEndCallback(null);   // a fight on the way ends here, with this page
+        BattleMgr.Instance.SetPveEndCallback(null); // a fight on the way ends here, with this page
         Ask<S2C_FinishTravelEvent>(MessageBridge.Instance.C2S_FinishTravelEvent(curTravelEvent.Idx), Finished);
     }
 
-    void EndWaiting(NetCode_S code) { if (code == NetCode_S.FinishTravelEvent) isLoading = false; }
+    void EndWaiting(NetCode_S code)
+    {
+        if (code == NetCode_S.FinishTravelEvent)
+            isLoading = false;
+    }
 
     // ---- how it ended
 
@@ -122,13 +159,18 @@ public sealed class Window_HangEventDetial : WindowBase
         var judged = curTravelEvent.EventList.ElementAtOrDefault(reply.IsSucessed ? reply.EventIndex - 1 : reply.EventIndex);
         // the server says whether a step that failed is tried again or over
         var next = reply.IsSucessed ? reply.EventIndex : State.GetTravelEventProgress(curTravelEvent.Idx);
-        if (Table<TravelSmallEvent>.Get(judged) is not { } step) { CloseWindow(CloseActionType.None); return; }
+        if (Table<TravelSmallEvent>.Get(judged) is not { } step)
+        {
+            CloseWindow(CloseActionType.None);
+            return;
+        }
 
         var v = mViewObj;
         Show(v.ButtonOK, reply.GoodsDrops.Length > 0);
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsDrops, "");
         ShowIncome("获得奖励", reply.IsSucessed ? [.. reply.GoodsDrops.Select(d => d.GetString())] : []);
-        if (reply.IsSucessed) AppEvtMgr.Instance.SendNotice(new(EvtType.FinishTravelEvent, step.Idx.ToString()), step.Idx);
+        if (reply.IsSucessed)
+            AppEvtMgr.Instance.SendNotice(new(EvtType.FinishTravelEvent, step.Idx.ToString()), step.Idx);
         v.TextEventName.Value = reply.IsSucessed ? "成功" : "失败";
         v.TextEventDescribe.Value = reply.IsSucessed ? step.WinDesc : step.LoseDesc;
         v.ButtonOK.SetOnAduioClick(next < curTravelEvent.EventList.Length ? () => ChoosePlan(next) : CloseWindow);

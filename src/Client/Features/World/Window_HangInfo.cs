@@ -5,12 +5,19 @@ namespace Client;
 /// <summary>Tells that something waits for the player.</summary>
 public sealed class Window_HangInfo : WindowBase
 {
-    public enum EventType { HangEvent, RetreatEvent, Max }
+    public enum EventType
+    {
+        HangEvent,
+        RetreatEvent,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnSlove;
-        public Text TextTitleBtnSlove, TextEventHang, TextEventRetreat;
+        public Text TextTitleBtnSlove;
+        public Text TextEventHang;
+        public Text TextEventRetreat;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);

@@ -9,24 +9,29 @@ public sealed class Window_HangSiteEvents : WindowBase
     {
         public Button ButtonClose;
         public SceneObject Part_ItemTravelEvent;
-        public SceneNode RootEventItem, RootNormalEventItem;
+        public SceneNode RootEventItem;
+        public SceneNode RootNormalEventItem;
     }
 
     public sealed class EventItemObj : SmallViewObj
     {
-        public Text TextName, TextResult;
+        public Text TextName;
+        public Text TextResult;
     }
 
-    readonly List<EventItemObj> SoleEventItemList = [], RepeatEventItemList = [];
+    readonly List<EventItemObj> SoleEventItemList = [];
+    readonly List<EventItemObj> RepeatEventItemList = [];
     ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow(int travelId)
     {
         OpenWin();
         mViewObj.ButtonClose.SetOnAduioClick(CloseWindow);
-        if (Table<Travel>.Get(travelId) is not { } site) return;
+        if (Table<Travel>.Get(travelId) is not { } site)
+            return;
         var sole = site.EventList.ToList();
-        foreach (var id in site.RepeatList) sole.Remove(id);
+        foreach (var id in site.RepeatList)
+            sole.Remove(id);
         var progress = State.GetTravelEventProgressCopy(travelId);
         Fill(SoleEventItemList, mViewObj.RootEventItem, sole, e =>
         {
@@ -39,6 +44,8 @@ public sealed class Window_HangSiteEvents : WindowBase
     void Fill(List<EventItemObj> rows, SceneNode root, IEnumerable<int> ids, Func<TravelEvent, string> result)
     {
         var events = ids.Select(Table<TravelEvent>.Get).OfType<TravelEvent>().ToList();
-        Fill(rows, mViewObj.Part_ItemTravelEvent, root, events, (row, e) => (row.TextName.Value, row.TextResult.Value) = (e.Name, result(e)));
+        Fill(rows, mViewObj.Part_ItemTravelEvent, root, events, (row, e) =>
+            (row.TextName.Value, row.TextResult.Value) = (e.Name, result(e))
+        );
     }
 }

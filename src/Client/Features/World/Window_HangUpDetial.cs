@@ -7,12 +7,17 @@ public sealed class Window_HangUpDetial : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemHangEvent, MarkFinish;
-        public SceneNode EventItemRoot, TravelEvent;
-        public Text TextHangSite, TextSiteDecs, TimeText;
+        public SceneObject Part_ItemHangEvent;
+        public SceneObject MarkFinish;
+        public SceneNode EventItemRoot;
+        public SceneNode TravelEvent;
+        public Text TextHangSite;
+        public Text TextSiteDecs;
+        public Text TimeText;
         public TextScroller TextScrollView;
         public ScrollView EventScrollView;
-        public Button ButtonExit, BtnSiteEvents;
+        public Button ButtonExit;
+        public Button BtnSiteEvents;
     }
 
     public sealed class EventItemObj : SmallViewObj
@@ -27,15 +32,19 @@ public sealed class Window_HangUpDetial : WindowBase
             base.Init(view);
             ButtonDetial.SetOnAduioClick(Open);
         }
+
         public void Open() => Root.Open<Window_HangEventDetial>()?.OpenWindow(TravelEventId);
     }
 
-    const int LastPullLevel = 19, PullDelay = 3000, FreshFrames = 30;
+    const int LastPullLevel = 19;
+    const int PullDelay = 3000;
+    const int FreshFrames = 30;
     const string Over = "00:00:00";
     readonly List<EventItemObj> mEventItemList = [];
     ViewObj mViewObj => field ??= new(mViewBase);
     WaitingLog log = null!;
     Travel? mCurTravel;
+
     /// <summary>Asked for the next event and not heard of it yet.</summary>
     bool isPullUpdate;
 
@@ -49,7 +58,11 @@ public sealed class Window_HangUpDetial : WindowBase
         mCurTravel = Table<Travel>.Get(travelId);
         mViewObj.ButtonExit.SetOnAduioClick(BtnEvt_ButtonExitClick);
         mViewObj.BtnSiteEvents.SetOnAduioClick(() => State.Pull(PullInfoType.TravelEventHistory, travelId, () => ShowSiteEvents(travelId)));
-        if (mCurTravel == null) { Log.Error($"获取Travel失败==={travelId}"); return; }
+        if (mCurTravel == null)
+        {
+            Log.Error($"获取Travel失败==={travelId}");
+            return;
+        }
         Init(mCurTravel);
     }
 
@@ -61,7 +74,8 @@ public sealed class Window_HangUpDetial : WindowBase
         mViewObj.TextScrollView.ClearMsg();
         mViewObj.TextHangSite.Value = site.Name;
         mViewObj.TextSiteDecs.Value = "\u3000\u3000" + site.Desc;
-        if (!Window_Guide.IsStepFinished(GuideTo.RoadEvents)) Window_Guide.CheckGuide(GuideTo.RoadEvents, mViewObj.TravelEvent, null, null, 0);
+        if (!Window_Guide.IsStepFinished(GuideTo.RoadEvents))
+            Window_Guide.CheckGuide(GuideTo.RoadEvents, mViewObj.TravelEvent, null, null, 0);
         InitEvent();
     }
 
@@ -69,18 +83,27 @@ public sealed class Window_HangUpDetial : WindowBase
         Root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
 
     /// <summary>The player may have left while the history was on its way.</summary>
-    void ShowSiteEvents(int travelId) { if (this.IsAlive() && IsOpened) Root.Open<Window_HangSiteEvents>()?.OpenWindow(travelId); }
+    void ShowSiteEvents(int travelId)
+    {
+        if (this.IsAlive() && IsOpened)
+            Root.Open<Window_HangSiteEvents>()?.OpenWindow(travelId);
+    }
 
     // ---- events
 
     void InitEvent()
     {
         mViewObj.EventScrollView.Position = new(0, 1);
-        if (mCurTravel == null) { Tell("游历异常，请重新登录后重试"); return; }
+        if (mCurTravel == null)
+        {
+            Tell("游历异常，请重新登录后重试");
+            return;
+        }
         var events = TravelEvent.GetTravelEvents(mCurTravel.Idx, State.GetTravelEventsCopy(), State.TravelAccessor.NextEvent);
         mViewObj.MarkFinish.SetActive(events == null);
         TAppUtility.Instance.AddViewInstantiate(mEventItemList, mViewObj.Part_ItemHangEvent, mViewObj.EventItemRoot, events?.Count ?? 0);
-        foreach (var (row, e) in mEventItemList.Zip(events ?? [])) Show(row, e);
+        foreach (var (row, e) in mEventItemList.Zip(events ?? []))
+            Show(row, e);
         FreshTime();
     }
 
@@ -92,18 +115,23 @@ public sealed class Window_HangUpDetial : WindowBase
         row.TextEventName.Value = e.Name;
         row.ButtonDetial.Object.SetActive(doing);
         row.ProScroll.Fresh(e.State == TravelEvent.EventState.None ? 0 : 1, e.State == TravelEvent.EventState.None ? "未触发" : Over);
-        if (!doing) return;
+        if (!doing)
+            return;
         BadgeTips.SetBadgeView(row.ButtonDetial.Node);
         if (!Window_Guide.IsStepFinished(GuideTo.FirstRoadEvent) && GuideStep.TryGetParam(GuideTo.FirstRoadEvent, 0) == e.Idx)
-            Window_Guide.FinishGuideByOut(GuideTo.RoadEvents, () => Window_Guide.CheckGuide(GuideTo.FirstRoadEvent, row.ButtonDetial.Node, row.ButtonDetial, row.Open, 0));
+            Window_Guide.FinishGuideByOut(GuideTo.RoadEvents, () =>
+                Window_Guide.CheckGuide(GuideTo.FirstRoadEvent, row.ButtonDetial.Node, row.ButtonDetial, row.Open, 0)
+            );
     }
 
     // ---- time
 
     protected override void Step()
     {
-        if (!IsOpened || mCurTravel == null) return;
-        if (Clock.Frame % FreshFrames == 0) FreshTime();
+        if (!IsOpened || mCurTravel == null)
+            return;
+        if (Clock.Frame % FreshFrames == 0)
+            FreshTime();
         log.Update();
     }
 
@@ -112,16 +140,21 @@ public sealed class Window_HangUpDetial : WindowBase
 
     void FreshTime()
     {
-        var (now, next, due) = (Now, State.TravelAccessor.NextEvent, State.TravelAccessor.NextEventTime);
+        var now = Now;
+        var next = State.TravelAccessor.NextEvent;
+        var due = State.TravelAccessor.NextEventTime;
         mViewObj.TimeText.Value = $"当前修真月: {Month(now)}月";
-        if (next < 1 || mEventItemList.Find(r => r.View.Object.OwnActive && r.TravelEventId == next) is not { } row) return;
+        if (next < 1 || mEventItemList.Find(r => r.View.Object.OwnActive && r.TravelEventId == next) is not { } row)
+            return;
         var left = (int)((due - now) / 1000);
         var period = mCurTravel!.EventTime / 1000;
-        if (left >= 1) row.ProScroll.Fresh(period > 0 ? 1 - (float)left / period : 1, TUtility.TimeSecondsToDayStr_LCD(left));
+        if (left >= 1)
+            row.ProScroll.Fresh(period > 0 ? 1 - (float)left / period : 1, TUtility.TimeSecondsToDayStr_LCD(left));
         else
         {
             row.ProScroll.Fresh(1, Over);
-            if (!isPullUpdate && now - due >= PullDelay && Player.Level <= LastPullLevel) PullUpdate(now);
+            if (!isPullUpdate && now - due >= PullDelay && Player.Level <= LastPullLevel)
+                PullUpdate(now);
         }
     }
 

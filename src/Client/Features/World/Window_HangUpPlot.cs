@@ -32,15 +32,21 @@ public sealed class Window_HangUpPlot : WindowBase
         var log = mViewObj.TextScrollView;
         log.MyScrollView.StopMoving();
         log.DirectToTop();
-        if (travelId == mCurTravelIdx) return;
+        if (travelId == mCurTravelIdx)
+            return;
         mCurTravelIdx = travelId;
         log.ClearMsg();
         var site = Table<Travel>.Get(travelId);
         mViewObj.TextName.Value = site?.Name ?? "";
-        if (site == null) { Tell("本地配置缺失，请重启游戏后重试"); return; }
+        if (site == null)
+        {
+            Tell("本地配置缺失，请重启游戏后重试");
+            return;
+        }
         // the first line alone, the others in pairs
         var lines = LobbyDialogue.RemoveN(site.Plot).Split('\n');
         log.AddNewTextLine(lines[0], false);
-        foreach (var pair in lines.Skip(1).Chunk(2)) log.AddNewTextLine(string.Join('\n', pair), false);
+        foreach (var pair in lines.Skip(1).Chunk(2))
+            log.AddNewTextLine(string.Join('\n', pair), false);
     }
 }

@@ -7,13 +7,25 @@ public sealed class Window_MapEndShow : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_MapEndFinishMapEvent, ResultWinText, ResultFailText, Quests;
-        public SceneNode ItemRoot, Box, Body;
-        public Text TitleText, EndDescText, OkText, QuestTitleText;
+        public SceneObject Part_MapEndFinishMapEvent;
+        public SceneObject ResultWinText;
+        public SceneObject ResultFailText;
+        public SceneObject Quests;
+        public SceneNode ItemRoot;
+        public SceneNode Box;
+        public SceneNode Body;
+        public Text TitleText;
+        public Text EndDescText;
+        public Text OkText;
+        public Text QuestTitleText;
         public Button OkBtn;
     }
 
-    public sealed class EventItemObj : SmallViewObj { public Text NameText, StatusText; }
+    public sealed class EventItemObj : SmallViewObj
+    {
+        public Text NameText;
+        public Text StatusText;
+    }
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<EventItemObj> mEventItemList = [];
@@ -25,13 +37,15 @@ public sealed class Window_MapEndShow : WindowBase
     public void OpenWindow(int mapId, List<MapEvent> finishEventList, MapEndType endType, int endId, Action? closeCallback)
     {
         OpenWin();
-        (mCloseCallback, mMapId) = (closeCallback, mapId);
+        mCloseCallback = closeCallback;
+        mMapId = mapId;
         Init(endId, endType, finishEventList);
     }
 
     void Init(int endId, MapEndType endType, List<MapEvent> finishEventList)
     {
-        if (Table<MapData>.Get(mMapId) is not { } map) return;
+        if (Table<MapData>.Get(mMapId) is not { } map)
+            return;
         var v = mViewObj;
         v.ResultWinText.SetActive(endType == MapEndType.TriggerEnd);
         v.ResultFailText.SetActive(endType != MapEndType.TriggerEnd);
@@ -48,11 +62,15 @@ public sealed class Window_MapEndShow : WindowBase
         FreshQuests([.. map.Quest.Select(id => Table<MapEvent>.Get(id)).OfType<MapEvent>()], finishEventList.FindAll(e => e.Idx != endId));
         const float edges = 180;
         v.Box.Height = v.Body.Height + edges;
-        if (Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstEnding)) Window_Guide.CheckGuide(GuideTo.FirstEnding, v.OkBtn.Node, v.OkBtn, BtnEvt_Ok, 0);
+        if (Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstEnding))
+            Window_Guide.CheckGuide(GuideTo.FirstEnding, v.OkBtn.Node, v.OkBtn, BtnEvt_Ok, 0);
     }
 
-    static string Killer() => Root.GetOpenListWindow(WinName.Window_DungeonMap) is Window_DungeonMap map
-        && Table<Hero>.Rows.GetValueOrDefault(map.LastPveNpc) is { } npc ? npc.Name : "某人";
+    static string Killer() =>
+        Root.GetOpenListWindow(WinName.Window_DungeonMap) is Window_DungeonMap map
+        && Table<Hero>.Rows.GetValueOrDefault(map.LastPveNpc) is { } npc
+            ? npc.Name
+            : "某人";
 
     void FreshQuests(List<MapEvent> quests, List<MapEvent> finished)
     {

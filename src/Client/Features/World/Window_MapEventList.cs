@@ -8,9 +8,18 @@ public sealed class Window_MapEventList : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_MapListEventItem, Quests;
-        public SceneNode QuestItemRoot, EndItemRoot, Bg, Body;
-        public Text TextName, DescText, QuestTitleText, QuestNumText, EndTitleText, EndNumText;
+        public SceneObject Part_MapListEventItem;
+        public SceneObject Quests;
+        public SceneNode QuestItemRoot;
+        public SceneNode EndItemRoot;
+        public SceneNode Bg;
+        public SceneNode Body;
+        public Text TextName;
+        public Text DescText;
+        public Text QuestTitleText;
+        public Text QuestNumText;
+        public Text EndTitleText;
+        public Text EndNumText;
         public Button MaskBtn;
         public Image IconMap;
         public TextButton BtnFastFinish;
@@ -18,13 +27,16 @@ public sealed class Window_MapEventList : WindowBase
 
     public sealed class EventItemObj : SmallViewObj
     {
-        public Text NameText, StatusText, GetText;
+        public Text NameText;
+        public Text StatusText;
+        public Text GetText;
         public Button GetBtn;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
     int mMapId;
-    readonly List<EventItemObj> mQuestItemList = [], mEndItemList = [];
+    readonly List<EventItemObj> mQuestItemList = [];
+    readonly List<EventItemObj> mEndItemList = [];
 
     public void OpenWindow(int mapId)
     {
@@ -35,7 +47,8 @@ public sealed class Window_MapEventList : WindowBase
 
     void FreshEvent()
     {
-        if (Table<MapData>.Get(mMapId) is not { } map) return;
+        if (Table<MapData>.Get(mMapId) is not { } map)
+            return;
         var v = mViewObj;
         v.MaskBtn.SetOnClick(CloseWindow);
         v.TextName.Value = map.Name;
@@ -43,7 +56,8 @@ public sealed class Window_MapEventList : WindowBase
         v.DescText.Value = $"　　{map.Desc}";
 
         var statuses = State.GetMapEventAccessorCopy().GetStatusByMapId(mMapId);
-        var (quests, endings) = (Events(map.Quest), Events(map.Ending));
+        var quests = Events(map.Quest);
+        var endings = Events(map.Ending);
         v.QuestTitleText.Value = "重复任务";
         v.QuestNumText.Value = $"{Done(quests)}/{map.Quest.Length}";
         v.Quests.SetActive(map.Quest.Length > 0);
@@ -58,7 +72,8 @@ public sealed class Window_MapEventList : WindowBase
         List<MapEvent> Events(int[] ids)
         {
             var events = ids.Select(id => Table<MapEvent>.Copy(id)).OfType<MapEvent>().ToList();
-            foreach (var e in events) e.EventStatus = statuses.GetValueOrDefault(e.Idx);
+            foreach (var e in events)
+                e.EventStatus = statuses.GetValueOrDefault(e.Idx);
             return events;
         }
         static int Done(List<MapEvent> events) => events.Count(e => e.EventStatus == Status.Finish);
@@ -74,16 +89,23 @@ public sealed class Window_MapEventList : WindowBase
             row.GetBtn.Object.SetActive(waits);
             row.GetBtn.SetOnAduioClick(waits ? () => BtnEvt_GetReward(happened) : null);
             row.StatusText.Object.SetActive(!waits);
-            row.StatusText.Value = happened.EventStatus != Status.None ? "已领取" : isEnd ? "未触发" : "未完成";
+            row.StatusText.Value =
+                happened.EventStatus != Status.None ? "已领取"
+                : isEnd ? "未触发"
+                : "未完成";
         });
     }
 
     // ---- a reward
 
-    void BtnEvt_GetReward(MapEvent happened) => Loot.EnsureGetGoodsDrop(() =>
-    {
-        Ask<S2C_MapEventReward>(MessageBridge.Instance.C2S_MapEventReward(happened.Idx), Rewarded);
-    }, [happened.LootId]);
+    void BtnEvt_GetReward(MapEvent happened) =>
+        Loot.EnsureGetGoodsDrop(
+            () =>
+            {
+                Ask<S2C_MapEventReward>(MessageBridge.Instance.C2S_MapEventReward(happened.Idx), Rewarded);
+            },
+            [happened.LootId]
+        );
 
     void Rewarded(S2C_MapEventReward reward)
     {
@@ -108,7 +130,11 @@ public sealed class Window_MapEventList : WindowBase
     void BtnEvt_FastFinishMapEvent(int mapId, int costDiamond) =>
         Root.MessageBox.ShowInfo_HaveCancel($"是否花费{costDiamond}仙玉将该秘境未完成的结局和任务全部完成？", () =>
         {
-            if (Player.Diamond < costDiamond) { Tell("扫荡失败，仙玉不足"); return; }
+            if (Player.Diamond < costDiamond)
+            {
+                Tell("扫荡失败，仙玉不足");
+                return;
+            }
             Ask<S2C_FinishMapEventAll>(MessageBridge.Instance.C2S_FinishMapEventAll(mapId), _ => FreshEvent());
         });
 }

@@ -7,13 +7,16 @@ public sealed partial class Window_SiteHang
 {
     public sealed class PlotObj : ItemIndexObj
     {
-        public Text TextName, TextOpen;
+        public Text TextName;
+        public Text TextOpen;
         public Button BtnEnter;
     }
 
     /// <summary>The last story read, by its place in the list.</summary>
     static string PlotKey(int uid) => $"{uid}Plot";
+
     static int GetPlotIndex(int uid) => int.TryParse(Prefs.GetText(PlotKey(uid), ""), out var index) ? index : 0;
+
     static void SavePlotIndex(int uid, int index) => Prefs.Set(PlotKey(uid), index.ToString());
 
     void InitPlot()
@@ -21,9 +24,11 @@ public sealed partial class Window_SiteHang
         mTravelList = [];
         foreach (var site in travelList.TakeWhile(t => t.Level <= Player.Level))
         {
-            if (!State.TravelAccessor.FinishedTravelList.Contains(site.Idx)) continue;
+            if (!State.TravelAccessor.FinishedTravelList.Contains(site.Idx))
+                continue;
             mTravelList.Add(site);
-            if (site.Plot == "") break;
+            if (site.Plot == "")
+                break;
         }
         if (mTravelList.Count == 0)
         {
@@ -39,7 +44,11 @@ public sealed partial class Window_SiteHang
 
     void FreshScrollPlotItem(int index)
     {
-        if (mTravelList.ElementAtOrDefault(index) is not { } site) { Log.Error($"Item不存在；index:{index}"); return; }
+        if (mTravelList.ElementAtOrDefault(index) is not { } site)
+        {
+            Log.Error($"Item不存在；index:{index}");
+            return;
+        }
         var row = mViewObj.PlotScroller.TakeRow<PlotObj>(mViewObj.RootPlot, mViewObj.Part_ItemTravelPlot, index);
         var isOpen = site.Plot != "";
         row.TextName.ShowName(site.Name, isOpen);
@@ -54,7 +63,8 @@ public sealed partial class Window_SiteHang
     {
         var root = Root;
         root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
-        if (root.GetOpenWindow<Window_SiteHang>() is not { } sites) return;
+        if (root.GetOpenWindow<Window_SiteHang>() is not { } sites)
+            return;
         sites.OpenChildTab(ChildTab.Plot);
         sites.TurnToPlot(index);
         SavePlotIndex(Player.PlayerUid, index);

@@ -5,30 +5,49 @@ namespace Client;
 /// <summary>The places to travel to, with their income, and the stories of those that are finished.</summary>
 public sealed partial class Window_SiteHang : WindowBase
 {
-    public enum ChildTab { Travel, Plot }
+    public enum ChildTab
+    {
+        Travel,
+        Plot,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemRiskSite, Part_ItemTravelPlot, PanelTravel, PanelPlot;
-        public TextButton BtnTravel, BtnPlot;
-        public UIScroller TravelScroller, PlotScroller;
-        public SceneNode RootSite, RootPlot;
+        public SceneObject Part_ItemRiskSite;
+        public SceneObject Part_ItemTravelPlot;
+        public SceneObject PanelTravel;
+        public SceneObject PanelPlot;
+        public TextButton BtnTravel;
+        public TextButton BtnPlot;
+        public UIScroller TravelScroller;
+        public UIScroller PlotScroller;
+        public SceneNode RootSite;
+        public SceneNode RootPlot;
     }
 
     public sealed class SiteHangItemObj : ItemIndexObj
     {
         public TextButton ButtonStartRisk;
         public Image IconSite;
-        public Text TextSiteName, TextIncomExp, TextIncomAbility, TextIncomStone, TextOpenDemand;
-        public SceneObject MarkTraveling, Income, MarkFinish;
+        public Text TextSiteName;
+        public Text TextIncomExp;
+        public Text TextIncomAbility;
+        public Text TextIncomStone;
+        public Text TextOpenDemand;
+        public SceneObject MarkTraveling;
+        public SceneObject Income;
+        public SceneObject MarkFinish;
         public int TravelId;
     }
 
     const int GuideRows = 3;
     ViewObj mViewObj => field ??= new(mViewBase);
+
     /// <summary>All places by level, then those that the page shows.</summary>
-    List<Travel> travelList = [], mTravelList = [];
-    int curLuck, mCanDoTravel;
+    List<Travel> travelList = [],
+        mTravelList = [];
+    int curLuck;
+    int mCanDoTravel;
     List<int> mNewOpenTravalList = [];
 
     public void OpenWindow()
@@ -45,10 +64,20 @@ public sealed partial class Window_SiteHang : WindowBase
         TAppUtility.Instance.SelectTabBtn([mViewObj.BtnTravel, mViewObj.BtnPlot], (int)toTab);
         mViewObj.PanelTravel.SetActive(toTab == ChildTab.Travel);
         mViewObj.PanelPlot.SetActive(toTab == ChildTab.Plot);
-        if (travelList.Count == 0) travelList = [.. (Travel.TravelFetcher.GetTravelList() ?? []).OrderBy(t => t.Level)];
-        if (toTab == ChildTab.Plot) { InitPlot(); return; }
+        if (travelList.Count == 0)
+            travelList = [.. (Travel.TravelFetcher.GetTravelList() ?? []).OrderBy(t => t.Level)];
+        if (toTab == ChildTab.Plot)
+        {
+            InitPlot();
+            return;
+        }
         InitSite();
-        if (!State.TravelAccessor.IsInitFinishTravel) State.Pull(PullInfoType.FinishedTravelMap, 0, () => { if (this.IsAlive() && IsOpened) InitSite(); });
+        if (!State.TravelAccessor.IsInitFinishTravel)
+            State.Pull(PullInfoType.FinishedTravelMap, 0, () =>
+            {
+                if (this.IsAlive() && IsOpened)
+                    InitSite();
+            });
     }
 
     // ---- places
@@ -62,15 +91,30 @@ public sealed partial class Window_SiteHang : WindowBase
         mViewObj.TravelScroller.Init(FreshScrollSiteItem, mTravelList.Count);
         mViewObj.TravelScroller.TurnIndexItem(mTravelList.FindIndex(t => t.Idx == State.GetCurTravelSite()) - 1);
         // the pull fills the rows again, and would take the guide's hand off the button
-        if (State.TravelAccessor.IsInitFinishTravel && mTravelList.Count <= GuideRows && Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstJourney) && Site(0) is { } first)
-            Window_Guide.CheckGuide(GuideTo.FirstJourney, first.ButtonStartRisk.Node, first.ButtonStartRisk, () => BtnEvt_HangItemClick(0), 0);
+        if (
+            State.TravelAccessor.IsInitFinishTravel
+            && mTravelList.Count <= GuideRows
+            && Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstJourney)
+            && Site(0) is { } first
+        )
+            Window_Guide.CheckGuide(
+                GuideTo.FirstJourney,
+                first.ButtonStartRisk.Node,
+                first.ButtonStartRisk,
+                () => BtnEvt_HangItemClick(0),
+                0
+            );
     }
 
     SiteHangItemObj? Site(int index) => mViewObj.TravelScroller.GetRow<SiteHangItemObj>(index);
 
     void FreshScrollSiteItem(int index)
     {
-        if (mTravelList.ElementAtOrDefault(index) is not { } site) { Log.Error($"Item不存在；index:{index}"); return; }
+        if (mTravelList.ElementAtOrDefault(index) is not { } site)
+        {
+            Log.Error($"Item不存在；index:{index}");
+            return;
+        }
         var row = mViewObj.TravelScroller.TakeRow<SiteHangItemObj>(mViewObj.RootSite, mViewObj.Part_ItemRiskSite, index);
         var isOpen = Player.Level >= site.Level;
         int Income(int perMinute) => GameUtils.GetTravelIncome(perMinute, curLuck, Player.IsVip());
@@ -88,13 +132,15 @@ public sealed partial class Window_SiteHang : WindowBase
         row.MarkFinish.SetActive(State.TravelAccessor.FinishedTravelList.Contains(site.Idx));
         row.ButtonStartRisk.On = isOpen;
         row.ButtonStartRisk.SetOnClick(() => BtnEvt_HangItemClick(index));
-        if (!BadgeTips.CheckIdToBadge(row.ButtonStartRisk.Node, site.Idx, mCanDoTravel)) BadgeTips.CheckIdToBadge(row.ButtonStartRisk.Node, site.Idx, mNewOpenTravalList);
+        if (!BadgeTips.CheckIdToBadge(row.ButtonStartRisk.Node, site.Idx, mCanDoTravel))
+            BadgeTips.CheckIdToBadge(row.ButtonStartRisk.Node, site.Idx, mNewOpenTravalList);
     }
 
     public override void FreshBadge()
     {
         base.FreshBadge();
-        foreach (var row in mViewObj.TravelScroller.Items.OfType<SiteHangItemObj>()) BadgeTips.SetBadgeViewFalse(row.ButtonStartRisk.Node);
+        foreach (var row in mViewObj.TravelScroller.Items.OfType<SiteHangItemObj>())
+            BadgeTips.SetBadgeViewFalse(row.ButtonStartRisk.Node);
         mCanDoTravel = State.GetNewEventTravelId();
         mNewOpenTravalList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewTravel);
     }
@@ -103,7 +149,8 @@ public sealed partial class Window_SiteHang : WindowBase
 
     void BtnEvt_HangItemClick(int index)
     {
-        if (Site(index)?.TravelId is not { } travelId) return;
+        if (Site(index)?.TravelId is not { } travelId)
+            return;
         GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewTravel, travelId, false);
         var current = State.GetCurTravelSite();
         if (current == travelId)
@@ -111,8 +158,10 @@ public sealed partial class Window_SiteHang : WindowBase
             Root.CloseWindow_InOpenList(WinName.WindowBig_WorldChoose);
             Root.Open<Window_HangUpDetial>(CloseUIEvent.CloseCurrent)?.OpenWindow(travelId, false);
         }
-        else if (current != 0) Root.MessageBox.ShowInfo_HaveCancel("当前有地点正在挂机，点击确定后切换挂机地点", () => CallBack_Travel(travelId));
-        else CallBack_Travel(travelId);
+        else if (current != 0)
+            Root.MessageBox.ShowInfo_HaveCancel("当前有地点正在挂机，点击确定后切换挂机地点", () => CallBack_Travel(travelId));
+        else
+            CallBack_Travel(travelId);
     }
 
     void CallBack_Travel(int travelId) => Ask<S2C_StartTravel>(MessageBridge.Instance.C2S_StartTravel(travelId), Started);

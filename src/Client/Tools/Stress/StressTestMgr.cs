@@ -12,12 +12,15 @@ namespace SeverStressTest;
 /// </summary>
 public sealed class StressTestMgr : Component
 {
-    const float ShownEach = .5f, Margin = 100;
+    const float ShownEach = .5f;
+    const float Margin = 100;
 
     public static StressTestMgr? Instance { get; private set; }
 
     readonly Lock gate = new();
-    readonly OrderedDictionary<string, int> MessageArriveDict = [], SendMessageDict = [], ErrorStatusDict = [];
+    readonly OrderedDictionary<string, int> MessageArriveDict = [];
+    readonly OrderedDictionary<string, int> SendMessageDict = [];
+    readonly OrderedDictionary<string, int> ErrorStatusDict = [];
     readonly CancellationTokenSource end = new();
     int cycleNum;
     float since = ShownEach;
@@ -26,23 +29,68 @@ public sealed class StressTestMgr : Component
 
     public List<StressTestThread> ThreadList { get; } = [];
     public int CycleNum => cycleNum;
-    public int SendMessageNum { get { lock (gate) return SendMessageDict.Values.Sum(); } }
-    public int MessageArrivedNum { get { lock (gate) return MessageArriveDict.Values.Sum(); } }
-    public int ErrorNum { get { lock (gate) return ErrorStatusDict.Values.Sum(); } }
+    public int SendMessageNum
+    {
+        get
+        {
+            lock (gate)
+                return SendMessageDict.Values.Sum();
+        }
+    }
+    public int MessageArrivedNum
+    {
+        get
+        {
+            lock (gate)
+                return MessageArriveDict.Values.Sum();
+        }
+    }
+    public int ErrorNum
+    {
+        get
+        {
+            lock (gate)
+                return ErrorStatusDict.Values.Sum();
+        }
+    }
 
     internal void AddCycle() => Interlocked.Increment(ref cycleNum);
+
     public void AddSendMessage(string codeName) => Add(SendMessageDict, codeName);
+
     public void AddMessageArrive(string codeName) => Add(MessageArriveDict, codeName);
+
     public void AddErrorStatusDict(string errorName) => Add(ErrorStatusDict, errorName);
-    void Add(OrderedDictionary<string, int> counts, string name) { lock (gate) counts[name] = counts.GetValueOrDefault(name) + 1; }
+
+    void Add(OrderedDictionary<string, int> counts, string name)
+    {
+        lock (gate)
+            counts[name] = counts.GetValueOrDefault(name) + 1;
+    }
 
     public void StartTest(string jsonInfo)
     {
-        try { StressTestConst.Load(jsonInfo); }
-        catch (JsonException e) { TDebug.LogError($"这不是压力测试的配置：{e.Message}"); return; }
+        try
+        {
+            StressTestConst.Load(jsonInfo);
+        }
+        catch (JsonException e)
+        {
+            TDebug.LogError($"这不是压力测试的配置：{e.Message}");
+            return;
+        }
         for (var i = 0; i < StressTestConst.Current.RobotMax; i++)
-            try { ThreadList.Add(new(this, new($"{i}{StressTestConst.Current.AccountPrefix}{TimeUtils.CurrentTimeMillis / 10 % 1_000_000}"), end.Token)); }
-            catch (Exception e) when (e is OutOfMemoryException or ThreadStartException) { TDebug.LogError($"线程报错:{e.Message}"); return; }
+            try
+            {
+                ThreadList.Add(
+                    new(this, new($"{i}{StressTestConst.Current.AccountPrefix}{TimeUtils.CurrentTimeMillis / 10 % 1_000_000}"), end.Token)
+                );
+            }
+            catch (Exception e) when (e is OutOfMemoryException or ThreadStartException)
+            {
+                TDebug.LogError($"线程报错:{e.Message}");
+                return;
+            }
     }
 
     protected override void Created()
@@ -56,18 +104,25 @@ public sealed class StressTestMgr : Component
         root.Add<HitReceiver>();
         root.Add<Clip>();
         var ground = root.Add<Image>();
-        (ground.Sprite, ground.Tint) = (Image.White, Color.Black);
+        ground.Sprite = Image.White;
+        ground.Tint = Color.Black;
         var words = new SceneObject("Text", root);
         words.Node.Pivot = words.Node.AnchorMin = words.Node.AnchorMax = new(.5f, 1);
         words.Node.Size = root.Node.Size;
         text = words.Add<Text>();
-        (text.Size, text.Wrap, text.Shrink, text.Align, text.VAlign, text.Color) = (MathF.Floor(Stage.Canvas.Y / 65), true, false, Align.Left, VAlign.Top, Color.White);
+        text.Size = MathF.Floor(Stage.Canvas.Y / 65);
+        text.Wrap = true;
+        text.Shrink = false;
+        text.Align = Align.Left;
+        text.VAlign = VAlign.Top;
+        text.Color = Color.White;
         root.Add<ScrollView>().Content = words;
     }
 
     protected override void Step()
     {
-        if ((since += Clock.RealDelta) < ShownEach) return;
+        if ((since += Clock.RealDelta) < ShownEach)
+            return;
         since = 0;
         text.Value = "\r\n" + Statistics();
         text.Node.Height = Math.Max(root.Node.Height, text.PreferredHeight);
@@ -106,6 +161,7 @@ public sealed class StressTestMgr : Component
     {
         end.Cancel();
         root.Remove();
-        if (Instance == this) Instance = null;
+        if (Instance == this)
+            Instance = null;
     }
 }

@@ -5,7 +5,8 @@ namespace SeverStressTest;
 /// <summary>A robot at work: a thread, a connection and messages of its own. Its troubles are nobody else's.</summary>
 public sealed class StressTestThread
 {
-    const int Pass = 200, Pause = 1000;
+    const int Pass = 200;
+    const int Pause = 1000;
 
     public readonly StressTestRobot MyRobot;
     readonly StressTestMgr manager;
@@ -17,13 +18,16 @@ public sealed class StressTestThread
 
     /// <summary>A request is out.</summary>
     public bool IsLoading => isLoading;
+
     /// <summary>What has ended it.</summary>
     public string ExceptionLog => exceptionLog;
     public bool IsConnected => mSSocket.IsConnected;
 
     public StressTestThread(StressTestMgr manager, StressTestRobot robot, CancellationToken end)
     {
-        (this.manager, MyRobot, this.end) = (manager, robot, end);
+        this.manager = manager;
+        MyRobot = robot;
+        this.end = end;
         new Thread(Run) { IsBackground = true, Name = robot.RobotName }.Start();
     }
 
@@ -37,12 +41,16 @@ public sealed class StressTestThread
             while (!end.IsCancellationRequested)
             {
                 var passes = StressTestConst.Current.TimeDetla / Pass;
-                if (passes == 0) Wait(Pass);
+                if (passes == 0)
+                    Wait(Pass);
                 for (var i = 0; i < passes; i++)
                 {
-                    if (mSSocket.TryTake(out var message)) OnMessageArrived(message);
-                    if (!Wait(Pass)) break;
-                    if (i == 0) DoStep();
+                    if (mSSocket.TryTake(out var message))
+                        OnMessageArrived(message);
+                    if (!Wait(Pass))
+                        break;
+                    if (i == 0)
+                        DoStep();
                 }
             }
         }
@@ -56,18 +64,24 @@ public sealed class StressTestThread
 
     public void DoStep()
     {
-        if (isLoading) return;
+        if (isLoading)
+            return;
         manager.AddCycle();
-        var (robot, all) = (MyRobot, StressTestConst.Current);
+        var robot = MyRobot;
+        var all = StressTestConst.Current;
         var step = robot.GetCurStep();
         switch (step)
         {
             case StressTestStepType.PassportLogin or StressTestStepType.PassportRegister:
-                if (mCurConnectHost == all.PassportHost) SendMessage(Next()); else Connect(all.PassportHost, all.PassportPort, Next());
+                if (mCurConnectHost == all.PassportHost)
+                    SendMessage(Next());
+                else
+                    Connect(all.PassportHost, all.PassportPort, Next());
                 break;
             case StressTestStepType.Login or StressTestStepType.LoginFormPassport:
                 Disconnect();
-                if (Wait(Pause)) Connect(all.Host, all.Port, Next());
+                if (Wait(Pause))
+                    Connect(all.Host, all.Port, Next());
                 break;
             case StressTestStepType.Logout:
                 manager.AddSendMessage(nameof(StressTestStepType.Logout));
@@ -77,7 +91,11 @@ public sealed class StressTestThread
                 break;
             default:
                 // who has a hero goes on at once
-                if (step == StressTestStepType.CreateRole && robot.PlayerUid > 0) { robot.NextStep(); step = robot.GetCurStep(); }
+                if (step == StressTestStepType.CreateRole && robot.PlayerUid > 0)
+                {
+                    robot.NextStep();
+                    step = robot.GetCurStep();
+                }
                 SendMessage(Next());
                 break;
         }
@@ -94,7 +112,10 @@ public sealed class StressTestThread
     {
         manager.AddSendMessage($"{(NetCode_C)request.NetCode}");
         isLoading = true;
-        if (IsConnected) mSSocket.Send(request); else TDebug.LogError($"连接已断开!!发送失败:{MyRobot.RobotName}");
+        if (IsConnected)
+            mSSocket.Send(request);
+        else
+            TDebug.LogError($"连接已断开!!发送失败:{MyRobot.RobotName}");
     }
 
     void Connect(string host, int port, IPacket first)
@@ -113,7 +134,8 @@ public sealed class StressTestThread
 
     void OnMessageArrived(WireReader message)
     {
-        int code = 0, status = 0;
+        int code = 0;
+        int status = 0;
         message.I16(ref code).I32(ref status);
         if (status > 1)
         {
@@ -123,14 +145,21 @@ public sealed class StressTestThread
             return;
         }
         var name = $"{(NetCode_S)code}";
-        if (name.Contains("Snaps", StringComparison.Ordinal)) return;
+        if (name.Contains("Snaps", StringComparison.Ordinal))
+            return;
         isLoading = false;
         var bridge = MyRobot.mMessageBridge;
         switch ((NetCode_S)code)
         {
-            case NetCode_S.Login: MyRobot.PlayerUid = bridge.Read<S2C_Login>(message).PlayerList.FirstOrDefault()?.Idx ?? 0; break;
-            case NetCode_S.CreateRole: MyRobot.PlayerUid = bridge.Read<S2C_CreateRole>(message).RoleUid; break;
-            case NetCode_S.PassportLogin: MyRobot.PassportToken = bridge.Read<S2C_PassportLogin>(message).Token; break;
+            case NetCode_S.Login:
+                MyRobot.PlayerUid = bridge.Read<S2C_Login>(message).PlayerList.FirstOrDefault()?.Idx ?? 0;
+                break;
+            case NetCode_S.CreateRole:
+                MyRobot.PlayerUid = bridge.Read<S2C_CreateRole>(message).RoleUid;
+                break;
+            case NetCode_S.PassportLogin:
+                MyRobot.PassportToken = bridge.Read<S2C_PassportLogin>(message).Token;
+                break;
         }
         manager.AddMessageArrive(name);
     }

@@ -4,7 +4,18 @@ using Engine;
 
 namespace Client;
 
-public enum AnimationType { LocalPosition, LocalRotation, LocalScale, Color, WidthAndHeight, WorldPosition, ShaderAniParam, AnchoredPosition, Alpha }
+public enum AnimationType
+{
+    LocalPosition,
+    LocalRotation,
+    LocalScale,
+    Color,
+    WidthAndHeight,
+    WorldPosition,
+    ShaderAniParam,
+    AnchoredPosition,
+    Alpha,
+}
 
 /// <summary>
 /// One movement of an animation. Layouts write it as "what start to end for seconds" and then, where needed,
@@ -24,6 +35,7 @@ public sealed record AnimationData
     public bool m_Loop { get; init; }
     public bool m_IsOffsetValue { get; init; }
     public bool m_IsEndSetToStart { get; init; }
+
     /// <summary>The effect that is driven.</summary>
     public string m_ShaderParam { get; init; } = "";
 
@@ -34,7 +46,8 @@ public sealed record AnimationData
             throw new FormatException($"'{kind}' is none of {string.Join(", ", Enum.GetNames<AnimationType>())}");
         var data = new AnimationData { m_AniType = type, m_ShaderParam = type == AnimationType.ShaderAniParam ? words.Dequeue() : "" };
         var (start, startColor) = Value();
-        if (!words.TryDequeue(out var to) || to != "to") throw new FormatException($"'{text}': write \"start to end\"");
+        if (!words.TryDequeue(out var to) || to != "to")
+            throw new FormatException($"'{text}': write \"start to end\"");
         var (end, endColor) = Value();
         data = data with { m_Start = start, m_StartColor = startColor, m_End = end, m_EndColor = endColor };
         while (words.TryDequeue(out var word))
@@ -51,15 +64,25 @@ public sealed record AnimationData
             };
         return data;
 
-        float Number() => words.TryDequeue(out var w) && float.TryParse(w, CultureInfo.InvariantCulture, out var v) ? v
-            : throw new FormatException($"'{text}': a number is missing");
-        string Rest() { var rest = string.Join(' ', words); words.Clear(); return rest; }
+        float Number() =>
+            words.TryDequeue(out var w) && float.TryParse(w, CultureInfo.InvariantCulture, out var v)
+                ? v
+                : throw new FormatException($"'{text}': a number is missing");
+        string Rest()
+        {
+            var rest = string.Join(' ', words);
+            words.Clear();
+            return rest;
+        }
         (Vector3, Color) Value()
         {
-            if (type == AnimationType.Color) return (default, Color.FromHex(words.Dequeue()));
-            if (type == AnimationType.Alpha) return (default, Color.White.With(Number()));
+            if (type == AnimationType.Color)
+                return (default, Color.FromHex(words.Dequeue()));
+            if (type == AnimationType.Alpha)
+                return (default, Color.White.With(Number()));
             var x = Number();
-            if (type == AnimationType.ShaderAniParam) return (new(x, 0, 0), Color.White);
+            if (type == AnimationType.ShaderAniParam)
+                return (new(x, 0, 0), Color.White);
             var y = Number();
             return (new(x, y, type is AnimationType.WidthAndHeight or AnimationType.AnchoredPosition ? 0 : Number()), Color.White);
         }

@@ -5,9 +5,14 @@ namespace Client;
 /// <summary>Makes a frame as long as the shown children of a grid need; windows call it when they have changed them.</summary>
 public sealed class ContentParentSizeFit : Component
 {
-    public enum LayoutType { Vertical, Horizontal }
+    public enum LayoutType
+    {
+        Vertical,
+        Horizontal,
+    }
 
     public LayoutType SortType { get; set; }
+
     /// <summary>The length without children.</summary>
     public float OriginValue { get; set; }
     public float Offset { get; set; }
@@ -15,15 +20,26 @@ public sealed class ContentParentSizeFit : Component
 
     public void ResetSize()
     {
-        if (ListenerTrans == null) { Log.Error("ListenerTrans is null"); return; }
+        if (ListenerTrans == null)
+        {
+            Log.Error("ListenerTrans is null");
+            return;
+        }
         var length = OriginValue;
         var across = SortType == LayoutType.Horizontal;
         if (ListenerTrans.Active)
         {
-            if (ListenerTrans.Get<Grid>() is not { } grid) { Log.Error($"the {ListenerTrans} Must Attached GridLayoutGroup"); return; }
+            if (ListenerTrans.Get<Grid>() is not { } grid)
+            {
+                Log.Error($"the {ListenerTrans} Must Attached GridLayoutGroup");
+                return;
+            }
             var (cell, gap) = across ? (grid.Cell.X, grid.Gap.X) : (grid.Cell.Y, grid.Gap.Y);
             length += (cell + gap) * ListenerTrans.Children.Count(o => o.Active) + Offset - gap;
         }
-        if (across) Node.Width = length; else Node.Height = length;
+        if (across)
+            Node.Width = length;
+        else
+            Node.Height = length;
     }
 }

@@ -7,14 +7,17 @@ public class CoolTimeBase : Component
 {
     public Image m_CoolImage { get; set; }
     public Text m_CoolText { get; set; }
-    int m_cur, m_max;
+    int m_cur;
+    int m_max;
     bool m_setBlack;
 
     /// <returns>whether the wait is over</returns>
     public bool Fresh(int cur, int max)
     {
-        if (m_setBlack) return false;
-        (m_cur, m_max) = (cur, max);
+        if (m_setBlack)
+            return false;
+        m_cur = cur;
+        m_max = max;
         var left = max == 0 ? 0 : cur;
         Show(left > 0, max == 0 ? 0 : (float)left / max);
         m_CoolText.Object.SetActive(left > 0);
@@ -26,12 +29,20 @@ public class CoolTimeBase : Component
     public void SetBlack(bool setBlack)
     {
         m_setBlack = setBlack;
-        if (!setBlack) { Fresh(m_cur, m_max); return; }
+        if (!setBlack)
+        {
+            Fresh(m_cur, m_max);
+            return;
+        }
         Show(true, 1);
         m_CoolText.Object.SetActive(false);
     }
 
-    void Show(bool on, float share) { m_CoolImage.Object.SetActive(on); m_CoolImage.Fill = share; }
+    void Show(bool on, float share)
+    {
+        m_CoolImage.Object.SetActive(on);
+        m_CoolImage.Fill = share;
+    }
 }
 
 /// <summary>A skill button that lights up while it is chosen.</summary>
@@ -48,11 +59,16 @@ public sealed class SelectBtnCoolTime : CoolTimeBase
     {
         m_IsSeleted = select;
         m_ImageSelected.Object.SetActive(select);
-        if (!Object.Active) return;
+        if (!Object.Active)
+            return;
         m_IconImage.Effect = select ? m_HighlitMat : null;
         foreach (var ani in m_Ani)
         {
-            if (select) { ani.DoSelfAnimation(); continue; }
+            if (select)
+            {
+                ani.DoSelfAnimation();
+                continue;
+            }
             ani.StopAnimation();
             ani.ResetBySaveData();
         }

@@ -5,7 +5,9 @@ namespace Client;
 /// <summary>A row or card with somebody's head in its frame, which is another one for who has the monthly card.</summary>
 public abstract class HeadRow : SmallViewObj
 {
-    public Image IconHead, BgHead, IconHeadFrame;
+    public Image IconHead;
+    public Image BgHead;
+    public Image IconHeadFrame;
 
     /// <param name="picture">of the small head</param>
     protected void ShowHead(string picture, bool isVip)
@@ -23,18 +25,23 @@ public abstract class HeadRow : SmallViewObj
     /// <summary>Places that nobody fills are kept by fighters without a name; they bear that of a fixed hero.</summary>
     public static void NameStandIn(NetRankBotting.RankItem player)
     {
-        if (player.playerUid >= 0 && player.heroIdx >= 0) return;
-        if (player.heroIdx < 0) player.heroIdx = GameConstUtils.id_sect_race_default_hero;
+        if (player.playerUid >= 0 && player.heroIdx >= 0)
+            return;
+        if (player.heroIdx < 0)
+            player.heroIdx = GameConstUtils.id_sect_race_default_hero;
         player.playerName = Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? player.playerName;
     }
 
-    protected void ShowHead(NetRankBotting.RankItem player) => ShowHead(HeadIcon.GetHeadIcon(player.playerIcon, player.heroIdx, false), player.isVIP);
+    protected void ShowHead(NetRankBotting.RankItem player) =>
+        ShowHead(HeadIcon.GetHeadIcon(player.playerIcon, player.heroIdx, false), player.isVIP);
 }
 
 /// <summary>A champion's portrait; bound to a HeadCard.</summary>
 public class ChampionCard : HeadRow
 {
-    public Text TextName, TextSect, TextSession;
+    public Text TextName;
+    public Text TextSect;
+    public Text TextSession;
 
     /// <param name="session">which contest was won</param>
     public void Show(NetRankBotting.RankItem player, string session)
@@ -44,5 +51,6 @@ public class ChampionCard : HeadRow
         ShowHead(player);
     }
 
-    protected void Show(string name, Sect.SectType sect, string session) => (TextName.Value, TextSect.Value, TextSession.Value) = (name, Sect.GetSectName(sect), session);
+    protected void Show(string name, Sect.SectType sect, string session) =>
+        (TextName.Value, TextSect.Value, TextSession.Value) = (name, Sect.GetSectName(sect), session);
 }

@@ -28,9 +28,17 @@ public sealed class Notice(InputField input, TextButton change, Text none, Actio
         none.Object.SetActive(false);
         change.TextBtn!.Value = "确 定";
         change.SetOnAduioClick(() => publish(input.Value));
-        input.Ended.Add(text => { if (text == old) Show(old, mayWrite); });
+        input.Ended.Add(text =>
+        {
+            if (text == old)
+                Show(old, mayWrite);
+        });
     }
 
     /// <summary>To be called each frame.</summary>
-    public void KeepIndent() { if (input.HasFocus && !input.Value.StartsWith(Indent, StringComparison.Ordinal)) input.Value = Indent + input.Value; }
+    public void KeepIndent()
+    {
+        if (input.HasFocus && !input.Value.StartsWith(Indent, StringComparison.Ordinal))
+            input.Value = Indent + input.Value;
+    }
 }

@@ -5,14 +5,17 @@ namespace Client;
 /// <summary>Turns the pages of a list that shows a few entries at a time.</summary>
 public sealed class Pager : SmallViewObj
 {
-    public Button BtnPre, BtnNext;
+    public Button BtnPre;
+    public Button BtnNext;
     public Text TextPageNum;
     Action fresh = () => { };
     Func<int, string>? name;
-    int count, perPage = 1;
+    int count;
+    int perPage = 1;
 
     /// <summary>The page on show, from 0.</summary>
     public int Page { get; private set; }
+
     /// <summary>The entries on it.</summary>
     public Range Shown => (Page * perPage)..Math.Min(count, (Page + 1) * perPage);
 
@@ -20,7 +23,10 @@ public sealed class Pager : SmallViewObj
     /// <param name="first">the page that opens</param>
     public void Begin(int count, int perPage, Action fresh, Func<int, string>? name = null, int first = 0)
     {
-        (this.count, this.perPage, this.fresh, this.name) = (count, perPage, fresh, name);
+        this.count = count;
+        this.perPage = perPage;
+        this.fresh = fresh;
+        this.name = name;
         BtnPre.SetOnAduioClick(() => Turn(Page - 1));
         BtnNext.SetOnAduioClick(() => Turn(Page + 1));
         Turn(first);

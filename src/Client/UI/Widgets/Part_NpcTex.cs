@@ -10,21 +10,34 @@ namespace Client;
 /// </summary>
 public sealed class Part_NpcTex : Component
 {
-    const string Body = "-body", Cloth = "-cloth", Weapon = "-weapon", Attack = "-attack";
+    const string Body = "-body";
+    const string Cloth = "-cloth";
+    const string Weapon = "-weapon";
+    const string Attack = "-attack";
     readonly List<RawImage> layers = [];
+
     /// <summary>The layers of the standing figure; those behind them show the same one striking.</summary>
     int standing;
 
     /// <param name="fights">can also strike</param>
     public void Init(WindowBase? win, int iconIdx, HeroSex sex, Sect.SectType sect, int weaponQuality, bool fights = false)
     {
-        if (IsBody(HeadIcon.GetTexIcon(iconIdx, sex), out var role)) ShowRole(role, sect, weaponQuality, fights);
-        else { TDebug.LogErrorFormat("没有此剪影:{0}", iconIdx); Show(); }
+        if (IsBody(HeadIcon.GetTexIcon(iconIdx, sex), out var role))
+            ShowRole(role, sect, weaponQuality, fights);
+        else
+        {
+            TDebug.LogErrorFormat("没有此剪影:{0}", iconIdx);
+            Show();
+        }
     }
 
     public void Init(WindowBase? win, string texName, bool fights = false)
     {
-        if (IsBody(texName, out var role)) { ShowRole(role, Sect.SectType.None, 0, fights); return; }
+        if (IsBody(texName, out var role))
+        {
+            ShowRole(role, Sect.SectType.None, 0, fights);
+            return;
+        }
         standing = 1;
         Show((texName, Color.White));
     }
@@ -33,7 +46,8 @@ public sealed class Part_NpcTex : Component
     public void ShowMeditating()
     {
         var player = Player;
-        if (IsBody(HeadIcon.GetTexIcon(player.GetCurHeradIconIdx(), player.Sex), out var role)) ShowRole(role + "-sit", player.MySect, 0, false);
+        if (IsBody(HeadIcon.GetTexIcon(player.GetCurHeradIconIdx(), player.Sex), out var role))
+            ShowRole(role + "-sit", player.MySect, 0, false);
     }
 
     /// <summary>Such a picture lacks robe and weapon.</summary>
@@ -47,10 +61,15 @@ public sealed class Part_NpcTex : Component
 
     void ShowRole(string role, Sect.SectType sect, int weaponQuality, bool fights)
     {
-        var (robe, blade) = (Pale(TUtility.Switch16ToColor(Sect.GetSectHeroColor(sect))), Pale(TUtility.GetColorByQuality(weaponQuality)));
-        (string, Color)[] Figure(string pose) => [(role + pose + Body, Color.White), (role + pose + Cloth, robe), (role + pose + Weapon, blade)];
+        var robe = Pale(TUtility.Switch16ToColor(Sect.GetSectHeroColor(sect)));
+        var blade = Pale(TUtility.GetColorByQuality(weaponQuality));
+        (string, Color)[] Figure(string pose) =>
+            [(role + pose + Body, Color.White), (role + pose + Cloth, robe), (role + pose + Weapon, blade)];
         standing = 3;
-        if (fights) Show([.. Figure(""), .. Figure(Attack)]); else Show(Figure(""));
+        if (fights)
+            Show([.. Figure(""), .. Figure(Attack)]);
+        else
+            Show(Figure(""));
         Strikes = false;
     }
 
@@ -63,20 +82,29 @@ public sealed class Part_NpcTex : Component
         {
             field = value;
             var both = layers.Count > standing && layers[^1].On;
-            if (both) foreach (var (i, layer) in layers.Index()) layer.Opacity = i >= standing == value ? 1 : 0;
+            if (both)
+                foreach (var (i, layer) in layers.Index())
+                    layer.Opacity = i >= standing == value ? 1 : 0;
         }
     }
 
     /// <summary>Players are painted whole, people of the story down to the knee.</summary>
-    bool IsHalf => standing == 1 && layers is [var only, ..] && only.Sprite is { } picture && Art.Size(Style.Current.Picture(picture)) is { } size
+    bool IsHalf =>
+        standing == 1
+        && layers is [var only, ..]
+        && only.Sprite is { } picture
+        && Art.Size(Style.Current.Picture(picture)) is { } size
         && size.Height * 5 == size.Width * 8;
 
     /// <summary>Before somebody painted down to the knee a player comes nearer, so that both are of one size.</summary>
     public void StandBefore(Part_NpcTex other)
     {
-        if (layers is not [var first, ..]) return;
-        if (IsHalf) Fit(first.Sprite!, .86f, .1f);
-        else if (other.IsHalf && standing == 3) Fit(first.Sprite!, 1.42f, .295f);
+        if (layers is not [var first, ..])
+            return;
+        if (IsHalf)
+            Fit(first.Sprite!, .86f, .1f);
+        else if (other.IsHalf && standing == 3)
+            Fit(first.Sprite!, 1.42f, .295f);
     }
 
     // ---- a standing figure breathes, its weapon hovers, and in a fight it leans
@@ -90,21 +118,25 @@ public sealed class Part_NpcTex : Component
 
     protected override void Step()
     {
-        if (layers is not [var first, ..] || !first.On) return;
+        if (layers is not [var first, ..] || !first.On)
+            return;
         leaning += Clock.Delta;
         // breath and sword share their steps: a figure is large, and each step draws it anew
         var breath = MathF.Round(2 - 2 * MathF.Cos((float)((Clock.RealSeconds / 3.8 + phase) % 1 * Math.Tau)));
-        var ahead = MathF.Round(lean.At(leaning)) * (standing > 1 ? 1 : -1);   // players are painted looking to the right
-        if (shown == (breath, ahead)) return;
+        var ahead = MathF.Round(lean.At(leaning)) * (standing > 1 ? 1 : -1); // players are painted looking to the right
+        if (shown == (breath, ahead))
+            return;
         shown = (breath, ahead);
         for (var i = 0; i < layers.Count; i++)
         {
             var weapon = standing > 1 && i % standing == 2;
             layers[i].Sink = weapon ? 0 : breath;
-            layers[i].Node.Anchored = weapon ? new(ahead * (i >= standing ? 2.2f : 1), low + 2 * breath) : new(ahead, low);   // it flies ahead of who strikes
+            layers[i].Node.Anchored = weapon ? new(ahead * (i >= standing ? 2.2f : 1), low + 2 * breath) : new(ahead, low); // it flies ahead of who strikes
         }
     }
+
     (float, float) shown;
+
     /// <summary>Where its feet are.</summary>
     float low;
     readonly double phase = ++made * .41;
@@ -128,22 +160,33 @@ public sealed class Part_NpcTex : Component
         for (var i = 0; i < layers.Count; i++)
         {
             layers[i].On = i < Math.Min(figure.Length, standing);
-            if (i < figure.Length) (layers[i].Sprite, layers[i].Tint, layers[i].Opacity) = (figure[i].Picture, figure[i].Tint, 1);
+            if (i < figure.Length)
+            {
+                layers[i].Sprite = figure[i].Picture;
+                layers[i].Tint = figure[i].Tint;
+                layers[i].Opacity = 1;
+            }
         }
-        if (figure.Length == 0) return;
+        if (figure.Length == 0)
+            return;
         Fit(figure[0].Picture);
-        if (figure.Length > standing) Run(PrepareBlow(figure.Length));
+        if (figure.Length > standing)
+            Run(PrepareBlow(figure.Length));
     }
 
     /// <summary>The frame in which a layer of any figure was last prepared.</summary>
     static int lastPrepared;
 
-    /// <summary>A layer that is only transparent is drawn beforehand, so that the blow does not wait for it; one in a frame, so that no frame does.</summary>
+    /// <summary>
+    /// A layer that is only transparent is drawn beforehand, so that the blow does not wait for it; one in a frame, so
+    /// that no frame does.
+    /// </summary>
     IEnumerator PrepareBlow(int count)
     {
         for (var i = standing; i < count; i++)
         {
-            do yield return null; while (lastPrepared == Clock.Frame);
+            do yield return null;
+            while (lastPrepared == Clock.Frame);
             lastPrepared = Clock.Frame;
             layers[i].Opacity = 0;
             layers[i].On = true;
@@ -154,10 +197,15 @@ public sealed class Part_NpcTex : Component
     /// <param name="sunk">share of its height that stands below the room's lower edge</param>
     void Fit(string picture, float larger = 1, float sunk = 0)
     {
-        var (room, own) = (Node.Size, Art.Size(Style.Current.Picture(picture)));
+        var room = Node.Size;
+        var own = Art.Size(Style.Current.Picture(picture));
         foreach (var layer in layers)
         {
-            if (own is not { } size) { layer.Node.Fill(); continue; }
+            if (own is not { } size)
+            {
+                layer.Node.Fill();
+                continue;
+            }
             var scale = Math.Min(room.X / size.Width, room.Y / size.Height) * larger;
             layer.Node.Pivot = layer.Node.AnchorMin = layer.Node.AnchorMax = new(.5f, 0);
             layer.Node.Size = new(size.Width * scale, size.Height * scale);

@@ -9,14 +9,19 @@ public class Part_TouchToDetail : Component, IPressed
     string m_showString = "";
 
     public void SetShowText(string showStr) => m_showString = showStr;
+
     void IPressed.Pressed() => ShowDetail(true);
+
     protected override void FirstFrame() => FingerGestureUtility.touchOverDelegate += Hide;
+
     protected override void Removed() => FingerGestureUtility.touchOverDelegate -= Hide;
+
     void Hide() => ShowDetail(false);
 
     public virtual void ShowDetail(bool isTrue)
     {
         DetailText.Object.SetActive(isTrue);
-        if (isTrue) DetailText.Value = m_showString;
+        if (isTrue)
+            DetailText.Value = m_showString;
     }
 }

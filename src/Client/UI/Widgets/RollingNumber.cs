@@ -14,11 +14,17 @@ public sealed class RollingNumber : Component
     {
         var text = Object.Get<Text>()!;
         text.Value = TUtility.GetLargerNumStr(amount);
-        if (shown == amount || roll is { Done: false } && target == amount) return;
+        if (shown == amount || roll is { Done: false } && target == amount)
+            return;
         roll?.Stop();
-        (text.Format, target) = (null, amount);
-        if (shown is { } from && Running) roll = Run(Roll(text, from, amount)); else shown = amount;
+        text.Format = null;
+        target = amount;
+        if (shown is { } from && Running)
+            roll = Run(Roll(text, from, amount));
+        else
+            shown = amount;
     }
+
     int target;
 
     IEnumerator Roll(Text text, int from, int to)
@@ -30,6 +36,7 @@ public sealed class RollingNumber : Component
             text.Format = TUtility.GetLargerNumStr(shown.Value);
             yield return null;
         }
-        (text.Format, shown) = (null, to);
+        text.Format = null;
+        shown = to;
     }
 }

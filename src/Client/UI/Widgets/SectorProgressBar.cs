@@ -15,7 +15,8 @@ public class SectorProgressBar : Component
 
     protected override void Step()
     {
-        if (!checkDiff()) return;
+        if (!checkDiff())
+            return;
         shown = (radius, startAngleDegree, angleDegree, segments);
         Object.GetOrAdd<Polygon>().Points = Shape();
     }
@@ -23,8 +24,12 @@ public class SectorProgressBar : Component
     protected virtual Vector2[] Shape() => Create(radius, startAngleDegree, angleDegree, segments);
 
     /// <summary>Whether it changed so much that it has to be drawn anew.</summary>
-    bool checkDiff() => shown is not { } s || s.Segments != segments || (int)(s.Start - startAngleDegree) != 0
-        || (int)((s.Angle - angleDegree) * Precision) != 0 || (int)((s.Radius - radius) * Precision) != 0;
+    bool checkDiff() =>
+        shown is not { } s
+        || s.Segments != segments
+        || (int)(s.Start - startAngleDegree) != 0
+        || (int)((s.Angle - angleDegree) * Precision) != 0
+        || (int)((s.Radius - radius) * Precision) != 0;
 
     /// <summary>The centre, then the arc from the end of the angle back to its start.</summary>
     public static Vector2[] Create(float radius, float start, float angle, int segments)

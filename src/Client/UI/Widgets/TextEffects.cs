@@ -6,15 +6,27 @@ namespace Client;
 public static class TextExtension
 {
     public static void SetText(this Text text, string words) => text.Value = words;
+
     public static string GetText(this Text text) => text.Value;
+
     public static void SetValue(this Text text, string key) => text.Value = LangMgr.GetText(key);
 }
 
 /// <summary>Changes how the text beside it is drawn while it is switched on; wrapping and size stay.</summary>
 public abstract class TextEffect : Component
 {
-    protected override void Enabled() { if (Object.Get<Text>() is { } text) Put(text); }
-    protected override void Disabled() { if (Object.Get<Text>() is { } text) Take(text); }
+    protected override void Enabled()
+    {
+        if (Object.Get<Text>() is { } text)
+            Put(text);
+    }
+
+    protected override void Disabled()
+    {
+        if (Object.Get<Text>() is { } text)
+            Take(text);
+    }
+
     protected abstract void Put(Text text);
     protected abstract void Take(Text text);
 }
@@ -26,18 +38,21 @@ public sealed class TextGradient : TextEffect
     public Color bottomColor { get; set; } = Color.Black;
     public float center { get; set; } = .5f;
 
-    protected override void Put(Text text) => text.Gradient = center switch
-    {
-        0 => (bottomColor, bottomColor, bottomColor, .5f),
-        1 => (topColor, topColor, topColor, .5f),
-        _ => (topColor, Color.Mix(bottomColor, topColor, .5f), bottomColor, center),
-    };
+    protected override void Put(Text text) =>
+        text.Gradient = center switch
+        {
+            0 => (bottomColor, bottomColor, bottomColor, .5f),
+            1 => (topColor, topColor, topColor, .5f),
+            _ => (topColor, Color.Mix(bottomColor, topColor, .5f), bottomColor, center),
+        };
+
     protected override void Take(Text text) => text.Gradient = null;
 }
 
 public abstract class SpacingEffect : TextEffect
 {
     public float _textSpacing { get; set; } = 1;
+
     protected override void Take(Text text) => text.Move = default;
 }
 
@@ -45,6 +60,7 @@ public abstract class SpacingEffect : TextEffect
 public sealed class TextLean : SpacingEffect
 {
     public float _textVerticalSpacing { get; set; } = 1;
+
     protected override void Put(Text text) => text.Move = new(_textSpacing, _textVerticalSpacing, AcrossLines: true);
 }
 
@@ -65,15 +81,24 @@ public abstract class OutlineEffect : TextEffect
 {
     public Color EffectColor { get; set; } = Color.Black;
     public float EffectDistance { get; set; } = 2;
+
     protected override void Put(Text text) => (text.Outline, text.OutlineColor) = (2 * EffectDistance, EffectColor);
+
     protected override void Take(Text text) => (text.Outline, text.OutlineColor) = (0, null);
 }
 
 /// <summary>With more strokes than four the line reaches further.</summary>
 public sealed class MOutLine : OutlineEffect
 {
-    public enum OutLineEnum { Four, Eight, SixTeen }
+    public enum OutLineEnum
+    {
+        Four,
+        Eight,
+        SixTeen,
+    }
+
     public OutLineEnum Type { get; set; }
+
     /// <summary>How much further. The line is as wide on all sides, so the larger one counts.</summary>
     public float offsetX { get; set; } = 1.5f;
     public float offsetY { get; set; } = 1.5f;
@@ -81,7 +106,8 @@ public sealed class MOutLine : OutlineEffect
     protected override void Put(Text text)
     {
         base.Put(text);
-        if (Type != OutLineEnum.Four) text.Outline *= MathF.Max(offsetX, offsetY);
+        if (Type != OutLineEnum.Four)
+            text.Outline *= MathF.Max(offsetX, offsetY);
     }
 }
 
@@ -96,8 +122,10 @@ public sealed class OutlineEight : OutlineEffect
     protected override void Put(Text text)
     {
         base.Put(text);
-        if (AddShadow) text.Shadow = (ShadowOffset, ShadowColor, ShadowScale);
+        if (AddShadow)
+            text.Shadow = (ShadowOffset, ShadowColor, ShadowScale);
     }
+
     protected override void Take(Text text)
     {
         base.Take(text);

@@ -7,6 +7,7 @@ public abstract class TextLog : Component
 {
     /// <summary>The one beside it, unless the layout says otherwise.</summary>
     public ScrollView MyScrollView { get; set; }
+
     /// <summary>Units a second.</summary>
     public float MoveBottomSpd { get; set; } = 3000;
     protected bool mStartMoveBottom;
@@ -20,7 +21,8 @@ public abstract class TextLog : Component
     protected void Glide()
     {
         var pos = MyScrollView.Position.Y;
-        if (pos > 0) pos -= MoveBottomSpd / MyScrollView.Content!.Node.Height * Clock.Delta;
+        if (pos > 0)
+            pos -= MoveBottomSpd / MyScrollView.Content!.Node.Height * Clock.Delta;
         mStartMoveBottom = ++mCurUseFrame < 2 || pos > 0;
         MyScrollView.Position = new(0, pos);
     }

@@ -3,8 +3,15 @@ namespace LocalServer;
 // the selection: twenty arenas in each sect, which pay points each quarter of an hour
 partial class EliteRace
 {
-    const int Arenas = 20, Chosen = 8, Sects = 6;
-    const long Quarter = 900_000, Hour = 4 * Quarter, Block = 3 * Hour, Day = 24 * Hour, Zone = 8 * Hour;
+    const int Arenas = 20;
+    const int Chosen = 8;
+    const int Sects = 6;
+    const long Quarter = 900_000;
+    const long Hour = 4 * Quarter;
+    const long Block = 3 * Hour;
+    const long Day = 24 * Hour;
+    const long Zone = 8 * Hour;
+
     /// <summary>Arenas pay from 9:00 to 22:00.</summary>
     const long PayBegins = 9 * Hour;
     const int PaidADay = 52;
@@ -13,26 +20,33 @@ partial class EliteRace
     sealed class Selection
     {
         public Dictionary<int, Entrant> Entrants = [];
+
         /// <summary>The last stage after which titles were given.</summary>
         public int Honoured;
     }
+
     sealed class Entrant
     {
         public SectType Sect;
+
         /// <summary>From 1 on; 0 while standing.</summary>
         public int Arena;
         public int Points;
+
         /// <summary>Up to this time everything has been counted.</summary>
         public long Until;
+
         /// <summary>The points that the player has heard of since this start.</summary>
         internal int Told;
     }
 
     Selection? Kept => Server.Of<Editions>().Kept.GetValueOrDefault(Number);
+
     static bool IsSect(SectType sect) => sect is >= SectType.QingYun and <= (SectType)Sects;
 
     /// <summary>How often arenas have paid since the first day of all.</summary>
     static long Paid(long time) => (time + Zone) / Day * PaidADay + Math.Clamp(((time + Zone) % Day - PayBegins) / Quarter, 0, PaidADay);
+
     static int Pay(int arena, long from, long to) => arena == 0 ? 0 : (int)(Paid(to) - Paid(from)) * (Arenas + 1 - arena);
 
     // ---- the others
@@ -45,25 +59,33 @@ partial class EliteRace
     /// <summary>Who of the others holds the arenas of each sect for these three hours.</summary>
     int[][] Holders(long block)
     {
-        if (holders.TryGetValue(block, out var known)) return known;
+        if (holders.TryGetValue(block, out var known))
+            return known;
         var own = Clock.People(Clock.Monday + block * Block, Number).Where(p => p.Realm == Somebody.OwnRealm).ToLookup(p => p.Sect);
-        return holders[block] = [.. Enumerable.Range(1, Sects).Select(sect =>
-        {
-            List<Person> members = [.. own[(SectType)sect].OrderBy(p => p.Level)];
-            double middle = members.Count == 0 ? 0 : members[members.Count / 2].Level;
-            return members.OrderByDescending(Strength).Take(Arenas).Select(p => p.Uid).ToArray();
-            double Strength(Person p) => .35 * Math.Clamp((p.Level - middle) / 30, -2, 2) + 2 * p.Care + .8 * Draw.Bell(Number, p.Id, block);
-        })];
+        return holders[block] = [
+            .. Enumerable
+                .Range(1, Sects)
+                .Select(sect =>
+                {
+                    List<Person> members = [.. own[(SectType)sect].OrderBy(p => p.Level)];
+                    double middle = members.Count == 0 ? 0 : members[members.Count / 2].Level;
+                    return members.OrderByDescending(Strength).Take(Arenas).Select(p => p.Uid).ToArray();
+                    double Strength(Person p) =>
+                        .35 * Math.Clamp((p.Level - middle) / 30, -2, 2) + 2 * p.Care + .8 * Draw.Bell(Number, p.Id, block);
+                }),
+        ];
     }
+
     int[] Holders(SectType sect, long time) => Holders(BlockAt(time))[(int)sect - 1];
 
     Dictionary<int, int> PointsOfOthers(SectType sect, long until)
     {
         var points = new Dictionary<int, int>();
-        for (var from = Edition.Begins; from < until;)
+        for (var from = Edition.Begins; from < until; )
         {
             var to = Math.Min(until, Clock.Monday + (BlockAt(from) + 1) * Block);
-            foreach (var (arena, uid) in Holders(sect, from).Index()) points[uid] = points.GetValueOrDefault(uid) + Pay(arena + 1, from, to);
+            foreach (var (arena, uid) in Holders(sect, from).Index())
+                points[uid] = points.GetValueOrDefault(uid) + Pay(arena + 1, from, to);
             from = to;
         }
         return points;
@@ -80,11 +102,13 @@ partial class EliteRace
         for (var day = Days.Midnight(entrant.Until); day < until && entrant.Arena > 0; day += Day)
         {
             var knock = day + PayBegins + (1 + (long)(Draw.Unit(Number, uid, Days.Of(day)) * PaidADay)) * Quarter;
-            if (knock <= entrant.Until || knock > until) continue;
+            if (knock <= entrant.Until || knock > until)
+                continue;
             entrant.Points += Pay(entrant.Arena, entrant.Until, knock);
             entrant.Until = knock;
             var rival = Holders(entrant.Sect, knock).ElementAtOrDefault(entrant.Arena - 1);
-            if (Server.Find(uid) is { } player && Clock.Who(rival, knock, Number) is { } other && !player.Challenge(other).IsWon()) entrant.Arena = 0;
+            if (Server.Find(uid) is { } player && Clock.Who(rival, knock, Number) is { } other && !player.Challenge(other).IsWon())
+                entrant.Arena = 0;
         }
         entrant.Points += Pay(entrant.Arena, entrant.Until, until);
         entrant.Until = Math.Max(entrant.Until, until);
@@ -93,17 +117,22 @@ partial class EliteRace
     /// <summary>The players who have held an arena of the sect, counted up to now.</summary>
     IEnumerable<KeyValuePair<int, Entrant>> PlayersOf(SectType sect)
     {
-        if (Kept == null) return [];
+        if (Kept == null)
+            return [];
         // who leaves the world later keeps the place in the groups: all draws and battles stand
-        var entrants = Kept.Entrants.Where(e => e.Value.Sect == sect && (Stage >= RaceStage.RaceSectEnd || Server.Find(e.Key) != null)).ToList();
-        foreach (var (uid, entrant) in entrants) Count(uid, entrant);
+        var entrants = Kept
+            .Entrants.Where(e => e.Value.Sect == sect && (Stage >= RaceStage.RaceSectEnd || Server.Find(e.Key) != null))
+            .ToList();
+        foreach (var (uid, entrant) in entrants)
+            Count(uid, entrant);
         return entrants;
     }
 
     /// <summary>By points, and with equal ones players first.</summary>
     List<(int Uid, int Points)> Ranking(SectType sect)
     {
-        if (!IsSect(sect)) return [];
+        if (!IsSect(sect))
+            return [];
         var players = PlayersOf(sect).Select(e => (Uid: e.Key, e.Value.Points));
         var others = PointsOfOthers(sect, SelectionNow).Select(p => (Uid: p.Key, Points: p.Value));
         return [.. players.Concat(others).Where(p => p.Points > 0).OrderByDescending(p => p.Points)];
@@ -112,33 +141,48 @@ partial class EliteRace
     /// <summary>Who holds an arena now: a player, else the one whose it is, else nobody.</summary>
     List<int> Holding(SectType sect)
     {
-        if (!IsSect(sect)) return [];
+        if (!IsSect(sect))
+            return [];
         var players = PlayersOf(sect).Where(e => e.Value.Arena > 0).ToDictionary(e => e.Value.Arena, e => e.Key);
         var others = Holders(sect, SelectionNow);
         return [.. Enumerable.Range(1, Arenas).Select(HolderOf)];
-        int HolderOf(int arena) => players.TryGetValue(arena, out var uid) ? uid : arena <= others.Length ? others[arena - 1] : -arena;
+        int HolderOf(int arena) =>
+            players.TryGetValue(arena, out var uid) ? uid
+            : arena <= others.Length ? others[arena - 1]
+            : -arena;
     }
 
     // ---- a challenge
 
-    [Answers] static S2C_RaceEnterPVE Challenge(Player player, C2S_RaceEnterPVE request)
+    [Answers]
+    static S2C_RaceEnterPVE Challenge(Player player, C2S_RaceEnterPVE request)
     {
         var race = Open(player);
-        if (!IsSect(player.Sect)) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
-        if (race.Stage != RaceStage.RaceSect || !IsActiveHour(player.Server.Now)) throw Refusal.Wrong;
+        if (!IsSect(player.Sect))
+            throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
+        if (race.Stage != RaceStage.RaceSect || !IsActiveHour(player.Server.Now))
+            throw Refusal.Wrong;
         var holding = race.Holding(player.Sect);
-        if (holding.Contains(player.Uid) || request.Pos >= holding.Count) throw Refusal.Wrong;
+        if (holding.Contains(player.Uid) || request.Pos >= holding.Count)
+            throw Refusal.Wrong;
         var today = race.Today(player);
         PayFor(player, today.Challenges, request.UseDiamond);
         today.Challenges++;
 
         var holder = race.Who(holding[request.Pos]);
         bool[] battles = holder == null ? [true, true, true] : player.Challenge(holder);
-        if (battles.IsWon()) race.Take(player, request.Pos + 1); else player.Changed(PlayerAttribute.RaceSectChallengeNum, today.Challenges);
+        if (battles.IsWon())
+            race.Take(player, request.Pos + 1);
+        else
+            player.Changed(PlayerAttribute.RaceSectChallengeNum, today.Challenges);
         return new()
         {
-            WinLayer = battles.Select((won, i) => won ? 1 << i : 0).Sum(), Enemy = holder?.Name ?? StandIn.Name, Sect = holder?.Sect ?? SectType.None,
-            HeroIdx = holder?.HeroIdx ?? StandIn.Idx, HeadIcon = holder?.ShownHead ?? 0, WeaponQuality = holder?.WeaponQuality ?? 0,
+            WinLayer = battles.Select((won, i) => won ? 1 << i : 0).Sum(),
+            Enemy = holder?.Name ?? StandIn.Name,
+            Sect = holder?.Sect ?? SectType.None,
+            HeroIdx = holder?.HeroIdx ?? StandIn.Idx,
+            HeadIcon = holder?.ShownHead ?? 0,
+            WeaponQuality = holder?.WeaponQuality ?? 0,
         };
     }
 
@@ -146,9 +190,14 @@ partial class EliteRace
     static void PayFor(Player player, int challenge, bool isBought)
     {
         var more = challenge - GameConstUtils.max_sect_race_challenge_num;
-        if (more < 0) return;
-        if (!isBought || challenge >= GameConstUtils.max_sect_race_challenge_cost_buy) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
-        player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.array_sect_race_challenge_cost is [var first, var step, ..] ? first + step * more : 0);
+        if (more < 0)
+            return;
+        if (!isBought || challenge >= GameConstUtils.max_sect_race_challenge_cost_buy)
+            throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        player.Pay(
+            GamePlayer.WealthType.Diamond,
+            GameConstUtils.array_sect_race_challenge_cost is [var first, var step, ..] ? first + step * more : 0
+        );
     }
 
     /// <summary>An hour that has begun counts as the next one, as clients have it.</summary>
@@ -162,32 +211,47 @@ partial class EliteRace
     {
         Server.Of<Editions>().Kept.TryAdd(Number, new());
         var entrants = Kept!.Entrants;
-        foreach (var other in entrants.Values.Where(e => e.Sect == player.Sect && e.Arena == arena)) other.Arena = 0;
-        if (entrants.GetValueOrDefault(player.Uid)?.Sect != player.Sect) entrants[player.Uid] = new() { Sect = player.Sect };
+        foreach (var other in entrants.Values.Where(e => e.Sect == player.Sect && e.Arena == arena))
+            other.Arena = 0;
+        if (entrants.GetValueOrDefault(player.Uid)?.Sect != player.Sect)
+            entrants[player.Uid] = new() { Sect = player.Sect };
         var entrant = entrants[player.Uid];
         entrant.Arena = arena;
         entrant.Until = Now;
         player.Changed(PlayerAttribute.RaceSectAfterWin, RankOf(Ranking(player.Sect), player), entrant.Points, Today(player).Challenges);
-        var change = new S2C_SnapshotRaceInfo { Type = RaceInfoType.RaceSectSinglePos, ChangePos = arena - 1, RankList = [Rankings.Entry(player, entrant.Points)] };
-        foreach (var member in Server.Online.Where(p => p.Sect == player.Sect && p.Of<Own>().Sees == p.Line)) member.Send(change);
+        var change = new S2C_SnapshotRaceInfo
+        {
+            Type = RaceInfoType.RaceSectSinglePos,
+            ChangePos = arena - 1,
+            RankList = [Rankings.Entry(player, entrant.Points)],
+        };
+        foreach (var member in Server.Online.Where(p => p.Sect == player.Sect && p.Of<Own>().Sees == p.Line))
+            member.Send(change);
     }
 
     /// <summary>Whoever holds an arena hears of the points, also of those that somebody else's look at the arenas has counted.</summary>
-    [At(Moment.Minute)] static void TellPoints(Player player)
+    [At(Moment.Minute)]
+    static void TellPoints(Player player)
     {
         var race = Running(player.Server);
-        if (race.Stage != RaceStage.RaceSect || race.Kept?.Entrants.GetValueOrDefault(player.Uid) is not { } entrant) return;
+        if (race.Stage != RaceStage.RaceSect || race.Kept?.Entrants.GetValueOrDefault(player.Uid) is not { } entrant)
+            return;
         race.Count(player.Uid, entrant);
-        if (entrant.Points != entrant.Told) player.Changed(PlayerAttribute.RaceSectPoint, entrant.Told = entrant.Points);
+        if (entrant.Points != entrant.Told)
+            player.Changed(PlayerAttribute.RaceSectPoint, entrant.Told = entrant.Points);
     }
 
-    [Answers] static S2C_RaceSectDailyReward TakeDaily(Player player, C2S_RaceSectDailyReward request)
+    [Answers]
+    static S2C_RaceSectDailyReward TakeDaily(Player player, C2S_RaceSectDailyReward request)
     {
         var race = Open(player);
-        if (player.Sect == SectType.None) throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
-        if (race.Stage is not (RaceStage.RaceSect or RaceStage.RaceSectEnd)) throw Refusal.Wrong;
+        if (player.Sect == SectType.None)
+            throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
+        if (race.Stage is not (RaceStage.RaceSect or RaceStage.RaceSectEnd))
+            throw Refusal.Wrong;
         var today = race.Today(player);
-        if (today.Rewarded) throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
+        if (today.Rewarded)
+            throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         today.Rewarded = true;
         player.Changed(PlayerAttribute.GetSectDailyRewarded, 1);
         return new() { GoodsList = player.GiveLoot(Table<HeroLevelUp>.Get(player.Level)!.PVPDailyReward) };

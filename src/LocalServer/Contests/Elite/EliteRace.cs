@@ -5,34 +5,48 @@ namespace LocalServer;
 /// <summary>One edition of 精英争霸赛: arenas in each sect, then eight groups of six, then the last eight.</summary>
 sealed partial class EliteRace : Race<EliteRace, Champion>
 {
-    [KeptAs("EliteRace.Editions")] sealed class Editions
+    [KeptAs("EliteRace.Editions")]
+    sealed class Editions
     {
         public Dictionary<int, Selection> Kept = [];
+
         /// <summary>By edition, from the first one on.</summary>
         public List<Champion> Champions = [];
     }
 
     /// <summary>What is kept of a player.</summary>
-    [KeptAs("EliteRace.Own")] sealed class Own
+    [KeptAs("EliteRace.Own")]
+    sealed class Own
     {
         /// <summary>Of the contest's own day.</summary>
         public Tries Today = new();
-        public Guesses Groups = new(), Eight = new();
+        public Guesses Groups = new();
+        public Guesses Eight = new();
+
         /// <summary>The client that has been sent the arenas, and so can take a change of one.</summary>
         internal Line? Sees;
     }
-    sealed class Tries { public long Day; public int Challenges; public bool Rewarded; }
+
+    sealed class Tries
+    {
+        public long Day;
+        public int Challenges;
+        public bool Rewarded;
+    }
 
     Tries Today(Player player)
     {
         var own = player.Of<Own>();
         var today = Days.Of(Now);
-        if (own.Today.Day != today) own.Today = new() { Day = today };
+        if (own.Today.Day != today)
+            own.Today = new() { Day = today };
         return own.Today;
     }
 
     RaceStage Stage => (RaceStage)Edition.StageAt(Now);
+
     static EliteRace Running(Server server) => Of(server.Clock(Contest.Elite));
+
     static EliteRace Open(Player player)
     {
         player.NeedsLevel(GameConstUtils.module_race);
@@ -40,16 +54,22 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
     }
 
     /// <summary>The last edition that has come to this stage: what the stage's pages show. Null before the first.</summary>
-    EliteRace? Last(RaceStage stage) => Stage >= stage ? this : Number > 1 ? Of(Clock, Number - 1) : null;
+    EliteRace? Last(RaceStage stage) =>
+        Stage >= stage ? this
+        : Number > 1 ? Of(Clock, Number - 1)
+        : null;
+
     /// <summary>The last one that has a champion.</summary>
     public static EliteRace? Last(Server server) => Running(server).Last(RaceStage.EightRaceEnd);
 
     // ---- what players are told
 
-    [Answers] static S2C_PullRaceInfo Pull(Player player, C2S_PullRaceInfo request)
+    [Answers]
+    static S2C_PullRaceInfo Pull(Player player, C2S_PullRaceInfo request)
     {
         var race = Open(player);
-        if (request.NeedSelfInfo) race.Tell(player);
+        if (request.NeedSelfInfo)
+            race.Tell(player);
         race.Page(player, request.Type);
         return new() { Type = request.Type };
     }
@@ -64,9 +84,14 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
         var summary = new S2C_SnapshotMyRace
         {
             CurStage = Stage,
-            SectSessionNum = Number, SectRaceBattleEndTime = From(RaceStage.RaceSectEnd), SectRaceEndTime = From(RaceStage.RaceBreakout),
-            SectChallengeNum = today.Challenges, SectDailyRewarded = today.Rewarded, SectChallengeFreshTime = NextMidnight,
-            RankNum = RankOf(ranking, player), Point = ranking.Find(r => r.Uid == player.Uid).Points,
+            SectSessionNum = Number,
+            SectRaceBattleEndTime = From(RaceStage.RaceSectEnd),
+            SectRaceEndTime = From(RaceStage.RaceBreakout),
+            SectChallengeNum = today.Challenges,
+            SectDailyRewarded = today.Rewarded,
+            SectChallengeFreshTime = NextMidnight,
+            RankNum = RankOf(ranking, player),
+            Point = ranking.Find(r => r.Uid == player.Uid).Points,
         };
         if (Last(RaceStage.RaceBreakout) is { } groups)
         {
@@ -87,16 +112,19 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
             summary.EightGuessInfoDic = new(eight.GuessesOf(player, RaceStage.EightRace).Made);
         }
         player.Send(summary);
-        Page(player, Stage switch
-        {
-            RaceStage.RaceSect => RaceInfoType.RaceSectPos,
-            RaceStage.RaceSectEnd => RaceInfoType.RaceSectEndRank,
-            RaceStage.RaceBreakout => RaceInfoType.RaceBreakout,
-            RaceStage.RaceBreakoutEnd => RaceInfoType.RaceBreakoutEndWinner,
-            RaceStage.EightRace => RaceInfoType.EightRace,
-            RaceStage.EightRaceEnd => RaceInfoType.EightRaceEndWinner,
-            _ => RaceInfoType.None,
-        });
+        Page(
+            player,
+            Stage switch
+            {
+                RaceStage.RaceSect => RaceInfoType.RaceSectPos,
+                RaceStage.RaceSectEnd => RaceInfoType.RaceSectEndRank,
+                RaceStage.RaceBreakout => RaceInfoType.RaceBreakout,
+                RaceStage.RaceBreakoutEnd => RaceInfoType.RaceBreakoutEndWinner,
+                RaceStage.EightRace => RaceInfoType.EightRace,
+                RaceStage.EightRaceEnd => RaceInfoType.EightRaceEndWinner,
+                _ => RaceInfoType.None,
+            }
+        );
     }
 
     /// <summary>From 0; behind all who have points for who has none.</summary>
@@ -111,7 +139,8 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
 
     void Page(Player player, RaceInfoType type)
     {
-        if (Number < 1) return;
+        if (Number < 1)
+            return;
         var page = new S2C_SnapshotRaceInfo { Type = type };
         switch (type)
         {
@@ -137,12 +166,14 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
                 eight.ShowEight(page);
                 break;
             case RaceInfoType.EightRaceEndWinner when Last(RaceStage.EightRace) is { } eight:
-                Page(player, RaceInfoType.EightRace);   // the champion's page has neither day nor round
+                Page(player, RaceInfoType.EightRace); // the champion's page has neither day nor round
                 page.EightRaceNextTime = NextRound;
                 eight.ShowEight(page);
-                page.EightRaceChampion = eight.FightEight().Champion is { } champion && eight.Who(champion.Uid) is { } who ? Roles.Card(who) : new();
+                page.EightRaceChampion =
+                    eight.FightEight().Champion is { } champion && eight.Who(champion.Uid) is { } who ? Roles.Card(who) : new();
                 break;
-            default: return;
+            default:
+                return;
         }
         player.Send(page);
     }
@@ -154,7 +185,8 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
         page.BreakoutList = Lists(Enumerable.Range(0, Groups));
         foreach (var (number, group) in FightGroups().Index())
         {
-            if (group.Winner < 0) continue;
+            if (group.Winner < 0)
+                continue;
             var winner = group.Players[group.Winner];
             page.BreakoutDic[number] = Fighter(group, group.Winner);
             page.BreakoutEndList[number] = Entry(winner.Uid, group.Points[group.Winner], winner.Sect);
@@ -166,10 +198,14 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
         var finals = FightEight();
         page.EightRaceDay = EightDay;
         page.EightRaceRound = EightRound;
-        page.EightPlayerList = [.. finals.Players.Select((p, i) => Named(p, new EightPlayer { Point = finals.Points[i], WinNum = finals.Wins[i] }))];
+        page.EightPlayerList =
+        [
+            .. finals.Players.Select((p, i) => Named(p, new EightPlayer { Point = finals.Points[i], WinNum = finals.Wins[i] })),
+        ];
     }
 
-    [Answers] static S2C_PullBreakoutSingleGroup SomeGroups(Player player, C2S_PullBreakoutSingleGroup request)
+    [Answers]
+    static S2C_PullBreakoutSingleGroup SomeGroups(Player player, C2S_PullBreakoutSingleGroup request)
     {
         var asked = request.Group.Distinct().Where(group => group < Groups);
         if (Open(player).Last(RaceStage.RaceBreakout) is { } race)
@@ -180,12 +216,24 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
     OrderedDictionary<int, RaceBreakoutGroup> Lists(IEnumerable<int> numbers)
     {
         var groups = FightGroups();
-        return new(numbers.Select(number => KeyValuePair.Create(number, new RaceBreakoutGroup
-            { GroupNum = number, PlayerList = [.. groups[number].Players.Select((_, i) => Fighter(groups[number], i))] })));
+        return new(
+            numbers.Select(number =>
+                KeyValuePair.Create(
+                    number,
+                    new RaceBreakoutGroup
+                    {
+                        GroupNum = number,
+                        PlayerList = [.. groups[number].Players.Select((_, i) => Fighter(groups[number], i))],
+                    }
+                )
+            )
+        );
     }
 
     BreakoutPlayer Fighter(Group group, int place) => Named(group.Players[place], new BreakoutPlayer { Point = group.Points[place] });
-    T Named<T>(Contestant who, T record) where T : BreakoutPlayer
+
+    T Named<T>(Contestant who, T record)
+        where T : BreakoutPlayer
     {
         record.PlayerUid = who.Uid;
         record.Sect = who.Sect;
@@ -195,22 +243,34 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
 
     RankItem Entry(int uid, int points, SectType sect = SectType.None)
     {
-        if (Who(uid) is { } who) return Rankings.Entry(who, points);
-        return new() { playerUid = uid, playerName = StandIn.Name, heroIdx = StandIn.Idx, playerIcon = GameConstUtils.id_default_icon, num = points, sectType = sect };
+        if (Who(uid) is { } who)
+            return Rankings.Entry(who, points);
+        return new()
+        {
+            playerUid = uid,
+            playerName = StandIn.Name,
+            heroIdx = StandIn.Idx,
+            playerIcon = GameConstUtils.id_default_icon,
+            num = points,
+            sectType = sect,
+        };
     }
 
     // ---- time goes on
 
-    [Turns(Contest.Elite)] static void Turn(Server server)
+    [Turns(Contest.Elite)]
+    static void Turn(Server server)
     {
         var race = Running(server);
         var kept = server.Of<Editions>().Kept;
         foreach (var number in kept.Keys.Order().ToList())
         {
-            Of(race.Clock, number).Honour(kept[number]);   // also what has passed while the server was off
-            if (number < race.Number - 1) kept.Remove(number);
+            Of(race.Clock, number).Honour(kept[number]); // also what has passed while the server was off
+            if (number < race.Number - 1)
+                kept.Remove(number);
         }
-        if (race.Champion is { } champion && race.Now < race.Edition.From((int)RaceStage.EightRaceEnd) + Hour) Talk.Happened(server, Occasion.Champion, champion.Name);
+        if (race.Champion is { } champion && race.Now < race.Edition.From((int)RaceStage.EightRaceEnd) + Hour)
+            Talk.Happened(server, Occasion.Champion, champion.Name);
         race.TellAll(GameConstUtils.module_race);
     }
 
@@ -221,16 +281,23 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
             foreach (var sect in Through)
             {
                 Give(sect[0].Uid, GameConstUtils.id_race_sect_first_title);
-                foreach (var other in sect[1..]) Give(other.Uid, GameConstUtils.id_race_sect_rank_title);
+                foreach (var other in sect[1..])
+                    Give(other.Uid, GameConstUtils.id_race_sect_rank_title);
             }
-        if (Stage >= RaceStage.RaceBreakout) FightGroups();
-        if (Ends(RaceStage.RaceBreakoutEnd)) foreach (var group in FightGroups()) Give(group.Players[group.Winner].Uid, GameConstUtils.id_race_eight_title);
-        if (Stage >= RaceStage.EightRace) FightEight();
-        if (Ends(RaceStage.EightRaceEnd)) Give(Champion!.Uid, GameConstUtils.id_race_champion_title);
+        if (Stage >= RaceStage.RaceBreakout)
+            FightGroups();
+        if (Ends(RaceStage.RaceBreakoutEnd))
+            foreach (var group in FightGroups())
+                Give(group.Players[group.Winner].Uid, GameConstUtils.id_race_eight_title);
+        if (Stage >= RaceStage.EightRace)
+            FightEight();
+        if (Ends(RaceStage.EightRaceEnd))
+            Give(Champion!.Uid, GameConstUtils.id_race_champion_title);
 
         bool Ends(RaceStage stage)
         {
-            if (Stage < stage || kept.Honoured >= (int)stage) return false;
+            if (Stage < stage || kept.Honoured >= (int)stage)
+                return false;
             kept.Honoured = (int)stage;
             return true;
         }
@@ -241,17 +308,29 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
 
     protected override bool IsDecided => Stage == RaceStage.EightRaceEnd;
     protected override List<Champion> Champions => Server.Of<Editions>().Champions;
+
     protected override Champion Crown()
     {
         var champion = FightEight().Champion!;
         var who = Entry(champion.Uid, 0, champion.Sect);
         return new()
         {
-            Uid = champion.Uid, Name = who.playerName, Head = who.playerIcon, Hero = who.heroIdx,
-            Level = who.level, Sect = who.sectType, IsVip = who.isVIP,
+            Uid = champion.Uid,
+            Name = who.playerName,
+            Head = who.playerIcon,
+            Hero = who.heroIdx,
+            Level = who.level,
+            Sect = who.sectType,
+            IsVip = who.isVIP,
         };
     }
 
-    [Pulls(PullInfoType.GetEightChampionList)] static void TellChampions(Player player, int idx) =>
-        player.Send(new S2C_SansphotHistoryChampion { ChampionList = [.. Running(player.Server).Decide().TakeLast(byte.MaxValue).Select(c => c.OnTheWall())] });
+    [Pulls(PullInfoType.GetEightChampionList)]
+    static void TellChampions(Player player, int idx) =>
+        player.Send(
+            new S2C_SansphotHistoryChampion
+            {
+                ChampionList = [.. Running(player.Server).Decide().TakeLast(byte.MaxValue).Select(c => c.OnTheWall())],
+            }
+        );
 }

@@ -5,9 +5,14 @@ namespace LocalServer;
 // eight groups of four, both brackets of the knockout, and the king
 partial class KingRace
 {
-    const int GroupRounds = 3, Paired = 2;
-    const int KnockoutRounds = GameConstUtils.num_king_race_knockout_round, KnockoutBattles = 3, LastEightRound = 4;
-    const int KeysOfGroup = 10_000, KnockoutKeys = 80_000, FirstKey = 1000;
+    const int GroupRounds = 3;
+    const int Paired = 2;
+    const int KnockoutRounds = GameConstUtils.num_king_race_knockout_round;
+    const int KnockoutBattles = 3;
+    const int LastEightRound = 4;
+    const int KeysOfGroup = 10_000;
+    const int KnockoutKeys = 80_000;
+    const int FirstKey = 1000;
     const int Title = 1401010006;
 
     /// <summary>The client's own seats, keys and labels.</summary>
@@ -17,7 +22,8 @@ partial class KingRace
     sealed record Group(int[] Players, Score[] Scores, OrderedDictionary<int, int> Results, List<Bout> Fought)
     {
         /// <summary>The best first. Of equals the one with the lower seat, as clients show them.</summary>
-        public IEnumerable<int> Standing => Players.Index().OrderByDescending(p => (Scores[p.Index].Points, Scores[p.Index].Wins)).Select(p => p.Item);
+        public IEnumerable<int> Standing =>
+            Players.Index().OrderByDescending(p => (Scores[p.Index].Points, Scores[p.Index].Wins)).Select(p => p.Item);
     }
 
     readonly Reckoned<Group[]> groups = new();
@@ -36,6 +42,7 @@ partial class KingRace
         return [.. Enumerable.Range(0, Groups).Select(group => grades.Select(grade => grade[group]).ToArray())];
         int[] Through(int grade) => [.. Ranking(grade).Take(Groups).Select(r => r.Uid).OrderBy(uid => Draw.Mix(Number, uid))];
     }
+
     /// <summary>-1 for who takes no part.</summary>
     int GroupOf(Player player) => Array.FindIndex(FightGroups(), group => group.Players.Contains(player.Uid));
 
@@ -43,66 +50,87 @@ partial class KingRace
     {
         var all = new Group(players, [.. players.Select(_ => new Score())], [], []);
         for (var round = 0; round < rounds; round++)
-            for (var match = 0; match < Paired; match++)
-            {
-                var one = KingRaceAccessor.Seats[round][2 * match];
-                var other = KingRaceAccessor.Seats[round][2 * match + 1];
-                var key = rules.GetGroupBattleKey(round, match, 0);
-                const int battles = GameConstUtils.NUM_RACE_CHALLENGE_FOUR_BATTLE;
-                var bouts = Match(group * KeysOfGroup + key, battles, players[one], players[other], Edition.Battles[round]);
-                var won = Wins(bouts);
-                all.Results[key] = won;
-                all.Fought.AddRange(bouts);
-                Count(all.Scores[one], won, bouts.Length - won);
-                Count(all.Scores[other], bouts.Length - won, won);
-            }
+        for (var match = 0; match < Paired; match++)
+        {
+            var one = KingRaceAccessor.Seats[round][2 * match];
+            var other = KingRaceAccessor.Seats[round][2 * match + 1];
+            var key = rules.GetGroupBattleKey(round, match, 0);
+            const int battles = GameConstUtils.NUM_RACE_CHALLENGE_FOUR_BATTLE;
+            var bouts = Match(group * KeysOfGroup + key, battles, players[one], players[other], Edition.Battles[round]);
+            var won = Wins(bouts);
+            all.Results[key] = won;
+            all.Fought.AddRange(bouts);
+            Count(all.Scores[one], won, bouts.Length - won);
+            Count(all.Scores[other], bouts.Length - won, won);
+        }
         return all;
 
         static void Count(Score score, int wins, int losses)
         {
             score.Wins += wins;
             score.Losses += losses;
-            score.Points += wins > losses ? 3 : wins == losses ? 1 : 0;
+            score.Points +=
+                wins > losses ? 3
+                : wins == losses ? 1
+                : 0;
         }
     }
 
     /// <param name="key">of its first battle</param>
     Bout[] Match(int key, int battles, int one, int other, long time) =>
-        [.. Enumerable.Range(0, battles).Select(battle => new Bout(Field.King, Number, key + battle, PVESceneType.NpcToNpc, one, other, time))];
+        [
+            .. Enumerable
+                .Range(0, battles)
+                .Select(battle => new Bout(Field.King, Number, key + battle, PVESceneType.NpcToNpc, one, other, time)),
+        ];
+
     int Wins(Bout[] match) => match.Count(bout => bout.Won(Clock, InOrder));
 
     void TellGroup(Player player, int number)
     {
         var group = FightGroups()[number];
         var own = GroupOf(player);
-        player.Send(new S2C_SnapshotKingDoubleGroup
-        {
-            IsHaveSelf = own >= 0, SelfGroupIndex = Math.Max(0, own),
-            GroupRaceRound = Math.Min(GroupRounds, Edition.BattlesBy(Now)), NextBattleTime = NextBattle,
-            GroupIndex = number, MatchWinLose = group.Results,
-            KingRacePlayers = [.. group.Players.Zip(group.Scores, (uid, score) => Row(new Ranked(uid, score)))],
-        });
+        player.Send(
+            new S2C_SnapshotKingDoubleGroup
+            {
+                IsHaveSelf = own >= 0,
+                SelfGroupIndex = Math.Max(0, own),
+                GroupRaceRound = Math.Min(GroupRounds, Edition.BattlesBy(Now)),
+                NextBattleTime = NextBattle,
+                GroupIndex = number,
+                MatchWinLose = group.Results,
+                KingRacePlayers = [.. group.Players.Zip(group.Scores, (uid, score) => Row(new Ranked(uid, score)))],
+            }
+        );
     }
 
-    [Answers] static S2C_PullKingRaceDoubleGroup SomeGroup(Player player, C2S_PullKingRaceDoubleGroup request)
+    [Answers]
+    static S2C_PullKingRaceDoubleGroup SomeGroup(Player player, C2S_PullKingRaceDoubleGroup request)
     {
         var race = Open(player, Stage.Group);
-        if (request.GroupIndex >= Groups) throw Refusal.Wrong;
+        if (request.GroupIndex >= Groups)
+            throw Refusal.Wrong;
         race.TellGroup(player, request.GroupIndex);
         return new();
     }
 
-    [Answers] static S2C_PullKingRaceDoubleGroupBattle GroupBattles(Player player, C2S_PullKingRaceDoubleGroupBattle request)
+    [Answers]
+    static S2C_PullKingRaceDoubleGroupBattle GroupBattles(Player player, C2S_PullKingRaceDoubleGroupBattle request)
     {
         var race = Open(player, Stage.Group);
-        if (request.GroupIndex >= Groups) throw Refusal.Wrong;
+        if (request.GroupIndex >= Groups)
+            throw Refusal.Wrong;
         var results = race.Results(race.FightGroups()[request.GroupIndex].Fought, request.GroupIndex * KeysOfGroup);
         player.Send(new S2C_SnapshotKingDoubleGroupBattle { TeamIndex = request.GroupIndex, ResultDic = results });
         return new();
     }
 
     OrderedDictionary<int, KingRaceResultInfo> Results(IEnumerable<Bout> bouts, int first) =>
-        new(bouts.Select(b => KeyValuePair.Create(b.Key - first, new KingRaceResultInfo { BattleIdx = b.Number, Result = b.Won(Clock, InOrder) })));
+        new(
+            bouts.Select(b =>
+                KeyValuePair.Create(b.Key - first, new KingRaceResultInfo { BattleIdx = b.Number, Result = b.Won(Clock, InOrder) })
+            )
+        );
 
     // ---- knockout
 
@@ -120,7 +148,8 @@ partial class KingRace
             // places in groups, then winners and losers of matches, as the tables of the brackets name them
             var places = new Dictionary<string, int>();
             foreach (var (letter, group) in FightGroups().Index())
-                foreach (var (place, uid) in group.Standing.Index()) places[$"{(char)('A' + letter)}{place + 1}"] = uid;
+            foreach (var (place, uid) in group.Standing.Index())
+                places[$"{(char)('A' + letter)}{place + 1}"] = uid;
             var rounds = new List<Round>();
             for (var round = 0; round < KnockoutRounds && round <= fought; round++)
             {
@@ -130,7 +159,8 @@ partial class KingRace
                 string[] losers = isFinal ? [$"LA{round}1"] : rules.GetKingRaceKnockoutVsInfo(false, round);
                 var next = new Round([.. winners.Select(label => places[label])], [.. losers.Select(label => places[label])], [], []);
                 rounds.Add(next);
-                if (round < fought) Fight(next, round, places);
+                if (round < fought)
+                    Fight(next, round, places);
             }
             return rounds;
         });
@@ -153,9 +183,15 @@ partial class KingRace
     }
 
     void TellKnockout(Player player) =>
-        player.Send(new S2C_SnapshotKingDoubleKnockoutPlayers { KnockoutPlayers = [.. FightGroups().SelectMany(group => group.Players).Select(Row)] });
+        player.Send(
+            new S2C_SnapshotKingDoubleKnockoutPlayers
+            {
+                KnockoutPlayers = [.. FightGroups().SelectMany(group => group.Players).Select(Row)],
+            }
+        );
 
-    [Answers] static S2C_PullKingRaceDoubleKnockoutRound SomeRounds(Player player, C2S_PullKingRaceDoubleKnockoutRound request)
+    [Answers]
+    static S2C_PullKingRaceDoubleKnockoutRound SomeRounds(Player player, C2S_PullKingRaceDoubleKnockoutRound request)
     {
         var race = Open(player, Stage.Knockout);
         race.TellKnockout(player);
@@ -167,17 +203,26 @@ partial class KingRace
     {
         var rounds = FightKnockout();
         var finalists = rounds.Count < KnockoutRounds ? [] : rounds[^1].Winners.Concat(rounds[^1].Losers);
-        player.Send(new S2C_SnapshotKingDoubleKnockoutRound
-        {
-            KnockoutRounds = new(asked.Distinct().Where(round => round < rounds.Count).Select(round => KeyValuePair.Create(round, Told(rounds[round])))),
-            KnockoutFinalPlayers = new(finalists.Select(uid => KeyValuePair.Create(KeyOf(Row(uid)), Finalist(uid)))),
-        });
+        player.Send(
+            new S2C_SnapshotKingDoubleKnockoutRound
+            {
+                KnockoutRounds = new(
+                    asked.Distinct().Where(round => round < rounds.Count).Select(round => KeyValuePair.Create(round, Told(rounds[round])))
+                ),
+                KnockoutFinalPlayers = new(finalists.Select(uid => KeyValuePair.Create(KeyOf(Row(uid)), Finalist(uid)))),
+            }
+        );
     }
 
     KingKnockoutRound Told(Round round)
     {
         List<string> Keys(IEnumerable<int> uids) => [.. uids.Select(uid => KeyOf(Row(uid)))];
-        return new() { WinnerList = Keys(round.Winners), FailList = Keys(round.Losers), FinalWinnerList = Keys(round.Won) };
+        return new()
+        {
+            WinnerList = Keys(round.Winners),
+            FailList = Keys(round.Losers),
+            FinalWinnerList = Keys(round.Won),
+        };
     }
 
     KingRaceFinalPlayer Finalist(int uid)
@@ -186,43 +231,64 @@ partial class KingRace
         var who = Who(uid);
         return new()
         {
-            Uid = uid, ServerIdx = row.ServerIdx, Name = row.Name, Sex = row.Sex, SectType = row.SectType,
-            HeadIconIdx = who?.ShownHead ?? GameConstUtils.id_default_icon, Level = who?.Level ?? 1, CampIdx = who?.HighestCampRank ?? 0,
+            Uid = uid,
+            ServerIdx = row.ServerIdx,
+            Name = row.Name,
+            Sex = row.Sex,
+            SectType = row.SectType,
+            HeadIconIdx = who?.ShownHead ?? GameConstUtils.id_default_icon,
+            Level = who?.Level ?? 1,
+            CampIdx = who?.HighestCampRank ?? 0,
         };
     }
 
-    [Answers] static S2C_PullKingRaceDoubleKnockoutBattle KnockoutBattlesOf(Player player, C2S_PullKingRaceDoubleKnockoutBattle request)
+    [Answers]
+    static S2C_PullKingRaceDoubleKnockoutBattle KnockoutBattlesOf(Player player, C2S_PullKingRaceDoubleKnockoutBattle request)
     {
         var race = Open(player, Stage.Knockout);
         if (race.FightKnockout().ElementAtOrDefault(request.Round) is { Fought: { Count: > 0 } fought })
-            player.Send(new S2C_SnapshotKingDoubleKnockoutBattle { RoundIndex = request.Round, ResultDic = race.Results(fought, KnockoutKeys - FirstKey) });
+            player.Send(
+                new S2C_SnapshotKingDoubleKnockoutBattle
+                {
+                    RoundIndex = request.Round,
+                    ResultDic = race.Results(fought, KnockoutKeys - FirstKey),
+                }
+            );
         return new();
     }
 
     /// <summary>Who is watched without having been a player.</summary>
-    [Meets(Field.King)] static Meeting? Watch(Server server, int edition, int key)
+    [Meets(Field.King)]
+    static Meeting? Watch(Server server, int edition, int key)
     {
         var race = Of(server.Clock(Contest.King), edition);
         var rounds = race.Edition.BattlesBy(race.Now);
-        if (rounds == 0 || !server.Of<Editions>().Kept.ContainsKey(edition)) return null;
-        var bouts = key < KnockoutKeys ? race.FightGroups()[key / KeysOfGroup].Fought
-            : rounds <= GroupRounds ? [] : race.FightKnockout().SelectMany(round => round.Fought);
+        if (rounds == 0 || !server.Of<Editions>().Kept.ContainsKey(edition))
+            return null;
+        var bouts =
+            key < KnockoutKeys ? race.FightGroups()[key / KeysOfGroup].Fought
+            : rounds <= GroupRounds ? []
+            : race.FightKnockout().SelectMany(round => round.Fought);
         return bouts.FirstOrDefault(b => b.Key == key) is { Time: > 0 } bout ? bout.Told(race.Clock) : null;
     }
 
     // ---- time goes on
 
-    [Turns(Contest.King)] static void Turn(Server server)
+    [Turns(Contest.King)]
+    static void Turn(Server server)
     {
         var running = Running(server);
-        if (running.Number < 1) return;
+        if (running.Number < 1)
+            return;
         var kept = server.Of<Editions>().Kept;
         foreach (var number in kept.Keys.Union([running.Number]).Order().ToList())
         {
             var race = Of(running.Clock, number);
             race.FightDue();
-            if (race.IsDecided) race.Settle();
-            if (number < running.Number - 1) kept.Remove(number);
+            if (race.IsDecided)
+                race.Settle();
+            if (number < running.Number - 1)
+                kept.Remove(number);
         }
         running.TellAll(GameConstUtils.module_cross_king);
     }
@@ -230,40 +296,63 @@ partial class KingRace
     void FightDue()
     {
         // a command may have turned the time back
-        if (Stage < Stage.Grade) Kept.Graded = null;
-        if (Stage < Stage.Group) Kept.Drawn = null;
+        if (Stage < Stage.Grade)
+            Kept.Graded = null;
+        if (Stage < Stage.Group)
+            Kept.Drawn = null;
         switch (Stage)
         {
-            case Stage.Grade: Kept.Graded ??= ByLevel(); break;
-            case Stage.Group: FightGroups(); break;
-            case Stage.Knockout: FightKnockout(); break;
+            case Stage.Grade:
+                Kept.Graded ??= ByLevel();
+                break;
+            case Stage.Group:
+                FightGroups();
+                break;
+            case Stage.Knockout:
+                FightKnockout();
+                break;
         }
     }
 
     /// <summary>The king is crowned, and everybody gets what the highest place is worth.</summary>
     void Settle()
     {
-        if (Kept.Settled) return;
+        if (Kept.Settled)
+            return;
         Kept.Settled = true;
         var king = Champion!;
         var lastEight = FightKnockout()[LastEightRound];
         foreach (var uid in Kept.Entrants.Keys.Concat(Graded.SelectMany(grade => grade)).Distinct().ToList())
         {
-            if (Server.Find(uid) is not { } player) continue;
+            if (Server.Find(uid) is not { } player)
+                continue;
             var (jade, place) = Reached(uid);
-            if (jade == 0) continue;
-            Mails.Write(player, "诸界争霸的赏赐", $"第{Number}届诸界争霸散场了。{place}，这是你应得的。", "守台的人",
-                GoodsDrop.CreateWealth(GamePlayer.WealthType.Diamond, jade), GoodsDrop.CreateWealth(GamePlayer.WealthType.CrossGold, jade / 2));
-            if (uid == king.Uid) player.AddTitle(Title);
+            if (jade == 0)
+                continue;
+            Mails.Write(
+                player,
+                "诸界争霸的赏赐",
+                $"第{Number}届诸界争霸散场了。{place}，这是你应得的。",
+                "守台的人",
+                GoodsDrop.CreateWealth(GamePlayer.WealthType.Diamond, jade),
+                GoodsDrop.CreateWealth(GamePlayer.WealthType.CrossGold, jade / 2)
+            );
+            if (uid == king.Uid)
+                player.AddTitle(Title);
         }
-        if (king.Uid > 0 && Now - Edition.Battles[^1] < Hour) Talk.Happened(Server, Occasion.Champion, king.Name);
+        if (king.Uid > 0 && Now - Edition.Battles[^1] < Hour)
+            Talk.Happened(Server, Occasion.Champion, king.Name);
 
         (int Jade, string Place) Reached(int uid)
         {
-            if (uid == king.Uid) return (600, "你是这一届的王者");
-            if (lastEight.Winners.Contains(uid) || lastEight.Losers.Contains(uid)) return (300, "你走到了最后八人");
-            if (Kept.Drawn!.Any(group => group.Contains(uid))) return (150, "你走到了最后三十二人");
-            if (Graded.Any(grade => grade.Contains(uid))) return (60, "你入了定级赛");
+            if (uid == king.Uid)
+                return (600, "你是这一届的王者");
+            if (lastEight.Winners.Contains(uid) || lastEight.Losers.Contains(uid))
+                return (300, "你走到了最后八人");
+            if (Kept.Drawn!.Any(group => group.Contains(uid)))
+                return (150, "你走到了最后三十二人");
+            if (Graded.Any(grade => grade.Contains(uid)))
+                return (60, "你入了定级赛");
             return Kept.Entrants[uid].Entry.Challenges > 0 ? (20, "你报过名，也上过台") : default;
         }
     }
@@ -273,29 +362,48 @@ partial class KingRace
     /// <summary>A king as the wall shows him for ever; below 0 nobody has come to fight.</summary>
     internal sealed class King
     {
-        public int Uid, Realm, Head;
+        public int Uid;
+        public int Realm;
+        public int Head;
         public Hero.Sex Sex;
         public Sect.SectType Sect;
         public string Name = "";
         public bool IsVip;
 
-        public KingRaceChampionPlayer OnTheWall(int edition) => new()
-            { Session = edition, PlayerUid = Uid, ServerIdx = Realm, PlayerName = Name, Sex = Sex, SectType = Sect, PlayerIcon = Head, IsVIP = IsVip };
+        public KingRaceChampionPlayer OnTheWall(int edition) =>
+            new()
+            {
+                Session = edition,
+                PlayerUid = Uid,
+                ServerIdx = Realm,
+                PlayerName = Name,
+                Sex = Sex,
+                SectType = Sect,
+                PlayerIcon = Head,
+                IsVIP = IsVip,
+            };
     }
 
     protected override List<King> Champions => Server.Of<Editions>().Champions;
+
     protected override King Crown()
     {
         var row = Row(FightKnockout()[^1].Won[0]);
         var who = Who(row.Uid);
         return new()
         {
-            Uid = row.Uid, Realm = row.ServerIdx, Name = row.Name, Sex = row.Sex, Sect = row.SectType,
-            Head = who?.ShownHead ?? 0, IsVip = who?.IsVip ?? false,
+            Uid = row.Uid,
+            Realm = row.ServerIdx,
+            Name = row.Name,
+            Sex = row.Sex,
+            Sect = row.SectType,
+            Head = who?.ShownHead ?? 0,
+            IsVip = who?.IsVip ?? false,
         };
     }
 
-    [Answers] static S2C_PullKingRaceDoubleChampion TellKings(Player player, C2S_PullKingRaceDoubleChampion request)
+    [Answers]
+    static S2C_PullKingRaceDoubleChampion TellKings(Player player, C2S_PullKingRaceDoubleChampion request)
     {
         var kings = Open(player).Decide().Select((king, i) => king.OnTheWall(i + 1)).Where(king => king.PlayerUid > 0).ToList();
         var end = request.IsInit || request.StartIndex < 0 ? kings.Count : Math.Min(request.StartIndex, kings.Count);

@@ -3,17 +3,25 @@ using Stage = Shared.KingRaceStage;
 namespace LocalServer;
 
 /// <summary>
-/// One edition of 诸界争霸: entry in the own realm, grading between all realms, groups of four, and a knockout in which everybody may lose once.
+/// One edition of 诸界争霸: entry in the own realm, grading between all realms, groups of four, and a knockout in which
+/// everybody may lose once.
 /// Kept is what players did and who was drawn.
 /// </summary>
 sealed partial class KingRace : Race<KingRace, KingRace.King>
 {
-    const long Hour = 3_600_000, Day = 24 * Hour;
-    const int Grades = 4, Groups = 8, FromOwnRealm = 32, LowestLevel = 100, MostShown = 50;
+    const long Hour = 3_600_000;
+    const long Day = 24 * Hour;
+    const int Grades = 4;
+    const int Groups = 8;
+    const int FromOwnRealm = 32;
+    const int LowestLevel = 100;
+    const int MostShown = 50;
 
-    [KeptAs("KingRace.Editions")] sealed class Editions
+    [KeptAs("KingRace.Editions")]
+    sealed class Editions
     {
         public Dictionary<int, Record> Kept = [];
+
         /// <summary>By edition, from the first one on.</summary>
         public List<King> Champions = [];
     }
@@ -21,22 +29,48 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     sealed class Record
     {
         public Dictionary<int, Entrant> Entrants = [];
+
         /// <summary>The elite race's last eight as the edition began: they need not enter.</summary>
         public int[] Chosen = [];
+
         /// <summary>Uids, drawn when their stage begins; below 0 stand empty chairs.</summary>
-        public int[][]? Graded, Drawn;
+        public int[][]? Graded,
+            Drawn;
         public bool Settled;
     }
-    sealed class Entrant { public Score Entry = new(), Grade = new(); }
-    sealed class Score { public int Challenges, Points, Wins, Losses, Opponent; public long Day; }
+
+    sealed class Entrant
+    {
+        public Score Entry = new();
+        public Score Grade = new();
+    }
+
+    sealed class Score
+    {
+        public int Challenges;
+        public int Points;
+        public int Wins;
+        public int Losses;
+        public int Opponent;
+        public long Day;
+    }
+
     readonly record struct Ranked(int Uid, Score Score);
 
     /// <summary>The order in which a player's spells are cast, and for which edition it was last saved.</summary>
-    [KeptAs("KingRace.Own")] sealed class Own { public int Edition; public int[] Order = []; }
+    [KeptAs("KingRace.Own")]
+    sealed class Own
+    {
+        public int Edition;
+        public int[] Order = [];
+    }
 
     Record Kept => Server.Of<Editions>().Kept.GetValueOrDefault(Number) ?? Begin();
+
     Record Begin() => Server.Of<Editions>().Kept[Number] = new() { Chosen = EliteRace.Last(Server)?.LastEight ?? [] };
+
     bool IsChosen(Player player) => Kept.Chosen.Contains(player.Uid);
+
     Entrant EntrantOf(Player player)
     {
         Kept.Entrants.TryAdd(player.Uid, new());
@@ -44,7 +78,9 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     }
 
     Stage Stage => (Stage)Edition.StageAt(Now);
+
     static KingRace Running(Server server) => Of(server.Clock(Contest.King));
+
     static KingRace Open(Player player, Stage from = Stage.Entry)
     {
         player.NeedsLevel(GameConstUtils.module_cross_king);
@@ -58,48 +94,74 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     long FirstDay => Days.Midnight(Edition.Begins);
     long EntryEnds => FirstDay + 6 * Day + 22 * Hour;
 
-    const int GradeBegins = 7, GradeEnds = 9;
+    const int GradeBegins = 7;
+    const int GradeEnds = 9;
     int GradeDay => (int)Math.Clamp((Now - FirstDay) / Day, GradeBegins, GradeEnds);
+
     long GradeOpens(int day) => FirstDay + day * Day + 10 * Hour;
+
     long GradeCloses(int day) => FirstDay + day * Day + 22 * Hour;
 
     // ---- what players are told
 
-    [Answers] static S2C_PullKingRaceInfo Pull(Player player, C2S_PullKingRaceInfo request)
+    [Answers]
+    static S2C_PullKingRaceInfo Pull(Player player, C2S_PullKingRaceInfo request)
     {
         player.NeedsLevel(GameConstUtils.module_cross_king);
         var race = Running(player.Server);
-        if (request.KingRaceStage == Stage.None) race.Tell(player);
-        else if (request.KingRaceStage <= race.Stage) race.Page(player, request.KingRaceStage);
+        if (request.KingRaceStage == Stage.None)
+            race.Tell(player);
+        else if (request.KingRaceStage <= race.Stage)
+            race.Page(player, request.KingRaceStage);
         return new();
     }
 
     /// <summary>The schedule, which empties everything else on the client, and the page of the running stage.</summary>
     protected override void Tell(Player player)
     {
-        if (Number < 1) { player.Send(new S2C_SnapshotKingRace { KingRaceAccessor = new() }); return; }
+        if (Number < 1)
+        {
+            player.Send(new S2C_SnapshotKingRace { KingRaceAccessor = new() });
+            return;
+        }
         long From(Stage stage) => Clock.OnWire(Edition.From((int)stage));
         var rounds = Edition.BattlesBy(Now);
-        player.Send(new S2C_SnapshotKingRace
-        {
-            KingRaceAccessor = new()
+        player.Send(
+            new S2C_SnapshotKingRace
             {
-                KingRaceStage = Stage, Session = Number, PropertySession = player.Of<Own>().Edition, IsSectFirst = IsChosen(player),
+                KingRaceAccessor = new()
+                {
+                    KingRaceStage = Stage,
+                    Session = Number,
+                    PropertySession = player.Of<Own>().Edition,
+                    IsSectFirst = IsChosen(player),
 
-                EntryChallengeRefreshIndex = Refills, EntryChallengeRefreshTime = Clock.OnWire(NextRefill),
-                EntryCompeteStartTime = From(Stage.Entry), EntryCompeteEndTime = Clock.OnWire(EntryEnds), EntryEndTime = From(Stage.Grade),
+                    EntryChallengeRefreshIndex = Refills,
+                    EntryChallengeRefreshTime = Clock.OnWire(NextRefill),
+                    EntryCompeteStartTime = From(Stage.Entry),
+                    EntryCompeteEndTime = Clock.OnWire(EntryEnds),
+                    EntryEndTime = From(Stage.Grade),
 
-                GradeCompeteStartTime = Clock.OnWire(GradeOpens(GradeBegins)), GradeCompeteEndTime = Clock.OnWire(GradeCloses(GradeEnds)),
-                GradeEndTime = From(Stage.Group), GradeRefreshDay = GradeDay - GradeBegins, GradeRefreshTime = NextMidnight,
-                GradeCompeteStartToday = Clock.OnWire(GradeOpens(GradeDay)), GradeCompeteEndToday = Clock.OnWire(GradeCloses(GradeDay)),
+                    GradeCompeteStartTime = Clock.OnWire(GradeOpens(GradeBegins)),
+                    GradeCompeteEndTime = Clock.OnWire(GradeCloses(GradeEnds)),
+                    GradeEndTime = From(Stage.Group),
+                    GradeRefreshDay = GradeDay - GradeBegins,
+                    GradeRefreshTime = NextMidnight,
+                    GradeCompeteStartToday = Clock.OnWire(GradeOpens(GradeDay)),
+                    GradeCompeteEndToday = Clock.OnWire(GradeCloses(GradeDay)),
 
-                GroupRaceRound = Math.Min(rounds, GroupRounds), GroupRaceNextBattleTime = NextBattle,
-                GroupCompeteStartTime = From(Stage.Group), GroupRaceEndTime = From(Stage.Knockout),
+                    GroupRaceRound = Math.Min(rounds, GroupRounds),
+                    GroupRaceNextBattleTime = NextBattle,
+                    GroupCompeteStartTime = From(Stage.Group),
+                    GroupRaceEndTime = From(Stage.Knockout),
 
-                KnockoutRound = Math.Max(0, rounds - GroupRounds), KnockoutNextBattleTime = NextBattle,
-                KnockoutCompeteStartTime = From(Stage.Knockout), KnockoutCompeteEndTime = Clock.OnWire(Edition.Ends),
-            },
-        });
+                    KnockoutRound = Math.Max(0, rounds - GroupRounds),
+                    KnockoutNextBattleTime = NextBattle,
+                    KnockoutCompeteStartTime = From(Stage.Knockout),
+                    KnockoutCompeteEndTime = Clock.OnWire(Edition.Ends),
+                },
+            }
+        );
         Page(player, Stage);
     }
 
@@ -107,15 +169,19 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     {
         switch (stage)
         {
-            case Stage.Entry: TellEntry(player); break;
+            case Stage.Entry:
+                TellEntry(player);
+                break;
             case Stage.Grade:
                 TellGrade(player, Math.Max(0, GradeOf(player)));
                 TellOwnGrade(player);
                 break;
-            case Stage.Group: TellGroup(player, Math.Max(0, GroupOf(player))); break;
+            case Stage.Group:
+                TellGroup(player, Math.Max(0, GroupOf(player)));
+                break;
             case Stage.Knockout:
                 TellKnockout(player);
-                TellRounds(player, Enumerable.Range(0, KnockoutRounds));   // an open page follows by itself
+                TellRounds(player, Enumerable.Range(0, KnockoutRounds)); // an open page follows by itself
                 break;
         }
     }
@@ -123,7 +189,8 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     // ---- spells
 
     /// <summary>From everybody and at every stage: who opens a page of an edition for the first time has to choose.</summary>
-    [Answers] static S2C_KingRaceSetProperty Prepare(Player player, C2S_KingRaceSetProperty request)
+    [Answers]
+    static S2C_KingRaceSetProperty Prepare(Player player, C2S_KingRaceSetProperty request)
     {
         var race = Open(player);
         var own = player.Of<Own>();
@@ -135,7 +202,8 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
 
     static Fighter InOrder(Fighter fighter)
     {
-        if (fighter.Who is not Player player) return fighter.InOrder();
+        if (fighter.Who is not Player player)
+            return fighter.InOrder();
         return player.Of<Own>().Order is { Length: > 0 } order ? fighter.InOrder(player, order) : fighter;
     }
 
@@ -157,7 +225,9 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         {
             var part = (now - Edition.Begins) / (double)(EntryEnds - Edition.Begins);
             var players = Kept.Entrants.Select(e => new Ranked(e.Key, e.Value.Entry));
-            var others = Clock.People(now, Number).Where(p => p.Realm == Somebody.OwnRealm && p.Level >= LowestLevel && !Kept.Chosen.Contains(p.Uid))
+            var others = Clock
+                .People(now, Number)
+                .Where(p => p.Realm == Somebody.OwnRealm && p.Level >= LowestLevel && !Kept.Chosen.Contains(p.Uid))
                 .Select(p => new Ranked(p.Uid, Fought(p, Stage.Entry, 9 + p.Id % 6, part)));
             return [.. players.Concat(others).Where(r => r.Score.Challenges > 0).OrderByDescending(r => r.Score.Points)];
         });
@@ -169,9 +239,20 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         const double usualCare = .85;
         var done = (int)(fights * Math.Clamp(part, 0, 1));
         var lead = 2 * (who.Care - usualCare) + who.Form((long)Field.King, Number, (long)stage);
-        var wins = Enumerable.Range(0, done).Count(fight => ContestBattles.Wins(lead, Field.King, Number, 10_000 * (int)stage + who.Id, fight));
-        return Counted(new() { Challenges = done, Wins = wins, Losses = done - wins }, stage);
+        var wins = Enumerable
+            .Range(0, done)
+            .Count(fight => ContestBattles.Wins(lead, Field.King, Number, 10_000 * (int)stage + who.Id, fight));
+        return Counted(
+            new()
+            {
+                Challenges = done,
+                Wins = wins,
+                Losses = done - wins,
+            },
+            stage
+        );
     }
+
     static Score Counted(Score score, Stage stage)
     {
         score.Points = stage == Stage.Entry ? 3 * score.Wins + score.Losses : score.Wins;
@@ -181,20 +262,28 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     void TellEntry(Player player)
     {
         var own = EntrantOf(player).Entry;
-        if (Who(own.Opponent) == null) own.Opponent = Near(player, own.Challenges);
+        if (Who(own.Opponent) == null)
+            own.Opponent = Near(player, own.Challenges);
         var ranking = Entered();
-        player.Send(new S2C_SnapshotKingEntry
-        {
-            KingRaceEntryInfo = Standing(own, ranking.FindIndex(r => r.Uid == player.Uid)),
-            KingRacePlayers = [.. ranking.Take(MostShown).Select((r, rank) => Row(r, rank))],
-        });
+        player.Send(
+            new S2C_SnapshotKingEntry
+            {
+                KingRaceEntryInfo = Standing(own, ranking.FindIndex(r => r.Uid == player.Uid)),
+                KingRacePlayers = [.. ranking.Take(MostShown).Select((r, rank) => Row(r, rank))],
+            }
+        );
     }
 
     /// <summary>One of those whose level is nearest, however low that is in a young world.</summary>
     int Near(Player player, int challenge)
     {
         const int nearest = 8;
-        var near = Clock.People(Now).Where(p => p.Realm == player.Realm).OrderBy(p => Math.Abs(p.Level - player.Level)).Take(nearest).ToList();
+        var near = Clock
+            .People(Now)
+            .Where(p => p.Realm == player.Realm)
+            .OrderBy(p => Math.Abs(p.Level - player.Level))
+            .Take(nearest)
+            .ToList();
         return near.Count == 0 ? 0 : near[(int)(Draw.Mix(Number, player.Uid, challenge) % (ulong)near.Count)].Uid;
     }
 
@@ -203,9 +292,17 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         var foe = Who(own.Opponent);
         return new()
         {
-            ChallengeNum = own.Challenges, MyPoint = own.Points, WinNum = own.Wins, FailNum = own.Losses, MyRank = rank,
-            EnemyUid = foe?.Uid ?? -1, EnemyName = foe?.Name ?? "", EnemyServer = foe?.Realm ?? Somebody.OwnRealm,
-            EnemySect = foe?.Sect ?? default, EnemyLevel = foe?.Level ?? 0, EnemyCampIdx = foe?.HighestCampRank ?? 0,
+            ChallengeNum = own.Challenges,
+            MyPoint = own.Points,
+            WinNum = own.Wins,
+            FailNum = own.Losses,
+            MyRank = rank,
+            EnemyUid = foe?.Uid ?? -1,
+            EnemyName = foe?.Name ?? "",
+            EnemyServer = foe?.Realm ?? Somebody.OwnRealm,
+            EnemySect = foe?.Sect ?? default,
+            EnemyLevel = foe?.Level ?? 0,
+            EnemyCampIdx = foe?.HighestCampRank ?? 0,
         };
     }
 
@@ -214,20 +311,32 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         var who = Who(ranked.Uid);
         return new()
         {
-            Uid = ranked.Uid, ServerIdx = who?.Realm ?? Somebody.OwnRealm, Name = who?.Name ?? StandIn.Name,
-            SectType = who?.Sect ?? default, Sex = who?.Sex ?? StandIn.MySex, VipTime = who?.VipTime ?? 0,
-            Rank = rank, Num = ranked.Score.Points, WinNum = ranked.Score.Wins, FailNum = ranked.Score.Losses,
+            Uid = ranked.Uid,
+            ServerIdx = who?.Realm ?? Somebody.OwnRealm,
+            Name = who?.Name ?? StandIn.Name,
+            SectType = who?.Sect ?? default,
+            Sex = who?.Sex ?? StandIn.MySex,
+            VipTime = who?.VipTime ?? 0,
+            Rank = rank,
+            Num = ranked.Score.Points,
+            WinNum = ranked.Score.Wins,
+            FailNum = ranked.Score.Losses,
         };
     }
+
     KingRacePlayer Row(int uid) => Row(new Ranked(uid, new()));
+
     static string KeyOf(KingRacePlayer player) => KingRaceAccessor.GetKingRacePlayerKey(player.Uid, player.ServerIdx);
 
-    [Answers] static S2C_KingRaceEntryChallenge Enter(Player player, C2S_KingRaceEntryChallenge request)
+    [Answers]
+    static S2C_KingRaceEntryChallenge Enter(Player player, C2S_KingRaceEntryChallenge request)
     {
         var race = Open(player);
-        if (race.Now >= race.EntryEnds || race.IsChosen(player)) throw Refusal.Wrong;
+        if (race.Now >= race.EntryEnds || race.IsChosen(player))
+            throw Refusal.Wrong;
         var own = race.EntrantOf(player).Entry;
-        if (own.Challenges >= Allowed[race.Refills]) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        if (own.Challenges >= Allowed[race.Refills])
+            throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         var battles = race.Fight(player, own, Stage.Entry);
         race.entered.Forget();
         race.TellEntry(player);
@@ -241,12 +350,19 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         bool[] battles = foe == null ? [true, true, true] : player.Challenge(foe, InOrder);
         own.Challenges++;
         own.Opponent = 0;
-        if (battles.IsWon()) own.Wins++; else own.Losses++;
+        if (battles.IsWon())
+            own.Wins++;
+        else
+            own.Losses++;
         Counted(own, stage);
         return new()
         {
-            ResultArray = battles, Enemy = foe?.Name ?? "黑衣人", Sect = foe?.Sect ?? default, HeroIdx = foe?.HeroIdx ?? StandIn.Idx,
-            HeadIcon = foe?.ShownHead ?? 0, WeaponQuality = foe?.WeaponQuality ?? 0,
+            ResultArray = battles,
+            Enemy = foe?.Name ?? "黑衣人",
+            Sect = foe?.Sect ?? default,
+            HeroIdx = foe?.HeroIdx ?? StandIn.Idx,
+            HeadIcon = foe?.ShownHead ?? 0,
+            WeaponQuality = foe?.WeaponQuality ?? 0,
         };
     }
 
@@ -261,29 +377,52 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         var levels = people.ToDictionary(p => p.Uid, p => p.Level);
         int[] own = [.. Kept.Chosen.Concat(Entered().Select(r => r.Uid)).Take(FromOwnRealm)];
         // in a young world, where hardly anybody is of that level, the strongest fill the places
-        var others = people.Where(p => p.Realm != Somebody.OwnRealm).OrderByDescending(p => p.Level)
-            .TakeWhile((p, place) => p.Level >= LowestLevel || own.Length + place < Grades * Groups).Select(p => p.Uid);
-        List<int> all = [.. own.Concat(others).OrderByDescending(uid => levels.TryGetValue(uid, out var level) ? level : Server.Find(uid)?.Level ?? 0)];
-        for (var chair = 1; all.Count < Grades * Groups; chair++) all.Add(-chair);
-        return [.. Enumerable.Range(0, Grades).Select(grade => all[(grade * all.Count / Grades)..((grade + 1) * all.Count / Grades)].ToArray())];
+        var others = people
+            .Where(p => p.Realm != Somebody.OwnRealm)
+            .OrderByDescending(p => p.Level)
+            .TakeWhile((p, place) => p.Level >= LowestLevel || own.Length + place < Grades * Groups)
+            .Select(p => p.Uid);
+        List<int> all =
+        [
+            .. own.Concat(others).OrderByDescending(uid => levels.TryGetValue(uid, out var level) ? level : Server.Find(uid)?.Level ?? 0),
+        ];
+        for (var chair = 1; all.Count < Grades * Groups; chair++)
+            all.Add(-chair);
+        return
+        [
+            .. Enumerable.Range(0, Grades).Select(grade => all[(grade * all.Count / Grades)..((grade + 1) * all.Count / Grades)].ToArray()),
+        ];
     }
+
     /// <summary>-1 for who takes no part.</summary>
     int GradeOf(Player player) => Array.FindIndex(Graded, grade => grade.Contains(player.Uid));
 
     List<Ranked> Ranking(int grade)
     {
         // fought in the hours of three days
-        var part = Enumerable.Range(GradeBegins, GradeEnds - GradeBegins + 1).Average(day => Math.Clamp((Now - GradeOpens(day)) / (12.0 * Hour), 0, 1));
+        var part = Enumerable
+            .Range(GradeBegins, GradeEnds - GradeBegins + 1)
+            .Average(day => Math.Clamp((Now - GradeOpens(day)) / (12.0 * Hour), 0, 1));
         var people = Clock.People(Math.Min(Now, Edition.From((int)Stage.Group)), Number).ToDictionary(p => p.Uid);
         // of equals players come first, and empty chairs last
-        return [.. Graded[grade].Select(uid => new Ranked(uid, ScoreOf(uid)))
-            .OrderByDescending(r => r.Score.Points).ThenBy(r => r.Uid < 0).ThenBy(r => r.Uid > Person.FirstUid)];
+        return
+        [
+            .. Graded[grade]
+                .Select(uid => new Ranked(uid, ScoreOf(uid)))
+                .OrderByDescending(r => r.Score.Points)
+                .ThenBy(r => r.Uid < 0)
+                .ThenBy(r => r.Uid > Person.FirstUid),
+        ];
 
-        Score ScoreOf(int uid) => people.TryGetValue(uid, out var person) ? Fought(person, Stage.Grade, 20 + person.Id % 9, part)
-            : Kept.Entrants.GetValueOrDefault(uid)?.Grade ?? new();
+        Score ScoreOf(int uid) =>
+            people.TryGetValue(uid, out var person)
+                ? Fought(person, Stage.Grade, 20 + person.Id % 9, part)
+                : Kept.Entrants.GetValueOrDefault(uid)?.Grade ?? new();
     }
 
-    void TellGrade(Player player, int grade) => player.Send(new S2C_SnapshotKingGradeGroup { GroupIndex = grade, KingRacePlayerDic = ByKey(Ranking(grade)) });
+    void TellGrade(Player player, int grade) =>
+        player.Send(new S2C_SnapshotKingGradeGroup { GroupIndex = grade, KingRacePlayerDic = ByKey(Ranking(grade)) });
+
     OrderedDictionary<string, KingRacePlayer> ByKey(List<Ranked> ranking) =>
         new(ranking.Select(r => Row(r)).Select(row => KeyValuePair.Create(KeyOf(row), row)));
 
@@ -292,9 +431,11 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     {
         var own = EntrantOf(player).Grade;
         var today = Days.Of(Now);
-        if (own.Day != today) own.Challenges = 0;
+        if (own.Day != today)
+            own.Challenges = 0;
         own.Day = today;
-        if (own.Opponent != 0 && Who(own.Opponent) != null) return own;
+        if (own.Opponent != 0 && Who(own.Opponent) != null)
+            return own;
         int[] others = [.. Graded[grade].Where(uid => uid > 0 && uid != player.Uid)];
         own.Opponent = others.Length == 0 ? 0 : others[Draw.Mix(Number, player.Uid, own.Day, own.Challenges) % (ulong)others.Length];
         return own;
@@ -303,29 +444,45 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     void TellOwnGrade(Player player)
     {
         var grade = GradeOf(player);
-        if (grade < 0) { player.Send(new S2C_SnapshotKingGradeSelf()); return; }
+        if (grade < 0)
+        {
+            player.Send(new S2C_SnapshotKingGradeSelf());
+            return;
+        }
         var ranking = Ranking(grade);
         var info = Standing(GradeScore(player, grade), ranking.FindIndex(r => r.Uid == player.Uid));
         info.GroupIndex = grade;
-        player.Send(new S2C_SnapshotKingGradeSelf { IsInGrade = true, KingRaceGradeInfo = info, KingRacePlayerDic = ByKey(ranking) });
+        player.Send(
+            new S2C_SnapshotKingGradeSelf
+            {
+                IsInGrade = true,
+                KingRaceGradeInfo = info,
+                KingRacePlayerDic = ByKey(ranking),
+            }
+        );
     }
 
-    [Answers] static S2C_PullKingRaceGradeGroup OtherGrade(Player player, C2S_PullKingRaceGradeGroup request)
+    [Answers]
+    static S2C_PullKingRaceGradeGroup OtherGrade(Player player, C2S_PullKingRaceGradeGroup request)
     {
         var race = Open(player, Stage.Grade);
-        if (request.GroupIndex >= Grades) throw Refusal.Wrong;
+        if (request.GroupIndex >= Grades)
+            throw Refusal.Wrong;
         race.TellGrade(player, request.GroupIndex);
         return new();
     }
 
-    [Answers] static S2C_KingRaceGradeChallenge Grade(Player player, C2S_KingRaceGradeChallenge request)
+    [Answers]
+    static S2C_KingRaceGradeChallenge Grade(Player player, C2S_KingRaceGradeChallenge request)
     {
         var race = Open(player, Stage.Grade);
         var grade = race.GradeOf(player);
         var isOpen = race.Now >= race.GradeOpens(race.GradeDay) && race.Now < race.GradeCloses(race.GradeDay);
-        if (grade < 0 || !isOpen) throw Refusal.Wrong;
+        if (grade < 0 || !isOpen)
+            throw Refusal.Wrong;
         var own = race.GradeScore(player, grade);
-        if (own.Challenges >= GameConstUtils.max_grade_race_challenge_num) throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        if (own.Challenges >= GameConstUtils.max_grade_race_challenge_num)
+            throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         var battles = race.Fight(player, own, Stage.Grade);
         race.TellOwnGrade(player);
         return new() { SimpleBattleData = battles };

@@ -9,19 +9,31 @@ public sealed class CsvPass(CsvFile file) : Wire
     int item;
 
     /// <summary>Goes on with this row.</summary>
-    public CsvPass Next(int number) { row = number; return this; }
+    public CsvPass Next(int number)
+    {
+        row = number;
+        return this;
+    }
+
     public void Report(string text) => file.Report(file.Rows[row][0], text);
+
     /// <summary>Names the columns that no field has asked for.</summary>
-    public void ReportUnused() { foreach (var name in file.Header.Where(h => !asked.Contains(h.Text))) file.Report(name, $"no field takes the column '{name.Text}'"); }
+    public void ReportUnused()
+    {
+        foreach (var name in file.Header.Where(h => !asked.Contains(h.Text)))
+            file.Report(name, $"no field takes the column '{name.Text}'");
+    }
 
     public override bool Reading => true;
     public override bool More => true;
 
     CsvFile.Cell Take(string name)
     {
-        if (items != null) return items[item++];
+        if (items != null)
+            return items[item++];
         var cell = file.At(row, name);
-        if (asked.Add(name) && cell == null) file.Report($"the column '{name}' is missing");
+        if (asked.Add(name) && cell == null)
+            file.Report($"the column '{name}' is missing");
         return cell ?? new("0", 1, 1);
     }
 
@@ -29,24 +41,33 @@ public sealed class CsvPass(CsvFile file) : Wire
     {
         var cell = Take(name);
         var (min, max) = signed ? (-1L << (bytes * 8 - 1), ~(-1L << (bytes * 8 - 1))) : (0, (1L << (bytes * 8)) - 1);
-        if (long.TryParse(cell.Text, out v) && v >= min && v <= max) return v;
+        if (long.TryParse(cell.Text, out v) && v >= min && v <= max)
+            return v;
         file.Report(cell, $"'{cell.Text}' is no whole number from {min} to {max}");
         return 0;
     }
+
     protected override double Real(double v, int bytes, string name)
     {
         var cell = Take(name);
-        if (!double.TryParse(cell.Text, out v)) file.Report(cell, $"'{cell.Text}' is no number");
+        if (!double.TryParse(cell.Text, out v))
+            file.Report(cell, $"'{cell.Text}' is no number");
         return v;
     }
+
     protected override string Words(string v, string name) => Take(name).Text.Replace("\\n", "\n").Replace("\\t", "\t");
+
     protected override byte[] Raw(byte[] v, int length, string name) => throw new NotSupportedException("a table has no bare bytes");
+
     protected override int Count(int count, int bytes, string name)
     {
         var cell = Take(name);
-        (items, item) = (CsvFile.Items(cell), 0);
-        if (items.Length > 255) file.Report(cell, $"{items.Length} items, but a list has at most 255");
+        items = CsvFile.Items(cell);
+        item = 0;
+        if (items.Length > 255)
+            file.Report(cell, $"{items.Length} items, but a list has at most 255");
         return items.Length;
     }
+
     protected override void ListDone() => items = null;
 }

@@ -2,7 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Shared;
 
-/// <summary>Follows every pointer between the tables and reports what leads nowhere. It expects tables that were read without an error.</summary>
+/// <summary>
+/// Follows every pointer between the tables and reports what leads nowhere. It expects tables that were read without an
+/// error.
+/// </summary>
 public sealed partial class TableCheck(TableSources sources, TableSchema schema, Predicate<string> isPicture)
 {
     public void Run()
@@ -10,9 +13,12 @@ public sealed partial class TableCheck(TableSources sources, TableSchema schema,
         foreach (var (name, table) in schema.Tables)
         {
             var source = sources.All[name];
-            if (!CheckColumns(source.File, table)) continue;
-            for (var row = 0; row < source.Rows.Count; row++) CheckRow(source.File, table, row);
-            if (table.Needs is { } needs) CheckNeeds(source, needs);
+            if (!CheckColumns(source.File, table))
+                continue;
+            for (var row = 0; row < source.Rows.Count; row++)
+                CheckRow(source.File, table, row);
+            if (table.Needs is { } needs)
+                CheckNeeds(source, needs);
         }
         CheckConstants(sources.All[nameof(GameConst)]);
         CheckTexts(sources.All[nameof(LobbyDialogue)]);
@@ -24,8 +30,11 @@ public sealed partial class TableCheck(TableSources sources, TableSchema schema,
     static bool CheckColumns(CsvFile file, TableSchema.Table table)
     {
         var described = table.Columns.Keys.ToHashSet();
-        foreach (var column in file.Header) if (!described.Remove(column.Text)) file.Report(column, $"schema.json does not say what '{column.Text}' means");
-        foreach (var column in described) file.Report($"schema.json describes a column '{column}' that is not there");
+        foreach (var column in file.Header)
+            if (!described.Remove(column.Text))
+                file.Report(column, $"schema.json does not say what '{column.Text}' means");
+        foreach (var column in described)
+            file.Report($"schema.json describes a column '{column}' that is not there");
         return described.Count == 0;
     }
 
@@ -33,12 +42,15 @@ public sealed partial class TableCheck(TableSources sources, TableSchema schema,
     {
         foreach (var (name, column) in table.Columns)
         {
-            if (column is { To: null, Art: false }) continue;
+            if (column is { To: null, Art: false })
+                continue;
             var items = CsvFile.Items(Cell(name));
             for (var i = 0; i < items.Length; i++)
             {
-                if (column.To is { } to && i == (to.At ?? i) && Target(to, i) is { } target) CheckPointer(file, items[i], target);
-                if (column.Art && items[i].Text is not ("" or "0") && !isPicture(items[i].Text)) file.Report(items[i], $"no picture '{items[i].Text}'");
+                if (column.To is { } to && i == (to.At ?? i) && Target(to, i) is { } target)
+                    CheckPointer(file, items[i], target);
+                if (column.Art && items[i].Text is not ("" or "0") && !isPicture(items[i].Text))
+                    file.Report(items[i], $"no picture '{items[i].Text}'");
             }
         }
         foreach (var lists in table.Parallel ?? [])
@@ -49,31 +61,48 @@ public sealed partial class TableCheck(TableSources sources, TableSchema schema,
 
         string? Target(TableSchema.Pointer to, int i)
         {
-            foreach (var (column, tables) in to.When ?? []) if (tables.TryGetValue(Cell(column).Text, out var other)) return other;
-            if (to.By == null) return to.Row;
+            foreach (var (column, tables) in to.When ?? [])
+                if (tables.TryGetValue(Cell(column).Text, out var other))
+                    return other;
+            if (to.By == null)
+                return to.Row;
             var kinds = CsvFile.Items(Cell(to.By));
-            return to.Rows!.GetValueOrDefault((kinds.Length == 1 ? kinds[0] : kinds.ElementAtOrDefault(i)).Text ?? "") ?? to.Rows!.GetValueOrDefault("*");
+            return to.Rows!.GetValueOrDefault((kinds.Length == 1 ? kinds[0] : kinds.ElementAtOrDefault(i)).Text ?? "")
+                ?? to.Rows!.GetValueOrDefault("*");
         }
     }
 
     /// <param name="target">a table; with a 0 behind its name the value may also be 0 for none</param>
     void CheckPointer(CsvFile file, CsvFile.Cell cell, string target)
     {
-        var (table, id) = (target.TrimEnd('0'), cell.Text.ToInt());
-        if ((id > 0 || table == target) && !sources.All[table].Table.Has(id)) file.Report(cell, $"{table} has no row {id}");
+        var table = target.TrimEnd('0');
+        var id = cell.Text.ToInt();
+        if ((id > 0 || table == target) && !sources.All[table].Table.Has(id))
+            file.Report(cell, $"{table} has no row {id}");
     }
 
     static void CheckNeeds(TableSources.Source source, TableSchema.Needs needs)
     {
-        foreach (var id in needs.Rows ?? []) if (!source.Table.Has(id)) source.File.Report($"row {id} is missing");
-        if (needs.Run == null) return;
+        foreach (var id in needs.Rows ?? [])
+            if (!source.Table.Has(id))
+                source.File.Report($"row {id} is missing");
+        if (needs.Run == null)
+            return;
         var (by, kinds) = needs.Each?.Single() ?? new("", [0]);
         foreach (var kind in kinds)
         {
-            var rows = Enumerable.Range(0, source.File.Rows.Count).Where(row => by == "" || Value(row, by) == kind).Select(row => Value(row, needs.Run)).ToHashSet();
-            var last = needs.To == null ? rows.Max() : int.TryParse(needs.To, out var number) ? number : GameConst.GetGameConst(needs.To, 0);
+            var rows = Enumerable
+                .Range(0, source.File.Rows.Count)
+                .Where(row => by == "" || Value(row, by) == kind)
+                .Select(row => Value(row, needs.Run))
+                .ToHashSet();
+            var last =
+                needs.To == null ? rows.Max()
+                : int.TryParse(needs.To, out var number) ? number
+                : GameConst.GetGameConst(needs.To, 0);
             for (var n = needs.From; n <= last; n++)
-                if (!rows.Contains(n)) source.File.Report($"{needs.Run} {n} is missing{(by == "" ? "" : $" where {by} is {kind}")}");
+                if (!rows.Contains(n))
+                    source.File.Report($"{needs.Run} {n} is missing{(by == "" ? "" : $" where {by} is {kind}")}");
         }
 
         int Value(int row, string column) => source.File.At(row, column)!.Value.Text.ToInt();
@@ -84,13 +113,21 @@ public sealed partial class TableCheck(TableSources sources, TableSchema schema,
         var missing = schema.Constants.Keys.ToHashSet();
         for (var row = 0; row < constants.File.Rows.Count; row++)
         {
-            var (name, value) = (constants.File.At(row, nameof(GameConst.Name))!.Value, constants.File.At(row, nameof(GameConst.mNum))!.Value);
-            if (!missing.Remove(name.Text)) { constants.File.Report(name, $"nobody reads the constant '{name.Text}'"); continue; }
+            var name = constants.File.At(row, nameof(GameConst.Name))!.Value;
+            var value = constants.File.At(row, nameof(GameConst.mNum))!.Value;
+            if (!missing.Remove(name.Text))
+            {
+                constants.File.Report(name, $"nobody reads the constant '{name.Text}'");
+                continue;
+            }
             foreach (var part in CsvFile.Items(value).DefaultIfEmpty(value))
-                if (!long.TryParse(part.Text, out _)) constants.File.Report(part, $"'{part.Text}' is no whole number");
-                else if (schema.Constants[name.Text].To is { Row: { } target }) CheckPointer(constants.File, part, target);
+                if (!long.TryParse(part.Text, out _))
+                    constants.File.Report(part, $"'{part.Text}' is no whole number");
+                else if (schema.Constants[name.Text].To is { Row: { } target })
+                    CheckPointer(constants.File, part, target);
         }
-        foreach (var name in missing) constants.File.Report($"the constant '{name}' is missing");
+        foreach (var name in missing)
+            constants.File.Report($"the constant '{name}' is missing");
     }
 
     void CheckTexts(TableSources.Source texts)
@@ -99,9 +136,13 @@ public sealed partial class TableCheck(TableSources sources, TableSchema schema,
         {
             var row = texts.Rows.ToList().FindIndex(r => r.Name == key);
             var text = row < 0 ? "" : ((LobbyDialogue)texts.Rows[row]).Describe;
-            if (text == "") texts.File.Report($"the text '{key}' is missing");
+            if (text == "")
+                texts.File.Report($"the text '{key}' is missing");
             else if (Place.Replace(text, m => m.Groups[1].Value.ToInt() < count ? "" : m.Value).AsSpan().ContainsAny('{', '}'))
-                texts.File.Report(texts.File.At(row, nameof(LobbyDialogue.Describe))!.Value, $"the text is told {count} things, numbered from 0");
+                texts.File.Report(
+                    texts.File.At(row, nameof(LobbyDialogue.Describe))!.Value,
+                    $"the text is told {count} things, numbered from 0"
+                );
         }
     }
 

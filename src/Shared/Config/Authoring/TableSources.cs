@@ -9,6 +9,7 @@ public sealed class TableSources
 
     /// <summary>A table's file, and its rows line by line.</summary>
     public sealed record Source(ConfigTable Table, CsvFile File, IReadOnlyList<DescObject> Rows);
+
     public IReadOnlyDictionary<string, Source> All { get; }
 
     /// <param name="error">takes lines that the build shows as its own errors</param>
@@ -18,19 +19,32 @@ public sealed class TableSources
     static Source? Load(ConfigTable table, string folder, Action<string> error)
     {
         var path = Path.Combine(folder, table.Name + ".csv");
-        if (!File.Exists(path)) { error($"{Path.GetFullPath(path)}(1,1): error: the table is missing"); return null; }
+        if (!File.Exists(path))
+        {
+            error($"{Path.GetFullPath(path)}(1,1): error: the table is missing");
+            return null;
+        }
 
         var file = new CsvFile(path, error);
         var pass = new CsvPass(file);
         IReadOnlyList<DescObject> rows = [];
-        try { rows = table.Fill(file.Rows.Count, pass.Next); }
-        catch (WireException e) { pass.Report(e.Message); }
+        try
+        {
+            rows = table.Fill(file.Rows.Count, pass.Next);
+        }
+        catch (WireException e)
+        {
+            pass.Report(e.Message);
+        }
         pass.ReportUnused();
 
         // an empty table makes every client fetch the tables again at its next start
-        if (rows.Count is 0 or > short.MaxValue) file.Report($"{rows.Count} rows, but a table has 1 to {short.MaxValue}");
+        if (rows.Count is 0 or > short.MaxValue)
+            file.Report($"{rows.Count} rows, but a table has 1 to {short.MaxValue}");
         var kept = table.All.ToHashSet();
-        for (var i = 0; i < rows.Count; i++) if (!kept.Contains(rows[i])) file.Report(file.Rows[i][0], "a row above has the same key");
+        for (var i = 0; i < rows.Count; i++)
+            if (!kept.Contains(rows[i]))
+                file.Report(file.Rows[i][0], "a row above has the same key");
         return new(table, file, rows);
     }
 

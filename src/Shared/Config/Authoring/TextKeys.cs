@@ -12,15 +12,21 @@ public static partial class TextKeys
         HashSet<string> known = [.. keys];
         var families = known.Where(key => key.Contains('_')).Select(key => key.Split('_')[0]).ToHashSet();
         foreach (var file in Directory.GetFiles(sources, "*.cs", SearchOption.AllDirectories))
-            foreach (var (number, line) in File.ReadLines(file).Index())
-                foreach (Match word in Word.Matches(line))
-                {
-                    var key = word.Groups["key"];
-                    if (!word.Groups["told"].Success && !(key.Value.Contains('_') && families.Contains(key.Value.Split('_')[0]))) continue;
-                    // of a key that is put together only the beginning is known
-                    if (word.Groups["end"].Value == "{" ? known.Any(k => k.StartsWith(key.Value, StringComparison.Ordinal)) : known.Contains(key.Value)) continue;
-                    error($"{file}({number + 1},{key.Index + 1}): error: there is no text '{key.Value}'");
-                }
+        foreach (var (number, line) in File.ReadLines(file).Index())
+        foreach (Match word in Word.Matches(line))
+        {
+            var key = word.Groups["key"];
+            if (!word.Groups["told"].Success && !(key.Value.Contains('_') && families.Contains(key.Value.Split('_')[0])))
+                continue;
+            // of a key that is put together only the beginning is known
+            if (
+                word.Groups["end"].Value == "{"
+                    ? known.Any(k => k.StartsWith(key.Value, StringComparison.Ordinal))
+                    : known.Contains(key.Value)
+            )
+                continue;
+            error($"{file}({number + 1},{key.Index + 1}): error: there is no text '{key.Value}'");
+        }
     }
 
     [GeneratedRegex("""(?<told>GetDescStr\()?\$?"(?<key>[A-Za-z]\w*)(?<end>["{])""")]

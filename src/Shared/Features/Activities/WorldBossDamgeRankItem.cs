@@ -6,5 +6,6 @@ public sealed class WorldBossDamgeRankItem : IWired
     public RankType rankType;
     public string PlayerName = "";
     public long Damge;
+
     public void Body(Wire w) => w.U8(ref rankType).Str(ref PlayerName).I64(ref Damge);
 }

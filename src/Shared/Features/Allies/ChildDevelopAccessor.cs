@@ -5,20 +5,28 @@ public sealed class ChildDevelopAccessor : IWired
 {
     /// <summary>Spells learnt today.</summary>
     public int ObtainSpellNum;
+
     /// <summary>Upbringings started; their price rises with it.</summary>
     public int DevelopNum;
     public long NextRefreshTime;
+
     /// <summary>The child brought up, below 1 for none.</summary>
     public int ChildIdx;
+
     /// <summary>Turns completed.</summary>
     public int Step;
+
     /// <summary>Results that decided something about the child, below 1 while open.</summary>
-    public int BirthIdx, DispostionIdx, FateIdx;
+    public int BirthIdx,
+        DispostionIdx,
+        FateIdx;
     public int CurEventIdx;
     public OrderedDictionary<PromType, int> PromDic = [];
     public DevelopOverType OverType;
+
     /// <summary>The completed turns: event, chosen result, and whether it succeeded.</summary>
-    public List<int> EventList = [], ResultList = [];
+    public List<int> EventList = [],
+        ResultList = [];
     public List<bool> SuccessList = [];
     public bool IsInit;
 
@@ -27,8 +35,19 @@ public sealed class ChildDevelopAccessor : IWired
 
     public void Body(Wire w)
     {
-        w.I16(ref ObtainSpellNum).I16(ref DevelopNum).I64(ref NextRefreshTime).U8(ref OverType).U8(ref Step).I32(ref ChildIdx).I32(ref CurEventIdx)
-            .I32(ref BirthIdx).I32(ref FateIdx).I32(ref DispostionIdx).Proms(ref PromDic).Ints(ref EventList).Ints(ref ResultList)
+        w.I16(ref ObtainSpellNum)
+            .I16(ref DevelopNum)
+            .I64(ref NextRefreshTime)
+            .U8(ref OverType)
+            .U8(ref Step)
+            .I32(ref ChildIdx)
+            .I32(ref CurEventIdx)
+            .I32(ref BirthIdx)
+            .I32(ref FateIdx)
+            .I32(ref DispostionIdx)
+            .Proms(ref PromDic)
+            .Ints(ref EventList)
+            .Ints(ref ResultList)
             .List(ref SuccessList, (Wire w, ref bool succeeded) => w.Bool(ref succeeded));
         IsInit |= w.Reading;
     }
@@ -39,7 +58,10 @@ public sealed class ChildDevelopAccessor : IWired
     public OrderedDictionary<PromType, int> getPomDic()
     {
         var values = new OrderedDictionary<PromType, int>();
-        foreach (var kind in (ReadOnlySpan<PromType>)[PromType.Hit, PromType.Dodge, PromType.Crit, PromType.Resilience, PromType.Block, PromType.Broken])
+        foreach (
+            var kind in (ReadOnlySpan<PromType>)
+                [PromType.Hit, PromType.Dodge, PromType.Crit, PromType.Resilience, PromType.Block, PromType.Broken]
+        )
             values[kind] = GetPromValue(kind);
         return values;
     }
@@ -53,9 +75,15 @@ public sealed class ChildDevelopAccessor : IWired
         SuccessList.Add(news.IsSucess);
         switch (Table<ChildResult>.Get(news.ResultIdx)?.Type)
         {
-            case ChildResult.ResultType.Birth: BirthIdx = news.ResultIdx; break;
-            case ChildResult.ResultType.Disposition: DispostionIdx = news.ResultIdx; break;
-            case ChildResult.ResultType.Fate: FateIdx = news.ResultIdx; break;
+            case ChildResult.ResultType.Birth:
+                BirthIdx = news.ResultIdx;
+                break;
+            case ChildResult.ResultType.Disposition:
+                DispostionIdx = news.ResultIdx;
+                break;
+            case ChildResult.ResultType.Fate:
+                FateIdx = news.ResultIdx;
+                break;
         }
         OverType = news.OverType;
         PromDic.PutAll(news.PromChange);

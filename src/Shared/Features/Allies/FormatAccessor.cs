@@ -1,9 +1,17 @@
 namespace Shared;
 
 /// <summary>Whose battles of a race the spells are prepared for: the first round, or the later ones.</summary>
-public enum PrepareSpellType { None, PlayerStart, PlayerNext }
+public enum PrepareSpellType
+{
+    None,
+    PlayerStart,
+    PlayerNext,
+}
 
-/// <summary>The formation and the bonuses around it: souls, soul bodies, children, runes, laws and the spirits of the four quarters.</summary>
+/// <summary>
+/// The formation and the bonuses around it: souls, soul bodies, children, runes, laws and the spirits of the four
+/// quarters.
+/// </summary>
 public sealed class FormatAccessor : IWired
 {
     /// <summary>A law set on a page, and the bits of the positions that are open there.</summary>
@@ -12,22 +20,28 @@ public sealed class FormatAccessor : IWired
         /// <summary>0 or less for none.</summary>
         public int Rule;
         public int RuleUnlock;
+
         public void Body(Wire w) => w.I32(ref Rule).I32(ref RuleUnlock);
     }
 
     /// <summary>The row of the formation's level.</summary>
     public int FormatId;
+
     /// <summary>The player's own points of each element.</summary>
     public OrderedDictionary<Soul.SoulType, int> SoulDic = [];
+
     /// <summary>The soul bodies of each page, and the page in use.</summary>
     public List<List<int>> SoulBodyList = [];
     public int CurSoulBodyPage;
+
     /// <summary>The children in the formation, by slot.</summary>
     public List<int> ChildList = [];
+
     /// <summary>The runes in each place, by slot.</summary>
     public OrderedDictionary<Rune.RuneSubType, List<int>> RuneDic = [];
 
     public bool PrepareInited;
+
     /// <summary>Positions of six spells in the player's container, below 1 for an empty slot.</summary>
     public OrderedDictionary<PrepareSpellType, int[]> PrepareSpellDict = [];
 
@@ -37,25 +51,37 @@ public sealed class FormatAccessor : IWired
     public List<RulePageData> RulePageList = [];
 
     public OrderedDictionary<NimbusType, int> NimbusDict = [];
+
     /// <summary>Worms slain.</summary>
     public int NimbusWormIndex;
 
     public void Body(Wire w)
     {
-        w.U8(ref CurSoulBodyPage).I32(ref FormatId)
+        w.U8(ref CurSoulBodyPage)
+            .I32(ref FormatId)
             .Map(ref SoulDic, (Wire w, ref Soul.SoulType type, ref int points) => w.U8(ref type).I16(ref points))
-            .List(ref SoulBodyList, (Wire w, ref List<int> page) => w.Ints(ref page)).Ints(ref ChildList)
+            .List(ref SoulBodyList, (Wire w, ref List<int> page) => w.Ints(ref page))
+            .Ints(ref ChildList)
             .Map(ref RuneDic, (Wire w, ref Rune.RuneSubType place, ref List<int> runes) => w.U8(ref place).Ints(ref runes))
-            .U8(ref RuleUnlockPage).I64(ref RuleUnlockTime).Records(ref RulePageList).U8(ref NimbusWormIndex)
+            .U8(ref RuleUnlockPage)
+            .I64(ref RuleUnlockTime)
+            .Records(ref RulePageList)
+            .U8(ref NimbusWormIndex)
             .Map(ref NimbusDict, (Wire w, ref NimbusType type, ref int level) => w.U8(ref type).I32(ref level));
-        if (!w.Reading) return;
+        if (!w.Reading)
+            return;
         // every place can be looked up, also when nothing is in it
-        foreach (var place in (ReadOnlySpan<Rune.RuneSubType>)[Rune.RuneSubType.Big, Rune.RuneSubType.Red, Rune.RuneSubType.Blue, Rune.RuneSubType.Yellow])
+        foreach (
+            var place in (ReadOnlySpan<Rune.RuneSubType>)
+                [Rune.RuneSubType.Big, Rune.RuneSubType.Red, Rune.RuneSubType.Blue, Rune.RuneSubType.Yellow]
+        )
             RuneDic.TryAdd(place, []);
     }
 
     public List<int> GetCurEquipSoulBodys() => SoulBodyList.ElementAtOrDefault(CurSoulBodyPage) ?? [];
+
     public int GetSoulCount(int minSoulPoint) => SoulDic.Values.Count(points => points >= minSoulPoint);
+
     /// <summary>Whether so many roots have so many points, as some breakthroughs ask.</summary>
     public bool HasRoots(int kinds, int points) => GetSoulCount(points) >= kinds;
 
@@ -68,7 +94,8 @@ public sealed class FormatAccessor : IWired
         foreach (var id in ChildList)
             if (developChildDic.TryGetValue(id, out var child) && Table<ChildResult>.Get(child.FateIdx) is { } fate)
                 fate.GetSoulPointDic(child.GetBattleValue(), total);
-        foreach (var (type, points) in SoulDic) total[type] = total.GetValueOrDefault(type) + Soul.GetSoulValue(type, points);
+        foreach (var (type, points) in SoulDic)
+            total[type] = total.GetValueOrDefault(type) + Soul.GetSoulValue(type, points);
         return total;
     }
 
@@ -76,10 +103,13 @@ public sealed class FormatAccessor : IWired
     public Dictionary<PromType, int> GetFormatPromAddtion(OrderedDictionary<int, ChildData> developChildDic)
     {
         var bonus = new Dictionary<PromType, int>();
-        if (Table<Formation>.Get(FormatId) is { } level) bonus.Add(level.PromType, level.PromVal);
-        foreach (var runes in RuneDic.Values) Rune.GetRunePromAdd(bonus, runes);
+        if (Table<Formation>.Get(FormatId) is { } level)
+            bonus.Add(level.PromType, level.PromVal);
+        foreach (var runes in RuneDic.Values)
+            Rune.GetRunePromAdd(bonus, runes);
         foreach (var id in GetCurEquipSoulBodys())
-            if (Table<SoulBody>.Get(id) is { } body) bonus.Add(body.PromType, body.PromValue);
+            if (Table<SoulBody>.Get(id) is { } body)
+                bonus.Add(body.PromType, body.PromValue);
         foreach (var soul in FormationSoul.FormationSoulFetcher.GetFormationSoulActive(GetAllSoulPoint(developChildDic)))
             bonus.Add(soul.PromType, soul.PromValue);
         return bonus;
@@ -89,7 +119,8 @@ public sealed class FormatAccessor : IWired
     {
         var bonus = new Dictionary<PromType, int>();
         foreach (var page in RulePageList)
-            if (Table<Rule>.Get(page.Rule) is { } law) LSpell.GetBookSpellProm([.. law.BookSpell], bonus);
+            if (Table<Rule>.Get(page.Rule) is { } law)
+                LSpell.GetBookSpellProm([.. law.BookSpell], bonus);
         return bonus;
     }
 
@@ -97,8 +128,10 @@ public sealed class FormatAccessor : IWired
     {
         var bonus = new Dictionary<PromType, int>();
         foreach (var (type, level) in NimbusDict)
-            if (level > 0 && Nimbus.NimbusFetcher.GetNimbusByCopy(type) is { } spirit) PromTypeTool.AddPutPromDict(bonus, spirit.PromType, level * spirit.PromValue);
+            if (level > 0 && Nimbus.NimbusFetcher.GetNimbusByCopy(type) is { } spirit)
+                PromTypeTool.AddPutPromDict(bonus, spirit.PromType, level * spirit.PromValue);
         return Table<NimbusWorm>.Get(GameConstUtils.id_nimbus_worm_san_shi) is { } worm
-            ? LSpell.GetBookSpellProm([.. worm.BookSpell.Take(NimbusWormIndex)], bonus) : bonus;
+            ? LSpell.GetBookSpellProm([.. worm.BookSpell.Take(NimbusWormIndex)], bonus)
+            : bonus;
     }
 }

@@ -3,7 +3,9 @@ namespace Shared;
 /// <summary>One side of a duel that is shown as a best of three.</summary>
 public sealed class BattleAnimationPlayer : IWired
 {
-    public int WeaponQuality, HeroIdx, HeadIcon;
+    public int WeaponQuality;
+    public int HeroIdx;
+    public int HeadIcon;
     public Sect.SectType Sect;
     public string Name = "";
 

@@ -8,42 +8,72 @@ namespace Shared;
 /// </summary>
 public sealed class BattleRecordStr
 {
-    public enum RecordType { ConstainStart, OnlyAction, ContainEnd }
+    public enum RecordType
+    {
+        ConstainStart,
+        OnlyAction,
+        ContainEnd,
+    }
 
     /// <summary>In actions the challenger's side is 0, the defier's any other number.</summary>
     public const int ChallengerNameId = 0;
 
     /// <summary>The match within the battle, from 0.</summary>
     public int CurMatchIndex;
+
     /// <summary>All records of one battle share it.</summary>
     public int BattleIdx;
     public BattleType MyBattleType;
     public PVESceneType SceneType;
     public bool IsMultiMatch;
-    /// <summary>How many fighters a side has besides the one of this match.</summary>
-    public int ChallengerRemain, DefierRemain;
 
-    public PVEHeroType ChallengerHeroType, DefierHeroType;
-    public int ChallengerIdx, DefierIdx;
-    public Sect.SectType ChallengerSect, DefierSect;
-    public int ChallengerWeaponQuality, DefierWeaponQuality;
+    /// <summary>How many fighters a side has besides the one of this match.</summary>
+    public int ChallengerRemain,
+        DefierRemain;
+
+    public PVEHeroType ChallengerHeroType;
+    public PVEHeroType DefierHeroType;
+    public int ChallengerIdx;
+    public int DefierIdx;
+    public Sect.SectType ChallengerSect;
+    public Sect.SectType DefierSect;
+    public int ChallengerWeaponQuality;
+    public int DefierWeaponQuality;
+
     /// <summary>For a child's figure the child's id.</summary>
-    public int ChallengerHeadIconIdx, DefierHeadIconIdx;
+    public int ChallengerHeadIconIdx,
+        DefierHeadIconIdx;
+
     /// <summary>At the start of the match; in a batch, after its last action.</summary>
-    public int ChallengerHp, ChallengerMp, DefierHp, DefierMp;
-    public int ChallengerMaxHp, ChallengerMaxMp, DefierMaxHp, DefierMaxMp;
-    public OrderedDictionary<int, int> ChallengerPets = [], DefierPets = [];
-    public string ChallengerName = "", DefierName = "";
-    public bool ChallengerIsVip, DefierIsVip;
+    public int ChallengerHp,
+        ChallengerMp,
+        DefierHp,
+        DefierMp;
+    public int ChallengerMaxHp;
+    public int ChallengerMaxMp;
+    public int DefierMaxHp;
+    public int DefierMaxMp;
+    public OrderedDictionary<int, int> ChallengerPets = [];
+    public OrderedDictionary<int, int> DefierPets = [];
+    public string ChallengerName = "";
+    public string DefierName = "";
+    public bool ChallengerIsVip;
+    public bool DefierIsVip;
 
     /// <summary>The result has come.</summary>
     public bool HasWinner;
     bool mWinner;
+
     /// <summary>The challenger's side won.</summary>
-    public bool Winner { get => mWinner; set => (mWinner, HasWinner) = (value, true); }
+    public bool Winner
+    {
+        get => mWinner;
+        set => (mWinner, HasWinner) = (value, true);
+    }
 
     /// <summary>Not played yet, in order.</summary>
     public List<RecordActionStr> ActionList = [];
+
     /// <summary>Read from a report.</summary>
     public bool IsReplay;
 
@@ -60,27 +90,47 @@ public sealed class BattleRecordStr
             Winner = won;
         }
         w.I32(ref BattleIdx).U8(ref CurMatchIndex);
-        if (type == RecordType.ConstainStart) Head(w);
-        if (type == RecordType.OnlyAction) Actions(w);
-        if (w is WireReader reader) Bytes = from[..^reader.Rest.Length];
+        if (type == RecordType.ConstainStart)
+            Head(w);
+        if (type == RecordType.OnlyAction)
+            Actions(w);
+        if (w is WireReader reader)
+            Bytes = from[..^reader.Rest.Length];
     }
 
     void Head(Wire w)
     {
         w.U8(ref SceneType).U8(ref MyBattleType).Bool(ref IsMultiMatch).U8(ref ChallengerRemain).U8(ref DefierRemain);
 
-        w.U8(ref ChallengerSect).U8(ref ChallengerWeaponQuality).U8(ref ChallengerHeroType).I32(ref ChallengerHeadIconIdx).I32(ref ChallengerIdx)
-            .I32(ref ChallengerMaxHp).I32(ref ChallengerMaxMp).I32(ref ChallengerHp).I32(ref ChallengerMp);
+        w.U8(ref ChallengerSect)
+            .U8(ref ChallengerWeaponQuality)
+            .U8(ref ChallengerHeroType)
+            .I32(ref ChallengerHeadIconIdx)
+            .I32(ref ChallengerIdx)
+            .I32(ref ChallengerMaxHp)
+            .I32(ref ChallengerMaxMp)
+            .I32(ref ChallengerHp)
+            .I32(ref ChallengerMp);
         NameAndVip(w, ref ChallengerName, ref ChallengerIsVip);
         w.Map(ref ChallengerPets, Pet, Repeat.FirstWins);
 
-        w.U8(ref DefierSect).U8(ref DefierWeaponQuality).U8(ref DefierHeroType).I32(ref DefierHeadIconIdx).I32(ref DefierIdx)
-            .I32(ref DefierMaxHp).I32(ref DefierMaxMp).I32(ref DefierHp).I32(ref DefierMp);
+        w.U8(ref DefierSect)
+            .U8(ref DefierWeaponQuality)
+            .U8(ref DefierHeroType)
+            .I32(ref DefierHeadIconIdx)
+            .I32(ref DefierIdx)
+            .I32(ref DefierMaxHp)
+            .I32(ref DefierMaxMp)
+            .I32(ref DefierHp)
+            .I32(ref DefierMp);
         NameAndVip(w, ref DefierName, ref DefierIsVip);
         w.Map(ref DefierPets, Pet, Repeat.FirstWins);
 
-        if (!w.Reading) return;
-        Remark.Info?.Invoke($"战斗初始：ChallengerHp:{ChallengerHp}|ChallengerMp:{ChallengerMp}|DefierHp:{DefierHp}|DefierMp:{DefierMp}|MyBattleType:{MyBattleType}");
+        if (!w.Reading)
+            return;
+        Remark.Info?.Invoke(
+            $"战斗初始：ChallengerHp:{ChallengerHp}|ChallengerMp:{ChallengerMp}|DefierHp:{DefierHp}|DefierMp:{DefierMp}|MyBattleType:{MyBattleType}"
+        );
     }
 
     static void Pet(Wire w, ref int id, ref int value) => w.I32(ref id).U8(ref value);
@@ -90,26 +140,41 @@ public sealed class BattleRecordStr
     {
         var text = isVip ? name + "|1" : name;
         w.Str(ref text);
-        if (!w.Reading) return;
+        if (!w.Reading)
+            return;
         var parts = text.Split('|');
-        (name, isVip) = (parts[0], parts.Length > 1 && parts[1] == "1");
+        name = parts[0];
+        isVip = parts.Length > 1 && parts[1] == "1";
     }
 
     void Actions(Wire w)
     {
         w.I32(ref ChallengerHp).I32(ref ChallengerMp).I32(ref DefierHp).I32(ref DefierMp);
-        if (!w.Reading) { w.Records(ref ActionList); return; }
+        if (!w.Reading)
+        {
+            w.Records(ref ActionList);
+            return;
+        }
 
         var count = 0;
         w.U8(ref count);
         ActionList = [];
         try
         {
-            while (ActionList.Count < count) ActionList.Add(w.Read<RecordActionStr>());
+            while (ActionList.Count < count)
+                ActionList.Add(w.Read<RecordActionStr>());
         }
-        catch (WireException e) { Log.Error($"解析战斗失败:{e.Message}"); }   // what was read can still be shown
+        catch (WireException e)
+        {
+            Log.Error($"解析战斗失败:{e.Message}");
+        } // what was read can still be shown
         if (ActionList.LastOrDefault() is { } last)
-            (last.ChallengerHp, last.ChallengerMp, last.DefierHp, last.DefierMp) = (ChallengerHp, ChallengerMp, DefierHp, DefierMp);
+        {
+            last.ChallengerHp = ChallengerHp;
+            last.ChallengerMp = ChallengerMp;
+            last.DefierHp = DefierHp;
+            last.DefierMp = DefierMp;
+        }
         ShortenStates();
     }
 
@@ -118,12 +183,16 @@ public sealed class BattleRecordStr
     {
         for (var i = 1; i < ActionList.Count; i++)
         {
-            var (before, action) = (ActionList[i - 1], ActionList[i]);
-            if (action.Type != PVELoggerType.DoStateSubSpell
+            var before = ActionList[i - 1];
+            var action = ActionList[i];
+            if (
+                action.Type != PVELoggerType.DoStateSubSpell
                 || before.Type is not (PVELoggerType.DoStateSubSpell or PVELoggerType.DoStateSubSpell_Short)
                 || action.DescType != before.DescType
                 || action.GetValueTryInt(BattleDescType.self) != before.GetValueTryInt(BattleDescType.self)
-                || action.GetValueTryInt(BattleDescType.aim) != before.GetValueTryInt(BattleDescType.aim)) continue;
+                || action.GetValueTryInt(BattleDescType.aim) != before.GetValueTryInt(BattleDescType.aim)
+            )
+                continue;
             action.Type = PVELoggerType.DoStateSubSpell_Short;
             action.FreshDialogIdxBySpell();
         }
@@ -132,7 +201,11 @@ public sealed class BattleRecordStr
     /// <summary>Takes a batch, which does not know the names.</summary>
     public void Append(BattleRecordStr batch)
     {
-        foreach (var action in batch.ActionList) (action.Data.ChallengerName, action.Data.DefierName) = (ChallengerName, DefierName);
+        foreach (var action in batch.ActionList)
+        {
+            action.Data.ChallengerName = ChallengerName;
+            action.Data.DefierName = DefierName;
+        }
         ActionList.AddRange(batch.ActionList);
     }
 
@@ -150,7 +223,8 @@ public sealed class BattleRecordStr
     public string ToStr2()
     {
         var text = new StringBuilder();
-        foreach (var action in ActionList) text.Append($"[{action.Type}]{action.ToOriginStr()}\r\n");
+        foreach (var action in ActionList)
+            text.Append($"[{action.Type}]{action.ToOriginStr()}\r\n");
         return text.ToString();
     }
 }

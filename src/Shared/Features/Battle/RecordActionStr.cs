@@ -3,18 +3,37 @@ using static Shared.ClassBaseUtils;
 namespace Shared;
 
 /// <summary>What a value of an action means. The names stand in the templates.</summary>
-public enum BattleDescType { self, aim, loser, winner, dmg, backDmg, spell, duration, num, prom, max }
+public enum BattleDescType
+{
+    self,
+    aim,
+    loser,
+    winner,
+    dmg,
+    backDmg,
+    spell,
+    duration,
+    num,
+    prom,
+    max,
+}
 
 /// <summary>An action of a battle: what happened, and the template that tells it.</summary>
 public sealed class RecordActionStr : IWired
 {
     /// <summary>The template's row.</summary>
     public int Idx;
+
     /// <summary>The template's text; null when there is none for this kind of action.</summary>
     public string? DialogueDesc;
+
     /// <summary>What both sides have after this action. Without a value when it does not say.</summary>
-    public int ChallengerHp = NullInt, ChallengerMp = NullInt, DefierHp = NullInt, DefierMp = NullInt;
+    public int ChallengerHp = NullInt,
+        ChallengerMp = NullInt,
+        DefierHp = NullInt,
+        DefierMp = NullInt;
     public PVELoggerType Type;
+
     /// <summary>The variant of the text, which the spell decides.</summary>
     public int DescType;
     public List<BattleDescType> ItemDescList = [];
@@ -25,7 +44,8 @@ public sealed class RecordActionStr : IWired
     public void Body(Wire w)
     {
         Data.Body(w);
-        if (!w.Reading) return;
+        if (!w.Reading)
+            return;
         IsInited = false;
         Type = (PVELoggerType)Data.LoggerType;
         InitBeforeToStr();
@@ -34,7 +54,8 @@ public sealed class RecordActionStr : IWired
     /// <summary>Chooses one of the templates for this kind of action, once.</summary>
     public void InitBeforeToStr()
     {
-        if (IsInited) return;
+        if (IsInited)
+            return;
         IsInited = true;
         if (Pick(0) is not { } row)
         {
@@ -42,7 +63,8 @@ public sealed class RecordActionStr : IWired
             return;
         }
         GetItemList(row.Sequence);
-        if (!FreshDialogIdxBySpell()) Tell(row);
+        if (!FreshDialogIdxBySpell())
+            Tell(row);
     }
 
     /// <summary>"{self},{aim},{spell}" names the meaning of each value.</summary>
@@ -51,7 +73,8 @@ public sealed class RecordActionStr : IWired
         var names = sequence.Replace("{", "").Replace("}", "").Split(',');
         for (var i = 0; i < names.Length; i++)
         {
-            if (!Enum.TryParse(names[i], out BattleDescType meaning)) continue;
+            if (!Enum.TryParse(names[i], out BattleDescType meaning))
+                continue;
             ItemDescList.Add(meaning);
             ItemDescDict.TryAdd(meaning, i);
         }
@@ -61,7 +84,8 @@ public sealed class RecordActionStr : IWired
     public bool FreshDialogIdxBySpell()
     {
         var spell = GetValueTryInt(BattleDescType.spell);
-        if (spell <= 0) return false;
+        if (spell <= 0)
+            return false;
         DescType = LSpell.GetSpellDescType(spell);
         if (Pick(DescType) is not { } row)
         {
@@ -82,13 +106,15 @@ public sealed class RecordActionStr : IWired
         for (var tries = 4; ; tries--)
         {
             var row = PVEDialogue.PVEDialogueFetcher.GetPVEDialogueByTypeByCopyRandom(Type, variant, false);
-            if (row?.Idx != last || tries == 0) return row;
+            if (row?.Idx != last || tries == 0)
+                return row;
         }
     }
 
     void Tell(PVEDialogue row)
     {
-        (Idx, DialogueDesc) = (row.Idx, row.Describe);
+        Idx = row.Idx;
+        DialogueDesc = row.Describe;
         told[PVEDialogue.GetKey(row.Type, row.DescType)] = row.Idx;
     }
 
@@ -100,48 +126,74 @@ public sealed class RecordActionStr : IWired
     {
         switch (GetValue(meaning))
         {
-            case null: return 0;
-            case int number: return number;
-            case var value when int.TryParse(value.ToString(), out var number): return number;
+            case null:
+                return 0;
+            case int number:
+                return number;
+            case var value when int.TryParse(value.ToString(), out var number):
+                return number;
             case var value:
                 Remark.Info?.Invoke($"无法转换{meaning}|{value}");
                 return -1;
         }
     }
 
-    object GetShowObj(BattleDescType meaning, object value) => meaning switch
-    {
-        BattleDescType.self or BattleDescType.aim or BattleDescType.loser or BattleDescType.winner =>
-            value is int side ? (side == BattleRecordStr.ChallengerNameId ? Data.ChallengerName : Data.DefierName) : value,
-        BattleDescType.spell when value is int spell => LSpell.GetSpellName(spell),
-        _ => value,
-    };
+    object GetShowObj(BattleDescType meaning, object value) =>
+        meaning switch
+        {
+            BattleDescType.self or BattleDescType.aim or BattleDescType.loser or BattleDescType.winner => value is int side
+                ? (side == BattleRecordStr.ChallengerNameId ? Data.ChallengerName : Data.DefierName)
+                : value,
+            BattleDescType.spell when value is int spell => LSpell.GetSpellName(spell),
+            _ => value,
+        };
 
     /// <summary>The action's part of the battle log, with a line break in front where it starts a line.</summary>
     public string ToStr()
     {
         InitBeforeToStr();
-        if (DialogueDesc == null) return $"没有此id{Type}";
+        if (DialogueDesc == null)
+            return $"没有此id{Type}";
         List<object> shown = [];
         string? self = null;
         foreach (var (meaning, value) in ItemDescList.Zip(Data.ItemValue))
         {
-            if (meaning == BattleDescType.self) self = value.ToString();
+            if (meaning == BattleDescType.self)
+                self = value.ToString();
             shown.Add(meaning == BattleDescType.aim && value.ToString() == self ? "自己" : GetShowObj(meaning, value));
         }
         string text;
-        try { text = string.Format(DialogueDesc, [.. shown]); }
-        catch (FormatException) { text = $"参数错误:{DialogueDesc} |[数量:{shown.Count}]\r\n"; }
+        try
+        {
+            text = string.Format(DialogueDesc, [.. shown]);
+        }
+        catch (FormatException)
+        {
+            text = $"参数错误:{DialogueDesc} |[数量:{shown.Count}]\r\n";
+        }
         return StartsLine ? "\r\n" + text : text;
     }
 
-    public bool StartsLine => Type is PVELoggerType.RoundStart or PVELoggerType.DoAttackSpell or PVELoggerType.DoHealSpell or PVELoggerType.DoStateSpell
-        or PVELoggerType.DoSignstSpell or PVELoggerType.DoLifeRemoval or PVELoggerType.DoMutexSpell or PVELoggerType.DoIdle
-        or PVELoggerType.HotDoing or PVELoggerType.DotDoing or PVELoggerType.EndFail or PVELoggerType.EndDead;
+    public bool StartsLine =>
+        Type
+            is PVELoggerType.RoundStart
+                or PVELoggerType.DoAttackSpell
+                or PVELoggerType.DoHealSpell
+                or PVELoggerType.DoStateSpell
+                or PVELoggerType.DoSignstSpell
+                or PVELoggerType.DoLifeRemoval
+                or PVELoggerType.DoMutexSpell
+                or PVELoggerType.DoIdle
+                or PVELoggerType.HotDoing
+                or PVELoggerType.DotDoing
+                or PVELoggerType.EndFail
+                or PVELoggerType.EndDead;
 
     /// <summary>The raw values, for the log of a developer.</summary>
     public string ToOriginStr() =>
-        DialogueDesc == null ? "" : $"{Type}:{DialogueDesc}" + string.Concat(ItemDescList.Zip(Data.ItemValue).Select(v => $"|{v.First}:{v.Second}   "));
+        DialogueDesc == null
+            ? ""
+            : $"{Type}:{DialogueDesc}" + string.Concat(ItemDescList.Zip(Data.ItemValue).Select(v => $"|{v.First}:{v.Second}   "));
 }
 
 /// <summary>An action as it is sent: its kind, and values that are whole numbers or texts.</summary>
@@ -150,7 +202,8 @@ public sealed class RecordActionStrData : IWired
     const int Text = 0xFF;
 
     /// <summary>The names for the log. A batch does not carry them.</summary>
-    public string ChallengerName = "", DefierName = "";
+    public string ChallengerName = "",
+        DefierName = "";
     public int LoggerType;
     public List<object> ItemValue = [];
 
@@ -165,14 +218,30 @@ public sealed class RecordActionStrData : IWired
     {
         var number = value as int? ?? 0;
         var text = value as string ?? "";
-        var mark = value is string ? Text : number == (sbyte)number ? 1 : number == (short)number ? 2 : 4;
+        var mark =
+            value is string ? Text
+            : number == (sbyte)number ? 1
+            : number == (short)number ? 2
+            : 4;
         w.U8(ref mark);
         switch (mark)
         {
-            case 1: w.I8(ref number); value = number; break;
-            case 2: w.I16(ref number); value = number; break;
-            case 4: w.I32(ref number); value = number; break;
-            case Text: w.Str(ref text); value = text; break;
+            case 1:
+                w.I8(ref number);
+                value = number;
+                break;
+            case 2:
+                w.I16(ref number);
+                value = number;
+                break;
+            case 4:
+                w.I32(ref number);
+                value = number;
+                break;
+            case Text:
+                w.Str(ref text);
+                value = text;
+                break;
         }
     }
 }

@@ -4,6 +4,7 @@ namespace Shared;
 public class BreakoutPlayer : IWired
 {
     public bool IsPlayer;
+
     /// <summary>Wins in a group; stages won among the last eight.</summary>
     public int Point;
     public int PlayerUid;
@@ -11,17 +12,21 @@ public class BreakoutPlayer : IWired
     public string Name = "";
 
     public BreakoutPlayer() { }
+
     public BreakoutPlayer(int playerUid) => PlayerUid = playerUid;
+
     public void setPlayerUid(int playerUid, bool isPlayer) => (PlayerUid, IsPlayer) = (playerUid, isPlayer);
 
     public virtual void Body(Wire w)
     {
         w.U8(ref Sect).I16(ref Point).I32(ref PlayerUid).Str(ref Name);
-        if (w.Reading && PlayerUid < 0) Name = Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? Name;
+        if (w.Reading && PlayerUid < 0)
+            Name = Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? Name;
     }
 
     /// <summary>The first of those with the most points.</summary>
-    public static T? getMaxPointPlayer<T>(List<T> players) where T : BreakoutPlayer => players.MaxBy(player => player.Point);
+    public static T? getMaxPointPlayer<T>(List<T> players)
+        where T : BreakoutPlayer => players.MaxBy(player => player.Point);
 }
 
 /// <summary>One of the last eight.</summary>

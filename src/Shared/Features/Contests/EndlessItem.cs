@@ -4,8 +4,10 @@ namespace Shared;
 public sealed class EndlessItem : IWired
 {
     public int FailNum;
+
     /// <summary>The current stage, which is also the number of stages cleared.</summary>
     public int TowerIndex;
+
     /// <summary>The row with the stages of this road.</summary>
     public int EndlessModId;
 
@@ -16,5 +18,6 @@ public sealed class EndlessItem : IWired
 public sealed class EndlessSelfRank : IWired
 {
     public int Rank;
+
     public void Body(Wire w) => w.I32(ref Rank);
 }

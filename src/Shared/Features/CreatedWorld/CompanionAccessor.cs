@@ -6,16 +6,22 @@ namespace Shared;
 public sealed class CompanionAccessor : IWired
 {
     public List<CompanionData> RecruitCompanions = [];
+
     /// <summary>The candidate chosen to be compared with an owned companion, 0 or less for none.</summary>
     public int RecruitSelectIdx;
+
     /// <summary>Recruits and searches held at those times. More have grown since.</summary>
-    public long LastRecruitFreshTime, LastCompanionEventFreshTime;
-    public int RecruitNum, CompanionEventSearchNum;
+    public long LastRecruitFreshTime,
+        LastCompanionEventFreshTime;
+    public int RecruitNum;
+    public int CompanionEventSearchNum;
     public BigInteger CompanionEventBinary;
     public List<int> CompanionEventList = [];
+
     /// <summary>When the reward of each building was last collected.</summary>
     public OrderedDictionary<int, long> LastCompanionRewardTimeDic = [];
     public OrderedDictionary<int, CompanionData> CompanionDic = [];
+
     /// <summary>The paired companion, 0 or less for none.</summary>
     public int CurCompanion;
 
@@ -24,25 +30,39 @@ public sealed class CompanionAccessor : IWired
     {
         var events = CompanionEventBinary.ToString();
         w.Records(ref RecruitCompanions).I32(ref RecruitSelectIdx).I64(ref LastRecruitFreshTime).I32(ref RecruitNum).Str(ref events);
-        if (w.Reading) BigInteger.TryParse(events, out CompanionEventBinary);
-        w.List(ref CompanionEventList, (Wire w, ref int id) => w.I32(ref id), 2).I64(ref LastCompanionEventFreshTime).I32(ref CompanionEventSearchNum)
+        if (w.Reading)
+            BigInteger.TryParse(events, out CompanionEventBinary);
+        w.List(ref CompanionEventList, (Wire w, ref int id) => w.I32(ref id), 2)
+            .I64(ref LastCompanionEventFreshTime)
+            .I32(ref CompanionEventSearchNum)
             .Map(ref LastCompanionRewardTimeDic, (Wire w, ref int building, ref long time) => w.I32(ref building).I64(ref time));
     }
 
     /// <summary>What is owned.</summary>
-    public void InventoryBody(Wire w) => w.I32(ref CurCompanion).Map(ref CompanionDic, (Wire w, ref int id, ref CompanionData companion) =>
-    {
-        w.Record(ref companion);
-        id = companion.Idx;
-    }, countBytes: 2);
+    public void InventoryBody(Wire w) =>
+        w.I32(ref CurCompanion)
+            .Map(
+                ref CompanionDic,
+                (Wire w, ref int id, ref CompanionData companion) =>
+                {
+                    w.Record(ref companion);
+                    id = companion.Idx;
+                },
+                countBytes: 2
+            );
 
     public CompanionData? GetCompanionData(int idx) => CompanionDic.GetValueOrDefault(idx);
+
     public bool HaveCompanion(int idx) => CompanionDic.ContainsKey(idx);
+
     public CompanionData? GetRecruitSelectCompanionData() => RecruitCompanions.Find(candidate => candidate.Idx == RecruitSelectIdx);
+
     public long GetLastCompanionRewardTime(int buildingIdx) => LastCompanionRewardTimeDic.GetValueOrDefault(buildingIdx);
 
     /// <summary>Somebody whom the player does not know yet is of the other sex.</summary>
-    public int SexOf(int companionIdx, int playerSex) => GetCompanionData(companionIdx)?.Sex ?? (int)(playerSex == (int)Hero.Sex.Female ? Hero.Sex.Male : Hero.Sex.Female);
+    public int SexOf(int companionIdx, int playerSex) =>
+        GetCompanionData(companionIdx)?.Sex ?? (int)(playerSex == (int)Hero.Sex.Female ? Hero.Sex.Male : Hero.Sex.Female);
+
     public string GetRecruitCompanionName(int companionIdx, int playerSex) =>
         CompanionData.NameOf(Table<Companion>.Get(companionIdx), SexOf(companionIdx, playerSex));
 
@@ -52,8 +72,12 @@ public sealed class CompanionAccessor : IWired
         var bonus = new Dictionary<PromType, int>();
         foreach (var companion in CompanionDic.Values)
             if (companion.Companion is { } row)
-                LSpell.GetBookSpellProm([.. row.BookSpell.Take(row.UnlockLevel.TakeWhile(needed => needed <= companion.Level).Count())], bonus);
-        foreach (var (kind, value) in GetCompanionData(CurCompanion)?.Bonuses() ?? []) PromTypeTool.AddPutPromDict(bonus, (PromType)kind, value);
+                LSpell.GetBookSpellProm(
+                    [.. row.BookSpell.Take(row.UnlockLevel.TakeWhile(needed => needed <= companion.Level).Count())],
+                    bonus
+                );
+        foreach (var (kind, value) in GetCompanionData(CurCompanion)?.Bonuses() ?? [])
+            PromTypeTool.AddPutPromDict(bonus, (PromType)kind, value);
         return bonus;
     }
 }

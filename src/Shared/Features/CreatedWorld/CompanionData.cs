@@ -5,7 +5,10 @@ public sealed class CompanionData : IWired
 {
     /// <summary>1 or 2; picks the name.</summary>
     public int Sex;
-    public int Point, Level, Idx;
+    public int Point;
+    public int Level;
+    public int Idx;
+
     /// <summary>The companion's own growth for each attribute of its row, in ten-thousandths.</summary>
     public int[] AttArray = [];
 
@@ -15,8 +18,29 @@ public sealed class CompanionData : IWired
 
     public string GetCompanionName() => NameOf(Companion, Sex);
 
-    static readonly string[] men = ["npc-scholar", "npc-hermit", "npc-merchant", "npc-monk", "npc-sect-leader", "ally-alchemist", "ally-archer", "ally-strategist"],
-        women = ["npc-fairy", "npc-herbalist", "npc-swordswoman", "ally-umbrella", "ally-talisman", "ally-lancer", "ally-tamer", "ally-lutist"];
+    static readonly string[] men =
+    [
+        "npc-scholar",
+        "npc-hermit",
+        "npc-merchant",
+        "npc-monk",
+        "npc-sect-leader",
+        "ally-alchemist",
+        "ally-archer",
+        "ally-strategist",
+    ];
+    static readonly string[] women =
+    [
+        "npc-fairy",
+        "npc-herbalist",
+        "npc-swordswoman",
+        "ally-umbrella",
+        "ally-talisman",
+        "ally-lancer",
+        "ally-tamer",
+        "ally-lutist",
+    ];
+
     /// <summary>The picture of somebody who is that companion as a man or as a woman.</summary>
     public static string FigureOf(int idx, int sex) => $"fig-{(sex == (int)Hero.Sex.Female ? women : men)[idx % men.Length]}";
 
@@ -26,7 +50,8 @@ public sealed class CompanionData : IWired
     /// <summary>The spell that this companion teaches to a sect, 0 for none.</summary>
     public int GetCompaionSpell(int sectType)
     {
-        if (Companion is not { } row || Array.LastIndexOf(row.Sect, sectType) is not (>= 0 and var at) || at >= row.SpellLoot.Length) return 0;
+        if (Companion is not { } row || Array.LastIndexOf(row.Sect, sectType) is not (>= 0 and var at) || at >= row.SpellLoot.Length)
+            return 0;
         return Loot.GetGoodsDropList([row.SpellLoot[at]]).FirstOrDefault()?.GoodsIdx ?? 0;
     }
 
@@ -34,13 +59,15 @@ public sealed class CompanionData : IWired
     public Dictionary<int, int> GetCompanionPromDic()
     {
         var bonus = new Dictionary<int, int>();
-        foreach (var (kind, value) in Bonuses()) bonus[kind] = value;
+        foreach (var (kind, value) in Bonuses())
+            bonus[kind] = value;
         return bonus;
     }
 
     internal IEnumerable<(int Kind, int Value)> Bonuses()
     {
-        if (Companion is not { } row || CompanionLevel.CompanionLevelFetcher.GetCompanionLevelByCopy(Level, false) is not { } level) yield break;
+        if (Companion is not { } row || CompanionLevel.CompanionLevelFetcher.GetCompanionLevelByCopy(Level, false) is not { } level)
+            yield break;
         for (var i = 0; i < row.Attribute.Length && i < row.AttValue.Length && i < AttArray.Length; i++)
             yield return (row.Attribute[i], GameUtils.companionPromValue(row.AttValue[i], AttArray[i], level.AddLevel));
     }

@@ -13,37 +13,55 @@ public sealed class SageBossMVP : IWired
 public sealed class SageBossAccessor : IWired
 {
     public int CurSession;
+
     /// <summary>The stage that the bosses have reached.</summary>
     public int BossIndex;
     public OrderedDictionary<int, SageBossMVP> BossMVPDic = [];
+
     /// <summary>The damage that each boss has taken.</summary>
     public OrderedDictionary<int, long> BossDmgDic = [];
-    public long StartTime, EndTime;
+    public long StartTime;
+    public long EndTime;
+
     /// <summary>Challenges used and bought.</summary>
-    public int SageBossChallengeNum, SageBossChallengeBuy;
+    public int SageBossChallengeNum,
+        SageBossChallengeBuy;
+
     /// <summary>Stages whose reward was taken.</summary>
     public int SageBossRewardIndex;
     public bool IsInit;
 
-    public void Body(Wire w) => w.U8(ref BossIndex).I32(ref CurSession).I64(ref StartTime).I64(ref EndTime).U8(ref SageBossRewardIndex)
-        .I16(ref SageBossChallengeNum).I16(ref SageBossChallengeBuy)
-        .Map(ref BossDmgDic, (Wire w, ref int boss, ref long damage) => w.I32(ref boss).I64(ref damage))
-        .Map(ref BossMVPDic, (Wire w, ref int boss, ref SageBossMVP mvp) => w.I32(ref boss).Record(ref mvp));
+    public void Body(Wire w) =>
+        w.U8(ref BossIndex)
+            .I32(ref CurSession)
+            .I64(ref StartTime)
+            .I64(ref EndTime)
+            .U8(ref SageBossRewardIndex)
+            .I16(ref SageBossChallengeNum)
+            .I16(ref SageBossChallengeBuy)
+            .Map(ref BossDmgDic, (Wire w, ref int boss, ref long damage) => w.I32(ref boss).I64(ref damage))
+            .Map(ref BossMVPDic, (Wire w, ref int boss, ref SageBossMVP mvp) => w.I32(ref boss).Record(ref mvp));
 
     public bool CanGetReward() => SageBossRewardIndex < BossIndex;
 
     /// <summary>The price of the next challenge. The last price stays.</summary>
     public int GetBuyChallengeCostDiamond() =>
-        GameConstUtils.sage_boss_challenge_diamond is { Length: > 0 } prices ? prices[Math.Clamp(SageBossChallengeBuy, 0, prices.Length - 1)] : 0;
+        GameConstUtils.sage_boss_challenge_diamond is { Length: > 0 } prices
+            ? prices[Math.Clamp(SageBossChallengeBuy, 0, prices.Length - 1)]
+            : 0;
 
     /// <summary>The challenges left.</summary>
-    public int GetSageBossMaxChallengeNum() => GameConstUtils.sage_boss_start_challenge_num + SageBossChallengeBuy
-        + BossIndex * GameConstUtils.sage_boss_add_challenge_num - SageBossChallengeNum;
+    public int GetSageBossMaxChallengeNum() =>
+        GameConstUtils.sage_boss_start_challenge_num
+        + SageBossChallengeBuy
+        + BossIndex * GameConstUtils.sage_boss_add_challenge_num
+        - SageBossChallengeNum;
 
     /// <summary>In percent, rounded up. The stage picks the full health, whichever boss is asked for.</summary>
     public int GetBossRemainHp(int bossIdx, long[] hpArray)
     {
-        if (hpArray.Length == 0 || hpArray[Math.Min(hpArray.Length - 1, BossIndex)] is not (> 0 and var full)) return 0;
+        if (hpArray.Length == 0 || hpArray[Math.Min(hpArray.Length - 1, BossIndex)] is not (> 0 and var full))
+            return 0;
         var left = Math.Max(0, full - BossDmgDic.GetValueOrDefault(bossIdx));
         return (int)MathF.Ceiling((float)left / full * 100);
     }
@@ -52,5 +70,9 @@ public sealed class SageBossAccessor : IWired
         BossMVPDic.TryGetValue(bossIdx, out var mvp) ? $"{ServerSetting.GetServerName(mvp.ServerIdx)}-{mvp.PlayerName}" : "无";
 
     public void Take(S2C_SnapshotCrossSafeSelf news) =>
-        (SageBossRewardIndex, SageBossChallengeNum, SageBossChallengeBuy) = (news.SageBossRewardIndex, news.SageBossChallengeNum, news.SageBossChallengeBuy);
+        (SageBossRewardIndex, SageBossChallengeNum, SageBossChallengeBuy) = (
+            news.SageBossRewardIndex,
+            news.SageBossChallengeNum,
+            news.SageBossChallengeBuy
+        );
 }

@@ -6,22 +6,43 @@ public sealed class WorldCreatorRankItem
     public string PlayerName = "";
     public int ServerIdx;
     public Hero.Sex Sex;
-    public int PlayerUid, PlayerIcon;
+    public int PlayerUid;
+    public int PlayerIcon;
+
     /// <summary>The sage points, or the companion's aptitude.</summary>
     public int Num;
-    public int CompanionIdx, CompanionSex;
+    public int CompanionIdx;
+    public int CompanionSex;
     public long VipTime;
 
     public bool IsVip(long now) => now < VipTime;
-    public string CompanionName => CompanionData.NameOf(Table<Companion>.Get(CompanionIdx), CompanionSex) is { Length: > 0 } name
-        ? name : "未知";
+
+    public string CompanionName =>
+        CompanionData.NameOf(Table<Companion>.Get(CompanionIdx), CompanionSex) is { Length: > 0 } name ? name : "未知";
 
     public void SagePointBody(Wire w)
     {
-        int level = 0, camp = 0;   // sent, but nothing shows them
-        w.U8(ref Sex).I32(ref Num).I16(ref level).I32(ref PlayerUid).I32(ref PlayerIcon).I32(ref ServerIdx).I32(ref camp).I64(ref VipTime).Str(ref PlayerName);
+        int level = 0,
+            camp = 0; // sent, but nothing shows them
+        w.U8(ref Sex)
+            .I32(ref Num)
+            .I16(ref level)
+            .I32(ref PlayerUid)
+            .I32(ref PlayerIcon)
+            .I32(ref ServerIdx)
+            .I32(ref camp)
+            .I64(ref VipTime)
+            .Str(ref PlayerName);
     }
 
-    public void CompanionBody(Wire w) => w.U8(ref Sex).I32(ref PlayerUid).I32(ref PlayerIcon).I32(ref ServerIdx).I64(ref VipTime).Str(ref PlayerName)
-        .U8(ref CompanionSex).I32(ref CompanionIdx).I32(ref Num);
+    public void CompanionBody(Wire w) =>
+        w.U8(ref Sex)
+            .I32(ref PlayerUid)
+            .I32(ref PlayerIcon)
+            .I32(ref ServerIdx)
+            .I64(ref VipTime)
+            .Str(ref PlayerName)
+            .U8(ref CompanionSex)
+            .I32(ref CompanionIdx)
+            .I32(ref Num);
 }

@@ -11,15 +11,24 @@ public sealed partial class CrossAccessor
         MyServerInfo = news.MyServerInfo;
         MyJoinTeamInfo = news.JoinTeamInfo;
         CityMap = news.CityMap;
-        if (NextCrossCityBattleTime != news.NextCrossCityBattleTime) HistroyMatchList = [];   // told of one battle round
-        (CityBattleRoundOverNum, NextCrossCityBattleTime, CityBattleVersion) =
-            (news.CityBattleRoundOverNum, news.NextCrossCityBattleTime, news.CityBattleVersion);
-        if (news.IsInit) (ServerList, IsInit) = (news.ServerList, true);
+        if (NextCrossCityBattleTime != news.NextCrossCityBattleTime)
+            HistroyMatchList = []; // told of one battle round
+        CityBattleRoundOverNum = news.CityBattleRoundOverNum;
+        NextCrossCityBattleTime = news.NextCrossCityBattleTime;
+        CityBattleVersion = news.CityBattleVersion;
+        if (news.IsInit)
+        {
+            ServerList = news.ServerList;
+            IsInit = true;
+        }
 
-        var (solo, champion, boss) = (CrossSoloInfo, CrossChampionInfo, CrossBossInfo);
+        var solo = CrossSoloInfo;
+        var champion = CrossChampionInfo;
+        var boss = CrossBossInfo;
         solo.CrossSoloBattleStartTime = news.CrossSoloBattleStartTime;
         solo.CrossSoloBattleEndTime = news.CrossSoloBattleEndTime;
-        (champion.NextBattleStartTime, champion.NextBattleEndTime) = (news.NextBattleStartTime, news.NextBattleEndTime);
+        champion.NextBattleStartTime = news.NextBattleStartTime;
+        champion.NextBattleEndTime = news.NextBattleEndTime;
         boss.AtkBossStartTime = news.AtkBossStartTime;
         boss.AtkBossEndTime = news.AtkBossEndTime;
         boss.NextAtkBossFreshTime = news.NextAtkBossFreshTime;
@@ -35,16 +44,19 @@ public sealed partial class CrossAccessor
         ServerScoreDic = news.ServerScoreDic;
         IsStatisInit = true;
         NextPullCrossStatisTime = now + 60000;
-        if (!news.HasCrossInfo) return;
+        if (!news.HasCrossInfo)
+            return;
         CurStep = news.RaceStage;
         CompeteEndTime = news.CompeteEndTime;
         EndTime = news.EndTime;
-        (ServerList, IsInit) = (news.ServerList, true);
+        ServerList = news.ServerList;
+        IsInit = true;
     }
 
     public void Take(S2C_SnapshotCrossCityTeam news)
     {
-        foreach (var (team, members) in news.Players) TeamPlayerDic[GetTeamDicKey(news.CityIndex, team)] = members;
+        foreach (var (team, members) in news.Players)
+            TeamPlayerDic[GetTeamDicKey(news.CityIndex, team)] = members;
         MyJoinTeamInfo = news.JoinTeamInfo;
     }
 
@@ -53,22 +65,34 @@ public sealed partial class CrossAccessor
     public void Take(S2C_SnapshotCrossSoloInfo news)
     {
         var solo = CrossSoloInfo;
-        (solo.CurSoloStage, solo.CurPointRank) = (news.CurSoloStage, news.SelfRank);
+        solo.CurSoloStage = news.CurSoloStage;
+        solo.CurPointRank = news.SelfRank;
         solo.CrossSoloBattleStartTime = news.CrossSoloBattleStartTime;
         solo.CrossSoloBattleEndTime = news.CrossSoloBattleEndTime;
         solo.CrossSoloRewardStartTime = news.CrossSoloRewardStartTime;
         solo.CrossSoloRewardEndTime = news.CrossSoloRewardEndTime;
         CrossRoleInfo.SavePlayerLevel = news.MySaveDataLevel;
-        if (news.IsRewardStage) (solo.CrossSoloPoint, solo.SoloAreaChampoin) = (news.CrossSoloPoint, news.ChampionPlayers);
-        else (solo.CurPoint, solo.SoloPosPlayer, solo.SoloChallengeNum) = (news.MyPoint, news.SoloPlayer, news.SoloChallengeNum);
+        if (news.IsRewardStage)
+        {
+            solo.CrossSoloPoint = news.CrossSoloPoint;
+            solo.SoloAreaChampoin = news.ChampionPlayers;
+        }
+        else
+        {
+            solo.CurPoint = news.MyPoint;
+            solo.SoloPosPlayer = news.SoloPlayer;
+            solo.SoloChallengeNum = news.SoloChallengeNum;
+        }
         IsSoloInfoInit = true;
     }
 
     public void Take(S2C_SnapshotCrossSoloPos news)
     {
         var players = CrossSoloInfo.SoloPosPlayer;
-        if (news.Pos < players.Count) players[news.Pos] = news.PlayerItem;
-        else Log.Error($"同步单人擂台变更失败，位置越界，Pos:{news.Pos}，PlayerList:{players.Count}");
+        if (news.Pos < players.Count)
+            players[news.Pos] = news.PlayerItem;
+        else
+            Log.Error($"同步单人擂台变更失败，位置越界，Pos:{news.Pos}，PlayerList:{players.Count}");
     }
 
     public void Take(S2C_SnapshotCrossSoloPosList news)
@@ -82,12 +106,21 @@ public sealed partial class CrossAccessor
     public void Take(S2C_SnapshotCrossAtkBossInfo news, long now)
     {
         var boss = CrossBossInfo;
-        (boss.AtkBossBattleNum, boss.AtkBossDamage, boss.DamageRank, boss.CrossBossPoint) =
-            (news.AtkBossBattleNum, news.AtkBossDamage, news.DamageRank, news.CrossBossPoint);
-        (boss.NextAtkBossFreshTime, boss.AtkBossStartTime, boss.AtkBossEndTime, boss.CrossBossBattleEndTime) =
-            (news.NextAtkBossFreshTime, news.AtkBossStartTime, news.AtkBossEndTime, news.CrossBossBattleEndTime);
-        if (news.IsBossExist) (boss.AtkBossPlayerRank, boss.AtkServerScoreDic) = (news.AtkBossPlayerRank, []);
-        else boss.AtkServerScoreDic = news.ServerScoreDic;
+        boss.AtkBossBattleNum = news.AtkBossBattleNum;
+        boss.AtkBossDamage = news.AtkBossDamage;
+        boss.DamageRank = news.DamageRank;
+        boss.CrossBossPoint = news.CrossBossPoint;
+        boss.NextAtkBossFreshTime = news.NextAtkBossFreshTime;
+        boss.AtkBossStartTime = news.AtkBossStartTime;
+        boss.AtkBossEndTime = news.AtkBossEndTime;
+        boss.CrossBossBattleEndTime = news.CrossBossBattleEndTime;
+        if (news.IsBossExist)
+        {
+            boss.AtkBossPlayerRank = news.AtkBossPlayerRank;
+            boss.AtkServerScoreDic = [];
+        }
+        else
+            boss.AtkServerScoreDic = news.ServerScoreDic;
         boss.NextPullAtkBossRank = now + 60000;
         IsCrossAtkBossInit = true;
     }
@@ -95,27 +128,40 @@ public sealed partial class CrossAccessor
     public void Take(S2C_SnapshotCrossDefBossInfo news, long now)
     {
         var boss = CrossBossInfo;
-        (boss.DefBossBattleNum, boss.DefBossRound, boss.DefendRank, boss.CrossBossPoint) =
-            (news.DefBossBattleNum, news.DefBossRound, news.DefendRank, news.CrossBossPoint);
-        (boss.NextDefBossFreshTime, boss.DefBossStartTime, boss.DefBossEndTime, boss.CrossBossBattleEndTime) =
-            (news.NextDefBossFreshTime, news.DefBossStartTime, news.DefBossEndTime, news.CrossBossBattleEndTime);
-        if (news.IsBossExist) (boss.DefBossPlayerRank, boss.DefServerScoreDic) = (news.DefBossPlayerRank, []);
-        else boss.DefServerScoreDic = news.ServerScoreDic;
+        boss.DefBossBattleNum = news.DefBossBattleNum;
+        boss.DefBossRound = news.DefBossRound;
+        boss.DefendRank = news.DefendRank;
+        boss.CrossBossPoint = news.CrossBossPoint;
+        boss.NextDefBossFreshTime = news.NextDefBossFreshTime;
+        boss.DefBossStartTime = news.DefBossStartTime;
+        boss.DefBossEndTime = news.DefBossEndTime;
+        boss.CrossBossBattleEndTime = news.CrossBossBattleEndTime;
+        if (news.IsBossExist)
+        {
+            boss.DefBossPlayerRank = news.DefBossPlayerRank;
+            boss.DefServerScoreDic = [];
+        }
+        else
+            boss.DefServerScoreDic = news.ServerScoreDic;
         boss.NextPullDefBossRank = now + 60000;
         IsCrossDefBossInit = true;
     }
 
     public void Take(S2C_SnapshotCrossBossRank news)
     {
-        if (news.IsAtkBossRank) CrossBossInfo.AtkBossPlayerRank = news.playerItems;
-        else CrossBossInfo.DefBossPlayerRank = news.playerItems;
+        if (news.IsAtkBossRank)
+            CrossBossInfo.AtkBossPlayerRank = news.playerItems;
+        else
+            CrossBossInfo.DefBossPlayerRank = news.playerItems;
     }
 
     public void Take(S2C_SnapshotCrossChampionInfo news)
     {
         var champion = CrossChampionInfo;
-        (champion.TodayBattleRound, champion.BattleOverDayNum) = (news.TodayBattleRound, news.BattleDay);
-        (champion.NextBattleTime, champion.PlayerDic) = (news.NextBattleTime, news.PlayerDic);
+        champion.TodayBattleRound = news.TodayBattleRound;
+        champion.BattleOverDayNum = news.BattleDay;
+        champion.NextBattleTime = news.NextBattleTime;
+        champion.PlayerDic = news.PlayerDic;
         IsCrossChampionInit = true;
     }
 }

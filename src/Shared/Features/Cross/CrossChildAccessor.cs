@@ -3,24 +3,41 @@ namespace Shared;
 /// <summary>The servers' contest of children: an expedition up the floors of a tower, then a knockout in groups.</summary>
 public sealed class CrossChildAccessor
 {
-    public enum CrossChildStage { None, Expedition, Knockout }
-    public enum CrossChildStatus { NoStart, Doing, Dead }
+    public enum CrossChildStage
+    {
+        None,
+        Expedition,
+        Knockout,
+    }
+
+    public enum CrossChildStatus
+    {
+        NoStart,
+        Doing,
+        Dead,
+    }
 
     public CrossChildStage CurStage;
-    public long ExpeditionEndTime, KnockoutEndTime;
+    public long ExpeditionEndTime;
+    public long KnockoutEndTime;
+
     /// <summary>The line-up, by slot.</summary>
     public OrderedDictionary<int, ChildTowerData> ChildTeamDic = [];
     public List<CrossPlayerItem> CrossChildRankList = [];
     public int SelfRank;
     public bool IsInit;
 
-    public int ChildExpeditionTower, ChildReviveNum;
+    public int ChildExpeditionTower;
+    public int ChildReviveNum;
     public CrossChildStatus ChildStatus;
 
     /// <summary>Groups and their battles, under <see cref="GetGroupKey"/>.</summary>
     public Dictionary<int, CrossChildGroup> BreakoutPlayerDic = [];
     public Dictionary<int, List<CrossChildBattleItem>> BattleReportDic = [];
-    public int KnockoutGradeIndex, KnockoutBattleNum, MyKnockoutScore, MyKnockoutTeam;
+    public int KnockoutGradeIndex;
+    public int KnockoutBattleNum;
+    public int MyKnockoutScore;
+    public int MyKnockoutTeam;
     public long KnockoutNextBattleTime;
 
     public static int GetGroupKey(int gradeIndex, int groupIndex) => 100 + gradeIndex * 100 + groupIndex;
@@ -29,12 +46,22 @@ public sealed class CrossChildAccessor
     public static int GetTeamNum(int gradeIndex)
     {
         var groups = gradeIndex < 0 ? 0 : GameConstUtils.max_cross_child_knockout_num / GameConstUtils.max_cross_child_group_member;
-        for (; gradeIndex > 0 && groups > 0; gradeIndex--) groups /= GameConstUtils.max_cross_child_group_member;
+        for (; gradeIndex > 0 && groups > 0; gradeIndex--)
+            groups /= GameConstUtils.max_cross_child_group_member;
         return groups;
     }
 
     public bool IsChildEquip(int childId) => ChildTeamDic.Values.Any(child => child.Id == childId);
-    public static string TitleDesc(int index) => index switch { 0 => "先锋", 1 => "中军", 2 => "后军", _ => "" };
+
+    public static string TitleDesc(int index) =>
+        index switch
+        {
+            0 => "先锋",
+            1 => "中军",
+            2 => "后军",
+            _ => "",
+        };
+
     public string GetServerNameByIdx(int serverId) => ServerSetting.GetServerName(serverId);
 
     public void ResetBreakoutPlayers()
@@ -45,7 +72,9 @@ public sealed class CrossChildAccessor
 
     public void Take(S2C_SnapshotCrossChild news)
     {
-        (CurStage, ExpeditionEndTime, KnockoutEndTime) = (news.CurStage, news.ExpeditionEndTime, news.KnockoutEndTime);
+        CurStage = news.CurStage;
+        ExpeditionEndTime = news.ExpeditionEndTime;
+        KnockoutEndTime = news.KnockoutEndTime;
         IsInit = true;
     }
 
@@ -61,13 +90,16 @@ public sealed class CrossChildAccessor
 
     public void Take(S2C_SnapshotCrossChildKnockout news)
     {
-        (KnockoutGradeIndex, KnockoutBattleNum, KnockoutNextBattleTime) =
-            (news.KnockoutGradeIndex, news.KnockoutBattleNum, news.KnockoutNextBattleTime);
-        (MyKnockoutScore, MyKnockoutTeam) = (news.MyKnockoutScore, news.MyKnockoutTeam);
+        KnockoutGradeIndex = news.KnockoutGradeIndex;
+        KnockoutBattleNum = news.KnockoutBattleNum;
+        KnockoutNextBattleTime = news.KnockoutNextBattleTime;
+        MyKnockoutScore = news.MyKnockoutScore;
+        MyKnockoutTeam = news.MyKnockoutTeam;
         ChildTeamDic.PutAll(news.ChildTeamDic);
     }
 
     public void Take(S2C_SnapshotCrossChildKnockoutGroup news) => BreakoutPlayerDic[news.GroupKey] = news.ChildGroup;
+
     public void Take(S2C_SnapshotCrossChildKnockoutBattle news) => BattleReportDic[news.GroupKey] = news.ListChildBattleItem;
 }
 
@@ -90,7 +122,10 @@ public sealed class CrossBreakoutPlayer : BreakoutPlayer
 /// <summary>One battle of a group, told by the places of the teams.</summary>
 public sealed class CrossChildBattleItem : IWired
 {
-    public int AtkPos, DefPos, WinerPos, BattleIdx;
+    public int AtkPos;
+    public int DefPos;
+    public int WinerPos;
+    public int BattleIdx;
 
     public void Body(Wire w) => w.U8(ref AtkPos).U8(ref DefPos).U8(ref WinerPos).I32(ref BattleIdx);
 }

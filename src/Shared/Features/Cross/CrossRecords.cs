@@ -5,16 +5,27 @@ namespace Shared;
 /// <summary>The player's own server in its group: rank and scores.</summary>
 public sealed class CrossMyServerInfo : IWired
 {
-    public int CurServerRank, CurServerScore, CurServerChampionScore, CurServerBossScore, CurServerCityScore;
+    public int CurServerRank;
+    public int CurServerScore;
+    public int CurServerChampionScore;
+    public int CurServerBossScore;
+    public int CurServerCityScore;
 
-    public void Body(Wire w) => w.U8(ref CurServerRank).I32(ref CurServerScore).I32(ref CurServerChampionScore).I32(ref CurServerBossScore)
-        .I32(ref CurServerCityScore);
+    public void Body(Wire w) =>
+        w.U8(ref CurServerRank)
+            .I32(ref CurServerScore)
+            .I32(ref CurServerChampionScore)
+            .I32(ref CurServerBossScore)
+            .I32(ref CurServerCityScore);
 }
 
 /// <summary>The city team that the player joined, and the battle version that this holds for.</summary>
 public sealed class CrossMyJoinTeamInfo : IWired
 {
-    public int CurJoinTeamIndex, CurJoinCity, CurPosInTeam, PlayerTeamVersion;
+    public int CurJoinTeamIndex;
+    public int CurJoinCity;
+    public int CurPosInTeam;
+    public int PlayerTeamVersion;
 
     public void Body(Wire w) => w.U8(ref CurJoinTeamIndex).U8(ref CurPosInTeam).I16(ref CurJoinCity).I32(ref PlayerTeamVersion);
 }
@@ -22,14 +33,24 @@ public sealed class CrossMyJoinTeamInfo : IWired
 /// <summary>The fighter that the player has saved for the season.</summary>
 public sealed class CrossRoleInfo : IWired
 {
-    public List<int> PetList = [], SoulBodyList = [], SpellList = [];
-    public int BaseHeroID, MentalSpell, SavePlayerLevel;
+    public List<int> PetList = [];
+    public List<int> SoulBodyList = [];
+    public List<int> SpellList = [];
+    public int BaseHeroID;
+    public int MentalSpell;
+    public int SavePlayerLevel;
     public int[] Rule = [];
     public OrderedDictionary<PromType, int> PromDic = [];
 
     public void Body(Wire w)
     {
-        w.I32(ref BaseHeroID).I32(ref SavePlayerLevel).I32(ref MentalSpell).Ints(ref SpellList).Ints(ref SoulBodyList).Ints(ref PetList).Ints(ref Rule);
+        w.I32(ref BaseHeroID)
+            .I32(ref SavePlayerLevel)
+            .I32(ref MentalSpell)
+            .Ints(ref SpellList)
+            .Ints(ref SoulBodyList)
+            .Ints(ref PetList)
+            .Ints(ref Rule);
 
         // an attribute that comes again adds to what came before
         var bonuses = PromDic.ToList();
@@ -40,7 +61,8 @@ public sealed class CrossRoleInfo : IWired
             bonus = new(kind, value);
         });
         PromDic = [];
-        foreach (var (kind, value) in bonuses) PromDic[kind] = PromDic.GetValueOrDefault(kind) + value;
+        foreach (var (kind, value) in bonuses)
+            PromDic[kind] = PromDic.GetValueOrDefault(kind) + value;
     }
 }
 
@@ -49,16 +71,20 @@ public sealed class CrossCityItem : IWired
     /// <summary>Negative while no server owns the city.</summary>
     public int OwnServerIdx;
     public int LastOwnServerIdx;
-    public bool IsRuins, IsActive;
+    public bool IsRuins;
+    public bool IsActive;
 
     public bool IsCanAtked() => !IsRuins && IsActive;
+
     public void Body(Wire w) => w.I32(ref OwnServerIdx).I32(ref LastOwnServerIdx).Bool(ref IsRuins).Bool(ref IsActive);
 }
 
 /// <summary>Two servers' fight for a city, battle by battle.</summary>
 public sealed class CrossCityMatchItem : IWired
 {
-    public int Winner, Challenger, Defier;
+    public int Winner;
+    public int Challenger;
+    public int Defier;
     public List<CrossCityBattleItem> BattleItemList = [];
 
     public void Body(Wire w) => w.I32(ref Challenger).I32(ref Defier).I32(ref Winner).Records(ref BattleItemList);
@@ -66,7 +92,9 @@ public sealed class CrossCityMatchItem : IWired
 
 public sealed class CrossCityBattleItem : IWired
 {
-    public int AtkerTeam, DefierTeam, BattleIdx;
+    public int AtkerTeam;
+    public int DefierTeam;
+    public int BattleIdx;
     public bool Result;
 
     public void Body(Wire w) => w.U8(ref AtkerTeam).U8(ref DefierTeam).Bool(ref Result).I32(ref BattleIdx);
@@ -82,7 +110,8 @@ public sealed class CrossCityPlayer : IWired
 
 public sealed class CrossChampionBattleItem : IWired
 {
-    public int WinServer, BattleIdx;
+    public int WinServer;
+    public int BattleIdx;
 
     public void Body(Wire w) => w.I32(ref WinServer).I32(ref BattleIdx);
 }
@@ -90,7 +119,10 @@ public sealed class CrossChampionBattleItem : IWired
 /// <summary>A server's season scores.</summary>
 public sealed class CrossServerRankItem
 {
-    public int ServerIdx, PointBoss, PointCity, PointChampion;
+    public int ServerIdx;
+    public int PointBoss;
+    public int PointCity;
+    public int PointChampion;
     public int PointTotal => PointBoss + PointCity + PointChampion;
 }
 
@@ -98,13 +130,18 @@ public sealed class CrossServerRankItem
 public sealed class CrossPlayerItem
 {
     public Sect.SectType SectType;
+
     /// <summary>What the list ranks by.</summary>
     public int Num;
     public string PlayerName = "";
-    public int ServerIdx, PlayerUid, PlayerIcon;
+    public int ServerIdx;
+    public int PlayerUid;
+    public int PlayerIcon;
     public Hero.Sex Sex;
-    public int PlayerLevel, CurCampPrestige;
+    public int PlayerLevel;
+    public int CurCampPrestige;
     public long mVipTime;
+
     public bool IsVip(long now) => now < mVipTime;
 
     /// <summary>An occupant of an arena position.</summary>
@@ -116,8 +153,17 @@ public sealed class CrossPlayerItem
 
     public void RankBody(Wire w) => w.I32(ref ServerIdx).I32(ref PlayerUid).I32(ref Num).Str(ref PlayerName);
 
-    public void AreaChampoinBody(Wire w) => w.U8(ref SectType).U8(ref Sex).I32(ref ServerIdx).I32(ref PlayerIcon).I32(ref PlayerUid).Str(ref PlayerName);
+    public void AreaChampoinBody(Wire w) =>
+        w.U8(ref SectType).U8(ref Sex).I32(ref ServerIdx).I32(ref PlayerIcon).I32(ref PlayerUid).Str(ref PlayerName);
 
-    public void EndlessRankBody(Wire w) => w.U8(ref Sex).I16(ref Num).I16(ref PlayerLevel).I32(ref PlayerUid).I32(ref PlayerIcon).I32(ref ServerIdx)
-        .I32(ref CurCampPrestige).I64(ref mVipTime).Str(ref PlayerName);
+    public void EndlessRankBody(Wire w) =>
+        w.U8(ref Sex)
+            .I16(ref Num)
+            .I16(ref PlayerLevel)
+            .I32(ref PlayerUid)
+            .I32(ref PlayerIcon)
+            .I32(ref ServerIdx)
+            .I32(ref CurCampPrestige)
+            .I64(ref mVipTime)
+            .Str(ref PlayerName);
 }

@@ -6,12 +6,14 @@ public sealed class GodhoodPlayer : IWired
     /// <summary>Below 0 while a guardian holds the seat.</summary>
     public int uid;
     public int level;
-    public string name = "", levelName = "";
+    public string name = "";
+    public string levelName = "";
 
     public void Body(Wire w)
     {
         w.I16(ref level).I32(ref uid).Str(ref name);
-        if (w.Reading) levelName = (level < 1 ? null : Table<HeroLevelUp>.Get(level)?.Name) ?? GodhoodAccessor.Unknown;
+        if (w.Reading)
+            levelName = (level < 1 ? null : Table<HeroLevelUp>.Get(level)?.Name) ?? GodhoodAccessor.Unknown;
     }
 }
 
@@ -21,15 +23,20 @@ public sealed class GodhoodAccessor
     internal const string Unknown = "获取失败";
 
     public bool IsGodhoodInit;
+
     /// <summary>Challenges used today.</summary>
     public int GodChallengeNum;
+
     /// <summary>The spells saved for challenges.</summary>
     public int[] GodhoodPrepareSpells = [];
+
     /// <summary>The seats of each position as last received.</summary>
     public Dictionary<int, List<GodhoodPlayer>> GodhoodInfos = [];
+
     /// <summary>How many seats of each position players hold.</summary>
     public OrderedDictionary<int, int> GodhoodNums = [];
     public long NextGetNumsTime;
+
     /// <summary>The player has fallen from a position since the window was last opened.</summary>
     public bool IsGodChallenge;
 
@@ -39,20 +46,27 @@ public sealed class GodhoodAccessor
     public List<GodhoodPlayer> GetGodChallengePlayers(int godIdx)
     {
         var god = Table<God>.Get(godIdx);
-        var seats = GodhoodInfos.GetValueOrDefault(godIdx) ?? [.. Enumerable.Range(0, god?.TotalNum ?? 0).Select(_ => new GodhoodPlayer { uid = -1 })];
+        var seats = GodhoodInfos.GetValueOrDefault(godIdx)
+            ?? [.. Enumerable.Range(0, god?.TotalNum ?? 0).Select(_ => new GodhoodPlayer { uid = -1 })];
         for (var i = 0; i < seats.Count; i++)
             if (seats[i] is { uid: < 0 } seat)
-                (seat.name, seat.levelName) = i < god?.NpcId.Length && Table<Hero>.Get(god.NpcId[i]) is { } guardian
-                    ? (guardian.Name, HeroLevelUp.GetStateName(guardian.Level)) : (Unknown, Unknown);
+                (seat.name, seat.levelName) =
+                    i < god?.NpcId.Length && Table<Hero>.Get(god.NpcId[i]) is { } guardian
+                        ? (guardian.Name, HeroLevelUp.GetStateName(guardian.Level))
+                        : (Unknown, Unknown);
         return seats;
     }
 
     public void Take(S2C_SnapshotGodhoodInfo news, long now)
     {
-        (GodChallengeNum, GodhoodPrepareSpells, IsGodhoodInit) = (news.ChallengeNum, news.SpellArry, true);
+        GodChallengeNum = news.ChallengeNum;
+        GodhoodPrepareSpells = news.SpellArry;
+        IsGodhoodInit = true;
         SetNums(news.NumDic, now);
     }
+
     public void Take(S2C_SnapshotGodhoodNums news, long now) => SetNums(news.NumDic, now);
+
     void SetNums(OrderedDictionary<int, int> nums, long now) => (GodhoodNums, NextGetNumsTime) = (nums, now + 60000);
 
     public void Take(S2C_SnapshotGodhoodPlayers news) => GodhoodInfos[news.GodIdx] = news.players;

@@ -4,6 +4,7 @@ namespace Shared;
 public sealed class ReinProgressItem : IWired
 {
     public Sect.SectType SectType;
+
     /// <summary>The next step in the sect's row.</summary>
     public int CurIndex;
     public long CostTime;
@@ -13,27 +14,45 @@ public sealed class ReinProgressItem : IWired
 
 public sealed class ReinRankItem : IWired
 {
-    public int ReinPointNum, ServerIdx, PlayerUid, PlayerIcon, PlayerLevel;
+    public int ReinPointNum;
+    public int ServerIdx;
+    public int PlayerUid;
+    public int PlayerIcon;
+    public int PlayerLevel;
     public string PlayerName = "";
     public Hero.Sex Sex;
-    public long ReinUseTime, VipTime;
+    public long ReinUseTime;
+    public long VipTime;
+
     public bool IsVip(long now) => now < VipTime;
 
-    public void Body(Wire w) => w.U8(ref Sex).I32(ref ReinPointNum).I32(ref PlayerUid).I32(ref PlayerIcon).I32(ref ServerIdx).I64(ref VipTime)
-        .I64(ref ReinUseTime).Str(ref PlayerName);
+    public void Body(Wire w) =>
+        w.U8(ref Sex)
+            .I32(ref ReinPointNum)
+            .I32(ref PlayerUid)
+            .I32(ref PlayerIcon)
+            .I32(ref ServerIdx)
+            .I64(ref VipTime)
+            .I64(ref ReinUseTime)
+            .Str(ref PlayerName);
 }
 
 /// <summary>Rebirth into a sect, with talents that are bought with reincarnation points.</summary>
 public sealed class ReinAccessor
 {
     public Sect.SectType ReinSect;
-    public int ReinLevel, ReinDiamond;
+    public int ReinLevel;
+    public int ReinDiamond;
+
     /// <summary>The points left and the points spent.</summary>
-    public int ReinPoint, ReinConsume;
+    public int ReinPoint,
+        ReinConsume;
     public int ReinTime;
+
     /// <summary>The reincarnated role, 0 or less for none.</summary>
     public int ReinUid;
     public OrderedDictionary<Sect.SectType, ReinProgressItem> ReinProgressDic = [];
+
     /// <summary>The learnt level of each talent.</summary>
     public OrderedDictionary<int, int> ReinTalentDic = [];
     public List<ReinRankItem> ReginRankItems = [];
@@ -42,10 +61,14 @@ public sealed class ReinAccessor
     public bool IsInit;
 
     /// <summary>The second life has nothing left to reach: its sect has paid every step, or it has risen too high to join one.</summary>
-    public bool IsLifeFulfilled => ReinSect == Sect.SectType.None ? ReinLevel >= GameConstUtils.module_fairy_map
-        : Shared.ReinLevel.ReinLevelFetcher.GetReinLevelByCopy(ReinSect, false) is { } steps && ReinProgressDic.GetValueOrDefault(ReinSect)?.CurIndex >= steps.Level.Length;
+    public bool IsLifeFulfilled =>
+        ReinSect == Sect.SectType.None
+            ? ReinLevel >= GameConstUtils.module_fairy_map
+            : Shared.ReinLevel.ReinLevelFetcher.GetReinLevelByCopy(ReinSect, false) is { } steps
+                && ReinProgressDic.GetValueOrDefault(ReinSect)?.CurIndex >= steps.Level.Length;
 
     public long GetCostTimAll() => ReinProgressDic.Values.Sum(progress => progress.CostTime);
+
     public int GetReinTalent(int idx) => ReinTalentDic.GetValueOrDefault(idx);
 
     /// <summary>The exclusion groups that learnt talents have taken.</summary>
@@ -64,8 +87,13 @@ public sealed class ReinAccessor
 
     public void Take(S2C_SnapshotReinPlayerInfo news)
     {
-        (ReinRank, ReinUid) = (news.SelfRank, news.ReinUid);
-        if (news.ReinUid > 0) (ReinSect, ReinLevel) = (news.SectType, news.ReinLevel);
+        ReinRank = news.SelfRank;
+        ReinUid = news.ReinUid;
+        if (news.ReinUid > 0)
+        {
+            ReinSect = news.SectType;
+            ReinLevel = news.ReinLevel;
+        }
     }
 
     public void Take(S2C_SnapshotRein news)

@@ -1,6 +1,11 @@
 namespace Shared;
 
-public enum ChannelType { System, World, Sect }
+public enum ChannelType
+{
+    System,
+    World,
+    Sect,
+}
 
 /// <summary>A message of the lobby's chat, or a line of its system channel.</summary>
 public sealed class ChatMsg : IWired
@@ -8,13 +13,16 @@ public sealed class ChatMsg : IWired
     /// <summary>The title that the sender shows, 0 for none.</summary>
     public int TitleId;
     public Sect.SectType Sect;
-    public string PlayerName = "", Content = "";
+    public string PlayerName = "";
+    public string Content = "";
     public ChannelType ChannelType;
     public LobbyUIMsgType systemMsgType;
+
     /// <summary>The quality colour of a system line, -1 for none.</summary>
     public int Color = -1;
 
     public ChatMsg() { }
+
     public ChatMsg(ChatMsg other) =>
         (TitleId, Sect, PlayerName, Content, ChannelType) = (other.TitleId, other.Sect, other.PlayerName, other.Content, other.ChannelType);
 
@@ -22,8 +30,10 @@ public sealed class ChatMsg : IWired
     {
         var isSect = ChannelType == ChannelType.Sect;
         w.Bool(ref isSect).U8(ref Sect).I32(ref TitleId).Str(ref PlayerName).Str(ref Content);
-        if (w.Reading) ChannelType = isSect ? ChannelType.Sect : ChannelType.World;
+        if (w.Reading)
+            ChannelType = isSect ? ChannelType.Sect : ChannelType.World;
     }
 
-    public override string ToString() => $"TitleId:{TitleId}|Sect:{Sect}|PlayerName:{PlayerName}|Content:{Content}|ChannelType:{ChannelType}";
+    public override string ToString() =>
+        $"TitleId:{TitleId}|Sect:{Sect}|PlayerName:{PlayerName}|Content:{Content}|ChannelType:{ChannelType}";
 }

@@ -3,5 +3,6 @@ namespace Shared;
 /// <summary>One event of a journey that is over.</summary>
 public sealed class TravelEventProgress
 {
-    public int TravelEventID, FinishSmallEventNum;
+    public int TravelEventID;
+    public int FinishSmallEventNum;
 }

@@ -3,8 +3,12 @@ namespace Shared;
 /// <summary>A place to idle at, with its gains. The protocol knows it, but no message carries it.</summary>
 public sealed class NetHangSiteItem : DescObject
 {
-    public string IconString = "", SiteName = "";
-    public int IncomeExp, IncomePoten, IncomeStone, IncomeMaterial;
+    public string IconString = "";
+    public string SiteName = "";
+    public int IncomeExp;
+    public int IncomePoten;
+    public int IncomeStone;
+    public int IncomeMaterial;
 
     public override void Body(Wire w)
     {

@@ -4,8 +4,11 @@ namespace Shared;
 public sealed class NetMapSaveItem(DungeonMapAccessor.MapSaveType saveType, int saveId, int saveValue) : IWired
 {
     public DungeonMapAccessor.MapSaveType SaveType = saveType;
-    public int SaveId = saveId, SaveValue = saveValue;
+    public int SaveId = saveId;
+    public int SaveValue = saveValue;
 
-    public NetMapSaveItem() : this(default, 0, 0) { }
+    public NetMapSaveItem()
+        : this(default, 0, 0) { }
+
     public void Body(Wire w) => w.U8(ref SaveType).I32(ref SaveId).I32(ref SaveValue);
 }

@@ -13,38 +13,67 @@ public sealed class AvatarItem : SmallViewObj
     void Show(string icon, string name, Action touched)
     {
         IconItem.Object.SetActive(icon != "");
-        if (icon != "") IconItem.Sprite = icon;
+        if (icon != "")
+            IconItem.Sprite = icon;
         NameText.Value = name;
         BgBtn.SetOnClick(touched);
     }
 
     /// <param name="touched">with the place that was touched</param>
-    public static void ShowSpells(List<AvatarItem> rows, SceneObject template, SceneNode parent, IReadOnlyList<int> ids, Action<int, Spell> touched)
+    public static void ShowSpells(
+        List<AvatarItem> rows,
+        SceneObject template,
+        SceneNode parent,
+        IReadOnlyList<int> ids,
+        Action<int, Spell> touched
+    )
     {
         TAppUtility.Instance.AddViewInstantiate(rows, template, parent, ids.Count);
         foreach (var (place, spell) in InPlaces(ids).Index())
-            if (spell == null) rows[place].Show("", "", () => { });
-            else rows[place].Show(spell.Icon, LSpell.GetSpellColorName(spell), () => touched(place, spell));
+            if (spell == null)
+                rows[place].Show("", "", () => { });
+            else
+                rows[place].Show(spell.Icon, LSpell.GetSpellColorName(spell), () => touched(place, spell));
     }
 
     /// <param name="kindOf">of the pet in a place, which has the picture</param>
-    public static void ShowPets(List<AvatarItem> rows, SceneObject template, SceneNode parent, IReadOnlyList<int> ids, Func<int, Pet, Pet.PetTypeEnum> kindOf, Action<int, Pet> touched)
+    public static void ShowPets(
+        List<AvatarItem> rows,
+        SceneObject template,
+        SceneNode parent,
+        IReadOnlyList<int> ids,
+        Func<int, Pet, Pet.PetTypeEnum> kindOf,
+        Action<int, Pet> touched
+    )
     {
         TAppUtility.Instance.AddViewInstantiate(rows, template, parent, ids.Count);
         foreach (var (place, id) in ids.Index())
-            if (Table<Pet>.Get(id) is { } pet) rows[place].Show(TUtility.TryGetPetIcon(kindOf(place, pet)), pet.ColorName, () => touched(place, pet));
-            else rows[place].Show("", "", () => { });
+            if (Table<Pet>.Get(id) is { } pet)
+                rows[place].Show(TUtility.TryGetPetIcon(kindOf(place, pet)), pet.ColorName, () => touched(place, pet));
+            else
+                rows[place].Show("", "", () => { });
     }
 
-    /// <summary>Attacks first, defences from the fourth place on, anything else last. A spell whose place is taken goes to the next free one.</summary>
+    /// <summary>
+    /// Attacks first, defences from the fourth place on, anything else last. A spell whose place is taken goes to the
+    /// next free one.
+    /// </summary>
     public static Spell?[] InPlaces(IReadOnlyList<int> ids)
     {
         const int firstDefence = 3;
-        var (places, attacks, defences) = (new Spell?[ids.Count], 0, firstDefence);
+        var places = new Spell?[ids.Count];
+        var attacks = 0;
+        var defences = firstDefence;
         foreach (var spell in ids.Select(id => Table<Spell>.Get(id)).OfType<Spell>())
         {
-            var place = spell.Type switch { Spell.SpellTypeEnum.Atk => attacks++, Spell.SpellTypeEnum.Def => defences++, _ => ids.Count - 1 };
-            while (places[place %= ids.Count] != null) place++;
+            var place = spell.Type switch
+            {
+                Spell.SpellTypeEnum.Atk => attacks++,
+                Spell.SpellTypeEnum.Def => defences++,
+                _ => ids.Count - 1,
+            };
+            while (places[place %= ids.Count] != null)
+                place++;
             places[place] = spell;
         }
         return places;
@@ -55,11 +84,13 @@ public sealed class AvatarItem : SmallViewObj
 public abstract class NotedView(UIViewBase view) : BoundControls(view)
 {
     public SceneObject InfoDesc;
-    public Image BgDesc, Arrow;
+    public Image BgDesc;
+    public Image Arrow;
     public Button BtnMask;
     protected abstract Text Words { get; }
 
-    const int Edge = 60, Width = 710;
+    const int Edge = 60;
+    const int Width = 710;
 
     void Open(WindowBase window, string words)
     {
@@ -74,7 +105,8 @@ public abstract class NotedView(UIViewBase view) : BoundControls(view)
     public void Explain(WindowBase window, string words, float arrow, Vector2 at)
     {
         Open(window, words);
-        (BgDesc.Node.Anchored, Arrow.Node.Anchored) = (at, new(arrow, 4.4f));
+        BgDesc.Node.Anchored = at;
+        Arrow.Node.Anchored = new(arrow, 4.4f);
     }
 
     /// <summary>Below what was touched.</summary>
@@ -85,13 +117,31 @@ public abstract class NotedView(UIViewBase view) : BoundControls(view)
     }
 
     /// <summary>All that an avatar has learnt. A companion's picture is that of its place.</summary>
-    public void ShowLore(WindowBase window, SceneObject template, List<AvatarItem> spells, SceneNode spellRoot, List<int> spellIds, List<AvatarItem> pets, SceneNode petRoot, List<int> petIds)
+    public void ShowLore(
+        WindowBase window,
+        SceneObject template,
+        List<AvatarItem> spells,
+        SceneNode spellRoot,
+        List<int> spellIds,
+        List<AvatarItem> pets,
+        SceneNode petRoot,
+        List<int> petIds
+    )
     {
-        AvatarItem.ShowSpells(spells, template, spellRoot, spellIds, (place, spell) => Explain(window, spell.Desc, spells[place].View.Node));
-        AvatarItem.ShowPets(pets, template, petRoot, petIds, (place, _) => (Pet.PetTypeEnum)place,
-            (place, pet) => Explain(window, string.Concat(pet.Skill.Select(id => Table<Spell>.Get(id)?.Desc)), pets[place].View.Node));
+        AvatarItem.ShowSpells(spells, template, spellRoot, spellIds, (place, spell) =>
+            Explain(window, spell.Desc, spells[place].View.Node)
+        );
+        AvatarItem.ShowPets(
+            pets,
+            template,
+            petRoot,
+            petIds,
+            (place, _) => (Pet.PetTypeEnum)place,
+            (place, pet) => Explain(window, string.Concat(pet.Skill.Select(id => Table<Spell>.Get(id)?.Desc)), pets[place].View.Node)
+        );
     }
 
     /// <summary>What a companion can do, a line for each skill.</summary>
-    public static string SkillsOf(Pet pet) => string.Join("\n", pet.Skill.Select(id => Table<Spell>.Get(id)).OfType<Spell>().Select(skill => $"{skill.Name}：{skill.Desc}"));
+    public static string SkillsOf(Pet pet) =>
+        string.Join("\n", pet.Skill.Select(id => Table<Spell>.Get(id)).OfType<Spell>().Select(skill => $"{skill.Name}：{skill.Desc}"));
 }

@@ -12,12 +12,24 @@ public abstract class AvatarPage : WindowBase
     {
         switch (stage)
         {
-            case AvatarRaceStage.Develop: Root.Open<Window_AvatarStageOne>(CloseUIEvent.CloseAll)?.OpenWindow(); break;
-            case AvatarRaceStage.DevelopEnd: Root.Open<Window_AvatarDetial>(CloseUIEvent.CloseAll)?.OpenWindow(); break;
-            case AvatarRaceStage.RacePoint or AvatarRaceStage.RacePointEnd: Root.Open<Window_AvatarRacePoint>(CloseUIEvent.CloseAll)?.OpenWindow(); break;
-            case AvatarRaceStage.RaceMatch when Avatar.RaceMatchGradeIndex < LastEight: Root.Open<Window_AvatarRaceMatch>(CloseUIEvent.CloseAll)?.OpenWindow(); break;
-            case AvatarRaceStage.RaceMatch: Root.Open<Window_AvatarRaceEight>(CloseUIEvent.CloseAll)?.OpenWindow(); break;
-            case AvatarRaceStage.RaceMatchEnd: Root.Open<Window_AvatarRaceReward>(CloseUIEvent.CloseAll)?.OpenWindow(); break;
+            case AvatarRaceStage.Develop:
+                Root.Open<Window_AvatarStageOne>(CloseUIEvent.CloseAll)?.OpenWindow();
+                break;
+            case AvatarRaceStage.DevelopEnd:
+                Root.Open<Window_AvatarDetial>(CloseUIEvent.CloseAll)?.OpenWindow();
+                break;
+            case AvatarRaceStage.RacePoint or AvatarRaceStage.RacePointEnd:
+                Root.Open<Window_AvatarRacePoint>(CloseUIEvent.CloseAll)?.OpenWindow();
+                break;
+            case AvatarRaceStage.RaceMatch when Avatar.RaceMatchGradeIndex < LastEight:
+                Root.Open<Window_AvatarRaceMatch>(CloseUIEvent.CloseAll)?.OpenWindow();
+                break;
+            case AvatarRaceStage.RaceMatch:
+                Root.Open<Window_AvatarRaceEight>(CloseUIEvent.CloseAll)?.OpenWindow();
+                break;
+            case AvatarRaceStage.RaceMatchEnd:
+                Root.Open<Window_AvatarRaceReward>(CloseUIEvent.CloseAll)?.OpenWindow();
+                break;
         }
     }
 
@@ -29,5 +41,6 @@ public abstract class AvatarPage : WindowBase
     }
 
     /// <summary>Until a battle that is fought at a fixed time.</summary>
-    protected static string TimeLeft(long until) => until - Now < 1 ? "剩余时间：比斗中" : $"剩余时间：{TUtility.GetStringTime((until - Now) / 1000)}";
+    protected static string TimeLeft(long until) =>
+        until - Now < 1 ? "剩余时间：比斗中" : $"剩余时间：{TUtility.GetStringTime((until - Now) / 1000)}";
 }

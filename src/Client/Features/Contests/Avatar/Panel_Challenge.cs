@@ -8,9 +8,13 @@ public sealed class Panel_Challenge : Component
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Part_NpcTex TextureNpc;
-        public Text TextDes1, TextDes2, TextDes3, TextProgress;
+        public Text TextDes1;
+        public Text TextDes2;
+        public Text TextDes3;
+        public Text TextProgress;
         public TextButton BtnReset;
         public Button BtnChallenge;
+
         /// <summary>The row of paper people, as far as it is cut.</summary>
         public Image Cut;
     }
@@ -22,13 +26,17 @@ public sealed class Panel_Challenge : Component
     {
         mParentWindow = window;
         Object.SetActive(true);
-        var (v, step) = (mViewObj, State.AvatarDevelopAccessor.CurStep);
-        if (Table<AvatarResult>.Get(step) is not { } trial) return;
+        var v = mViewObj;
+        var step = State.AvatarDevelopAccessor.CurStep;
+        if (Table<AvatarResult>.Get(step) is not { } trial)
+            return;
         var monster = Table<Hero>.Get(trial.Monster);
-        (v.TextProgress.Value, v.TextDes1.Value) = (trial.Name, monster?.Name ?? "");
+        v.TextProgress.Value = trial.Name;
+        v.TextDes1.Value = monster?.Name ?? "";
         v.TextDes2.Value = trial.Describ.ElementAtOrDefault(0) ?? "";
         v.TextDes3.Value = trial.Describ.ElementAtOrDefault(1) ?? "";
-        if (monster != null) v.TextureNpc.Init(window, monster.Icon);
+        if (monster != null)
+            v.TextureNpc.Init(window, monster.Icon);
         v.Cut.Fill = (step - 1) / (float)GameConstUtils.max_avatar_develop_step;
         v.BtnChallenge.SetOnClick(BtnEvt_Challenge);
         v.BtnReset.SetOnAduioClick(() => Root.MessageBox.ShowInfo_HaveCancel("是否放弃本次培养？", Reset));
@@ -39,8 +47,13 @@ public sealed class Panel_Challenge : Component
     void BtnEvt_Challenge()
     {
         BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.AvatarDevelop, 0, null);
-        BattleMgr.Instance.SetPveEndCallback(won => { if (won == 1 && mParentWindow.IsOpened) mParentWindow.InitChoicePanel(); });
+        BattleMgr.Instance.SetPveEndCallback(won =>
+        {
+            if (won == 1 && mParentWindow.IsOpened)
+                mParentWindow.InitChoicePanel();
+        });
     }
 
-    void Reset() => mParentWindow.Ask<S2C_ResetAvatarDevelop>(MessageBridge.Instance.C2S_ResetAvatarDevelop(), _ => mParentWindow.InitIntroducePanel());
+    void Reset() =>
+        mParentWindow.Ask<S2C_ResetAvatarDevelop>(MessageBridge.Instance.C2S_ResetAvatarDevelop(), _ => mParentWindow.InitIntroducePanel());
 }

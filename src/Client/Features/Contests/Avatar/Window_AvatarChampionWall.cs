@@ -7,46 +7,76 @@ public sealed class Window_AvatarChampionWall : AvatarPage
 {
     public sealed class ViewObj(UIViewBase view) : NotedView(view)
     {
-        public Button BtnExit, BtnTab;
-        public SceneObject Part_ItemRaceChampion, Panel_CurrentChampoion, Panel_PreviousChampion, Part_PlayerInfoBtn;
-        public SceneNode PlayerRoot, SpellRoot, PetRoot, RootItem;
-        public Text TextNull, TextBtnTab, TextDesc, Tiltle;
-        public TextButton BtnCurrentChampion, BtnPreviousChampion, BtnReturn;
+        public Button BtnExit;
+        public Button BtnTab;
+        public SceneObject Part_ItemRaceChampion;
+        public SceneObject Panel_CurrentChampoion;
+        public SceneObject Panel_PreviousChampion;
+        public SceneObject Part_PlayerInfoBtn;
+        public SceneNode PlayerRoot;
+        public SceneNode SpellRoot;
+        public SceneNode PetRoot;
+        public SceneNode RootItem;
+        public Text TextNull;
+        public Text TextBtnTab;
+        public Text TextDesc;
+        public Text Tiltle;
+        public TextButton BtnCurrentChampion;
+        public TextButton BtnPreviousChampion;
+        public TextButton BtnReturn;
         public UIViewBase TurnPage;
         protected override Text Words => TextDesc;
     }
 
     /// <summary>A portrait with the champion's seal.</summary>
-    public sealed class Part_ItemRaceChampion : ChampionCard { public Image BtnBg; }
+    public sealed class Part_ItemRaceChampion : ChampionCard
+    {
+        public Image BtnBg;
+    }
 
     const int numOnePage = 6;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly Pager pager = new();
-    readonly List<Part_ItemRaceChampion> mPart_ItemRaceChampionList = [], mCurrentChampion = [];
-    readonly List<AvatarItem> mSpellPart_PlayerInfoBtn = [], mPetPart_PlayerInfoBtn = [];
+    readonly List<Part_ItemRaceChampion> mPart_ItemRaceChampionList = [];
+    readonly List<Part_ItemRaceChampion> mCurrentChampion = [];
+    readonly List<AvatarItem> mSpellPart_PlayerInfoBtn = [];
+    readonly List<AvatarItem> mPetPart_PlayerInfoBtn = [];
 
     public void OpenWindow()
     {
         var v = mViewObj;
-        if (pager.View == null) pager.Init(v.TurnPage);
+        if (pager.View == null)
+            pager.Init(v.TurnPage);
         OpenWin();
         v.InfoDesc.SetActive(false);
         v.BtnTab.On = false;
         v.TextBtnTab.Color = TUtility.Color_Tab_Select;
-        v.BtnCurrentChampion.TextBtn!.Value = Avatar.RaceStage == AvatarRaceStage.RaceMatch && Avatar.EightRaceRound >= GameConstUtils.max_round_avatar_eight ? "本届冠军" : "上届冠军";
+        v.BtnCurrentChampion.TextBtn!.Value =
+            Avatar.RaceStage == AvatarRaceStage.RaceMatch && Avatar.EightRaceRound >= GameConstUtils.max_round_avatar_eight
+                ? "本届冠军"
+                : "上届冠军";
         v.BtnCurrentChampion.SetOnAduioClick(BtnEvt_EnterCurrentChampion);
         v.BtnPreviousChampion.SetOnAduioClick(() => Turn(toCurrent: false));
         v.BtnExit.SetOnAduioClick(Leave);
-        v.BtnReturn.SetOnAduioClick(() => OpenStage(Avatar.RaceStage == AvatarRaceStage.DevelopEnd ? AvatarRaceStage.Develop : Avatar.RaceStage));
+        v.BtnReturn.SetOnAduioClick(() =>
+            OpenStage(Avatar.RaceStage == AvatarRaceStage.DevelopEnd ? AvatarRaceStage.Develop : Avatar.RaceStage)
+        );
 
         Turn(toCurrent: false);
         var champions = Avatar.ChampionItem;
         v.TextNull.Object.SetActive(champions.Count == 0);
         v.Tiltle.Object.SetActive(champions.Count > 0);
         v.TurnPage.Object.SetActive(champions.Count > 0);
-        pager.Begin(champions.Count, numOnePage, () => Fill(mPart_ItemRaceChampionList, v.Part_ItemRaceChampion, v.RootItem,
-            champions.Index().Reverse().Take(pager.Shown).ToList(), (card, champion) => card.Show(champion.Item, $"第{champion.Index + 1}届冠军")));
+        pager.Begin(champions.Count, numOnePage, () =>
+            Fill(
+                mPart_ItemRaceChampionList,
+                v.Part_ItemRaceChampion,
+                v.RootItem,
+                champions.Index().Reverse().Take(pager.Shown).ToList(),
+                (card, champion) => card.Show(champion.Item, $"第{champion.Index + 1}届冠军")
+            )
+        );
     }
 
     void Turn(bool toCurrent)
@@ -59,14 +89,28 @@ public sealed class Window_AvatarChampionWall : AvatarPage
 
     public void BtnEvt_EnterCurrentChampion()
     {
-        var (v, champions) = (mViewObj, Avatar.ChampionItem);
-        if (champions.Count == 0) { Tell("暂无人入榜"); return; }
+        var v = mViewObj;
+        var champions = Avatar.ChampionItem;
+        if (champions.Count == 0)
+        {
+            Tell("暂无人入榜");
+            return;
+        }
         Turn(toCurrent: true);
         Fill(mCurrentChampion, v.Part_ItemRaceChampion, v.PlayerRoot, [champions[^1]], (card, champion) =>
         {
             card.Show(champion, $"第{champions.Count}届冠军");
             card.BtnBg.Object.SetActive(false);
         });
-        v.ShowLore(this, v.Part_PlayerInfoBtn, mSpellPart_PlayerInfoBtn, v.SpellRoot, Avatar.ChampionSpell, mPetPart_PlayerInfoBtn, v.PetRoot, Avatar.ChampionPet);
+        v.ShowLore(
+            this,
+            v.Part_PlayerInfoBtn,
+            mSpellPart_PlayerInfoBtn,
+            v.SpellRoot,
+            Avatar.ChampionSpell,
+            mPetPart_PlayerInfoBtn,
+            v.PetRoot,
+            Avatar.ChampionPet
+        );
     }
 }

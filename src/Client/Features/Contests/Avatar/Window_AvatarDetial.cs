@@ -7,20 +7,45 @@ public sealed class Window_AvatarDetial : AvatarPage
 {
     public sealed class ViewObj(UIViewBase view) : NotedView(view)
     {
-        public SceneObject Part_PlayerInfoBtn, Panel_Detial, Panel_Config;
-        public SceneNode SpellRoot, PetRoot;
-        public TextButton BtnShowDetial, BtnShowConfige, BtnReturn, BtnTab;
+        public SceneObject Part_PlayerInfoBtn;
+        public SceneObject Panel_Detial;
+        public SceneObject Panel_Config;
+        public SceneNode SpellRoot;
+        public SceneNode PetRoot;
+        public TextButton BtnShowDetial;
+        public TextButton BtnShowConfige;
+        public TextButton BtnReturn;
+        public TextButton BtnTab;
         public Button BtnExit;
         public Text TextDesc;
-        public Text TextStr, TextMana, TextVit, TextMind, TextCon, HpText, MpText, AtkText, PDefText, MDefText;
-        public Text HitText, MissText, BrokenText, BlockText, CritText, DefCritText, CritDmgText, DefCritDmgText, UpDmgText, DownDmgText;
+        public Text TextStr;
+        public Text TextMana;
+        public Text TextVit;
+        public Text TextMind;
+        public Text TextCon;
+        public Text HpText;
+        public Text MpText;
+        public Text AtkText;
+        public Text PDefText;
+        public Text MDefText;
+        public Text HitText;
+        public Text MissText;
+        public Text BrokenText;
+        public Text BlockText;
+        public Text CritText;
+        public Text DefCritText;
+        public Text CritDmgText;
+        public Text DefCritDmgText;
+        public Text UpDmgText;
+        public Text DownDmgText;
         protected override Text Words => TextDesc;
     }
 
     const int Below = -228;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly List<AvatarItem> mSpellPart_PlayerInfoBtn = [], mPetPart_PlayerInfoBtn = [];
+    readonly List<AvatarItem> mSpellPart_PlayerInfoBtn = [];
+    readonly List<AvatarItem> mPetPart_PlayerInfoBtn = [];
 
     public void OpenWindow()
     {
@@ -40,7 +65,10 @@ public sealed class Window_AvatarDetial : AvatarPage
         v.BtnShowDetial.Node.Position = new(isStage ? -180 : -367, Below, 0);
         v.BtnShowConfige.Node.Position = new(isStage ? 210 : -2, Below, 0);
         v.BtnReturn.Node.Position = new(363, Below, 0);
-        if (isStage) BtnEvt_EnterDetailPanel(); else BtnEvt_EnterConfigPanel();
+        if (isStage)
+            BtnEvt_EnterDetailPanel();
+        else
+            BtnEvt_EnterConfigPanel();
     }
 
     void Turn(bool toConfig)
@@ -55,24 +83,60 @@ public sealed class Window_AvatarDetial : AvatarPage
     void BtnEvt_EnterDetailPanel()
     {
         Turn(toConfig: false);
-        if (Avatar.AvatarData.SpellList.Count == 0) mViewObj.BtnShowConfige.Enable(false);
-        if (Table<Hero>.Get(GameConstUtils.id_avatar_develop_origin) is not { } hero) return;
+        if (Avatar.AvatarData.SpellList.Count == 0)
+            mViewObj.BtnShowConfige.Enable(false);
+        if (Table<Hero>.Get(GameConstUtils.id_avatar_develop_origin) is not { } hero)
+            return;
         var v = mViewObj;
         int Sum(PromType kind) => hero[kind] + Avatar.AvatarData.PromDic.GetValueOrDefault(kind);
-        foreach (var (text, name, value) in ((Text, string, int)[])[
-            (v.TextStr, "力量", Sum(PromType.Str)), (v.TextMana, "法力", Sum(PromType.Mana)), (v.TextVit, "魂力", Sum(PromType.Vit)), (v.TextMind, "神识", Sum(PromType.Mind)),
-            (v.TextCon, "体魄", Sum(PromType.Con)), (v.HpText, "生命", hero.Hp), (v.MpText, "灵力", hero.Mp), (v.AtkText, "攻击", hero.Attack), (v.PDefText, "物防", hero.DefPhysical), (v.MDefText, "法防", hero.DefMagic)])
+        foreach (
+            var (text, name, value) in ((Text, string, int)[])
+                [
+                    (v.TextStr, "力量", Sum(PromType.Str)),
+                    (v.TextMana, "法力", Sum(PromType.Mana)),
+                    (v.TextVit, "魂力", Sum(PromType.Vit)),
+                    (v.TextMind, "神识", Sum(PromType.Mind)),
+                    (v.TextCon, "体魄", Sum(PromType.Con)),
+                    (v.HpText, "生命", hero.Hp),
+                    (v.MpText, "灵力", hero.Mp),
+                    (v.AtkText, "攻击", hero.Attack),
+                    (v.PDefText, "物防", hero.DefPhysical),
+                    (v.MDefText, "法防", hero.DefMagic),
+                ]
+        )
             text.Value = $"{name}: {value}";
-        foreach (var (text, name, kind) in ((Text, string, PromType)[])[
-            (v.HitText, "命中", PromType.Hit), (v.MissText, "闪避", PromType.Dodge), (v.BrokenText, "破招", PromType.Broken), (v.BlockText, "招架", PromType.Block), (v.CritText, "暴击", PromType.Crit),
-            (v.DefCritText, "抗暴", PromType.Resilience), (v.CritDmgText, "暴伤", PromType.CritRate), (v.DefCritDmgText, "韧性", PromType.Tough), (v.UpDmgText, "增伤", PromType.DmgInc), (v.DownDmgText, "减伤", PromType.DmgDec)])
+        foreach (
+            var (text, name, kind) in ((Text, string, PromType)[])
+                [
+                    (v.HitText, "命中", PromType.Hit),
+                    (v.MissText, "闪避", PromType.Dodge),
+                    (v.BrokenText, "破招", PromType.Broken),
+                    (v.BlockText, "招架", PromType.Block),
+                    (v.CritText, "暴击", PromType.Crit),
+                    (v.DefCritText, "抗暴", PromType.Resilience),
+                    (v.CritDmgText, "暴伤", PromType.CritRate),
+                    (v.DefCritDmgText, "韧性", PromType.Tough),
+                    (v.UpDmgText, "增伤", PromType.DmgInc),
+                    (v.DownDmgText, "减伤", PromType.DmgDec),
+                ]
+        )
             text.Value = $"{name}: {Sum(kind) / 100f:f1}%";
     }
 
     void BtnEvt_EnterConfigPanel()
     {
         Turn(toConfig: true);
-        var (v, avatar) = (mViewObj, Avatar.AvatarData);
-        v.ShowLore(this, v.Part_PlayerInfoBtn, mSpellPart_PlayerInfoBtn, v.SpellRoot, avatar.SpellList, mPetPart_PlayerInfoBtn, v.PetRoot, avatar.PetList);
+        var v = mViewObj;
+        var avatar = Avatar.AvatarData;
+        v.ShowLore(
+            this,
+            v.Part_PlayerInfoBtn,
+            mSpellPart_PlayerInfoBtn,
+            v.SpellRoot,
+            avatar.SpellList,
+            mPetPart_PlayerInfoBtn,
+            v.PetRoot,
+            avatar.PetList
+        );
     }
 }

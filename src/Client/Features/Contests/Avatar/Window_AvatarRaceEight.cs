@@ -7,19 +7,33 @@ public sealed class Window_AvatarRaceEight : AvatarPage
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnExit, BtnQA;
-        public TextButton BtnTab0, BtnInquire;
+        public Button BtnExit;
+        public Button BtnQA;
+        public TextButton BtnTab0;
+        public TextButton BtnInquire;
         public SceneObject Panel_Bottom;
-        public UIViewBase PanelVSTree, PanelVSInfo, Panel_BattlePlayBack;
+        public UIViewBase PanelVSTree;
+        public UIViewBase PanelVSInfo;
+        public UIViewBase Panel_BattlePlayBack;
     }
 
     public sealed class VsViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject VsInfo, Champion;
-        public Text TextNextRoundTime, TextSect0, TextName0, TextSect1, TextName1, TextChampionName;
+        public SceneObject VsInfo;
+        public SceneObject Champion;
+        public Text TextNextRoundTime;
+        public Text TextSect0;
+        public Text TextName0;
+        public Text TextSect1;
+        public Text TextName1;
+        public Text TextChampionName;
     }
 
-    const int Players = 8, Quarters = 4, Halves = 5, Final = 6;
+    const int Players = 8;
+    const int Quarters = 4;
+    const int Halves = 5;
+    const int Final = 6;
+
     /// <summary>So long after a battle's time the server has to know what came of it.</summary>
     const int Patience = 30_000;
 
@@ -27,8 +41,10 @@ public sealed class Window_AvatarRaceEight : AvatarPage
     VsViewObj mPanelVsInfo => field ??= new(mViewObj.PanelVSInfo);
     readonly Bracket mVsTree = new();
     readonly PlayBacks mPanelPlayBack = new();
+
     /// <summary>The battle time on show, and the one after which the server was asked already.</summary>
-    long mNextRoundTime, mPulled;
+    long mNextRoundTime,
+        mPulled;
 
     static bool IsDecided => Avatar.EightRaceRound >= GameConstUtils.max_round_avatar_eight;
 
@@ -62,13 +78,15 @@ public sealed class Window_AvatarRaceEight : AvatarPage
 
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % 30 != 0) return;
+        if (!IsOpened || Clock.Frame % 30 != 0)
+            return;
         FreshTime();
-        if (mNextRoundTime != Avatar.RaceMatchNextBattleTime) Fresh();
+        if (mNextRoundTime != Avatar.RaceMatchNextBattleTime)
+            Fresh();
         else if (!IsDecided && mPulled != mNextRoundTime && Now > mNextRoundTime + Patience && !Root.IsLoading)
         {
             mPulled = mNextRoundTime;
-            State.Pull(PullInfoType.AvatarRaceMatch, 0);   // with the next time the window draws itself anew
+            State.Pull(PullInfoType.AvatarRaceMatch, 0); // with the next time the window draws itself anew
         }
     }
 
@@ -78,36 +96,47 @@ public sealed class Window_AvatarRaceEight : AvatarPage
 
     void InitTree()
     {
-        var (round, players, tree) = (Avatar.EightRaceRound, Avatar.EightPlayerList, mVsTree);
-        if (players.Count != Players) { Tell("对阵信息获取失败"); return; }
-        for (var quarter = 0; quarter < Players / 2; quarter++) tree.LightQuarter(quarter, HasClimbed(quarter));
-        for (var half = 0; half < 2; half++) tree.LightHalf(half, round == 6);
+        var round = Avatar.EightRaceRound;
+        var players = Avatar.EightPlayerList;
+        var tree = mVsTree;
+        if (players.Count != Players)
+        {
+            Tell("对阵信息获取失败");
+            return;
+        }
+        for (var quarter = 0; quarter < Players / 2; quarter++)
+            tree.LightQuarter(quarter, HasClimbed(quarter));
+        for (var half = 0; half < 2; half++)
+            tree.LightHalf(half, round == 6);
         foreach (var (place, player) in players.Index())
             tree.Show(place, Sect.GetSectName(player.Sect), player.Name, IsOut(place), !IsOut(place) && Climbs(place));
 
         bool IsOut(int place) => players[place].Point < 0;
-        bool Climbs(int place) => round switch
-        {
-            2 or 3 => place < Players / 2,
-            4 or 6 => true,
-            5 => place >= Players / 2,
-            _ => false,
-        };
-        bool HasClimbed(int quarter) => round switch
-        {
-            2 or 3 => quarter < 2,
-            4 => true,
-            5 => quarter >= 2,
-            6 => !IsOut(2 * quarter) || !IsOut(2 * quarter + 1),
-            _ => false,
-        };
+        bool Climbs(int place) =>
+            round switch
+            {
+                2 or 3 => place < Players / 2,
+                4 or 6 => true,
+                5 => place >= Players / 2,
+                _ => false,
+            };
+        bool HasClimbed(int quarter) =>
+            round switch
+            {
+                2 or 3 => quarter < 2,
+                4 => true,
+                5 => quarter >= 2,
+                6 => !IsOut(2 * quarter) || !IsOut(2 * quarter + 1),
+                _ => false,
+            };
     }
 
     // ---- this round
 
     static List<BreakoutPlayer> GetRoundPlayers()
     {
-        var (players, round) = (Avatar.EightPlayerList, Avatar.RaceMatchTodayBattleRound);
+        var players = Avatar.EightPlayerList;
+        var round = Avatar.RaceMatchTodayBattleRound;
         var half = players.Count / 2;
         return Avatar.RaceMatchGradeIndex switch
         {
@@ -119,16 +148,24 @@ public sealed class Window_AvatarRaceEight : AvatarPage
 
     void FreshVsInfo()
     {
-        var (v, players, isOver) = (mPanelVsInfo, GetRoundPlayers(), Avatar.RaceMatchGradeIndex > Final);
+        var v = mPanelVsInfo;
+        var players = GetRoundPlayers();
+        var isOver = Avatar.RaceMatchGradeIndex > Final;
         v.Champion.SetActive(isOver);
         v.VsInfo.SetActive(!isOver);
-        if (isOver) v.TextChampionName.Value = players is [var champion, ..] ? $"{Sect.GetSectName(champion.Sect)}   {champion.Name}" : "冠军信息异常";
+        if (isOver)
+            v.TextChampionName.Value = players is [var champion, ..]
+                ? $"{Sect.GetSectName(champion.Sect)}   {champion.Name}"
+                : "冠军信息异常";
         else if (players is [var one, var other, ..])
         {
-            (v.TextName0.Value, v.TextSect0.Value) = (one.Name, Sect.GetSectName(one.Sect));
-            (v.TextName1.Value, v.TextSect1.Value) = (other.Name, Sect.GetSectName(other.Sect));
+            v.TextName0.Value = one.Name;
+            v.TextSect0.Value = Sect.GetSectName(one.Sect);
+            v.TextName1.Value = other.Name;
+            v.TextSect1.Value = Sect.GetSectName(other.Sect);
         }
-        else Tell("对战信息获取失败");
+        else
+            Tell("对战信息获取失败");
     }
 
     // ---- battles to watch again
@@ -141,16 +178,24 @@ public sealed class Window_AvatarRaceEight : AvatarPage
         void Turned()
         {
             var round = mPanelPlayBack.Page;
-            var isMissing = round < Avatar.EightRaceRound ? !Avatar.BattleHistory.ContainsKey(round) : Now > Avatar.RaceMatchNextBattleTime + Patience;
+            var isMissing =
+                round < Avatar.EightRaceRound ? !Avatar.BattleHistory.ContainsKey(round) : Now > Avatar.RaceMatchNextBattleTime + Patience;
             mPanelPlayBack.Clear();
-            if (!isMissing) Show(round);
-            else State.Pull(PullInfoType.AvatarBattleHistory, round, () =>
-            {
-                if (!IsOpened || mPanelPlayBack.Page != round) return;
-                if (Avatar.BattleHistory.ContainsKey(round)) Show(round); else Tell("战绩获取失败，请稍后重试");
-            });
+            if (!isMissing)
+                Show(round);
+            else
+                State.Pull(PullInfoType.AvatarBattleHistory, round, () =>
+                {
+                    if (!IsOpened || mPanelPlayBack.Page != round)
+                        return;
+                    if (Avatar.BattleHistory.ContainsKey(round))
+                        Show(round);
+                    else
+                        Tell("战绩获取失败，请稍后重试");
+                });
         }
 
-        void Show(int round) => mPanelPlayBack.Show(Avatar.BattleHistory.TryGetValue(round, out var match) ? [match] : [], Avatar.GetEightPlayerName);
+        void Show(int round) =>
+            mPanelPlayBack.Show(Avatar.BattleHistory.TryGetValue(round, out var match) ? [match] : [], Avatar.GetEightPlayerName);
     }
 }

@@ -8,16 +8,33 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public TextButton BtnTab0;
-        public Button BtnExit, BtnQA;
-        public SceneObject Panel_Bottom, VsInfo, TextNull;
-        public Text TextTitle, TextNextRound, TextNextRoundTime, TextMyRank, TextMyState, TextMyRound, TextMyRoundTime, TextSect0, TextSect1, TextPlayer0, TextPlayer1;
+        public Button BtnExit;
+        public Button BtnQA;
+        public SceneObject Panel_Bottom;
+        public SceneObject VsInfo;
+        public SceneObject TextNull;
+        public Text TextTitle;
+        public Text TextNextRound;
+        public Text TextNextRoundTime;
+        public Text TextMyRank;
+        public Text TextMyState;
+        public Text TextMyRound;
+        public Text TextMyRoundTime;
+        public Text TextSect0;
+        public Text TextSect1;
+        public Text TextPlayer0;
+        public Text TextPlayer1;
         public Image MarkBreakOut;
     }
 
-    const int Out = 0, Through = 1, Meets = 2, Final = 6;
+    const int Out = 0;
+    const int Through = 1;
+    const int Meets = 2;
+    const int Final = 6;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     long mNextRoundTime;
+
     /// <summary>0 while no battle of the player is set.</summary>
     long mMyNextRoundTime;
 
@@ -37,25 +54,41 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
 
     void Fresh()
     {
-        var (v, state, grade) = (mViewObj, Avatar.MyRaceGroupState, Math.Min(Final, Avatar.RaceMatchGradeIndex));
+        var v = mViewObj;
+        var state = Avatar.MyRaceGroupState;
+        var grade = Math.Min(Final, Avatar.RaceMatchGradeIndex);
         v.TextTitle.Value = $"{Grade(grade)}赛";
-        v.TextNextRound.Value = $"下一场次：{Avatar.RaceMatchTodayBattleRound + 1}/{GameConstUtils.max_avatar_race_group_together_round.ElementAtOrDefault(grade)}";
+        v.TextNextRound.Value =
+            $"下一场次：{Avatar.RaceMatchTodayBattleRound + 1}/{GameConstUtils.max_avatar_race_group_together_round.ElementAtOrDefault(grade)}";
         v.TextMyRank.Value = Avatar.MyRaceGrade < 0 ? "当前成绩：未入围" : $"当前成绩：{Grade(Avatar.MyRaceGrade)}";
         v.MarkBreakOut.Object.SetActive(state == Through);
         mNextRoundTime = Avatar.RaceMatchNextBattleTime;
         mMyNextRoundTime = state == Meets ? Avatar.MyRaceMatchBattleTime : 0;
 
-        if (state is Meets or Through) v.TextMyState.Value = "当前状态：<color=#117622FF>进行中</color> ";
-        if (state == Meets) v.TextMyRound.Value = $"下场比赛：{Grade(Avatar.MyRaceGrade)}赛";
-        if (state == Through) (v.TextMyRound.Value, v.TextMyRoundTime.Value) = ($"下场比赛：{Grade(Avatar.MyRaceGrade + 1)}赛", "剩余时间：等待分组");
-        if (state == Out) (v.TextMyState.Value, v.TextMyRound.Value, v.TextMyRoundTime.Value) = ("当前状态：<color=#FF0000FF>已淘汰</color> ", "下场比赛：无", "剩余时间：无");
+        if (state is Meets or Through)
+            v.TextMyState.Value = "当前状态：<color=#117622FF>进行中</color> ";
+        if (state == Meets)
+            v.TextMyRound.Value = $"下场比赛：{Grade(Avatar.MyRaceGrade)}赛";
+        if (state == Through)
+        {
+            v.TextMyRound.Value = $"下场比赛：{Grade(Avatar.MyRaceGrade + 1)}赛";
+            v.TextMyRoundTime.Value = "剩余时间：等待分组";
+        }
+        if (state == Out)
+        {
+            v.TextMyState.Value = "当前状态：<color=#FF0000FF>已淘汰</color> ";
+            v.TextMyRound.Value = "下场比赛：无";
+            v.TextMyRoundTime.Value = "剩余时间：无";
+        }
 
         v.VsInfo.SetActive(state != Out);
         v.TextNull.SetActive(state == Out);
         if (state != Out)
         {
-            (v.TextPlayer0.Value, v.TextSect0.Value) = (Player.Name, Sect.GetSectName(Player.MySect));
-            (v.TextPlayer1.Value, v.TextSect1.Value) = (Avatar.MyRaceEnemyName, Sect.GetSectName(Avatar.MyRaceEnemySect));
+            v.TextPlayer0.Value = Player.Name;
+            v.TextSect0.Value = Sect.GetSectName(Player.MySect);
+            v.TextPlayer1.Value = Avatar.MyRaceEnemyName;
+            v.TextSect1.Value = Sect.GetSectName(Avatar.MyRaceEnemySect);
         }
         FreshTime();
     }
@@ -63,15 +96,20 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
     void FreshTime()
     {
         mViewObj.TextNextRoundTime.Value = TimeLeft(mNextRoundTime);
-        if (mMyNextRoundTime != 0) mViewObj.TextMyRoundTime.Value = TimeLeft(mMyNextRoundTime);
+        if (mMyNextRoundTime != 0)
+            mViewObj.TextMyRoundTime.Value = TimeLeft(mMyNextRoundTime);
     }
 
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % 30 != 0) return;
+        if (!IsOpened || Clock.Frame % 30 != 0)
+            return;
         // the server tells what has come of a battle to who is online
-        if (mNextRoundTime == Avatar.RaceMatchNextBattleTime) FreshTime();
-        else if (Avatar.RaceMatchGradeIndex < LastEight) Fresh();
-        else OpenStage(Avatar.RaceStage);
+        if (mNextRoundTime == Avatar.RaceMatchNextBattleTime)
+            FreshTime();
+        else if (Avatar.RaceMatchGradeIndex < LastEight)
+            Fresh();
+        else
+            OpenStage(Avatar.RaceStage);
     }
 }

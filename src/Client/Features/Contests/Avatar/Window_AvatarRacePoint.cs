@@ -7,15 +7,25 @@ public sealed class Window_AvatarRacePoint : AvatarPage
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public TextButton BtnTab0, BtnChallenge;
-        public Button BtnExit, BtnQA;
+        public TextButton BtnTab0;
+        public TextButton BtnChallenge;
+        public Button BtnExit;
+        public Button BtnQA;
         public Part_NpcTex TexturePlayer;
-        public Text TextName, TextEnemyPoint, TextChangeNum, TextPointRank, TextPoints;
-        public SceneObject Panel_Bottom, ChallengeInfo, Enemy;
+        public Text TextName;
+        public Text TextEnemyPoint;
+        public Text TextChangeNum;
+        public Text TextPointRank;
+        public Text TextPoints;
+        public SceneObject Panel_Bottom;
+        public SceneObject ChallengeInfo;
+        public SceneObject Enemy;
         public SceneNode MyInfo;
     }
 
-    const int Left = -52, WhileFighting = 378, Afterwards = 543;
+    const int Left = -52;
+    const int WhileFighting = 378;
+    const int Afterwards = 543;
 
     ViewObj mViewObj => field ??= new(mViewBase);
 
@@ -29,12 +39,22 @@ public sealed class Window_AvatarRacePoint : AvatarPage
         v.BtnTab0.On = false;
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_avatar_race_point"));
         v.BtnChallenge.SetOnAduioClick(BtnEvt_Challenge);
-        if (Avatar.RaceStage != AvatarRaceStage.RacePoint) { InitMyRankInfo(); return; }
+        if (Avatar.RaceStage != AvatarRaceStage.RacePoint)
+        {
+            InitMyRankInfo();
+            return;
+        }
         InitChallengeInfo();
-        if (Avatar.IsPullRank) State.Pull(PullInfoType.AvatarRacePointRank, 0, () => { if (IsOpened) ShowRank(Avatar.Points > 0); });
+        if (Avatar.IsPullRank)
+            State.Pull(PullInfoType.AvatarRacePointRank, 0, () =>
+            {
+                if (IsOpened)
+                    ShowRank(Avatar.Points > 0);
+            });
     }
 
-    void ShowRank(bool isRanked) => mViewObj.TextPointRank.Value = isRanked && Avatar.PointRank >= 0 ? $"排行：{Avatar.PointRank + 1}" : "排行：未入榜";
+    void ShowRank(bool isRanked) =>
+        mViewObj.TextPointRank.Value = isRanked && Avatar.PointRank >= 0 ? $"排行：{Avatar.PointRank + 1}" : "排行：未入榜";
 
     void Arrange(bool isFighting)
     {
@@ -49,13 +69,18 @@ public sealed class Window_AvatarRacePoint : AvatarPage
     {
         Arrange(isFighting: true);
         ShowRank(Avatar.Points > 0);
-        var (v, left) = (mViewObj, GameConstUtils.num_challenge_max_avatar_race_point - Avatar.ChallengeNum);
+        var v = mViewObj;
+        var left = GameConstUtils.num_challenge_max_avatar_race_point - Avatar.ChallengeNum;
         v.TextChangeNum.Value = $"剩余次数：{left}";
         v.BtnChallenge.Enable(left > 0, TextButton.ColorText.Yellow);
-        if (Avatar.CurEnemy is not { } enemy) return;
-        (v.TextName.Value, v.TextEnemyPoint.Value) = ($"名称：{enemy.playerName}", $"积分：{enemy.num}");
-        if (enemy.heroIdx >= 1) v.TexturePlayer.Init(this, enemy.playerIcon, Hero.GetSexByHeroId(enemy.heroIdx), enemy.sectType, enemy.weaponQuality);
-        else if (Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero) is { } standIn) v.TexturePlayer.Init(this, standIn.Icon);
+        if (Avatar.CurEnemy is not { } enemy)
+            return;
+        v.TextName.Value = $"名称：{enemy.playerName}";
+        v.TextEnemyPoint.Value = $"积分：{enemy.num}";
+        if (enemy.heroIdx >= 1)
+            v.TexturePlayer.Init(this, enemy.playerIcon, Hero.GetSexByHeroId(enemy.heroIdx), enemy.sectType, enemy.weaponQuality);
+        else if (Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero) is { } standIn)
+            v.TexturePlayer.Init(this, standIn.Icon);
     }
 
     void InitMyRankInfo()
@@ -67,14 +92,29 @@ public sealed class Window_AvatarRacePoint : AvatarPage
 
     void BtnEvt_Challenge()
     {
-        if (Avatar.AvatarData.SpellList.Count == 0) { Tell("无可参赛的化身"); return; }
-        if (Now < Avatar.RacePointStartTime) { Tell(LobbyDialogue.GetDescStr("warn_avatar_race_challenge")); return; }
+        if (Avatar.AvatarData.SpellList.Count == 0)
+        {
+            Tell("无可参赛的化身");
+            return;
+        }
+        if (Now < Avatar.RacePointStartTime)
+        {
+            Tell(LobbyDialogue.GetDescStr("warn_avatar_race_challenge"));
+            return;
+        }
         BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.AvatarRacePoint, 0, null);
         BattleMgr.Instance.SetPveEndCallback(won =>
         {
-            if (IsOpened) InitChallengeInfo();
-            if (won == 1) LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你击败了对手，获得了{GameConstUtils.num_point_challenge_win}点积分", LobbyUIMsgType.Loot, false);
-            else LobbySceneMainUIMgr.Instance?.ShowSystemMsg("挑战失败", 3, LobbyUIMsgType.System, false);
+            if (IsOpened)
+                InitChallengeInfo();
+            if (won == 1)
+                LobbySceneMainUIMgr.Instance?.ShowSystemMsg(
+                    $"你击败了对手，获得了{GameConstUtils.num_point_challenge_win}点积分",
+                    LobbyUIMsgType.Loot,
+                    false
+                );
+            else
+                LobbySceneMainUIMgr.Instance?.ShowSystemMsg("挑战失败", 3, LobbyUIMsgType.System, false);
         });
     }
 }

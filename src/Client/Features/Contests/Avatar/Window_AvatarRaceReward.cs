@@ -9,15 +9,26 @@ public sealed class Window_AvatarRaceReward : AvatarPage
     {
         public Button BtnExit;
         public TextButton BtnTab0;
-        public Text TextMyGrade, TextChampionName;
+        public Text TextMyGrade;
+        public Text TextChampionName;
         public SceneObject Panel_Bottom;
-        public UIViewBase Part_ItemAvatarRaceReward0, Part_ItemAvatarRaceReward1, Part_ItemAvatarRaceReward2, Part_ItemAvatarRaceReward3;
-        internal AwardItem[] awardItemList => field ??= [new(Part_ItemAvatarRaceReward0), new(Part_ItemAvatarRaceReward1), new(Part_ItemAvatarRaceReward2), new(Part_ItemAvatarRaceReward3)];
+        public UIViewBase Part_ItemAvatarRaceReward0;
+        public UIViewBase Part_ItemAvatarRaceReward1;
+        public UIViewBase Part_ItemAvatarRaceReward2;
+        public UIViewBase Part_ItemAvatarRaceReward3;
+        internal AwardItem[] awardItemList =>
+            field ??= [
+                new(Part_ItemAvatarRaceReward0),
+                new(Part_ItemAvatarRaceReward1),
+                new(Part_ItemAvatarRaceReward2),
+                new(Part_ItemAvatarRaceReward3),
+            ];
     }
 
     public sealed class AwardItem(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTitle, TextDiamond;
+        public Text TextTitle;
+        public Text TextDiamond;
         public TextButton BtnGetAward;
     }
 
@@ -30,8 +41,23 @@ public sealed class Window_AvatarRaceReward : AvatarPage
         mViewObj.Panel_Bottom.CheckAddComponent<Panel_AvatarBtn>().Init();
     }
 
-    static string GradeDesc(int grade) => grade switch { < 4 => "入围", < 7 => "八强", _ => "无" };
-    static string AwardDesc(int index) => index switch { 0 => "培养奖励", 1 => "入围奖励", 2 => "八强奖励", 3 => "冠军奖励", _ => "" };
+    static string GradeDesc(int grade) =>
+        grade switch
+        {
+            < 4 => "入围",
+            < 7 => "八强",
+            _ => "无",
+        };
+
+    static string AwardDesc(int index) =>
+        index switch
+        {
+            0 => "培养奖励",
+            1 => "入围奖励",
+            2 => "八强奖励",
+            3 => "冠军奖励",
+            _ => "",
+        };
 
     void Init()
     {
@@ -39,8 +65,11 @@ public sealed class Window_AvatarRaceReward : AvatarPage
         v.BtnExit.SetOnAduioClick(Leave);
         v.BtnTab0.TextBtn!.Value = AvatarAccessor.GetStageName(Avatar.RaceStage);
         v.BtnTab0.On = false;
-        v.TextMyGrade.Value = $"我的成绩：{(Avatar.MyRaceGrade < 0 ? "未入围" : Avatar.IsSelfChampion ? "冠军" : GradeDesc(Avatar.MyRaceGrade))}";
-        v.TextChampionName.Value = string.IsNullOrEmpty(Avatar.ChampionName) ? "获取冠军信息异常" : $"{Sect.GetSectName(Avatar.ChampionSect)}    {Avatar.ChampionName}";
+        v.TextMyGrade.Value =
+            $"我的成绩：{(Avatar.MyRaceGrade < 0 ? "未入围" : Avatar.IsSelfChampion ? "冠军" : GradeDesc(Avatar.MyRaceGrade))}";
+        v.TextChampionName.Value = string.IsNullOrEmpty(Avatar.ChampionName)
+            ? "获取冠军信息异常"
+            : $"{Sect.GetSectName(Avatar.ChampionSect)}    {Avatar.ChampionName}";
         foreach (var (i, item) in v.awardItemList.Index())
         {
             item.TextTitle.Value = AwardDesc(i);
@@ -53,8 +82,8 @@ public sealed class Window_AvatarRaceReward : AvatarPage
     }
 
     void BtnEvt_GetAward(int index) => Ask<S2C_GetAvatarRaceReward>(MessageBridge.Instance.C2S_GetAvatarRaceReward(index), reply =>
-    {
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");
-        Init();
-    });
+        {
+            LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");
+            Init();
+        });
 }

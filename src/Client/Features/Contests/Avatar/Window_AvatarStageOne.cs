@@ -7,10 +7,21 @@ public sealed class Window_AvatarStageOne : AvatarPage
 {
     public sealed class ViewObj(UIViewBase view) : NotedView(view)
     {
-        public Button BtnExit, BtnQA;
-        public TextButton BtnTab, BtnBegin;
-        public Text TextRemainNum, TextIntroduce, TextSpellDesc, TextTile, TextHint;
-        public SceneObject Panel_Challenge, Panel_Introduce, Part_choiceReward, Panel_ChoiceReward, Panel_AvatarBtn, Panel_Replace;
+        public Button BtnExit;
+        public Button BtnQA;
+        public TextButton BtnTab;
+        public TextButton BtnBegin;
+        public Text TextRemainNum;
+        public Text TextIntroduce;
+        public Text TextSpellDesc;
+        public Text TextTile;
+        public Text TextHint;
+        public SceneObject Panel_Challenge;
+        public SceneObject Panel_Introduce;
+        public SceneObject Part_choiceReward;
+        public SceneObject Panel_ChoiceReward;
+        public SceneObject Panel_AvatarBtn;
+        public SceneObject Panel_Replace;
         public SceneNode RewardRoot;
         protected override Text Words => TextSpellDesc;
     }
@@ -26,6 +37,7 @@ public sealed class Window_AvatarStageOne : AvatarPage
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<Part_choiceReward> mPart_choiceReward = [];
+
     /// <summary>The place chosen in the first list, once the attributes are on offer.</summary>
     int? mChoiceIdx1;
 
@@ -41,33 +53,46 @@ public sealed class Window_AvatarStageOne : AvatarPage
         v.BtnExit.SetOnAduioClick(Leave);
         v.BtnQA.SetOnClick(() => Root.Introduce.ShowIntroduce("desc_avatar_stageone_fun"));
         v.Panel_AvatarBtn.CheckAddComponent<Panel_AvatarBtn>().Init();
-        foreach (var panel in (SceneObject[])[v.Panel_ChoiceReward, v.Panel_Replace, v.InfoDesc]) panel.SetActive(false);
+        foreach (var panel in (SceneObject[])[v.Panel_ChoiceReward, v.Panel_Replace, v.InfoDesc])
+            panel.SetActive(false);
         mChoiceIdx1 = null;
-        if (Develop.CurStep == 0) InitIntroducePanel();
-        else ShowStep();
+        if (Develop.CurStep == 0)
+            InitIntroducePanel();
+        else
+            ShowStep();
     }
 
     /// <summary>The trial that the avatar has come to, or the choice between it and the old one.</summary>
     void ShowStep()
     {
         mViewObj.Panel_Introduce.SetActive(false);
-        if (Develop.CurStep > GameConstUtils.max_avatar_develop_step) { Trial.ClosePanel(); mViewObj.Panel_Replace.CheckAddComponent<Panel_Replace>().Init(this); return; }
+        if (Develop.CurStep > GameConstUtils.max_avatar_develop_step)
+        {
+            Trial.ClosePanel();
+            mViewObj.Panel_Replace.CheckAddComponent<Panel_Replace>().Init(this);
+            return;
+        }
         Trial.Init(this);
-        if (Develop.FirstRandomList.Count > 0) InitChoicePanel();
+        if (Develop.FirstRandomList.Count > 0)
+            InitChoicePanel();
     }
 
     // ---- before the first trial
 
     public void InitIntroducePanel()
     {
-        var (v, now) = (mViewObj, Now);
+        var v = mViewObj;
+        var now = Now;
         v.Panel_ChoiceReward.SetActive(false);
         Trial.ClosePanel();
         v.Panel_Introduce.SetActive(true);
         v.BtnBegin.TextBtn!.Value = Avatar.AvatarData.SpellList.Count == 0 ? "开始培养" : "再次培养";
         var isTime = now >= Avatar.DevelopStartTime && now <= Avatar.DevelopBattleEndTime;
         var left = VipAddition.MAX_TRAIN_AVATAR_NUM.getValueByVip(Player.IsVip()) - Develop.DevelopNum;
-        v.TextRemainNum.Value = !isTime ? "不在活动时间" : left > 0 ? $"剩余次数：{left}" : "今日次数已用完";
+        v.TextRemainNum.Value =
+            !isTime ? "不在活动时间"
+            : left > 0 ? $"剩余次数：{left}"
+            : "今日次数已用完";
         v.BtnBegin.Enable(isTime && left > 0);
         v.TextIntroduce.Value = LobbyDialogue.GetDescStr("desc_avatar_stageone");
         v.BtnBegin.SetOnAduioClick(() => Ask<S2C_StartAvatarDeveLop>(MessageBridge.Instance.C2S_StartAvatarDeveLop(), _ => ShowStep()));
@@ -78,17 +103,22 @@ public sealed class Window_AvatarStageOne : AvatarPage
     /// <summary>A spell or a companion, then an attribute.</summary>
     public void InitChoicePanel()
     {
-        if (Table<AvatarResult>.Get(Develop.CurStep) is not { } trial) return;
+        if (Table<AvatarResult>.Get(Develop.CurStep) is not { } trial)
+            return;
         var v = mViewObj;
         Root.SetRootInTopLobby(WindowName, v.Panel_ChoiceReward.Node, true);
         v.Panel_ChoiceReward.SetActive(true);
-        if (mChoiceIdx1 == null) ShowLore(trial); else ShowAttributes(trial);
+        if (mChoiceIdx1 == null)
+            ShowLore(trial);
+        else
+            ShowAttributes(trial);
     }
 
     void ShowLore(AvatarResult trial)
     {
         var isPet = trial.Type == AvatarResult.AvatarResultType.Pet;
-        (mViewObj.TextTile.Value, mViewObj.TextHint.Value) = (isPet ? "可选伙伴" : "可选功法", "只能学一样。点名字看它是什么。");
+        mViewObj.TextTile.Value = isPet ? "可选伙伴" : "可选功法";
+        mViewObj.TextHint.Value = "只能学一样。点名字看它是什么。";
         Offer(Develop.FirstRandomList, (row, place, index) =>
         {
             var id = trial.Round.ElementAtOrDefault(index);
@@ -98,16 +128,20 @@ public sealed class Window_AvatarStageOne : AvatarPage
             row.IconItem.Sprite = pet != null ? TUtility.TryGetPetIcon(pet.Type) : spell?.Icon ?? "";
             row.NameText.Value = pet?.ColorName ?? (spell != null ? LSpell.GetSpellColorName(spell) : "");
             row.BgBtn.On = true;
-            row.BgBtn.SetOnClick(() => mViewObj.Explain(this, pet != null ? NotedView.SkillsOf(pet) : spell?.Desc ?? "", -200, new(-300, 350 - 120 * place)));
+            row.BgBtn.SetOnClick(() =>
+                mViewObj.Explain(this, pet != null ? NotedView.SkillsOf(pet) : spell?.Desc ?? "", -200, new(-300, 350 - 120 * place))
+            );
         });
     }
 
     void ShowAttributes(AvatarResult trial)
     {
-        (mViewObj.TextTile.Value, mViewObj.TextHint.Value) = ("可选属性", "根底也只能添一分。");
+        mViewObj.TextTile.Value = "可选属性";
+        mViewObj.TextHint.Value = "根底也只能添一分。";
         Offer(Develop.SecondRandomList, (row, _, index) =>
         {
-            var (kind, value) = ((PromType)trial.Attribute.ElementAtOrDefault(index), trial.Value.ElementAtOrDefault(index));
+            var kind = (PromType)trial.Attribute.ElementAtOrDefault(index);
+            var value = trial.Value.ElementAtOrDefault(index);
             row.IconItem.Object.SetActive(false);
             row.BtnAffirm.TextBtn!.Value = "添上";
             row.NameText.Value = $"{TUtility.TryGetAttrTypeStr(kind)}:{TUtility.TryGetValOfAttr(kind, value)}";
@@ -128,7 +162,8 @@ public sealed class Window_AvatarStageOne : AvatarPage
 
     public void BtnEvt_ChoiceReward(int place)
     {
-        if (Root.IsLoading) return;
+        if (Root.IsLoading)
+            return;
         if (mChoiceIdx1 is not { } first)
         {
             mChoiceIdx1 = place;
@@ -139,8 +174,10 @@ public sealed class Window_AvatarStageOne : AvatarPage
         {
             mChoiceIdx1 = null;
             mViewObj.Panel_ChoiceReward.SetActive(false);
-            if (reply.isReplace) Root.MessageBox.ShowInfo_OnlyOk(InitIntroducePanel, "完成培养", Color.Black);
-            else ShowStep();
+            if (reply.isReplace)
+                Root.MessageBox.ShowInfo_OnlyOk(InitIntroducePanel, "完成培养", Color.Black);
+            else
+                ShowStep();
         });
     }
 }

@@ -5,7 +5,9 @@ namespace Client;
 /// <summary>What the player has guessed about a contest, or still can; bound to the layout of that name.</summary>
 public sealed class GuessLot : SmallViewObj
 {
-    public Text TextGroup, TextName, TextState;
+    public Text TextGroup;
+    public Text TextName;
+    public Text TextState;
     public TextButton BtnGetAward;
 
     /// <param name="Day">on which it is decided</param>
@@ -27,10 +29,16 @@ public sealed class GuessLot : SmallViewObj
         BtnGetAward.TextBtn!.Value = q.Guess == null ? "预 测" : "可领取";
         BtnGetAward.SetOnAduioClick(q.Guess == null ? guess : claim);
 
-        string? Open() => q.Day < today || q.Winner != null ? "未预测" : q.Day == today && rounds > 0 ? "比斗中" : q.CanGuess ? null : "未预测";
-        string? Outcome(RaceGuessInfo made) => made.IsRewarded ? "已领取"
+        string? Open() =>
+            q.Day < today || q.Winner != null ? "未预测"
+            : q.Day == today && rounds > 0 ? "比斗中"
+            : q.CanGuess ? null
+            : "未预测";
+        string? Outcome(RaceGuessInfo made) =>
+            made.IsRewarded ? "已领取"
             : q.Day > today || q.Day == today && q.Winner == null && rounds < 1 ? "未开始"
             : q.Day == today && q.Winner == null ? "比斗中"
-            : q.Winner?.PlayerUid == made.GuessUid ? null : "未猜中";
+            : q.Winner?.PlayerUid == made.GuessUid ? null
+            : "未猜中";
     }
 }

@@ -2,22 +2,40 @@ using Engine;
 
 namespace Client;
 
-/// <summary>Who wins the eight groups: what the player has guessed, and on a second tab how many winners each sect has, with its reward.</summary>
+/// <summary>
+/// Who wins the eight groups: what the player has guessed, and on a second tab how many winners each sect has, with its
+/// reward.
+/// </summary>
 public sealed class Panel_RacePrediction : Component
 {
-    public enum ChildTab { Guess, Rank }
+    public enum ChildTab
+    {
+        Guess,
+        Rank,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public TextButton BtnTabReward, BtnTabRank, BtnGetAward;
+        public TextButton BtnTabReward;
+        public TextButton BtnTabRank;
+        public TextButton BtnGetAward;
         public Button BtnInquire;
-        public SceneObject PanelGetReward, PanelDetial, Part_RaceSectHonor, Part_RacePredReward;
-        public SceneNode RootSectItem, RootPredReward;
+        public SceneObject PanelGetReward;
+        public SceneObject PanelDetial;
+        public SceneObject Part_RaceSectHonor;
+        public SceneObject Part_RacePredReward;
+        public SceneNode RootSectItem;
+        public SceneNode RootPredReward;
     }
 
-    public sealed class RaceSectHornor : SmallViewObj { public Text TextSect, TextNum; }
+    public sealed class RaceSectHornor : SmallViewObj
+    {
+        public Text TextSect;
+        public Text TextNum;
+    }
 
-    const int Groups = 8, Sects = 6;
+    const int Groups = 8;
+    const int Sects = 6;
 
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
     WindowBase mWindow = null!;
@@ -42,7 +60,10 @@ public sealed class Panel_RacePrediction : Component
         TAppUtility.Instance.SelectTabBtn([mViewObj.BtnTabReward, mViewObj.BtnTabRank], (int)tab);
         mViewObj.PanelGetReward.SetActive(tab == ChildTab.Guess);
         mViewObj.PanelDetial.SetActive(tab == ChildTab.Rank);
-        if (tab == ChildTab.Guess) InitGuessList(); else InitSectList();
+        if (tab == ChildTab.Guess)
+            InitGuessList();
+        else
+            InitSectList();
     }
 
     // ---- guesses
@@ -52,16 +73,21 @@ public sealed class Panel_RacePrediction : Component
     {
         TAppUtility.Instance.AddViewInstantiate(mRaceGuessItemList, mViewObj.Part_RacePredReward, mViewObj.RootPredReward, Groups);
         foreach (var (group, row) in mRaceGuessItemList.Index())
-            row.Show(new($"第{group + 1}组", group / 2, Race.BreakoutDic.GetValueOrDefault(group), Race.GuessInfoDic.GetValueOrDefault(group)),
-                Race.BreakoutBattleDay, Race.BreakoutTodayBattleRound,
-                () => Root.Open<Window_RaceGuess>()?.OpenWindow(RaceStage.RaceBreakout, group), () => Btn_GetPreReward(group));
+            row.Show(
+                new($"第{group + 1}组", group / 2, Race.BreakoutDic.GetValueOrDefault(group), Race.GuessInfoDic.GetValueOrDefault(group)),
+                Race.BreakoutBattleDay,
+                Race.BreakoutTodayBattleRound,
+                () => Root.Open<Window_RaceGuess>()?.OpenWindow(RaceStage.RaceBreakout, group),
+                () => Btn_GetPreReward(group)
+            );
     }
 
-    void Btn_GetPreReward(int group) => mWindow.Ask<S2C_GetBreakoutGuessReward>(MessageBridge.Instance.C2S_GetBreakoutGuessReward(group), reply =>
-    {
-        RacePage.ShowGains(reply.GoodsList);
-        InitGuessList();
-    });
+    void Btn_GetPreReward(int group) =>
+        mWindow.Ask<S2C_GetBreakoutGuessReward>(MessageBridge.Instance.C2S_GetBreakoutGuessReward(group), reply =>
+        {
+            RacePage.ShowGains(reply.GoodsList);
+            InitGuessList();
+        });
 
     // ---- the sects
 
@@ -84,9 +110,9 @@ public sealed class Panel_RacePrediction : Component
         button.Enable(!Race.BreakoutRewarded && Race.BreakoutRaceBattleEndTime < Now);
         button.TextBtn!.Value = Race.BreakoutRewarded ? "已领取" : "领取奖励";
         button.SetOnAduioClick(() => mWindow.Ask<S2C_GetBreakoutReward>(MessageBridge.Instance.C2S_GetBreakoutReward(), reply =>
-        {
-            RacePage.ShowGains(reply.GoodsList);
-            FreshReward();
-        }));
+            {
+                RacePage.ShowGains(reply.GoodsList);
+                FreshReward();
+            }));
     }
 }

@@ -3,9 +3,13 @@ namespace Client;
 /// <summary>The last eight of the elite race.</summary>
 public sealed partial class RaceAccessor
 {
-    public int EightRaceSession, EightRaceDay, EightTodayBattleRound;
-    public long EightRaceBattleEndTime, EightRaceEndTime;
+    public int EightRaceSession;
+    public int EightRaceDay;
+    public int EightTodayBattleRound;
+    public long EightRaceBattleEndTime;
+    public long EightRaceEndTime;
     public NetRankBotting.OtherRoleInfo? EightRaceChampion;
+
     /// <summary>The player's guesses, the winners so far and the battles, all by result key.</summary>
     public OrderedDictionary<int, RaceGuessInfo> EightGuessInfoDic = [];
     public OrderedDictionary<int, EightPlayer> EightBreakoutDic = [];
@@ -23,23 +27,39 @@ public sealed partial class RaceAccessor
     } = [];
 
     public static int GetRusultKey(EightRaceState state, int pkIndex) => (int)state * 10 + pkIndex;
+
     public static bool IsEightTodayBattleEnd(int round) => round >= GameConstUtils.num_eight_race_daily_battle;
 
-    public static EightRaceState GetEightState(int day) => day switch
-    {
-        < 3 => EightRaceState.Eight,
-        3 => EightRaceState.Four,
-        4 => EightRaceState.Final,
-        _ => EightRaceState.FinalEnd,
-    };
-    public static string GetEightStateStr(int day) => day switch { >= 0 and < 3 => "八进四", 3 => "半决赛", 4 => "总决赛", _ => "" };
+    public static EightRaceState GetEightState(int day) =>
+        day switch
+        {
+            < 3 => EightRaceState.Eight,
+            3 => EightRaceState.Four,
+            4 => EightRaceState.Final,
+            _ => EightRaceState.FinalEnd,
+        };
+
+    public static string GetEightStateStr(int day) =>
+        day switch
+        {
+            >= 0 and < 3 => "八进四",
+            3 => "半决赛",
+            4 => "总决赛",
+            _ => "",
+        };
 
     public EightPlayer? GetEightPlayer(int uid) => EightPlayerList.Find(player => player.PlayerUid == uid);
 
     /// <summary>The two players of a pairing, each the best of its part of the bracket.</summary>
     public EightPlayer?[] GetPKPlayer(EightRaceState round, int pkIndex)
     {
-        var part = round switch { EightRaceState.Eight => 1, EightRaceState.Four => 2, EightRaceState.Final => 4, _ => 0 };
+        var part = round switch
+        {
+            EightRaceState.Eight => 1,
+            EightRaceState.Four => 2,
+            EightRaceState.Final => 4,
+            _ => 0,
+        };
         return [Best(2 * pkIndex * part), Best((2 * pkIndex + 1) * part)];
 
         EightPlayer? Best(int from) => EightPlayer.getMaxPointPlayer([.. EightPlayerList.Skip(from).Take(part)]);
@@ -49,7 +69,8 @@ public sealed partial class RaceAccessor
     public void FreshEightBreakoutPlayer(int curEightDay)
     {
         EightBreakoutDic = [];
-        for (var day = 1; day <= Math.Min(4, curEightDay); day++) SetEightBreakoutPlayer(day);
+        for (var day = 1; day <= Math.Min(4, curEightDay); day++)
+            SetEightBreakoutPlayer(day);
     }
 
     public void SetEightBreakoutPlayer(int day)
@@ -63,8 +84,15 @@ public sealed partial class RaceAccessor
             _ => (EightRaceState.None, []),
         };
         foreach (var pairing in decided.Pairings)
-            if (GetPKPlayer(decided.State, pairing) is [{ } one, { } other]
-                && (one.Point >= (int)decided.State ? one : other.Point >= (int)decided.State ? other : null) is { } winner)
+            if (
+                GetPKPlayer(decided.State, pairing) is [{ } one, { } other]
+                && (
+                    one.Point >= (int)decided.State ? one
+                    : other.Point >= (int)decided.State ? other
+                    : null
+                )
+                    is { } winner
+            )
                 EightBreakoutDic[GetRusultKey(decided.State, pairing)] = winner;
     }
 }

@@ -9,16 +9,28 @@ public sealed partial class RaceAccessor
     public bool isInit;
     public RaceStage CurStage;
 
-    public int SectSessionNum, SectChallengeNum, RankNum, Point;
-    public long SectChallengeFreshTime, SectRaceBattleEndTime, SectRaceEndTime;
+    public int SectSessionNum;
+    public int SectChallengeNum;
+    public int RankNum;
+    public int Point;
+    public long SectChallengeFreshTime;
+    public long SectRaceBattleEndTime;
+    public long SectRaceEndTime;
     public bool SectDailyRewarded;
+
     /// <summary>Null until they have been pulled.</summary>
-    public List<NetRankBotting.RankItem>? RaceSectPosList, RaceSectPointList, RaceSectEndList;
+    public List<NetRankBotting.RankItem>? RaceSectPosList,
+        RaceSectPointList,
+        RaceSectEndList;
     public long RaceSectPosFreshTime;
 
-    public int BreakoutSessionNum, BreakoutBattleDay, BreakoutTodayBattleRound;
-    public long BreakoutRaceBattleEndTime, BreakoutRaceEndTime;
+    public int BreakoutSessionNum;
+    public int BreakoutBattleDay;
+    public int BreakoutTodayBattleRound;
+    public long BreakoutRaceBattleEndTime;
+    public long BreakoutRaceEndTime;
     public bool BreakoutRewarded;
+
     /// <summary>Groups, their winners so far, and the player's guesses, all by group.</summary>
     public OrderedDictionary<int, RaceBreakoutGroup> BreakoutGroupDic = [];
     public OrderedDictionary<int, BreakoutPlayer> BreakoutDic = [];
@@ -26,28 +38,48 @@ public sealed partial class RaceAccessor
     public OrderedDictionary<int, NetRankBotting.RankItem> BreakoutEndList = [];
 
     public List<NetRankBotting.RankItem> ChampionList = [];
+
     /// <summary>Before this time the past champions are not pulled again.</summary>
     public long NextGetChampionTime;
 
-    const long Margin = 60000;   // players see a round as due a minute after the time that the server names
-    long mBreakoutRaceNextTime, mEightRaceNextTime;
-    public long BreakoutRaceNextTime { get => mBreakoutRaceNextTime + Margin; set => mBreakoutRaceNextTime = value; }
-    public long EightRaceNextTime { get => mEightRaceNextTime + Margin; set => mEightRaceNextTime = value; }
+    const long Margin = 60000; // players see a round as due a minute after the time that the server names
+    long mBreakoutRaceNextTime;
+    long mEightRaceNextTime;
+    public long BreakoutRaceNextTime
+    {
+        get => mBreakoutRaceNextTime + Margin;
+        set => mBreakoutRaceNextTime = value;
+    }
+    public long EightRaceNextTime
+    {
+        get => mEightRaceNextTime + Margin;
+        set => mEightRaceNextTime = value;
+    }
 
     public void Take(S2C_SnapshotMyRace msg)
     {
         CurStage = msg.CurStage;
-        if (msg.EightRaceSession != EightRaceSession) EightHistoryDic = [];   // those of the last race
-        (SectSessionNum, SectChallengeNum, SectChallengeFreshTime) = (msg.SectSessionNum, msg.SectChallengeNum, msg.SectChallengeFreshTime);
-        (SectDailyRewarded, RankNum, Point) = (msg.SectDailyRewarded, msg.RankNum, msg.Point);
-        (SectRaceBattleEndTime, SectRaceEndTime) = (msg.SectRaceBattleEndTime, msg.SectRaceEndTime);
+        if (msg.EightRaceSession != EightRaceSession)
+            EightHistoryDic = []; // those of the last race
+        SectSessionNum = msg.SectSessionNum;
+        SectChallengeNum = msg.SectChallengeNum;
+        SectChallengeFreshTime = msg.SectChallengeFreshTime;
+        SectDailyRewarded = msg.SectDailyRewarded;
+        RankNum = msg.RankNum;
+        Point = msg.Point;
+        SectRaceBattleEndTime = msg.SectRaceBattleEndTime;
+        SectRaceEndTime = msg.SectRaceEndTime;
         BreakoutSessionNum = msg.BreakoutSessionNum;
         BreakoutBattleDay = msg.BreakoutBattleDay;
         BreakoutRewarded = msg.BreakoutRewarded;
-        (BreakoutRaceBattleEndTime, BreakoutRaceEndTime) = (msg.BreakBattleEndTime, msg.BreakEndTime);
-        (EightRaceSession, EightRaceDay, EightRaceBattleEndTime, EightRaceEndTime) =
-            (msg.EightRaceSession, msg.EightRaceDay, msg.EightRaceBattleEndTime, msg.EightRaceEndTime);
-        (GuessInfoDic, EightGuessInfoDic) = (msg.GuessInfoDic, msg.EightGuessInfoDic);
+        BreakoutRaceBattleEndTime = msg.BreakBattleEndTime;
+        BreakoutRaceEndTime = msg.BreakEndTime;
+        EightRaceSession = msg.EightRaceSession;
+        EightRaceDay = msg.EightRaceDay;
+        EightRaceBattleEndTime = msg.EightRaceBattleEndTime;
+        EightRaceEndTime = msg.EightRaceEndTime;
+        GuessInfoDic = msg.GuessInfoDic;
+        EightGuessInfoDic = msg.EightGuessInfoDic;
         isInit = true;
     }
 
@@ -55,29 +87,51 @@ public sealed partial class RaceAccessor
     {
         switch (news.Type)
         {
-            case RaceInfoType.RaceSectPos: (RaceSectPosList, RaceSectPosFreshTime) = (news.RankList, Now); break;
-            case RaceInfoType.RaceSectPointRank: RaceSectPointList = news.RankList; break;
-            case RaceInfoType.RaceSectEndRank: RaceSectEndList = news.RankList; break;
-            case RaceInfoType.RaceSectSinglePos: ChangeSectPos(news.ChangePos, news.RankList[0]); break;
+            case RaceInfoType.RaceSectPos:
+                RaceSectPosList = news.RankList;
+                RaceSectPosFreshTime = Now;
+                break;
+            case RaceInfoType.RaceSectPointRank:
+                RaceSectPointList = news.RankList;
+                break;
+            case RaceInfoType.RaceSectEndRank:
+                RaceSectEndList = news.RankList;
+                break;
+            case RaceInfoType.RaceSectSinglePos:
+                ChangeSectPos(news.ChangePos, news.RankList[0]);
+                break;
 
             case RaceInfoType.RaceBreakout:
-                (BreakoutBattleDay, BreakoutTodayBattleRound, BreakoutRaceNextTime) =
-                    (news.BreakoutBattleDay, news.BreakoutTodayBattleRound, news.BreakoutRaceNextTime);
+                BreakoutBattleDay = news.BreakoutBattleDay;
+                BreakoutTodayBattleRound = news.BreakoutTodayBattleRound;
+                BreakoutRaceNextTime = news.BreakoutRaceNextTime;
                 BreakoutGroupDic.PutAll(news.BreakoutList);
                 BreakoutDic = news.BreakoutDic;
                 break;
-            case RaceInfoType.RaceBreakoutEndWinner: (BreakoutDic, BreakoutEndList) = (news.BreakoutDic, news.BreakoutEndList); break;
-            case RaceInfoType.BreakoutSingleGroup: BreakoutGroupDic.PutAll(news.BreakoutList); break;
-            case RaceInfoType.BreakoutHistory: SetGroupHistory(news.GroupIndex, news.Round, news.HistoryList); break;
+            case RaceInfoType.RaceBreakoutEndWinner:
+                BreakoutDic = news.BreakoutDic;
+                BreakoutEndList = news.BreakoutEndList;
+                break;
+            case RaceInfoType.BreakoutSingleGroup:
+                BreakoutGroupDic.PutAll(news.BreakoutList);
+                break;
+            case RaceInfoType.BreakoutHistory:
+                SetGroupHistory(news.GroupIndex, news.Round, news.HistoryList);
+                break;
 
             case RaceInfoType.EightRace:
                 EightRaceDay = news.EightRaceDay;
                 EightTodayBattleRound = news.EightRaceRound;
                 EightRaceNextTime = news.EightRaceNextTime;
-                EightPlayerList = news.EightPlayerList;   // after the day, which says whose wins count
+                EightPlayerList = news.EightPlayerList; // after the day, which says whose wins count
                 break;
-            case RaceInfoType.EightRaceEndWinner: (EightRaceChampion, EightPlayerList) = (news.EightRaceChampion, news.EightPlayerList); break;
-            case RaceInfoType.EightRaceHistory: EightHistoryDic.PutAll(news.EightHistoryList); break;
+            case RaceInfoType.EightRaceEndWinner:
+                EightRaceChampion = news.EightRaceChampion;
+                EightPlayerList = news.EightPlayerList;
+                break;
+            case RaceInfoType.EightRaceHistory:
+                EightHistoryDic.PutAll(news.EightHistoryList);
+                break;
         }
     }
 
@@ -85,33 +139,48 @@ public sealed partial class RaceAccessor
     {
         switch (news.Stage)
         {
-            case RaceStage.RaceBreakout: GuessInfoDic.PutAll(news.GuessInfoDic); break;
-            case RaceStage.EightRace: EightGuessInfoDic.PutAll(news.GuessInfoDic); break;
-            default: TDebug.LogError($"同步预测信息异常，stage:{news.Stage}"); break;
+            case RaceStage.RaceBreakout:
+                GuessInfoDic.PutAll(news.GuessInfoDic);
+                break;
+            case RaceStage.EightRace:
+                EightGuessInfoDic.PutAll(news.GuessInfoDic);
+                break;
+            default:
+                TDebug.LogError($"同步预测信息异常，stage:{news.Stage}");
+                break;
         }
     }
 
     /// <summary>Whether the summary still holds: its day and its stage are not over.</summary>
-    public bool IsFresh(long now) => isInit && now < SectChallengeFreshTime && now < CurStage switch
-    {
-        RaceStage.RaceSect => SectRaceBattleEndTime,
-        RaceStage.RaceSectEnd => SectRaceEndTime,
-        RaceStage.RaceBreakout => BreakoutRaceBattleEndTime,
-        RaceStage.RaceBreakoutEnd => BreakoutRaceEndTime,
-        RaceStage.EightRace => EightRaceBattleEndTime,
-        RaceStage.EightRaceEnd => EightRaceEndTime,
-        _ => long.MaxValue,
-    };
+    public bool IsFresh(long now) =>
+        isInit
+        && now < SectChallengeFreshTime
+        && now
+            < CurStage switch
+            {
+                RaceStage.RaceSect => SectRaceBattleEndTime,
+                RaceStage.RaceSectEnd => SectRaceEndTime,
+                RaceStage.RaceBreakout => BreakoutRaceBattleEndTime,
+                RaceStage.RaceBreakoutEnd => BreakoutRaceEndTime,
+                RaceStage.EightRace => EightRaceBattleEndTime,
+                RaceStage.EightRaceEnd => EightRaceEndTime,
+                _ => long.MaxValue,
+            };
 
     /// <summary>Diamonds for one more challenge in the sect. They rise with each one beyond the free number.</summary>
-    public int GetChallengeDiamondUse() => GameConstUtils.array_sect_race_challenge_cost is [var first, var more, ..]
-        ? first + more * (SectChallengeNum - GameConstUtils.max_sect_race_challenge_num) : 0;
+    public int GetChallengeDiamondUse() =>
+        GameConstUtils.array_sect_race_challenge_cost is [var first, var more, ..]
+            ? first + more * (SectChallengeNum - GameConstUtils.max_sect_race_challenge_num)
+            : 0;
 
     public void ChangeSectPos(int pos, NetRankBotting.RankItem player)
     {
-        if (RaceSectPosList == null) TDebug.LogError("门内比斗单位名单变动异常,RaceSectPosList为空");
-        else if ((uint)pos < RaceSectPosList.Count) RaceSectPosList[pos] = player;
-        else TDebug.LogError($"门内比斗单位名单变动异常,更新位置越界Pos:{pos}  listLenght:{RaceSectPosList.Count}");
+        if (RaceSectPosList == null)
+            TDebug.LogError("门内比斗单位名单变动异常,RaceSectPosList为空");
+        else if ((uint)pos < RaceSectPosList.Count)
+            RaceSectPosList[pos] = player;
+        else
+            TDebug.LogError($"门内比斗单位名单变动异常,更新位置越界Pos:{pos}  listLenght:{RaceSectPosList.Count}");
     }
 
     /// <summary>The battles of a group's round, match by match.</summary>
@@ -123,16 +192,24 @@ public sealed partial class RaceAccessor
             return;
         }
         var matches = players.PlayerList.Count / 2;
-        for (var i = 0; i < matches && i < historyList.Count; i++) players.SetHistory(round, i, historyList[i]);
-        if (historyList.Count < matches) TDebug.LogError($"同步历史战绩异常,数据越界,goup:{group},round:{round},historyLength:{historyList.Count}");
+        for (var i = 0; i < matches && i < historyList.Count; i++)
+            players.SetHistory(round, i, historyList[i]);
+        if (historyList.Count < matches)
+            TDebug.LogError($"同步历史战绩异常,数据越界,goup:{group},round:{round},historyLength:{historyList.Count}");
     }
 
     /// <summary>The known battles of a group's round, or null.</summary>
     public List<RaceBreakoutGroup.BreakoutHistory>? GetGroupHistory(int group, int round)
     {
-        if (!BreakoutGroupDic.TryGetValue(group, out var players)) return null;
+        if (!BreakoutGroupDic.TryGetValue(group, out var players))
+            return null;
         List<RaceBreakoutGroup.BreakoutHistory> matches =
-            [.. from match in Enumerable.Range(0, players.PlayerList.Count / 2) let history = players.GetHistory(round, match) where history != null select history];
+        [
+            .. from match in Enumerable.Range(0, players.PlayerList.Count / 2)
+            let history = players.GetHistory(round, match)
+            where history != null
+            select history,
+        ];
         return matches.Count > 0 ? matches : null;
     }
 

@@ -2,15 +2,22 @@ using Engine;
 
 namespace Client;
 
-/// <summary>Two who meet, and who of them has won; bound to the layout of that name, whose counts bear other names from window to window.</summary>
+/// <summary>
+/// Two who meet, and who of them has won; bound to the layout of that name, whose counts bear other names from window
+/// to window.
+/// </summary>
 public abstract class Versus : SmallViewObj
 {
-    public Text TextName0, TextSect0, TextName1, TextSect1;
+    public Text TextName0;
+    public Text TextSect0;
+    public Text TextName1;
+    public Text TextSect1;
     public Image MarkBreakOut;
     protected abstract (Text, Text) Counts { get; }
 
     /// <summary>Where the winner's mark stands.</summary>
-    const int Left = -96, Right = 765;
+    const int Left = -96,
+        Right = 765;
 
     /// <param name="winner">0 or 1; neither while it is open</param>
     public void Show(BreakoutPlayer left, int leftWins, BreakoutPlayer right, int rightWins, int winner = -1)

@@ -5,31 +5,47 @@ namespace Client;
 /// <summary>The groups of six: two on each of four evenings, of whom everybody meets everybody.</summary>
 public sealed class Window_RaceBreakout : RacePage
 {
-    public enum ChildTab { Day0, Day1, Day2, Day3, Max }
+    public enum ChildTab
+    {
+        Day0,
+        Day1,
+        Day2,
+        Day3,
+        Max,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnQA;
         public SceneObject PanelPrediction;
         public Text TextTitle;
-        public UIViewBase PanelBreakoutInfo0, PanelBreakoutInfo1, Panel_BattlePlayBack;
-        public TextButton BtnDay0, BtnDay1, BtnDay2, BtnDay3;
+        public UIViewBase PanelBreakoutInfo0;
+        public UIViewBase PanelBreakoutInfo1;
+        public UIViewBase Panel_BattlePlayBack;
+        public TextButton BtnDay0;
+        public TextButton BtnDay1;
+        public TextButton BtnDay2;
+        public TextButton BtnDay3;
         internal TextButton[] BtnTab => [BtnDay0, BtnDay1, BtnDay2, BtnDay3];
     }
 
     /// <summary>A group of the day.</summary>
     public sealed class BreakoutInfoView(UIViewBase view) : BoundControls(view)
     {
-        public Text TextGroup, TextCurTurn, TextCD;
+        public Text TextGroup;
+        public Text TextCurTurn;
+        public Text TextCD;
         public TextButton BtnInquire;
         public SceneNode root;
-        public SceneObject Part_RaceBreakoutPlayer, MarkOver;
+        public SceneObject Part_RaceBreakoutPlayer;
+        public SceneObject MarkOver;
         internal readonly List<RacePlayerItem> mRacePlayerList = [];
     }
 
     public sealed class RacePlayerItem : Versus
     {
-        public Text TextWinNum0, TextWinNum1;
+        public Text TextWinNum0;
+        public Text TextWinNum1;
         protected override (Text, Text) Counts => (TextWinNum0, TextWinNum1);
     }
 
@@ -42,16 +58,22 @@ public sealed class Window_RaceBreakout : RacePage
     public Panel_RacePrediction PanelGuess => mViewObj.PanelPrediction.CheckAddComponent<Panel_RacePrediction>();
 
     static int DailyRounds => GameConstUtils.num_breakout_race_daily_battle;
+
     /// <summary>How many rounds of a day have been fought.</summary>
-    static int RoundsOf(int day) => day == Race.BreakoutBattleDay ? Race.BreakoutTodayBattleRound : day < Race.BreakoutBattleDay ? DailyRounds : 0;
+    static int RoundsOf(int day) =>
+        day == Race.BreakoutBattleDay ? Race.BreakoutTodayBattleRound
+        : day < Race.BreakoutBattleDay ? DailyRounds
+        : 0;
 
     public void OpenWindow()
     {
         var v = mViewObj;
-        if (mPlayBackView.View == null) mPlayBackView.Init(v.Panel_BattlePlayBack);
+        if (mPlayBackView.View == null)
+            mPlayBackView.Init(v.Panel_BattlePlayBack);
         OpenWin();
         v.Panel_BattlePlayBack.Object.SetActive(false);
-        foreach (var (day, button) in v.BtnTab.Index()) button.SetOnAduioClick(() => Btn_SwitchDay(day));
+        foreach (var (day, button) in v.BtnTab.Index())
+            button.SetOnAduioClick(() => Btn_SwitchDay(day));
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_race_breakout"));
         v.TextTitle.Value = $"第{Race.BreakoutSessionNum}届精英突围赛";
         Follow(PrefsSnapShotEventType.SnapshotRace, Fresh);
@@ -66,13 +88,20 @@ public sealed class Window_RaceBreakout : RacePage
         curDayTab = day;
         TAppUtility.Instance.SelectTabBtn(mViewObj.BtnTab, day);
         List<int> missing = [.. new[] { 2 * day, 2 * day + 1 }.Where(group => !Race.BreakoutGroupDic.ContainsKey(group))];
-        if (day == Race.BreakoutBattleDay && (missing.Count > 0 || IsRoundOver)) FreshRound();
-        else if (missing.Count == 0) InitBreakoutInfo();
-        else Ask<S2C_PullBreakoutSingleGroup>(MessageBridge.Instance.C2S_PullBreakoutSingleGroup(missing), _ => { });
+        if (day == Race.BreakoutBattleDay && (missing.Count > 0 || IsRoundOver))
+            FreshRound();
+        else if (missing.Count == 0)
+            InitBreakoutInfo();
+        else
+            Ask<S2C_PullBreakoutSingleGroup>(MessageBridge.Instance.C2S_PullBreakoutSingleGroup(missing), _ => { });
     }
 
     /// <summary>Another day stays as it is; the new state is asked for with the return to this one.</summary>
-    protected override void RoundOver() { if (curDayTab == Race.BreakoutBattleDay) FreshRound(); }
+    protected override void RoundOver()
+    {
+        if (curDayTab == Race.BreakoutBattleDay)
+            FreshRound();
+    }
 
     void FreshRound() => PullRace(RaceInfoType.RaceBreakout);
 
@@ -86,7 +115,8 @@ public sealed class Window_RaceBreakout : RacePage
     void InitBreakoutInfo()
     {
         foreach (var (i, panel) in new[] { breakoutInfo0, breakoutInfo1 }.Index())
-            if (Race.BreakoutGroupDic.TryGetValue(2 * curDayTab + i, out var group)) InitBreakoutGroup(panel, group, RoundsOf(curDayTab));
+            if (Race.BreakoutGroupDic.TryGetValue(2 * curDayTab + i, out var group))
+                InitBreakoutGroup(panel, group, RoundsOf(curDayTab));
         PanelGuess.InitPanel(this, Panel_RacePrediction.ChildTab.Guess);
     }
 
@@ -105,7 +135,14 @@ public sealed class Window_RaceBreakout : RacePage
         Fill(panel.mRacePlayerList, panel.Part_RaceBreakoutPlayer, panel.root, pairs, (row, pair) =>
         {
             row.View.Object.SetActive(pair is [not null, not null]);
-            if (pair is [{ } one, { } other]) row.Show(one, one.Point, other, other.Point, winner == null ? -1 : Array.FindIndex(pair, p => p!.PlayerUid == winner.PlayerUid));
+            if (pair is [{ } one, { } other])
+                row.Show(
+                    one,
+                    one.Point,
+                    other,
+                    other.Point,
+                    winner == null ? -1 : Array.FindIndex(pair, p => p!.PlayerUid == winner.PlayerUid)
+                );
         });
     }
 
@@ -115,7 +152,9 @@ public sealed class Window_RaceBreakout : RacePage
         var next = TUtility.ConvertToLocalDateTime(Race.BreakoutRaceNextTime);
         if (curDayTab == Race.BreakoutBattleDay && next.Date == TUtility.ConvertToLocalDateTime(Now).Date)
             return ($"下一轮次({round + 1}/{DailyRounds})", $"对决时间：{next:HH:mm}");
-        const int Hour = 3_600_000, Tuesday = 2, Hours = 24;
+        const int Hour = 3_600_000;
+        const int Tuesday = 2;
+        const int Hours = 24;
         var begins = (int)Math.Round((TimeUtils.LocalWithBeiJingOffset + GameConstUtils.time_breakout_race_battle_start) / (double)Hour);
         return ($"星期{TUtility.GetRankNumStrLower(group.GroupNum / 2 + Tuesday)}开启", $"对决时间：{(begins % Hours + Hours) % Hours}:00");
     }
@@ -129,15 +168,18 @@ public sealed class Window_RaceBreakout : RacePage
         void Turned()
         {
             var round = mPlayBackView.Page;
-            if (Show()) return;
+            if (Show())
+                return;
             Ask<S2C_PullBreakoutHistory>(MessageBridge.Instance.C2S_PullBreakoutHistory(group.GroupNum, round), _ =>
             {
-                if (mPlayBackView.Page == round && !Show()) Tell("信息拉取失败，请稍后重试");
+                if (mPlayBackView.Page == round && !Show())
+                    Tell("信息拉取失败，请稍后重试");
             });
 
             bool Show()
             {
-                if (Race.GetGroupHistory(group.GroupNum, round) is not { } matches) return false;
+                if (Race.GetGroupHistory(group.GroupNum, round) is not { } matches)
+                    return false;
                 mPlayBackView.Show(matches, uid => group.GetPlayerById(uid)?.Name ?? "");
                 return true;
             }

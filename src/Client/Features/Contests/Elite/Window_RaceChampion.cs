@@ -23,19 +23,31 @@ public sealed class Window_RaceChampion : WindowBase
     /// <summary>Opens it; the list is asked for at most each half minute.</summary>
     public static void Pull()
     {
-        if (State.RaceAccessor.NextGetChampionTime >= Now) Open(); else State.Pull(PullInfoType.GetEightChampionList, 0, Open);
+        if (State.RaceAccessor.NextGetChampionTime >= Now)
+            Open();
+        else
+            State.Pull(PullInfoType.GetEightChampionList, 0, Open);
 
         static void Open() => Root.Open<Window_RaceChampion>()?.OpenWindow();
     }
 
     public void OpenWindow()
     {
-        var (v, champions) = (mViewObj, State.RaceAccessor.ChampionList);
-        if (pager.View == null) pager.Init(v.Pager);
+        var v = mViewObj;
+        var champions = State.RaceAccessor.ChampionList;
+        if (pager.View == null)
+            pager.Init(v.Pager);
         OpenWin();
         v.BtnMask.SetOnClick(CloseWindow);
         v.TextNull.Object.SetActive(champions.Count == 0);
-        pager.Begin(champions.Count, numOnePage, () => Fill(mChampionItemList, v.Part_ItemRaceChampion, v.RootItem,
-            champions.Index().Reverse().Take(pager.Shown).ToList(), (row, champion) => row.Show(champion.Item, $"第{champion.Index + 1}届至尊")));
+        pager.Begin(champions.Count, numOnePage, () =>
+            Fill(
+                mChampionItemList,
+                v.Part_ItemRaceChampion,
+                v.RootItem,
+                champions.Index().Reverse().Take(pager.Shown).ToList(),
+                (row, champion) => row.Show(champion.Item, $"第{champion.Index + 1}届至尊")
+            )
+        );
     }
 }

@@ -7,25 +7,42 @@ public sealed class Window_RaceEight : RacePage
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject PanelGuessEight, PanelVSInfo;
-        public UIViewBase Panel_BattlePlayBack, PanelVSTree, BattleItem0, BattleItem1, Champion;
-        public Text TextTitle, TextRound, TextTime, MarkOver;
-        public Button BtnInquire, BtnSetSkill, BtnQA;
+        public SceneObject PanelGuessEight;
+        public SceneObject PanelVSInfo;
+        public UIViewBase Panel_BattlePlayBack;
+        public UIViewBase PanelVSTree;
+        public UIViewBase BattleItem0;
+        public UIViewBase BattleItem1;
+        public UIViewBase Champion;
+        public Text TextTitle;
+        public Text TextRound;
+        public Text TextTime;
+        public Text MarkOver;
+        public Button BtnInquire;
+        public Button BtnSetSkill;
+        public Button BtnQA;
     }
 
     public sealed class BattleItemObj : Versus
     {
-        public Text TextPoint0, TextPoint1;
+        public Text TextPoint0;
+        public Text TextPoint1;
         protected override (Text, Text) Counts => (TextPoint0, TextPoint1);
     }
 
     public sealed class ChampionViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTitle, TextState, TextAge, TextSect, TextName, TextGod;
+        public Text TextTitle;
+        public Text TextState;
+        public Text TextAge;
+        public Text TextSect;
+        public Text TextName;
+        public Text TextGod;
         public RawImage IconHead;
     }
 
-    const int LastDay = 4, Players = 8;
+    const int LastDay = 4;
+    const int Players = 8;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     ChampionViewObj mChampionViewObj => field ??= new(mViewObj.Champion);
@@ -38,6 +55,7 @@ public sealed class Window_RaceEight : RacePage
     static int DailyRounds => GameConstUtils.num_eight_race_daily_battle;
     static EightRaceState Stage => RaceAccessor.GetEightState(Race.EightRaceDay);
     static bool IsIn => Race.GetEightPlayer(Player.PlayerUid) != null;
+
     /// <summary>Every day after the final counts as fought.</summary>
     static bool IsTodayOver => Stage == EightRaceState.FinalEnd || RaceAccessor.IsEightTodayBattleEnd(Race.EightTodayBattleRound);
 
@@ -48,7 +66,8 @@ public sealed class Window_RaceEight : RacePage
         {
             mTreeViewObj.Init(v.PanelVSTree);
             mPlayBackView.Init(v.Panel_BattlePlayBack);
-            foreach (var (item, view) in mBattleItems.Zip([v.BattleItem0, v.BattleItem1])) item.Init(view);
+            foreach (var (item, view) in mBattleItems.Zip([v.BattleItem0, v.BattleItem1]))
+                item.Init(view);
         }
         OpenWin();
         v.Panel_BattlePlayBack.Object.SetActive(false);
@@ -56,10 +75,14 @@ public sealed class Window_RaceEight : RacePage
         v.BtnInquire.SetOnAduioClick(Btn_Inquire);
         v.BtnSetSkill.SetOnAduioClick(() => Root.Open<Window_PrepareSpell>()?.OpenWindow());
         v.TextTitle.Value = $"第{Race.EightRaceSession}届精英争霸赛";
-        if (Race.EightPlayerList.Count == 0) { Tell("争霸信息获取失败，请稍后重试"); return; }
+        if (Race.EightPlayerList.Count == 0)
+        {
+            Tell("争霸信息获取失败，请稍后重试");
+            return;
+        }
         Follow(PrefsSnapShotEventType.SnapshotRace, Fresh);
         Fresh();
-        v.BtnSetSkill.Object.SetActive(IsIn);   // with the last battle of a day it goes, until the page is opened again
+        v.BtnSetSkill.Object.SetActive(IsIn); // with the last battle of a day it goes, until the page is opened again
     }
 
     protected override void RoundOver() => PullRace(RaceInfoType.EightRace);
@@ -68,13 +91,16 @@ public sealed class Window_RaceEight : RacePage
     void Fresh()
     {
         AwaitRound(Race.EightRaceNextTime);
-        var (v, isEnd) = (mViewObj, Stage == EightRaceState.FinalEnd);
+        var v = mViewObj;
+        var isEnd = Stage == EightRaceState.FinalEnd;
         v.PanelVSInfo.SetActive(!isEnd);
         v.Champion.Object.SetActive(isEnd);
         v.BtnSetSkill.Object.SetActive(IsIn && !IsTodayOver);
         InitVSTree();
-        if (!isEnd) InitVSInfo();
-        else if (Race.EightRaceChampion is { } champion) InitChampionInfo(champion);
+        if (!isEnd)
+            InitVSInfo();
+        else if (Race.EightRaceChampion is { } champion)
+            InitChampionInfo(champion);
         mPrediction.InitPanel(this);
     }
 
@@ -96,48 +122,75 @@ public sealed class Window_RaceEight : RacePage
 
     void InitVSTree()
     {
-        var (day, isOver, tree) = (Race.EightRaceDay, IsTodayOver, mTreeViewObj);
+        var day = Race.EightRaceDay;
+        var isOver = IsTodayOver;
+        var tree = mTreeViewObj;
         var isIn = new bool[Players];
         foreach (var (place, player) in Race.EightPlayerList.Take(Players).Index())
         {
             isIn[place] = player.Point >= GetBreakoutPoint(day, place, isOver);
-            var climbs = day switch { <= 0 => false, 1 => place < Players / 2, < LastDay => true, _ => !isOver };
+            var climbs = day switch
+            {
+                <= 0 => false,
+                1 => place < Players / 2,
+                < LastDay => true,
+                _ => !isOver,
+            };
             tree.Show(place, Sect.GetSectName(player.Sect), player.Name, !isIn[place], isIn[place] && climbs);
         }
         for (var quarter = 0; quarter < Players / 2; quarter++)
-            tree.LightQuarter(quarter, day switch
-            {
-                <= 0 => false,
-                1 => quarter < 2 && isOver,
-                2 => quarter < 2 || isOver,
-                3 when !isOver => true,
-                _ => (day < LastDay || !isOver) && (isIn[2 * quarter] || isIn[2 * quarter + 1]),
-            });
-        for (var half = 0; half < 2; half++) tree.LightHalf(half, day == 3 && isOver || day >= LastDay && !isOver);
+            tree.LightQuarter(
+                quarter,
+                day switch
+                {
+                    <= 0 => false,
+                    1 => quarter < 2 && isOver,
+                    2 => quarter < 2 || isOver,
+                    3 when !isOver => true,
+                    _ => (day < LastDay || !isOver) && (isIn[2 * quarter] || isIn[2 * quarter + 1]),
+                }
+            );
+        for (var half = 0; half < 2; half++)
+            tree.LightHalf(half, day == 3 && isOver || day >= LastDay && !isOver);
     }
 
     // ---- today's pairings
 
     void InitVSInfo()
     {
-        var (v, day, isOver) = (mViewObj, Race.EightRaceDay, IsTodayOver);
+        var v = mViewObj;
+        var day = Race.EightRaceDay;
+        var isOver = IsTodayOver;
         v.TextRound.Object.SetActive(!isOver);
         v.MarkOver.Object.SetActive(isOver);
         v.TextRound.Value = RaceAccessor.GetEightStateStr(day);
-        v.TextTime.Value = isOver ? "" : $"星期{TUtility.GetRankNumStrLower(Math.Max(1, day) + 1)} {TUtility.ConvertToLocalDateTime(Race.EightRaceNextTime):HH:mm}";
+        v.TextTime.Value = isOver
+            ? ""
+            : $"星期{TUtility.GetRankNumStrLower(Math.Max(1, day) + 1)} {TUtility.ConvertToLocalDateTime(Race.EightRaceNextTime):HH:mm}";
         var first = Stage == EightRaceState.Eight ? 2 * (Math.Max(1, day) - 1) : 0;
         foreach (var (i, item) in mBattleItems.Index())
         {
             var pair = i == 0 || Stage != EightRaceState.Final ? Race.GetPKPlayer(Stage, first + i) : [];
             item.View.Object.SetActive(pair is [not null, not null]);
-            if (pair is [{ } one, { } other]) item.Show(one, one.WinNum, other, other.WinNum, !isOver ? -1 : one.WinNum > other.WinNum ? 0 : 1);
+            if (pair is [{ } one, { } other])
+                item.Show(
+                    one,
+                    one.WinNum,
+                    other,
+                    other.WinNum,
+                    !isOver ? -1
+                        : one.WinNum > other.WinNum ? 0
+                        : 1
+                );
         }
     }
 
     void InitChampionInfo(NetRankBotting.OtherRoleInfo role)
     {
         var v = mChampionViewObj;
-        (v.TextTitle.Value, v.TextName.Value, v.TextGod.Value) = ($"第{Race.EightRaceSession}届至尊强者", role.Name, God.GetGodhoodName(role.Godhood));
+        v.TextTitle.Value = $"第{Race.EightRaceSession}届至尊强者";
+        v.TextName.Value = role.Name;
+        v.TextGod.Value = God.GetGodhoodName(role.Godhood);
         v.TextSect.Value = role.Sect == Sect.SectType.None ? "无" : Sect.GetSectName(role.Sect);
         v.IconHead.Sprite = HeadIcon.GetHeadIcon(role.IconHead, role.Sex, true);
         v.TextAge.Value = $"{role.Age}岁";
@@ -154,17 +207,25 @@ public sealed class Window_RaceEight : RacePage
         {
             var day = mPlayBackView.Page + 1;
             mPlayBackView.Clear();
-            if (IsWhole(day)) Show();
-            else Ask<S2C_PullEightHistory>(MessageBridge.Instance.C2S_PullEightHistory(day), _ => { if (mPlayBackView.Page + 1 == day) Show(); });
+            if (IsWhole(day))
+                Show();
+            else
+                Ask<S2C_PullEightHistory>(MessageBridge.Instance.C2S_PullEightHistory(day), _ =>
+                {
+                    if (mPlayBackView.Page + 1 == day)
+                        Show();
+                });
 
-            void Show() => mPlayBackView.Show(Race.EightHistoryDic.GetValueOrDefault(day) ?? [], uid => Race.GetEightPlayer(uid)?.Name ?? "");
+            void Show() =>
+                mPlayBackView.Show(Race.EightHistoryDic.GetValueOrDefault(day) ?? [], uid => Race.GetEightPlayer(uid)?.Name ?? "");
         }
     }
 
     /// <summary>Whether all battles that have been fought on a day are known.</summary>
     static bool IsWhole(int day)
     {
-        var (rounds, matches) = (day < Race.EightRaceDay ? DailyRounds : Race.EightTodayBattleRound, day == LastDay ? 1 : 2);
+        var rounds = day < Race.EightRaceDay ? DailyRounds : Race.EightTodayBattleRound;
+        var matches = day == LastDay ? 1 : 2;
         return Race.EightHistoryDic.TryGetValue(day, out var known) && known.Sum(match => match.ResultList.Count) >= rounds * matches;
     }
 }

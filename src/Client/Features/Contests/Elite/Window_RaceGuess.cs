@@ -7,14 +7,16 @@ public sealed class Window_RaceGuess : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Button BtnMask, BtnGuess;
+        public Button BtnMask;
+        public Button BtnGuess;
         public SceneNode RootItem;
         public SceneObject Part_ItemRacePointRank;
     }
 
     public sealed class GuessPlayerItem : SmallViewObj
     {
-        public Text TextName, TextPoint;
+        public Text TextName;
+        public Text TextPoint;
         public Button BtnBg;
         public Image Mark;
     }
@@ -35,10 +37,14 @@ public sealed class Window_RaceGuess : WindowBase
         mViewObj.BtnMask.SetOnClick(CloseWindow);
         Show([]);
         mViewObj.BtnGuess.SetOnAduioClick(stage == RaceStage.EightRace ? () => GuessEight(index) : () => GuessGroup(index));
-        if (stage == RaceStage.EightRace) Show(OfPairing(index));
-        else if (stage != RaceStage.RaceBreakout) return;
-        else if (Race.BreakoutGroupDic.ContainsKey(index)) ShowGroup();
-        else Ask<S2C_PullBreakoutSingleGroup>(MessageBridge.Instance.C2S_PullBreakoutSingleGroup([index]), _ => ShowGroup());
+        if (stage == RaceStage.EightRace)
+            Show(OfPairing(index));
+        else if (stage != RaceStage.RaceBreakout)
+            return;
+        else if (Race.BreakoutGroupDic.ContainsKey(index))
+            ShowGroup();
+        else
+            Ask<S2C_PullBreakoutSingleGroup>(MessageBridge.Instance.C2S_PullBreakoutSingleGroup([index]), _ => ShowGroup());
 
         void ShowGroup() => Show(Race.BreakoutGroupDic.GetValueOrDefault(index)?.PlayerList ?? []);
     }
@@ -47,7 +53,12 @@ public sealed class Window_RaceGuess : WindowBase
     static List<EightPlayer> OfPairing(int slot)
     {
         var (stage, pairing, _) = Panel_GuessEight.Slots[slot];
-        var (part, needed) = stage switch { EightRaceState.Eight => (2, 0), EightRaceState.Four => (4, 1), _ => (8, 2) };
+        var (part, needed) = stage switch
+        {
+            EightRaceState.Eight => (2, 0),
+            EightRaceState.Four => (4, 1),
+            _ => (8, 2),
+        };
         return [.. Race.EightPlayerList.Skip(pairing * part).Take(part).Where(player => player.Point >= needed)];
     }
 
@@ -56,7 +67,8 @@ public sealed class Window_RaceGuess : WindowBase
         candidates = players;
         Fill(GuessItemList, mViewObj.Part_ItemRacePointRank, mViewObj.RootItem, [.. players.Index()], (row, player) =>
         {
-            (row.TextName.Value, row.TextPoint.Value) = (player.Item.Name, Sect.GetSectName(player.Item.Sect));
+            row.TextName.Value = player.Item.Name;
+            row.TextPoint.Value = Sect.GetSectName(player.Item.Sect);
             row.BtnBg.SetOnClick(() => ChoosePlayer(player.Index));
         });
         ChoosePlayer(-1);
@@ -76,27 +88,37 @@ public sealed class Window_RaceGuess : WindowBase
     // ---- the guess
 
     void GuessGroup(int group) =>
-        Confirm($"是否花费{GameConstUtils.num_breakout_guess_cost}仙玉预测该玩家为本组头名(预测成功可获得{GameConstUtils.num_breakout_guess_reward}仙玉)", uid =>
-            Ask<S2C_GuessBreakoutWinner>(MessageBridge.Instance.C2S_GuessBreakoutWinner(uid, group), _ =>
-            {
-                CloseWindow();
-                Root.GetOpenWindow<Window_RaceBreakout>()?.PanelGuess.InitGuessList();
-            }));
+        Confirm(
+            $"是否花费{GameConstUtils.num_breakout_guess_cost}仙玉预测该玩家为本组头名(预测成功可获得{GameConstUtils.num_breakout_guess_reward}仙玉)",
+            uid => Ask<S2C_GuessBreakoutWinner>(MessageBridge.Instance.C2S_GuessBreakoutWinner(uid, group), _ =>
+                {
+                    CloseWindow();
+                    Root.GetOpenWindow<Window_RaceBreakout>()?.PanelGuess.InitGuessList();
+                })
+        );
 
     void GuessEight(int slot)
     {
         var (stage, pairing, _) = Panel_GuessEight.Slots[slot];
-        Confirm($"是否花费{GameConstUtils.num_eight_guess_cost}仙玉预测该玩家胜出(预测成功可获得{GameConstUtils.num_eight_guess_reward}仙玉)", uid =>
-            Ask<S2C_GuessEightRaceWinner>(MessageBridge.Instance.C2S_GuessEightRaceWinner(RaceAccessor.GetRusultKey(stage, pairing), uid), _ =>
-            {
-                CloseWindow();
-                Root.GetOpenWindow<Window_RaceEight>()?.mPrediction.InitGuessList();
-            }));
+        Confirm(
+            $"是否花费{GameConstUtils.num_eight_guess_cost}仙玉预测该玩家胜出(预测成功可获得{GameConstUtils.num_eight_guess_reward}仙玉)",
+            uid =>
+                Ask<S2C_GuessEightRaceWinner>(
+                    MessageBridge.Instance.C2S_GuessEightRaceWinner(RaceAccessor.GetRusultKey(stage, pairing), uid),
+                    _ =>
+                    {
+                        CloseWindow();
+                        Root.GetOpenWindow<Window_RaceEight>()?.mPrediction.InitGuessList();
+                    }
+                )
+        );
     }
 
     void Confirm(string question, Action<int> send)
     {
-        if (candidates.ElementAtOrDefault(curChooseIndex) is not { } choice) Tell("你还未选择预测的目标");
-        else Root.MessageBox.ShowInfo_HaveCancel(question, () => send(choice.PlayerUid));
+        if (candidates.ElementAtOrDefault(curChooseIndex) is not { } choice)
+            Tell("你还未选择预测的目标");
+        else
+            Root.MessageBox.ShowInfo_HaveCancel(question, () => send(choice.PlayerUid));
     }
 }

@@ -8,16 +8,22 @@ public sealed class Window_RaceResult : RacePage
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemRaceRank, PanelPrediction;
+        public SceneObject Part_ItemRaceRank;
+        public SceneObject PanelPrediction;
         public SceneNode RootItem;
-        public Text TextTitle, TextTitle1, TextTitle2;
+        public Text TextTitle;
+        public Text TextTitle1;
+        public Text TextTitle2;
         public Button BtnQA;
         public UIViewBase PanelRankInfo;
     }
 
     public sealed class MyRankView(UIViewBase view) : BoundControls(view)
     {
-        public Text TextName, TextPoint, TextSect, TextRank;
+        public Text TextName;
+        public Text TextPoint;
+        public Text TextSect;
+        public Text TextRank;
         public TextButton BtnBless;
     }
 
@@ -27,7 +33,8 @@ public sealed class Window_RaceResult : RacePage
 
     public void OpenWindow(RaceType child)
     {
-        var (v, isSectResult) = (mViewObj, child == RaceType.Race0);
+        var v = mViewObj;
+        var isSectResult = child == RaceType.Race0;
         OpenWin();
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce(isSectResult ? "desc_race_sect" : "desc_race_breakout"));
         v.PanelRankInfo.Object.SetActive(isSectResult);
@@ -35,13 +42,23 @@ public sealed class Window_RaceResult : RacePage
         v.TextTitle.Value = isSectResult ? $"第{Race.SectSessionNum}届精英突围入选名单" : $"第{Race.BreakoutSessionNum}届精英争霸入选名单";
         (v.TextTitle1.Value, v.TextTitle2.Value) = isSectResult ? ("积分", "称谓") : ("胜场", "小组");
 
-        if (isSectResult) InitMyRankInfo();
-        else v.PanelPrediction.CheckAddComponent<Panel_RacePrediction>().InitPanel(this, Panel_RacePrediction.ChildTab.Rank);
+        if (isSectResult)
+            InitMyRankInfo();
+        else
+            v.PanelPrediction.CheckAddComponent<Panel_RacePrediction>().InitPanel(this, Panel_RacePrediction.ChildTab.Rank);
         (RankItem Player, string Title)[]? through = !isSectResult
-            ? Race.BreakoutEndList.Count == 0 ? null : [.. Race.BreakoutEndList.Select(g => (g.Value, $"第{TUtility.GetRankNumStrLower(g.Key + 1)}组"))]
+            ? Race.BreakoutEndList.Count == 0
+                ? null
+                : [.. Race.BreakoutEndList.Select(g => (g.Value, $"第{TUtility.GetRankNumStrLower(g.Key + 1)}组"))]
             : Race.RaceSectEndList?.Select((player, i) => (player, i == 0 ? "首席弟子" : "精英弟子")).ToArray();
-        if (through == null) { TellAndLeave("名单获取失败，请稍后重试"); return; }
-        Fill(mRankItemList, v.Part_ItemRaceRank, v.RootItem, through, (row, entry) => row.Show(entry.Player, Sect.GetSectName(entry.Player.sectType), entry.Title));
+        if (through == null)
+        {
+            TellAndLeave("名单获取失败，请稍后重试");
+            return;
+        }
+        Fill(mRankItemList, v.Part_ItemRaceRank, v.RootItem, through, (row, entry) =>
+            row.Show(entry.Player, Sect.GetSectName(entry.Player.sectType), entry.Title)
+        );
     }
 
     void InitMyRankInfo()

@@ -8,23 +8,39 @@ public sealed class Window_RaceSect : RacePage
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_ItemRaceRank, Part_ItemRacePointRank, Panel_PointRank, TextNull;
-        public SceneNode RootItem, RootPointRank;
+        public SceneObject Part_ItemRaceRank;
+        public SceneObject Part_ItemRacePointRank;
+        public SceneObject Panel_PointRank;
+        public SceneObject TextNull;
+        public SceneNode RootItem;
+        public SceneNode RootPointRank;
         public Text TextTitle;
-        public Button BtnQA, BtnPointRankMask;
-        public UIViewBase PanelMyInfo, BattleAni;
+        public Button BtnQA;
+        public Button BtnPointRankMask;
+        public UIViewBase PanelMyInfo;
+        public UIViewBase BattleAni;
     }
 
     public sealed class RankInfoViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextName, TextPoint, TextChallenge, TextSect, TextRank;
-        public TextButton BtnDailyReward, BtnRanking;
+        public Text TextName;
+        public Text TextPoint;
+        public Text TextChallenge;
+        public Text TextSect;
+        public Text TextRank;
+        public TextButton BtnDailyReward;
+        public TextButton BtnRanking;
     }
 
-    public sealed class RankPointView : SmallViewObj { public Text TextName, TextPoint; }
+    public sealed class RankPointView : SmallViewObj
+    {
+        public Text TextName;
+        public Text TextPoint;
+    }
 
     const long KeptFor = 30_000;
-    const string Over = "精英选拔已结束", NoneLeft = "今日挑战次数已用完";
+    const string Over = "精英选拔已结束";
+    const string NoneLeft = "今日挑战次数已用完";
 
     ViewObj mViewObj => field ??= new(mViewBase);
     RankInfoViewObj mMyRankView => field ??= new(mViewObj.PanelMyInfo);
@@ -47,37 +63,46 @@ public sealed class Window_RaceSect : RacePage
         v.TextTitle.Value = $"第{Race.SectSessionNum}届精英选拔赛";
         mMyRankView.BtnDailyReward.SetOnAduioClick(Btn_DailyReward);
         mMyRankView.BtnRanking.SetOnAduioClick(Btn_PointRank);
-        if (Race.RaceSectPosList == null) Tell("获取名单失败，请稍后重试");
+        if (Race.RaceSectPosList == null)
+            Tell("获取名单失败，请稍后重试");
         Follow(PrefsSnapShotEventType.SnapshotRace, Fresh);
         Fresh();
-        if (Now >= Race.RaceSectPosFreshTime + KeptFor) PullRace(RaceInfoType.RaceSectPos, () =>
-        {
-            if (Race.RaceSectPosList == null) TellAndLeave("名单拉取失败，请稍后重试");
-        });
+        if (Now >= Race.RaceSectPosFreshTime + KeptFor)
+            PullRace(RaceInfoType.RaceSectPos, () =>
+            {
+                if (Race.RaceSectPosList == null)
+                    TellAndLeave("名单拉取失败，请稍后重试");
+            });
     }
 
     /// <summary>The arenas open and close while the page is on show.</summary>
     protected override void Step()
     {
         base.Step();
-        if (IsOpened && Clock.Frame % 20 == 0 && mIsActiveHour != IsActiveHour()) Fresh();
+        if (IsOpened && Clock.Frame % 20 == 0 && mIsActiveHour != IsActiveHour())
+            Fresh();
     }
 
     void Fresh()
     {
         mIsActiveHour = IsActiveHour();
         InitMyInfo();
-        if (Race.RaceSectPosList is { } holders) InitRankList(holders);
+        if (Race.RaceSectPosList is { } holders)
+            InitRankList(holders);
     }
 
     void InitMyInfo()
     {
-        var (v, free) = (mMyRankView, GameConstUtils.max_sect_race_challenge_num - Race.SectChallengeNum);
+        var v = mMyRankView;
+        var free = GameConstUtils.max_sect_race_challenge_num - Race.SectChallengeNum;
         v.TextName.Value = Player.Name;
         v.TextPoint.Value = $"{Race.Point}";
         v.TextSect.Value = Sect.GetSectName(Player.MySect);
         v.TextRank.Value = RankText;
-        v.TextChallenge.Value = free > 0 ? $"{free}" : ChallengesLeft < 1 ? NoneLeft : "可花费仙玉挑战";
+        v.TextChallenge.Value =
+            free > 0 ? $"{free}"
+            : ChallengesLeft < 1 ? NoneLeft
+            : "可花费仙玉挑战";
         v.BtnDailyReward.Enable(!Race.SectDailyRewarded);
     }
 
@@ -104,39 +129,71 @@ public sealed class Window_RaceSect : RacePage
 
     void Btn_Challenge(int arena)
     {
-        if (IsOver) Tell(Over);
-        else if (ChallengesLeft < 1) Tell(NoneLeft);
-        else if (Race.SectChallengeNum < GameConstUtils.max_sect_race_challenge_num) RaceEnterPVE(arena, false);
+        if (IsOver)
+            Tell(Over);
+        else if (ChallengesLeft < 1)
+            Tell(NoneLeft);
+        else if (Race.SectChallengeNum < GameConstUtils.max_sect_race_challenge_num)
+            RaceEnterPVE(arena, false);
         else if (Race.GetChallengeDiamondUse() is var price && CanPay(WealthType.Diamond, price))
             Root.MessageBox.ShowInfo_HaveCancel($"剩余挑战次数不足，是否花费{price}仙玉挑战？", () => RaceEnterPVE(arena, true));
     }
 
-    void RaceEnterPVE(int arena, bool useDiamond) => Ask<S2C_RaceEnterPVE>(MessageBridge.Instance.C2S_RaceEnterPVE(arena, useDiamond), OpenbattleAni);
+    void RaceEnterPVE(int arena, bool useDiamond) =>
+        Ask<S2C_RaceEnterPVE>(MessageBridge.Instance.C2S_RaceEnterPVE(arena, useDiamond), OpenbattleAni);
 
     public void OpenbattleAni(S2C_RaceEnterPVE news)
     {
         const int Battles = 3;
         var panel = mViewObj.BattleAni;
-        if (duel == null) (duel = new()).Init(panel);
+        if (duel == null)
+            (duel = new()).Init(panel);
         panel.Object.SetActive(true);
         Root.SetRootInTopLobby(WindowName, panel.Node);
-        duel.Show(new()
-        {
-            Enemy = news.Enemy, HeroIdx = news.HeroIdx, HeadIcon = news.HeadIcon, Sect = news.Sect, WeaponQuality = news.WeaponQuality,
-            ResultArray = [.. Enumerable.Range(0, Battles).Select(battle => RaceAccessor.GetResult(news.WinLayer, battle))],
-        }, () => { panel.Object.SetActive(false); Fresh(); });
+        duel.Show(
+            new()
+            {
+                Enemy = news.Enemy,
+                HeroIdx = news.HeroIdx,
+                HeadIcon = news.HeadIcon,
+                Sect = news.Sect,
+                WeaponQuality = news.WeaponQuality,
+                ResultArray = [.. Enumerable.Range(0, Battles).Select(battle => RaceAccessor.GetResult(news.WinLayer, battle))],
+            },
+            () =>
+            {
+                panel.Object.SetActive(false);
+                Fresh();
+            }
+        );
     }
 
     // ---- rewards and points
 
-    void Btn_DailyReward() { if (IsOver) Tell(Over); else TakeDailyReward(InitMyInfo); }
+    void Btn_DailyReward()
+    {
+        if (IsOver)
+            Tell(Over);
+        else
+            TakeDailyReward(InitMyInfo);
+    }
 
-    void Btn_PointRank() { if (IsOver) Tell(Over); else PullRace(RaceInfoType.RaceSectPointRank, InitPointRank); }
+    void Btn_PointRank()
+    {
+        if (IsOver)
+            Tell(Over);
+        else
+            PullRace(RaceInfoType.RaceSectPointRank, InitPointRank);
+    }
 
     public void InitPointRank()
     {
         var v = mViewObj;
-        if (Race.RaceSectPointList is not { } ranking) { Tell("积分排行获取失败，请稍后重试"); return; }
+        if (Race.RaceSectPointList is not { } ranking)
+        {
+            Tell("积分排行获取失败，请稍后重试");
+            return;
+        }
         v.Panel_PointRank.SetActive(true);
         Root.SetRootInTopLobby(WindowName, v.Panel_PointRank.Node);
         v.BtnPointRankMask.SetOnClick(() => v.Panel_PointRank.SetActive(false));
@@ -144,7 +201,8 @@ public sealed class Window_RaceSect : RacePage
         Fill(mPointViewList, v.Part_ItemRacePointRank, v.RootPointRank, ranking, (row, player) =>
         {
             HeadRow.NameStandIn(player);
-            (row.TextName.Value, row.TextPoint.Value) = (player.playerName, $"{player.num}");
+            row.TextName.Value = player.playerName;
+            row.TextPoint.Value = $"{player.num}";
         });
     }
 }

@@ -13,6 +13,7 @@ public abstract class KingPage : WindowBase
     /// <summary>Whether the page's data came with the schedule.</summary>
     protected abstract bool IsHeld { get; }
     protected abstract void Fresh();
+
     /// <summary>Called twice a second.</summary>
     protected abstract void FreshTime();
 
@@ -26,8 +27,12 @@ public abstract class KingPage : WindowBase
 
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % 30 != 0) return;
-        if (shown != Race && IsHeld) Init(); else FreshTime();
+        if (!IsOpened || Clock.Frame % 30 != 0)
+            return;
+        if (shown != Race && IsHeld)
+            Init();
+        else
+            FreshTime();
     }
 
     /// <summary>What stands at the head of each page. Who has no order of spells for this edition has to make one first.</summary>
@@ -36,7 +41,8 @@ public abstract class KingPage : WindowBase
         title.Value = Race.GetKingRaceTitle();
         help.SetOnAduioClick(() => Root.Introduce.ShowIntroduce(rule));
         spells.SetOnAduioClick(() => BtnEvt_OpenBattleSetting(false));
-        if (Race.PropertySession < Race.Session && Root.GetOpenWindow<Window_KingRaceSpell>() == null) BtnEvt_OpenBattleSetting(true);
+        if (Race.PropertySession < Race.Session && Root.GetOpenWindow<Window_KingRaceSpell>() == null)
+            BtnEvt_OpenBattleSetting(true);
     }
 
     void BtnEvt_OpenBattleSetting(bool forceOpen) => Root.Open<Window_KingRaceSpell>()?.OpenWindow(forceOpen, forceOpen ? Init : null);
@@ -45,6 +51,7 @@ public abstract class KingPage : WindowBase
 
     /// <summary>How long it is until then, or that it has come.</summary>
     protected static string Countdown(long time) => time - Now < 1 ? "比斗中" : Clockwise(time);
+
     protected static string Clockwise(long time) => TUtility.TimeSecondsToDayStr_LCD((int)(Math.Max(0, time - Now) / 1000));
 }
 
@@ -58,20 +65,41 @@ public abstract class KingChallengePage : KingPage
     protected override void FreshTime()
     {
         var (begins, ends, next, nextBegins) = Times;
-        var (title, time) = Now < begins ? ("距离比斗开始时间：", begins) : Now < ends ? ("距离比斗结束时间：", ends) : Now < nextBegins ? ($"距离{next}开始时间：", nextBegins) : ("", 0);
-        (Standing.TextTimeTitle.Value, Standing.TextTime.Value) = (title, title == "" ? "" : Clockwise(time));
+        var (title, time) =
+            Now < begins ? ("距离比斗开始时间：", begins)
+            : Now < ends ? ("距离比斗结束时间：", ends)
+            : Now < nextBegins ? ($"距离{next}开始时间：", nextBegins)
+            : ("", 0);
+        Standing.TextTimeTitle.Value = title;
+        Standing.TextTime.Value = title == "" ? "" : Clockwise(time);
         Standing.TextOver.Object.SetActive(title == "");
     }
 
     /// <summary>The battles have been fought; the page follows once the player has seen them.</summary>
-    protected void ShowBattles(SimpleBattleData battles) => Root.Open<Window_SimpleBattleAni>()?.OpenWindow(battles, () => { if (IsOpened) Init(); });
+    protected void ShowBattles(SimpleBattleData battles) =>
+        Root.Open<Window_SimpleBattleAni>()
+            ?.OpenWindow(battles, () =>
+            {
+                if (IsOpened)
+                    Init();
+            });
 }
 
 /// <summary>The player's standing and the opponent; bound to the layout of that name.</summary>
 public class KingStanding(UIViewBase view) : BoundControls(view)
 {
-    public Text TextBattleNum, TextRank, TextPointNum, TextWinLose, TextEnemyName, TextEnemySect, TextEnemyState, TextTime, TextTimeTitle, TextOver;
-    public TextButton BtnChangeSpellOrder, BtnBattle;
+    public Text TextBattleNum;
+    public Text TextRank;
+    public Text TextPointNum;
+    public Text TextWinLose;
+    public Text TextEnemyName;
+    public Text TextEnemySect;
+    public Text TextEnemyState;
+    public Text TextTime;
+    public Text TextTimeTitle;
+    public Text TextOver;
+    public TextButton BtnChangeSpellOrder;
+    public TextButton BtnBattle;
 
     /// <param name="left">challenges</param>
     /// <param name="more">when there will be more of them</param>
@@ -80,46 +108,69 @@ public class KingStanding(UIViewBase view) : BoundControls(view)
         TextBattleNum.Value = $"剩余场次：{left}{more}";
         BtnBattle.Enable(left > 0);
         TextRank.Value = $"我的排名：{(info.MyRank < 0 ? "999+" : info.MyRank + 1)}";
-        (TextPointNum.Value, TextWinLose.Value) = ($"我的积分：{info.MyPoint}", $"胜/负场：{info.WinNum}/{info.FailNum}");
+        TextPointNum.Value = $"我的积分：{info.MyPoint}";
+        TextWinLose.Value = $"胜/负场：{info.WinNum}/{info.FailNum}";
         TextEnemySect.Value = $"宗门：{Sect.GetSectName(info.EnemySect)}";
         TextEnemyState.Value = $"境界：{(info.EnemyUid < 1 ? "无" : StateName(info.EnemyCampIdx, info.EnemyLevel))}";
         TextEnemyName.Value = $"名称：{(info.EnemyUid < 1 ? "黑衣人" : info.EnemyName == "" ? "无" : info.EnemyName)}";
     }
 
     /// <summary>A rank in a camp counts for more than the level.</summary>
-    public static string StateName(int camp, int level) => camp != 0 && Table<CampLevel>.Get(camp) is { } row ? row.Name : HeroLevelUp.GetStateName(level);
+    public static string StateName(int camp, int level) =>
+        camp != 0 && Table<CampLevel>.Get(camp) is { } row ? row.Name : HeroLevelUp.GetStateName(level);
 }
 
 /// <summary>A fighter's place; bound to the layout of that name.</summary>
 public sealed class KingRow : ItemIndexObj
 {
-    public Text TextName, TextServer, TextRank, TextWinLose, TextPoint;
-    public Image Mark, IconSect;
+    public Text TextName;
+    public Text TextServer;
+    public Text TextRank;
+    public Text TextWinLose;
+    public Text TextPoint;
+    public Image Mark;
+    public Image IconSect;
 
     /// <param name="rank">from 0</param>
     public void Show(KingRacePlayer player, int rank, int server, bool isSelf)
     {
-        (TextName.Value, TextServer.Value, TextRank.Value) = (player.GetName(), ServerSetting.GetServerName(server), $"{rank + 1}");
-        (TextWinLose.Value, TextPoint.Value) = ($"{player.WinNum}/{player.FailNum}", $"{player.Num}");
+        TextName.Value = player.GetName();
+        TextServer.Value = ServerSetting.GetServerName(server);
+        TextRank.Value = $"{rank + 1}";
+        TextWinLose.Value = $"{player.WinNum}/{player.FailNum}";
+        TextPoint.Value = $"{player.Num}";
         IconSect.Sprite = Sect.GetSectMiniIcon(player.SectType);
         Mark.Object.SetActive(isSelf);
     }
+
     public void Show(KingRacePlayer player, int rank) => Show(player, rank, player.ServerIdx, player.IsSelf());
 }
 
 /// <summary>Two who meet; bound to the layout of that name.</summary>
 public class KingPair : SmallViewObj
 {
-    public Text TextNameL, TextNameR, TextResultL, TextResultR;
-    public Image PlateL, PlateR;
+    public Text TextNameL;
+    public Text TextNameR;
+    public Text TextResultL;
+    public Text TextResultR;
+    public Image PlateL;
+    public Image PlateR;
 
     /// <param name="leftWon">null while it is open</param>
     public void Show(string left, string right, bool? leftWon, bool isDraw = false)
     {
-        (TextNameL.Value, TextNameR.Value) = (left, right);
+        TextNameL.Value = left;
+        TextNameR.Value = right;
         foreach (var (result, plate, won) in ((Text, Image, bool?)[])[(TextResultL, PlateL, leftWon), (TextResultR, PlateR, !leftWon)])
         {
-            result.Value = isDraw ? "平" : won switch { true => "胜", false => "负", _ => "" };
+            result.Value = isDraw
+                ? "平"
+                : won switch
+                {
+                    true => "胜",
+                    false => "负",
+                    _ => "",
+                };
             result.Color = Style.Current.Color(won == true && !isDraw ? "cinnabar" : "ink-soft");
             plate.Sprite = won == false && !isDraw ? "node-out" : "node";
         }

@@ -7,23 +7,31 @@ public sealed class Panel_KingRaceChampion : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTime, TextTimeTitle;
+        public Text TextTime;
+        public Text TextTimeTitle;
         public TextButton BtnBattleReport;
-        public UIViewBase RoleInfo0, RoleInfo1;
+        public UIViewBase RoleInfo0;
+        public UIViewBase RoleInfo1;
     }
 
     public sealed class RoleInfo(UIViewBase view) : BoundControls(view)
     {
         public RawImage IconHead;
-        public Text TextName, TextSect, TextLevel, TextServer, TextNull;
-        public SceneObject PlayerInfo, Knockout;
+        public Text TextName;
+        public Text TextSect;
+        public Text TextLevel;
+        public Text TextServer;
+        public Text TextNull;
+        public SceneObject PlayerInfo;
+        public SceneObject Knockout;
 
         public void InitRole(bool isWinGroup, KingRaceFinalPlayer? finalist)
         {
             TextNull.Value = isWinGroup ? "胜者组冠军" : "败者组冠军";
             TextNull.Object.SetActive(finalist == null);
             PlayerInfo.SetActive(finalist != null);
-            if (finalist == null) return;
+            if (finalist == null)
+                return;
             IconHead.Sprite = HeadIcon.GetHeadIcon(finalist.HeadIconIdx, finalist.Sex, true);
             TextName.Value = finalist.GetName();
             TextSect.Value = Sect.GetSectName(finalist.SectType);
@@ -40,7 +48,8 @@ public sealed class Panel_KingRaceChampion : Component
     public void InitChampionPanel(Window_KingRaceKnockout window)
     {
         var race = State.KingRaceAccessor;
-        var (one, other) = (race.GetKnockoutPlayer(Final, true).FirstOrDefault(), race.GetKnockoutPlayer(Final, false).FirstOrDefault());
+        var one = race.GetKnockoutPlayer(Final, true).FirstOrDefault();
+        var other = race.GetKnockoutPlayer(Final, false).FirstOrDefault();
         List<KingRacePlayer> players = [.. new[] { one, other }.OfType<KingRacePlayer>()];
         mViewObj.BtnBattleReport.SetOnAduioClick(() => window.BtnEvt_OpenBattleReport(Final, players, true));
         mRoleInfoObj0.InitRole(true, Card(one));
@@ -50,8 +59,10 @@ public sealed class Panel_KingRaceChampion : Component
         mRoleInfoObj0.Knockout.SetActive(winner != null && winner == Key(other));
         mRoleInfoObj1.Knockout.SetActive(winner != null && winner == Key(one));
 
-        KingRaceFinalPlayer? Card(KingRacePlayer? player) => player == null ? null : race.GetKingRaceFinalPlayer(player.Uid, player.ServerIdx);
-        static string? Key(KingRacePlayer? player) => player == null ? null : KingRaceAccessor.GetKingRacePlayerKey(player.Uid, player.ServerIdx);
+        KingRaceFinalPlayer? Card(KingRacePlayer? player) =>
+            player == null ? null : race.GetKingRaceFinalPlayer(player.Uid, player.ServerIdx);
+        static string? Key(KingRacePlayer? player) =>
+            player == null ? null : KingRaceAccessor.GetKingRacePlayerKey(player.Uid, player.ServerIdx);
     }
 
     public void FreshTime() => (mViewObj.TextTimeTitle.Value, mViewObj.TextTime.Value) = Window_KingRaceKnockout.TimeOf(Final);

@@ -5,15 +5,20 @@ namespace Client;
 /// <summary>A round of the knockout: those who have not lost yet, and below them those who have once.</summary>
 public sealed class Panel_KingRaceKnockoutInfo : SmallViewObj
 {
-    public Text TextRound, TextTime, TextTimeTitle;
-    public UIViewBase VsGroup0, VsGroup1;
-    Panel_KingRaceKnockoutGroup mWinGroup = null!, mLoseGroup = null!;
+    public Text TextRound;
+    public Text TextTime;
+    public Text TextTimeTitle;
+    public UIViewBase VsGroup0;
+    public UIViewBase VsGroup1;
+    Panel_KingRaceKnockoutGroup mWinGroup = null!;
+    Panel_KingRaceKnockoutGroup mLoseGroup = null!;
     int round;
 
     public override void Init(UIViewBase view)
     {
         base.Init(view);
-        (mWinGroup, mLoseGroup) = (new(VsGroup0), new(VsGroup1));
+        mWinGroup = new(VsGroup0);
+        mLoseGroup = new(VsGroup1);
     }
 
     public void InitItem(Window_KingRaceKnockout window, int roundIndex)
@@ -36,9 +41,13 @@ public sealed class Panel_KingRaceKnockoutGroup(UIViewBase view) : BoundControls
     public Text TextTitle;
     public Button BtnBattleReport;
     public SceneNode RootItem;
-    public SceneObject Part_KingRaceKnockoutVsItem, TextNull;
+    public SceneObject Part_KingRaceKnockoutVsItem;
+    public SceneObject TextNull;
 
-    public sealed class VsItemObj : KingPair { public Text TextOrder; }
+    public sealed class VsItemObj : KingPair
+    {
+        public Text TextOrder;
+    }
 
     readonly SceneNode self = view.Node;
     readonly List<VsItemObj> mVsItemObjs = [];
@@ -60,11 +69,20 @@ public sealed class Panel_KingRaceKnockoutGroup(UIViewBase view) : BoundControls
         for (var i = 0; i < pairs; i++)
         {
             mVsItemObjs[i].TextOrder.Value = $"{(isWinGroup ? "W" : "L")}{TUtility.NumberToChar(i + 1)}{roundIndex + 1}";
-            if (players.Count == 0) mVsItemObjs[i].Show(Expected(labels[2 * i]), Expected(labels[2 * i + 1]), null);
-            else mVsItemObjs[i].Show(players[2 * i].GetName(), players[2 * i + 1].GetName(),
-                winners.Count == 0 ? null : winners.Contains(KingRaceAccessor.GetKingRacePlayerKey(players[2 * i].Uid, players[2 * i].ServerIdx)));
+            if (players.Count == 0)
+                mVsItemObjs[i].Show(Expected(labels[2 * i]), Expected(labels[2 * i + 1]), null);
+            else
+                mVsItemObjs[i]
+                    .Show(
+                        players[2 * i].GetName(),
+                        players[2 * i + 1].GetName(),
+                        winners.Count == 0
+                            ? null
+                            : winners.Contains(KingRaceAccessor.GetKingRacePlayerKey(players[2 * i].Uid, players[2 * i].ServerIdx))
+                    );
         }
-        const int one = 190, further = 73;
+        const int one = 190;
+        const int further = 73;
         self.Height = Bg.Node.Height = one + further * Math.Max(0, pairs - 1);
 
         // a place in a group, or winner and loser of an earlier match

@@ -15,7 +15,8 @@ public sealed class Panel_KingRaceVsGroup : Component
     public sealed class BattleInfoObj : SmallViewObj
     {
         public Text TextTitle;
-        public UIViewBase VsItem0, VsItem1;
+        public UIViewBase VsItem0;
+        public UIViewBase VsItem1;
         readonly KingPair[] VsInfoList = [new(), new()];
 
         public override void Init(UIViewBase view)
@@ -44,19 +45,27 @@ public sealed class Panel_KingRaceVsGroup : Component
     public void InitVsInfo(WindowBase window, List<List<KingRacePlayer>> rounds, OrderedDictionary<int, int> results, int teamIndex)
     {
         TAppUtility.Instance.AddViewInstantiate(mBattleInfoObjList, mViewObj.Part_KingRaceVsGroup, mViewObj.RootVsGroup, rounds.Count);
-        foreach (var (round, players) in rounds.Index()) mBattleInfoObjList[round].InitItem(round, players, results);
+        foreach (var (round, players) in rounds.Index())
+            mBattleInfoObjList[round].InitItem(round, players, results);
         mViewObj.BtnBattleReport.SetOnAduioClick(() => BtnEvt_OpenGroupRaceBattle(window, rounds, teamIndex));
     }
 
     void BtnEvt_OpenGroupRaceBattle(WindowBase window, List<List<KingRacePlayer>> rounds, int teamIndex)
     {
-        if (Race.GroupRaceBattleDic.TryGetValue(teamIndex, out var known) && known.Count >= Race.GroupRaceRound * Race.GetGroupBattleNumPerRound()) Open();
-        else window.Ask<S2C_PullKingRaceDoubleGroupBattle>(MessageBridge.Instance.C2S_PullKingRaceDoubleGroupBattle(teamIndex), _ => Open());
+        if (
+            Race.GroupRaceBattleDic.TryGetValue(teamIndex, out var known)
+            && known.Count >= Race.GroupRaceRound * Race.GetGroupBattleNumPerRound()
+        )
+            Open();
+        else
+            window.Ask<S2C_PullKingRaceDoubleGroupBattle>(MessageBridge.Instance.C2S_PullKingRaceDoubleGroupBattle(teamIndex), _ => Open());
 
         void Open()
         {
-            if (Race.GroupRaceBattleDic.TryGetValue(teamIndex, out var battles)) Root.Open<Window_KingRaceGroupBattlePlay>()?.OpenWindow(battles, rounds);
-            else Root.MessageBox.ShowInfo_OnlyOk("暂无比斗信息", Color.Black);
+            if (Race.GroupRaceBattleDic.TryGetValue(teamIndex, out var battles))
+                Root.Open<Window_KingRaceGroupBattlePlay>()?.OpenWindow(battles, rounds);
+            else
+                Root.MessageBox.ShowInfo_OnlyOk("暂无比斗信息", Color.Black);
         }
     }
 }

@@ -5,12 +5,21 @@ namespace Client;
 /// <summary>The contest of the worlds: entry, grading, groups and knockout, each with its page.</summary>
 public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
 {
-    public enum ChildTab { EntryRace, GradeRace, GroupRace, KnockoutRace }
+    public enum ChildTab
+    {
+        EntryRace,
+        GradeRace,
+        GroupRace,
+        KnockoutRace,
+    }
 
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnExit;
-        public TextButton BtnTab0, BtnTab1, BtnTab2, BtnTab3;
+        public TextButton BtnTab0;
+        public TextButton BtnTab1;
+        public TextButton BtnTab2;
+        public TextButton BtnTab3;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -20,8 +29,10 @@ public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
     /// <summary>With a schedule that still holds.</summary>
     public static void Enter(WindowBase from)
     {
-        if (!Race.IsNeedPull(Now)) Open();
-        else from.Ask<S2C_PullKingRaceInfo>(MessageBridge.Instance.C2S_PullKingRaceInfo(KingRaceStage.None), _ => Open());
+        if (!Race.IsNeedPull(Now))
+            Open();
+        else
+            from.Ask<S2C_PullKingRaceInfo>(MessageBridge.Instance.C2S_PullKingRaceInfo(KingRaceStage.None), _ => Open());
 
         static void Open() => Root.Open<WindowBig_KingRace>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
@@ -40,19 +51,28 @@ public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
     protected override bool ShowTab(ChildTab tab)
     {
         var stage = (KingRaceStage)((int)tab + 1);
-        var arrives = CurTab == null && Race.KingRaceStage == stage;   // the running stage's page came with the schedule
+        var arrives = CurTab == null && Race.KingRaceStage == stage; // the running stage's page came with the schedule
         switch (tab)
         {
-            case ChildTab.EntryRace: return OpenWith<Window_KingRaceEntry>(Race.IsEntryInit, w => w.OpenWindow());
-            case ChildTab.GradeRace: return (arrives || IsOpen(Race.EntryEndTime, "desc_king_race_grade_notopen")) && OpenWith<Window_KingRaceGrade>(Race.IsGradeInit, w => w.OpenWindow());
-            case ChildTab.GroupRace: return (arrives || IsOpen(Race.GradeEndTime, "desc_king_race_group_notopen")) && OpenWith<Window_KingRaceGroup>(Race.IsGroupInit, w => w.OpenWindow());
-            case ChildTab.KnockoutRace: return IsOpen(Race.GroupRaceEndTime, "desc_king_race_knockout_notopen") && OpenKnockout();
-            default: return false;
+            case ChildTab.EntryRace:
+                return OpenWith<Window_KingRaceEntry>(Race.IsEntryInit, w => w.OpenWindow());
+            case ChildTab.GradeRace:
+                return (arrives || IsOpen(Race.EntryEndTime, "desc_king_race_grade_notopen"))
+                    && OpenWith<Window_KingRaceGrade>(Race.IsGradeInit, w => w.OpenWindow());
+            case ChildTab.GroupRace:
+                return (arrives || IsOpen(Race.GradeEndTime, "desc_king_race_group_notopen"))
+                    && OpenWith<Window_KingRaceGroup>(Race.IsGroupInit, w => w.OpenWindow());
+            case ChildTab.KnockoutRace:
+                return IsOpen(Race.GroupRaceEndTime, "desc_king_race_knockout_notopen") && OpenKnockout();
+            default:
+                return false;
         }
 
-        bool OpenWith<T>(bool isHeld, Action<T> open) where T : WindowBase
+        bool OpenWith<T>(bool isHeld, Action<T> open)
+            where T : WindowBase
         {
-            if (arrives || isHeld) return OpenTab(open);
+            if (arrives || isHeld)
+                return OpenTab(open);
             Ask<S2C_PullKingRaceInfo>(MessageBridge.Instance.C2S_PullKingRaceInfo(stage), _ => ShowLate(tab, () => OpenTab(open)));
             return false;
         }
@@ -60,7 +80,8 @@ public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
 
     static bool IsOpen(long since, string otherwise)
     {
-        if (Now >= since) return true;
+        if (Now >= since)
+            return true;
         Root.MessageBox.ShowStatus(LobbyDialogue.GetDescStr(otherwise), null);
         return false;
     }
@@ -68,11 +89,15 @@ public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
     /// <summary>With the round before and the one that comes, or the last two.</summary>
     bool OpenKnockout()
     {
-        var (all, round) = (GameConstUtils.time_double_race_knockout_battle.Length, Race.KnockoutRound);
+        var all = GameConstUtils.time_double_race_knockout_battle.Length;
+        var round = Race.KnockoutRound;
         var first = Math.Min(Math.Max(0, round - 1), all - 2);
         var needed = Race.GetKnockoutNeedPullRounds([.. Enumerable.Range(first, Math.Min(round + 1, all) - first)]);
-        if (needed.Count == 0) return Open();
-        Ask<S2C_PullKingRaceDoubleKnockoutRound>(MessageBridge.Instance.C2S_PullKingRaceDoubleKnockoutRound(needed), _ => ShowLate(ChildTab.KnockoutRace, Open));
+        if (needed.Count == 0)
+            return Open();
+        Ask<S2C_PullKingRaceDoubleKnockoutRound>(MessageBridge.Instance.C2S_PullKingRaceDoubleKnockoutRound(needed), _ =>
+            ShowLate(ChildTab.KnockoutRace, Open)
+        );
         return false;
 
         bool Open() => OpenTab<Window_KingRaceKnockout>(w => w.OpenWindow());

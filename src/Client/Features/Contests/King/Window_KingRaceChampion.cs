@@ -7,7 +7,8 @@ public sealed class Window_KingRaceChampion : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public SceneObject Part_KingRaceChampionHis, TextNull;
+        public SceneObject Part_KingRaceChampionHis;
+        public SceneObject TextNull;
         public SceneNode RootItem;
         public Button BtnMask;
         public UIViewBase Pager;
@@ -34,7 +35,8 @@ public sealed class Window_KingRaceChampion : WindowBase
 
     public void OpenWindow()
     {
-        if (pager.View == null) pager.Init(mViewObj.Pager);
+        if (pager.View == null)
+            pager.Init(mViewObj.Pager);
         OpenWin();
         mViewObj.BtnMask.SetOnClick(CloseWindow);
         mViewObj.TextNull.SetActive(false);
@@ -46,16 +48,32 @@ public sealed class Window_KingRaceChampion : WindowBase
     /// <summary>Never asked while a page is out: it would come twice.</summary>
     void TurnPage()
     {
-        var (first, all) = (mMaxNumOnePage * pager.Page, Race.RaceChampionCount);
+        var first = mMaxNumOnePage * pager.Page;
+        var all = Race.RaceChampionCount;
         Fresh();
-        if (first < Race.RaceChampionList.Count || Root.IsLoading) return;
-        Ask<S2C_PullKingRaceDoubleChampion>(MessageBridge.Instance.C2S_PullKingRaceDoubleChampion(all < 1 ? -1 : Math.Max(0, all - first), mMaxNumOnePage, all < 1), _ =>
-        {
-            if (!IsOpened) return;
-            if (all < 1 && Race.RaceChampionCount > 0) Begin(); else Fresh();
-            mViewObj.TextNull.SetActive(Race.RaceChampionList.Count == 0);
-        });
+        if (first < Race.RaceChampionList.Count || Root.IsLoading)
+            return;
+        Ask<S2C_PullKingRaceDoubleChampion>(
+            MessageBridge.Instance.C2S_PullKingRaceDoubleChampion(all < 1 ? -1 : Math.Max(0, all - first), mMaxNumOnePage, all < 1),
+            _ =>
+            {
+                if (!IsOpened)
+                    return;
+                if (all < 1 && Race.RaceChampionCount > 0)
+                    Begin();
+                else
+                    Fresh();
+                mViewObj.TextNull.SetActive(Race.RaceChampionList.Count == 0);
+            }
+        );
     }
 
-    void Fresh() => Fill(mChampionItemList, mViewObj.Part_KingRaceChampionHis, mViewObj.RootItem, Race.GetKnockoutChampionList(mMaxNumOnePage * pager.Page, mMaxNumOnePage), (row, king) => row.InitItem(king));
+    void Fresh() =>
+        Fill(
+            mChampionItemList,
+            mViewObj.Part_KingRaceChampionHis,
+            mViewObj.RootItem,
+            Race.GetKnockoutChampionList(mMaxNumOnePage * pager.Page, mMaxNumOnePage),
+            (row, king) => row.InitItem(king)
+        );
 }

@@ -7,8 +7,11 @@ public sealed class Window_KingRaceEntry : KingChallengePage
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTitleName, TextSectEightTips;
-        public SceneObject TextNull, Tips, Part_ItemKingRaceEntry;
+        public Text TextTitleName;
+        public Text TextSectEightTips;
+        public SceneObject TextNull;
+        public SceneObject Tips;
+        public SceneObject Part_ItemKingRaceEntry;
         public SceneNode RootItem;
         public UIViewBase PanelMyInfo;
         public Button BtnQA;
@@ -20,7 +23,8 @@ public sealed class Window_KingRaceEntry : KingChallengePage
 
     protected override KingStanding Standing => mRaceInfo;
     protected override bool IsHeld => Race.IsEntryInit;
-    protected override (long, long, string, long) Times => (Race.EntryCompeteStartTime, Race.EntryCompeteEndTime, "资格赛", Race.EntryEndTime);
+    protected override (long, long, string, long) Times =>
+        (Race.EntryCompeteStartTime, Race.EntryCompeteEndTime, "资格赛", Race.EntryEndTime);
 
     public void OpenWindow()
     {
@@ -30,23 +34,35 @@ public sealed class Window_KingRaceEntry : KingChallengePage
 
     protected override void Fresh()
     {
-        var (v, players, own) = (mViewObj, Race.KingRacePlayers, Race.EntryRaceInfo);
-        Fill(mRacePlayerObjs, v.Part_ItemKingRaceEntry, v.RootItem, players, (row, player) => row.Show(player, player.Rank, Player.CurServerId, player.Uid == Player.PlayerUid));
+        var v = mViewObj;
+        var players = Race.KingRacePlayers;
+        var own = Race.EntryRaceInfo;
+        Fill(mRacePlayerObjs, v.Part_ItemKingRaceEntry, v.RootItem, players, (row, player) =>
+            row.Show(player, player.Rank, Player.CurServerId, player.Uid == Player.PlayerUid)
+        );
         v.TextNull.SetActive(players.Count == 0);
 
         InitHead(v.TextTitleName, v.BtnQA, "desc_king_entry_rule", mRaceInfo.BtnChangeSpellOrder);
         v.TextSectEightTips.Value = LobbyDialogue.GetDescStr("desc_king_race_sect_eight");
         v.Tips.SetActive(Race.IsSectFirst);
         v.PanelMyInfo.Object.SetActive(!Race.IsSectFirst);
-        mRaceInfo.Show(own, Race.GetEntryMaxBattleNum() - own.ChallengeNum,
-            Race.EntryChallengeRefreshIndex < 1 ? $"({GameConstUtils.time_cross_king_entry_add_challenge_num / 3_600_000}点后增加)" : "");
+        mRaceInfo.Show(
+            own,
+            Race.GetEntryMaxBattleNum() - own.ChallengeNum,
+            Race.EntryChallengeRefreshIndex < 1 ? $"({GameConstUtils.time_cross_king_entry_add_challenge_num / 3_600_000}点后增加)" : ""
+        );
         mRaceInfo.BtnBattle.SetOnAduioClick(BtnEvt_Battle);
     }
 
     void BtnEvt_Battle()
     {
-        if (Now < Race.EntryCompeteStartTime) Tell("比斗暂未开始");
-        else if (Now > Race.EntryCompeteEndTime) Tell("比斗已结束");
-        else Ask<S2C_KingRaceEntryChallenge>(MessageBridge.Instance.C2S_KingRaceEntryChallenge(), reply => ShowBattles(reply.SimpleBattleData));
+        if (Now < Race.EntryCompeteStartTime)
+            Tell("比斗暂未开始");
+        else if (Now > Race.EntryCompeteEndTime)
+            Tell("比斗已结束");
+        else
+            Ask<S2C_KingRaceEntryChallenge>(MessageBridge.Instance.C2S_KingRaceEntryChallenge(), reply =>
+                ShowBattles(reply.SimpleBattleData)
+            );
     }
 }

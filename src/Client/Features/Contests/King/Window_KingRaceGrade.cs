@@ -7,17 +7,30 @@ public sealed class Window_KingRaceGrade : KingChallengePage
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTitleName, TextTeam, TextKnockoutTips;
-        public SceneObject TextNull, Tips, PanelTeam, Part_ItemKingRaceEntry;
+        public Text TextTitleName;
+        public Text TextTeam;
+        public Text TextKnockoutTips;
+        public SceneObject TextNull;
+        public SceneObject Tips;
+        public SceneObject PanelTeam;
+        public SceneObject Part_ItemKingRaceEntry;
         public SceneNode RootItem;
         public UIScroller Scroller;
         public UIViewBase PanelMyInfo;
-        public Button BtnQA, BtnSwitchTeam, BtnTeamMask;
-        public TextButton BtnTeam0, BtnTeam1, BtnTeam2, BtnTeam3;
+        public Button BtnQA;
+        public Button BtnSwitchTeam;
+        public Button BtnTeamMask;
+        public TextButton BtnTeam0;
+        public TextButton BtnTeam1;
+        public TextButton BtnTeam2;
+        public TextButton BtnTeam3;
         internal TextButton[] BtnTeamList => [BtnTeam0, BtnTeam1, BtnTeam2, BtnTeam3];
     }
 
-    public sealed class PanelRaceInfo(UIViewBase view) : KingStanding(view) { public Text TextEnemyServer; }
+    public sealed class PanelRaceInfo(UIViewBase view) : KingStanding(view)
+    {
+        public Text TextEnemyServer;
+    }
 
     static readonly Color chosen = Color.FromHex("148000");
 
@@ -28,7 +41,8 @@ public sealed class Window_KingRaceGrade : KingChallengePage
 
     protected override KingStanding Standing => mRaceInfo;
     protected override bool IsHeld => Race.IsGradeInit;
-    protected override (long, long, string, long) Times => (Race.GradeCompeteStartTime, Race.GradeCompeteEndTime, "小组赛", Race.GradeEndTime);
+    protected override (long, long, string, long) Times =>
+        (Race.GradeCompeteStartTime, Race.GradeCompeteEndTime, "小组赛", Race.GradeEndTime);
 
     public void OpenWindow()
     {
@@ -39,7 +53,8 @@ public sealed class Window_KingRaceGrade : KingChallengePage
 
     protected override void Fresh()
     {
-        var (v, own) = (mViewObj, Race.GradeRaceInfo);
+        var v = mViewObj;
+        var own = Race.GradeRaceInfo;
         v.BtnSwitchTeam.SetOnAduioClick(BtnEvt_OpenTeamPanel);
         InitPointRank(Race.IsInGrade ? own.GroupIndex : 0);
 
@@ -48,7 +63,8 @@ public sealed class Window_KingRaceGrade : KingChallengePage
         v.Tips.SetActive(!Race.IsInGrade);
         v.PanelMyInfo.Object.SetActive(Race.IsInGrade);
         mRaceInfo.Show(own, Math.Max(0, GameConstUtils.max_grade_race_challenge_num - own.ChallengeNum));
-        if (own.EnemyUid == 0) mRaceInfo.TextEnemyName.Value = "名称：无";
+        if (own.EnemyUid == 0)
+            mRaceInfo.TextEnemyName.Value = "名称：无";
         mRaceInfo.TextEnemyServer.Value = $"服务器：{ServerSetting.GetServerName(own.EnemyServer)}";
         mRaceInfo.BtnBattle.SetOnAduioClick(BtnEvt_Battle);
     }
@@ -58,14 +74,16 @@ public sealed class Window_KingRaceGrade : KingChallengePage
     void InitPointRank(int teamIndex)
     {
         var v = mViewObj;
-        (mCurTeamIndex, mKingRacePlayers) = (teamIndex, Race.GetGradePointRank(teamIndex));
+        mCurTeamIndex = teamIndex;
+        mKingRacePlayers = Race.GetGradePointRank(teamIndex);
         v.TextTeam.Value = $"第{TUtility.GetRankNumStrLower(teamIndex + 1)}组";
         v.Scroller.Init(FreshScrollItem, mKingRacePlayers.Count);
         v.Scroller.ResetPostion();
         v.TextNull.SetActive(mKingRacePlayers.Count == 0);
     }
 
-    void FreshScrollItem(int index) => mViewObj.Scroller.TakeRow<KingRow>(mViewObj.RootItem, mViewObj.Part_ItemKingRaceEntry, index).Show(mKingRacePlayers[index], index);
+    void FreshScrollItem(int index) =>
+        mViewObj.Scroller.TakeRow<KingRow>(mViewObj.RootItem, mViewObj.Part_ItemKingRaceEntry, index).Show(mKingRacePlayers[index], index);
 
     void BtnEvt_OpenTeamPanel()
     {
@@ -80,19 +98,27 @@ public sealed class Window_KingRaceGrade : KingChallengePage
         }
     }
 
-    void BtnEvt_SwitchTeam(int teamIndex) => Ask<S2C_PullKingRaceGradeGroup>(MessageBridge.Instance.C2S_PullKingRaceGradeGroup(teamIndex), _ =>
-    {
-        mViewObj.PanelTeam.SetActive(false);
-        InitPointRank(teamIndex);
-    });
+    void BtnEvt_SwitchTeam(int teamIndex) =>
+        Ask<S2C_PullKingRaceGradeGroup>(MessageBridge.Instance.C2S_PullKingRaceGradeGroup(teamIndex), _ =>
+        {
+            mViewObj.PanelTeam.SetActive(false);
+            InitPointRank(teamIndex);
+        });
 
     // ---- a challenge
 
     void BtnEvt_Battle()
     {
-        var refusal = Now < Race.GradeCompeteStartTime ? "比斗暂未开始" : Now > Race.GradeCompeteEndTime ? "比斗已结束"
-            : Now < Race.GradeCompeteStartToday || Now > Race.GradeCompeteEndToday ? LobbyDialogue.GetDescStr("desc_king_race_grade_tips") : null;
-        if (refusal != null) Root.MessageBox.ShowStatus(refusal, null);
-        else Ask<S2C_KingRaceGradeChallenge>(MessageBridge.Instance.C2S_KingRaceGradeChallenge(), reply => ShowBattles(reply.SimpleBattleData));
+        var refusal =
+            Now < Race.GradeCompeteStartTime ? "比斗暂未开始"
+            : Now > Race.GradeCompeteEndTime ? "比斗已结束"
+            : Now < Race.GradeCompeteStartToday || Now > Race.GradeCompeteEndToday ? LobbyDialogue.GetDescStr("desc_king_race_grade_tips")
+            : null;
+        if (refusal != null)
+            Root.MessageBox.ShowStatus(refusal, null);
+        else
+            Ask<S2C_KingRaceGradeChallenge>(MessageBridge.Instance.C2S_KingRaceGradeChallenge(), reply =>
+                ShowBattles(reply.SimpleBattleData)
+            );
     }
 }

@@ -7,16 +7,26 @@ public sealed class Window_KingRaceGroup : KingPage
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Text TextTitleName, TextRound, TextTime;
-        public SceneNode RootItem, RootTeam;
-        public SceneObject Part_ItemKingRaceEntry, Part_KingRaceTeam, PanelVsInfo;
-        public TextButton BtnChangeSpellOrder, BtnChampionList;
+        public Text TextTitleName;
+        public Text TextRound;
+        public Text TextTime;
+        public SceneNode RootItem;
+        public SceneNode RootTeam;
+        public SceneObject Part_ItemKingRaceEntry;
+        public SceneObject Part_KingRaceTeam;
+        public SceneObject PanelVsInfo;
+        public TextButton BtnChangeSpellOrder;
+        public TextButton BtnChampionList;
         public Button BtnQA;
     }
 
-    public sealed class TeamObj : SmallViewObj { public TextButton BtnTeam; }
+    public sealed class TeamObj : SmallViewObj
+    {
+        public TextButton BtnTeam;
+    }
 
-    const int Teams = 8, Minute = 60_000;
+    const int Teams = 8;
+    const int Minute = 60_000;
     static readonly Color chosen = new(1, 235 / 255f, 4 / 255f, 1);
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -28,7 +38,9 @@ public sealed class Window_KingRaceGroup : KingPage
 
     protected override bool IsHeld => Race.IsGroupInit;
     static bool IsBattleOver =>
-        Race.KingRaceStage != KingRaceStage.Group || Race.GroupRaceRound >= GameConstUtils.time_double_race_group_battle.Length || Race.GroupRaceEndTime < Now;
+        Race.KingRaceStage != KingRaceStage.Group
+        || Race.GroupRaceRound >= GameConstUtils.time_double_race_group_battle.Length
+        || Race.GroupRaceEndTime < Now;
 
     public void OpenWindow()
     {
@@ -49,7 +61,10 @@ public sealed class Window_KingRaceGroup : KingPage
         });
         InitBattleTime();
         // a new schedule brings the own group only
-        if (Race.GetGroupRacePlayers(mCurTeamIndex).Count > 0) InitTeamInfo(mCurTeamIndex); else BtnEvt_ClickTeamBtn(Race.GroupRaceMyTeam);
+        if (Race.GetGroupRacePlayers(mCurTeamIndex).Count > 0)
+            InitTeamInfo(mCurTeamIndex);
+        else
+            BtnEvt_ClickTeamBtn(Race.GroupRaceMyTeam);
     }
 
     // ---- time
@@ -64,25 +79,30 @@ public sealed class Window_KingRaceGroup : KingPage
     {
         mViewObj.TextTime.Value = IsBattleOver ? "已结束" : Countdown(Race.GroupRaceNextBattleTime);
         // held back while something else is asked for: its answer would go astray
-        if (!mCanPullBattleInfo || Root.IsLoading || Now <= Race.GroupRaceNextBattleTime + Minute) return;
+        if (!mCanPullBattleInfo || Root.IsLoading || Now <= Race.GroupRaceNextBattleTime + Minute)
+            return;
         mCanPullBattleInfo = false;
         PullTeam(mCurTeamIndex, InitBattleTime);
     }
 
     // ---- groups
 
-    void PullTeam(int teamIndex, Action? first = null) => Ask<S2C_PullKingRaceDoubleGroup>(MessageBridge.Instance.C2S_PullKingRaceDoubleGroup(teamIndex), _ =>
-    {
-        first?.Invoke();
-        InitTeamInfo(teamIndex);
-    });
+    void PullTeam(int teamIndex, Action? first = null) =>
+        Ask<S2C_PullKingRaceDoubleGroup>(MessageBridge.Instance.C2S_PullKingRaceDoubleGroup(teamIndex), _ =>
+        {
+            first?.Invoke();
+            InitTeamInfo(teamIndex);
+        });
 
     /// <summary>A group is asked for again when a round has been fought since.</summary>
     void BtnEvt_ClickTeamBtn(int teamIndex)
     {
         var lastRound = Race.GetGroupBattleKey(Race.GroupRaceRound - 1, 0, 0);
         var hasLastRound = Race.GroupRaceRound == 0 || Race.GetGroupRaceWinLose(teamIndex).ContainsKey(lastRound);
-        if (Race.GetGroupRacePlayers(teamIndex).Count > 0 && hasLastRound) InitTeamInfo(teamIndex); else PullTeam(teamIndex);
+        if (Race.GetGroupRacePlayers(teamIndex).Count > 0 && hasLastRound)
+            InitTeamInfo(teamIndex);
+        else
+            PullTeam(teamIndex);
     }
 
     void InitTeamInfo(int teamIndex)
@@ -95,7 +115,9 @@ public sealed class Window_KingRaceGroup : KingPage
             item.BtnTeam.TextBtn!.Color = team == teamIndex ? chosen : Color.White;
         }
         var ranking = Race.GetGroupRacePlayers(teamIndex).OrderByDescending(p => p.Num).ThenByDescending(p => p.WinNum);
-        Fill(mRacePlayerObjs, v.Part_ItemKingRaceEntry, v.RootItem, [.. ranking.Index()], (row, player) => row.Show(player.Item, player.Index));
+        Fill(mRacePlayerObjs, v.Part_ItemKingRaceEntry, v.RootItem, [.. ranking.Index()], (row, player) =>
+            row.Show(player.Item, player.Index)
+        );
         mPanelVsInfo.InitVsInfo(this, Race.GetGroupRaceVsInfo(teamIndex), Race.GetGroupRaceWinLose(teamIndex), teamIndex);
     }
 }

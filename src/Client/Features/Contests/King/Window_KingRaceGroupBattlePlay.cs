@@ -8,8 +8,11 @@ public sealed class Window_KingRaceGroupBattlePlay : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public Button BtnMask;
-        public SceneObject TextNull, Part_RacePlayBack;
-        public UIViewBase Round0, Round1, Round2;
+        public SceneObject TextNull;
+        public SceneObject Part_RacePlayBack;
+        public UIViewBase Round0;
+        public UIViewBase Round1;
+        public UIViewBase Round2;
         public ScrollView ScrollView;
     }
 
@@ -26,7 +29,8 @@ public sealed class Window_KingRaceGroupBattlePlay : WindowBase
 
     public void OpenWindow(OrderedDictionary<int, KingRaceResultInfo> battles, List<List<KingRacePlayer>> rounds)
     {
-        var (v, race) = (mViewObj, State.KingRaceAccessor);
+        var v = mViewObj;
+        var race = State.KingRaceAccessor;
         OpenWin();
         v.BtnMask.SetOnClick(CloseWindow);
         v.TextNull.SetActive(battles.Count == 0);
@@ -36,12 +40,18 @@ public sealed class Window_KingRaceGroupBattlePlay : WindowBase
         {
             var isFought = round < Math.Min(rounds.Count, battles.Count / perRound);
             view.View.Object.SetActive(isFought);
-            if (!isFought) continue;
+            if (!isFought)
+                continue;
             view.TextTitle.Value = $"第{TUtility.GetRankNumStrLower(round + 1)}轮";
             Fill(view.BattlePlayObjList, v.Part_RacePlayBack, view.RootItem, [.. Enumerable.Range(0, perRound)], (row, i) =>
             {
                 var (match, battle) = Math.DivRem(i, GameConstUtils.NUM_RACE_CHALLENGE_FOUR_BATTLE);
-                row.Show(rounds[round][2 * match], rounds[round][2 * match + 1], battle, battles.GetValueOrDefault(race.GetGroupBattleKey(round, match, battle)));
+                row.Show(
+                    rounds[round][2 * match],
+                    rounds[round][2 * match + 1],
+                    battle,
+                    battles.GetValueOrDefault(race.GetGroupBattleKey(round, match, battle))
+                );
             });
         }
     }

@@ -9,9 +9,11 @@ public sealed class Window_KingRaceKnockout : KingPage
     {
         public Text TextTitleName;
         public ScrollView ScrollView;
-        public TextButton BtnChangeSpellOrder, BtnChampionList;
+        public TextButton BtnChangeSpellOrder;
+        public TextButton BtnChampionList;
         public Button BtnQA;
-        public SceneObject Part_KingRaceKnockoutInfo, Part_KingRaceChampion;
+        public SceneObject Part_KingRaceKnockoutInfo;
+        public SceneObject Part_KingRaceChampion;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -19,6 +21,7 @@ public sealed class Window_KingRaceKnockout : KingPage
     Panel_KingRaceChampion? mPanelChampion;
 
     internal static int Rounds => GameConstUtils.time_double_race_knockout_battle.Length;
+
     /// <summary>The schedule with its last two rounds.</summary>
     protected override bool IsHeld => Race.KnockoutPlayerDicLose.Count > 0;
 
@@ -31,15 +34,20 @@ public sealed class Window_KingRaceKnockout : KingPage
 
     protected override void Fresh()
     {
-        var (v, round) = (mViewObj, Race.KnockoutRound);
+        var v = mViewObj;
+        var round = Race.KnockoutRound;
         InitHead(v.TextTitleName, v.BtnQA, "desc_king_knockout_rule", v.BtnChangeSpellOrder);
         v.BtnChampionList.SetOnAduioClick(OpenChampions);
         const int most = 3;
-        var (count, first) = (Math.Clamp(Rounds - round, 1, most), Math.Min(Math.Max(0, round - 1), Rounds - 2));
+        var count = Math.Clamp(Rounds - round, 1, most);
+        var first = Math.Min(Math.Max(0, round - 1), Rounds - 2);
         var content = v.ScrollView.Content!;
-        Fill(mKnockoutInfos, v.Part_KingRaceKnockoutInfo, content.Node, [.. Enumerable.Range(first, count)], (panel, at) => panel.InitItem(this, at));
+        Fill(mKnockoutInfos, v.Part_KingRaceKnockoutInfo, content.Node, [.. Enumerable.Range(first, count)], (panel, at) =>
+            panel.InitItem(this, at)
+        );
         mPanelChampion?.Object.SetActive(count < most);
-        if (count == most) return;
+        if (count == most)
+            return;
         if (mPanelChampion == null)
         {
             var panel = v.Part_KingRaceChampion.Copy(content);
@@ -51,7 +59,8 @@ public sealed class Window_KingRaceKnockout : KingPage
 
     protected override void FreshTime()
     {
-        foreach (var panel in mKnockoutInfos) panel.FreshTime();
+        foreach (var panel in mKnockoutInfos)
+            panel.FreshTime();
         mPanelChampion?.FreshTime();
     }
 
@@ -59,20 +68,26 @@ public sealed class Window_KingRaceKnockout : KingPage
     internal static (string Title, string Time) TimeOf(int round)
     {
         var current = Race.KnockoutRound;
-        if (round < current || current >= Rounds) return ("比斗已结束", "");
-        if (round > current || Race.KingRaceStage == KingRaceStage.Group && Now < Race.GroupRaceEndTime) return ("比斗未开始", "");
+        if (round < current || current >= Rounds)
+            return ("比斗已结束", "");
+        if (round > current || Race.KingRaceStage == KingRaceStage.Group && Now < Race.GroupRaceEndTime)
+            return ("比斗未开始", "");
         return ("距离比赛开始时间：", Countdown(Race.KnockoutNextBattleTime));
     }
 
     internal void BtnEvt_OpenBattleReport(int round, List<KingRacePlayer> players, bool isWinGroup)
     {
-        if (Race.KnockoutBattleDic.ContainsKey(round)) Open();
-        else Ask<S2C_PullKingRaceDoubleKnockoutBattle>(MessageBridge.Instance.C2S_PullKingRaceDoubleKnockoutBattle(round), _ => Open());
+        if (Race.KnockoutBattleDic.ContainsKey(round))
+            Open();
+        else
+            Ask<S2C_PullKingRaceDoubleKnockoutBattle>(MessageBridge.Instance.C2S_PullKingRaceDoubleKnockoutBattle(round), _ => Open());
 
         void Open()
         {
-            if (Race.KnockoutBattleDic.TryGetValue(round, out var battles)) Root.Open<Window_KingRaceKnockoutBattlePlay>()?.OpenWindow(battles, players, round, isWinGroup);
-            else Tell("暂无比斗信息");
+            if (Race.KnockoutBattleDic.TryGetValue(round, out var battles))
+                Root.Open<Window_KingRaceKnockoutBattlePlay>()?.OpenWindow(battles, players, round, isWinGroup);
+            else
+                Tell("暂无比斗信息");
         }
     }
 }

@@ -5,7 +5,11 @@ namespace Client;
 /// <summary>Six spells in the order in which they are cast in the contest of the worlds.</summary>
 public sealed class Window_KingRaceSpell : WindowBase
 {
-    public sealed class ViewObj(UIViewBase view) : BoundControls(view) { public Button BtnCancel, BtnOk; }
+    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button BtnCancel;
+        public Button BtnOk;
+    }
 
     ViewObj mViewObj => field ??= new(mViewBase);
     SpellBook mBook => field ??= new(mViewBase);
@@ -17,10 +21,12 @@ public sealed class Window_KingRaceSpell : WindowBase
         OpenWin();
         mBook.Choose(SpellBook.Worn());
         mViewObj.BtnCancel.SetOnAduioClick(forceOpen ? () => RacePage.BackToDailyActivity(CloseUIEvent.CloseAll) : CloseWindow);
-        mViewObj.BtnOk.SetOnAduioClick(() => mBook.Save(positions => Ask<S2C_KingRaceSetProperty>(MessageBridge.Instance.C2S_KingRaceSetProperty(positions), _ =>
-        {
-            CloseWindow();
-            onPropertyComplete?.Invoke();
-        }), "tips_godhood_save"));
+        mViewObj.BtnOk.SetOnAduioClick(() =>
+            mBook.Save(positions => Ask<S2C_KingRaceSetProperty>(MessageBridge.Instance.C2S_KingRaceSetProperty(positions), _ =>
+                    {
+                        CloseWindow();
+                        onPropertyComplete?.Invoke();
+                    }), "tips_godhood_save")
+        );
     }
 }

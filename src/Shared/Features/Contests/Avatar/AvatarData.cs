@@ -1,11 +1,21 @@
 namespace Shared;
 
-public enum AvatarRaceStage { None, Develop, DevelopEnd, RacePoint, RacePointEnd, RaceMatch, RaceMatchEnd }
+public enum AvatarRaceStage
+{
+    None,
+    Develop,
+    DevelopEnd,
+    RacePoint,
+    RacePointEnd,
+    RaceMatch,
+    RaceMatchEnd,
+}
 
 /// <summary>The second fighter that a player raises for the avatar race.</summary>
 public sealed class AvatarData : IWired
 {
-    public List<int> PetList = [], SpellList = [];
+    public List<int> PetList = [];
+    public List<int> SpellList = [];
     public OrderedDictionary<PromType, int> PromDic = [];
 
     public void Body(Wire w) => w.Ints(ref PetList).Ints(ref SpellList).Proms(ref PromDic);
@@ -15,13 +25,21 @@ public sealed class AvatarData : IWired
 public sealed class AvatarDevelopAccessor : IWired
 {
     public long NextRefreshTime;
-    public int DevelopNum, CurStep;
+    public int DevelopNum;
+    public int CurStep;
+
     /// <summary>What can be chosen for the next step.</summary>
-    public List<int> FirstRandomList = [], SecondRandomList = [];
+    public List<int> FirstRandomList = [],
+        SecondRandomList = [];
     public AvatarData DevelopAvatarData = new();
 
-    public void Body(Wire w) => w.U8(ref CurStep).U8(ref DevelopNum).I64(ref NextRefreshTime).Ints(ref FirstRandomList).Ints(ref SecondRandomList)
-        .Record(ref DevelopAvatarData);
+    public void Body(Wire w) =>
+        w.U8(ref CurStep)
+            .U8(ref DevelopNum)
+            .I64(ref NextRefreshTime)
+            .Ints(ref FirstRandomList)
+            .Ints(ref SecondRandomList)
+            .Record(ref DevelopAvatarData);
 
     public void Take(S2C_SnapShotAvatarResults news)
     {

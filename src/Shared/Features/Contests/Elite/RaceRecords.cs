@@ -1,6 +1,15 @@
 namespace Shared;
 
-public enum RaceStage { None, RaceSect, RaceSectEnd, RaceBreakout, RaceBreakoutEnd, EightRace, EightRaceEnd }
+public enum RaceStage
+{
+    None,
+    RaceSect,
+    RaceSectEnd,
+    RaceBreakout,
+    RaceBreakoutEnd,
+    EightRace,
+    EightRaceEnd,
+}
 
 /// <summary>The player's guess of who wins a group or a pairing.</summary>
 public sealed class RaceGuessInfo : IWired
@@ -10,15 +19,24 @@ public sealed class RaceGuessInfo : IWired
     public string GuessName = "";
 
     public RaceGuessInfo() { }
+
     public RaceGuessInfo(int uid, string name) => (GuessUid, GuessName) = (uid, name);
 
     /// <summary>A fighter of the server's own, who fills an empty seat, bears the name of a fixed hero.</summary>
     public void Body(Wire w)
     {
         w.Bool(ref IsRewarded).I32(ref GuessUid).Str(ref GuessName);
-        if (w.Reading && GuessUid < 0) GuessName = Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? GuessName;
+        if (w.Reading && GuessUid < 0)
+            GuessName = Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? GuessName;
     }
 }
 
 /// <summary>The value is also the number of pairings that a player must win to come through.</summary>
-public enum EightRaceState { None, Eight, Four, Final, FinalEnd }
+public enum EightRaceState
+{
+    None,
+    Eight,
+    Four,
+    Final,
+    FinalEnd,
+}

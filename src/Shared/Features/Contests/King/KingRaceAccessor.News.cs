@@ -13,15 +13,24 @@ public sealed partial class KingRaceAccessor
     /// <summary>Brings the scores of the own group without names: those known already stay.</summary>
     public void Take(S2C_SnapshotKingGradeSelf news)
     {
-        (IsInGrade, IsGradeInit) = (news.IsInGrade, true);
-        if (!news.IsInGrade) return;
+        IsInGrade = news.IsInGrade;
+        IsGradeInit = true;
+        if (!news.IsInGrade)
+            return;
 
         GradeRaceInfo = news.KingRaceGradeInfo;
-        if (news.KingRacePlayerDic.Count == 0) return;
+        if (news.KingRacePlayerDic.Count == 0)
+            return;
         var group = news.KingRaceGradeInfo.GroupIndex;
         var known = GradePointRankDic.GetValueOrDefault(group) ?? [];
         foreach (var (key, player) in news.KingRacePlayerDic)
-            if (known.TryGetValue(key, out var old)) (player.Uid, player.ServerIdx, player.Name, player.SectType) = (old.Uid, old.ServerIdx, old.Name, old.SectType);
+            if (known.TryGetValue(key, out var old))
+            {
+                player.Uid = old.Uid;
+                player.ServerIdx = old.ServerIdx;
+                player.Name = old.Name;
+                player.SectType = old.SectType;
+            }
         GradePointRankDic[group] = news.KingRacePlayerDic;
     }
 
@@ -29,7 +38,8 @@ public sealed partial class KingRaceAccessor
 
     public void Take(S2C_SnapshotKingDoubleGroup news)
     {
-        if (news.IsHaveSelf) GroupRaceMyTeam = news.SelfGroupIndex;
+        if (news.IsHaveSelf)
+            GroupRaceMyTeam = news.SelfGroupIndex;
         MatchWinLose[news.GroupIndex] = news.MatchWinLose;
         GroupRacePlayerDic[news.GroupIndex] = news.KingRacePlayers;
         GroupRaceNextBattleTime = news.NextBattleTime;
