@@ -66,12 +66,7 @@ public sealed class Bundle : IDisposable
                 continue;
             try
             {
-                object made =
-                    typeof(T) == typeof(Template)
-                        ? new Template(Bare(entries[asset + ending].Name), LayoutReader.Parse(new MemoryStream(data)))
-                    : typeof(T) == typeof(Picture) ? new Picture(Bare(entries[asset + ending].Name))
-                    : typeof(T) == typeof(Sound) ? new Sound(Bare(entries[asset + ending].Name), data)
-                    : Encoding.UTF8.GetString(data is [0xef, 0xbb, 0xbf, ..] ? data.AsSpan(3) : data);
+                var made = Made(typeof(T), Bare(entries[asset + ending].Name), data);
                 loaded[(typeof(T), asset)] = made;
                 return (T)made;
             }
@@ -81,6 +76,18 @@ public sealed class Bundle : IDisposable
             }
         }
         return null;
+    }
+
+    static object Made(Type kind, string name, byte[] data)
+    {
+        if (kind == typeof(Template))
+            return new Template(name, LayoutReader.Parse(new MemoryStream(data)));
+        if (kind == typeof(Picture))
+            return new Picture(name);
+        if (kind == typeof(Sound))
+            return new Sound(name, data);
+        var startsWithMark = data is [0xef, 0xbb, 0xbf, ..];
+        return Encoding.UTF8.GetString(startsWithMark ? data.AsSpan(3) : data);
     }
 
     /// <summary>A file's bytes, from any thread.</summary>

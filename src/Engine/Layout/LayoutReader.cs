@@ -230,14 +230,13 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
             {
                 var name = gap.Groups[1].Value;
                 taken.Add(name);
-                return name == "words" && words != ""
-                    ? words
-                    : use.Attribute(name)?.Value
-                        ?? (
-                            gap.Groups[2] is { Success: true, Value: var other } ? other[1..]
-                            : name == "words" ? ""
-                            : gap.Value
-                        );
+                if (name == "words" && words != "")
+                    return words;
+                if (use.Attribute(name) is { } given)
+                    return given.Value;
+                if (gap.Groups[2] is { Success: true, Value: var other })
+                    return other[1..];
+                return name == "words" ? "" : gap.Value;
             });
         foreach (var a in part.DescendantsAndSelf().Attributes())
             a.Value = Insert(a.Value);

@@ -441,19 +441,7 @@ public sealed class Match
         )
             return (0, Kind.DmgMiss);
 
-        double attack = me[PromType.Attack];
-        var damage =
-            attack
-            * Strength(spell)
-            * part
-            * More(me, foe, spell)
-            * (
-                spell.EffectType == Effect.MindDamage
-                    ? 2.0 * me[PromType.Mind] / Math.Max(1, me[PromType.Mind] + foe[PromType.Mind])
-                    : 1.5
-                        * attack
-                        / Math.Max(1, attack + foe[spell.EffectType == Effect.PhyDamage ? PromType.DefPhysical : PromType.DefMagic])
-            );
+        var damage = me[PromType.Attack] * Strength(spell) * part * More(me, foe, spell) * Against(me, foe, spell.EffectType);
 
         const int most = 7500;
         const int least = 1000;
@@ -473,6 +461,16 @@ public sealed class Match
                 _ => Kind.DmgCommon,
             }
         );
+    }
+
+    /// <summary>How much of a blow comes through: 1 for a mind as strong as the other, 0.75 for an attack as strong as the defence.</summary>
+    static double Against(Side me, Side foe, Effect kind)
+    {
+        if (kind == Effect.MindDamage)
+            return 2.0 * me[PromType.Mind] / Math.Max(1, me[PromType.Mind] + foe[PromType.Mind]);
+        double attack = me[PromType.Attack];
+        var defence = foe[kind == Effect.PhyDamage ? PromType.DefPhysical : PromType.DefMagic];
+        return 1.5 * attack / Math.Max(1, attack + defence);
     }
 
     /// <summary>What the element, strength and magic add, and what protects against it.</summary>

@@ -39,33 +39,19 @@ public static class Calendar
     const long Week = 7 * Day;
 
     /// <param name="monday">of the week in which the world began, 0:00</param>
-    public static Edition Of(Contest contest, int number, long monday) =>
-        contest switch
+    public static Edition Of(Contest contest, int number, long monday)
+    {
+        var before = number - 1;
+        return contest switch
         {
-            Contest.Elite => Elite(number, monday + 12 * Day + (number - 1) * 2 * Week),
-            Contest.Avatar => Avatar(number, monday + GameConstUtils.time_avatar_race_min_start + (number - 1) * 4 * Week),
-            Contest.King => King(number, KingsFirst(monday) + (number - 1) * 4 * Week),
-            Contest.War => War(number, monday + (number - 1) * Week),
-            Contest.Tower => new(
-                number,
-                monday + (number - 1) * Week,
-                monday + number * Week,
-                [
-                    .. Evenings(0, 6)
-                        .SelectMany(day =>
-                            new[] { (1, At(monday + (number - 1) * Week, day, 6)), (2, At(monday + (number - 1) * Week, day, 23)) }
-                        ),
-                ],
-                []
-            ),
-            _ => new(
-                number,
-                At(monday + (number - 1) * Week, 0, 12),
-                At(monday + number * Week, 0, 12),
-                [(1, At(monday + (number - 1) * Week, 0, 12)), (2, At(monday + (number - 1) * Week, 6, 22))],
-                Each(monday + (number - 1) * Week, Evenings(1, 6), 20)
-            ),
+            Contest.Elite => Elite(number, monday + 12 * Day + before * 2 * Week),
+            Contest.Avatar => Avatar(number, monday + GameConstUtils.time_avatar_race_min_start + before * 4 * Week),
+            Contest.King => King(number, KingsFirst(monday) + before * 4 * Week),
+            Contest.War => War(number, monday + before * Week),
+            Contest.Tower => Tower(number, monday + before * Week),
+            _ => Sage(number, monday + before * Week),
         };
+    }
 
     static long At(long begin, int day, double hour) => begin + day * Day + (long)(hour * Hour);
 
@@ -145,4 +131,17 @@ public static class Calendar
                     .Order(),
             ]
         );
+
+    /// <summary>Opens each morning and closes each night.</summary>
+    static Edition Tower(int number, long begin) =>
+        new(
+            number,
+            begin,
+            begin + Week,
+            [.. Evenings(0, 6).SelectMany(day => new[] { (1, At(begin, day, 6)), (2, At(begin, day, 23)) })],
+            []
+        );
+
+    static Edition Sage(int number, long begin) =>
+        new(number, At(begin, 0, 12), At(begin, 7, 12), [(1, At(begin, 0, 12)), (2, At(begin, 6, 22))], Each(begin, Evenings(1, 6), 20));
 }

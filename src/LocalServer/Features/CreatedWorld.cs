@@ -100,27 +100,13 @@ public static class CreatedWorld
             case WealthType.Diamond or WealthType.CrossGold when Materials.Contains(request.CreateResourceEnum):
                 material = request.CreateResourceEnum;
                 num = Chosen;
-                var (most, cost) =
-                    request.Type == WealthType.Diamond
-                        ? (
-                            (
-                                player.IsVip
-                                    ? GameConstUtils.array_world_creator_need_diamond_vip
-                                    : GameConstUtils.array_world_creator_need_diamond
-                            ).Length,
-                            world.GetDiamondExchangeCost(player.IsVip)
-                        )
-                        : (
-                            (
-                                player.IsVip
-                                    ? GameConstUtils.array_world_creator_need_cross_gold_vip
-                                    : GameConstUtils.array_world_creator_need_cross_gold
-                            ).Length,
-                            world.GetCrossGoldExchangeCost(player.IsVip)
-                        );
-                if (world.GetExchangeNum(request.Type) >= most)
+                if (world.GetExchangeNum(request.Type) >= Prices(request.Type, player.IsVip).Length)
                     throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
-                player.Pay(request.Type, cost);
+                var isJade = request.Type == WealthType.Diamond;
+                player.Pay(
+                    request.Type,
+                    isJade ? world.GetDiamondExchangeCost(player.IsVip) : world.GetCrossGoldExchangeCost(player.IsVip)
+                );
                 world.ExchangeNumDic[request.Type] = world.GetExchangeNum(request.Type) + 1;
                 break;
             default:
@@ -130,6 +116,16 @@ public static class CreatedWorld
         Tell(player);
         return new() { CreateResourceEnum = material, Num = num };
     }
+
+    /// <summary>One for each time a day.</summary>
+    static int[] Prices(WealthType currency, bool isVip) =>
+        (currency, isVip) switch
+        {
+            (WealthType.Diamond, true) => GameConstUtils.array_world_creator_need_diamond_vip,
+            (WealthType.Diamond, false) => GameConstUtils.array_world_creator_need_diamond,
+            (_, true) => GameConstUtils.array_world_creator_need_cross_gold_vip,
+            (_, false) => GameConstUtils.array_world_creator_need_cross_gold,
+        };
 
     static void Pay(WorldCreatorAccessor world, params int[] costs)
     {

@@ -137,28 +137,38 @@ public static class PeopleFiles
     /// <param name="error">takes lines that the build shows as its own errors</param>
     public static (PersonRow[] People, SayingRow[] Sayings) Read(string folder, Action<string> error)
     {
-        var people = Rows<PersonRow>(folder, People, error, (rows, person) => person.Id != rows.Count + 1 ? "people are numbered from 1"
-            : person.Name.Length is 0 or > LongestName || rows.Exists(other => other.Name == person.Name)
-                ? $"'{person.Name}' is too long, or taken"
-            : !Enum.IsDefined(person.Sex)
-            || !Enum.IsDefined(person.Sect)
-            || !Table<HeadIcon>.Rows.ContainsKey(person.Head)
-            || !Table<ServerSetting>.Rows.ContainsKey(person.Realm)
-                ? "there is no such sex, sect, head or realm"
-            : person.Pace == 0 || person.Luck is < 1 or > 9 || person.Came < 0 || person.Rest < 0
-                ? "Pace and Luck (1 to 9) are needed, and nothing is below 0"
-            : Fault(person.Sayings, false));
-        var sayings = Rows<SayingRow>(folder, Sayings, error, (rows, saying) =>
-            Fault([saying.Text], saying.Occasion <= Occasion.AnswerDislike)
+        var people = Rows<PersonRow>(folder, People, error, Fault);
+        var sayings = Rows<SayingRow>(folder, Sayings, error, (_, saying) =>
+            Fault([saying.Text], namesSomebody: saying.Occasion <= Occasion.AnswerDislike)
         );
         return (people, sayings);
     }
 
-    static string? Fault(string[] sayings, bool isAbout) =>
-        sayings.Length == 0 || sayings.Any(text => text.Length is 0 or > LongestSaying) ? $"a saying has 1 to {LongestSaying} characters"
-        : sayings.Any(text => text.Replace("{0}", "").AsSpan().IndexOfAny('{', '}') >= 0 || !isAbout && text.Contains("{0}"))
-            ? "nothing is known that such a place could name"
-        : null;
+    static string? Fault(List<PersonRow> before, PersonRow person)
+    {
+        if (person.Id != before.Count + 1)
+            return "people are numbered from 1";
+        if (person.Name.Length is 0 or > LongestName || before.Exists(other => other.Name == person.Name))
+            return $"'{person.Name}' is too long, or taken";
+        if (!Enum.IsDefined(person.Sex) || !Enum.IsDefined(person.Sect))
+            return "there is no such sex or sect";
+        if (!Table<HeadIcon>.Rows.ContainsKey(person.Head) || !Table<ServerSetting>.Rows.ContainsKey(person.Realm))
+            return "there is no such head or realm";
+        if (person.Pace == 0 || person.Luck is < 1 or > 9)
+            return "Pace and Luck (1 to 9) are needed";
+        if (person.Came < 0 || person.Rest < 0)
+            return "nothing is below 0";
+        return Fault(person.Sayings, namesSomebody: false);
+    }
+
+    /// <param name="namesSomebody">{0} stands for a name</param>
+    static string? Fault(string[] sayings, bool namesSomebody)
+    {
+        if (sayings.Length == 0 || sayings.Any(text => text.Length is 0 or > LongestSaying))
+            return $"a saying has 1 to {LongestSaying} characters";
+        var plain = sayings.Select(text => namesSomebody ? text.Replace("{0}", "") : text);
+        return plain.Any(text => text.AsSpan().ContainsAny('{', '}')) ? "nothing is known that such a place could name" : null;
+    }
 
     static T[] Rows<T>(string folder, string name, Action<string> error, Func<List<T>, T, string?> fault)
         where T : IWired, new()

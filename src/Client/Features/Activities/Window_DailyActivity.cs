@@ -133,13 +133,14 @@ public sealed class Window_DailyActivity : WindowBase
     /// <summary>What keeps the player out, or null.</summary>
     static string? Demand(Contest contest)
     {
-        var left = (contest.Opens - Now) / 1000;
-        return contest.Opens == Never ? "开启时间：暂未开启"
-            : Now < contest.Opens
-                ? left < Day ? $"开启时间：还剩{left / Hour + 1}小时"
-                    : $"开启时间：还剩{left / Day + 1}天"
-            : Player.Level < contest.Level ? $"开放境界：{HeroLevelUp.GetStateName(contest.Level)}"
-            : null;
+        if (contest.Opens == Never)
+            return "开启时间：暂未开启";
+        if (Now < contest.Opens)
+        {
+            var left = (contest.Opens - Now) / 1000;
+            return left < Day ? $"开启时间：还剩{left / Hour + 1}小时" : $"开启时间：还剩{left / Day + 1}天";
+        }
+        return Player.Level < contest.Level ? $"开放境界：{HeroLevelUp.GetStateName(contest.Level)}" : null;
     }
 
     public override void FreshBadge()

@@ -112,13 +112,13 @@ public sealed class Window_CrossBoss : WindowBase
 
     void FreshTime()
     {
-        var until = mIsBossExist
-            ? mIsAtkBoss
-                ? Info.AtkBossEndTime
-                : Info.DefBossEndTime
-            : mIsAtkBoss
-                ? Info.NextAtkBossFreshTime
-                : Info.NextDefBossFreshTime;
+        var until = (mIsBossExist, mIsAtkBoss) switch
+        {
+            (true, true) => Info.AtkBossEndTime,
+            (true, false) => Info.DefBossEndTime,
+            (false, true) => Info.NextAtkBossFreshTime,
+            (false, false) => Info.NextDefBossFreshTime,
+        };
         var left = until - Now < 1 ? "0秒" : TUtility.GetStringTime((until - Now) / 1000);
         mViewObj.TextTime.Value = mIsBossExist
             ? $"剩余存在时间：{left}"

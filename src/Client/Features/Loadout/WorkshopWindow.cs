@@ -21,32 +21,32 @@ public abstract class WorkshopWindow : WindowBase
         var canRise = isFull && skill.Level < GameConstUtils.max_auxskill_level && Player.Level >= skill.State;
         rise.On = canRise;
         rise.SetOnAduioClick(() => Ask<S2C_AuxSkillLevelUp>(MessageBridge.Instance.C2S_AuxSkillLevelUp((int)skill.Type), _ => Risen()));
-        bar.Fresh(
-            isFull ? 1 : (float)skill.CurProficiency / skill.Proficiency,
+        var words =
             !isFull ? $"{skill.CurProficiency}/{skill.Proficiency}"
-                : skill.Level >= GameConstUtils.max_auxskill_level ? "满  级"
-                : canRise ? "点击升级"
-                : $"{HeroLevelUp.GetStateName(skill.State)}可升级"
-        );
+            : skill.Level >= GameConstUtils.max_auxskill_level ? "满  级"
+            : canRise ? "点击升级"
+            : $"{HeroLevelUp.GetStateName(skill.State)}可升级";
+        bar.Fresh(isFull ? 1 : (float)skill.CurProficiency / skill.Proficiency, words);
     }
 
     // ---- its work
 
     static bool HasRoom(SkillType type)
     {
-        var full =
-            type == SkillType.Forge
-                ? State.GetEquipCanObtain()
-                    ? null
-                    : "法宝"
-                : !State.GetItemCanObtain(ItemInventoryType.Sundry)
-                    ? "杂物"
-                    : !State.GetItemCanObtain(ItemInventoryType.Stuff)
-                        ? "材料"
-                        : null;
+        var full = FullPage(type);
         if (full != null)
             Tell($"纳戒{full}已满，请清理后操作");
         return full == null;
+    }
+
+    /// <summary>The page of the bag that has no room for what this workshop makes, or null.</summary>
+    static string? FullPage(SkillType type)
+    {
+        if (type == SkillType.Forge)
+            return State.GetEquipCanObtain() ? null : "法宝";
+        if (!State.GetItemCanObtain(ItemInventoryType.Sundry))
+            return "杂物";
+        return State.GetItemCanObtain(ItemInventoryType.Stuff) ? null : "材料";
     }
 
     static long LeftOf(ProduceItem work) => Math.Max(0, work.FinishTime - Now);

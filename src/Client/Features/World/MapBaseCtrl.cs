@@ -48,17 +48,17 @@ public static class MapBaseCtrl
     /// <summary>The cell in the middle of the view: the role's, but not too near to an edge.</summary>
     public static XyCoordRef GetCentre(XyCoordRef roleXy, DungeonMapData myMapData)
     {
-        var x = roleXy.m_X;
-        var y = roleXy.m_Y;
         var width = myMapData.Width;
         var height = myMapData.Height;
-        return new(
-            x < Around ? Around
-                : x + Around >= width ? width - (width >= 5 ? 3 : 2)
-                : x,
-            y < Around ? Around
-                : y + Around >= height ? height - 2
-                : y
-        );
+        var x = Inside(roleXy.m_X, width, last: width - (width >= 5 ? 3 : 2));
+        var y = Inside(roleXy.m_Y, height, last: height - 2);
+        return new(x, y);
+    }
+
+    static int Inside(int at, int size, int last)
+    {
+        if (at < Around)
+            return Around;
+        return at + Around >= size ? last : at;
     }
 }

@@ -88,14 +88,9 @@ public sealed partial class Window_DungeonMap
             RoleMoveTo(role, false);
             return;
         }
-        var dir =
-            far.X > far.Y
-                ? way.X < 0
-                    ? ActionFourDir.Left
-                    : ActionFourDir.Right
-                : way.Y < 0
-                    ? ActionFourDir.Down
-                    : ActionFourDir.Up;
+        var sideways = way.X < 0 ? ActionFourDir.Left : ActionFourDir.Right;
+        var upwards = way.Y < 0 ? ActionFourDir.Down : ActionFourDir.Up;
+        var dir = far.X > far.Y ? sideways : upwards;
         var to = new XyCoordRef(role.m_X, role.m_Y);
         if (role.CanMoveByDir(dir, new(map.Width - 1, map.Height - 1)))
             _ = dir switch

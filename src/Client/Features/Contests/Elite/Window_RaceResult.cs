@@ -46,17 +46,15 @@ public sealed class Window_RaceResult : RacePage
             InitMyRankInfo();
         else
             v.PanelPrediction.CheckAddComponent<Panel_RacePrediction>().InitPanel(this, Panel_RacePrediction.ChildTab.Rank);
-        (RankItem Player, string Title)[]? through = !isSectResult
-            ? Race.BreakoutEndList.Count == 0
-                ? null
-                : [.. Race.BreakoutEndList.Select(g => (g.Value, $"第{TUtility.GetRankNumStrLower(g.Key + 1)}组"))]
-            : Race.RaceSectEndList?.Select((player, i) => (player, i == 0 ? "首席弟子" : "精英弟子")).ToArray();
-        if (through == null)
+        var through = isSectResult
+            ? Race.RaceSectEndList?.Select((player, i) => (Player: player, Title: i == 0 ? "首席弟子" : "精英弟子"))
+            : Race.BreakoutEndList.Select(group => (Player: group.Value, Title: $"第{TUtility.GetRankNumStrLower(group.Key + 1)}组"));
+        if (through == null || !isSectResult && Race.BreakoutEndList.Count == 0)
         {
             TellAndLeave("名单获取失败，请稍后重试");
             return;
         }
-        Fill(mRankItemList, v.Part_ItemRaceRank, v.RootItem, through, (row, entry) =>
+        Fill(mRankItemList, v.Part_ItemRaceRank, v.RootItem, [.. through], (row, entry) =>
             row.Show(entry.Player, Sect.GetSectName(entry.Player.sectType), entry.Title)
         );
     }
