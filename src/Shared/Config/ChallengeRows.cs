@@ -9,9 +9,11 @@ public sealed class Tower : DescObject
     public int Level;
     public int Monster;
 
-    /// <summary>The loot for every winner, and the one that only few floors have.</summary>
-    public int ComReward,
-        SpeReward;
+    /// <summary>The loot for every winner.</summary>
+    public int ComReward;
+
+    /// <summary>A second one, which few floors have.</summary>
+    public int SpeReward;
 
     public override void Body(Wire w)
     {
@@ -96,9 +98,11 @@ public sealed class SageLevel : DescObject
     public int DefMagic;
     public int Hp;
 
-    /// <summary>The sage power that it takes, and its place among the levels.</summary>
-    public int Score,
-        Sort;
+    /// <summary>The sage power that it takes.</summary>
+    public int Score;
+
+    /// <summary>Its place among the levels.</summary>
+    public int Sort;
     public int[] Sect = [];
     public int[] Loot = [];
 

@@ -41,9 +41,10 @@ public sealed class ChildLevelUp : DescObject
     /// <summary>Milliseconds until the next level.</summary>
     public int Time;
 
-    /// <summary>What the child adds to one minute of a journey.</summary>
-    public int AutoExp,
-        AutoPotential;
+    // what the child adds to one minute of a journey
+    public int AutoExp;
+    public int AutoPotential;
+
     public Loot.LootType[] CostType = [];
     public int[] CostID = [];
     public int[] CostNum = [];
@@ -98,9 +99,11 @@ public sealed class ChildResult : DescObject
     public string WinDesc = "";
     public string LoseDesc = "";
 
-    /// <summary>For a fate the elements that it brings, and how much of each.</summary>
-    public int[] Misc = [],
-        PromMisc = [];
+    /// <summary>For a fate the elements that it brings.</summary>
+    public int[] Misc = [];
+
+    /// <summary>How much of each.</summary>
+    public int[] PromMisc = [];
 
     public override void Body(Wire w)
     {

@@ -13,17 +13,17 @@ public sealed class Companion : DescObject
     /// <summary>The building where the companion's events happen.</summary>
     public int BuildEvent;
 
-    /// <summary>For each sect the loot with the companion's spell.</summary>
-    public int[] Sect = [],
-        SpellLoot = [];
+    // for each sect the loot with the companion's spell
+    public int[] Sect = [];
+    public int[] SpellLoot = [];
 
-    /// <summary>Levels in rising order, and the bonus that each unlocks.</summary>
-    public int[] UnlockLevel = [],
-        BookSpell = [];
+    // levels in rising order, and the bonus that each unlocks
+    public int[] UnlockLevel = [];
+    public int[] BookSpell = [];
 
-    /// <summary>What a paired companion gives.</summary>
-    public int[] Attribute = [],
-        AttValue = [];
+    // what a paired companion gives
+    public int[] Attribute = [];
+    public int[] AttValue = [];
 
     /// <summary>The name as a man and as a woman.</summary>
     public string[] SexName = [];

@@ -47,11 +47,13 @@ public sealed class CreateBuilding : DescObject
     public int ItemId;
     public string Desc = "";
 
-    /// <summary>What building it takes of each resource, and what the next level takes of the first, second and third one.</summary>
-    public int[] Resource = [],
-        LevelResourceA = [],
-        LevelResourceB = [],
-        LevelResourceC = [];
+    /// <summary>What building it takes of each resource.</summary>
+    public int[] Resource = [];
+
+    // what each further level takes of the first, the second and the third resource
+    public int[] LevelResourceA = [];
+    public int[] LevelResourceB = [];
+    public int[] LevelResourceC = [];
 
     /// <summary>What it yields, and its picture, by level.</summary>
     public int[] Prom = [];

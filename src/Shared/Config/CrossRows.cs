@@ -65,9 +65,11 @@ public sealed class CrossGroup : DescObject
     public static ConfigHelper CrossGroupFetcher => ConfigHelper.Instance;
     public int MapId;
 
-    /// <summary>Start of the realm war and of the war of the kings, in UTC milliseconds.</summary>
-    public long OpenTime,
-        KingOpenTime;
+    /// <summary>When the realm war starts, in UTC milliseconds.</summary>
+    public long OpenTime;
+
+    /// <summary>When the war of the kings starts.</summary>
+    public long KingOpenTime;
     public int[] ServerList = [];
 
     public override void Body(Wire w)

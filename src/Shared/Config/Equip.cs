@@ -29,9 +29,11 @@ public sealed class Equip : DescObject
     public PromType[] SubType = [];
     public int[] SubValue = [];
 
-    /// <summary>Worn now; and part of an outfit that is kept for later.</summary>
-    public bool IsEquip,
-        IsInScheme;
+    /// <summary>Worn now.</summary>
+    public bool IsEquip;
+
+    /// <summary>Part of an outfit that is kept for later.</summary>
+    public bool IsInScheme;
 
     public override void Body(Wire w)
     {

@@ -70,9 +70,11 @@ public sealed class SubFestivity : DescObject
     public string[] HeroName = [];
     public int[] HeroId = [];
 
-    /// <summary>A loot for each day or stage, and those for the leaders.</summary>
-    public int[] Reward = [],
-        SubReward = [];
+    /// <summary>A loot for each day or stage.</summary>
+    public int[] Reward = [];
+
+    /// <summary>Those for the leaders.</summary>
+    public int[] SubReward = [];
 
     public override void Body(Wire w)
     {

@@ -8,9 +8,11 @@ public sealed class Formation : DescObject
     public int PartnerSlot;
     public int RuneSmall;
 
-    /// <summary>The level of the formation, and the player level that the next one takes.</summary>
-    public int ForLevel,
-        Level;
+    /// <summary>The level of the formation.</summary>
+    public int ForLevel;
+
+    /// <summary>The player level that the next one takes.</summary>
+    public int Level;
 
     /// <summary>The price of reaching this row.</summary>
     public int GoldCost;

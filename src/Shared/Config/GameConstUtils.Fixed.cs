@@ -28,19 +28,18 @@ partial class GameConstUtils
 
     // Who meets whom in the knockout of the war of the kings, by round and side: a place in a group, or the winner (W)
     // or loser (L) of an earlier match.
-    public static readonly string[] array_king_race_vs_group_win_0 =
-        ["A1", "B2", "C1", "D2", "E1", "F2", "G1", "H2", "B1", "A2", "D1", "C2", "F1", "E2", "H1", "G2"],
-        array_king_race_vs_group_lose_0 = ["A3", "B4", "C3", "D4", "E3", "F4", "G3", "H4", "B3", "A4", "D3", "C4", "F3", "E4", "H3", "G4"],
-        array_king_race_vs_group_lose_1 =
-        ["LA11", "WA10", "LB11", "WB10", "LC11", "WC10", "LD11", "WD10", "LE11", "WE10", "LF11", "WF10", "LG11", "WG10", "LH11", "WH10"],
-        array_king_race_vs_group_win_2 = ["WA11", "WB11", "WC11", "WD11", "WE11", "WF11", "WG11", "WH11"],
-        array_king_race_vs_group_lose_2 = ["LA21", "LB21", "LC21", "LD21", "LE21", "LF21", "LG21", "LH21"],
-        array_king_race_vs_group_lose_3 = ["LA31", "WA30", "LB31", "WB30", "LC31", "WC30", "LD31", "WD30"],
-        array_king_race_vs_group_win_4 = ["WA31", "WB31", "WC31", "WD31"],
-        array_king_race_vs_group_lose_4 = ["LA41", "LB41", "LC41", "LD41"],
-        array_king_race_vs_group_lose_5 = ["LA51", "WA50", "LB51", "WB50"],
-        array_king_race_vs_group_win_6 = ["WA51", "WB51"],
-        array_king_race_vs_group_lose_6 = ["LA61", "LB61"],
-        array_king_race_vs_group_lose_7 = ["WA70", "LA71"];
+    public static readonly string[] array_king_race_vs_group_win_0 = "A1 B2 C1 D2 E1 F2 G1 H2 B1 A2 D1 C2 F1 E2 H1 G2".Split(' ');
+    public static readonly string[] array_king_race_vs_group_lose_0 = "A3 B4 C3 D4 E3 F4 G3 H4 B3 A4 D3 C4 F3 E4 H3 G4".Split(' ');
+    public static readonly string[] array_king_race_vs_group_lose_1 =
+        "LA11 WA10 LB11 WB10 LC11 WC10 LD11 WD10 LE11 WE10 LF11 WF10 LG11 WG10 LH11 WH10".Split(' ');
+    public static readonly string[] array_king_race_vs_group_win_2 = "WA11 WB11 WC11 WD11 WE11 WF11 WG11 WH11".Split(' ');
+    public static readonly string[] array_king_race_vs_group_lose_2 = "LA21 LB21 LC21 LD21 LE21 LF21 LG21 LH21".Split(' ');
+    public static readonly string[] array_king_race_vs_group_lose_3 = "LA31 WA30 LB31 WB30 LC31 WC30 LD31 WD30".Split(' ');
+    public static readonly string[] array_king_race_vs_group_win_4 = "WA31 WB31 WC31 WD31".Split(' ');
+    public static readonly string[] array_king_race_vs_group_lose_4 = "LA41 LB41 LC41 LD41".Split(' ');
+    public static readonly string[] array_king_race_vs_group_lose_5 = "LA51 WA50 LB51 WB50".Split(' ');
+    public static readonly string[] array_king_race_vs_group_win_6 = "WA51 WB51".Split(' ');
+    public static readonly string[] array_king_race_vs_group_lose_6 = "LA61 LB61".Split(' ');
+    public static readonly string[] array_king_race_vs_group_lose_7 = "WA70 LA71".Split(' ');
     public static readonly int[] array_king_race_lose_min_match_index = [8, 0, 4, 0, 2, 0, 1, 0];
 }

@@ -8,14 +8,14 @@ public sealed class Cave : DescObject
     public static ConfigHelper CaveFetcher => ConfigHelper.Instance;
     public int Level;
 
-    /// <summary>Added to one minute of meditation.</summary>
-    public int BaseExp,
-        BasePotential;
+    // added to one minute of meditation
+    public int BaseExp;
+    public int BasePotential;
 
-    /// <summary>In 1/10000.</summary>
-    public int PercentExp,
-        PercentPotential,
-        RetreatProp;
+    // shares in 1/10000
+    public int PercentExp;
+    public int PercentPotential;
+    public int RetreatProp;
 
     /// <summary>The player level that going beyond this one takes.</summary>
     public int Limit;

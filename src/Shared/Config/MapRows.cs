@@ -59,17 +59,21 @@ public class MapData : DescObject
     /// <summary>Width and height.</summary>
     public int[] Size = [];
 
-    /// <summary>Picture and name of each cell, or of each building.</summary>
-    public string[] TerrainType = [],
-        TerrainName = [];
+    // picture and name of each cell, or of each building
+    public string[] TerrainType = [];
+    public string[] TerrainName = [];
 
-    /// <summary>The map's events that count as tasks and as endings.</summary>
-    public int[] Quest = [],
-        Ending = [];
+    /// <summary>The map's events that count as tasks.</summary>
+    public int[] Quest = [];
 
-    /// <summary>The cells of a path, and what lies on them.</summary>
-    public int[] WalkList = [],
-        Reward = [];
+    /// <summary>Those that end the map.</summary>
+    public int[] Ending = [];
+
+    /// <summary>The cells of a path.</summary>
+    public int[] WalkList = [];
+
+    /// <summary>What lies on each of them.</summary>
+    public int[] Reward = [];
 
     public MapData() { }
 

@@ -40,9 +40,11 @@ public sealed class PartnerEvent : DescObject
     public static ConfigHelper PartnerEventFetcher => ConfigHelper.Instance;
     public PartnerEventType Type;
 
-    /// <summary>The opponent, the item or the currency, and how much of it one must own.</summary>
-    public int Misc,
-        Num;
+    /// <summary>The opponent, the item or the currency.</summary>
+    public int Misc;
+
+    /// <summary>How much of it one must own.</summary>
+    public int Num;
 
     /// <summary>The friendship gained.</summary>
     public int Score;
@@ -104,15 +106,19 @@ public sealed class CompanionEvent : DescObject
 
     public static ConfigHelper CompanionEventFetcher => ConfigHelper.Instance;
 
-    /// <summary>The building where it happens, and the level that it needs.</summary>
-    public int Building,
-        BuildLevel;
+    /// <summary>The building where it happens.</summary>
+    public int Building;
+
+    /// <summary>The level that the building needs.</summary>
+    public int BuildLevel;
     public int Sort;
     public EventType Type;
 
-    /// <summary>The item or the currency, and how much of it.</summary>
-    public int Misc,
-        Number;
+    /// <summary>The item or the currency.</summary>
+    public int Misc;
+
+    /// <summary>How much of it.</summary>
+    public int Number;
     public int Companion;
 
     /// <summary>The affection from which the wish raises the level.</summary>

@@ -15,9 +15,11 @@ public sealed class Pet : DescObject
     public static ConfigHelper PetFetcher => ConfigHelper.Instance;
     public PetTypeEnum Type;
 
-    /// <summary>The feeding levels of this form's first step, and the number of steps.</summary>
-    public int Level,
-        LevelMax;
+    /// <summary>The feeding levels of this form's first step.</summary>
+    public int Level;
+
+    /// <summary>The number of steps.</summary>
+    public int LevelMax;
 
     /// <summary>The player level that the next form takes, 0 when there is none.</summary>
     public int NextState;
@@ -25,11 +27,13 @@ public sealed class Pet : DescObject
     /// <summary>The player level from which the pet comes along.</summary>
     public int TakeLevel;
 
-    /// <summary>What the next form costs, and its row.</summary>
-    public int CostGold,
-        Science,
-        ScienceNum,
-        Result;
+    // what the next form costs: gold, an item and how many of it
+    public int CostGold;
+    public int Science;
+    public int ScienceNum;
+
+    /// <summary>The row of the next form.</summary>
+    public int Result;
     public string Icon = "";
     public string Desc = "";
     public int[] Skill = [];
@@ -91,9 +95,11 @@ public sealed class PetLevelUp : DescObject
     public int State;
     public int Level;
 
-    /// <summary>The item fed, and how many.</summary>
-    public int Scinece,
-        Number;
+    /// <summary>The item fed.</summary>
+    public int Scinece;
+
+    /// <summary>How many of it.</summary>
+    public int Number;
     public int CostGold;
 
     public override void Body(Wire w)

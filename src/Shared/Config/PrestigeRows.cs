@@ -26,9 +26,10 @@ public sealed class PrestigeLevel : DescObject
     public int TaskNumber;
     public int State;
 
-    /// <summary>The prestige that completes the level, and what the player has, both counted from the first level on.</summary>
-    public int Demand,
-        CurPrestige;
+    // counted from the first level on: what completes the level, and what the player has
+    public int Demand;
+    public int CurPrestige;
+
     public int[] Task = [];
 
     public override void Body(Wire w)
@@ -64,10 +65,14 @@ public sealed class PrestigeTask : DescObject
     /// <summary>Milliseconds that it takes.</summary>
     public int Time;
 
-    /// <summary>Prestige, gold and a loot.</summary>
-    public int Reward,
-        Money,
-        ItemReward;
+    /// <summary>The prestige that it brings.</summary>
+    public int Reward;
+
+    /// <summary>Gold.</summary>
+    public int Money;
+
+    /// <summary>A loot.</summary>
+    public int ItemReward;
     public string Desc = "";
 
     public override void Body(Wire w)

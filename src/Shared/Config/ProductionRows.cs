@@ -20,9 +20,11 @@ public sealed class AuxSkillLevel : DescObject
     /// <summary>The player level that going beyond this one takes.</summary>
     public int State;
 
-    /// <summary>What completes this level, and how much of it the player has.</summary>
-    public int Proficiency,
-        CurProficiency;
+    /// <summary>What completes this level.</summary>
+    public int Proficiency;
+
+    /// <summary>How much of it the player has.</summary>
+    public int CurProficiency;
 
     /// <summary>Given on reaching the level, 0 for none.</summary>
     public int Item;
@@ -100,20 +102,22 @@ public sealed class Recipe : DescObject
     /// <summary>Seconds of one run.</summary>
     public int Time;
 
-    /// <summary>The product at each quality: an item for pills, else a loot.</summary>
-    public int Quality0,
-        Quality1,
-        Quality2,
-        Quality3;
+    // the product at each quality: an item for pills, else a loot
+    public int Quality0;
+    public int Quality1;
+    public int Quality2;
+    public int Quality3;
+
     public string Icon = "";
     public string Desc = "";
     public string OneStr = "";
     public string TwoStr = "";
     public string ThreeStr = "";
 
-    /// <summary>The materials and how many of each.</summary>
-    public int[] Science = [],
-        Number = [];
+    // the materials and how many of each
+    public int[] Science = [];
+    public int[] Number = [];
+
     public bool isUnLock;
 
     public override void Body(Wire w)

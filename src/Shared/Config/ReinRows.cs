@@ -30,9 +30,9 @@ public sealed class ReinTalent : DescObject
     public int[] BookSpell = [];
     public int[] Spell = [];
 
-    /// <summary>The price of each level.</summary>
-    public int[] Rein = [],
-        Potential = [];
+    // the price of each level
+    public int[] Rein = [];
+    public int[] Potential = [];
 
     public override void Body(Wire w)
     {

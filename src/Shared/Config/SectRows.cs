@@ -18,18 +18,21 @@ public sealed class Sect : DescObject
     public static ConfigHelper SectFetcher => ConfigHelper.Instance;
     public SectType Type;
 
-    /// <summary>The grounds for members and for visitors.</summary>
-    public int LimitMap,
-        FreeMap;
+    /// <summary>The grounds for members.</summary>
+    public int LimitMap;
+
+    /// <summary>The grounds for visitors.</summary>
+    public int FreeMap;
 
     /// <summary>The loot given on joining.</summary>
     public int JoinGift;
     public string Desc = "";
     public string Icon = "";
 
-    /// <summary>Six hex digits each: for its buildings and for its members.</summary>
-    public string Color = "",
-        ColorHero = "";
+    // six hex digits each: for the sect's buildings and for its members
+    public string Color = "";
+    public string ColorHero = "";
+
     public string MiniIcon = "";
     public int[] BattleNPC = [];
 
@@ -104,9 +107,11 @@ public sealed class CampLevel : DescObject
     public Camp.CampType CampType;
     public int Level;
 
-    /// <summary>The camp prestige that the next rank takes, and what the player has.</summary>
-    public int Score,
-        CurPrestige;
+    /// <summary>The camp prestige that the next rank takes.</summary>
+    public int Score;
+
+    /// <summary>The camp prestige that the player has.</summary>
+    public int CurPrestige;
 
     /// <summary>The row of the next rank, below 1 at the top.</summary>
     public int NextID;

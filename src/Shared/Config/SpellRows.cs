@@ -80,22 +80,23 @@ public sealed class Spell : DescObject
         Max,
     }
 
-    /// <summary>What always happens when the spell is used.</summary>
-    public bool CertainBroken,
-        CertainCrit,
-        CertainHit,
-        CertainResi;
+    // what always happens when the spell is used
+    public bool CertainBroken;
+    public bool CertainCrit;
+    public bool CertainHit;
+    public bool CertainResi;
+
     public SpellTypeEnum Type;
     public DmgTypeEnum DmgType;
     public EffectTypeEnum EffectType;
     public EffectMiscType EffectMisc;
     public ObjectiveTeam TargetSelect;
 
-    /// <summary>The state that caster and target must be in, and how much of it.</summary>
-    public int CasterStateCheck,
-        CasterParam,
-        TargetStateCheck,
-        TargetParam;
+    // the state that caster and target must be in, and how much of it
+    public int CasterStateCheck;
+    public int CasterParam;
+    public int TargetStateCheck;
+    public int TargetParam;
 
     /// <summary>The attribute that the effect changes; <see cref="PromMisc"/> is 1 for an amount and 2 for a share.</summary>
     public PromType PromType;
@@ -109,9 +110,11 @@ public sealed class Spell : DescObject
     public int DescType;
     public int Cost;
 
-    /// <summary>Player levels that this step and the next one take.</summary>
-    public int Level,
-        NextState;
+    /// <summary>The player level that this step takes.</summary>
+    public int Level;
+
+    /// <summary>The player level that the next step takes.</summary>
+    public int NextState;
     public int LevelMax;
 
     /// <summary>The bonus that the step unlocks, 0 for none.</summary>
@@ -120,9 +123,10 @@ public sealed class Spell : DescObject
     /// <summary>Uses in one battle, 0 for any number.</summary>
     public int SpecialTime;
 
-    /// <summary>Shares of the caster's attack in 1/10000.</summary>
-    public int DmgMin,
-        DmgMax;
+    // shares of the caster's attack in 1/10000
+    public int DmgMin;
+    public int DmgMax;
+
     public int BasePoint;
     public string Icon = "";
     public string Desc = "";

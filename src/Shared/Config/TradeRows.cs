@@ -91,11 +91,12 @@ public sealed class Commodity : DescObject
     /// <summary>The loot that the buyer gets.</summary>
     public int ComId;
 
-    /// <summary>How many one may buy: a day, ever, a festival and a season of the realm war. Below 1 there is no limit.</summary>
-    public int DayNumber,
-        HisNumber,
-        ActivityNumber,
-        CrossCycleNumber;
+    // how many one may buy: a day, ever, a festival and a season of the realm war; below 1 there is no limit
+    public int DayNumber;
+    public int HisNumber;
+    public int ActivityNumber;
+    public int CrossCycleNumber;
+
     public string Desc = "";
 
     /// <summary>The prices: kind, goods or currency, and amount of each.</summary>

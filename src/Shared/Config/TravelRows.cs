@@ -6,10 +6,10 @@ public sealed class Travel : DescObject
     public static ConfigHelper TravelFetcher => ConfigHelper.Instance;
     public int Level;
 
-    /// <summary>The income of one minute.</summary>
-    public int Gold,
-        Exp,
-        Potential;
+    // the income of one minute
+    public int Gold;
+    public int Exp;
+    public int Potential;
 
     /// <summary>Milliseconds between two events.</summary>
     public int EventTime;

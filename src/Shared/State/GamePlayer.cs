@@ -62,10 +62,11 @@ public sealed partial class GamePlayer
     public long NextDailyRefreshTime;
     public long SpellLearnTime;
 
-    /// <summary>For each slot the position of the worn goods in their container, -1 for none.</summary>
-    public int[] SpellList = [-1, -1, -1, -1, -1, -1],
-        EquipList = [-1, -1, -1, -1, -1, -1],
-        PetList = [-1, -1, -1];
+    // for each slot the position of the worn goods in their container, -1 for none
+    public int[] SpellList = [-1, -1, -1, -1, -1, -1];
+    public int[] EquipList = [-1, -1, -1, -1, -1, -1];
+    public int[] PetList = [-1, -1, -1];
+
     public AuxSkillLevel?[] AuxSkillList = new AuxSkillLevel?[5];
     public PropLevelUp?[] PropLevelList = new PropLevelUp?[5];
     public OrderedDictionary<PrestigeLevel.PrestigeType, PrestigeLevel> PrestigeDic = [];

@@ -70,9 +70,9 @@ public sealed partial class Hero : DescObject
     public int PoisonDmgInc;
     public int PoisonDmgDec;
 
-    /// <summary>What is left in a fight.</summary>
-    public int CurHp,
-        CurMp;
+    // what is left in a fight
+    public int CurHp;
+    public int CurMp;
 
     public override void Body(Wire w)
     {

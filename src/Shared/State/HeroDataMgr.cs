@@ -10,9 +10,9 @@ public sealed class HeroDataMgr
     public Hero? MyHero { get; private set; }
     public bool isVIP;
 
-    /// <summary>The most life and mana in the current battle.</summary>
-    public int BattleHp,
-        BattleMp;
+    // the most life and mana in the current battle
+    public int BattleHp;
+    public int BattleMp;
 
     /// <summary>Buffs and seals in the order in which they came. Their CurDuration is the rounds left, or the seal's stacks.</summary>
     public readonly List<Spell> BuffList = [];

@@ -20,9 +20,11 @@ public sealed class HeroLevelUp : DescObject
     /// <summary>The level ends in a retreat.</summary>
     public bool Retreat;
 
-    /// <summary>Milliseconds; the chance in hundredths of a percent.</summary>
-    public int RetreatTime,
-        SuccessProp;
+    /// <summary>Milliseconds.</summary>
+    public int RetreatTime;
+
+    /// <summary>The chance of the retreat in 1/10000.</summary>
+    public int SuccessProp;
     public int ExpPunish;
     public int MinSuffering;
     public int MinPunish;
@@ -34,9 +36,10 @@ public sealed class HeroLevelUp : DescObject
     /// <summary>The item that the retreat uses up, and its number.</summary>
     public List<int> ItemNeed = [];
 
-    /// <summary>Income of one minute of meditation.</summary>
-    public int AutoExp,
-        AutoPotential;
+    // income of one minute of meditation
+    public int AutoExp;
+    public int AutoPotential;
+
     public int ChatNumber;
     public int BattleReward;
     public int GoldExchange;

@@ -12,11 +12,11 @@ public enum DevelopOverType
 /// <summary>One child of a player.</summary>
 public sealed class ChildData : Child
 {
-    /// <summary>What the upbringing made of the child: ids of results and of a nature, below 1 for none.</summary>
-    public int FateIdx,
-        BirthIdx,
-        NatureIdx,
-        DispositionIdx;
+    // what the upbringing made of the child: results, and a nature; below 1 for none
+    public int FateIdx;
+    public int BirthIdx;
+    public int NatureIdx;
+    public int DispositionIdx;
 
     /// <summary>Assigned to the formation.</summary>
     public bool isEquip;

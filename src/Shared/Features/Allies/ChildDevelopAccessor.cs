@@ -16,17 +16,18 @@ public sealed class ChildDevelopAccessor : IWired
     /// <summary>Turns completed.</summary>
     public int Step;
 
-    /// <summary>Results that decided something about the child, below 1 while open.</summary>
-    public int BirthIdx,
-        DispostionIdx,
-        FateIdx;
+    // results that decided something about the child, below 1 while open
+    public int BirthIdx;
+    public int DispostionIdx;
+    public int FateIdx;
+
     public int CurEventIdx;
     public OrderedDictionary<PromType, int> PromDic = [];
     public DevelopOverType OverType;
 
-    /// <summary>The completed turns: event, chosen result, and whether it succeeded.</summary>
-    public List<int> EventList = [],
-        ResultList = [];
+    // the completed turns: event, chosen result, and whether it succeeded
+    public List<int> EventList = [];
+    public List<int> ResultList = [];
     public List<bool> SuccessList = [];
     public bool IsInit;
 

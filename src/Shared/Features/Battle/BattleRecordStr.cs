@@ -27,9 +27,9 @@ public sealed class BattleRecordStr
     public PVESceneType SceneType;
     public bool IsMultiMatch;
 
-    /// <summary>How many fighters a side has besides the one of this match.</summary>
-    public int ChallengerRemain,
-        DefierRemain;
+    // how many fighters a side has besides the one of this match
+    public int ChallengerRemain;
+    public int DefierRemain;
 
     public PVEHeroType ChallengerHeroType;
     public PVEHeroType DefierHeroType;
@@ -40,15 +40,16 @@ public sealed class BattleRecordStr
     public int ChallengerWeaponQuality;
     public int DefierWeaponQuality;
 
-    /// <summary>For a child's figure the child's id.</summary>
-    public int ChallengerHeadIconIdx,
-        DefierHeadIconIdx;
+    // for a child's figure the child's id
+    public int ChallengerHeadIconIdx;
+    public int DefierHeadIconIdx;
 
-    /// <summary>At the start of the match; in a batch, after its last action.</summary>
-    public int ChallengerHp,
-        ChallengerMp,
-        DefierHp,
-        DefierMp;
+    // at the start of the match; in a batch, after its last action
+    public int ChallengerHp;
+    public int ChallengerMp;
+    public int DefierHp;
+    public int DefierMp;
+
     public int ChallengerMaxHp;
     public int ChallengerMaxMp;
     public int DefierMaxHp;

@@ -27,11 +27,12 @@ public sealed class RecordActionStr : IWired
     /// <summary>The template's text; null when there is none for this kind of action.</summary>
     public string? DialogueDesc;
 
-    /// <summary>What both sides have after this action. Without a value when it does not say.</summary>
-    public int ChallengerHp = NullInt,
-        ChallengerMp = NullInt,
-        DefierHp = NullInt,
-        DefierMp = NullInt;
+    // what both sides have after this action, without a value when it does not say
+    public int ChallengerHp = NullInt;
+    public int ChallengerMp = NullInt;
+    public int DefierHp = NullInt;
+    public int DefierMp = NullInt;
+
     public PVELoggerType Type;
 
     /// <summary>The variant of the text, which the spell decides.</summary>
@@ -201,9 +202,10 @@ public sealed class RecordActionStrData : IWired
 {
     const int Text = 0xFF;
 
-    /// <summary>The names for the log. A batch does not carry them.</summary>
-    public string ChallengerName = "",
-        DefierName = "";
+    // the names for the log; a batch does not carry them
+    public string ChallengerName = "";
+    public string DefierName = "";
+
     public int LoggerType;
     public List<object> ItemValue = [];
 

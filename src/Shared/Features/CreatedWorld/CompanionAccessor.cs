@@ -10,11 +10,12 @@ public sealed class CompanionAccessor : IWired
     /// <summary>The candidate chosen to be compared with an owned companion, 0 or less for none.</summary>
     public int RecruitSelectIdx;
 
-    /// <summary>Recruits and searches held at those times. More have grown since.</summary>
-    public long LastRecruitFreshTime,
-        LastCompanionEventFreshTime;
+    // recruits and searches held at these times; more have grown since
     public int RecruitNum;
+    public long LastRecruitFreshTime;
     public int CompanionEventSearchNum;
+    public long LastCompanionEventFreshTime;
+
     public BigInteger CompanionEventBinary;
     public List<int> CompanionEventList = [];
 

@@ -23,9 +23,11 @@ public sealed class SageBossAccessor : IWired
     public long StartTime;
     public long EndTime;
 
-    /// <summary>Challenges used and bought.</summary>
-    public int SageBossChallengeNum,
-        SageBossChallengeBuy;
+    /// <summary>Challenges used.</summary>
+    public int SageBossChallengeNum;
+
+    /// <summary>Challenges bought.</summary>
+    public int SageBossChallengeBuy;
 
     /// <summary>Stages whose reward was taken.</summary>
     public int SageBossRewardIndex;

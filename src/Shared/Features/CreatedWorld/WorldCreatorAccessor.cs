@@ -23,9 +23,9 @@ public enum CreatroSystemMsg
 /// <summary>One site of the created world.</summary>
 public sealed class CreatorSiteData : IWired
 {
-    /// <summary>Rows of the building and the land, below 1 for none.</summary>
-    public int Building,
-        Land;
+    // rows, below 1 for none
+    public int Building;
+    public int Land;
 
     /// <summary>Counted from 0.</summary>
     public int BuildingLevel;

@@ -22,8 +22,9 @@ public sealed class WorldCreatorRankItem
 
     public void SagePointBody(Wire w)
     {
-        int level = 0,
-            camp = 0; // sent, but nothing shows them
+        // both are sent, but nothing shows them
+        var level = 0;
+        var camp = 0;
         w.U8(ref Sex)
             .I32(ref Num)
             .I16(ref level)

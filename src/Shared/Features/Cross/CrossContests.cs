@@ -47,9 +47,9 @@ public sealed class CrossBossInfo
     public List<CrossPlayerItem> AtkBossPlayerRank = [];
     public List<CrossPlayerItem> DefBossPlayerRank = [];
 
-    /// <summary>Before these times the rankings are not pulled again.</summary>
-    public long NextPullAtkBossRank,
-        NextPullDefBossRank;
+    // before these times the rankings are not pulled again
+    public long NextPullAtkBossRank;
+    public long NextPullDefBossRank;
 
     /// <summary>The boss does not appear again before the battle ends.</summary>
     public bool IsBossFreshEnd(bool isAtkBoss) => CrossBossBattleEndTime < (isAtkBoss ? NextAtkBossFreshTime : NextDefBossFreshTime);

@@ -44,9 +44,11 @@ public sealed class ReinAccessor
     public int ReinLevel;
     public int ReinDiamond;
 
-    /// <summary>The points left and the points spent.</summary>
-    public int ReinPoint,
-        ReinConsume;
+    /// <summary>The points left.</summary>
+    public int ReinPoint;
+
+    /// <summary>The points spent.</summary>
+    public int ReinConsume;
     public int ReinTime;
 
     /// <summary>The reincarnated role, 0 or less for none.</summary>

@@ -23,10 +23,14 @@ public sealed class DungeonMapAccessor : IWired
     /// <summary>The cell of the role, x + y × width.</summary>
     public int RolePos;
 
-    /// <summary>The map's own items, the state of its characters and of its events.</summary>
-    public OrderedDictionary<int, int> ItemDic = [],
-        NpcDic = [],
-        EventDic = [];
+    /// <summary>The map's own items.</summary>
+    public OrderedDictionary<int, int> ItemDic = [];
+
+    /// <summary>The state of its characters.</summary>
+    public OrderedDictionary<int, int> NpcDic = [];
+
+    /// <summary>The state of its events.</summary>
+    public OrderedDictionary<int, int> EventDic = [];
 
     /// <summary>Cells whose event does not run again.</summary>
     public List<int> EnterClosePos = [];

@@ -236,10 +236,11 @@ public sealed class S2C_SnapshotRole() : Packet(NetCode_S.SnapshotRole)
     public long SpellLearnTime;
     public Sect.SectType MySect;
 
-    /// <summary>Positions in the inventory, one for each slot; -1 is an empty slot.</summary>
-    public int[] SpellList = [],
-        EquipList = [],
-        PetList = [];
+    // positions in the inventory, one for each slot; -1 is an empty slot
+    public int[] SpellList = [];
+    public int[] EquipList = [];
+    public int[] PetList = [];
+
     public OrderedDictionary<int, int> EatMedicine = [];
     public OrderedDictionary<int, int> TitleDic = [];
     public OrderedDictionary<int, int> ReinTalentDic = [];

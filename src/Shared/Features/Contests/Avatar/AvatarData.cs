@@ -28,9 +28,10 @@ public sealed class AvatarDevelopAccessor : IWired
     public int DevelopNum;
     public int CurStep;
 
-    /// <summary>What can be chosen for the next step.</summary>
-    public List<int> FirstRandomList = [],
-        SecondRandomList = [];
+    // what can be chosen for the next step
+    public List<int> FirstRandomList = [];
+    public List<int> SecondRandomList = [];
+
     public AvatarData DevelopAvatarData = new();
 
     public void Body(Wire w) =>

@@ -57,9 +57,10 @@ public sealed partial class KingRaceAccessor : IWired
 
     public List<KingRacePlayer> KnockoutPlayerList = [];
 
-    /// <summary>The two brackets of each round; neighbours meet.</summary>
-    public Dictionary<int, List<KingRacePlayer>> KnockoutPlayerDicWin = [],
-        KnockoutPlayerDicLose = [];
+    // the two brackets of each round; neighbours meet
+    public Dictionary<int, List<KingRacePlayer>> KnockoutPlayerDicWin = [];
+    public Dictionary<int, List<KingRacePlayer>> KnockoutPlayerDicLose = [];
+
     public Dictionary<int, List<string>> KnockoutFinalWinnerDic = [];
     public long KnockoutNextBattleTime;
     public long KnockoutCompeteStartTime;
