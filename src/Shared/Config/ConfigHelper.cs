@@ -3,9 +3,8 @@ using System.Collections.Concurrent;
 namespace Shared;
 
 /// <summary>
-/// The configuration tables. A row by its number comes from <see cref="Table{TRow}"/>. Here are all other ways to look
-/// rows up, which features reach
-/// through the fetcher of a row class; those by number that stand among them are for loaded logic.
+/// The configuration tables. A row by its number comes from <see cref="Table{TRow}"/>. Here are all other ways to look rows up,
+/// which features reach through the fetcher of a row class; those by number that stand among them are for loaded logic.
 /// </summary>
 public sealed partial class ConfigHelper
 {

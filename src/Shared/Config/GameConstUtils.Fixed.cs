@@ -26,8 +26,8 @@ partial class GameConstUtils
     /// <summary>Counted when the talents load.</summary>
     public static int max_rein_talent_layer;
 
-    // Who meets whom in the knockout of the war of the kings, by round and side: a place in a group, or the winner (W)
-    // or loser (L) of an earlier match.
+    // Who meets whom in the knockout of the war of the kings, by round and side. B2 is a place in a group. LA10 comes from an
+    // earlier match: on the losers' side (L, or W for the winners'), match A, round 1, and there who lost (0) or won (1).
     public static readonly string[] array_king_race_vs_group_win_0 = "A1 B2 C1 D2 E1 F2 G1 H2 B1 A2 D1 C2 F1 E2 H1 G2".Split(' ');
     public static readonly string[] array_king_race_vs_group_lose_0 = "A3 B4 C3 D4 E3 F4 G3 H4 B3 A4 D3 C4 F3 E4 H3 G4".Split(' ');
     public static readonly string[] array_king_race_vs_group_lose_1 =
@@ -41,5 +41,7 @@ partial class GameConstUtils
     public static readonly string[] array_king_race_vs_group_win_6 = "WA51 WB51".Split(' ');
     public static readonly string[] array_king_race_vs_group_lose_6 = "LA61 LB61".Split(' ');
     public static readonly string[] array_king_race_vs_group_lose_7 = "WA70 LA71".Split(' ');
+
+    /// <summary>For loaded logic: nothing here reads it.</summary>
     public static readonly int[] array_king_race_lose_min_match_index = [8, 0, 4, 0, 2, 0, 1, 0];
 }

@@ -276,7 +276,8 @@ public static partial class GameConstUtils
     public static int[] companion_sensibility_array => List();
     public static int[] sage_boss_challenge_diamond => List();
 
-    // with a rule of their own
+    // ---- with a rule of their own
+
     /// <summary>Milliseconds in the background after which the client connects anew.</summary>
     public static int num_connect_out_time => Math.Max(1000, Int());
     public static float num_battle_up_speed => Int() is not 0 and var speed ? speed / 10000f : 2;

@@ -22,7 +22,8 @@ public static partial class GameUtils
     /// <summary>How much luck and a monthly card add to an income.</summary>
     static float Bonus(int luk, bool isVip) => 1 + luk / 100f + Vip(isVip);
 
-    // meditation, journeys and the retreat
+    // ---- meditation, journeys and the retreat
+
     public static int GetPercentZazenAddition(int cave, int luk, int effect, bool isVIP) =>
         cave + 100 * luk + effect + (isVIP ? GameConstUtils.num_vip_income_addtion : 0);
 
@@ -41,7 +42,8 @@ public static partial class GameUtils
     public static int GetRetreatProp(int successPro, int retreatProp, int goodsProp) =>
         Math.Min(100, (successPro + retreatProp + goodsProp) / 100);
 
-    // children and companions
+    // ---- children and companions
+
     public static int companionPromValue(int baseVal, int attr, int addLevel) =>
         (baseVal * (attr / 10000f) * (addLevel / 10000f)).ToIntRound();
 
@@ -59,7 +61,8 @@ public static partial class GameUtils
             _ => 100,
         };
 
-    // rewards
+    // ---- rewards
+
     /// <summary>Only what a monthly card adds.</summary>
     public static int GetCrossStatisCrossGold(int baseVal, bool isVip) =>
         isVip ? (int)MathF.Ceiling((float)baseVal * GameConstUtils.ratio_vip_cross_gold_add / 10000) : 0;
@@ -70,7 +73,8 @@ public static partial class GameUtils
         return tens == 0 ? num : (int)(num * MathF.Pow(tens, tens / 60f + 1) * Bonus(luck, isVip));
     }
 
-    // what jade buys
+    // ---- what jade buys
+
     /// <summary>The jade that ends a wait of so many milliseconds: one for each interval begun.</summary>
     public static int GetAccelerateCost(long amountTime)
     {
@@ -86,7 +90,8 @@ public static partial class GameUtils
         GameConstUtils.num_default_diamond_buy_exp
         + GameConstUtils.num_base_diamond_buy_exp * (offsetLevel + GameConstUtils.num_offset_compensate);
 
-    // what the champion leaves to those who are levels behind
+    // ---- what the champion leaves to those who are levels behind
+
     /// <summary>The share of the pool for a gap in levels: that of the first step which reaches it.</summary>
     public static int getDistributeDiamond(int offsetLevel, int baseDiamond)
     {

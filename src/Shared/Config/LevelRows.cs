@@ -3,7 +3,7 @@ namespace Shared;
 /// <summary>One level of the cave: what it adds to meditation and retreats, and the price of the next.</summary>
 public sealed class Cave : DescObject
 {
-    /// <summary>The highest level that the table holds.</summary>
+    /// <summary>The highest level that any table loaded so far has had.</summary>
     public static int MaxCaveLevel;
     public static ConfigHelper CaveFetcher => ConfigHelper.Instance;
     public int Level;

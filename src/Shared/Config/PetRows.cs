@@ -69,14 +69,7 @@ public sealed class Pet : DescObject
     public int[] PlusVal => ChangeVal;
 
     /// <summary>The name in the colour of the pet's kind.</summary>
-    public string ColorName =>
-        $"<color=#{LobbyDialogue.LobbyDialogueFetcher.GetLobbyDialogStrNoCopy(Type switch
-    {
-        PetTypeEnum.Animal => "color_pet_animal",
-        PetTypeEnum.Puppet => "color_pet_puppet",
-        PetTypeEnum.Ghost => "color_pet_ghost",
-        _ => "",
-    })}>{Name}</color>";
+    public string ColorName => $"<color=#{LobbyDialogue.LobbyDialogueFetcher.GetLobbyDialogStrNoCopy(Type.GetDesc())}>{Name}</color>";
 
     public static string GetPetTypeStr(int index) =>
         index switch

@@ -51,12 +51,14 @@ public sealed class HeadIcon : DescObject
     }
 
     /// <summary>The picture of a head, in one of its two sizes.</summary>
-    public static string GetHeadIcon(int iconIdx, HeroSex sex, bool bigHead) =>
-        (
+    public static string GetHeadIcon(int iconIdx, HeroSex sex, bool bigHead)
+    {
+        var head =
             Table<HeadIcon>.Get(iconIdx) is not { } row ? "Head_00"
             : sex == HeroSex.Female ? row.FHead
-            : row.MHead
-        ) + (bigHead ? "b" : "s");
+            : row.MHead;
+        return head + (bigHead ? "b" : "s");
+    }
 
     public static string GetHeadIcon(int iconIdx, int heroIdx, bool bigHead) =>
         GetHeadIcon(iconIdx, Table<Hero>.Get(heroIdx)?.MySex ?? HeroSex.Male, bigHead);

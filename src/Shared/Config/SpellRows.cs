@@ -192,7 +192,7 @@ public sealed class Spell : DescObject
     }
 
     /// <summary>The level counted over all steps, from 1.</summary>
-    public int GetOffsetLevel() => CurLevel + Idx % 10 * 10 + 1;
+    public int GetOffsetLevel() => LSpell.GetSpellLevelOffset(Idx, CurLevel);
 }
 
 /// <summary>The price of raising a spell from this level.</summary>

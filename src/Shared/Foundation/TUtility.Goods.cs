@@ -5,29 +5,23 @@ public static partial class TUtility
 {
     /// <summary>A stone of its colour with the sign of its element, or a gourd of water.</summary>
     public static string GetRuneIcon(Rune rune) =>
-        rune.SubType switch
+        (rune.SubType, (Rune.RuneSubType)rune.TypeValue) switch
         {
-            Rune.RuneSubType.JIN => "ic-pill-gourd-gold",
-            Rune.RuneSubType.MU => "ic-pill-gourd-green",
-            Rune.RuneSubType.SHUI => "ic-pill-gourd-blue",
-            Rune.RuneSubType.HUO => "ic-pill-gourd-red",
-            Rune.RuneSubType.TU => "ic-pill-jar-brown",
-            Rune.RuneSubType.WUXIN => "ic-pill-vase-white",
-            Rune.RuneSubType.Big => rune.TypeValue < 100 ? "ic-rune-great" : "ic-rune-five",
-            _ => (Rune.RuneSubType)rune.TypeValue switch
-            {
-                Rune.RuneSubType.JIN => "ic-rune-metal",
-                Rune.RuneSubType.MU => "ic-rune-wood",
-                Rune.RuneSubType.SHUI => "ic-rune-water",
-                Rune.RuneSubType.HUO => "ic-rune-fire",
-                Rune.RuneSubType.TU => "ic-rune-earth",
-                _ => rune.SubType switch
-                {
-                    Rune.RuneSubType.Red => "ic-rune-red",
-                    Rune.RuneSubType.Yellow => "ic-rune-yellow",
-                    _ => "ic-rune-blue",
-                },
-            },
+            (Rune.RuneSubType.JIN, _) => "ic-pill-gourd-gold",
+            (Rune.RuneSubType.MU, _) => "ic-pill-gourd-green",
+            (Rune.RuneSubType.SHUI, _) => "ic-pill-gourd-blue",
+            (Rune.RuneSubType.HUO, _) => "ic-pill-gourd-red",
+            (Rune.RuneSubType.TU, _) => "ic-pill-jar-brown",
+            (Rune.RuneSubType.WUXIN, _) => "ic-pill-vase-white",
+            (Rune.RuneSubType.Big, _) => rune.TypeValue < 100 ? "ic-rune-great" : "ic-rune-five",
+            (_, Rune.RuneSubType.JIN) => "ic-rune-metal",
+            (_, Rune.RuneSubType.MU) => "ic-rune-wood",
+            (_, Rune.RuneSubType.SHUI) => "ic-rune-water",
+            (_, Rune.RuneSubType.HUO) => "ic-rune-fire",
+            (_, Rune.RuneSubType.TU) => "ic-rune-earth",
+            (Rune.RuneSubType.Red, _) => "ic-rune-red",
+            (Rune.RuneSubType.Yellow, _) => "ic-rune-yellow",
+            _ => "ic-rune-blue",
         };
 
     public static string GetWealthIcon(GamePlayer.WealthType type) =>

@@ -36,14 +36,14 @@ public static partial class TUtility
     public static long DateTimeToStamp(DateTime local) => (local.Ticks - TimeUtils.timeStampStartTicks) / TimeSpan.TicksPerMillisecond;
 
     /// <summary>
-    /// Midnight of a weekday (1 = Monday) of the week that holds that time. From Tuesday on, a Sunday counts to the
-    /// week after it.
+    /// Midnight of a weekday (1 = Monday) in the week of that time. A Sunday still belongs to the week that ends with it when
+    /// Monday is asked for, and to the next one for all other days.
     /// </summary>
     public static long GetCurrWeekOfDay(long startTime, int day)
     {
         var now = ConvertToDateTime(startTime);
         var midnight = now.Date.AddDays(day - (int)now.DayOfWeek);
-        var stamp = (midnight.Ticks - TimeUtils.TIME_UTC_OFFSET_TICKS - TimeUtils.timeStampStartTicks) / TimeSpan.TicksPerMillisecond;
+        var stamp = DateTimeToStamp(midnight.AddTicks(-TimeUtils.TIME_UTC_OFFSET_TICKS));
         return startTime < stamp && day < 2 ? stamp - ONE_WEEK : stamp;
     }
 

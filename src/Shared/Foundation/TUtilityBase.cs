@@ -68,20 +68,22 @@ public static class TUtilityBase
                     ((IList)to).Add(Copy(item, copies));
                 break;
             default:
-                for (var type = from.GetType(); type != null; type = type.BaseType)
-                    foreach (
-                        var field in type.GetFields(
-                            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
-                        )
-                    )
-                        try
-                        {
-                            field.SetValue(to, Copy(field.GetValue(from), copies));
-                        }
-                        catch (MemberAccessException) { }
+                CopyFields(from, to, copies);
                 break;
         }
         return to;
+    }
+
+    static void CopyFields(object from, object to, Dictionary<object, object> copies)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (var type = from.GetType(); type != null; type = type.BaseType)
+            foreach (var field in type.GetFields(own))
+                try
+                {
+                    field.SetValue(to, Copy(field.GetValue(from), copies));
+                }
+                catch (MemberAccessException) { } // nobody can make a new object of that class
     }
 
     /// <summary>Exchanges the bytes of the array itself, like those of a table file.</summary>
@@ -95,8 +97,11 @@ public static class TUtilityBase
         var steps = data.Length < 1 << 20 ? data.Length / 1024 : 1024;
         var start = data.Length / 2 - steps * 128;
         for (var step = 0; step < steps; step++, start += 256)
-            if (start + (step | 9) is >= 0 and var at && at < data.Length)
+        {
+            var at = start + (step | 9);
+            if (at >= 0 && at < data.Length)
                 data[at] ^= (byte)(step % 241);
+        }
         return data;
     }
 }

@@ -49,12 +49,13 @@ public static class Framing
         if (length < 1 || length > longest)
             throw new WireException($"a message of {length} bytes");
         var message = new byte[Math.Min(length, Piece)]; // room grows with what really comes
-        for (var read = 0; ; )
+        await line.ReadExactlyAsync(message, stop);
+        while (message.Length < length)
         {
-            await line.ReadExactlyAsync(message.AsMemory(read), stop);
-            if ((read = message.Length) == length)
-                return message;
+            var read = message.Length;
             Array.Resize(ref message, Math.Min(length, read * 2));
+            await line.ReadExactlyAsync(message.AsMemory(read), stop);
         }
+        return message;
     }
 }

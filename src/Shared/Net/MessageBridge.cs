@@ -6,9 +6,9 @@ namespace Shared;
 /// Builds the requests and reads the replies. Each kind has one object here, which the next message of its kind overwrites:
 /// send a request before another of its kind is built, and copy what shall outlast a reply's handler.
 /// <para>
-/// A new request needs a code at the end of <see cref="NetCode_C"/>, and its reply one at the end of
-/// <see cref="NetCode_S"/>. All else stands in
-/// the file of their subject in Net/Messages: both classes, one below the other, and the method that builds the request.
+/// A new request needs a code at the end of <see cref="NetCode_C"/>, and its reply one at the end of <see cref="NetCode_S"/>.
+/// All else stands in the file of their subject in Net/Messages: both classes, one below the other, and the method that builds
+/// the request.
 /// </para>
 /// </summary>
 public sealed partial class MessageBridge

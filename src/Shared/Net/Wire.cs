@@ -230,6 +230,7 @@ public abstract class Wire
     public Wire Ints(ref int[] array, int bytes = 4, bool signed = true, [CallerArgumentExpression(nameof(array))] string n = None) =>
         Array(ref array, IntItem(bytes, signed), 1, n);
 
+    // none of them holds anything, so each is made once: building a request again takes no memory
     static Item<int> IntItem(int bytes, bool signed) =>
         (bytes, signed) switch
         {

@@ -3,35 +3,18 @@ namespace Shared;
 /// <summary>What medicines, camps, the god position and the sage points add to the hero. Each call gives a new map.</summary>
 public sealed partial class GamePlayer
 {
+    /// <summary>A medicine names an attribute and the amount for each one eaten. What the table no longer has is left out.</summary>
     public Dictionary<PromType, int> GetMedicineProm()
     {
         var bonus = new Dictionary<PromType, int>();
-        foreach (var (kind, amount) in EatenBonuses())
-            if (kind != PromType.None)
-                PromTypeTool.AddPutPromDict(bonus, kind, amount);
-        return bonus;
-    }
-
-    /// <summary>
-    /// A medicine names the attribute and the amount for each one eaten. Medicines that the table no longer has are
-    /// left out.
-    /// </summary>
-    IEnumerable<(PromType Kind, int Amount)> EatenBonuses()
-    {
         foreach (var (id, eaten) in EatMedicine)
-            if (Table<Item>.Get(id) is { EffectMisc: [var kind, var each, ..] })
-                yield return ((PromType)kind, each * eaten);
-    }
-
-    public Dictionary<PromType, int> GetCampProm()
-    {
-        var bonus = new Dictionary<PromType, int>();
-        foreach (var id in CampPrestigeDic.Values.Where(level => level != null).SelectMany(level => level.BookSpell))
-            if (Table<BookSpell>.Get(id) is { } book)
-                for (var i = 0; i < book.BaseAttType.Length && i < book.BaseAttVal.Length; i++)
-                    PromTypeTool.AddPutPromDict(bonus, book.BaseAttType[i], book.BaseAttVal[i]);
+            if (Table<Item>.Get(id) is { EffectMisc: [not 0 and var kind, var each, ..] })
+                PromTypeTool.AddPutPromDict(bonus, (PromType)kind, each * eaten);
         return bonus;
     }
+
+    public Dictionary<PromType, int> GetCampProm() =>
+        LSpell.GetBookSpellProm(CampPrestigeDic.Values.Where(level => level != null).SelectMany(level => level.BookSpell), []);
 
     public Dictionary<PromType, int> GetGodProm()
     {
@@ -58,7 +41,7 @@ public sealed partial class GamePlayer
     public static Dictionary<PromType, int> CombinePromMap(Dictionary<PromType, int> a, Dictionary<PromType, int> b) =>
         PromTypeTool.CombinePromMap([a, b]);
 
-    public int GetMedicineAddLuk() => EatenBonuses().Where(bonus => bonus.Kind == PromType.Luk).Sum(bonus => bonus.Amount);
+    public int GetMedicineAddLuk() => GetMedicineProm().GetValueOrDefault(PromType.Luk);
 
-    public int GetGodAddLuk() => GodRow is { } god && Array.IndexOf(god.PromType, PromType.Luk) is >= 0 and var at ? god.PromValue[at] : 0;
+    public int GetGodAddLuk() => GodRow is { } god ? god.PromValue.ElementAtOrDefault(Array.IndexOf(god.PromType, PromType.Luk)) : 0;
 }

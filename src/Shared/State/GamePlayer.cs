@@ -136,9 +136,8 @@ public sealed partial class GamePlayer
     /// <summary>Sixteen at birth; a day is a year of life, and an immortal's day is many.</summary>
     public int GetAge(long now)
     {
-        const long day = 86_400_000;
-        var immortal = FairyTime < 1 ? 0 : (int)((GameConstUtils.num_fairy_age_one_day - 1) * (float)(now - FairyTime) / day);
-        return (int)((now - BirthTime) / day) + immortal + 16;
+        var immortal = FairyTime < 1 ? 0 : (int)((GameConstUtils.num_fairy_age_one_day - 1) * (float)(now - FairyTime) / TUtility.ONE_DAY);
+        return (int)((now - BirthTime) / TUtility.ONE_DAY) + immortal + 16;
     }
 
     /// <summary>Of a level that something waits for: its realm, or the level itself when the player is in that realm already.</summary>

@@ -67,8 +67,8 @@ public sealed partial class TableCheck(TableSources sources, TableSchema schema,
             if (to.By == null)
                 return to.Row;
             var kinds = CsvFile.Items(Cell(to.By));
-            return to.Rows!.GetValueOrDefault((kinds.Length == 1 ? kinds[0] : kinds.ElementAtOrDefault(i)).Text ?? "")
-                ?? to.Rows!.GetValueOrDefault("*");
+            var kind = kinds.ElementAtOrDefault(kinds.Length == 1 ? 0 : i).Text ?? "";
+            return to.Rows!.GetValueOrDefault(kind) ?? to.Rows!.GetValueOrDefault("*");
         }
     }
 

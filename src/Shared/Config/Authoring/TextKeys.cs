@@ -16,16 +16,11 @@ public static partial class TextKeys
         foreach (Match word in Word.Matches(line))
         {
             var key = word.Groups["key"];
-            if (!word.Groups["told"].Success && !(key.Value.Contains('_') && families.Contains(key.Value.Split('_')[0])))
-                continue;
-            // of a key that is put together only the beginning is known
-            if (
-                word.Groups["end"].Value == "{"
-                    ? known.Any(k => k.StartsWith(key.Value, StringComparison.Ordinal))
-                    : known.Contains(key.Value)
-            )
-                continue;
-            error($"{file}({number + 1},{key.Index + 1}): error: there is no text '{key.Value}'");
+            var isKey = word.Groups["told"].Success || (key.Value.Contains('_') && families.Contains(key.Value.Split('_')[0]));
+            var isBeginning = word.Groups["end"].Value == "{"; // of a key that is put together no more is known
+            var isKnown = isBeginning ? known.Any(k => k.StartsWith(key.Value, StringComparison.Ordinal)) : known.Contains(key.Value);
+            if (isKey && !isKnown)
+                error($"{file}({number + 1},{key.Index + 1}): error: there is no text '{key.Value}'");
         }
     }
 

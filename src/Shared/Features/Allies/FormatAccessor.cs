@@ -120,7 +120,7 @@ public sealed class FormatAccessor : IWired
         var bonus = new Dictionary<PromType, int>();
         foreach (var page in RulePageList)
             if (Table<Rule>.Get(page.Rule) is { } law)
-                LSpell.GetBookSpellProm([.. law.BookSpell], bonus);
+                LSpell.GetBookSpellProm(law.BookSpell, bonus);
         return bonus;
     }
 
@@ -131,7 +131,7 @@ public sealed class FormatAccessor : IWired
             if (level > 0 && Nimbus.NimbusFetcher.GetNimbusByCopy(type) is { } spirit)
                 PromTypeTool.AddPutPromDict(bonus, spirit.PromType, level * spirit.PromValue);
         return Table<NimbusWorm>.Get(GameConstUtils.id_nimbus_worm_san_shi) is { } worm
-            ? LSpell.GetBookSpellProm([.. worm.BookSpell.Take(NimbusWormIndex)], bonus)
+            ? LSpell.GetBookSpellProm(worm.BookSpell.Take(NimbusWormIndex), bonus)
             : bonus;
     }
 }

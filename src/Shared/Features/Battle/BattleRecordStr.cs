@@ -167,8 +167,8 @@ public sealed class BattleRecordStr
         }
         catch (WireException e)
         {
-            Log.Error($"解析战斗失败:{e.Message}");
-        } // what was read can still be shown
+            Log.Error($"解析战斗失败:{e.Message}"); // what was read can still be shown
+        }
         if (ActionList.LastOrDefault() is { } last)
         {
             last.ChallengerHp = ChallengerHp;

@@ -20,9 +20,12 @@ public class BreakoutPlayer : IWired
     public virtual void Body(Wire w)
     {
         w.U8(ref Sect).I16(ref Point).I32(ref PlayerUid).Str(ref Name);
-        if (w.Reading && PlayerUid < 0)
-            Name = Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? Name;
+        if (w.Reading)
+            Name = NameOf(PlayerUid, Name);
     }
+
+    internal static string NameOf(int uid, string name) =>
+        uid < 0 ? Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? name : name;
 
     /// <summary>The first of those with the most points.</summary>
     public static T? getMaxPointPlayer<T>(List<T> players)

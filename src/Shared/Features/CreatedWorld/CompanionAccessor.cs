@@ -73,10 +73,7 @@ public sealed class CompanionAccessor : IWired
         var bonus = new Dictionary<PromType, int>();
         foreach (var companion in CompanionDic.Values)
             if (companion.Companion is { } row)
-                LSpell.GetBookSpellProm(
-                    [.. row.BookSpell.Take(row.UnlockLevel.TakeWhile(needed => needed <= companion.Level).Count())],
-                    bonus
-                );
+                LSpell.GetBookSpellProm(row.BookSpell.Take(companion.GetUnlockBookSpellIndex() + 1), bonus);
         foreach (var (kind, value) in GetCompanionData(CurCompanion)?.Bonuses() ?? [])
             PromTypeTool.AddPutPromDict(bonus, (PromType)kind, value);
         return bonus;

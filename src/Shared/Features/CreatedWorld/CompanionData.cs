@@ -50,9 +50,10 @@ public sealed class CompanionData : IWired
     /// <summary>The spell that this companion teaches to a sect, 0 for none.</summary>
     public int GetCompaionSpell(int sectType)
     {
-        if (Companion is not { } row || Array.LastIndexOf(row.Sect, sectType) is not (>= 0 and var at) || at >= row.SpellLoot.Length)
+        if (Companion is not { } row)
             return 0;
-        return Loot.GetGoodsDropList([row.SpellLoot[at]]).FirstOrDefault()?.GoodsIdx ?? 0;
+        var loot = row.SpellLoot.ElementAtOrDefault(Array.LastIndexOf(row.Sect, sectType));
+        return Loot.GetGoodsDropList([loot]).FirstOrDefault()?.GoodsIdx ?? 0;
     }
 
     /// <summary>What the companion gives while it is paired with the player.</summary>

@@ -74,9 +74,10 @@ public sealed partial class CrossAccessor
         TeamPlayerDic.GetValueOrDefault(GetTeamDicKey(cityIndex, teamIndex)) ?? [];
 
     public bool IsSelf(int cityIndex, int teamIndex, int posInTeam) =>
-        MyJoinTeamInfo is var own
-        && own.PlayerTeamVersion == CityBattleVersion
-        && (own.CurJoinCity, own.CurJoinTeamIndex, own.CurPosInTeam) == (cityIndex, teamIndex, posInTeam);
+        mJoinTeamInfo.PlayerTeamVersion == CityBattleVersion
+        && mJoinTeamInfo.CurJoinCity == cityIndex
+        && mJoinTeamInfo.CurJoinTeamIndex == teamIndex
+        && mJoinTeamInfo.CurPosInTeam == posInTeam;
 
     public CrossCityItem? GetCrossCityItem(int cityIndex) => CityMap.GetValueOrDefault(cityIndex);
 

@@ -48,12 +48,14 @@ public sealed class GodhoodAccessor
         var god = Table<God>.Get(godIdx);
         var seats = GodhoodInfos.GetValueOrDefault(godIdx)
             ?? [.. Enumerable.Range(0, god?.TotalNum ?? 0).Select(_ => new GodhoodPlayer { uid = -1 })];
-        for (var i = 0; i < seats.Count; i++)
-            if (seats[i] is { uid: < 0 } seat)
-                (seat.name, seat.levelName) =
-                    i < god?.NpcId.Length && Table<Hero>.Get(god.NpcId[i]) is { } guardian
-                        ? (guardian.Name, HeroLevelUp.GetStateName(guardian.Level))
-                        : (Unknown, Unknown);
+        foreach (var (i, seat) in seats.Index())
+        {
+            if (seat.uid >= 0)
+                continue;
+            var guardian = Table<Hero>.Get(god?.NpcId.ElementAtOrDefault(i) ?? 0);
+            seat.name = guardian?.Name ?? Unknown;
+            seat.levelName = guardian == null ? Unknown : HeroLevelUp.GetStateName(guardian.Level);
+        }
         return seats;
     }
 

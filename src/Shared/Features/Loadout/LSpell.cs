@@ -10,7 +10,7 @@ public static class LSpell
     /// <summary>The name in the colour of its element, kept in the spell because lists ask for it at each refresh.</summary>
     public static string GetSpellColorName(Spell spell) =>
         spell.ColorName ??=
-            $"<color=#{LobbyDialogue.LobbyDialogueFetcher.GetLobbyDialogStrNoCopy(EnumExtensionUtils.GetDesc(spell.DmgType))}>{spell.Name}</color>";
+            $"<color=#{LobbyDialogue.LobbyDialogueFetcher.GetLobbyDialogStrNoCopy(spell.DmgType.GetDesc())}>{spell.Name}</color>";
 
     public static int GetSpellBaseIdx(int idx) => idx / 10 * 10;
 
@@ -58,11 +58,11 @@ public static class LSpell
     }
 
     /// <summary>What the unlocked book spells of these spells add. A book that two spells grant counts twice.</summary>
-    public static Dictionary<PromType, int> GetBookSpellProm(List<Spell?> spells) =>
-        GetBookSpellProm([.. spells.OfType<Spell>().SelectMany(Unlocked)], []);
+    public static Dictionary<PromType, int> GetBookSpellProm(IEnumerable<Spell?> spells) =>
+        GetBookSpellProm(spells.OfType<Spell>().SelectMany(Unlocked), []);
 
     /// <summary>Adds what these book spells give, and returns the same map.</summary>
-    public static Dictionary<PromType, int> GetBookSpellProm(List<int> books, Dictionary<PromType, int> bonus)
+    public static Dictionary<PromType, int> GetBookSpellProm(IEnumerable<int> books, Dictionary<PromType, int> bonus)
     {
         foreach (var id in books)
             if (Table<BookSpell>.Get(id) is { } book)
@@ -72,5 +72,5 @@ public static class LSpell
 
     public static int GetBookSpellLuk(Spell spell) => GetBookSpellLuk([spell]);
 
-    public static int GetBookSpellLuk(IEnumerable<Spell?> spells) => GetBookSpellProm([.. spells]).GetValueOrDefault(PromType.Luk);
+    public static int GetBookSpellLuk(IEnumerable<Spell?> spells) => GetBookSpellProm(spells).GetValueOrDefault(PromType.Luk);
 }

@@ -266,9 +266,7 @@ public sealed class S2C_SnapshotRaceInfo() : Packet(NetCode_S.SnapshotRaceInfo)
                 w.U8(ref EightRaceDay).U8(ref EightRaceRound).I64(ref EightRaceNextTime).Records(ref EightPlayerList);
                 break;
             case RaceInfoType.EightRaceEndWinner:
-                w.Record(ref EightRaceChampion, (p, w) => p.RaceChampionBody(w))
-                    .I32(ref EightRaceChampion.Godhood)
-                    .Records(ref EightPlayerList);
+                w.Record(ref EightRaceChampion, (p, w) => p.RaceChampionBody(w)).Records(ref EightPlayerList);
                 break;
             case RaceInfoType.EightRaceHistory:
                 var (key, battles) = EightHistoryList.FirstOrDefault();
@@ -322,7 +320,7 @@ public sealed class S2C_SnapshotChampionMsg() : Packet(NetCode_S.SnapshotChampio
     {
         w.Bool(ref LoadAll).Str(ref Content);
         if (LoadAll)
-            w.Record(ref ChampionPlayer, (p, w) => p.RaceChampionBody(w)).I32(ref ChampionPlayer.Godhood).Bool(ref GetBuyExp);
+            w.Record(ref ChampionPlayer, (p, w) => p.RaceChampionBody(w)).Bool(ref GetBuyExp);
     }
 }
 

@@ -81,7 +81,8 @@ public sealed class S2C_SnapshotInventory() : Packet(NetCode_S.SnapshotInventory
     /// <summary>A blank, with the id 0, keeps a position that is free to be used again.</summary>
     static void Treasure(Wire w, ref Equip equip)
     {
-        var (id, worn) = equip == null ? (0, false) : (equip.Idx, equip.IsEquip);
+        var id = equip?.Idx ?? 0;
+        var worn = equip?.IsEquip ?? false;
         w.I32(ref id).Bool(ref worn);
         if (!w.Reading)
             return;

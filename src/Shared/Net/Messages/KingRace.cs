@@ -222,8 +222,8 @@ public sealed class S2C_SnapshotKingDoubleKnockoutRound() : Packet(NetCode_S.Sna
                 w.Str(ref key).U8(ref p.SectType).U8(ref p.Sex).I32(ref p.HeadIconIdx).I32(ref p.Level).I32(ref p.CampIdx).Str(ref p.Name);
                 GradeKey.Split(key, out p.ServerIdx, out p.Uid);
             });
-        foreach (var (key, player) in players)
-            KnockoutFinalPlayers[key] = player;
+        if (w.Reading)
+            KnockoutFinalPlayers.PutAll(players);
     }
 }
 
@@ -248,7 +248,7 @@ static class GradeKey
 {
     public static void Body(Wire w, ref int server, ref int uid)
     {
-        var key = $"{server}|{uid}";
+        var key = KingRaceAccessor.GetKingRacePlayerKey(uid, server);
         w.Str(ref key);
         Split(key, out server, out uid);
     }

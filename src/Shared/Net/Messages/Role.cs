@@ -179,9 +179,7 @@ public sealed class S2C_PullRank() : Packet(NetCode_S.PullRank)
             w.Records(ref ChildRankList);
             return;
         }
-        // the rankings by level need no number besides
-        w.I32(ref SelfRank)
-            .Records(ref RankList, RankType < RankType.Sect0 ? (p, w) => p.Body(w, RankType.Level0) : (p, w) => p.Body(w, RankType.Max));
+        w.I32(ref SelfRank).Records(ref RankList, (p, w) => p.Body(w, RankType));
     }
 }
 
@@ -353,7 +351,9 @@ public sealed class S2C_SnapshotRole() : Packet(NetCode_S.SnapshotRole)
             skill ??= new();
             w.U8(ref skill.Level).I32(ref skill.CurProficiency);
         });
-        for (var i = 0; w.Reading && i < AuxSkillList.Length; i++)
+        if (!w.Reading)
+            return;
+        for (var i = 0; i < AuxSkillList.Length; i++)
         {
             var type = (AuxSkillLevel.SkillType)i;
             var sent = AuxSkillList[i];
@@ -371,7 +371,9 @@ public sealed class S2C_SnapshotRole() : Packet(NetCode_S.SnapshotRole)
     void AuxTools(Wire w)
     {
         w.Array(ref AuxToolList, (Wire w, ref PropLevelUp tool) => w.U8(ref (tool ??= new()).Level));
-        for (var i = 0; w.Reading && i < AuxToolList.Length; i++)
+        if (!w.Reading)
+            return;
+        for (var i = 0; i < AuxToolList.Length; i++)
         {
             var type = (PropLevelUp.PropLevelType)i;
             var level = AuxToolList[i].Level;

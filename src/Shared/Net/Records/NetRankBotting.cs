@@ -110,6 +110,14 @@ public static class NetRankBotting
                 .I32(ref CurCampPrestige);
 
         public void RaceChampionBody(Wire w) =>
-            w.U8(ref Sex).U8(ref Sect).I16(ref Level).I32(ref UId).I32(ref IconHead).I32(ref Age).Str(ref Name).I32(ref CurCampPrestige);
+            w.U8(ref Sex)
+                .U8(ref Sect)
+                .I16(ref Level)
+                .I32(ref UId)
+                .I32(ref IconHead)
+                .I32(ref Age)
+                .Str(ref Name)
+                .I32(ref CurCampPrestige)
+                .I32(ref Godhood);
     }
 }

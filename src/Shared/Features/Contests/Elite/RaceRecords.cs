@@ -22,12 +22,11 @@ public sealed class RaceGuessInfo : IWired
 
     public RaceGuessInfo(int uid, string name) => (GuessUid, GuessName) = (uid, name);
 
-    /// <summary>A fighter of the server's own, who fills an empty seat, bears the name of a fixed hero.</summary>
     public void Body(Wire w)
     {
         w.Bool(ref IsRewarded).I32(ref GuessUid).Str(ref GuessName);
-        if (w.Reading && GuessUid < 0)
-            GuessName = Table<Hero>.Get(GameConstUtils.id_sect_race_default_hero)?.Name ?? GuessName;
+        if (w.Reading)
+            GuessName = BreakoutPlayer.NameOf(GuessUid, GuessName);
     }
 }
 

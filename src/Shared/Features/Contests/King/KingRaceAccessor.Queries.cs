@@ -74,13 +74,14 @@ public sealed partial class KingRaceAccessor
     /// <summary>Those rounds whose players, or whose winners once they are over, have not come yet.</summary>
     public List<int> GetKnockoutNeedPullRounds(List<int> rounds) =>
         rounds.FindAll(round =>
-            round < KnockoutRound && !KnockoutFinalWinnerDic.ContainsKey(round) || !KnockoutPlayerDicLose.ContainsKey(round)
+            !KnockoutPlayerDicLose.ContainsKey(round) || (round < KnockoutRound && !KnockoutFinalWinnerDic.ContainsKey(round))
         );
 
-    public KingRacePlayer? GetKnockoutPlayerItemById(string playerKey) =>
-        SplitGradeKey(playerKey) is [var server, var uid]
-            ? KnockoutPlayerList.Find(player => player.ServerIdx == server && player.Uid == uid)
-            : null;
+    public KingRacePlayer? GetKnockoutPlayerItemById(string playerKey)
+    {
+        var key = SplitGradeKey(playerKey);
+        return KnockoutPlayerList.Find(player => player.ServerIdx == key[0] && player.Uid == key[1]);
+    }
 
     public void SetKnockoutPlayerInfo(OrderedDictionary<int, KingKnockoutRound> knockoutRounds)
     {
