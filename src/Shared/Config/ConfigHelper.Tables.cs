@@ -11,8 +11,8 @@ partial class ConfigHelper
     );
 
     /// <summary>
-    /// All tables, each with what is logged when it loads and when a row is missing, and the key of its rows unless
-    /// that is their id.
+    /// All tables, each with what is logged when it loads and when a row
+    /// is missing, and the key of its rows unless that is their id.
     /// </summary>
     public static IReadOnlyList<ConfigTable> Tables { get; } =
     [

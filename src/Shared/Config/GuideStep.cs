@@ -1,8 +1,7 @@
 namespace Shared;
 
 /// <summary>
-/// The guide's steps by their number in the table, in the order in which a player meets them. The server keeps which
-/// are done.
+/// The guide's steps by their number in the table, in the order in which a player meets them. The server keeps which are done.
 /// </summary>
 public enum GuideTo
 {

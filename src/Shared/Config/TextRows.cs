@@ -33,8 +33,7 @@ public sealed class LobbyDialogue : DescObject
     }
 
     /// <summary>
-    /// The text of the key with its places filled. A text that is missing or does not fit shows its key, never an empty
-    /// label.
+    /// The text of the key with its places filled. A text that is missing or does not fit shows its key, never an empty label.
     /// </summary>
     public static string GetDescStr(string key, params string[] st)
     {

@@ -5,8 +5,7 @@ using System.Text.Json.Nodes;
 namespace Shared;
 
 /// <summary>
-/// Look-ups in JSON whose members may be missing or of another kind, deep copies, and the scramble of the logic
-/// assembly.
+/// Look-ups in JSON whose members may be missing or of another kind, deep copies, and the scramble of the logic assembly.
 /// </summary>
 public static class TUtilityBase
 {

@@ -12,5 +12,5 @@ public static class TimeUtils
 
     /// <summary>How far the machine's zone lies ahead of the game's calendar.</summary>
     public static long LocalWithBeiJingOffset =>
-        (TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).Ticks - TIME_UTC_OFFSET_TICKS) / TimeSpan.TicksPerMillisecond;
+        (TimeZoneInfo.Local.GetUtcOffset(Clock.Utc).Ticks - TIME_UTC_OFFSET_TICKS) / TimeSpan.TicksPerMillisecond;
 }

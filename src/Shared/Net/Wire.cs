@@ -141,9 +141,6 @@ public abstract class Wire
     public Wire U8<T>(ref T v, [CallerArgumentExpression(nameof(v))] string n = None)
         where T : struct, Enum => Member(ref v, 1, false, n);
 
-    public Wire I8<T>(ref T v, [CallerArgumentExpression(nameof(v))] string n = None)
-        where T : struct, Enum => Member(ref v, 1, true, n);
-
     public Wire I16<T>(ref T v, [CallerArgumentExpression(nameof(v))] string n = None)
         where T : struct, Enum => Member(ref v, 2, true, n);
 
@@ -239,9 +236,6 @@ public abstract class Wire
             (2, _) => (Wire w, ref int v) => v = (int)w.Number(v, 2, true, "item"),
             _ => (Wire w, ref int v) => v = (int)w.Number(v, 4, true, "item"),
         };
-
-    public Wire Longs(ref List<long> list, [CallerArgumentExpression(nameof(list))] string n = None) =>
-        List(ref list, (Wire w, ref long v) => v = w.Number(v, 8, true, "item"), 1, n);
 
     public Wire Longs(ref long[] array, [CallerArgumentExpression(nameof(array))] string n = None) =>
         Array(ref array, (Wire w, ref long v) => v = w.Number(v, 8, true, "item"), 1, n);

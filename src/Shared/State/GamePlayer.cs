@@ -3,8 +3,7 @@ using HeroSex = Shared.Hero.Sex;
 namespace Shared;
 
 /// <summary>
-/// The logged-in role: who it is, what it owns in numbers, and what is worn. Times are milliseconds of the application
-/// clock.
+/// The logged-in role: who it is, what it owns in numbers, and what is worn. Times are milliseconds of the application clock.
 /// </summary>
 public sealed partial class GamePlayer
 {

@@ -1,8 +1,7 @@
 namespace Shared;
 
 /// <summary>
-/// A character of the game: the player's, a person on a map, an opponent. A copy also carries what bonuses and fights
-/// make of it.
+/// A character of the game: the player's, a person on a map, an opponent. A copy also carries what bonuses and fights make of it.
 /// </summary>
 public sealed partial class Hero : DescObject
 {

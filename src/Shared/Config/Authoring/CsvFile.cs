@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Shared;
 
 /// <summary>
-/// A table as it is written: a line of column names, then a line for each row. Every cell knows its place, for whoever
-/// finds an error in it.
+/// A table as it is written: a line of column names, then a line for each
+/// row. Every cell knows its place, for whoever finds an error in it.
 /// </summary>
 public sealed partial class CsvFile
 {
@@ -24,8 +24,8 @@ public sealed partial class CsvFile
         this.error = error;
         var lines = File.ReadAllLines(path);
         Header = lines.Length > 0 ? Cut(lines[0], 1) : [];
-        foreach (var name in Header)
-            if (!columns.TryAdd(name.Text, columns.Count))
+        foreach (var (column, name) in Header.Index())
+            if (!columns.TryAdd(name.Text, column))
                 Report(name, $"there are two columns '{name.Text}'");
         for (var i = 1; i < lines.Length; i++)
         {

@@ -3,8 +3,7 @@ using System.Text.RegularExpressions;
 namespace Shared;
 
 /// <summary>
-/// Follows every pointer between the tables and reports what leads nowhere. It expects tables that were read without an
-/// error.
+/// Follows every pointer between the tables and reports what leads nowhere. It expects tables that were read without an error.
 /// </summary>
 public sealed partial class TableCheck(TableSources sources, TableSchema schema, Predicate<string> isPicture)
 {
@@ -86,23 +85,25 @@ public sealed partial class TableCheck(TableSources sources, TableSchema schema,
         foreach (var id in needs.Rows ?? [])
             if (!source.Table.Has(id))
                 source.File.Report($"row {id} is missing");
-        if (needs.Run == null)
+        if (needs.Run is not { } column)
             return;
-        var (by, kinds) = needs.Each?.Single() ?? new("", [0]);
+        var all = Enumerable.Range(0, source.File.Rows.Count);
+        if (needs.Each == null)
+            CheckRun(all, "");
+        foreach (var (by, kinds) in needs.Each ?? [])
         foreach (var kind in kinds)
+            CheckRun(all.Where(row => Value(row, by) == kind), $" where {by} is {kind}");
+
+        void CheckRun(IEnumerable<int> rows, string where)
         {
-            var rows = Enumerable
-                .Range(0, source.File.Rows.Count)
-                .Where(row => by == "" || Value(row, by) == kind)
-                .Select(row => Value(row, needs.Run))
-                .ToHashSet();
+            var numbers = rows.Select(row => Value(row, column)).ToHashSet();
             var last =
-                needs.To == null ? rows.Max()
+                needs.To == null ? numbers.Max()
                 : int.TryParse(needs.To, out var number) ? number
                 : GameConst.GetGameConst(needs.To, 0);
             for (var n = needs.From; n <= last; n++)
-                if (!rows.Contains(n))
-                    source.File.Report($"{needs.Run} {n} is missing{(by == "" ? "" : $" where {by} is {kind}")}");
+                if (!numbers.Contains(n))
+                    source.File.Report($"{column} {n} is missing{where}");
         }
 
         int Value(int row, string column) => source.File.At(row, column)!.Value.Text.ToInt();

@@ -23,8 +23,7 @@ public sealed record TableSchema(
     );
 
     /// <summary>
-    /// Rows that must exist, or a column that must run without a gap: up to a number, a constant or just its highest
-    /// value.
+    /// Rows that must exist, or a column that must run without a gap: up to a number, a constant or just its highest value.
     /// </summary>
     public sealed record Needs(int[]? Rows, string? Run, int From, string? To, Dictionary<string, int[]>? Each);
 

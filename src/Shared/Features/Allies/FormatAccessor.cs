@@ -9,8 +9,7 @@ public enum PrepareSpellType
 }
 
 /// <summary>
-/// The formation and the bonuses around it: souls, soul bodies, children, runes, laws and the spirits of the four
-/// quarters.
+/// The formation and the bonuses around it: souls, soul bodies, children, runes, laws and the spirits of the four quarters.
 /// </summary>
 public sealed class FormatAccessor : IWired
 {

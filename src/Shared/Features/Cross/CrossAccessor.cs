@@ -9,8 +9,7 @@ public enum CrossActivityType
 }
 
 /// <summary>
-/// The season that a group of servers plays against each other: cities, arena, bosses, champions and the scores of it
-/// all.
+/// The season that a group of servers plays against each other: cities, arena, bosses, champions and the scores of it all.
 /// </summary>
 public sealed partial class CrossAccessor
 {

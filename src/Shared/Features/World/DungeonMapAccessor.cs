@@ -1,8 +1,8 @@
 namespace Shared;
 
 /// <summary>
-/// The player's progress in the secret-realm map. A save changes it at once, so that conditions see the new values
-/// before the server has answered.
+/// The player's progress in the secret-realm map. A save changes it at once,
+/// so that conditions see the new values before the server has answered.
 /// </summary>
 public sealed class DungeonMapAccessor : IWired
 {

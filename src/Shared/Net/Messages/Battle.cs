@@ -19,8 +19,8 @@ public sealed class S2C_EnterPVE() : Packet(NetCode_S.EnterPVE)
 }
 
 /// <summary>
-/// The spells in the order that the player chose. Nothing on the wire counts them: whoever reads them stops at the
-/// zeros that fill up a frame.
+/// The spells in the order that the player chose. Nothing on the wire counts
+/// them: whoever reads them stops at the zeros that fill up a frame.
 /// </summary>
 public sealed class C2S_BattleHand() : Packet(NetCode_C.BattleHand)
 {
