@@ -58,7 +58,7 @@ public sealed class FormationSoul : DescObject
     public static bool CanActive(FormationSoul formationSoul, IReadOnlyDictionary<Soul.SoulType, int> souldDic) =>
         formationSoul
             .SoulValue.Index()
-            .All(need => need.Item <= 0 || souldDic.TryGetValue((Soul.SoulType)(need.Index + 1), out var value) && value >= need.Item);
+            .All(need => need.Item <= 0 || souldDic.GetValueOrDefault((Soul.SoulType)(need.Index + 1)) >= need.Item);
 }
 
 /// <summary>A rune, or a water that raises an element.</summary>

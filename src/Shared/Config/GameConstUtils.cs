@@ -74,7 +74,7 @@ public static partial class GameConstUtils
     public static int camp_rule_unlock_tian_ting => Int();
     public static int camp_rule_unlock_di_ge => Int();
 
-    // Most that is allowed.
+    // The most that is allowed.
     public static int max_challenge_god_num => Int();
     public static int max_godhood_level => Int();
     public static int max_level => Int();
@@ -217,7 +217,7 @@ public static partial class GameConstUtils
     public static int companion_event_time_interval => Int();
     public static int companion_event_time_interval_vip => Int();
 
-    // Rows with a part of their own.
+    // Ids of rows that the rules know.
     public static int id_nimbus_worm_san_shi => Int();
     public static int id_newer_map => Int();
     public static int id_default_icon => Int();

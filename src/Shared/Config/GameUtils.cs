@@ -104,6 +104,7 @@ public static partial class GameUtils
     public static float GetDailyCompensateExp(int offsetLevel, int baseExp, int luk) =>
         MathF.Round((1 + luk / 100f) * (baseExp * CompensateSteps(offsetLevel - GameConstUtils.num_offset_compensate)));
 
+    /// <summary>For loaded logic: the server pays what the one above says.</summary>
     public static int getDailyCompensateExp(int offsetLevel, int baseExp, int luk) =>
         ((1 + luk / 100f) * (CompensateSteps(offsetLevel - 19) * baseExp)).RoundToInt();
 

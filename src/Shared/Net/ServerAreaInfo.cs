@@ -1,6 +1,6 @@
 namespace Shared;
 
-/// <summary>An area, as it tells whether one can enter.</summary>
+/// <summary>What an area says about entering it.</summary>
 public static class ServerAreaInfo
 {
     public enum EnterStatus

@@ -9,7 +9,7 @@ public interface IWired
     void Body(Wire w);
 }
 
-/// <summary>What a key does that comes again in one map.</summary>
+/// <summary>What happens to a key that comes again in one map.</summary>
 public enum Repeat
 {
     LastWins,
@@ -103,7 +103,7 @@ public abstract class Wire
         return this;
     }
 
-    /// <summary>The same, but nobody reads it in the file: each byte is mixed with its place.</summary>
+    /// <summary>The same, unreadable for whoever opens the file: each byte is mixed with its place.</summary>
     public Wire HiddenStr(ref string v, [CallerArgumentExpression(nameof(v))] string n = None)
     {
         v = HiddenWords(v ?? "", n);
@@ -120,20 +120,18 @@ public abstract class Wire
     public Wire Str7(ref string v, [CallerArgumentExpression(nameof(v))] string n = None)
     {
         var text = Encoding.UTF8.GetBytes(v ?? "");
-        int left = text.Length;
-        int length = 0;
-        int group;
-        int shift = 0;
-        do
+        var length = 0;
+        var more = true;
+        for (var shift = 0; more; shift += 7)
         {
             if (shift > 28)
                 throw new WireException($"{n}: the length has no end");
-            group = left > 0x7F ? left & 0x7F | 0x80 : left;
-            U8(ref group, n);
+            var left = text.Length >> shift;
+            var group = left > 0x7F ? left & 0x7F | 0x80 : left;
+            U8(ref group, n); // while reading, what is there takes its place
             length |= (group & 0x7F) << shift;
-            left >>= 7;
-            shift += 7;
-        } while (group > 0x7F);
+            more = group > 0x7F;
+        }
         v = Encoding.UTF8.GetString(Raw(text, length, n));
         return this;
     }

@@ -120,15 +120,18 @@ public sealed class HeroDataMgr
 
     public void RoundFresh() => BuffList.RemoveAll(EndsWithRound);
 
-    /// <summary>Some seals break when they are full, the others last for the whole battle.</summary>
-    static bool EndsWithRound(Spell buff) =>
-        buff.EffectType is Spell.EffectTypeEnum.Signet or Spell.EffectTypeEnum.SignetBuff
-            ? buff.CurDuration == buff.Duration
-                && buff.EffectMisc
-                    is Spell.EffectMiscType.ThunderSignet
-                        or Spell.EffectMiscType.HitSignet
-                        or Spell.EffectMiscType.CritSignet
-                        or Spell.EffectMiscType.BlockSignet
-                        or Spell.EffectMiscType.HurtSignet
-            : --buff.CurDuration <= 0;
+    /// <summary>Some seals break when they are full, the others last for the whole battle. All else has a round less.</summary>
+    static bool EndsWithRound(Spell buff)
+    {
+        if (buff.EffectType is not (Spell.EffectTypeEnum.Signet or Spell.EffectTypeEnum.SignetBuff))
+            return --buff.CurDuration <= 0;
+        var breaks =
+            buff.EffectMisc
+            is Spell.EffectMiscType.ThunderSignet
+                or Spell.EffectMiscType.HitSignet
+                or Spell.EffectMiscType.CritSignet
+                or Spell.EffectMiscType.BlockSignet
+                or Spell.EffectMiscType.HurtSignet;
+        return breaks && buff.CurDuration == buff.Duration;
+    }
 }

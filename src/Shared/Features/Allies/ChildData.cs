@@ -100,7 +100,7 @@ public sealed class ChildData : Child
     /// <summary>Whether one more spell of this kind finds a slot. What needs none always fits.</summary>
     public bool HasRoomFor(Spell spell)
     {
-        var slots = Enumerable.Range(0, (int)Spell.PosType.Max).Count(slot => TUtility.GetSpellType((Spell.PosType)slot) == spell.Type);
+        var slots = spell.Type.SpellFrameNum();
         return slots == 0 || SpellList.Count(id => Table<Spell>.Get(id)?.Type == spell.Type) < slots;
     }
 }

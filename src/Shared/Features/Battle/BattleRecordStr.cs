@@ -96,7 +96,7 @@ public sealed class BattleRecordStr
         if (type == RecordType.OnlyAction)
             Actions(w);
         if (w is WireReader reader)
-            Bytes = from[..^reader.Rest.Length];
+            Bytes = from[..^reader.Left];
     }
 
     void Head(Wire w)

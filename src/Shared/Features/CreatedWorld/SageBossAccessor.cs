@@ -62,7 +62,8 @@ public sealed class SageBossAccessor : IWired
     /// <summary>In percent, rounded up. The stage picks the full health, whichever boss is asked for.</summary>
     public int GetBossRemainHp(int bossIdx, long[] hpArray)
     {
-        if (hpArray.Length == 0 || hpArray[Math.Min(hpArray.Length - 1, BossIndex)] is not (> 0 and var full))
+        var full = hpArray.ElementAtOrDefault(Math.Min(hpArray.Length - 1, BossIndex));
+        if (full <= 0)
             return 0;
         var left = Math.Max(0, full - BossDmgDic.GetValueOrDefault(bossIdx));
         return (int)MathF.Ceiling((float)left / full * 100);
@@ -71,10 +72,10 @@ public sealed class SageBossAccessor : IWired
     public string GetMVPStr(int bossIdx) =>
         BossMVPDic.TryGetValue(bossIdx, out var mvp) ? $"{ServerSetting.GetServerName(mvp.ServerIdx)}-{mvp.PlayerName}" : "无";
 
-    public void Take(S2C_SnapshotCrossSafeSelf news) =>
-        (SageBossRewardIndex, SageBossChallengeNum, SageBossChallengeBuy) = (
-            news.SageBossRewardIndex,
-            news.SageBossChallengeNum,
-            news.SageBossChallengeBuy
-        );
+    public void Take(S2C_SnapshotCrossSafeSelf news)
+    {
+        SageBossRewardIndex = news.SageBossRewardIndex;
+        SageBossChallengeNum = news.SageBossChallengeNum;
+        SageBossChallengeBuy = news.SageBossChallengeBuy;
+    }
 }

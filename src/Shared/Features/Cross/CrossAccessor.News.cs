@@ -12,7 +12,7 @@ public sealed partial class CrossAccessor
         MyJoinTeamInfo = news.JoinTeamInfo;
         CityMap = news.CityMap;
         if (NextCrossCityBattleTime != news.NextCrossCityBattleTime)
-            HistroyMatchList = []; // told of one battle round
+            HistroyMatchList = []; // it was about the round before
         CityBattleRoundOverNum = news.CityBattleRoundOverNum;
         NextCrossCityBattleTime = news.NextCrossCityBattleTime;
         CityBattleVersion = news.CityBattleVersion;

@@ -23,8 +23,14 @@ public sealed class ChatMsg : IWired
 
     public ChatMsg() { }
 
-    public ChatMsg(ChatMsg other) =>
-        (TitleId, Sect, PlayerName, Content, ChannelType) = (other.TitleId, other.Sect, other.PlayerName, other.Content, other.ChannelType);
+    public ChatMsg(ChatMsg other)
+    {
+        TitleId = other.TitleId;
+        Sect = other.Sect;
+        PlayerName = other.PlayerName;
+        Content = other.Content;
+        ChannelType = other.ChannelType;
+    }
 
     public void Body(Wire w)
     {

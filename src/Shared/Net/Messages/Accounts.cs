@@ -35,7 +35,7 @@ public sealed class S2C_PassportLogin() : Packet(NetCode_S.PassportLogin)
     {
         w.I32(ref PassportId).Str(ref Token);
         if (w.Reading)
-            Adult = 0; // one account's mark must not pass to the next when it is left out
+            Adult = 0; // it may be left out, and this object still has that of the last account
         if (w.More)
             w.I32(ref Adult);
     }

@@ -29,7 +29,7 @@ public sealed class C2S_BattleHand() : Packet(NetCode_C.BattleHand)
     public override void Body(Wire w)
     {
         if (w is WireReader frame)
-            SpellList = new int[frame.Rest.Length / 4];
+            SpellList = new int[frame.Left / 4];
         for (var i = 0; i < SpellList.Length; i++)
             w.I32(ref SpellList[i]);
         if (w.Reading)
@@ -68,7 +68,7 @@ public sealed class S2C_ReplayBattle() : Packet(NetCode_S.ReplayBattle)
             .Bool(ref IsByteSplit)
             .Bool(ref IsByteEnd)
             .I32(ref BattleIdx)
-            .Bytes(ref BattleReportBytes, w is WireReader frame ? frame.Rest.Length : BattleReportBytes.Length);
+            .Bytes(ref BattleReportBytes, w is WireReader frame ? frame.Left : BattleReportBytes.Length);
 }
 
 // ---- sent unasked

@@ -44,7 +44,7 @@ public static class NetRankBotting
             if (rankType >= RankType.Sect0)
                 w.I32(ref num);
             w.I32(ref heroIdx).I32(ref playerIcon).I32(ref playerUid).Str(ref playerName);
-            // the last entry may come without it, and then at most the count of the next list follows
+            // the last entry may come without it: then nothing is left, or one byte with the count of the next list
             if (w is not WireReader { Left: <= 1 })
                 w.I32(ref CampPrestigeId);
         }
