@@ -8,7 +8,7 @@ namespace Shared;
 /// <para>
 /// A new request needs a code at the end of <see cref="NetCode_C"/>, and its reply one at the end of <see cref="NetCode_S"/>.
 /// All else stands in the file of their subject in Net/Messages: both classes, one below the other, and the method that builds
-/// the request.
+/// the request. Readers of replies that nothing here calls are for loaded logic.
 /// </para>
 /// </summary>
 public sealed partial class MessageBridge

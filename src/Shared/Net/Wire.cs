@@ -46,78 +46,76 @@ public abstract class Wire
     protected virtual int RowId<T>(int id, string name)
         where T : DescObject, new() => (int)Number(id, 4, true, name);
 
-    const string None = "";
-
-    public Wire U8(ref int v, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire U8(ref int v, [CallerArgumentExpression(nameof(v))] string name = "")
     {
-        v = (int)Number(v, 1, false, n);
+        v = (int)Number(v, 1, false, name);
         return this;
     }
 
-    public Wire I8(ref int v, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire I8(ref int v, [CallerArgumentExpression(nameof(v))] string name = "")
     {
-        v = (int)Number(v, 1, true, n);
+        v = (int)Number(v, 1, true, name);
         return this;
     }
 
-    public Wire I16(ref int v, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire I16(ref int v, [CallerArgumentExpression(nameof(v))] string name = "")
     {
-        v = (int)Number(v, 2, true, n);
+        v = (int)Number(v, 2, true, name);
         return this;
     }
 
-    public Wire I32(ref int v, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire I32(ref int v, [CallerArgumentExpression(nameof(v))] string name = "")
     {
-        v = (int)Number(v, 4, true, n);
+        v = (int)Number(v, 4, true, name);
         return this;
     }
 
-    public Wire I64(ref long v, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire I64(ref long v, [CallerArgumentExpression(nameof(v))] string name = "")
     {
-        v = Number(v, 8, true, n);
+        v = Number(v, 8, true, name);
         return this;
     }
 
-    public Wire F32(ref float v, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire F32(ref float v, [CallerArgumentExpression(nameof(v))] string name = "")
     {
-        v = (float)Real(v, 4, n);
+        v = (float)Real(v, 4, name);
         return this;
     }
 
-    public Wire F64(ref double v, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire F64(ref double v, [CallerArgumentExpression(nameof(v))] string name = "")
     {
-        v = Real(v, 8, n);
+        v = Real(v, 8, name);
         return this;
     }
 
-    public Wire Bool(ref bool v, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire Bool(ref bool v, [CallerArgumentExpression(nameof(v))] string name = "")
     {
-        v = Number(v ? 1 : 0, 1, false, n) != 0;
+        v = Number(v ? 1 : 0, 1, false, name) != 0;
         return this;
     }
 
     /// <summary>A 32-bit byte length, then UTF-8.</summary>
-    public Wire Str(ref string v, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire Str(ref string v, [CallerArgumentExpression(nameof(v))] string name = "")
     {
-        v = Words(v ?? "", n);
+        v = Words(v ?? "", name);
         return this;
     }
 
     /// <summary>The same, unreadable for whoever opens the file: each byte is mixed with its place.</summary>
-    public Wire HiddenStr(ref string v, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire HiddenStr(ref string v, [CallerArgumentExpression(nameof(v))] string name = "")
     {
-        v = HiddenWords(v ?? "", n);
+        v = HiddenWords(v ?? "", name);
         return this;
     }
 
-    public Wire Bytes(ref byte[] v, int length, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire Bytes(ref byte[] v, int length, [CallerArgumentExpression(nameof(v))] string name = "")
     {
-        v = Raw(v, length, n);
+        v = Raw(v, length, name);
         return this;
     }
 
     /// <summary>A byte length in groups of seven bits, the lowest first, then UTF-8.</summary>
-    public Wire Str7(ref string v, [CallerArgumentExpression(nameof(v))] string n = None)
+    public Wire Str7(ref string v, [CallerArgumentExpression(nameof(v))] string name = "")
     {
         var text = Encoding.UTF8.GetBytes(v ?? "");
         var length = 0;
@@ -125,27 +123,27 @@ public abstract class Wire
         for (var shift = 0; more; shift += 7)
         {
             if (shift > 28)
-                throw new WireException($"{n}: the length has no end");
+                throw new WireException($"{name}: the length has no end");
             var left = text.Length >> shift;
             var group = left > 0x7F ? left & 0x7F | 0x80 : left;
-            U8(ref group, n); // while reading, what is there takes its place
+            U8(ref group, name); // while reading, what is there takes its place
             length |= (group & 0x7F) << shift;
             more = group > 0x7F;
         }
-        v = Encoding.UTF8.GetString(Raw(text, length, n));
+        v = Encoding.UTF8.GetString(Raw(text, length, name));
         return this;
     }
 
-    public Wire U8<T>(ref T v, [CallerArgumentExpression(nameof(v))] string n = None)
-        where T : struct, Enum => Member(ref v, 1, false, n);
+    public Wire U8<T>(ref T v, [CallerArgumentExpression(nameof(v))] string name = "")
+        where T : struct, Enum => Member(ref v, 1, false, name);
 
-    public Wire I16<T>(ref T v, [CallerArgumentExpression(nameof(v))] string n = None)
-        where T : struct, Enum => Member(ref v, 2, true, n);
+    public Wire I16<T>(ref T v, [CallerArgumentExpression(nameof(v))] string name = "")
+        where T : struct, Enum => Member(ref v, 2, true, name);
 
-    public Wire I32<T>(ref T v, [CallerArgumentExpression(nameof(v))] string n = None)
-        where T : struct, Enum => Member(ref v, 4, true, n);
+    public Wire I32<T>(ref T v, [CallerArgumentExpression(nameof(v))] string name = "")
+        where T : struct, Enum => Member(ref v, 4, true, name);
 
-    Wire Member<T>(ref T v, int bytes, bool signed, string n)
+    Wire Member<T>(ref T v, int bytes, bool signed, string name)
         where T : struct, Enum
     {
         var wide = Unsafe.SizeOf<T>() switch
@@ -154,7 +152,7 @@ public abstract class Wire
             2 => Unsafe.As<T, short>(ref v),
             _ => Unsafe.As<T, int>(ref v),
         };
-        wide = (int)Number(wide, bytes, signed, n);
+        wide = (int)Number(wide, bytes, signed, name);
         if (!Reading)
             return this;
         switch (Unsafe.SizeOf<T>())
@@ -175,9 +173,9 @@ public abstract class Wire
     public delegate void Item<T>(Wire w, ref T item);
 
     /// <summary>A count, then the items. Reading makes a new list.</summary>
-    public Wire List<T>(ref List<T> list, Item<T> item, int countBytes = 1, [CallerArgumentExpression(nameof(list))] string n = None)
+    public Wire List<T>(ref List<T> list, Item<T> item, int countBytes = 1, [CallerArgumentExpression(nameof(list))] string name = "")
     {
-        var count = Count(list?.Count ?? 0, countBytes, n);
+        var count = Count(list?.Count ?? 0, countBytes, name);
         if (Reading)
         {
             list = []; // no room is taken for an announced number: the bytes may end first
@@ -199,9 +197,9 @@ public abstract class Wire
     }
 
     /// <summary>The same for an array.</summary>
-    public Wire Array<T>(ref T[] array, Item<T> item, int countBytes = 1, [CallerArgumentExpression(nameof(array))] string n = None)
+    public Wire Array<T>(ref T[] array, Item<T> item, int countBytes = 1, [CallerArgumentExpression(nameof(array))] string name = "")
     {
-        var count = Count(array?.Length ?? 0, countBytes, n);
+        var count = Count(array?.Length ?? 0, countBytes, name);
         if (Reading)
         {
             array = count > 0 ? new T[count] : [];
@@ -219,11 +217,11 @@ public abstract class Wire
     }
 
     /// <summary>A count byte, then whole numbers of that many bytes each.</summary>
-    public Wire Ints(ref List<int> list, int bytes = 4, bool signed = true, [CallerArgumentExpression(nameof(list))] string n = None) =>
-        List(ref list, IntItem(bytes, signed), 1, n);
+    public Wire Ints(ref List<int> list, int bytes = 4, bool signed = true, [CallerArgumentExpression(nameof(list))] string name = "") =>
+        List(ref list, IntItem(bytes, signed), 1, name);
 
-    public Wire Ints(ref int[] array, int bytes = 4, bool signed = true, [CallerArgumentExpression(nameof(array))] string n = None) =>
-        Array(ref array, IntItem(bytes, signed), 1, n);
+    public Wire Ints(ref int[] array, int bytes = 4, bool signed = true, [CallerArgumentExpression(nameof(array))] string name = "") =>
+        Array(ref array, IntItem(bytes, signed), 1, name);
 
     // none of them holds anything, so each is made once: building a request again takes no memory
     static Item<int> IntItem(int bytes, bool signed) =>
@@ -235,24 +233,24 @@ public abstract class Wire
             _ => (Wire w, ref int v) => v = (int)w.Number(v, 4, true, "item"),
         };
 
-    public Wire Longs(ref long[] array, [CallerArgumentExpression(nameof(array))] string n = None) =>
-        Array(ref array, (Wire w, ref long v) => v = w.Number(v, 8, true, "item"), 1, n);
+    public Wire Longs(ref long[] array, [CallerArgumentExpression(nameof(array))] string name = "") =>
+        Array(ref array, (Wire w, ref long v) => v = w.Number(v, 8, true, "item"), 1, name);
 
-    public Wire Strs(ref List<string> list, [CallerArgumentExpression(nameof(list))] string n = None) =>
-        List(ref list, (Wire w, ref string v) => v = w.Words(v ?? "", "item"), 1, n);
+    public Wire Strs(ref List<string> list, [CallerArgumentExpression(nameof(list))] string name = "") =>
+        List(ref list, (Wire w, ref string v) => v = w.Words(v ?? "", "item"), 1, name);
 
-    public Wire Strs(ref string[] array, [CallerArgumentExpression(nameof(array))] string n = None) =>
-        Array(ref array, (Wire w, ref string v) => v = w.Words(v ?? "", "item"), 1, n);
+    public Wire Strs(ref string[] array, [CallerArgumentExpression(nameof(array))] string name = "") =>
+        Array(ref array, (Wire w, ref string v) => v = w.Words(v ?? "", "item"), 1, name);
 
     /// <summary>Members of an enumeration, one byte each.</summary>
-    public Wire Members<T>(ref List<T> list, [CallerArgumentExpression(nameof(list))] string n = None)
-        where T : struct, Enum => List(ref list, (Wire w, ref T v) => w.U8(ref v, "item"), 1, n);
+    public Wire Members<T>(ref List<T> list, [CallerArgumentExpression(nameof(list))] string name = "")
+        where T : struct, Enum => List(ref list, (Wire w, ref T v) => w.U8(ref v, "item"), 1, name);
 
-    public Wire Members<T>(ref T[] array, [CallerArgumentExpression(nameof(array))] string n = None)
-        where T : struct, Enum => Array(ref array, (Wire w, ref T v) => w.U8(ref v, "item"), 1, n);
+    public Wire Members<T>(ref T[] array, [CallerArgumentExpression(nameof(array))] string name = "")
+        where T : struct, Enum => Array(ref array, (Wire w, ref T v) => w.U8(ref v, "item"), 1, name);
 
     /// <summary>A record that describes itself. Reading makes a new one.</summary>
-    public Wire Record<T>(ref T record, [CallerArgumentExpression(nameof(record))] string n = None)
+    public Wire Record<T>(ref T record, [CallerArgumentExpression(nameof(record))] string name = "")
         where T : IWired, new()
     {
         if (Reading || record == null)
@@ -272,43 +270,43 @@ public abstract class Wire
     }
 
     /// <summary>Records that describe themselves.</summary>
-    public Wire Records<T>(ref List<T> list, int countBytes = 1, [CallerArgumentExpression(nameof(list))] string n = None)
-        where T : IWired, new() => List(ref list, (Wire w, ref T v) => w.Record(ref v), countBytes, n);
+    public Wire Records<T>(ref List<T> list, int countBytes = 1, [CallerArgumentExpression(nameof(list))] string name = "")
+        where T : IWired, new() => List(ref list, (Wire w, ref T v) => w.Record(ref v), countBytes, name);
 
-    public Wire Records<T>(ref T[] array, int countBytes = 1, [CallerArgumentExpression(nameof(array))] string n = None)
-        where T : IWired, new() => Array(ref array, (Wire w, ref T v) => w.Record(ref v), countBytes, n);
+    public Wire Records<T>(ref T[] array, int countBytes = 1, [CallerArgumentExpression(nameof(array))] string name = "")
+        where T : IWired, new() => Array(ref array, (Wire w, ref T v) => w.Record(ref v), countBytes, name);
 
     public Wire Records<T>(
         ref List<T> list,
         Action<T, Wire> layout,
         int countBytes = 1,
-        [CallerArgumentExpression(nameof(list))] string n = None
+        [CallerArgumentExpression(nameof(list))] string name = ""
     )
-        where T : new() => List(ref list, (Wire w, ref T v) => w.Record(ref v, layout), countBytes, n);
+        where T : new() => List(ref list, (Wire w, ref T v) => w.Record(ref v, layout), countBytes, name);
 
     public Wire Records<T>(
         ref T[] array,
         Action<T, Wire> layout,
         int countBytes = 1,
-        [CallerArgumentExpression(nameof(array))] string n = None
+        [CallerArgumentExpression(nameof(array))] string name = ""
     )
-        where T : new() => Array(ref array, (Wire w, ref T v) => w.Record(ref v, layout), countBytes, n);
+        where T : new() => Array(ref array, (Wire w, ref T v) => w.Record(ref v, layout), countBytes, name);
 
     /// <summary>A table row, sent as its id. Reading gives a copy of the row, or none when this client has no such row.</summary>
-    public Wire Row<T>(ref T row, [CallerArgumentExpression(nameof(row))] string n = None)
+    public Wire Row<T>(ref T row, [CallerArgumentExpression(nameof(row))] string name = "")
         where T : DescObject, new()
     {
-        var id = RowId<T>(row?.Idx ?? 0, n);
+        var id = RowId<T>(row?.Idx ?? 0, name);
         if (Reading)
             row = Table<T>.Copy(id)!;
         return this;
     }
 
     /// <summary>The same, followed by what the player's own copy has besides. That comes for a missing row too, and is dropped.</summary>
-    public Wire Row<T>(ref T row, Action<T, Wire> own, [CallerArgumentExpression(nameof(row))] string n = None)
+    public Wire Row<T>(ref T row, Action<T, Wire> own, [CallerArgumentExpression(nameof(row))] string name = "")
         where T : DescObject, new()
     {
-        Row(ref row, n);
+        Row(ref row, name);
         own(row ?? new(), this);
         return this;
     }
@@ -321,11 +319,11 @@ public abstract class Wire
         Pair<TKey, TValue> pair,
         Repeat repeat = Repeat.LastWins,
         int countBytes = 1,
-        [CallerArgumentExpression(nameof(map))] string n = None
+        [CallerArgumentExpression(nameof(map))] string name = ""
     )
         where TKey : notnull
     {
-        var count = Count(map?.Count ?? 0, countBytes, n);
+        var count = Count(map?.Count ?? 0, countBytes, name);
         var fresh = Reading ? [] : map!;
         for (var i = 0; i < count; i++)
         {
@@ -334,7 +332,7 @@ public abstract class Wire
             if (!Reading || fresh.TryAdd(key, value))
                 continue;
             if (repeat == Repeat.Spoils)
-                throw new WireException($"{n}: key {key} comes twice");
+                throw new WireException($"{name}: key {key} comes twice");
             if (repeat == Repeat.LastWins)
                 fresh[key] = value;
         }

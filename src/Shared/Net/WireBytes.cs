@@ -25,14 +25,14 @@ public sealed class WireReader(ReadOnlyMemory<byte> data) : Wire
 
     protected override long Number(long v, int bytes, bool signed, string name)
     {
-        var s = Take(bytes, name);
+        var taken = Take(bytes, name);
         return (bytes, signed) switch
         {
-            (1, false) => s[0],
-            (1, true) => (sbyte)s[0],
-            (2, _) => BinaryPrimitives.ReadInt16LittleEndian(s),
-            (4, _) => BinaryPrimitives.ReadInt32LittleEndian(s),
-            _ => BinaryPrimitives.ReadInt64LittleEndian(s),
+            (1, false) => taken[0],
+            (1, true) => (sbyte)taken[0],
+            (2, _) => BinaryPrimitives.ReadInt16LittleEndian(taken),
+            (4, _) => BinaryPrimitives.ReadInt32LittleEndian(taken),
+            _ => BinaryPrimitives.ReadInt64LittleEndian(taken),
         };
     }
 

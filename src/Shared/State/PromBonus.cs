@@ -15,5 +15,5 @@ public static class PromBonus
         this Wire w,
         ref OrderedDictionary<PromType, int> map,
         [CallerArgumentExpression(nameof(map))] string name = ""
-    ) => w.Map(ref map, (Wire w, ref PromType kind, ref int value) => w.U8(ref kind).I32(ref value), n: name);
+    ) => w.Map(ref map, (Wire w, ref PromType kind, ref int value) => w.U8(ref kind).I32(ref value), name: name);
 }
