@@ -7,8 +7,8 @@ public static class Reminders
 
     static readonly List<Reminder> waiting = [];
 
-    /// <summary>One has fallen due.</summary>
-    public static event Action<Reminder>? Due;
+    /// <summary>The last one that has fallen due, until it is cancelled.</summary>
+    public static Reminder? Current { get; private set; }
     public static IReadOnlyList<Reminder> Waiting => waiting;
 
     public static void Schedule(int id, double delaySeconds, string title, string text)
@@ -17,7 +17,13 @@ public static class Reminders
         waiting.Add(new(id, Clock.RealSeconds + delaySeconds, title, text));
     }
 
-    public static void Cancel(int id) => waiting.RemoveAll(r => r.Id == id);
+    /// <summary>The player needs it no more.</summary>
+    public static void Cancel(int id)
+    {
+        waiting.RemoveAll(r => r.Id == id);
+        if (Current?.Id == id)
+            Current = null;
+    }
 
     internal static void Step()
     {
@@ -28,7 +34,7 @@ public static class Reminders
                 continue;
             waiting.RemoveAt(i);
             Log.Info($"{due.Title}: {due.Text}");
-            Due?.Invoke(due);
+            Current = due;
         }
     }
 }

@@ -53,12 +53,6 @@ public static unsafe class Window
         }
         SDL_SetWindowMinimumSize(window, 270, 480);
         SDL_DisableScreenSaver();
-        // the task bar is what a player sees of a minimised window
-        Reminders.Due += reminder =>
-        {
-            SDL_SetWindowTitle(window, $"{reminder.Title} · {title}");
-            SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
-        };
         if (icon != null)
             SetIcon(window, icon);
         Clipboard.Read = () => SDL_GetClipboardText() ?? "";
@@ -87,6 +81,7 @@ public static unsafe class Window
         var fresh = true;
         var minimised = false;
         InputField? typing = null;
+        Reminders.Reminder? told = null;
         var shape = SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT;
         var still = 0; // frames since something was pressed or drawn
         var clock = Stopwatch.StartNew();
@@ -114,7 +109,6 @@ public static unsafe class Window
                     case SDL_EventType.SDL_EVENT_WINDOW_RESTORED when minimised:
                         minimised = false;
                         fresh = true;
-                        SDL_SetWindowTitle(window, title);
                         stage.Pause(false);
                         break;
                     case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
@@ -174,6 +168,7 @@ public static unsafe class Window
             last = now;
             Follow(stage, window, ref typing);
             Point(stage, ref shape);
+            Remind(window, title, ref told);
             if (fresh)
             {
                 // a resize frees the old pixels
@@ -296,6 +291,17 @@ public static unsafe class Window
         if (!cursors.TryGetValue(shape, out var cursor))
             cursors[shape] = cursor = (nint)SDL_CreateSystemCursor(shape);
         SDL_SetCursor((SDL_Cursor*)cursor);
+    }
+
+    /// <summary>The task bar is what a player sees of a minimised window.</summary>
+    static void Remind(SDL_Window* window, string title, ref Reminders.Reminder? told)
+    {
+        if (told == Reminders.Current)
+            return;
+        told = Reminders.Current;
+        SDL_SetWindowTitle(window, told == null ? title : $"{told.Title} · {title}");
+        if (told != null)
+            SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
     static bool Present(SDL_Window* window, IReadOnlyList<SKRectI> areas)

@@ -108,8 +108,12 @@ static class Accounts
     }
 
     [Answers]
-    static S2C_PassportLogin LogIn(Server server, Line line, C2S_PassportLogin request) =>
-        Enter(LogIn(server, request.Username, request.Password));
+    static S2C_PassportLogin LogIn(Server server, Line line, C2S_PassportLogin request)
+    {
+        var account = LogIn(server, request.Username, request.Password);
+        EndNotice(account.Phone);
+        return Enter(account);
+    }
 
     /// <summary>The account of somebody whom a store knows. It has no password.</summary>
     public static Account OfStore(Server server, string name)
@@ -143,6 +147,14 @@ static class Accounts
 
     static void Notify(string phone, string text) => MainThread.Post(() => Reminders.Schedule(PhoneNotice, 0, text, phone));
 
+    /// <summary>Whoever has that phone has made use of what it got.</summary>
+    static void EndNotice(string phone) =>
+        MainThread.Post(() =>
+        {
+            if (Reminders.Current is { Id: PhoneNotice } notice && notice.Text == phone)
+                Reminders.Cancel(PhoneNotice);
+        });
+
     static int SendCode(Server server, string phone)
     {
         if (phone.Length is < 1 or > LongestPhone || !phone.All(char.IsAsciiDigit))
@@ -164,6 +176,7 @@ static class Accounts
         if (account != null && account.Phone != sent.Phone)
             throw new Refusal(OtherPhone);
         codes.Remove(order);
+        EndNotice(sent.Phone);
         return sent.Phone;
     }
 

@@ -214,65 +214,53 @@ public sealed class FirstStartTests : IDisposable
     [Fact]
     public void A_forgotten_password_is_replaced_with_a_code_from_the_bound_phone()
     {
-        var code = "";
-        Reminders.Due += Read;
-        try
-        {
-            game.UntilLogin();
-            CloseNotice();
-            Register("first001", "secret77");
-            game.Until(() => game.Shows("Window_ChooseServer"));
-            Window_ChooseServer.AgreePricacy = Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = true;
-            game.Tap("Window_ChooseServer CurServer BtnChoose");
-            game.Until(() => game.Shows("Window_ChooseRole"));
-            BeginStory();
-            game.Until(() => Window_Guide.IsGuiding && !Root.Window_LoadBar.Object.Active); // through the first realm, which waits
-            Root.CloseAllOpenWin();
-            Root.Open<Window_BindPhone>()!.OpenWindow(true);
-            AskForCode("Window_BindPhone", "PhoneInput", "CodeInput", "GetCodeTBtn");
-            game.Tap("Window_BindPhone BindBtn");
-            game.Until(() => !game.Shows("Window_BindPhone"));
-            Assert.True(PlayerPrefsBridge.Instance.PlayerData.IsBindPhone);
-            Root.Open<Window_System>()!.OpenWindow();
-            game.Tap("Window_System TBtnGetReward");
-            game.Until(() => !Root.IsLoading);
-            Assert.Equal(
-                ("已领取", 100),
-                (game.Host.Find<TextButton>("Window_System TBtnGetReward").TextBtn!.Value, PlayerPrefsBridge.Instance.PlayerData.Diamond)
-            );
+        game.UntilLogin();
+        CloseNotice();
+        Register("first001", "secret77");
+        game.Until(() => game.Shows("Window_ChooseServer"));
+        Window_ChooseServer.AgreePricacy = Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = true;
+        game.Tap("Window_ChooseServer CurServer BtnChoose");
+        game.Until(() => game.Shows("Window_ChooseRole"));
+        BeginStory();
+        game.Until(() => Window_Guide.IsGuiding && !Root.Window_LoadBar.Object.Active); // through the first realm, which waits
+        Root.CloseAllOpenWin();
+        Root.Open<Window_BindPhone>()!.OpenWindow(true);
+        AskForCode("Window_BindPhone", "PhoneInput", "CodeInput", "GetCodeTBtn");
+        game.Tap("Window_BindPhone BindBtn");
+        game.Until(() => !game.Shows("Window_BindPhone"));
+        Assert.Null(Reminders.Current); // the code has served
+        Assert.True(PlayerPrefsBridge.Instance.PlayerData.IsBindPhone);
+        Root.Open<Window_System>()!.OpenWindow();
+        game.Tap("Window_System TBtnGetReward");
+        game.Until(() => !Root.IsLoading);
+        Assert.Equal(
+            ("已领取", 100),
+            (game.Host.Find<TextButton>("Window_System TBtnGetReward").TextBtn!.Value, PlayerPrefsBridge.Instance.PlayerData.Diamond)
+        );
 
-            Panel_LoginPassport.PassportToken = "";
-            game.Restart();
-            game.Until(() => game.Shows("Window_Login BtnFindAccount") && !Root.IsLoading);
-            game.Tap("Window_Login BtnFindAccount");
-            game.Tap("Window_ResetPassword BtnResetPassword");
-            Write("Window_ResetPassword ResetPasswordAccountInput", "first001");
-            AskForCode("Window_ResetPassword", "ResetPasswordPhoneInput", "ResetPasswordCodeInput", "GetCodeTBtn");
-            Write("Window_ResetPassword ResetPasswordPasswordInput", "another88");
-            Write("Window_ResetPassword ResetPasswordConfirmPasswordInput", "another88");
-            game.Tap("Window_ResetPassword ResetPasswordBtn");
-            game.Until(() => Box == "重置密码成功");
-            Answer();
-            game.Tap("LoginPassport BtnLogin"); // with the new one, which is remembered
-            game.Until(() => game.Shows("Window_ChooseServer"));
-        }
-        finally
-        {
-            Reminders.Due -= Read;
-        }
+        Panel_LoginPassport.PassportToken = "";
+        game.Restart();
+        game.Until(() => game.Shows("Window_Login BtnFindAccount") && !Root.IsLoading);
+        game.Tap("Window_Login BtnFindAccount");
+        game.Tap("Window_ResetPassword BtnResetPassword");
+        Write("Window_ResetPassword ResetPasswordAccountInput", "first001");
+        AskForCode("Window_ResetPassword", "ResetPasswordPhoneInput", "ResetPasswordCodeInput", "GetCodeTBtn");
+        Write("Window_ResetPassword ResetPasswordPasswordInput", "another88");
+        Write("Window_ResetPassword ResetPasswordConfirmPasswordInput", "another88");
+        game.Tap("Window_ResetPassword ResetPasswordBtn");
+        game.Until(() => Box == "重置密码成功");
+        Answer();
+        game.Tap("LoginPassport BtnLogin"); // with the new one, which is remembered
+        game.Until(() => game.Shows("Window_ChooseServer"));
 
-        void Read(Reminders.Reminder notice)
-        {
-            if (notice is { Title: ['验', '证', '码', ' ', ..], Text: "13800000000" })
-                code = notice.Title[4..];
-        }
         void AskForCode(string window, string phone, string field, string button)
         {
             Write($"{window} {phone}", "13800000000");
             game.Tap($"{window} {button}");
             game.Until(() => !Root.IsLoading);
             Assert.Equal("60秒", game.Host.Find<TextButton>($"{window} {button}").TextBtn!.Value);
-            Write($"{window} {field}", code);
+            Assert.Equal("13800000000", Reminders.Current!.Text);
+            Write($"{window} {field}", Reminders.Current.Title["验证码 ".Length..]);
         }
     }
 
