@@ -128,9 +128,10 @@ public sealed partial class AssetsLoader
     /// <summary>A spoilt notice keeps nobody from playing.</summary>
     void InitLocalNotice()
     {
+        ServerNoticeInfo.Clear(); // nothing stays from the last one that this one does not name
         try
         {
-            StaticJson.ReadInto(typeof(ServerNoticeInfo), Prefs.GetText("ServerNotice"));
+            StaticJson.ReadInto(typeof(ServerNoticeInfo), Prefs.GetText("ServerNotice", "{}")); // some hosts have none
         }
         catch (Exception e) when (IsWrongText(e))
         {

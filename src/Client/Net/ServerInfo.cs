@@ -152,6 +152,8 @@ public static class ServerNoticeInfo
     public static long CloseStartTime;
     public static long CloseEndTime;
     public static List<AppNoticeItem> NoticeList = [];
+
+    internal static void Clear() => (EndTime, CloseStartTime, CloseEndTime, NoticeList) = (0, 0, 0, []);
 }
 
 public sealed class AppNoticeItem

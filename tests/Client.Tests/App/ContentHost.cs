@@ -21,10 +21,12 @@ sealed class ContentHost : IDisposable
     /// <summary>At first the package's.</summary>
     public int BundleVersion,
         GameDataVersion = 20,
+        NoticeVersion = 1,
         Version = 1;
 
     public ContentHost()
     {
+        this["Notice.html"] = """{"NoticeList":[{"Title":"开门","Context":"山门已开","Author":"","Time":""}]}"""u8.ToArray();
         BundleVersion = (int)JsonNode.Parse(this["AppSetting.cfg"])!["BundleVersion"]!;
         host.Prefixes.Add($"http://{Address}/");
         Open();
@@ -64,9 +66,8 @@ sealed class ContentHost : IDisposable
         var data = file switch
         {
             "AppInfo.html" => Encoding.UTF8.GetBytes(
-                $$"""{"Version":{{Version}},"GameVersion":1,"LogicVersion":1,"BundleVersion":{{BundleVersion}},"GameDataVersion":{{GameDataVersion}},"NoticeVersion":1}"""
+                $$"""{"Version":{{Version}},"GameVersion":1,"LogicVersion":1,"BundleVersion":{{BundleVersion}},"GameDataVersion":{{GameDataVersion}},"NoticeVersion":{{NoticeVersion}}}"""
             ),
-            "Notice.html" => """{"NoticeList":[{"Title":"开门","Context":"山门已开","Author":"","Time":""}]}"""u8.ToArray(),
             _ => this[file],
         };
         var from = call.Request.Headers["Range"] is { } range ? int.Parse(range["bytes=".Length..].TrimEnd('-')) : 0;

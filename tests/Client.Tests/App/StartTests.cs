@@ -66,6 +66,27 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_notice_without_an_end_shows_after_one_that_has_ended()
+    {
+        host["Notice.html"] = """{"EndTime":1,"NoticeList":[]}"""u8.ToArray();
+        game.UntilLogin();
+        Assert.False(game.Shows("Window_ServerNotice"));
+        host["Notice.html"] = """{"NoticeList":[{"Title":"重开山门"}]}"""u8.ToArray();
+        host.NoticeVersion++;
+        GameClient.Instance.LoginOutGame();
+        game.Until(() => game.Shows("Window_ServerNotice"));
+    }
+
+    [Fact]
+    public void A_host_without_a_notice_is_in_order()
+    {
+        host.NoticeVersion = 0;
+        game.UntilLogin();
+        Assert.Equal(["AppInfo.html", "Data.lib"], Fetched());
+        Assert.Empty(ServerNoticeInfo.NoticeList);
+    }
+
+    [Fact]
     public void A_text_changed_in_the_tables_is_fetched_once_and_shows()
     {
         game.UntilLogin();

@@ -6,11 +6,7 @@ public class ServerInfoTests : IDisposable
 {
     readonly TestBench bench = new();
 
-    public void Dispose()
-    {
-        bench.Dispose();
-        ServerNoticeInfo.EndTime = 0; // or no later test would be shown the notice
-    }
+    public void Dispose() => bench.Dispose();
 
     [Theory]
     [InlineData(5, 5, 5)] // an id is no count
