@@ -259,6 +259,7 @@ public sealed partial class GameClient
         if (PlatformUtils.EnviormentTy == EnviormentType.Android)
             LocalNotificationMgr.Instance?.RegisterMsgNotify();
         connectCor?.Stop();
+        AdsMgr.Instance.GiveUp();
         root.IsLoading = root.IsReconnecting = false;
         root.MessageBox.CloseWindow();
         root.ReinLoad.Object.SetActive(false);

@@ -26,6 +26,18 @@ public sealed class AdTests : IDisposable
         Assert.Equal(("Success 直接发放奖励", "", false), (Assert.Single(told), LobbyGame.Box, UIRootMgr.Instance!.TopMasking));
     }
 
+    [Fact]
+    public void Who_logs_out_during_the_countdown_gets_no_reward()
+    {
+        Play();
+        game.Until(() => LobbyGame.Box != "");
+        var ends = Clock.RealSeconds + GameConstUtils.time_ads_min_duration / 1000 + 1;
+        GameClient.Instance.LoginOutGame();
+        game.Until(() => Clock.RealSeconds > ends);
+        Assert.Equal(("", false), (LobbyGame.Box, UIRootMgr.Instance!.TopMasking));
+        Assert.Empty(told);
+    }
+
     [Theory]
     [InlineData("""{"event":"finish","state":"COMPLETED","tag":"default"}""", "Success 播放成功")]
     [InlineData("""{"event":"finish","state":"SKIPPED","tag":"default"}""", "Error 播放失败")]

@@ -107,15 +107,26 @@ public sealed class AdsMgr : Component
         adsDirectReward = Run(AdsDirectReward());
     }
 
+    /// <summary>Who logs out during the countdown gets no reward.</summary>
+    public void GiveUp()
+    {
+        if (adsDirectReward is not { Done: false })
+            return;
+        adsDirectReward.Stop();
+        mResultCallback = null;
+        Root.TopMasking = false;
+    }
+
     IEnumerator AdsDirectReward()
     {
         var root = Root;
         root.TopMasking = true;
         yield return MaskedBefore;
         var isPlaying = false;
-        for (var (left, waited) = (GameConstUtils.time_ads_min_duration / 1000, 0); left > 0 && !isPlaying; left--, waited++)
+        var seconds = GameConstUtils.time_ads_min_duration / 1000;
+        for (var waited = 0; waited < seconds && !isPlaying; waited++)
         {
-            root.MessageBox.ShowInfo_NoOk($"正在获取广告。若{left}秒后仍未获取到广告，将直接发放奖励", Color.Black);
+            root.MessageBox.ShowInfo_NoOk($"正在获取广告。若{seconds - waited}秒后仍未获取到广告，将直接发放奖励", Color.Black);
             yield return 1f;
             // a video may have come meanwhile
             isPlaying = PlatformUtils.EnviormentTy == EnviormentType.iOS && waited is 3 or 6 && IsReady(AdsPlarform.IOS_Poly);
