@@ -75,14 +75,20 @@ public sealed class AssetUpdate : Component
         Prefs.Set(VersionKey, -1);
         Prefs.Save();
         foreach (var name in names)
-            try
-            {
-                File.Delete(PathOf(name));
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                TDebug.LogError(e.Message);
-            }
+            Delete(PathOf(name));
+    }
+
+    /// <summary>What cannot be deleted now, since a virus scanner reads it, does no harm.</summary>
+    static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            TDebug.LogError(e.Message);
+        }
     }
 
     /// <summary>The package's own version list.</summary>
@@ -195,6 +201,6 @@ public sealed class AssetUpdate : Component
     {
         if (Directory.Exists(Folder))
             foreach (var part in Directory.GetFiles(Folder, "*" + Part, SearchOption.AllDirectories))
-                File.Delete(part);
+                Delete(part);
     }
 }

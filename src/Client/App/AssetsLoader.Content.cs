@@ -53,7 +53,7 @@ public sealed partial class AssetsLoader
 
     void InitLocalGameData(bool isNew)
     {
-        if (ConfigHelper.IsInited && !isNew)
+        if (ConfigHelper.IsInited && waitConfigInitCor == null && !isNew)
         {
             TDebug.Log("已经初始化过配置表，且未更新配置，不重复初始");
             Pass(Strand.GameData);
@@ -87,6 +87,7 @@ public sealed partial class AssetsLoader
             started = Stopwatch.GetTimestamp();
         }
         yield return null;
+        waitConfigInitCor = null;
         Pass(Strand.GameData);
     }
 

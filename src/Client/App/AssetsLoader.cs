@@ -125,6 +125,7 @@ public sealed partial class AssetsLoader : Component
         LoaderStatus = ASSETS_WAIT_START;
         passed = Strand.None;
         attempt++;
+        waitConfigInitCor?.Stop();
         boxes.Clear();
         if (update.IsAlive())
             update.Object.Remove();
