@@ -37,9 +37,9 @@ public static class AppSetting
     public static string Channel = "";
     public static ChannelGroupType ChannelGroup;
 
-    /// <summary>Versions of what was packaged with the program.</summary>
-    public static int BundleVersion,
-        GameDataVersion;
+    // versions of what was packaged with the program
+    public static int BundleVersion;
+    public static int GameDataVersion;
     public static double LogicVersion;
     public static double Version;
     public static double GameVersion;
@@ -53,13 +53,17 @@ public static class AppSetting
     /// <summary>Whose device always starts in the debug mode; empty in what players get.</summary>
     public static string DeveloperDevice = "";
 
-    /// <summary>The account that switches the debug console on, with how its password begins; empty in what players get.</summary>
-    public static string DebugAccount = "",
-        DebugPassword = "";
+    // accounts of the developers; empty in what players get
 
-    /// <summary>The account that developers try a server with; empty in what players get.</summary>
-    public static string TestAccount = "",
-        TestPassword = "";
+    /// <summary>Switches the debug console on.</summary>
+    public static string DebugAccount = "";
+
+    /// <summary>How its password begins.</summary>
+    public static string DebugPassword = "";
+
+    /// <summary>Tries a server.</summary>
+    public static string TestAccount = "";
+    public static string TestPassword = "";
 
     /// <summary>The web page with the privacy policy; without one the packaged text shows.</summary>
     public static string PrivacyAddress = "";
@@ -67,20 +71,22 @@ public static class AppSetting
     /// <summary>The official QQ number of the customer service.</summary>
     public static string ServiceQQ = "";
 
-    /// <summary>Where stores report payments when an order names no address, and where one confirms a login.</summary>
-    public static string OPPOPayNotify = "",
-        YiJiePayNotify = "",
-        YiJieLoginCheck = "";
+    // where stores report payments when an order names no address
+    public static string OPPOPayNotify = "";
+    public static string YiJiePayNotify = "";
 
-    /// <summary>What the ad services know this app by.</summary>
-    public static string OneWayId = "",
-        OneWayIdIOS = "",
-        UnionAppId = "",
-        UnionSlotId = "";
+    /// <summary>Where that store confirms a login.</summary>
+    public static string YiJieLoginCheck = "";
 
-    /// <summary>A player who may not play on one server until that time, in milliseconds since 1970.</summary>
-    public static int BlockedUid,
-        BlockedServerId;
+    // what the ad services know this app by
+    public static string OneWayId = "";
+    public static string OneWayIdIOS = "";
+    public static string UnionAppId = "";
+    public static string UnionSlotId = "";
+
+    // a player who may not play on one server until that time, in milliseconds since 1970
+    public static int BlockedUid;
+    public static int BlockedServerId;
     public static long BlockedUntil;
 
     /// <summary>The channel's name as the login services know it.</summary>
@@ -89,10 +95,7 @@ public static class AppSetting
         ChannelGroup switch
         {
             ChannelGroupType.Self => Channel,
-            ChannelGroupType.YiJie => stores
-                .FirstOrDefault(s => JavaHelper.GetPackageName().Contains(s.Package, StringComparison.Ordinal))
-                .Channel
-                ?? "",
+            ChannelGroupType.YiJie => OfPackage(JavaHelper.GetPackageName()),
             ChannelGroupType.YingYongBao => arg == "2" ? "WeiXin" : "QQ",
             ChannelGroupType.OPPO => "OPPO",
             ChannelGroupType.UC => "UC",
@@ -102,6 +105,9 @@ public static class AppSetting
             ChannelGroupType.Qos => "360",
             _ => "TapTap",
         };
+
+    static string OfPackage(string name) =>
+        Array.Find(stores, store => name.Contains(store.Package, StringComparison.Ordinal)).Channel ?? "";
 
     // the first that fits counts; vivo players log in through UC
     static readonly (string Package, string Channel)[] stores =

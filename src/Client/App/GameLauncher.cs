@@ -87,9 +87,11 @@ public sealed class GameLauncher : Component
     /// <summary>Given to the identity service with each question; a setting of the build.</summary>
     public static string APP_KEY => AppSetting.AppKey;
 
-    /// <summary>The player's id and signature at the identity service.</summary>
-    public static string Pid = "",
-        Sig = "";
+    /// <summary>The player's id at the identity service.</summary>
+    public static string Pid = "";
+
+    /// <summary>The player's signature there.</summary>
+    public static string Sig = "";
 
     static SceneObject? mAppRoot;
     bool mAppRootInited;

@@ -5,9 +5,11 @@ public sealed class CompareItem
 {
     public string ItemName = "";
 
-    /// <summary>The MD5 of what the client has, empty for nothing, and that of the newest.</summary>
-    public string OldValue = "",
-        NewValue = "";
+    /// <summary>The MD5 of what the client has, empty for nothing.</summary>
+    public string OldValue = "";
+
+    /// <summary>The MD5 of the newest.</summary>
+    public string NewValue = "";
 
     /// <summary>Kilobytes.</summary>
     public int FileSize;

@@ -20,9 +20,11 @@ public sealed class TDebug : Component
     const int Limit = 1 << 20;
     const int DroppedLines = 2000;
 
-    /// <summary>Least level that reaches the console, and the file.</summary>
-    public static LogLevelType LogLevel = LogLevelType.ERROR,
-        OutLogLevel = LogLevelType.ERROR;
+    /// <summary>Least level that reaches the console.</summary>
+    public static LogLevelType LogLevel = LogLevelType.ERROR;
+
+    /// <summary>Least level that reaches the file.</summary>
+    public static LogLevelType OutLogLevel = LogLevelType.ERROR;
     public static bool InEditor;
 
     static readonly Lock gate = new();
@@ -83,6 +85,7 @@ public sealed class TDebug : Component
 
     static string Blue(object? msg) => $"<color=#0077eeff>{msg}</color>";
 
+    /// <summary>The first entry is, whatever its level: the file begins with it.</summary>
     static bool Wanted(LogLevelType level) => level >= LogLevel || level >= OutLogLevel || folder != App.PersistentFolder;
 
     static void Write(LogLevelType level, string? text, string? shown = null)

@@ -16,9 +16,9 @@ public sealed partial class PlayerPrefsBridge
     public bool IsRuneInventoryInit;
     public bool IsRuneWaterInventoryInit;
 
-    /// <summary>The window of the resource map is open.</summary>
-    public bool IsInResourcesMap,
-        IsInPVPResourcesMap;
+    // the window of that resource map is open
+    public bool IsInResourcesMap;
+    public bool IsInPVPResourcesMap;
     public string CurServerId;
     public int PassPortId;
     public string PlayerPassportAccount = "";
