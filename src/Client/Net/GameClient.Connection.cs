@@ -115,11 +115,11 @@ public sealed partial class GameClient
             while (mSSocket is { Stage: SSocket.SStage.Connecting })
                 yield return null;
         }
-        if (!IsConnected)
+        if (!IsConnected) // given up, and the player has been told
         {
             UIRootMgr.Instance?.IsReconnecting = false;
             yield break;
-        } // given up, and the player has been told
+        }
         TDebug.Log("发送verityLogin");
         State.C2S_VerityLogin();
         yield return new RealSeconds(30);
@@ -190,6 +190,7 @@ public sealed partial class GameClient
             Disconnect(true);
     }
 
+    /// <summary>While another passport host is left, a failure only sends the waiting steps on to it.</summary>
     bool PassToNextHost() => mPassportHostFailed = mCurConnectServerType == ConnectServerType.Passport && mPassportHostsLeft > 0;
 
     // ---- watching it
@@ -208,7 +209,8 @@ public sealed partial class GameClient
             case SSocket.SStage.Connecting when socket.IsTimeOut:
                 if (ReConnectCount < Retries)
                 {
-                    TDebug.LogWarningFormat("第{0}次连接服务器失败,ip:{1}:{2}", ReConnectCount++, socket.Ip, socket.Port);
+                    TDebug.LogWarningFormat("第{0}次连接服务器失败,ip:{1}:{2}", ReConnectCount, socket.Ip, socket.Port);
+                    ReConnectCount++;
                     socket.TryReConnect();
                     break;
                 }
@@ -228,6 +230,8 @@ public sealed partial class GameClient
         }
     }
 
+    internal const string Disconnected = "连接已断开";
+
     /// <param name="showTipsAndLoginOut">tells the player, who then has to log in again</param>
     public void Disconnect(bool showTipsAndLoginOut)
     {
@@ -245,7 +249,7 @@ public sealed partial class GameClient
         root.IsLoading = false;
         if (root.MessageBox is { Object.Active: true, CurShowKey: ServerStatusHandle.SessionEnd })
             return; // it says why
-        root.MessageBox.ShowInfo_OnlyOk(Logout, "连接已断开", Color.Red);
+        root.MessageBox.ShowInfo_OnlyOk(Logout, Disconnected, Color.Red);
     }
 
     protected override void Removed() => Disconnect(false);
@@ -255,7 +259,7 @@ public sealed partial class GameClient
     {
         TDebug.Log("登出游戏，返回登录");
         if (UIRootMgr.Instance is not { } root || root.Window_LoadBar != Window_LoadBar.Instance)
-            return;
+            return; // the bar of the very first frames still shows: nobody is in yet
         if (PlatformUtils.EnviormentTy == EnviormentType.Android)
             LocalNotificationMgr.Instance?.RegisterMsgNotify();
         connectCor?.Stop();

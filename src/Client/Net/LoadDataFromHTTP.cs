@@ -78,8 +78,9 @@ public sealed class LoadDataFromHTTP : Component
     readonly List<WWWRequest> mWaitingRequests = [];
 
     // finished without anybody to tell
-    readonly Dictionary<string, WWWRequest> mSucceedRequest = [],
-        mFailedRequest = [];
+    readonly Dictionary<string, WWWRequest> mSucceedRequest = [];
+    readonly Dictionary<string, WWWRequest> mFailedRequest = [];
+
     (Transfer Www, Action<HttpsOutData> CallBack)? mIdentify;
     bool mIsRunning = true;
 
@@ -204,7 +205,9 @@ public sealed class LoadDataFromHTTP : Component
             request.ErrorCode = WWWRequest.HTTP_TIMEOUT;
             TDebug.LogErrorFormat("Download time out: {0}", request.Url);
         }
-        else if (!(request.IsDone = www.Done))
+        else if (www.Done)
+            request.IsDone = true;
+        else
             return;
 
         mProcessingRequest.Remove(request);

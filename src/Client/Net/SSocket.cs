@@ -43,9 +43,9 @@ public sealed class SSocket
         public int Received;
     }
 
-    /// <summary>Called by <see cref="HandleEvents"/>.</summary>
-    public Action? OnConnectedDelegate,
-        OnConnectFailedDelegate;
+    // called by HandleEvents
+    public Action? OnConnectedDelegate;
+    public Action? OnConnectFailedDelegate;
 
     public EndPoint? IpEndPoint { get; private set; }
 
@@ -157,31 +157,24 @@ public sealed class SSocket
         }
         catch (Exception e) when (e is SocketException or IOException or ObjectDisposedException or NotSupportedException)
         {
-            if (If(own, () => events.Enqueue(OnConnectFailedDelegate)))
+            if (IfCurrent(own, () => events.Enqueue(OnConnectFailedDelegate)))
                 TDebug.LogWarning($"连接远程服务器({to})失败，Error:{e.Message}");
             return;
         }
-        // the first request goes out before anybody hears of the connection
-        if (!If(own, () =>
-            {
-                if (unsent != null)
-                    Write(own, unsent);
-                mStage = SStage.Connected;
-                unsent = null;
-                events.Enqueue(OnConnectedDelegate);
-            }))
+        if (!IfCurrent(own, Begin))
             return;
         TDebug.Log($"连接网关服务器({to})成功");
 
         try
         {
-            while (await Framing.Read(own.Stream) is var message && If(own, () =>
-                {
-                    mInQueue.Enqueue(new(message));
-                    own.Received++;
-                }))
-            while (IsFull)
-                await Task.Delay(10); // the game takes one a frame
+            while (true)
+            {
+                var message = await Framing.Read(own.Stream);
+                if (!IfCurrent(own, () => Take(message)))
+                    return;
+                while (IsFull)
+                    await Task.Delay(10); // the game takes one a frame
+            }
         }
         catch (Exception e) when (e is EndOfStreamException or WireException)
         {
@@ -190,21 +183,37 @@ public sealed class SSocket
             lock (gate)
                 sending = own.Sending;
             await Task.WhenAny(sending, Task.Delay(LastWriteMs));
-            if (If(own, () =>
-                {
-                    if (!own.Broken)
-                        mStage = SStage.Disconnect;
-                }))
+            if (IfCurrent(own, End))
                 TDebug.Log($"读取消息异常......{e.Message}");
         }
         catch (Exception e) when (e is IOException or ObjectDisposedException)
         {
-            If(own, () => own.Broken = true);
+            IfCurrent(own, () => own.Broken = true);
+        }
+
+        // the first request goes out before anybody hears of the connection
+        void Begin()
+        {
+            if (unsent != null)
+                Write(own, unsent);
+            mStage = SStage.Connected;
+            unsent = null;
+            events.Enqueue(OnConnectedDelegate);
+        }
+        void Take(byte[] message)
+        {
+            mInQueue.Enqueue(new(message));
+            own.Received++;
+        }
+        void End()
+        {
+            if (!own.Broken)
+                mStage = SStage.Disconnect;
         }
     }
 
-    /// <summary>Does it unless another connection has taken the place of this one.</summary>
-    bool If(Line own, Action change)
+    /// <summary>Does it, under the lock, unless another connection has taken the place of this one.</summary>
+    bool IfCurrent(Line own, Action change)
     {
         lock (gate)
         {
@@ -264,7 +273,7 @@ public sealed class SSocket
         }
         catch (Exception e) when (e is IOException or ObjectDisposedException)
         {
-            if (If(to, () => to.Broken = true))
+            if (IfCurrent(to, () => to.Broken = true))
                 TDebug.LogWarning($"Socket消息发送失败:{e.Message}");
         }
     }

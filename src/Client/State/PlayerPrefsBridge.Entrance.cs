@@ -35,7 +35,7 @@ public sealed partial class PlayerPrefsBridge
 
         if (UIRootMgr.Instance is not { } root)
             return;
-        if (verified && root.MessageBox is { Object.Active: true, Content: "连接已断开" } box)
+        if (verified && root.MessageBox is { Object.Active: true, Content: GameClient.Disconnected } box)
             box.CloseWindow();
         root.IsReconnecting = false;
         if (verified)
