@@ -9,8 +9,10 @@ public sealed partial class GameSDKBridge
 {
     const int TooOldData = 17;
 
-    /// <summary>The last login from the window, and one that another account has made inside the SDK meanwhile.</summary>
+    /// <summary>Who logged in last from the window.</summary>
     string mLastUserId = "";
+
+    /// <summary>A login that another account has made inside the SDK meanwhile.</summary>
     SdkEvent? mSwitchLoginEvent;
 
     static void Tell(string text, Action? ok = null)
@@ -175,16 +177,16 @@ public sealed partial class GameSDKBridge
     {
         var isKnown = sdkEvent.Data["result"] == "success";
         var isAdult = sdkEvent.Data["isAdult"] == "1";
-        var quits = Channel == Group.Vivo;
+        var isIn = Channel == Group.Vivo; // there the login has not waited for this, so who may not play has to leave
         if (isKnown && isAdult)
         {
-            if (!quits)
+            if (!isIn)
                 SendLogin("", ChannelSDKActivityQos.token);
         }
         else if (isKnown)
-            Tell(quits ? "玩家未满18岁" : TooYoung, quits ? App.Quit : null);
+            Tell(isIn ? "玩家未满18岁" : TooYoung, isIn ? App.Quit : null);
         else
-            Tell(quits ? "实名认证信息查询失败" : $"实名认证信息查询失败，{sdkEvent.Data["detail"]}", quits ? App.Quit : null);
+            Tell(isIn ? "实名认证信息查询失败" : $"实名认证信息查询失败，{sdkEvent.Data["detail"]}", isIn ? App.Quit : null);
     }
 
     public void ExtraFunc(SdkEvent sdkEvent)
@@ -268,8 +270,8 @@ public sealed partial class GameSDKBridge
         else
         {
             role["roleName"] = name;
-            role["level "] = $"{player.Level}";
-            role["zoneId"] = area?.ServerId ?? ""; // the store's own key
+            role["level "] = $"{player.Level}"; // so the store wants it, with the blank
+            role["zoneId"] = area?.ServerId ?? "";
             role["diamond"] = $"{player.Diamond}";
             role["sect"] = $"{(int)player.MySect}";
             role["sectName"] = Sect.GetSectName(player.MySect);

@@ -141,7 +141,7 @@ public sealed partial class GameSDKBridge
     public void PayResult(SdkEvent sdkEvent)
     {
         var data = sdkEvent.Data;
-        var result = sdkEvent.Data["result"];
+        var result = data["result"];
         TDebug.LogFormat("支付结果：{0}", result);
         switch (Channel)
         {
@@ -164,17 +164,15 @@ public sealed partial class GameSDKBridge
                 SDKLogout(true);
                 break;
             case Group.Qos:
-                if (
-                    result switch
-                    {
-                        "success" => "充值成功",
-                        "cancel" => "充值取消",
-                        "failed" => "充值失败",
-                        "exception" => "充值异常",
-                        _ => null,
-                    } is
-                    { } tip
-                )
+                var tip = result switch
+                {
+                    "success" => "充值成功",
+                    "cancel" => "充值取消",
+                    "failed" => "充值失败",
+                    "exception" => "充值异常",
+                    _ => "",
+                };
+                if (tip != "")
                     Tip(tip);
                 break;
             case Group.UC when mReceivePayResultUC:

@@ -10,8 +10,6 @@ using Group = ChannelGroupType;
 /// </summary>
 public sealed partial class GameSDKBridge : Component
 {
-    const string LoginTypeKey = "YingYongBaoLoginType";
-
     bool mIsInited;
 
     /// <summary>The running logout leads to the very start; else to another login.</summary>
@@ -99,15 +97,7 @@ public sealed partial class GameSDKBridge : Component
             sdk.Logout();
         else if (pullAppinfoForce)
         {
-            if (GameLauncher.Pid != "" && GameLauncher.Sig != "")
-                LoadDataFromHTTP.Instance.IdentifyPost(
-                    GameLauncher.APP_ID,
-                    GameLauncher.APP_KEY,
-                    false,
-                    GameLauncher.Pid,
-                    GameLauncher.Sig,
-                    _ => { }
-                );
+            IdentityCheck.Report(isLogin: false);
             GameLauncher.Pid = GameLauncher.Sig = "";
             GameClient.Instance.LoginOutGame();
         }
@@ -122,7 +112,7 @@ public sealed partial class GameSDKBridge : Component
     public void LogoutResult(SdkEvent? sdkEvent)
     {
         TDebug.Log("*****************LogoutResult **********************");
-        Prefs.Set(LoginTypeKey, "");
+        Prefs.Set(Window_PlatformLogin.LoginTypeKey, "");
         if (!mPullAppinfoForce && Root.IsWinOpen(WinName.Window_Login))
         {
             GameClient.Instance.ConnectPassport(null, null);

@@ -53,6 +53,15 @@ static class IdentityCheck
         });
     }
 
+    /// <summary>Tells the service that a verified player comes or goes.</summary>
+    public static void Report(bool isLogin)
+    {
+        if (GameLauncher.Pid == "")
+            return;
+        var http = LoadDataFromHTTP.Instance;
+        http.IdentifyPost(GameLauncher.APP_ID, GameLauncher.APP_KEY, isLogin, GameLauncher.Pid, GameLauncher.Sig, static _ => { });
+    }
+
     /// <summary>Whether the service agreed; if not, the player reads why.</summary>
     public static bool Succeeded(HttpsOutData answer)
     {

@@ -15,18 +15,19 @@ public sealed class Panel_BlindAccount : Component
         public InputField PasswordInput;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj;
     string mAccount = "";
     string mPassword = "";
     Window_Login mFatherWindow = null!;
 
+    protected override void Created()
+    {
+        mViewObj = new(Object.Get<UIViewBase>()!);
+        mViewObj.AccountInput.TakesAccount();
+    }
+
     public void InitPanel(Window_Login fatherWindow)
     {
-        if (mViewObj == null)
-        {
-            mViewObj = new(Object.Get<UIViewBase>()!);
-            mViewObj.AccountInput.TakesAccount();
-        }
         mFatherWindow = fatherWindow;
         mViewObj.TextIntroduce.Value = LobbyDialogue.GetDescStr("desc_blind_account");
         mViewObj.BtnFindAccount.SetOnAduioClick(() => mFatherWindow.OpenResetPassword(Window_ResetPassword.WindowTurnType.BlindReset));
@@ -40,7 +41,7 @@ public sealed class Panel_BlindAccount : Component
 
     void BtnEvt_BlindAccount()
     {
-        mAccount = mViewObj!.AccountInput.Value;
+        mAccount = mViewObj.AccountInput.Value;
         mPassword = mViewObj.PasswordInput.Value;
         if (LoginRules.IsRefused(mAccount, mPassword))
             return;

@@ -25,7 +25,7 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
     const string PasswordKey = "Password";
     const int OldScramble = -2;
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj;
     ServerArea? mCurServer;
     string mAccount = "";
     string mPassword = "";
@@ -49,13 +49,14 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
         Prefs.Delete(PasswordKey);
     }
 
+    protected override void Created()
+    {
+        mViewObj = new(Object.Get<UIViewBase>()!);
+        mViewObj.AccountInput.TakesAccount();
+    }
+
     public void InitPanel(Window_Login fatherWindow)
     {
-        if (mViewObj == null)
-        {
-            mViewObj = new(Object.Get<UIViewBase>()!);
-            mViewObj.AccountInput.TakesAccount();
-        }
         mFatherWindow = fatherWindow;
         SetCurServer(false);
         mViewObj.AccountInput.Value = SavedAccount;
@@ -73,7 +74,7 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
     {
         if (mPrivacyBtn != null)
             return;
-        mPrivacyBtn = mViewObj!.BtnFindAccount.Object.Copy(Object).Get<TextButton>()!;
+        mPrivacyBtn = mViewObj.BtnFindAccount.Object.Copy(Object).Get<TextButton>()!;
         mPrivacyBtn.Node.Position = mPrivacyBtn.Node.Position with { X = -mPrivacyBtn.Node.Position.X };
         mPrivacyBtn.TextBtn!.Value = "隐私政策";
         mPrivacyBtn.SetOnAduioClick(() =>
@@ -91,7 +92,7 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
     {
         mCurServer = ServerInfo.GetCurServer();
         if (mCurServer != null)
-            mViewObj!.TextCurServer.Value = $"{mCurServer.Name}({mCurServer.Desc})";
+            mViewObj.TextCurServer.Value = $"{mCurServer.Name}({mCurServer.Desc})";
         if (!isChange)
             return;
         Root.IsLoading = true;
@@ -118,7 +119,7 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
         }
         if (LoginRules.IsClosed(mCurServer))
             return;
-        mAccount = mViewObj!.AccountInput.Value;
+        mAccount = mViewObj.AccountInput.Value;
         mPassword = mViewObj.PasswordInput.Value;
         if (LoginRules.IsRefused(mAccount, mPassword))
             return;

@@ -22,7 +22,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     /// <summary>The place in the queue that the player sees; -1 outside it.</summary>
     public static int CurNeedWaitNum = -1;
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj;
     string mAccount = "";
     string mPassword = "";
     ServerArea? mCurServer;
@@ -49,13 +49,14 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
         }
     }
 
+    protected override void Created()
+    {
+        mViewObj = new(Object.Get<UIViewBase>()!);
+        mViewObj.AccountInput.TakesAccount();
+    }
+
     public void InitPanel(Window_Login fatherWindow)
     {
-        if (mViewObj == null)
-        {
-            mViewObj = new(Object.Get<UIViewBase>()!);
-            mViewObj.AccountInput.TakesAccount();
-        }
         mFatherWindow = fatherWindow;
         mViewObj.BtnRegister.SetOnAduioClick(mFatherWindow.TurnToRegister);
         mViewObj.BtnLogin.SetOnAduioClick(() => BtnEvt_PassportLogin(false));
@@ -71,7 +72,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
             TakeOldAccount();
         mAccount = PassportAccount;
         mPassword = PassportPassword;
-        mViewObj!.AccountInput.Value = mAccount;
+        mViewObj.AccountInput.Value = mAccount;
         mViewObj.PasswordInput.Value = mPassword;
     }
 
@@ -97,7 +98,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     public void BtnEvt_PassportLogin(bool isRegisterLogin)
     {
         mIsRegisterLogin = isRegisterLogin;
-        mAccount = mViewObj!.AccountInput.Value;
+        mAccount = mViewObj.AccountInput.Value;
         mPassword = mViewObj.PasswordInput.Value;
         if (LoginRules.IsRefused(mAccount, mPassword))
             return;
@@ -190,9 +191,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
 
     void S2C_Login(S2C_Login msg)
     {
-        if (GameLauncher.Pid != "")
-            LoadDataFromHTTP.Instance.IdentifyPost(GameLauncher.APP_ID, GameLauncher.APP_KEY, true, GameLauncher.Pid, GameLauncher.Sig, _ =>
-            { });
+        IdentityCheck.Report(isLogin: true);
         LeaveQueue();
         CloseServerList();
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, null);

@@ -14,18 +14,19 @@ public sealed class Panel_Register : Component
         public InputField ConfirmPasswordInput;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj;
     string mAccount = "";
     string mPassword = "";
     Window_Login mFatherWindow = null!;
 
+    protected override void Created()
+    {
+        mViewObj = new(Object.Get<UIViewBase>()!);
+        mViewObj.AccountInput.TakesAccount();
+    }
+
     public void InitPanel(Window_Login fatherWindow)
     {
-        if (mViewObj == null)
-        {
-            mViewObj = new(Object.Get<UIViewBase>()!);
-            mViewObj.AccountInput.TakesAccount();
-        }
         mFatherWindow = fatherWindow;
         mViewObj.AccountInput.Value = mViewObj.PasswordInput.Value = mViewObj.ConfirmPasswordInput.Value = "";
         mViewObj.BtnRegister.SetOnAduioClick(BtnEvt_Register);
@@ -36,7 +37,7 @@ public sealed class Panel_Register : Component
 
     void BtnEvt_Register()
     {
-        mAccount = mViewObj!.AccountInput.Value;
+        mAccount = mViewObj.AccountInput.Value;
         mPassword = mViewObj.PasswordInput.Value;
         if (mPassword != mViewObj.ConfirmPasswordInput.Value)
         {

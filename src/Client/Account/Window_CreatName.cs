@@ -14,7 +14,6 @@ public sealed partial class Window_CreatName : WindowBase
     }
 
     const int LongestName = 6;
-    const char Separator = '◆';
 
     [GeneratedRegex(@"\A[\u4E00-\u9FA5A-Za-z0-9]+\z")]
     private static partial Regex Letters();
@@ -55,10 +54,7 @@ public sealed partial class Window_CreatName : WindowBase
 
     bool IsIllegal(string name)
     {
-        mIllegalStrArry ??= SharedAsset
-            .Instance.LoadAssetSync_ImmediateRelease<string>(BundleType.IllegalText, "illegaltext")
-            ?.Split(Separator, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-            ?? [];
+        mIllegalStrArry ??= ChatTools.LoadBannedWords();
         if (Array.Find(mIllegalStrArry, name.Contains) is not { } found)
             return false;
         TDebug.LogFormat("检测到非法字符：{0}", found);

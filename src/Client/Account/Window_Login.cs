@@ -55,8 +55,7 @@ public sealed class Window_Login : WindowBase
 
     void Init()
     {
-        var chosen = Prefs.GetInt("CurSeverAreaId", -1);
-        ServerInfo.IsCachedServer = ServerInfo.ServerList.Exists(server => server.Idx == chosen);
+        ServerInfo.LookForChoice();
         mCurServer = ServerInfo.GetCurServer();
         mViewObj.NoticeBtn.SetOnAduioClick(BtnEvt_Notice);
         mViewObj.TextVersion.Value = $"游戏版本:{ServerInfo.GetVersionString()}";

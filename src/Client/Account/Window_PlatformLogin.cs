@@ -18,7 +18,8 @@ public sealed class Window_PlatformLogin : WindowBase
         public Button BtnLoginWX;
     }
 
-    const string LoginTypeKey = "YingYongBaoLoginType";
+    /// <summary>How the player logged in last where a store knows two ways; empty after a logout.</summary>
+    internal const string LoginTypeKey = "YingYongBaoLoginType";
 
     /// <summary>Opening the window logs in by itself; not after a logout, when the player chooses anew.</summary>
     public static bool CanAutoLogin = true;

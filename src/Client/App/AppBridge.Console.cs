@@ -51,7 +51,7 @@ public sealed partial class AppBridge
         ("wechatpay", PurcharseAndroid.WeChatPay),
         ("wechatact", PurcharseAndroid.WeChatPayActivity),
         ("wechatwww", _ => PurchaseMgr.Instance.CreatePayOrder(SamplePurchase, "", PurchaserChannel.AndroidAliPay, null)),
-        ("wechatid", id => PurchaseMgr.Instance.CreatePayOrder(int.Parse(id), "", PurchaserChannel.AndroidWeChatPay, null)),
+        ("wechatid", id => PurchaseMgr.Instance.CreatePayOrder(id.ToInt(), "", PurchaserChannel.AndroidWeChatPay, null)),
         ("onewayads", _ => AdsMgr.Instance.OneWayAds(null)),
         ("realprice", _ => TDebug.Log(GameSDKBridge.IsRealPrice = !GameSDKBridge.IsRealPrice)),
         ("wwwurl", Fetch),
@@ -64,7 +64,7 @@ public sealed partial class AppBridge
             if (MainUIMgrContainer.LobbyUI is { } lobby)
                 Instance!.Run(lobby.AutoOpen(Math.Max(1, times.ToInt())));
         }),
-        ("setversion", text => Prefs.Set("forceVersion", text.Trim('|'))),
+        ("setversion", text => Prefs.Set(AssetsLoader.ForcedVersionKey, text.Trim('|'))),
         ("pay", Pay),
         ("makeFullDebug", SetFullDebug),
         ("reconnect", _ => GameClient.Instance.Reconnect()),
@@ -145,10 +145,10 @@ public sealed partial class AppBridge
     {
         if (on == "1")
         {
-            Prefs.Set("FullDebugMode", 1);
+            Prefs.Set(GameClient.FullDebugKey, 1);
             return;
         }
-        Prefs.Delete("FullDebugMode");
+        Prefs.Delete(GameClient.FullDebugKey);
         GameClient.AppMode = AppModeType.Release;
         GameClient.Instance.SetAppMode(true);
     }

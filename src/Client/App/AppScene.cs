@@ -68,21 +68,20 @@ public sealed class AppScene : Component
         CurScene = scene;
         CurSceneId = sceneId;
         Art.ForgetUnseen();
-        if (scene is not (SceneType.BattleScene or SceneType.LobbyScene))
-            return;
-        var root = Root;
-        if (scene == SceneType.BattleScene)
+        switch (scene)
         {
-            Window_LoadBar.Instance?.SetFalse();
-            root.InitMainUI<BattleSceneMainUIMgr>(MainUIMgrType.BattleSceneMainUIMgr);
+            case SceneType.BattleScene:
+                Window_LoadBar.Instance?.SetFalse();
+                Root.InitMainUI<BattleSceneMainUIMgr>(MainUIMgrType.BattleSceneMainUIMgr);
+                AppEvtMgr.Instance.SendNotice(new(EvtType.EnterAnyBattle), null);
+                break;
+            case SceneType.LobbyScene:
+                TDebug.Log("加载完成，进行资源填装");
+                Root.InitMainUI<LobbySceneMainUIMgr>(MainUIMgrType.LobbySceneMainUIMgr);
+                new SceneObject("SceneMgr", null).Add<LobbySceneMgr>().m_SceneType = scene;
+                AppEvtMgr.Instance.SendNotice(new(EvtType.EnterLobby), null);
+                break;
         }
-        else
-        {
-            TDebug.Log("加载完成，进行资源填装");
-            root.InitMainUI<LobbySceneMainUIMgr>(MainUIMgrType.LobbySceneMainUIMgr);
-            new SceneObject("SceneMgr", null).Add<LobbySceneMgr>().m_SceneType = scene;
-        }
-        AppEvtMgr.Instance.SendNotice(new(scene == SceneType.BattleScene ? EvtType.EnterAnyBattle : EvtType.EnterLobby), null);
     }
 }
 

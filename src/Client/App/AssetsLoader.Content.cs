@@ -11,6 +11,8 @@ public sealed partial class AssetsLoader
 {
     /// <summary>Milliseconds that reading tables may take from a frame.</summary>
     const int TableTime = 12;
+
+    /// <summary>Reads the tables; none once they are whole.</summary>
     Routine? waitConfigInitCor;
 
     // ---- tables: a folder for each version
@@ -63,7 +65,7 @@ public sealed partial class AssetsLoader
         waitConfigInitCor = Run(WaitConfigInit(Directory.GetFiles(GameDataFolder)));
     }
 
-    /// <summary>Reads the tables, over several frames.</summary>
+    /// <summary>Takes several frames.</summary>
     IEnumerator WaitConfigInit(string[] dataFiles)
     {
         TDebug.LogFormat("开始解析配置表，共{0}项", dataFiles.Length);

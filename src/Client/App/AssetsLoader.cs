@@ -24,6 +24,9 @@ public sealed partial class AssetsLoader : Component
     const string SettingKey = "AppSetttingSave";
     const string GameVersionKey = "GameVersionKey";
 
+    /// <summary>The version that the developer console has set in place of the package's.</summary>
+    internal const string ForcedVersionKey = "forceVersion";
+
     [Flags]
     enum Strand
     {
@@ -113,7 +116,7 @@ public sealed partial class AssetsLoader : Component
         {
             then?.Invoke();
             boxes.Remove(shown);
-            Later(.1f, ShowBox); // the box closes after its buttons' work
+            Later(.1f, ShowBox); // "cancel" closes the box behind its work
         }
     }
 
@@ -158,17 +161,28 @@ public sealed partial class AssetsLoader : Component
             StaticJson.ReadInto(typeof(AppSetting), File.ReadAllText(own));
         if (ContentHost != null)
             AppSetting.AppHost = ContentHost;
-        if (Prefs.GetText("forceVersion", "0") is not "0" and var forced)
-        {
-            if (!double.TryParse(forced, out var version))
-                TDebug.LogWarningFormat("输入版本错误：{0}", forced);
-            else if (version != 0)
-            {
-                TDebug.LogFormat("检测到输入版本，目标版本：{0}", version);
-                AppSetting.Version = version;
-            }
-        }
+        TakeForcedVersion();
         FileUtils.Init();
+        SetMode();
+        Bar?.ShowVersion();
+        TakePackage(settings);
+        return settings;
+    }
+
+    static void TakeForcedVersion()
+    {
+        var forced = Prefs.GetText(ForcedVersionKey, "0");
+        if (!double.TryParse(forced, out var version))
+            TDebug.LogWarningFormat("输入版本错误：{0}", forced);
+        else if (version != 0)
+        {
+            TDebug.LogFormat("检测到输入版本，目标版本：{0}", version);
+            AppSetting.Version = version;
+        }
+    }
+
+    static void SetMode()
+    {
         if (AppSetting.DeveloperDevice == App.DeviceId)
         {
             TDebug.Log("phone uid is self");
@@ -181,8 +195,11 @@ public sealed partial class AssetsLoader : Component
             _ => AppModeType.Release,
         };
         GameClient.Instance.SetAppMode(false);
-        Bar?.ShowVersion();
+    }
 
+    /// <summary>What was fetched for another package counts no more.</summary>
+    static void TakePackage(string settings)
+    {
         if (Prefs.Has(SettingKey) && Prefs.GetText(SettingKey) != settings)
         {
             TDebug.Log("==新的AppSetting==");
@@ -193,7 +210,6 @@ public sealed partial class AssetsLoader : Component
         // until now everything came from the package
         if (AssetUpdate.InitUpdatedDict().Count > 0 && UIRootMgr.Instance == null)
             SharedAsset.Instance.Renew();
-        return settings;
     }
 
     /// <summary>A document is no JSON, or holds values of another kind.</summary>
@@ -310,7 +326,7 @@ public sealed partial class AssetsLoader : Component
         if (
             MainLauncher.AssemTy == AssemblyType.None
             || LoadDllHelper.HasRefused
-            || (int)Prefs.GetFloat("LogicVersion", (float)AppSetting.LogicVersion) >= (int)ServerInfo.LogicVersion
+            || (int)Prefs.GetFloat(LoadDllHelper.VersionKey, (float)AppSetting.LogicVersion) >= (int)ServerInfo.LogicVersion
             || File.Exists(
                 FileBaseUtils.PersistentReadPath(FileBaseUtils.GameLogicPath, $"{ServerInfo.LogicVersion}/{LoadDllHelper.gameLogicName}")
             )

@@ -63,9 +63,7 @@ public sealed class AudioMgr : Component
         {
             field = value;
             Prefs.Set(MusicKey, value ? 1 : 0);
-            aduioFadeOut?.Stop();
-            aduioFadeIn?.Stop();
-            increaseBgAudio?.Stop();
+            StopFading();
             foreach (var source in mBgSource)
             {
                 source.Stop();
@@ -98,6 +96,13 @@ public sealed class AudioMgr : Component
         Current.Play();
     }
 
+    void StopFading()
+    {
+        aduioFadeOut?.Stop();
+        aduioFadeIn?.Stop();
+        increaseBgAudio?.Stop();
+    }
+
     void Start(AudioSource source, BgName name)
     {
         if (!name.ToString().Equals(source.Clip?.Name, StringComparison.OrdinalIgnoreCase))
@@ -111,9 +116,7 @@ public sealed class AudioMgr : Component
     {
         if (!IsMusic || name == mCurAudioName)
             return;
-        aduioFadeOut?.Stop();
-        aduioFadeIn?.Stop();
-        increaseBgAudio?.Stop();
+        StopFading();
         mLastAudioName = mCurAudioName;
         aduioFadeOut = Run(FadeOut(Current));
         bgSourceIndex = 1 - bgSourceIndex;

@@ -165,36 +165,42 @@ public sealed class GameLauncher : Component
     {
         CurLauncherState = state;
         if (state == LauncherState.Connect)
-        {
-            ConfigHelper.FoundEmpty = AssetsLoader.ResetWhenMissGameData;
-            TDebug.Log("==初始资源完成，开始登入连接");
-            if (!Window_LoadBar.Instance.IsAlive())
-                Root.Window_LoadBar.SetInstance();
-            var bar = Window_LoadBar.Instance!;
-            bar.Fresh(bar.GetCurPct(), 1, ConnectTime, "初始完成, 进入游戏", null);
-            mConnecting = 0;
-        }
+            FillBar();
         else if (state == LauncherState.Login)
-        {
-            TDebug.Log("==准备进入登录界面");
-            mInitRoot?.Remove();
-            mInitRoot = null;
-            var root = Root;
-            root.Window_LoadBar.SetInstance();
-            root.Window_LoadBar.SetFalse();
-            AdsMgr.Instance.Init();
-            TDebug.Log("开始生成基础界面");
-            root.InitMainUI<StartSceneMainUIMgr>(MainUIMgrType.StartSceneMainUIMgr);
-            TDebug.Log("==生成基础界面完毕，开始初始音效");
-            if (!AudioMgr.Instance.IsAlive())
-                InitAudio();
-            TDebug.Log("==生成初始音效完毕，开始生成StartSceneMainUIMgr界面");
-            LocalNotificationMgr.CreateInstance();
-            root.TopBlackMask = false;
-            TDebug.Log("==生成StartSceneMainUIMgr界面完毕，开始创建Window_Login");
-            GameSDKBridge.Instance.OpenLoginWindow();
-            CurLauncherState = LauncherState.Playing;
-        }
+            OpenLogin();
+    }
+
+    void FillBar()
+    {
+        ConfigHelper.FoundEmpty = AssetsLoader.ResetWhenMissGameData;
+        TDebug.Log("==初始资源完成，开始登入连接");
+        if (!Window_LoadBar.Instance.IsAlive())
+            Root.Window_LoadBar.SetInstance();
+        var bar = Window_LoadBar.Instance!;
+        bar.Fresh(bar.GetCurPct(), 1, ConnectTime, "初始完成, 进入游戏", null);
+        mConnecting = 0;
+    }
+
+    void OpenLogin()
+    {
+        TDebug.Log("==准备进入登录界面");
+        mInitRoot?.Remove();
+        mInitRoot = null;
+        var root = Root;
+        root.Window_LoadBar.SetInstance();
+        root.Window_LoadBar.SetFalse();
+        AdsMgr.Instance.Init();
+        TDebug.Log("开始生成基础界面");
+        root.InitMainUI<StartSceneMainUIMgr>(MainUIMgrType.StartSceneMainUIMgr);
+        TDebug.Log("==生成基础界面完毕，开始初始音效");
+        if (!AudioMgr.Instance.IsAlive())
+            InitAudio();
+        TDebug.Log("==生成初始音效完毕，开始生成StartSceneMainUIMgr界面");
+        LocalNotificationMgr.CreateInstance();
+        root.TopBlackMask = false;
+        TDebug.Log("==生成StartSceneMainUIMgr界面完毕，开始创建Window_Login");
+        GameSDKBridge.Instance.OpenLoginWindow();
+        CurLauncherState = LauncherState.Playing;
     }
 
     static void InitAudio()

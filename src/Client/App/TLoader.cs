@@ -46,9 +46,8 @@ public sealed class TLoader
     /// <summary>Drops what has been without users for two seconds.</summary>
     internal static void DoGarbageCollect()
     {
-        foreach (
-            var loader in loadersPool.Values.Where(l => l.refCount == 0 && Clock.RealSeconds - l.idleSince >= LoaderDisposeTime).ToList()
-        )
+        var since = Clock.RealSeconds - LoaderDisposeTime;
+        foreach (var loader in loadersPool.Values.Where(loader => loader.refCount == 0 && loader.idleSince <= since).ToList())
         {
             loadersPool.Remove(loader.Url);
             SharedAsset.Instance.Forget(loader.bundle, loader.asset);

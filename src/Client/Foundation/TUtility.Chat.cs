@@ -11,14 +11,14 @@ public static partial class ChatTools
     [GeneratedRegex("""[^\u4E00-\u9FA5A-Za-z0-9~!！@#$%^&*（()）《》\-+=|\\}\]{\[:：.。…；;,，?？"“”]+""")]
     private static partial Regex Unwritable { get; }
 
-    static string[] LoadBannedWords()
+    internal static string[] LoadBannedWords()
     {
         var loader = SharedAsset.Instance?.LoadAssetSync(BundleType.IllegalText, "illegaltext");
         var words = loader?.ResultObjTo<string>();
         loader?.Release();
         if (words == null)
             TDebug.LogError("没有找到屏蔽字库illegaltext");
-        return words?.Split('◆', StringSplitOptions.RemoveEmptyEntries) ?? [];
+        return words?.Split('◆', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? [];
     }
 
     extension(TUtility)

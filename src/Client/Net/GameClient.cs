@@ -19,6 +19,9 @@ public sealed partial class GameClient : Component
     public static GameClient Instance { get; private set; } = null!;
     public static AppModeType AppMode;
 
+    /// <summary>Set to 1 by the developer console: every start is in the full debug mode.</summary>
+    internal const string FullDebugKey = "FullDebugMode";
+
     /// <summary>The clock follows the server.</summary>
     public static bool UseServerTime => true;
 
@@ -69,7 +72,7 @@ public sealed partial class GameClient : Component
     /// <param name="isForce">also takes the console away</param>
     public void SetAppMode(bool isForce)
     {
-        if (Prefs.GetInt("FullDebugMode") == 1)
+        if (Prefs.GetInt(FullDebugKey) == 1)
             AppMode = AppModeType.FullDebug;
         TDebug.LogLevel = TDebug.OutLogLevel = AppMode == AppModeType.Release ? TDebug.LogLevelType.ERROR : TDebug.LogLevelType.DEBUG;
         if (AppMode == AppModeType.FullDebug && Object.Get<AndirDebug>() == null)

@@ -58,11 +58,15 @@ public static class ServerInfo
     const string HostKey = "CurPassPortHostId";
     const string NoticeKey = "ShowedNoticeVersion";
 
+    static ServerArea? Chosen => ServerList.Find(area => area.Idx == Prefs.GetInt(AreaKey, -1));
+
+    /// <summary>Before anybody asks for the current server, which chooses one.</summary>
+    internal static void LookForChoice() => IsCachedServer = Chosen != null;
+
     /// <summary>The chosen area, else the recommended one, which is then the choice.</summary>
     public static ServerArea? GetCurServer()
     {
-        var chosen = Prefs.GetInt(AreaKey, -1);
-        if (ServerList.Find(area => area.Idx == chosen) is { } server)
+        if (Chosen is { } server)
             return server;
         if (ServerList.Find(area => area.Idx == RecommendServer) is not { } recommended)
             return ServerList.FirstOrDefault();

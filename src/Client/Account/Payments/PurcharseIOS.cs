@@ -18,31 +18,29 @@ public sealed class PurcharseIOS
         Root.MessageBox.ShowInfo_OnlyOk(text, Color.Red);
     }
 
-    /// <summary>The store, or none with word to the player.</summary>
-    IStoreController? Store()
+    /// <summary>What the store sells by that id. The player hears when there is no store.</summary>
+    StoreProduct? Find(string id)
     {
-        if (mPurchaser?.Store is { } store)
-            return store;
-        TDebug.Log("BuyProductID FAIL. Not initialized.");
-        Tell("购买失败，商品初始化失败");
-        return null;
-    }
-
-    static bool IsFor(StoreProduct? product, string id)
-    {
+        if (mPurchaser?.Store is not { } store)
+        {
+            TDebug.Log("BuyProductID FAIL. Not initialized.");
+            Tell("购买失败，商品初始化失败");
+            return null;
+        }
+        var product = store.WithID(id);
         if (product is { AvailableToPurchase: true })
-            return true;
+            return product;
         TDebug.LogFormat("BuyProductID: FAIL. Not purchasing product: {0}   availableToPurchase:{1}", id, product?.AvailableToPurchase);
-        return false;
+        return null;
     }
 
     public void BuyProductID(string productId)
     {
-        if (Store() is not { } store || store.WithID(productId) is var product && !IsFor(product, productId))
+        if (Find(productId) is not { } product)
             return;
         TDebug.LogFormat("正在购买 product : '{0}'", productId);
         Root.IsLoading = true;
-        store.InitiatePurchase(product!);
+        mPurchaser!.Store!.InitiatePurchase(product);
     }
 
     void ProcessPurchase(StoreProduct product)
@@ -69,9 +67,9 @@ public sealed class PurcharseIOS
 
     public void ComfirmPendingProductID(string productId)
     {
-        if (Store() is not { } store || store.WithID(productId) is var product && !IsFor(product, productId))
+        if (Find(productId) is not { } product)
             return;
         TDebug.LogFormat("正在确认购买 product : '{0}'", productId);
-        store.ConfirmPendingPurchase(product!);
+        mPurchaser!.Store!.ConfirmPendingPurchase(product);
     }
 }

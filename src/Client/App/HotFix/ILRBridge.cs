@@ -63,27 +63,26 @@ public sealed class ILRBridge : Component
         domain.RegisterRedirection(typeof(Enum).GetMethod(nameof(Enum.Parse), [typeof(Type), typeof(string)])!, (Type type, string name) =>
             Enum.Parse(type, name)
         );
-        foreach (
-            var shape in (Type[])
-                [
-                    typeof(Action),
-                    typeof(Action<int>),
-                    typeof(Action<long>),
-                    typeof(Action<float>),
-                    typeof(Action<bool>),
-                    typeof(Action<string>),
-                    typeof(Action<object>),
-                    typeof(Action<string, string>),
-                    typeof(Action<AdsStatus, string>),
-                    typeof(Action<LogEntry>),
-                    typeof(Func<int, string>),
-                    typeof(Predicate<int>),
-                    typeof(Predicate<Component>),
-                    typeof(Comparison<object>),
-                    typeof(AsyncCallback),
-                    typeof(ThreadStart),
-                ]
-        )
+        Type[] shapes =
+        [
+            typeof(Action),
+            typeof(Action<int>),
+            typeof(Action<long>),
+            typeof(Action<float>),
+            typeof(Action<bool>),
+            typeof(Action<string>),
+            typeof(Action<object>),
+            typeof(Action<string, string>),
+            typeof(Action<AdsStatus, string>),
+            typeof(Action<LogEntry>),
+            typeof(Func<int, string>),
+            typeof(Predicate<int>),
+            typeof(Predicate<Component>),
+            typeof(Comparison<object>),
+            typeof(AsyncCallback),
+            typeof(ThreadStart),
+        ];
+        foreach (var shape in shapes)
             domain.RegisterDelegate(shape);
     }
 }

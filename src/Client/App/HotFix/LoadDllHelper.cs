@@ -13,7 +13,7 @@ public sealed class LoadDllHelper : Component
 {
     public const string gameLogicName = LogicSignature.LogicFile;
     const string PlainName = "GameLogic.bytes";
-    const string VersionKey = "LogicVersion";
+    internal const string VersionKey = "LogicVersion";
     const string AppVersionKey = "AppVersionForDll";
     const string RefusedKey = "RefusedLogic";
     const float ReadingTime = 3;
