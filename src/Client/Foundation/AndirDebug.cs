@@ -13,9 +13,11 @@ public sealed class AndirDebug : Component
 
     static Action<string>? mDoAndriLog;
 
-    /// <summary>The console is there at all, and errors come with their stack.</summary>
-    public bool Log,
-        LogTrace;
+    /// <summary>The console is there at all.</summary>
+    public bool Log;
+
+    /// <summary>Errors come with their stack.</summary>
+    public bool LogTrace;
 
     /// <summary>Least level that it takes.</summary>
     public TDebug.LogLevelType mShowLogLevel = TDebug.LogLevelType.ERROR;
@@ -117,7 +119,7 @@ public sealed class AndirDebug : Component
         Words(clear, "=======清空error=======", 20);
     }
 
-    static SceneObject Plain(string name, SceneObject parent, float left, float top, float width, float height)
+    internal static SceneObject Plain(string name, SceneObject parent, float left, float top, float width, float height)
     {
         var o = new SceneObject(name, parent);
         o.Node.PlaceFromTopLeft(left, top, width, height);
@@ -140,7 +142,7 @@ public sealed class AndirDebug : Component
         return o;
     }
 
-    static Text Words(SceneObject parent, string words, float size)
+    internal static Text Words(SceneObject parent, string words, float size)
     {
         var o = new SceneObject("Text", parent);
         o.Node.Fill();

@@ -53,7 +53,7 @@ public static class RPGRandomUtility
     public static int GetRandomId(List<ObjectRandomInfo> list) =>
         GetIndexByPct([.. list.Select(info => (float)info.getPercent)]) is var i && i < list.Count ? list[i].objectId : 0;
 
-    /// <summary>A copy in which each position has exchanged its element at most once.</summary>
+    /// <summary>A copy in which elements have changed places: each place is drawn at most once.</summary>
     public static List<T> GetRandomSwitchList<T>(List<T> indexList, bool canSwitchToSelf)
     {
         List<T> list = [.. indexList];

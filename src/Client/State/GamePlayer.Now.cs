@@ -20,7 +20,7 @@ public static class PlayerNow
         /// not in heaven yet.
         /// </summary>
         public bool HasInsight(bool inHeaven) =>
-            role.SpellLearnTime > 0 && role.GetSpellLearnDownTime() < 0 && inHeaven == role.Level >= GameConstUtils.module_fairy_map;
+            role.SpellLearnTime > 0 && role.GetSpellLearnDownTime() < 0 && inHeaven == (role.Level >= GameConstUtils.module_fairy_map);
 
         public bool CanRetreat() =>
             State.ExerciseAccessor.RetreatStartTime < 1

@@ -237,11 +237,11 @@ public sealed partial class PlayerPrefsBridge
                 PlayerData.IconTimeMap[(int)v[0]] = v[1];
                 break;
             case PlayerAttribute.DailyRefreshNum:
-                if (v[0] > PlayerData.NextDailyRefreshTime)
+                if (v[0] > PlayerData.NextDailyRefreshTime) // a new day, and nothing else tells of these
                 {
                     ActivityData.resMapNum = 0;
                     ActivityData.pvpResMapNum = 0;
-                } // a new day, and nothing else tells of these
+                }
                 PlayerData.NextDailyRefreshTime = v[0];
                 PlayerData.ExchangeGoldNum = (int)v[1];
                 PlayerData.PlayAdsNum = (int)v[2];

@@ -21,14 +21,6 @@ public sealed partial class PlayerPrefsBridge
         return list;
     }
 
-    static T? Found<T>(T? goods, string miss)
-        where T : class
-    {
-        if (goods == null)
-            TDebug.LogWarning(miss);
-        return goods;
-    }
-
     public List<Spell> GetSpellAllList(bool isCopy) =>
         [.. from spell in mSpellInventory.GetAllSpellNoCopy() where spell?.Idx > 0 select isCopy ? Copy(spell) : spell];
 
@@ -113,11 +105,14 @@ public sealed partial class PlayerPrefsBridge
 
     public Rune? GetRuneByPosInInventory(int pos) => mRuneInventory.GetGoodsByPos(pos) is Rune { Idx: not 0 } rune ? Copy(rune) : null;
 
-    public Spell? GetSpellByIdx(int idx) => Found(mSpellInventory.GetGoodsById(idx), $"获取背包中的技能失败,技能不存在 | idx={idx}");
+    public Spell? GetSpellByIdx(int idx) =>
+        mSpellInventory.GetGoodsById(idx) ?? Miss<Spell>($"获取背包中的技能失败,技能不存在 | idx={idx}");
 
-    public Item? GetItemByPos(int pos) => Found((Item?)mItemsInventory.GetGoodsByPos(pos), $"获取背包中的道具失败,道具不存在 | pos={pos}");
+    public Item? GetItemByPos(int pos) =>
+        (Item?)mItemsInventory.GetGoodsByPos(pos) ?? Miss<Item>($"获取背包中的道具失败,道具不存在 | pos={pos}");
 
-    public Item? GetItemByIdx(int idx) => Found((Item?)mItemsInventory.GetGoodsById(idx), $"获取背包中的道具失败,道具不存在 | idx={idx}");
+    public Item? GetItemByIdx(int idx) =>
+        (Item?)mItemsInventory.GetGoodsById(idx) ?? Miss<Item>($"获取背包中的道具失败,道具不存在 | idx={idx}");
 
     /// <summary>The number in the first stack of that item.</summary>
     public int GetItemNum(int idx) => mItemsInventory.GetGoodsById(idx) is Item item ? item.CurNum : 0;
@@ -156,16 +151,14 @@ public sealed partial class PlayerPrefsBridge
         var currency = (WealthType)goodsIdx;
         if (lootType == Loot.LootType.Money && currency is WealthType.Gold or WealthType.Diamond or WealthType.Potentail)
             return needShow ? CanPay(currency, costNum) : PlayerData.Has(currency) >= costNum;
-        var isItem = lootType == Loot.LootType.Item;
-        if (isItem && GetItemNum(goodsIdx) >= costNum)
+        if (lootType != Loot.LootType.Item)
+            Show(lootType == Loot.LootType.Money ? $"配置错误{goodsIdx}" : $"配置错误{lootType}");
+        else if (GetItemNum(goodsIdx) >= costNum)
             return true;
-        if (!isItem || needShow)
-            UIRootMgr.Instance?.MessageBox.ShowInfo_OnlyOk(
-                isItem ? $"{Item.GetColorName(goodsIdx)}数量不足"
-                    : lootType == Loot.LootType.Money ? $"配置错误{goodsIdx}"
-                    : $"配置错误{lootType}",
-                Color.Black
-            );
+        else if (needShow)
+            Show($"{Item.GetColorName(goodsIdx)}数量不足");
         return false;
+
+        static void Show(string text) => UIRootMgr.Instance?.MessageBox.ShowInfo_OnlyOk(text, Color.Black);
     }
 }

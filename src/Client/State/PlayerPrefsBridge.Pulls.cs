@@ -35,10 +35,13 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>Takes the oldest pull off the list; gives what waited for it.</summary>
     Action? EndPull()
     {
-        if (!mPulls.TryDequeue(out var pull) || mPulls.Count > 0)
-            return pull.Done;
-        UIRootMgr.Instance?.IsLoading = false;
-        GameClient.Instance.RemoveNetCodeHandler(NetCode_S.PullInfo, S2C_PullInfo);
+        if (!mPulls.TryDequeue(out var pull))
+            return null;
+        if (mPulls.Count == 0)
+        {
+            UIRootMgr.Instance?.IsLoading = false;
+            GameClient.Instance.RemoveNetCodeHandler(NetCode_S.PullInfo, S2C_PullInfo);
+        }
         return pull.Done;
     }
 

@@ -35,20 +35,10 @@ public sealed class NotificationTest : Component
         root.Add<HitReceiver>();
         foreach (var (i, (name, act)) in buttons.Index())
         {
-            var o = new SceneObject(name, root);
-            o.Node.PlaceFromTopLeft(0, Stage.Canvas.Y - Bottom - Height * (buttons.Length - 1 - i), Width, Height);
-            var ground = o.Add<Image>();
-            ground.Sprite = Image.White;
-            ground.Tint = Color.FromHex("404040");
-            o.Add<Button>().Clicked.Add(act);
-            var words = new SceneObject("Text", o);
-            words.Node.Fill();
-            var label = words.Add<Text>();
-            label.Value = name;
-            label.Size = 20;
-            label.Align = Align.Center;
-            label.Shrink = true;
-            label.Color = Color.White;
+            var button = AndirDebug.Plain(name, root, 0, Stage.Canvas.Y - Bottom - Height * (buttons.Length - 1 - i), Width, Height);
+            button.Get<Image>()!.Tint = Color.FromHex("404040");
+            button.Add<Button>().Clicked.Add(act);
+            AndirDebug.Words(button, name, 20);
         }
     }
 }

@@ -136,7 +136,7 @@ public sealed class StressTestMgr : Component
         static string Counts(IEnumerable<KeyValuePair<string, int>> counts) => string.Concat(counts.Select(c => $"[{c.Key},{c.Value}],\n"));
         lock (gate)
         {
-            Line($"{Stage.Canvas.X:0}|{Stage.Canvas.X:0}");
+            Line($"{Stage.Canvas.X:0}|{Stage.Canvas.X:0}"); // the widths of the display and of the picture, here one
             Line($"线程异常报错：{robots.LastOrDefault(r => r.ExceptionLog != "").ExceptionLog}");
             Line($"机器人数：    {robots.Count}");
             Line($"线程循环次数：{cycleNum}");
