@@ -193,7 +193,7 @@ public sealed class AppEvtMgr
         {
             case EvtType.CurLevel:
                 var level = player.PlayerData.Level;
-                var wanted = evt.Val == "" ? player.PlayerData.Level : evt.Val.ToInt();
+                var wanted = evt.Val == "" ? level : evt.Val.ToInt();
                 if (level >= wanted)
                     Send(level, wanted.ToString());
                 break;

@@ -152,8 +152,8 @@ public sealed class AssetUpdate : Component
 
     void DoUpdate(Queue<CompareItem> wanted, Action over, Action<string> failed)
     {
-        isFetching = wanted.TryDequeue(out var item);
-        if (item == null)
+        isFetching = wanted.Count > 0;
+        if (!wanted.TryDequeue(out var item))
         {
             TDebug.Log("所有bundle更新完成");
             Store();

@@ -21,12 +21,9 @@ public sealed class ServerStatusHandle
         root?.IsLoading = false;
         if (Table<ErrorStatus>.Get(status) is { } known)
         {
-            root?.MessageBox.ShowInfo_OnlyOk(
-                IsError(status) ? static () => GameSDKBridge.Instance.SDKLogout(true) : static () => { },
-                known.Name,
-                Color.Red
-            );
-            if (IsError(status))
+            Action? logout = IsError(status) ? static () => GameSDKBridge.Instance.SDKLogout(true) : null;
+            root?.MessageBox.ShowInfo_OnlyOk(logout, known.Name, Color.Red);
+            if (logout != null)
                 root?.MessageBox.CurShowKey = SessionEnd;
         }
         else

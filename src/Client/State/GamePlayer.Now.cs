@@ -30,11 +30,11 @@ public static class PlayerNow
         public int GetAge() => role.GetAge(Now);
 
         public long GetHeadIconRemainTime(int headIdx) =>
-            role.IconTimeMap.TryGetValue(headIdx, out var obtained) ? obtained + (Table<HeadIcon>.Get(headIdx)?.Time ?? 0) - Now : 0;
+            role.IconTimeMap.TryGetValue(headIdx, out var obtained) ? obtained + IconTime(headIdx) - Now : 0;
 
         public string GetHeadIconRemainTimeString(int headIdx)
         {
-            if (!(Table<HeadIcon>.Get(headIdx)?.Time >= 1))
+            if (IconTime(headIdx) < 1)
                 return "";
             var remaining = role.GetHeadIconRemainTime(headIdx);
             return remaining < 0 ? "(已过期)" : $"(剩余{TUtility.GetStringTime2(remaining / 1000)})";
@@ -67,6 +67,9 @@ public static class PlayerNow
 
         public int GetLuck() => State.GetHeroLuk();
     }
+
+    /// <summary>How long the icon lasts; 0 for ever.</summary>
+    static long IconTime(int headIdx) => Table<HeadIcon>.Get(headIdx)?.Time ?? 0;
 
     static bool HasSectRaceTitle(GamePlayer role) =>
         role.GetTilteExist(GameConstUtils.id_race_sect_rank_title) || role.GetTilteExist(GameConstUtils.id_race_sect_first_title);

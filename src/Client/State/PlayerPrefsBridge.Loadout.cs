@@ -21,11 +21,8 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotSpells(Wire reader)
     {
         var change = MessageBridge.Instance.S2C_SnapshotSpells(reader);
-        if (
-            change.InventoryPosOld == change.InventoryPos
-            && change.SpellId != 0
-            && mSpellInventory.GetGoodsByPos(change.InventoryPos) is { } held
-        )
+        var hasGrown = change.InventoryPosOld == change.InventoryPos && change.SpellId != 0;
+        if (hasGrown && mSpellInventory.GetGoodsByPos(change.InventoryPos) is { } held)
         {
             held.CurLevel = change.curLevel;
             if (Table<Spell>.Copy(change.SpellId) is not { } now)

@@ -122,6 +122,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_start_that_begins_again_waits_for_whole_tables()
+    {
+        game.Until(() => Prefs.GetInt("GameDataVer:1") > 0); // they are here, and being read
+        var read = ConfigHelper.ConfigCount;
+        AssetsLoader.Instance.Init();
+        game.Until(() => AssetsLoader.Instance.LoaderStatus == AssetsLoader.ASSETS_LOADED_OK);
+        var files = Directory.GetFiles(FileUtils.PersistentDataReadPath(FileUtils.GameDataPath, $"{host.GameDataVersion}"));
+        Assert.Equal(files.Length, ConfigHelper.ConfigCount - read);
+    }
+
+    [Fact]
     public void A_changed_bundle_whose_transfer_broke_is_carried_on_at_the_next_start()
     {
         ChangeTitle("砚山新篇");

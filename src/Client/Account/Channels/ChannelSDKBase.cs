@@ -35,7 +35,7 @@ public abstract class ChannelSDKBase : Component
     {
         var data = SdkData.Parse(content);
         TDebug.LogFormat("*************-->SDKJavaCallClient {0}", data);
-        if (Enum.TryParse(data?["function"], out SDKEventType type) && $"{type}" == data!["function"])
+        if (Enum.TryParse(data?["function"], out SDKEventType type) && $"{type}" == data!["function"]) // a number is no name
             SendToListener(type, data);
         else
             TDebug.LogErrorFormat("SDKJavaCallClient error: {0}", data?.ToString() ?? $"{content.Length}");

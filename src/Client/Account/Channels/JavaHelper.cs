@@ -35,11 +35,7 @@ public static class JavaHelper
     public static byte[]? GetStreamAssets(string path)
     {
         CheckInit();
-        return Device.Call(
-                Assets,
-                "getBytes",
-                path[(path.IndexOf(PackagedMark, StringComparison.Ordinal) is >= 0 and var at ? at + PackagedMark.Length : 0)..]
-            ) as byte[];
+        return Device.Call(Assets, "getBytes", path.Split(PackagedMark, 2)[^1]) as byte[];
     }
 
     public static void AndroidRestart()
