@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Client;
@@ -39,11 +38,11 @@ public sealed class Window_ServerNotice : WindowBase
         var v = mViewObj;
         var notices = ServerNoticeInfo.NoticeList;
         TAppUtility.Instance.AddViewInstantiate(mEventItemList, v.Part_ServerNoticeItem, v.RootItem, notices.Count, true);
-        for (var i = 0; i < notices.Count; i++)
+        foreach (var (index, notice) in notices.Index())
         {
-            var index = i;
-            mEventItemList[i].BtnTitle.TextBtn!.Value = notices[i].Title;
-            mEventItemList[i].BtnTitle.SetOnAduioClick(() => BtnEvt_ItemDetail(index));
+            var title = mEventItemList[index].BtnTitle;
+            title.TextBtn!.Value = notice.Title;
+            title.SetOnAduioClick(() => BtnEvt_ItemDetail(index));
         }
         v.TextNull.SetActive(notices.Count == 0);
         v.LeftPanel.SetActive(notices.Count > 0);
@@ -71,9 +70,7 @@ public sealed class Window_ServerNotice : WindowBase
     /// <summary>"2019. 5. 1" in words; other texts as they stand.</summary>
     static string DateOf(string time)
     {
-        var parts = time.Replace(" ", "").Split('.');
-        return parts.Length >= 3 && parts.Take(3).All(p => int.TryParse(p, CultureInfo.InvariantCulture, out _))
-            ? $"{int.Parse(parts[0])}年{int.Parse(parts[1])}月{int.Parse(parts[2])}日"
-            : time;
+        var numbers = time.Replace(" ", "").Split('.').Select(part => int.TryParse(part, out var number) ? number : (int?)null);
+        return numbers.ToList() is [{ } year, { } month, { } day, ..] ? $"{year}年{month}月{day}日" : time;
     }
 }

@@ -71,7 +71,8 @@ public sealed partial class AppBridge : Component
         var uid = PlayerPrefsBridge.Instance?.PlayerData.PlayerUid ?? 0;
         LocalNotificationMgr.CancelNotify(uid);
         TDebug.LogFormat("IsConnected:{0}  {1}  {2}", GameClient.Instance.IsConnected, GameConstUtils.num_connect_out_time, elapsed);
-        if (uid <= 0 || !IsPlaying || elapsed <= GameConstUtils.num_connect_out_time && GameClient.Instance.IsConnected)
+        var isStillThere = GameClient.Instance.IsConnected && elapsed <= GameConstUtils.num_connect_out_time;
+        if (uid <= 0 || !IsPlaying || isStillThere)
             return;
         TDebug.LogFormat("后台时间 {0}，强制重连|{1}|{2}", elapsed, now, left);
         GameClient.Instance.Reconnect();

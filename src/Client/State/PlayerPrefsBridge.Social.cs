@@ -64,7 +64,7 @@ public sealed partial class PlayerPrefsBridge
     {
         var row = Achievement
             .AchievementFetcher.GetAchievementsByCopy(Achievement.AchieveSubType.Prom)
-            .FindLast(row => row.ConProm == (int)promType);
+            .FindLast(achievement => achievement.ConProm == (int)promType);
         if (row == null)
             return false;
         var reached = AchievementAccessor.AchievementInfo.GetValueOrDefault(row.Idx);

@@ -26,7 +26,7 @@ public sealed partial class PlayerPrefsBridge
         var known = TravelAccessor.TravelEventDic.ContainsKey(news.EnvetIdx);
         if (news.EnvetIdx != 0 || known)
             TravelAccessor.TravelEventDic[news.EnvetIdx] = 0;
-        if (known)
+        if (known) // the bus finds a new one by itself
             AppEvtMgr.Instance.SendNotice(new(EvtType.TravelNewEvent, ""), null);
         OnSnapShotHappend(PrefsSnapShotEventType.SnapShotTravelEvent);
     }
