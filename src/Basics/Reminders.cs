@@ -6,9 +6,10 @@ public static class Reminders
     public sealed record Reminder(int Id, double Due, string Title, string Text);
 
     static readonly List<Reminder> waiting = [];
+    static readonly List<Reminder> told = [];
 
-    /// <summary>The last one that has fallen due, until it is cancelled.</summary>
-    public static Reminder? Current { get; private set; }
+    /// <summary>The last one that has fallen due and was not cancelled since.</summary>
+    public static Reminder? Current => told.LastOrDefault();
     public static IReadOnlyList<Reminder> Waiting => waiting;
 
     public static void Schedule(int id, double delaySeconds, string title, string text)
@@ -21,8 +22,7 @@ public static class Reminders
     public static void Cancel(int id)
     {
         waiting.RemoveAll(r => r.Id == id);
-        if (Current?.Id == id)
-            Current = null;
+        told.RemoveAll(r => r.Id == id);
     }
 
     internal static void Step()
@@ -34,7 +34,7 @@ public static class Reminders
                 continue;
             waiting.RemoveAt(i);
             Log.Info($"{due.Title}: {due.Text}");
-            Current = due;
+            told.Add(due);
         }
     }
 }

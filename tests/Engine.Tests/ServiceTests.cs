@@ -62,6 +62,21 @@ public class ServiceTests
     }
 
     [Fact]
+    public void What_is_still_needed_shows_again_after_a_later_reminder()
+    {
+        using var stage = new TestStage();
+        Reminders.Schedule(-1, 0, "code", "");
+        stage.Host.Frame();
+        Reminders.Schedule(7, 0, "done", "");
+        stage.Host.Frame();
+        Assert.Equal("done", Reminders.Current!.Title);
+        Reminders.Cancel(7);
+        Assert.Equal("code", Reminders.Current!.Title);
+        Reminders.Cancel(-1);
+        Assert.Null(Reminders.Current);
+    }
+
+    [Fact]
     public void Only_what_changed_is_drawn_again()
     {
         using var stage = new TestStage();

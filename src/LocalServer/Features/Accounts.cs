@@ -42,7 +42,6 @@ static class Accounts
     const int KeptCodes = 200;
     const int LongestPhone = 20;
     const int FirstPhoneJade = 100;
-    const int PhoneNotice = -1;
     const int WrongCode = 930030011;
     const int OtherPhone = 930030012;
 
@@ -145,15 +144,13 @@ static class Accounts
     // ---- phones: there are none here, so what one would get stands on the server's console, and in the title of a
     // game that brought the server
 
-    static void Notify(string phone, string text) => MainThread.Post(() => Reminders.Schedule(PhoneNotice, 0, text, phone));
+    static void Notify(string phone, string text) => MainThread.Post(() => Reminders.Schedule(NoticeOf(phone), 0, text, phone));
 
     /// <summary>Whoever has that phone has made use of what it got.</summary>
-    static void EndNotice(string phone) =>
-        MainThread.Post(() =>
-        {
-            if (Reminders.Current is { Id: PhoneNotice } notice && notice.Text == phone)
-                Reminders.Cancel(PhoneNotice);
-        });
+    static void EndNotice(string phone) => MainThread.Post(() => Reminders.Cancel(NoticeOf(phone)));
+
+    /// <summary>A number below 0: the game's own notices have others.</summary>
+    static int NoticeOf(string phone) => phone.GetHashCode() | int.MinValue;
 
     static int SendCode(Server server, string phone)
     {
