@@ -77,4 +77,5 @@ public static class ServerStatusCode
     public const int LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN = LOBBY_WARN_CODE + 19;
     public const int LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING = LOBBY_WARN_CODE + 20;
     public const int LOBBY_WARN_GOU_MAI_CI_SHU_SHANG_XIAN = LOBBY_WARN_CODE + 21;
+    public const int LOBBY_WARN_YA_QIAN_YI_JIE_SHU = LOBBY_WARN_CODE + 22;
 }

@@ -5,6 +5,25 @@ namespace Client.Tests;
 public sealed class EliteArenaTests : ServerBench
 {
     [Fact]
+    public void Who_bets_after_the_first_blow_hears_that_it_is_too_late()
+    {
+        const int late = ServerStatusCode.LOBBY_WARN_YA_QIAN_YI_JIE_SHU;
+        using var player = RawPlayer.New(Server);
+        Server.Command($"level {player.Uid} {GameConstUtils.module_race}");
+        FightIn(RaceStage.RaceBreakout);
+        Assert.Equal(late, player.Refused<S2C_GuessBreakoutWinner>(new C2S_GuessBreakoutWinner { GroupIndex = 0 }));
+        FightIn(RaceStage.EightRace);
+        Assert.Equal(late, player.Refused<S2C_GuessEightRaceWinner>(new C2S_GuessEightRaceWinner { Key = 10 }));
+
+        void FightIn(RaceStage stage)
+        {
+            while (Server.Do(() => Server.Clock(Contest.Elite).Stage) < (int)stage)
+                Server.Command("next elite");
+            Server.Command("next elite");
+        }
+    }
+
+    [Fact]
     public void Of_two_players_of_one_sect_the_later_one_takes_the_arena_and_each_has_rewards_of_their_own()
     {
         using var first = RawPlayer.New(Server);

@@ -67,8 +67,10 @@ partial class EliteRace
     {
         var race = Open(player);
         var group = request.GroupIndex;
-        if (race.Stage != RaceStage.RaceBreakout || group >= Groups || race.Now >= race.GroupTime(group, 0))
+        if (race.Stage != RaceStage.RaceBreakout || group >= Groups)
             throw Refusal.Wrong;
+        if (race.Now >= race.GroupTime(group, 0))
+            throw new Refusal(LOBBY_WARN_YA_QIAN_YI_JIE_SHU);
         race.Guess(player, group, request.PlayerUid, race.FightGroups()[group].Players, GameConstUtils.num_breakout_guess_cost);
         return new();
     }
@@ -79,10 +81,11 @@ partial class EliteRace
         var race = Open(player);
         if (race.Stage != RaceStage.EightRace || !pairings.TryGetValue(request.Key, out var pairing))
             throw Refusal.Wrong;
-        var hasBegun = race.Now >= race.EightTime(pairing.Day, 0);
+        if (race.Now >= race.EightTime(pairing.Day, 0))
+            throw new Refusal(LOBBY_WARN_YA_QIAN_YI_JIE_SHU);
         // the pairings of a stage are known once the day before it has been fought
         var isKnown = pairing.Day <= 2 || race.Now >= race.EightTime(pairing.Day - 1, EightRounds - 1);
-        if (hasBegun || !isKnown)
+        if (!isKnown)
             throw Refusal.Wrong;
         race.Guess(player, request.Key, request.PlayerUid, race.FightEight().Both(pairing), GameConstUtils.num_eight_guess_cost);
         return new();
