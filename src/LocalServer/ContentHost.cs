@@ -60,8 +60,9 @@ sealed class ContentHost : IDisposable
         }
         catch (Exception e) when (e is InvalidDataException or ArgumentException)
         {
+            // whoever sends this is no client
             Log.Warn($"{name}: {e.Message}");
-        } // whoever sends this is no client
+        }
         catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { } // gone
     }
 
@@ -105,26 +106,28 @@ sealed class ContentHost : IDisposable
             ["POST", var address, _] when service(address, name => form[name] ?? "") is { } answer => Encoding.UTF8.GetBytes(answer),
             _ => null,
         };
-        var code = data == null ? "404 Not Found" : "200 OK";
-        var from = 0L;
-        var range = "";
-        if (
-            data != null
-            && Field(head, "Range") is var wanted
-            && wanted.StartsWith("bytes=", StringComparison.Ordinal)
-            && long.TryParse(wanted["bytes=".Length..].Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out from)
-            && from < data.Length
-        )
+        var status = data == null ? "404 Not Found" : "200 OK";
+        var part = (data ?? []).AsMemory();
+        if (data != null && RangeStart(head) is { } from && from < data.Length)
         {
-            code = "206 Partial Content";
-            range = $"Content-Range: bytes {from}-{data.Length - 1}/{data.Length}\r\n";
+            status = $"206 Partial Content\r\nContent-Range: bytes {from}-{data.Length - 1}/{data.Length}";
+            part = part[(int)from..];
         }
-        else
-            from = 0;
-        var part = (data ?? []).AsMemory((int)from);
-        await to.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {code}\r\nContent-Length: {part.Length}\r\n{range}\r\n"));
+        await to.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {part.Length}\r\n\r\n"));
         if (request[0] != "HEAD")
             await to.WriteAsync(part);
+    }
+
+    /// <summary>From where on a client wants the file that it has a part of.</summary>
+    static long? RangeStart(string[] head)
+    {
+        const string unit = "bytes=";
+        var range = Field(head, "Range");
+        return
+            range.StartsWith(unit, StringComparison.Ordinal)
+            && long.TryParse(range[unit.Length..].Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var from)
+            ? from
+            : null;
     }
 
     /// <param name="address">platform, version and channel, which do not matter here, and then the file</param>

@@ -24,9 +24,11 @@ public sealed class Line(TcpClient client)
     /// <summary>At the client's end.</summary>
     public readonly int Port = (client.Client.RemoteEndPoint as IPEndPoint)?.Port ?? 0;
 
-    /// <summary>How many requests have been answered, and how many messages sent.</summary>
-    public int Answered,
-        Sent;
+    /// <summary>Requests that have been answered.</summary>
+    public int Answered;
+
+    /// <summary>Messages that have gone out.</summary>
+    public int Sent;
 
     /// <summary>For trying out a slow network: wait before each message, and send each in pieces.</summary>
     public int DelayMs;
@@ -93,11 +95,8 @@ public sealed class Line(TcpClient client)
     /// </summary>
     public void End(int status)
     {
-        if (Player != null)
-        {
-            Player.Line = null;
-            Player = null;
-        }
+        Player?.Leave();
+        Player = null;
         Account = 0;
         Send(NetCode_S.SnapshotTime, status, null);
         _ = Task.Delay(LastWords).ContinueWith(_ => Close());

@@ -29,10 +29,11 @@ using ManualResetEventSlim end = new();
 using ManualResetEventSlim saved = new();
 void End(PosixSignalContext signal)
 {
+    // when a console window closes, the program lives as long as this
     signal.Cancel = true;
     end.Set();
     saved.Wait();
-} // when a console window closes, the program lives as long as this
+}
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
@@ -46,8 +47,9 @@ var typing = new Thread(() =>
         }
         catch (Exception e)
         {
+            // a slip of the hand ends no game
             Console.WriteLine(e is ArgumentException ? e.Message : e);
-        } // a slip of the hand ends no game
+        }
 })
 {
     IsBackground = true,

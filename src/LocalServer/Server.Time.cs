@@ -17,19 +17,25 @@ public sealed partial class Server
         try
         {
             for (var seconds = 1; await second.WaitForNextTickAsync(end.Token); seconds++)
-                try
-                {
-                    byte[]? file = null;
-                    Alone(() => file = Tick(seconds));
-                    if (file != null)
-                        Save(file); // the disk keeps nobody waiting
-                }
-                catch (Exception e) when (e is not OperationCanceledException)
-                {
-                    Log.Failure(e);
-                } // time and saving go on whatever goes wrong
+                Pass(seconds);
         }
         catch (OperationCanceledException) { }
+    }
+
+    void Pass(int seconds)
+    {
+        try
+        {
+            byte[]? file = null;
+            Alone(() => file = Tick(seconds));
+            if (file != null)
+                Save(file); // the disk keeps nobody waiting
+        }
+        catch (Exception e)
+        {
+            // the next second comes whatever goes wrong
+            Log.Failure(e);
+        }
     }
 
     void Save(byte[] file)
@@ -99,12 +105,14 @@ public sealed partial class Server
             }
             catch (Exception e)
             {
+                // one player's trouble stops nobody else's time
                 Log.Failure(e);
-            } // one player's trouble stops nobody else's time
+            }
         }
         // what somebody has done is saved at once, what time alone brings can wait; so can a world that takes long
         var isUrgent = changedSinceSave && !isUnsaved && savedBytes < Large;
-        if (!isUrgent && (seconds % SaveSeconds != 0 || !changedSinceSave && !Online.Any()))
+        var isDue = seconds % SaveSeconds == 0 && (changedSinceSave || Online.Any());
+        if (!isUrgent && !isDue)
             return null;
         changedSinceSave = false;
         var file = store.Bytes();
@@ -133,11 +141,14 @@ public sealed partial class Server
     /// <param name="isStart">time may have passed unseen</param>
     void KeepOn(bool isStart = false)
     {
-        const long day = 86_400_000;
+        const long day = Days.Day;
         var world = Of<Entrance.World>();
-        var back = world.Seen - (Now - world.Ahead);
-        var ahead = back > (world.Ahead == 0 ? day : 0) ? (back + day - 1) / day * day : 0;
-        if (ahead != world.Ahead && (ahead == 0 || world.Seen - Now > day || !isStart && Now - world.Seen > day))
+        var machine = Now - world.Ahead;
+        var back = world.Seen - machine;
+        var isBack = back > (world.Ahead == 0 ? day : 0);
+        var ahead = isBack ? (back + day - 1) / day * day : 0;
+        var hasLeapt = world.Seen - Now > day || !isStart && Now - world.Seen > day;
+        if (ahead != world.Ahead && (ahead == 0 || hasLeapt))
         {
             TurnTo(Now + ahead - world.Ahead);
             world.Ahead = ahead;

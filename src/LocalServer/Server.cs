@@ -11,8 +11,7 @@ namespace LocalServer;
 /// Passport server, game server, content host and identity service in one.
 /// <para>
 /// Each feature is a static class in Features/ or Children/ that is found by itself. The realm war in War/ and the
-/// races in Contests/ are objects,
-/// one for each edition, and are found the same way. A feature marks what it does:
+/// races in Contests/ are objects, one for each edition, and are found the same way. A feature marks what it does:
 /// <code>
 /// static class Mails
 /// {
@@ -82,10 +81,7 @@ public sealed partial class Server : IDisposable
             var world = Of<Entrance.World>();
             clockOffset = world.Ahead;
             if (world.Origin == 0)
-            {
                 world.Origin = Days.Midnight(Now);
-                world.Made = Now;
-            }
             world.LastBattle += UnsavedBattles;
             KeepOn(isStart: true);
         }
@@ -148,10 +144,11 @@ public sealed partial class Server : IDisposable
         }
         catch (WireException e)
         {
+            // with the return it hears everything anew
             Log.Failure(e);
             player.Line?.Cut();
             return true;
-        } // with the return it hears everything anew
+        }
     }
 
     readonly HashSet<Player> touched = [];
@@ -250,8 +247,8 @@ public sealed partial class Server : IDisposable
 
     // ---- connections
 
-    const int MostWaiting = 512,
-        AfterTrouble = 50;
+    const int MostWaiting = 512;
+    const int AfterTrouble = 50;
     readonly HashSet<Line> lines = [];
 
     /// <summary>The connection of the client that has this port.</summary>
@@ -266,8 +263,9 @@ public sealed partial class Server : IDisposable
         }
         catch (SocketException) when (port != 0)
         {
+            // taken: clients are told the port anyway
             return Listen(0);
-        } // taken: clients are told the port anyway
+        }
         listeners.Add(listener);
         _ = Accept(listener);
         return ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -282,8 +280,9 @@ public sealed partial class Server : IDisposable
             }
             catch (Exception e) when (e is SocketException or ObjectDisposedException)
             {
+                // of one client, or the end
                 await Task.Delay(AfterTrouble);
-            } // of one client, or the end
+            }
     }
 
     async Task Serve(TcpClient client)
@@ -295,9 +294,10 @@ public sealed partial class Server : IDisposable
         }
         catch (Exception e) when (e is InvalidOperationException or SocketException)
         {
+            // gone already
             client.Dispose();
             return;
-        } // gone already
+        }
         Do(() => lines.Add(line));
         try
         {
@@ -310,17 +310,16 @@ public sealed partial class Server : IDisposable
         }
         catch (WireException e)
         {
+            // whoever sends this is no client
             Log.Warn($"{line}: {e.Message}");
-        } // whoever sends this is no client
+        }
         catch (Exception e) when (e is IOException or ObjectDisposedException) { } // the player has left
         Do(() =>
         {
             lines.Remove(line);
             line.Close();
-            if (line.Player is not { } player || player.Line != line)
-                return;
-            player.Line = null;
-            player.LastSeen = Now;
+            if (line.Player is { } player && player.Line == line)
+                player.Leave();
         });
     }
 }

@@ -12,7 +12,6 @@ namespace LocalServer;
 /// </summary>
 sealed class Store : IDisposable
 {
-    static readonly JsonSerializerOptions json = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
     string path = "";
     FileStream? hold;
 
@@ -45,8 +44,9 @@ sealed class Store : IDisposable
             }
             catch (IOException) when (tries > 0)
             {
+                // the game that was closed just now is still saving
                 Thread.Sleep(100);
-            } // the game that was closed just now is still saving
+            }
     }
 
     /// <summary>The newest file, or the one before when that is damaged or lost.</summary>
@@ -58,7 +58,7 @@ sealed class Store : IDisposable
                 continue;
             try
             {
-                var store = JsonSerializer.Deserialize<Store>(File.ReadAllBytes(file), json)!;
+                var store = JsonSerializer.Deserialize<Store>(File.ReadAllBytes(file), Kept.Options)!;
                 _ = (store.World.Of<Entrance.World>(), store.World.Of<Accounts.Registry>()); // without these it is worth nothing
                 return store;
             }
@@ -73,7 +73,7 @@ sealed class Store : IDisposable
 
     public void Dispose() => hold?.Dispose();
 
-    public byte[] Bytes() => JsonSerializer.SerializeToUtf8Bytes(this, json);
+    public byte[] Bytes() => JsonSerializer.SerializeToUtf8Bytes(this, Kept.Options);
 
     public void Write(byte[] bytes)
     {
@@ -140,7 +140,7 @@ public sealed class Kept
             )
         );
 
-    static readonly JsonSerializerOptions Options = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
+    internal static readonly JsonSerializerOptions Options = new() { IncludeFields = true, IgnoreReadOnlyProperties = true };
 
     internal sealed class Converter : JsonConverter<Kept>
     {

@@ -14,7 +14,7 @@ public sealed class DayCounts
 /// <summary>Days begin at 00:00 in UTC+8, weeks on Monday.</summary>
 static class Days
 {
-    const long Day = 86_400_000;
+    public const long Day = 86_400_000;
     const long Zone = 8 * 3_600_000;
 
     public static long Of(long time) => (time + Zone) / Day;
@@ -31,7 +31,11 @@ static class Days
     /// <summary>The beginning of its week.</summary>
     public static long Monday(long time) => Midnight(time) - (Of(time) + 3) % 7 * Day;
 
-    public static string Text(long time) => $"{DateTimeOffset.FromUnixTimeMilliseconds(time + Zone):yyyy-MM-ddTHH:mm}";
+    /// <summary>As clocks in UTC+8 show it.</summary>
+    public static DateTimeOffset Local(long time) =>
+        DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(TimeSpan.FromMilliseconds(Zone));
+
+    public static string Text(long time) => $"{Local(time):yyyy-MM-ddTHH:mm}";
 
     public static long NextMidnight(long time) => (Of(time) + 1) * Day - Zone;
 

@@ -32,13 +32,14 @@ static class Entrance
         public int LastUid = 10_000;
         public int LastBattle;
 
-        /// <summary>A midnight in UTC+8 from which months and contest weeks count.</summary>
-        public long Origin,
-            Made;
+        /// <summary>The midnight in UTC+8 from which months and contest weeks count.</summary>
+        public long Origin;
 
-        /// <summary>The latest time so far, and by how much the world is ahead of a clock that has been put back.</summary>
-        public long Seen,
-            Ahead;
+        /// <summary>The latest time so far.</summary>
+        public long Seen;
+
+        /// <summary>By how much the world is ahead of a clock that has been put back.</summary>
+        public long Ahead;
     }
 
     // ---- the account
@@ -115,8 +116,8 @@ static class Entrance
                 Name = hero.Name,
                 SectId = (int)hero.Sect,
                 Level = hero.Level,
-                BirthTime = hero.Age,
-            }; // so small a number is an age
+                BirthTime = hero.Age, // the client takes so small a number for an age
+            };
         return slots;
     }
 
@@ -202,7 +203,7 @@ static class Entrance
         if (player.Line is { } other && other != line)
             other.End(GLOBAL_ERROR_CODE_ZHANG_HAO_CHONG_FU_DENG_LU);
         if (line.Player is { } before && before != player)
-            before.Line = null;
+            before.Leave();
         player.Line = line;
         line.Player = player;
         line.Account = player.Account;
@@ -358,12 +359,13 @@ static class Entrance
     static void Begin(Player player)
     {
         var formation = player.Of<FormatAccessor>();
+        // a client drops snapshots for pages that do not exist
         formation.SoulBodyList =
         [
             [],
             [],
             [],
-        ]; // later snapshots for pages that do not exist are dropped
+        ];
         for (var spirit = NimbusType.QingLong; spirit <= NimbusType.XuanWu; spirit++)
             formation.NimbusDict[spirit] = 0;
     }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace LocalServer;
 
 /// <summary>What runs on by itself: the journey, and meditation beside it. Both pay for each whole minute, online or not.</summary>
@@ -5,18 +7,26 @@ public static class Incomes
 {
     const int Minute = 60_000;
 
+    public readonly record struct Gains(int Gold, int Exp, int Potential);
+
     [KeptAs("Incomes.Running")]
     public sealed class Running
     {
-        /// <summary>The row of the place, 0 for none; the item that helps to meditate, 0 for none.</summary>
-        public int Place,
-            Pill;
+        /// <summary>The row of the place, 0 for none.</summary>
+        public int Place;
+
+        /// <summary>The item that helps to meditate, 0 for none.</summary>
+        public int Pill;
         public long JourneySince;
         public long MeditationSince;
 
-        /// <summary>Until when each has been paid.</summary>
-        public long JourneyPaid,
-            MeditationPaid;
+        // until when each has been paid
+        public long JourneyPaid;
+        public long MeditationPaid;
+
+        /// <summary>What came while the player was away, until the client has been told.</summary>
+        [JsonIgnore]
+        public (Gains Journey, Gains Meditation) Away;
     }
 
     /// <summary>Begins a journey; 0 ends it. The old place is settled first.</summary>
@@ -46,10 +56,19 @@ public static class Incomes
         Meditation(player);
     }
 
+    /// <summary>Before role and bag are sent: they hold what came meanwhile.</summary>
+    public static void SettleAway(Player player) => player.Of<Running>().Away = (Journey(player), Meditation(player));
+
     /// <summary>What came while the player was away. The client tells it once for each.</summary>
     public static void TellAway(Player player)
     {
-        foreach (var (type, gains) in player.Gone)
+        var (journey, meditation) = player.Of<Running>().Away;
+        Tell(0, journey);
+        Tell(1, meditation);
+        player.Of<Running>().Away = default;
+
+        void Tell(int type, Gains gains)
+        {
             if (gains != default)
                 player.Send(
                     new S2C_SnapshotOffLine
@@ -60,13 +79,10 @@ public static class Incomes
                         Potential = gains.Potential,
                     }
                 );
-        player.Gone = [];
+        }
     }
 
-    /// <summary>Before role and bag are sent: they hold what came meanwhile.</summary>
-    public static void SettleAway(Player player) => player.Gone = [(0, Journey(player)), (1, Meditation(player))];
-
-    static (int Gold, int Exp, int Potential) Journey(Player player)
+    static Gains Journey(Player player)
     {
         var running = player.Of<Running>();
         if (running.Place == 0 || Table<Travel>.Rows.GetValueOrDefault(running.Place) is not { } place)
@@ -77,7 +93,7 @@ public static class Incomes
         var luck = player.Luck;
         var card = player.IsVip;
         return Pay(player, minutes, _ =>
-            (
+            new(
                 GameUtils.GetTravelIncome(place.Gold, luck, card),
                 GameUtils.GetTravelIncome(place.Exp, luck, card),
                 GameUtils.GetTravelIncome(place.Potential, luck, card)
@@ -85,7 +101,7 @@ public static class Incomes
         );
     }
 
-    static (int Gold, int Exp, int Potential) Meditation(Player player)
+    static Gains Meditation(Player player)
     {
         var running = player.Of<Running>();
         if (running.MeditationSince == 0 || Table<Cave>.Rows.GetValueOrDefault(player.CaveLevel) is not { } cave)
@@ -99,9 +115,9 @@ public static class Incomes
         var luck = player.Luck;
         var card = player.IsVip;
         var pill = Table<Item>.Rows.GetValueOrDefault(running.Pill)?.EffectMisc.FirstOrDefault() ?? 0;
-        player.Count(Achievement.ConType.ZazenTime, minutes * 60);
+        player.Count(ConType.ZazenTime, minutes * 60);
         return Pay(player, minutes, level =>
-            (
+            new(
                 0,
                 GameUtils.GetZazenExpIncome(level.AutoExp, cave.BaseExp, cave.PercentExp, pill, luck, card),
                 GameUtils.GetZazenPotenIncome(level.AutoPotential, cave.BasePotential, cave.PercentPotential, pill, luck, card)
@@ -116,29 +132,32 @@ public static class Incomes
         return (int)minutes;
     }
 
-    /// <summary>Minute by minute, since a level gained on the way earns more.</summary>
-    static (int Gold, int Exp, int Potential) Pay(Player player, int minutes, Func<HeroLevelUp, (int Gold, int Exp, int Potential)> income)
+    /// <summary>From level to level, since each that is gained on the way earns more.</summary>
+    static Gains Pay(Player player, int minutes, Func<HeroLevelUp, Gains> income)
     {
         long gold = 0;
         long exp = 0;
         long potential = 0;
         for (var left = minutes; left > 0; )
         {
-            var level = player.Level;
-            var one = income(Table<HeroLevelUp>.Get(level)!);
-            // the same until the next level: paid at once
-            var step = one.Exp <= 0 ? left : (int)Math.Clamp((HeroLevelUp.GetMaxExp(level) - player.Exp + one.Exp - 1) / one.Exp, 1, left);
-            if (player.Exp >= HeroLevelUp.GetMaxExp(level))
-                step = left;
-            gold = gold + (long)one.Gold * step;
-            exp = exp + (long)one.Exp * step;
-            potential = potential + (long)one.Potential * step;
-            left = left - step;
-            player.Gain(WealthType.Exp, (long)one.Exp * step);
+            var each = income(Table<HeroLevelUp>.Get(player.Level)!);
+            var step = (int)Math.Min(left, MinutesToNextLevel(player, each.Exp));
+            gold += (long)each.Gold * step;
+            exp += (long)each.Exp * step;
+            potential += (long)each.Potential * step;
+            left -= step;
+            player.Gain(WealthType.Exp, (long)each.Exp * step);
         }
         player.Gain(WealthType.Gold, gold);
         player.Gain(WealthType.Potentail, potential);
-        return ((int)Math.Min(int.MaxValue, gold), (int)Math.Min(int.MaxValue, exp), (int)Math.Min(int.MaxValue, potential));
+        return new((int)Math.Min(int.MaxValue, gold), (int)Math.Min(int.MaxValue, exp), (int)Math.Min(int.MaxValue, potential));
+    }
+
+    /// <summary>Without end where no experience comes, or where it only gathers for a retreat.</summary>
+    static long MinutesToNextLevel(Player player, int exp)
+    {
+        var missing = HeroLevelUp.GetMaxExp(player.Level) - player.Exp;
+        return missing <= 0 || exp <= 0 ? long.MaxValue : (missing + exp - 1) / exp;
     }
 
     [Fills]

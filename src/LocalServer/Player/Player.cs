@@ -24,9 +24,11 @@ public sealed partial class Player : Somebody, IJsonOnDeserialized
     public T Of<T>()
         where T : class, new() => Kept.Of<T>();
 
-    /// <summary>The same for what begins anew with each day or week.</summary>
-    public Kept DayKept = new(),
-        WeekKept = new();
+    /// <summary>The same for what begins anew with each day.</summary>
+    public Kept DayKept = new();
+
+    /// <summary>The same for what begins anew with each week.</summary>
+    public Kept WeekKept = new();
     public long Day;
     public long Week;
 
@@ -47,14 +49,17 @@ public sealed partial class Player : Somebody, IJsonOnDeserialized
     [JsonIgnore]
     public Line? Line;
 
-    /// <summary>What came while the player was away, until the client has been told.</summary>
-    [JsonIgnore]
-    internal List<(int Type, (int Gold, int Exp, int Potential) Gains)> Gone = [];
+    /// <summary>Nobody plays this hero any more.</summary>
+    public void Leave()
+    {
+        Line = null;
+        LastSeen = Server.Now;
+    }
 
     /// <summary>Lengthens the monthly card.</summary>
     public void AddCardDays(int days)
     {
-        VipTime = Math.Min(Math.Max(VipTime, Server.Now) + days * 86_400_000L, Server.Now + GameConstUtils.max_can_buy_vip * 86_400_000L);
+        VipTime = Math.Max(VipTime, Server.Now) + days * Days.Day;
         Changed(PlayerAttribute.VIPTime, VipTime);
     }
 
@@ -81,9 +86,9 @@ public sealed partial class Player : Somebody, IJsonOnDeserialized
         {
             Level = Level,
             Exp = Exp,
-            Gold = Has(GamePlayer.WealthType.Gold),
+            Gold = Has(WealthType.Gold),
             Points = this.AchieveState().Points,
-            Floor = this.Counted(Achievement.ConType.TowerFloor),
+            Floor = this.Counted(ConType.TowerFloor),
         };
 
     public override int Cleared(int road) => EndlessRoads.Cleared(this, road);

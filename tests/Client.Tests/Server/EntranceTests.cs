@@ -85,6 +85,16 @@ public class EntranceTests : ServerBench
     }
 
     [Fact]
+    public void Who_goes_on_with_another_hero_has_left_the_first_one_only_now()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.TurnTo(Server.Now, 10 * 24);
+        var other = player.Ask<S2C_CreateRole>(new C2S_CreateRole()).RoleUid;
+        player.Ask<S2C_EnterGame>(new C2S_EnterGame { RoleUid = other });
+        Assert.InRange(Server.Find(player.Uid)!.LastSeen, Server.Now - 3_600_000, Server.Now);
+    }
+
+    [Fact]
     public void Who_begins_anew_keeps_what_was_paid_for()
     {
         using var player = RawPlayer.New(Server);
