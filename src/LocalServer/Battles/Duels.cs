@@ -8,10 +8,10 @@ namespace LocalServer;
 /// <param name="Other">fights in the player's place, who only watches</param>
 sealed record Duel(Fighter Enemy, Action<bool>? Over = null, Fighter? Other = null)
 {
-    /// <summary>In place of all that: two line-ups, and what comes of it.</summary>
-    public (Fighter[] Own, Fighter[] Enemies, Action<bool> Over)? Series { get; private init; }
+    /// <summary>In place of player and enemy, two line-ups.</summary>
+    public (Fighter[] Own, Fighter[] Enemies)? Series { get; private init; }
 
-    public static Duel Of(Fighter[] own, Fighter[] enemies, Action<bool> over) => new(enemies[0]) { Series = (own, enemies, over) };
+    public static Duel Of(Fighter[] own, Fighter[] enemies, Action<bool> over) => new(enemies[0], over) { Series = (own, enemies) };
 }
 
 /// <summary>
@@ -38,8 +38,8 @@ public static class Duels
             throw Refusal.Wrong;
         GiveUp(player);
         var duel = scene(player, request);
-        if (duel.Series is var (own, enemies, over))
-            player.Fight(request.BattleType, request.SceneType, over, own, enemies);
+        if (duel.Series is var (own, enemies))
+            player.Fight(request.BattleType, request.SceneType, duel.Over, own, enemies);
         else if (duel.Other != null)
             Show(player, request, duel.Other, duel.Enemy);
         else
@@ -65,14 +65,22 @@ public static class Duels
             over += won => Talk.Fought(player, won);
         for (var i = 0; i < enemies.Length && won; i++)
         {
-            var match = new Match(index, type, scene, Fighter.Of(player), enemies[i], i, enemies.Length > 1, 0, enemies.Length - 1 - i);
+            var match = new Match(
+                index,
+                type,
+                scene,
+                Fighter.Of(player),
+                enemies[i],
+                i,
+                isSeries: enemies.Length > 1,
+                defiersLeft: enemies.Length - 1 - i
+            );
             if (type.IsHand())
             {
                 WaitForOrders(player, match, over);
                 return false;
             }
-            foreach (var message in match.Whole())
-                Tell(player, index, message);
+            TellWhole(player, match);
             won = match.Won;
         }
         End(player, scene, won, over);
@@ -88,6 +96,7 @@ public static class Duels
         for (var i = 0; i < battles; i++)
         {
             var (own, enemy) = ContestBattles.Meet(player, other);
+            var losses = i - wins;
             var match = new Match(
                 index,
                 BattleType.My_Auto_Fight,
@@ -95,18 +104,18 @@ public static class Duels
                 own,
                 enemy,
                 i,
-                battles > 1,
-                battles - 1 - (i - wins),
-                battles - 1 - wins
+                isSeries: battles > 1,
+                challengersLeft: battles - 1 - losses,
+                defiersLeft: battles - 1 - wins
             );
-            foreach (var message in match.Whole())
-                Tell(player, index, message);
+            TellWhole(player, match);
             if (match.Won)
                 wins++;
         }
+        var won = wins > battles / 2;
         if (other is Person)
-            Talk.Fought(player, wins > battles / 2);
-        End(player, scene, wins > battles / 2, null);
+            Talk.Fought(player, won);
+        End(player, scene, won, null);
         return wins;
     }
 
@@ -154,9 +163,9 @@ public static class Duels
                 own[i],
                 enemies[j],
                 i + j,
-                own.Length + enemies.Length > 2,
-                own.Length - 1 - i,
-                enemies.Length - 1 - j,
+                isSeries: own.Length + enemies.Length > 2,
+                challengersLeft: own.Length - 1 - i,
+                defiersLeft: enemies.Length - 1 - j,
                 dice
             );
             foreach (var message in match.Whole())
@@ -174,9 +183,7 @@ public static class Duels
     {
         if (request.BattleType.IsHand())
             throw Refusal.Wrong;
-        var match = new Match(player.Server.NextBattle(), request.BattleType, request.SceneType, one, other, 0, false, 0, 0);
-        foreach (var message in match.Whole())
-            Tell(player, match.Head.BattleIdx, message);
+        TellWhole(player, new(player.Server.NextBattle(), request.BattleType, request.SceneType, one, other));
     }
 
     static void End(Player player, PVESceneType scene, bool won, Action<bool>? over)
@@ -191,6 +198,12 @@ public static class Duels
             }
         );
         over?.Invoke(won);
+    }
+
+    static void TellWhole(Player player, Match match)
+    {
+        foreach (var message in match.Whole())
+            Tell(player, match.Head.BattleIdx, message);
     }
 
     static void Tell(Player player, int index, Packet message)

@@ -10,21 +10,21 @@ public sealed class Fighter
     public string Name = "";
     public bool IsVip;
     public PVEHeroType Look = PVEHeroType.Monster;
-    public Sect.SectType Sect;
+    public SectType Sect;
 
     /// <summary>For a child's figure the child's id.</summary>
     public int HeadIcon;
     public int WeaponQuality;
 
-    /// <summary>What is left of life and mana, in ten-thousandths.</summary>
-    public int Hp = Rested,
-        Mp = Rested;
+    // what is left of life and mana, in ten-thousandths
+    public int Hp = Rested;
+    public int Mp = Rested;
     public const int Rested = 10_000;
 
     /// <summary>Life lost in the last match.</summary>
     public int Lost;
 
-    /// <summary>Rounds that it took.</summary>
+    /// <summary>Rounds that the last match took.</summary>
     public int Lasted;
 
     /// <summary>By id, with its step.</summary>
@@ -72,7 +72,7 @@ public sealed class Fighter
             IsVip = player.IsVip,
             Look = PVEHeroType.Player,
             Sect = player.Sect,
-            HeadIcon = player.HeadIcon,
+            HeadIcon = player.ShownHead,
             WeaponQuality = player.EquipAt(player.EquipSlots[0])?.Quality ?? 0,
             Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))),
             PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],

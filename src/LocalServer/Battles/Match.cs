@@ -6,8 +6,7 @@ namespace LocalServer;
 
 /// <summary>
 /// One match, fought as it is told: <see cref="Head"/>, a batch of actions from each <see cref="Fight"/> until it is
-/// over, <see cref="Result"/>.
-/// <see cref="Whole"/> is all of it for a battle that nobody conducts.
+/// over, <see cref="Result"/>. <see cref="Whole"/> is all of it for a battle that nobody conducts.
 /// </summary>
 public sealed class Match
 {
@@ -124,8 +123,6 @@ public sealed class Match
         this.type = type;
         this.challenger = new(BattleRecordStr.ChallengerNameId, challenger);
         this.defier = new(1, defier);
-        var c = this.challenger;
-        var d = this.defier;
         // every family may bring up the same child
         var name = defier.Look == PVEHeroType.Child && defier.Name == challenger.Name ? $"别家{defier.Name}" : defier.Name;
         Head = new()
@@ -145,10 +142,10 @@ public sealed class Match
             ChallengerHeadIconIdx = challenger.HeadIcon,
             ChallengerWeaponQuality = challenger.WeaponQuality,
             ChallengerPets = challenger.Pets,
-            ChallengerHp = c.Hp,
-            ChallengerMaxHp = c.MaxHp,
-            ChallengerMp = c.Mp,
-            ChallengerMaxMp = c.MaxMp,
+            ChallengerHp = this.challenger.Hp,
+            ChallengerMaxHp = this.challenger.MaxHp,
+            ChallengerMp = this.challenger.Mp,
+            ChallengerMaxMp = this.challenger.MaxMp,
             DefierName = name,
             DefierIsVip = defier.IsVip,
             DefierIdx = defier.Hero.Idx,
@@ -157,10 +154,10 @@ public sealed class Match
             DefierHeadIconIdx = defier.HeadIcon,
             DefierWeaponQuality = defier.WeaponQuality,
             DefierPets = defier.Pets,
-            DefierHp = d.Hp,
-            DefierMaxHp = d.MaxHp,
-            DefierMp = d.Mp,
-            DefierMaxMp = d.MaxMp,
+            DefierHp = this.defier.Hp,
+            DefierMaxHp = this.defier.MaxHp,
+            DefierMp = this.defier.Mp,
+            DefierMaxMp = this.defier.MaxMp,
         };
     }
 
@@ -225,8 +222,12 @@ public sealed class Match
             foreach (var id in me.Who.FromStart)
                 if (Table<Spell>.Get(id) is { } spell)
                     Cast(me, foe, spell, true, 1);
-        for (var i = 0; !IsOver && (order != null ? i < order.Length : told.Count < MostInBatch); i++)
-            Round(order?[i] ?? 0);
+        if (order != null)
+            for (var i = 0; !IsOver && i < order.Length; i++)
+                Round(order[i]);
+        else
+            while (!IsOver && told.Count < MostInBatch)
+                Round(0);
         return new()
         {
             BattleIdx = Head.BattleIdx,
@@ -257,9 +258,9 @@ public sealed class Match
     void Round(int ordered)
     {
         Tell(Kind.RoundStart, ++round);
-        foreach (var side in (Side[])[challenger, defier])
-            Suffer(side);
-        if (Decided())
+        Suffer(challenger);
+        Suffer(defier);
+        if (HasFallen())
             return;
         foreach (var (me, foe) in Turns)
         {
@@ -271,7 +272,7 @@ public sealed class Match
                 && Table<Spell>.Get(skills[(round / petsEach - 1) % skills.Length]) is { } skill
             )
                 Cast(me, foe, skill, false, .5);
-            if (Decided())
+            if (HasFallen())
                 return;
         }
         if (round == GameConstUtils.max_battle_round - 1)
@@ -294,7 +295,8 @@ public sealed class Match
         }
     }
 
-    bool Decided()
+    /// <summary>Whether one side is beaten. Who bears a rebirth gets up again.</summary>
+    bool HasFallen()
     {
         foreach (var (side, other) in ((Side, Side)[])[(defier, challenger), (challenger, defier)])
         {
@@ -307,8 +309,7 @@ public sealed class Match
                 Tell(Kind.HotDoing, side.Id, rebirth.Spell.Idx, side.Hp);
                 continue;
             }
-            var isFriendly = (int)type % 2 == 1;
-            Tell(isFriendly ? Kind.EndFail : Kind.EndDead, side.Id, other.Id);
+            Tell(type.IsSeriousBattle() ? Kind.EndDead : Kind.EndFail, side.Id, other.Id);
             IsOver = true;
             Won = side == defier;
             return true;
@@ -435,10 +436,9 @@ public sealed class Match
 
     (int Damage, Kind How) Blow(Side me, Side foe, Spell spell, double part)
     {
-        if (
-            !spell.CertainHit
-            && !Chance(Math.Clamp(me[PromType.Hit] + 2 * me[PromType.Mind] - foe[PromType.Dodge] - 2 * foe[PromType.Mind], 2000, Full))
-        )
+        const int leastHits = 2000;
+        var hits = me[PromType.Hit] + 2 * me[PromType.Mind] - foe[PromType.Dodge] - 2 * foe[PromType.Mind];
+        if (!spell.CertainHit && !Chance(Math.Max(leastHits, hits)))
             return (0, Kind.DmgMiss);
 
         var damage = me[PromType.Attack] * Strength(spell) * part * More(me, foe, spell) * Against(me, foe, spell.EffectType);
@@ -481,8 +481,8 @@ public sealed class Match
         if (spell.DmgType != Spell.DmgTypeEnum.None)
         {
             var element = (int)PromType.YinDmgInc + 2 * (spell.DmgType - Spell.DmgTypeEnum.Yin);
-            more = more + me[(PromType)element];
-            less = less + foe[(PromType)(element + 1)];
+            more += me[(PromType)element];
+            less += foe[(PromType)(element + 1)];
         }
         more += spell.EffectType switch
         {

@@ -42,9 +42,9 @@ static class Arena
                 PlayerId = opponent.Id,
                 PlayerName = other?.Name ?? stand.Name,
                 PlayerSex = other?.Sex ?? stand.MySex,
-                PlayerSect = other?.Sect ?? Sect.SectType.None,
+                PlayerSect = other?.Sect ?? SectType.None,
                 PlayerLevel = other?.Level ?? player.Level,
-                IconIdx = other?.HeadIcon ?? GameConstUtils.id_default_icon,
+                IconIdx = other?.ShownHead ?? GameConstUtils.id_default_icon,
                 WeaponQuality = other?.WeaponQuality ?? 0,
                 ChallangeNum = today.Challenges,
                 WinNum = today.Wins,
@@ -81,7 +81,7 @@ static class Arena
     static Fighter StandIn(int level)
     {
         const double care = .6;
-        var fighter = Outfit.Of(Sect.SectType.None, level).Fighter(Nobody, level, care);
+        var fighter = Outfit.Of(SectType.None, level).Fighter(Nobody, level, care);
         fighter.Name = fighter.Hero.Name;
         fighter.Look = PVEHeroType.Monster;
         return fighter;

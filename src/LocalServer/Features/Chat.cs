@@ -20,7 +20,7 @@ static class Chat
         var now = player.Server.Now;
         var breath = player.Of<Breath>();
         player.NeedsLevel(GameConstUtils.module_chat);
-        if (toSect && player.Sect == Sect.SectType.None)
+        if (toSect && player.Sect == SectType.None)
             throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
         if (request.Content.Length is 0 or > Longest)
             throw Refusal.Wrong;
@@ -37,7 +37,7 @@ static class Chat
 
         Tell(
             player.Server,
-            toSect ? player.Sect : Sect.SectType.None,
+            toSect ? player.Sect : SectType.None,
             player,
             string.Concat(request.Content.Select(c => char.IsControl(c) ? ' ' : c))
         );
@@ -45,9 +45,9 @@ static class Chat
     }
 
     /// <param name="to">a sect; none for the whole world</param>
-    public static void Tell(Server server, Sect.SectType to, Somebody speaker, string text)
+    public static void Tell(Server server, SectType to, Somebody speaker, string text)
     {
-        var toSect = to != Sect.SectType.None;
+        var toSect = to != SectType.None;
         var said = new S2C_PublicChat
         {
             ChatMsg = new()
@@ -70,7 +70,7 @@ static class Chat
         var today = player.Today<DayCounts>();
         if (today.WorldChats >= Table<HeroLevelUp>.Get(player.Level)!.ChatNumber)
         {
-            player.Pay(GamePlayer.WealthType.GoodsChat, 1);
+            player.Pay(WealthType.GoodsChat, 1);
             return;
         }
         player.Changed(PlayerAttribute.FreeChatNum, ++today.WorldChats);
@@ -79,19 +79,14 @@ static class Chat
     [At(Moment.Day)]
     static void NewDay(Player player) => player.Changed(PlayerAttribute.FreeChatNum, 0);
 
-    /// <summary>Those that have not run out.</summary>
-    static IEnumerable<int> Titles(Player player) =>
-        player
-            .Titles.Where(t => Table<Title>.Rows.GetValueOrDefault(t.Key) is { } row && t.Value * 1000L + row.Duration > player.Server.Now)
-            .Select(t => t.Key);
-
     /// <summary>The leaders of the sect's race speak as often as everybody does to the world.</summary>
     static bool LeadsRace(Player player) =>
-        Titles(player).Any(id => id == GameConstUtils.id_race_sect_rank_title || id == GameConstUtils.id_race_sect_first_title);
+        player.Bears(GameConstUtils.id_race_sect_rank_title) || player.Bears(GameConstUtils.id_race_sect_first_title);
 
     /// <summary>The highest title that is still borne.</summary>
     static int Title(Server server, Somebody speaker) =>
-        speaker is Player player ? Titles(player).DefaultIfEmpty().MaxBy(id => Table<Title>.Rows.GetValueOrDefault(id)?.Priority ?? 0)
+        speaker is Player player
+            ? player.Titles.Keys.Where(player.Bears).DefaultIfEmpty().MaxBy(id => Table<Title>.Rows.GetValueOrDefault(id)?.Priority ?? 0)
         : EliteRace.Last(server)?.Champion?.Uid == speaker.Uid ? GameConstUtils.id_race_champion_title
         : 0;
 

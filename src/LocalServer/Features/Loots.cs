@@ -10,16 +10,13 @@ static class Loots
     {
         if (Table<Loot>.Get(lootId) is not { } loot)
             return [];
-        return loot.Type == Loot.LootGroup.Group
-            ?
-            [
-                .. Chosen(loot)
-                    .SelectMany(i => Table<Loot>.Get(loot.LootsMisc[i]) is { } part ? Chosen(part).Select(n => Entry(part, n)) : []),
-            ]
-            : [.. Chosen(loot).Select(i => Entry(loot, i))];
+        if (loot.Type != Loot.LootGroup.Group)
+            return Entries(loot);
+        return [.. Chosen(loot).Select(i => Table<Loot>.Get(loot.LootsMisc[i])).OfType<Loot>().SelectMany(Entries)];
     }
 
-    static GoodsDrop Entry(Loot loot, int i) => new(loot.LootsMisc[i], loot.LootsNum[i], loot.LootsType[i]);
+    static List<GoodsDrop> Entries(Loot loot) =>
+        Chosen(loot).ConvertAll(i => new GoodsDrop(loot.LootsMisc[i], loot.LootsNum[i], loot.LootsType[i]));
 
     /// <summary>Some always come. Of the others exactly one does when their chances add up, else each by its own.</summary>
     static List<int> Chosen(Loot loot)
@@ -47,8 +44,9 @@ static class Loots
     {
         var given = new List<GoodsDrop>();
         var late = new List<GoodsDrop>();
-        foreach (var drop in goods.Select(drop => Known(player, drop)).ToList())
+        foreach (var offered in goods)
         {
+            var drop = Known(player, offered); // also by what came just before it
             if (drop.Amount <= 0)
                 continue;
             // treasures take a place each, other goods one for all
@@ -69,24 +67,24 @@ static class Loots
     }
 
     /// <summary>A second copy of what one learns only once is worth an hour's income instead.</summary>
-    static GoodsDrop Known(Player player, GoodsDrop drop) =>
-        drop.MyType switch
+    static GoodsDrop Known(Player player, GoodsDrop drop)
+    {
+        var id = drop.GoodsIdx;
+        switch (drop.MyType)
         {
-            LootType.spell when player.SpellLike(drop.GoodsIdx) != null => GoodsDrop.CreateWealth(
-                WealthType.Potentail,
-                60 * Home(player).Potential
-            ),
-            LootType.Drawing when player.Recipes.Contains(drop.GoodsIdx) => GoodsDrop.CreateWealth(WealthType.Gold, 60 * Home(player).Gold),
-            LootType.Pet when player.Pets.Exists(pet => pet.Id / 10 == drop.GoodsIdx / 10) => GoodsDrop.CreateWealth(
-                WealthType.Gold,
-                60 * Home(player).Gold
-            ),
+            case LootType.spell when player.SpellLike(id) != null:
+                return GoodsDrop.CreateWealth(WealthType.Potentail, 60 * Home(player).Potential);
+            case LootType.Drawing when player.Recipes.Contains(id):
+            case LootType.Pet when player.Pets.Exists(pet => pet.Id / 10 == id / 10):
+                return GoodsDrop.CreateWealth(WealthType.Gold, 60 * Home(player).Gold);
             // there is no room for ever more kinds of runes: what is too many is sold
-            LootType.Rune
-            or LootType.RuneWater when !player.Runes.ContainsKey(drop.GoodsIdx) && player.Runes.Count >= GameConstUtils.max_inventory_num =>
-                GoodsDrop.CreateWealth(WealthType.Gold, (Table<Rune>.Get(drop.GoodsIdx)?.SellPrice ?? 0) * drop.Amount),
-            _ => drop,
-        };
+            case LootType.Rune
+            or LootType.RuneWater when !player.Runes.ContainsKey(id) && player.Runes.Count >= GameConstUtils.max_inventory_num:
+                return GoodsDrop.CreateWealth(WealthType.Gold, (Table<Rune>.Get(id)?.SellPrice ?? 0) * drop.Amount);
+            default:
+                return drop;
+        }
+    }
 
     /// <summary>The place whose income fits the player's level.</summary>
     public static Travel Home(Somebody who) => Home(who.Level);

@@ -22,7 +22,7 @@ static class Sects
         player.NeedsLevel(Table<MapData>.Get(sect.LimitMap)!.OpenLevel);
         player.Sect = sect.Type;
         player.Send(new S2C_SnapshotSect { SectType = sect.Type });
-        player.Check(Achievement.ConType.JoinSect);
+        player.Check(ConType.JoinSect);
         return new() { MySectType = sect.Type, GoodsList = player.GiveLoot(sect.JoinGift) };
     }
 
@@ -48,13 +48,15 @@ static class Sects
     /// who he was at the beginning.
     /// </summary>
     [Duels(PVESceneType.NpcToNpc)]
-    static Duel Demonstrate(Player player, C2S_EnterPVE request) =>
-        (request.EnemyIdx, request.AttachIdx) == (player.HeroIdx, 0) ? new(Fighter.Of(request.EnemyIdx))
-        : Table<Sect>.Rows.Values.Any(sect =>
-            sect.BattleNPC is [var one, var other, ..] && (one, other) == (request.EnemyIdx, request.AttachIdx)
-        )
-            ? new(Fighter.Of(request.EnemyIdx), Other: Fighter.Of(request.AttachIdx))
-        : throw Refusal.Wrong;
+    static Duel Demonstrate(Player player, C2S_EnterPVE request)
+    {
+        var pair = (request.EnemyIdx, request.AttachIdx);
+        if (pair == (player.HeroIdx, 0))
+            return new(Fighter.Of(request.EnemyIdx));
+        if (!Table<Sect>.Rows.Values.Any(sect => sect.BattleNPC is [var one, var other, ..] && pair == (one, other)))
+            throw Refusal.Wrong;
+        return new(Fighter.Of(request.EnemyIdx), Other: Fighter.Of(request.AttachIdx));
+    }
 
     // ---- the notice
 
@@ -64,7 +66,7 @@ static class Sects
     [Answers]
     static S2C_SetSectNotice Write(Player player, C2S_SetSectNotice request)
     {
-        if (player.Sect == SectType.None || !player.Titles.ContainsKey(GameConstUtils.id_race_sect_first_title))
+        if (player.Sect == SectType.None || !player.Bears(GameConstUtils.id_race_sect_first_title))
             throw Refusal.Wrong;
         var notice = player.Server.Of<Board>().Notices[player.Sect] = new()
         {

@@ -67,7 +67,7 @@ public sealed partial class Player
         {
             EatMedicine = new(player.Eaten),
             Godhood = player.Godhood,
-            SagePoint = player.Has(GamePlayer.WealthType.SagePoint),
+            SagePoint = player.Has(WealthType.SagePoint),
             CampPrestigeDic = new(player.Camps.Select(c => KeyValuePair.Create(c.Key, Table<CampLevel>.Get(c.Value.Row)!))),
         };
         return PromTypeTool.CombinePromMap([

@@ -15,7 +15,7 @@ public sealed partial class Player
     double allowed = Pace;
     long allowedAt;
 
-    /// <summary>Tells the client a value. Kinds that the client reads as 64-bit numbers go out as such.</summary>
+    /// <summary>Tells the client a value.</summary>
     public void Changed(PlayerAttribute type, params long[] values)
     {
         if (Line == null)
@@ -27,7 +27,15 @@ public sealed partial class Player
             && changed.ContainsKey(type)
         )
             FlushAttributes();
-        changed[type] = type
+        changed[type] = IsLong(type)
+            ? new S2C_SnapshotPlayerAttributeLong { Type = type, Attributes = values }
+            : new S2C_SnapshotPlayerAttribute { Type = type, Attributes = [.. values.Select(v => (int)v)] };
+        Server.Touch(this);
+    }
+
+    /// <summary>Whether the client reads it as 64-bit numbers.</summary>
+    static bool IsLong(PlayerAttribute type) =>
+        type
             is PlayerAttribute.Exp
                 or PlayerAttribute.Retreat
                 or PlayerAttribute.FormatLevel
@@ -45,11 +53,7 @@ public sealed partial class Player
                 or PlayerAttribute.GetDistributeDiamond
                 or PlayerAttribute.CrossSoloAfterWin
                 or PlayerAttribute.AddIconAndTime
-                or PlayerAttribute.NextPhoneRewardTime
-            ? new S2C_SnapshotPlayerAttributeLong { Type = type, Attributes = values }
-            : new S2C_SnapshotPlayerAttribute { Type = type, Attributes = [.. values.Select(v => (int)v)] };
-        Server.Touch(this);
-    }
+                or PlayerAttribute.NextPhoneRewardTime;
 
     /// <summary>Sends all that has changed.</summary>
     public void Flush()

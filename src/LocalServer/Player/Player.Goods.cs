@@ -18,9 +18,11 @@ public sealed partial class Player
     /// <summary>A treasure that leaves is followed by a 0, and the next one takes its place.</summary>
     public List<int> Equips = [];
 
-    /// <summary>These stay for ever. No spell stands in place 0, which means an empty place in every order of six.</summary>
-    public List<Held> Spells = [new()],
-        Pets = [];
+    /// <summary>They stay for ever. None stands in place 0, which means an empty place in every order of six.</summary>
+    public List<Held> Spells = [new()];
+
+    /// <summary>They stay for ever, too.</summary>
+    public List<Held> Pets = [];
     public List<int> Recipes = [];
     public Dictionary<int, int> Runes = [];
 
@@ -28,14 +30,16 @@ public sealed partial class Player
     public Dictionary<int, int> Eaten = [];
     public List<int> Icons = [];
 
-    /// <summary>When icons that do not stay were obtained, in milliseconds; the same for titles, in seconds.</summary>
+    /// <summary>When icons that do not stay were obtained, in milliseconds.</summary>
     public Dictionary<int, long> IconTimes = [];
+
+    /// <summary>When titles were obtained, in seconds.</summary>
     public Dictionary<int, int> Titles = [];
 
-    /// <summary>What is worn, by slot: a position, or -1.</summary>
-    public int[] SpellSlots = [-1, -1, -1, -1, -1, -1],
-        EquipSlots = [-1, -1, -1, -1, -1, -1],
-        PetSlots = [-1, -1, -1];
+    // what is worn, by slot: a position, or -1
+    public int[] SpellSlots = [-1, -1, -1, -1, -1, -1];
+    public int[] EquipSlots = [-1, -1, -1, -1, -1, -1];
+    public int[] PetSlots = [-1, -1, -1];
 
     public int CountOf(int item) => Items.Find(held => held.Id == item)?.Num ?? 0;
 
@@ -188,11 +192,17 @@ public sealed partial class Player
     /// <summary>A title for life is given once; any other begins anew.</summary>
     public void AddTitle(int id)
     {
-        const long lifetime = 100 * 365 * 86_400_000L;
+        const long lifetime = 100 * 365 * Days.Day;
         if (Titles.ContainsKey(id) && Table<Title>.Get(id) is { Duration: >= lifetime })
             return;
         Changed(PlayerAttribute.AddTitle, id, Titles[id] = (int)(Server.Now / 1000));
     }
+
+    /// <summary>Whether the player has that title, and it has not run out.</summary>
+    public bool Bears(int title) =>
+        Titles.TryGetValue(title, out var since)
+        && Table<Title>.Rows.GetValueOrDefault(title) is { } row
+        && since * 1000L + row.Duration > Server.Now;
 
     /// <summary>The places that the client counts too.</summary>
     InventoryList Bag()

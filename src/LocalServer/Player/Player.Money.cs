@@ -27,7 +27,7 @@ public sealed partial class Player
         if (Money[currency] != before)
             Changed(AttributeOf(currency), Money[currency]);
         if (currency == WealthType.Gold)
-            this.Count(Achievement.ConType.ObtainGold, Money[currency] - before);
+            this.Count(ConType.ObtainGold, Money[currency] - before);
         return Money[currency] - before;
     }
 
@@ -49,9 +49,9 @@ public sealed partial class Player
         Money[currency] = Has(currency) - amount;
         Changed(AttributeOf(currency), Money[currency]);
         if (currency == WealthType.Gold)
-            this.Count(Achievement.ConType.UseGold, amount);
+            this.Count(ConType.UseGold, amount);
         if (currency == WealthType.Diamond)
-            this.Count(Achievement.ConType.UseDiamond, amount);
+            this.Count(ConType.UseDiamond, amount);
     }
 
     public void Needs(WealthType currency, int amount)

@@ -93,6 +93,31 @@ public class GoodsOnServerTests : ServerBench
     }
 
     [Fact]
+    public void Of_two_equal_books_in_one_letter_the_second_is_worth_potential()
+    {
+        using var player = RawPlayer.New(Server);
+        var book = new GoodsDrop(1101020110, 1, Loot.LootType.spell);
+        Server.Do(() => Mails.Write(Server.Find(player.Uid)!, "", "", "", book, book));
+        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
+        var letter = player.Got<S2C_SnapshotMail>().MailList[0];
+        var goods = player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }).GoodsList;
+        Assert.Equal([Loot.LootType.spell, Loot.LootType.Money], goods.Select(drop => drop.MyType));
+    }
+
+    [Fact]
+    public void A_month_card_lasts_a_month_however_long_the_last_ones_still_run()
+    {
+        const int month = 1501020001;
+        using var player = RawPlayer.New(Server);
+        var hero = Server.Find(player.Uid)!;
+        Server.Command($"coins {player.Uid} 300");
+        Server.Do(() => hero.AddCardDays(GameConstUtils.max_can_buy_vip));
+        var before = hero.VipTime;
+        player.Ask<S2C_VerifyPayOrder>(new C2S_CreatePayOrder { RechargeId = month, Channel = PurchaserChannel.AndroidYingYongBao_QQ });
+        Assert.Equal(30, (hero.VipTime - before) / 86_400_000);
+    }
+
+    [Fact]
     public void Experience_raises_levels_up_to_the_first_retreat_and_gathers_there()
     {
         using var player = RawPlayer.New(Server);
