@@ -246,7 +246,7 @@ static class Accounts
         if (account.IsPhoneRewarded)
             throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         account.IsPhoneRewarded = true;
-        player.Gain(GamePlayer.WealthType.Diamond, FirstPhoneJade);
+        player.Gain(WealthType.Diamond, FirstPhoneJade);
         NextReward(player, 0);
         return new() { Diamond = FirstPhoneJade };
     }

@@ -112,7 +112,7 @@ public static class Achievements
         {
             ConType.Level => player.Level,
             ConType.CaveLevel => player.CaveLevel,
-            ConType.JoinSect => player.Sect == Sect.SectType.None ? 0 : 1,
+            ConType.JoinSect => player.Sect == SectType.None ? 0 : 1,
             ConType.Prom => player.WithEverything().GetProm((PromType)kind),
             ConType.PrestigeLevel => player.Factions[kind].Level,
             ConType.AuxSkillLevel => player.Skills[kind].Level,

@@ -266,22 +266,24 @@ static class Bag
         var id = int.Parse(words[1]);
         var kind = (id / 1_000_000) switch
         {
-            1101 => Loot.LootType.spell,
-            1202 => Loot.LootType.Equip,
-            1203 => Loot.LootType.Item,
-            1205 => Loot.LootType.Pet,
-            1302 => Loot.LootType.Drawing,
-            1207 => Player.IsWater(id) ? Loot.LootType.RuneWater : Loot.LootType.Rune,
-            1402 => Loot.LootType.HeadIcon,
-            _ => Loot.LootType.None,
+            1101 => LootType.spell,
+            1202 => LootType.Equip,
+            1203 => LootType.Item,
+            1205 => LootType.Pet,
+            1302 => LootType.Drawing,
+            1207 => Player.IsWater(id) ? LootType.RuneWater : LootType.Rune,
+            1402 => LootType.HeadIcon,
+            _ => LootType.None,
         };
         if (id / 1_000_000 == 1301)
-            player.GiveLoot(id);
-        else if (kind != Loot.LootType.None)
         {
-            player.Give(new GoodsDrop(id, num, kind));
-            Tell(player, new(id, num, kind));
+            player.GiveLoot(id);
+            return;
         }
+        if (kind == LootType.None)
+            throw new ArgumentException($"no goods {id}");
+        player.Give(new GoodsDrop(id, num, kind));
+        Tell(player, new(id, num, kind));
     }
 
     static void Tell(Player player, GoodsDrop drop) =>

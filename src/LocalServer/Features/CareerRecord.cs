@@ -8,7 +8,6 @@ static class CareerRecord
     {
         public int Retreats;
         public int RetreatsLost;
-        public int DemonsLost;
         public int ThunderLost;
         public int Battles;
         public int BattlesWon;
@@ -35,12 +34,11 @@ static class CareerRecord
             career.TravelBattlesLost++;
     }
 
-    /// <summary>What a retreat ended in: its chance, the lesser tribulation, the greater one.</summary>
+    /// <summary>What a retreat ended in. It fails by its chance, before the tribulation.</summary>
     public enum Retreat
     {
         Succeeded,
         Failed,
-        LostToDemon,
         LostToThunder,
     }
 
@@ -50,8 +48,6 @@ static class CareerRecord
         career.Retreats++;
         if (end != Retreat.Succeeded)
             career.RetreatsLost++;
-        if (end == Retreat.LostToDemon)
-            career.DemonsLost++;
         if (end == Retreat.LostToThunder)
             career.ThunderLost++;
     }
@@ -65,7 +61,6 @@ static class CareerRecord
             {
                 RetreatCount = career.Retreats,
                 RetreatLose = career.RetreatsLost,
-                XinMoLose = career.DemonsLost,
                 LeiJieLose = career.ThunderLost,
                 BattleCount = career.Battles,
                 BattleWinCount = career.BattlesWon,

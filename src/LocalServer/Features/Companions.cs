@@ -66,14 +66,10 @@ public static class Companions
     static S2C_CompanionVisit Call(Player player, C2S_CompanionVisit request)
     {
         var state = Of(player);
-        if (
-            !CreatedWorld
-                .Of(player)
-                .CurMapItemDic.Values.Any(site =>
-                    site.Building > 0 && Table<CreateBuilding>.Get(site.Building)?.Type == FuncEnum.DaoLvZhaoMu
-                )
-            || state.RecruitCompanions.Count > 0
-        )
+        var hasHouse = CreatedWorld
+            .Of(player)
+            .CurMapItemDic.Values.Any(site => site.Building > 0 && Table<CreateBuilding>.Get(site.Building)?.Type == FuncEnum.DaoLvZhaoMu);
+        if (!hasHouse || state.RecruitCompanions.Count > 0)
             throw Refusal.Wrong;
         if (state.RecruitNum < 1)
             throw new Refusal(GLOBAL_WARN_CODE_MIAN_FEI_CI_SHU_YONG_WAN);
@@ -115,36 +111,35 @@ public static class Companions
         const int asBefore = -1;
         var state = Of(player);
         var idx = request.SelectIdx;
-        var looksOnly = request.IsJustLook;
         var isCompared = state.RecruitSelectIdx > 0;
-        if (!looksOnly && isCompared && idx == asBefore)
+        if (isCompared && !request.IsJustLook && idx == asBefore)
         {
             state.RecruitCompanions.RemoveAll(caller => caller.Idx == state.RecruitSelectIdx);
             state.RecruitSelectIdx = 0;
         }
+        else if (state.RecruitCompanions.Find(caller => caller.Idx == idx) is not { } caller || isCompared && idx != state.RecruitSelectIdx)
+            throw Refusal.Wrong;
+        else if (!request.IsJustLook)
+            Stay(player, caller);
+        else if (state.HaveCompanion(idx))
+            state.RecruitSelectIdx = idx;
         else
-        {
-            if (
-                state.RecruitCompanions.Find(caller => caller.Idx == idx) is not { } caller
-                || isCompared && idx != state.RecruitSelectIdx
-                || looksOnly && !state.HaveCompanion(idx)
-            )
-                throw Refusal.Wrong;
-            if (looksOnly)
-                state.RecruitSelectIdx = idx;
-            else
-            {
-                if (state.GetCompanionData(idx) is { } friend)
-                    friend.AttArray = caller.AttArray;
-                else
-                    state.CompanionDic[idx] = caller;
-                state.RecruitCompanions = [];
-                state.RecruitSelectIdx = 0;
-                TellOwned(player);
-            }
-        }
+            throw Refusal.Wrong;
         TellOffers(player);
         return new();
+    }
+
+    /// <summary>An old friend only takes on the new nature.</summary>
+    static void Stay(Player player, CompanionData caller)
+    {
+        var state = Of(player);
+        if (state.GetCompanionData(caller.Idx) is { } friend)
+            friend.AttArray = caller.AttArray;
+        else
+            state.CompanionDic[caller.Idx] = caller;
+        state.RecruitCompanions = [];
+        state.RecruitSelectIdx = 0;
+        TellOwned(player);
     }
 
     // ---- closeness
@@ -183,13 +178,13 @@ public static class Companions
         if (!IsLast(Level(companion)))
             throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU);
         if (state.CurCompanion > 0)
-            player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.companion_assem_consume_diamond);
+            player.Pay(WealthType.Diamond, GameConstUtils.companion_assem_consume_diamond);
         state.CurCompanion = companion.Idx;
         TellOwned(player);
         return new()
         {
             Drops = companion.GetCompaionSpell((int)player.Sect) is > 0 and var spell
-                ? player.Give(new GoodsDrop(spell, 1, Loot.LootType.spell))
+                ? player.Give(new GoodsDrop(spell, 1, LootType.spell))
                 : [],
         };
     }
@@ -245,7 +240,7 @@ public static class Companions
         if (wish.Type == CompanionEvent.EventType.Item)
             player.TakeItem(wish.Misc, wish.Number);
         else
-            player.Pay((GamePlayer.WealthType)wish.Misc, wish.Number);
+            player.Pay((WealthType)wish.Misc, wish.Number);
         var companion = Own(player, wish.Companion);
         state.CompanionEventList.Remove(wish.Idx);
         companion.Level++;
@@ -283,11 +278,12 @@ public static class Companions
         if (
             CreatedWorld.Of(player).CurMapItemDic.Values.FirstOrDefault(site => site.Building == request.BuildingIdx) is not { } site
             || Table<CreateBuilding>.Get(site.Building) is not { Type: FuncEnum.DaoLvCaiJi } row
-            || Math.Min(now - state.GetLastCompanionRewardTime(row.Idx), GameConstUtils.sage_reward_max_time) is var time
-                && time < GameConstUtils.sage_reward_min_time
         )
             throw Refusal.Wrong;
-        var made = player.Give(new GoodsDrop(row.ItemId, CreatedWorld.Yield(site, row) * (int)(time / hour), Loot.LootType.Item));
+        var time = Math.Min(now - state.GetLastCompanionRewardTime(row.Idx), GameConstUtils.sage_reward_max_time);
+        if (time < GameConstUtils.sage_reward_min_time)
+            throw Refusal.Wrong;
+        var made = player.Give(new GoodsDrop(row.ItemId, CreatedWorld.Yield(site, row) * (int)(time / hour), LootType.Item));
         state.LastCompanionRewardTimeDic[row.Idx] = now;
         TellOffers(player);
         return new() { Drops = made };
@@ -330,17 +326,12 @@ public static class Companions
         {
             RankItems =
             [
-                .. best.Select(r => new WorldCreatorRankItem
+                .. best.Select(r =>
                 {
-                    PlayerName = r.Who.Name,
-                    ServerIdx = r.Who.Realm,
-                    Sex = r.Who.Sex,
-                    PlayerUid = r.Who.Uid,
-                    PlayerIcon = r.Who.ShownHead,
-                    VipTime = r.Who.VipTime,
-                    CompanionIdx = r.Companion!.Idx,
-                    CompanionSex = r.Companion.Sex,
-                    Num = Gift(r.Companion),
+                    var item = CreatedWorld.RankItem(r.Who, Gift(r.Companion!));
+                    item.CompanionIdx = r.Companion!.Idx;
+                    item.CompanionSex = r.Companion.Sex;
+                    return item;
                 }),
             ],
         };

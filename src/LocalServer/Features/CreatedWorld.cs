@@ -267,23 +267,21 @@ public static class CreatedWorld
         return new()
         {
             SelfRank = ranked.FindIndex(r => r.Who == player),
-            RankItems =
-            [
-                .. ranked
-                    .Take(shown)
-                    .Select(r => new WorldCreatorRankItem
-                    {
-                        PlayerName = r.Who.Name,
-                        ServerIdx = r.Who.Realm,
-                        Sex = r.Who.Sex,
-                        PlayerUid = r.Who.Uid,
-                        PlayerIcon = r.Who.ShownHead,
-                        Num = r.Num,
-                        VipTime = r.Who is Player p ? p.VipTime : 0,
-                    }),
-            ],
+            RankItems = [.. ranked.Take(shown).Select(r => RankItem(r.Who, r.Num))],
         };
     }
+
+    public static WorldCreatorRankItem RankItem(Somebody who, int num) =>
+        new()
+        {
+            PlayerName = who.Name,
+            ServerIdx = who.Realm,
+            Sex = who.Sex,
+            PlayerUid = who.Uid,
+            PlayerIcon = who.ShownHead,
+            VipTime = who.VipTime,
+            Num = num,
+        };
 
     [Command("materials PLAYER NUMBER   gives so much of each material of the created world")]
     static void Supply(Server server, string[] words)

@@ -10,7 +10,7 @@ static class Cultivation
     {
         player.NeedsLevel(GameConstUtils.module_cave);
         if (player.CaveLevel >= Cave.MaxCaveLevel)
-            throw new Refusal(ServerStatusCode.LOBBY_WARN_DONG_FU_DENG_JI_SHANG_XIAN);
+            throw new Refusal(LOBBY_WARN_DONG_FU_DENG_JI_SHANG_XIAN);
         var cave = Table<Cave>.Get(player.CaveLevel)!;
         player.NeedsLevel(cave.Limit);
         if (request.IsUseDiamond && cave.CostDiamond == 0)
@@ -43,7 +43,7 @@ static class Cultivation
     {
         player.NeedsLevel(GameConstUtils.module_cave);
         if (player.Of<Incomes.Running>().MeditationSince != 0 && !IsOver(player))
-            throw new Refusal(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
+            throw new Refusal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
         player.NeedsPill(request.DrugId, ItemEffect.Zazen);
         if (request.DrugId != 0)
             player.TakeItem(request.DrugId, 1);
@@ -55,7 +55,7 @@ static class Cultivation
     static S2C_ZazenFinish GetUp(Player player, C2S_ZazenFinish request)
     {
         if (player.Of<Incomes.Running>().MeditationSince == 0)
-            throw new Refusal(ServerStatusCode.LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
+            throw new Refusal(LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
         Incomes.Meditate(player, false);
         return new();
     }

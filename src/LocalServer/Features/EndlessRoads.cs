@@ -30,10 +30,13 @@ static class EndlessRoads
 
     static Walk On(Player player, int road)
     {
+        const int chains = 1414000000;
+        const int firstRealm = 2;
         var roads = player.ThisWeek<Walks>().Roads;
-        if (!roads.TryGetValue(road, out var walk))
-            roads[road] = walk = new() { Chain = 1414000000 + road % 100 * 10000 + Math.Max(2, (player.Level - 1) / 40 + 1) };
-        return walk;
+        if (roads.TryGetValue(road, out var walk))
+            return walk;
+        var realm = Math.Max(firstRealm, (player.Level - 1) / 40 + 1);
+        return roads[road] = new() { Chain = chains + road % 100 * 10_000 + realm };
     }
 
     static void Tell(Player player) =>
@@ -80,11 +83,16 @@ static class EndlessRoads
             throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
 
         var won = player.Fight(BattleType.My_Auto_Battle, PVESceneType.EndLessBattle, null, Fighter.Of(chain.HeroID[walk.Stage]));
-        if (!won)
+        GoodsDrop[] gain = [];
+        if (won)
+        {
+            gain = player.GiveLoot(chain.LootID[walk.Stage]);
+            walk.Stage++;
+            if (player.Server.Everybody().All(other => other == player || other.Cleared(request.RoadIdx) < walk.Stage))
+                player.AddTitle(Farthest);
+        }
+        else
             defeats[request.RoadIdx] = defeats.GetValueOrDefault(request.RoadIdx) + 1;
-        var gain = won ? player.GiveLoot(chain.LootID[walk.Stage++]) : [];
-        if (won && player.Server.Everybody().All(other => other == player || other.Cleared(request.RoadIdx) < walk.Stage))
-            player.AddTitle(Farthest);
         Tell(player);
         return new() { IsFail = !won, Drops = gain };
     }

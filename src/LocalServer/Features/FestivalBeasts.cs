@@ -25,13 +25,11 @@ static class FestivalBeasts
         public List<int> Children = [];
     }
 
-    /// <summary>
-    /// What the others have done together when the festival is over, as a share of what all beasts can bear; few come
-    /// at first.
-    /// </summary>
-    const double OthersShare = .9,
-        Growth = 1.3;
-    const long Day = 86_400_000;
+    /// <summary>What the others have done together when the festival is over, as a share of what all beasts can bear.</summary>
+    const double OthersShare = .9;
+
+    /// <summary>Above 1 few of them come at first.</summary>
+    const double Growth = 1.3;
 
     static Part Of(Player player, SubFestivity beast)
     {
@@ -71,7 +69,7 @@ static class FestivalBeasts
             .ToList();
         var all = ByOthers(server, beast);
         var weights = others.Sum(o => o.Weight);
-        var battles = childrenEach * (1 + (int)((Math.Min(server.Now, beast.EndTime) - beast.StartTime) / Day));
+        var battles = childrenEach * (1 + (int)((Math.Min(server.Now, beast.EndTime) - beast.StartTime) / Days.Day));
         return Players(server, beast)
             .Select(p => ((Somebody)p.Player, p.Part.Total, (long)p.Part.Once))
             .Concat(
@@ -145,7 +143,7 @@ static class FestivalBeasts
     static void Hurt(Player player, SubFestivity beast, int damage)
     {
         var part = Of(player, beast);
-        part.Total = part.Total + damage;
+        part.Total += damage;
         part.Once = Math.Max(part.Once, damage);
         player.Send(About(player, beast, true));
         foreach (var other in player.Server.Online)

@@ -69,7 +69,7 @@ static class Formations
         player.NeedsLevel(now.Level);
         player.Pay(WealthType.Gold, next.GoldCost);
         player.Changed(PlayerAttribute.FormatLevel, Of(player).FormatId = next.Idx);
-        player.Reach(Achievement.ConType.FormationLevel, next.ForLevel);
+        player.Reach(ConType.FormationLevel, next.ForLevel);
         return new();
     }
 

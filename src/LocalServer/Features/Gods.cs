@@ -26,8 +26,7 @@ static class Gods
     const int Bouts = 3;
     const int DaysInSeat = 5;
     const int NightsBetween = 3;
-    const long Day = 86_400_000;
-    const long Three = 3 * 3_600_000;
+    const long HourOfKnocks = 3 * 3_600_000;
     const PVESceneType Scene = PVESceneType.RankWithPlayer;
 
     static IEnumerable<God> Special => Table<God>.Rows.Values.Where(god => god.Type == God.GodType.Special);
@@ -43,7 +42,7 @@ static class Gods
         var seats = new Dictionary<(int, int), Person>();
         var taken = new HashSet<int>();
         var turn = Days.Since(server) / DaysInSeat;
-        var begun = server.Of<Entrance.World>().Origin + turn * DaysInSeat * Day;
+        var begun = server.Of<Entrance.World>().Origin + turn * DaysInSeat * Days.Day;
         foreach (var god in Special)
         {
             var worthy = Worthy(server, god, begun);
@@ -140,7 +139,7 @@ static class Gods
     [Pulls(PullInfoType.GodHoodSpell)]
     static void Spells(Player player, int idx) => player.Send(new S2C_SnapshotGodhoodSpells { SpellArry = player.Of<Own>().Order });
 
-    static Fighter InOrder(this Fighter fighter, Somebody who) =>
+    static Fighter Prepared(this Fighter fighter, Somebody who) =>
         who is not Player player ? fighter.InOrder()
         : player.Of<Own>().Order is { Length: > 0 } order ? fighter.InOrder(player, order)
         : fighter;
@@ -151,14 +150,15 @@ static class Gods
     /// Without a position the normal ones of the first rank, then the seats of the own rank and the normal ones of the
     /// next.
     /// </summary>
-    static bool IsOpen(Player player, God god) =>
-        god.Idx != player.Godhood
-        && (Table<God>.Rows.GetValueOrDefault(player.Godhood)?.Level ?? 0) is var rank
-        && (
-            god.Type == God.GodType.Special
-                ? rank > 0 && god.Level == rank
-                : god.Level == rank + 1 && god.Level <= GameConstUtils.max_godhood_level_open
-        );
+    static bool IsOpen(Player player, God god)
+    {
+        var rank = Table<God>.Rows.GetValueOrDefault(player.Godhood)?.Level ?? 0;
+        if (god.Idx == player.Godhood)
+            return false;
+        return god.Type == God.GodType.Special
+            ? rank > 0 && god.Level == rank
+            : god.Level == rank + 1 && god.Level <= GameConstUtils.max_godhood_level_open;
+    }
 
     [Answers]
     static S2C_ChallengeGodhood Challenge(Player player, C2S_ChallengeGodhood request)
@@ -182,23 +182,25 @@ static class Gods
             BattleType.My_Auto_Fight,
             Scene,
             null,
-            [Fighter.Of(player).InOrder((Somebody)player)],
+            [Fighter.Of(player).Prepared(player)],
             [Fighter.Of(god.NpcId[request.Pos])]
         );
-        var holder = god.Type == God.GodType.Special ? Holders(player.Server, god, Sitting(player.Server))[request.Pos] : null;
         if (!won)
             return new();
-        var bouts = holder == null ? 0 : Duel(player, holder);
-        if (holder == null || IsWon(bouts))
+        if (god.Type == God.GodType.Normal || Holders(player.Server, god, Sitting(player.Server))[request.Pos] is not { } holder)
+        {
+            Sit(player, god, request.Pos, null);
+            return new();
+        }
+        var bouts = Duel(player, holder);
+        if (IsWon(bouts))
             Sit(player, god, request.Pos, holder);
-        return holder == null
-            ? new()
-            : new()
-            {
-                HasPVPInfo = true,
-                WinLayer = bouts,
-                Player = holder.OnStage,
-            };
+        return new()
+        {
+            HasPVPInfo = true,
+            WinLayer = bouts,
+            Player = holder.OnStage,
+        };
     }
 
     /// <returns>bit n is set when the first one has won bout n</returns>
@@ -208,7 +210,7 @@ static class Gods
         for (var bout = 0; bout < Bouts; bout++)
         {
             var (own, enemy) = ContestBattles.Meet(one, other);
-            var match = new Match(0, BattleType.My_Auto_Fight, Scene, own.InOrder(one), enemy.InOrder(other));
+            var match = new Match(0, BattleType.My_Auto_Fight, Scene, own.Prepared(one), enemy.Prepared(other));
             while (!match.IsOver)
                 match.Fight();
             if (match.Won)
@@ -244,8 +246,8 @@ static class Gods
 
     // ---- at night somebody knocks
 
-    /// <summary>Nights are counted by the hour in which it happens.</summary>
-    static long Night(Server server) => Days.Of(server.Now - Three);
+    /// <summary>The number of the last night in which somebody may have knocked.</summary>
+    static long Night(Server server) => Days.Of(server.Now - HourOfKnocks);
 
     [At(Moment.Entry), At(Moment.Minute)]
     static void Knock(Player player)
@@ -255,11 +257,16 @@ static class Gods
         var own = player.Of<Own>();
         var now = Night(player.Server);
         while (own.Night < now && player.Godhood == god.Idx)
+        {
+            own.Night++;
             if (
-                (++own.Night + player.Uid) % NightsBetween == 0
-                && Worthy(player.Server, god, player.Server.Now) is { Length: > 0 } worthy
-                && IsWon(Duel(worthy[(int)(Draw.Mix(god.Idx, player.Uid, own.Night) % (ulong)worthy.Length)], player))
+                (own.Night + player.Uid) % NightsBetween != 0
+                || Worthy(player.Server, god, player.Server.Now) is not { Length: > 0 } worthy
             )
+                continue;
+            var guest = worthy[(int)(Draw.Mix(god.Idx, player.Uid, own.Night) % (ulong)worthy.Length)];
+            if (IsWon(Duel(guest, player)))
                 Fall(player, god);
+        }
     }
 }

@@ -45,7 +45,7 @@ static class HolyLands
                 break; // goes on where he stood
             case MapData.MapType.ResMap:
                 player.NeedsLevel(GameConstUtils.module_res_map);
-                if (player.Sect == Sect.SectType.None || map.TypeValue != (int)player.Sect)
+                if (player.Sect == SectType.None || map.TypeValue != (int)player.Sect)
                     throw Refusal.Wrong;
                 if (player.Today<Entries>().Lands >= GameConstUtils.num_res_map_enter)
                     throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
@@ -117,7 +117,7 @@ static class HolyLands
             Random.Shared.Next(100) < EventChance
                 ? Table<ResourceMapEvent>.Rows.Keys.ElementAt(Random.Shared.Next(Table<ResourceMapEvent>.Rows.Count))
                 : 0;
-        player.Count(Achievement.ConType.PVEResMapMove);
+        player.Count(ConType.PVEResMapMove);
         Tell(player);
         var found = player.GiveLoot(map.Reward[walk.Place]);
         return new()
@@ -167,11 +167,11 @@ static class HolyContest
     sealed class Haul
     {
         public int Session;
-        public Dictionary<Sect.SectType, int> Moved = [];
+        public Dictionary<SectType, int> Moved = [];
         public Dictionary<int, int> Places = [];
     }
 
-    const long Week = 7 * 86_400_000L;
+    const long Week = 7 * Days.Day;
     const int Sects = 6;
     const int MostMoved = 1500;
     const int Weakest = 12;
@@ -185,7 +185,11 @@ static class HolyContest
 
     static long Closes(long monday) => monday + GameConstUtils.time_pvp_res_map_end;
 
-    static bool IsOpen(Server server) => Days.Monday(server.Now) is var monday && server.Now > Opens(monday) && server.Now < Closes(monday);
+    static bool IsOpen(Server server)
+    {
+        var monday = Days.Monday(server.Now);
+        return Opens(monday) < server.Now && server.Now < Closes(monday);
+    }
 
     /// <summary>The contest that runs or ran last: its number, 0 before the first, and its Monday.</summary>
     static (int Number, long Monday) Latest(Server server)
@@ -197,7 +201,7 @@ static class HolyContest
         var first = Days.Monday(origin);
         if (Closes(first) <= origin)
             first += Week;
-        return ((int)((monday - first) / Week) + 1 is > 0 and var number ? number : 0, monday);
+        return (Math.Max(0, (int)((monday - first) / Week) + 1), monday);
     }
 
     static Haul HaulOf(Server server)
@@ -232,7 +236,7 @@ static class HolyContest
                 (d, i) =>
                     GameConstUtils.num_pvp_res_map_start_point
                     + (int)Math.Round((d - mean) / most * share * MostMoved)
-                    + moved.GetValueOrDefault((Sect.SectType)(i + 1))
+                    + moved.GetValueOrDefault((SectType)(i + 1))
             ),
         ];
     }
@@ -256,7 +260,7 @@ static class HolyContest
     {
         var raid = player.Of<Raid>();
         var number = Latest(player.Server).Number;
-        if (player.Sect == Sect.SectType.None)
+        if (player.Sect == SectType.None)
             throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
         if (number == 0 || IsOpen(player.Server))
             throw Refusal.Wrong;
@@ -276,7 +280,7 @@ static class HolyContest
     // ---- a raid
 
     /// <summary>Whose land it is; the market has no sect.</summary>
-    static Sect.SectType Owner(MapData map) => map.TypeValue < Sects ? (Sect.SectType)(map.TypeValue + 1) : Sect.SectType.None;
+    static SectType Owner(MapData map) => map.TypeValue < Sects ? (SectType)(map.TypeValue + 1) : SectType.None;
 
     public static void Enter(Player player, MapData map)
     {
@@ -285,7 +289,7 @@ static class HolyContest
         if (player.InMap != map.Idx)
         {
             player.NeedsLevel(GameConstUtils.module_pvp_res_map);
-            if (!IsOpen(player.Server) || Owner(map) == player.Sect && player.Sect != Sect.SectType.None)
+            if (!IsOpen(player.Server) || Owner(map) == player.Sect && player.Sect != SectType.None)
                 throw Refusal.Wrong;
             if (today.Raids >= GameConstUtils.num_pvp_res_map_enter)
                 throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
@@ -387,10 +391,10 @@ static class HolyContest
         if (!won)
             return new();
         raid.Place = next;
-        raid.Points = raid.Points + map.Reward[next];
+        raid.Points += map.Reward[next];
         player.Changed(PlayerAttribute.PVPResMapPoint, raid.Points, raid.Place);
-        player.Count(Achievement.ConType.PVEResMapMove);
-        player.Count(Achievement.ConType.PVPResMapWin);
+        player.Count(ConType.PVEResMapMove);
+        player.Count(ConType.PVPResMapWin);
         return new() { Result = true, GoodsList = (next + 1) % PurseEach == 0 ? player.GiveLoot(Purse(player.Level)) : [] };
     }
 
@@ -412,7 +416,7 @@ static class HolyContest
             return new() { EndType = PVPResEndType.Obsolete };
         var haul = HaulOf(player.Server);
         haul.Places[player.Uid] = Math.Max(haul.Places.GetValueOrDefault(player.Uid), raid.Place + 1);
-        var carried = player.Sect == Sect.SectType.None || Owner(map) == Sect.SectType.None ? 0 : raid.Points;
+        var carried = player.Sect == SectType.None || Owner(map) == SectType.None ? 0 : raid.Points;
         Move(player.Sect, carried);
         Move(Owner(map), -carried);
         return new()
@@ -421,7 +425,7 @@ static class HolyContest
             GetPoint = raid.Points,
             SectPoint = carried,
         };
-        void Move(Sect.SectType sect, int points) => haul.Moved[sect] = haul.Moved.GetValueOrDefault(sect) + points;
+        void Move(SectType sect, int points) => haul.Moved[sect] = haul.Moved.GetValueOrDefault(sect) + points;
     }
 
     /// <summary>The gates close.</summary>

@@ -14,14 +14,17 @@ static class Identity
         Minor,
     }
 
-    // what the service calls them
-    const int CanBeAsked = 1,
-        WantsForm = 2,
-        Verified = 0,
-        UnderWay = 1,
-        Failed = 2,
-        Refused = 1;
-    const long Day = 86_400_000;
+    // identifyStatus of an account
+    const int CanBeAsked = 1;
+    const int WantsForm = 2;
+
+    // status of a form that was sent in
+    const int Verified = 0;
+    const int UnderWay = 1;
+    const int Failed = 2;
+
+    // errCode
+    const int Refused = 1;
     const int FirstHour = 20;
     const int LastHour = 21;
 
@@ -42,7 +45,7 @@ static class Identity
                         ["existIdentity"] = known,
                         ["identifyStatus"] = state == State.Pending ? CanBeAsked : WantsForm,
                         ["pid"] = known ? $"{account?.Id}" : "",
-                        ["identifyQueryExpireTime"] = server.Now + Day,
+                        ["identifyQueryExpireTime"] = server.Now + Days.Day,
                     }
                 );
             case "/OpenApi/IdentifyQuery":
@@ -72,8 +75,7 @@ static class Identity
     }
 
     static bool MayMinorsPlay(long time) =>
-        DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(TimeSpan.FromHours(8))
-            is { DayOfWeek: DayOfWeek.Friday or DayOfWeek.Saturday or DayOfWeek.Sunday, Hour: >= FirstHour and < LastHour };
+        Days.Local(time) is { DayOfWeek: DayOfWeek.Friday or DayOfWeek.Saturday or DayOfWeek.Sunday, Hour: >= FirstHour and < LastHour };
 
     static string Body(JsonObject body, int code = 0, string message = "") =>
         new JsonObject

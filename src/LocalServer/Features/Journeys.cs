@@ -28,7 +28,6 @@ static class Journeys
     const int FirstEvent = 1006010001;
     const int QuickEvents = 2;
     const int Minute = 60_000;
-    static readonly TimeSpan zone = TimeSpan.FromHours(8);
 
     static int Current(Player player) => player.Of<Incomes.Running>().Place;
 
@@ -151,7 +150,7 @@ static class Journeys
             || !place.Events.TryGetValue(request.EventId, out var at)
             || IsOver(request.EventId, at)
         )
-            throw new Refusal(ServerStatusCode.LOBBY_WARN_WAN_CHENG_SHI_JIAN_SHI_BAI);
+            throw new Refusal(LOBBY_WARN_WAN_CHENG_SHI_JIAN_SHI_BAI);
         var steps = Table<TravelEvent>.Get(request.EventId)!.EventList;
         var step = Table<TravelSmallEvent>.Get(steps[at])!;
         var won = Manages(player, step);
@@ -173,7 +172,7 @@ static class Journeys
 
     static void Finish(Player player, int id)
     {
-        player.Finished(Achievement.ConType.FinishTravelEvent, id);
+        player.Finished(ConType.FinishTravelEvent, id);
         var road = player.Of<Road>();
         var site = Table<Travel>.Get(Current(player))!;
         var events = road.Places[site.Idx].Events;
@@ -194,9 +193,8 @@ static class Journeys
             case (EventType.Level, [var level, ..]):
                 return player.Level >= level;
             case (EventType.Time, [var from, var to, ..]):
-                return DateTimeOffset.FromUnixTimeMilliseconds(player.Server.Now).ToOffset(zone).Hour is var hour
-                    && hour >= from
-                    && hour < to;
+                var hour = Days.Local(player.Server.Now).Hour;
+                return from <= hour && hour < to;
             case (EventType.Money, [var currency, var amount, ..]):
                 if (player.Has((WealthType)currency) < amount)
                     return false;

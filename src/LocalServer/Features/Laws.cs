@@ -64,8 +64,10 @@ static class Laws
     {
         var laws = Of(player);
         var misses = player.Of<Misses>();
+        var page = laws.RuleUnlockPage;
         if (laws.RuleUnlockTime == 0)
             throw new Refusal(LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
+        var place = Next(player, page);
         var left = laws.RuleUnlockTime + GameConstUtils.time_rule_pos_unlock - player.Server.Now;
         if (left > 0)
         {
@@ -73,8 +75,6 @@ static class Laws
                 throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
             player.Pay(WealthType.Diamond, GameUtils.GetAccelerateCost(left));
         }
-        var page = laws.RuleUnlockPage;
-        var place = Next(player, laws.RuleUnlockPage);
         var isClear = Random.Shared.Next(Whole) < Chance + MoreAfterMiss * misses.InARow;
         misses.InARow = isClear ? 0 : misses.InARow + 1;
         if (isClear)

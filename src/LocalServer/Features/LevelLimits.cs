@@ -13,8 +13,6 @@ static class LevelLimits
         public long Ends;
     }
 
-    const long Day = 86_400_000;
-
     /// <summary>The day of the world on which each cap is lifted even if nobody has helped.</summary>
     static readonly int[] latest = [10, 20, 33, 49, 68, 91, 116, 144, 175, 208];
 
@@ -74,7 +72,7 @@ static class LevelLimits
     {
         var row = Current(player.Server);
         var cap = player.Server.Of<Cap>();
-        var lifted = row == null ? -1 : Days.Midnight(player.Server.Of<Entrance.World>().Origin) + LatestOf(row.Idx) * Day;
+        var lifted = row == null ? -1 : Days.Midnight(player.Server.Of<Entrance.World>().Origin) + LatestOf(row.Idx) * Days.Day;
         if (cap.Started > 0)
             lifted = Math.Min(lifted, cap.Ends);
         player.Send(

@@ -1,5 +1,6 @@
 namespace LocalServer;
 
+/// <summary>Letters, and the goods that come with them.</summary>
 public static class Mails
 {
     [KeptAs("Mails.Box")]
@@ -9,8 +10,8 @@ public static class Mails
         public List<Mail> Letters = [];
     }
 
-    const int Page = 20,
-        MostLetters = 250; // their number is sent as a byte
+    const int Page = 20;
+    const int MostLetters = 250; // their number is sent as a byte
 
     /// <summary>A letter to a player, who is told of it when online.</summary>
     public static void Write(Player to, string title, string text, string sender, params GoodsDrop[] goods)
@@ -91,10 +92,7 @@ public static class Mails
     static void News(Player player, S2C_SnapshotEnterBotting end) => end.IsHaveNewMail = Letters(player).Exists(m => !m.IsOpened);
 
     [At(Moment.Birth)]
-    static void Welcome(Player player)
-    {
-        if (player.Account == 0)
-            return; // a computed player reads no letters
+    static void Welcome(Player player) =>
         Write(
             player,
             "柜上的伞",
@@ -102,7 +100,6 @@ public static class Mails
                 + "\n　　别人走到这里，册上都是这样写的：沿溪走着，回洞府坐着，修为满了就关起门来，出来时换一个境界。字不好看，路是对的。",
             "许迟"
         );
-    }
 
     [Command("mail PLAYER TITLE TEXT")]
     static void Write(Server server, string[] words) => Write(server.Named(words[0]), words[1], string.Join(' ', words[2..]), "");

@@ -44,7 +44,7 @@ public static class Payments
     static Recharge Product(Player player, int id)
     {
         var product = Table<Recharge>.Get(id) ?? throw Refusal.Wrong;
-        var left = (player.VipTime - player.Server.Now) / 86_400_000;
+        var left = (player.VipTime - player.Server.Now) / Days.Day;
         return product.Type == Recharge.RechargeType.Month && left > GameConstUtils.max_can_buy_vip ? throw Refusal.Wrong : product;
     }
 

@@ -49,7 +49,7 @@ static class Rankings
             return new() { RankType = type, ChildRankList = [.. Children.Ranked(player.Server).Take(Shown)] };
         if (type >= RankType.Max)
             return new() { RankType = type };
-        if (type is RankType.Sect0 or RankType.Sect1 && player.Sect == Sect.SectType.None)
+        if (type is RankType.Sect0 or RankType.Sect1 && player.Sect == SectType.None)
             throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
         var ofYesterday = type is RankType.Level1 or RankType.Sect1 or RankType.Gold1 or RankType.Achieve1;
         var ranked = player

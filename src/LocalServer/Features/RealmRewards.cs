@@ -40,7 +40,7 @@ static class RealmRewards
         foreach (var happened in finished)
         {
             happened.IsFirstFinish = !book.Events.ContainsKey(happened.Idx);
-            player.Finished(Achievement.ConType.FinishPlotEvent, happened.Idx);
+            player.Finished(ConType.FinishPlotEvent, happened.Idx);
             // one pays once in a life, unless it is made to be repeated
             if (happened.IsFirstFinish || happened.MyEventType == MapEvent.MapEventType.Repeat)
                 book.Events[happened.Idx] = Status.CanReaward;
@@ -89,7 +89,8 @@ static class RealmRewards
     [Answers]
     static S2C_MapEventReward Take(Player player, C2S_MapEventReward request)
     {
-        if (player.Of<Book>().Events.GetValueOrDefault(request.EventId) is var status && status != Status.CanReaward)
+        var status = player.Of<Book>().Events.GetValueOrDefault(request.EventId);
+        if (status != Status.CanReaward)
             throw new Refusal(status == Status.Finish ? GLOBAL_WARN_CODE_YI_JING_LING_QU : GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
         return Pay(player, request.EventId);
     }
@@ -118,7 +119,7 @@ static class RealmRewards
         if (Table<MapData>.Rows.GetValueOrDefault(request.MapId) is not { } map || !map.Ending.Any(events.ContainsKey))
             throw Refusal.Wrong;
         var open = map.Quest.Concat(map.Ending).Where(id => !events.ContainsKey(id)).ToList();
-        player.Pay(GamePlayer.WealthType.Diamond, open.Count * GameConstUtils.num_fast_finish_map_event_cost_diamond);
+        player.Pay(WealthType.Diamond, open.Count * GameConstUtils.num_fast_finish_map_event_cost_diamond);
         foreach (var id in open)
             events[id] = Status.CanReaward;
         Tell(player, map.Idx);

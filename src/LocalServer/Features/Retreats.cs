@@ -21,15 +21,15 @@ static class Retreats
     {
         var level = Table<HeroLevelUp>.Get(player.Level)!;
         if (player.Of<Running>().Since != 0)
-            throw new Refusal(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
+            throw new Refusal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
         if (!level.Retreat || player.Level >= GameConstUtils.max_level)
             throw Refusal.Wrong;
         if (player.Level >= LevelLimits.Highest(player.Server))
-            throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
+            throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
         if (player.Exp < level.Exp)
-            throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_JING_YAN_BU_ZU);
+            throw new Refusal(GLOBAL_WARN_CODE_JING_YAN_BU_ZU);
         if (level.SoulNeed is [var kinds, var points, ..] && !player.Of<FormatAccessor>().HasRoots(kinds, points))
-            throw new Refusal(ServerStatusCode.GLOBAL_WARN_CODE_SHENG_HUO_JI_NENG_BU_ZU);
+            throw new Refusal(GLOBAL_WARN_CODE_SHENG_HUO_JI_NENG_BU_ZU);
         player.NeedsPill(request.DrugIdx, ItemEffect.Retreat);
         if (level.ItemNeed is [var item, var number, ..])
             player.TakeItem(item, number);
@@ -52,12 +52,12 @@ static class Retreats
         var running = player.Of<Running>();
         var level = Table<HeroLevelUp>.Get(player.Level)!;
         if (running.Since == 0)
-            throw new Refusal(ServerStatusCode.LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
+            throw new Refusal(LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
         var left = running.Since + level.RetreatTime - player.Server.Now;
         if (left > 0)
         {
             if (!request.UseDiamond)
-                throw new Refusal(ServerStatusCode.LOBBY_WARN_BI_GUAN_SHI_JIAN_WEI_DAO);
+                throw new Refusal(LOBBY_WARN_BI_GUAN_SHI_JIAN_WEI_DAO);
             player.Pay(WealthType.Diamond, GameUtils.GetAccelerateCost(left));
         }
         var pill = Table<Item>.Get(running.Pill) is { EffectMisc: [var realm, var more, ..] } && realm == level.State ? more : 0;
@@ -87,18 +87,8 @@ static class Retreats
     }
 
     /// <summary>It is stronger on some days than on others.</summary>
-    static Fighter Tribulation(HeroLevelUp level)
-    {
-        var thunder = Fighter.Of(FirstTribulation + level.State);
-        var hero = thunder.Hero;
-        var share = Random.Shared.Next(level.MinSuffering, level.MaxSffering + 1);
-        int Scaled(int value) => (int)((long)value * share / Whole);
-        hero.Hp = Scaled(hero.Hp);
-        hero.Attack = Scaled(hero.Attack);
-        hero.DefPhysical = Scaled(hero.DefPhysical);
-        hero.DefMagic = Scaled(hero.DefMagic);
-        return thunder;
-    }
+    static Fighter Tribulation(HeroLevelUp level) =>
+        Fighter.Of(FirstTribulation + level.State).Times(Random.Shared.Next(level.MinSuffering, level.MaxSffering + 1) / (double)Whole);
 
     static void BreakThrough(Player player, int more)
     {

@@ -21,10 +21,9 @@ static partial class Roles
             throw new Refusal(HERO_WARN_MING_ZI_FEI_FA);
         if (player.Server.Players.Any(p => p.IsNamed && p.Name == name) || player.Server.People.Rows.Any(p => p.Name == name))
             throw new Refusal(HERO_WARN_MING_ZI_CHONG_FU);
-        // the first name is free
-        if (player.IsNamed)
-            player.TakeItem(Table<Item>.Rows.Values.First(i => i.EffectType == Item.ItemEffectType.ChangeName).Idx, 1);
         var isFirst = !player.IsNamed;
+        if (!isFirst)
+            player.TakeItem(Table<Item>.Rows.Values.First(i => i.EffectType == Item.ItemEffectType.ChangeName).Idx, 1);
         player.Name = name;
         player.IsNamed = true;
         if (isFirst)

@@ -10,13 +10,15 @@ static class Sages
     const int Rounds = 10;
     const int Helping = 40;
 
-    /// <summary>What the usual part of a level pays, and the strongest on top, in hours of what the own world yields.</summary>
-    const double ForPart = 24,
-        ForStrongest = 12;
+    // what the usual part of a level pays, and what the strongest gets on top, in hours of what the own world yields
+    const double ForPart = 24;
+    const double ForStrongest = 12;
 
     /// <summary>Of the time until the evening, what the people need for the first sages. The last one takes the rest.</summary>
-    const double First = .75,
-        AfterLast = .6;
+    const double First = .75;
+
+    /// <summary>How far the people come until the evening with a level that they no longer bring down alone.</summary>
+    const double AfterLast = .6;
 
     /// <summary>The level that stands now: since when, and who has hurt which sage.</summary>
     [KeptAs("Sages.Week")]
@@ -122,7 +124,7 @@ static class Sages
             else
                 Of(player).Waiting.Add(share);
         }
-        week.Level = week.Level + 1;
+        week.Level++;
         week.Since = when;
         week.Blows = [];
     }
@@ -230,14 +232,13 @@ static class Sages
             || sage.IsBoss && Rows.Any(other => !other.IsBoss && Left(clock, week, other) > 0)
         )
             throw Refusal.Wrong;
-        if (
-            new SageBossAccessor
-            {
-                BossIndex = week.Level,
-                SageBossChallengeNum = visits.Made,
-                SageBossChallengeBuy = visits.Bought,
-            }.GetSageBossMaxChallengeNum() < 1
-        )
+        var tries = new SageBossAccessor
+        {
+            BossIndex = week.Level,
+            SageBossChallengeNum = visits.Made,
+            SageBossChallengeBuy = visits.Bought,
+        };
+        if (tries.GetSageBossMaxChallengeNum() < 1)
             throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         visits.Made++;
         var damage = Damage(player);

@@ -2,8 +2,7 @@ namespace LocalServer;
 
 /// <summary>
 /// A hero who lives a second life: a role of its own beside the first one, which waits. The login lists only the first,
-/// which leads on to the second.
-/// Points, talents and the jade that drifts over are kept with the first life.
+/// which leads on to the second. Points, talents and the jade that drifts over are kept with the first life.
 /// </summary>
 static class SecondLives
 {
@@ -48,10 +47,13 @@ static class SecondLives
     {
         var main = First(player);
         var record = Open(main);
-        if (Of(main) is { } last && !MayEnd(last, record))
-            throw Refusal.Wrong;
-        record.ReinDiamond += Of(main)?.Has(WealthType.Diamond) ?? 0;
-        End(main);
+        if (Of(main) is { } last)
+        {
+            if (!MayEnd(last, record))
+                throw Refusal.Wrong;
+            record.ReinDiamond += last.Has(WealthType.Diamond);
+            End(main);
+        }
         var life = Entrance.Create(main.Server, main.Account, request.Sex);
         life.Of<Life>().Main = main.Uid;
         life.Of<Life>().Since = life.BirthTime;
@@ -166,7 +168,7 @@ static class SecondLives
         if (record.ReinConsume < 1)
             throw Refusal.Wrong;
         player.Pay(WealthType.Diamond, GameConstUtils.rein_reset_consume_diamond);
-        record.ReinPoint = record.ReinPoint + record.ReinConsume;
+        record.ReinPoint += record.ReinConsume;
         record.ReinConsume = 0;
         record.ReinTalentDic = [];
         Tell(player);
@@ -244,15 +246,17 @@ static class SecondLives
     static (int Points, long Time) Earned(Somebody somebody)
     {
         if (somebody is Player player)
-            return player.Of<ReinAccessor>() is var record ? (record.ReinPoint + record.ReinConsume, record.GetCostTimAll()) : default;
+        {
+            var record = player.Of<ReinAccessor>();
+            return (record.ReinPoint + record.ReinConsume, record.GetCostTimAll());
+        }
         // nobody watches the others: their second life is as high as the first has risen since it could begin, and more
-        const int ahead = 40,
-            day = 86_400_000;
+        const int ahead = 40;
         var height = somebody.Level - GameConstUtils.module_rein_rebirth + ahead;
         var steps = Table<ReinLevel>.Rows.Values.First();
         return (
             height < ahead ? 0 : steps.Level.Zip(steps.Rein).Where(step => step.First <= height).Sum(step => step.Second),
-            height * (3 + somebody.Uid % 4) / 10 * (long)day
+            height * (3 + somebody.Uid % 4) / 10 * Days.Day
         );
     }
 }

@@ -75,7 +75,7 @@ static class SecretRealms
             if (save.SaveType == SaveType.ConsumeInventoryItem && save.SaveValue > 0)
                 player.TakeItem(save.SaveId, save.SaveValue);
             else if (save.SaveType == SaveType.ConsumeInventoryItem)
-                player.Give(new GoodsDrop(save.SaveId, -save.SaveValue, Loot.LootType.Item));
+                player.Give(new GoodsDrop(save.SaveId, -save.SaveValue, LootType.Item));
             else if (save.SaveType != SaveType.RolePos)
                 walk.Map.SetMapSave(save.SaveType, save.SaveId, save.SaveValue);
         }

@@ -24,7 +24,7 @@ static class Souls
     {
         player.Send(new S2C_SnapshotPlayerSoul { SoulDic = new(Of(player).SoulDic) });
         foreach (var (type, points) in Of(player).SoulDic)
-            player.Reach(Achievement.ConType.Soul, points, (int)type);
+            player.Reach(ConType.Soul, points, (int)type);
     }
 
     static void TellPage(Player player, int page) =>
@@ -63,7 +63,7 @@ static class Souls
         foreach (var (type, points) in water.AttrType.Zip(water.AttValue))
             roots[(SoulType)type] = Math.Max(roots[(SoulType)type], Math.Min(most, roots[(SoulType)type] + points));
         TellRoots(player);
-        player.Count(Achievement.ConType.UseRuneWater);
+        player.Count(ConType.UseRuneWater);
         return new() { GetSoulBodys = Judge(player) };
     }
 
@@ -108,12 +108,13 @@ static class Souls
         var bodies = Of(player).GetCurEquipSoulBodys();
         if (request.RemoveAll ? bodies.Count == 0 : !bodies.Contains(request.SoulBodyIdx))
             throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
-        if (!request.RemoveAll)
-            player.Pay(WealthType.Diamond, GameConstUtils.num_soul_body_discard_cost);
         if (request.RemoveAll)
             bodies.Clear();
         else
+        {
+            player.Pay(WealthType.Diamond, GameConstUtils.num_soul_body_discard_cost);
             bodies.Remove(request.SoulBodyIdx);
+        }
         TellPage(player, Of(player).CurSoulBodyPage);
         return new();
     }

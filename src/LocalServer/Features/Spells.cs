@@ -29,8 +29,8 @@ static class Spells
             player.Step(at);
             player.Pay(WealthType.Gold, cost.CostGold);
             player.Pay(WealthType.Potentail, cost.CostPotential);
-            reply.CostGold = reply.CostGold + cost.CostGold;
-            reply.CostPotential = reply.CostPotential + cost.CostPotential;
+            reply.CostGold += cost.CostGold;
+            reply.CostPotential += cost.CostPotential;
         } while (request.IsFastStudy && CanGoOn(player, at));
         player.SpellChanged(at);
         reply.NewSpellIdx = player.Spells[at].Id;
@@ -57,7 +57,7 @@ static class Spells
         if (row.NextState < 1)
             throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
         player.NeedsLevel(row.NextState);
-        held.Id = held.Id + 1;
+        held.Id++;
         held.Num = 0;
     }
 
@@ -86,7 +86,7 @@ static class Spells
     {
         player.NeedsLevel(GameConstUtils.module_spell_learn);
         if (player.Of<Running>().Since != 0)
-            throw new Refusal(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
+            throw new Refusal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
         Set(player, player.Server.Now);
         return new();
     }
@@ -96,7 +96,7 @@ static class Spells
     {
         var since = player.Of<Running>().Since;
         if (since == 0)
-            throw new Refusal(ServerStatusCode.LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
+            throw new Refusal(LOBBY_WARN_MEI_YOU_ZHENG_ZAI_JIN_XING);
         if (since + VipAdditionExt.getValueByVip(VipAddition.TIME_SPELL_LEARN, player.IsVip) > player.Server.Now)
             throw Refusal.Wrong;
         Set(player, 0);
@@ -108,7 +108,7 @@ static class Spells
     /// <summary>What is known already rises by a step instead, where it can.</summary>
     static bool Deepened(Player player, GoodsDrop drop)
     {
-        if (drop.MyType != Loot.LootType.spell || player.SpellLike(drop.GoodsIdx) is not { } held)
+        if (drop.MyType != LootType.spell || player.SpellLike(drop.GoodsIdx) is not { } held)
             return false;
         var at = player.Spells.IndexOf(held);
         try

@@ -11,9 +11,11 @@ static class Stores
         public Dictionary<int, int> Festival = [];
         public Dictionary<int, int> Season = [];
 
-        /// <summary>The festival and the week of the realm war that are meant.</summary>
-        public int Of,
-            War;
+        /// <summary>The festival that is meant.</summary>
+        public int Of;
+
+        /// <summary>The week of the realm war that is the season.</summary>
+        public int War;
     }
 
     [KeptAs("Stores.BoughtToday")]
@@ -52,8 +54,6 @@ static class Stores
         }
         return bought;
     }
-
-    static int Times(this Dictionary<int, int> bought, int commodity) => bought.GetValueOrDefault(commodity);
 
     [Pulls(PullInfoType.ShopBuyInfo)]
     static void Tell(Player player, int idx)
@@ -103,17 +103,10 @@ static class Stores
 
         var bought = Of(player);
         var today = player.Today<BoughtToday>().Times;
-        foreach (
-            var (limit, times) in ((int, Dictionary<int, int>)[])
-                [
-                    (commodity.DayNumber, today),
-                    (commodity.HisNumber, bought.Ever),
-                    (commodity.ActivityNumber, bought.Festival),
-                    (commodity.CrossCycleNumber, bought.Season),
-                ]
-        )
-            if (limit > 0 && times.Times(id) + num > limit)
-                throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        NeedsLeft(commodity.DayNumber, today);
+        NeedsLeft(commodity.HisNumber, bought.Ever);
+        NeedsLeft(commodity.ActivityNumber, bought.Festival);
+        NeedsLeft(commodity.CrossCycleNumber, bought.Season);
 
         var prices = commodity
             .SellType.Select((type, i) => (Type: type, Id: commodity.SellId[i], Amount: Player.Total(commodity.Number[i], num)))
@@ -130,7 +123,7 @@ static class Stores
                 player.TakeItem(price, amount);
 
         foreach (var times in (Dictionary<int, int>[])[today, bought.Ever, bought.Festival, bought.Season])
-            times[id] = times.Times(id) + num;
+            times[id] = times.GetValueOrDefault(id) + num;
         player.Send(
             new S2C_SnapshotBuyShopInfo
             {
@@ -146,6 +139,12 @@ static class Stores
         if (shop.Type == Shop.ShopType.Mark)
             player.Count(ConType.MarketPurchase, num);
         return new() { TranslateList = player.GiveLoot([.. Enumerable.Repeat(commodity.ComId, num)]) };
+
+        void NeedsLeft(int limit, Dictionary<int, int> times)
+        {
+            if (limit > 0 && times.GetValueOrDefault(id) + num > limit)
+                throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        }
     }
 
     static bool Sells(Shop shop, int commodity) =>

@@ -7,8 +7,7 @@ namespace LocalServer;
 static class Teaching
 {
     const int LessonMinutes = 120;
-    const long Day = 86_400_000;
-    const long Shared = 6 * Day;
+    const long Shared = 6 * Days.Day;
 
     [KeptAs("Teaching.Pool")]
     sealed class Pool
@@ -16,9 +15,11 @@ static class Teaching
         /// <summary>Paid for lessons since the last final.</summary>
         public int Gathering;
 
-        /// <summary>What the last final has settled, and for which edition.</summary>
-        public int Settled,
-            Edition;
+        /// <summary>What the last final has left to share.</summary>
+        public int Settled;
+
+        /// <summary>The edition with that final.</summary>
+        public int Edition;
         public string Words = "";
 
         /// <summary>The edition whose champion has written them.</summary>
@@ -164,8 +165,8 @@ static class Teaching
     {
         player.NeedsLevel(GameConstUtils.module_compensate);
         var server = player.Server;
-        var clock = player.Server.Clock(Contest.Elite);
-        var pool = PoolOf(player.Server);
+        var clock = server.Clock(Contest.Elite);
+        var pool = PoolOf(server);
         var (from, to) = Open(clock, pool.Edition);
         if (Champion(server) is not { } champion || champion.Level - player.Level > Reach || clock.Now < from || clock.Now > to)
             throw Refusal.Wrong;

@@ -9,9 +9,9 @@ static class Towers
         public int Num;
     }
 
-    /// <summary>The title for so many pages.</summary>
-    const int Reader = 1401010007,
-        ReadersPages = 100;
+    // the title for so many pages
+    const int Reader = 1401010007;
+    const int ReadersPages = 100;
 
     [Fills]
     static void Entry(Player player, S2C_SnapshotEnterBotting entry) =>

@@ -17,9 +17,11 @@ static class Visits
         public int Left = GameConstUtils.max_recover_visit_num;
         public long From;
 
-        /// <summary>At whose door the player stands, and why; 0 for none.</summary>
-        public int Npc,
-            Event;
+        /// <summary>At whose door the player stands, 0 for none.</summary>
+        public int Npc;
+
+        /// <summary>What is to do there.</summary>
+        public int Event;
         public bool Won;
     }
 

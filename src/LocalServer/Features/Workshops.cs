@@ -8,9 +8,11 @@ static class Workshops
     const int Whole = 10_000;
     const int MostRuns = 10;
 
-    /// <summary>Chances of the four qualities, and how a tool's weight goes from the first to the others.</summary>
-    static readonly int[] chances = [7000, 2300, 600, 100],
-        shares = [-10, 6, 3, 1];
+    /// <summary>Chances of the four qualities.</summary>
+    static readonly int[] chances = [7000, 2300, 600, 100];
+
+    /// <summary>How a tool's weight goes from the first quality to the others, in tenths.</summary>
+    static readonly int[] shares = [-10, 6, 3, 1];
 
     [KeptAs("Workshops.Running")]
     sealed class Running
@@ -49,18 +51,17 @@ static class Workshops
     [At(Moment.Level)]
     static void Open(Player player)
     {
-        foreach (
-            var (skill, opens) in (ReadOnlySpan<(SkillType, int)>)
-                [
-                    (SkillType.MakeDrug, GameConstUtils.module_make_drug),
-                    (SkillType.GatherHerb, GameConstUtils.module_make_herb),
-                    (SkillType.Forge, GameConstUtils.module_make_equip),
-                    (SkillType.Mine, GameConstUtils.module_make_mine),
-                    (SkillType.Rune, GameConstUtils.module_make_rune),
-                ]
-        )
-            if (player.Level >= opens)
+        From(GameConstUtils.module_make_drug, SkillType.MakeDrug);
+        From(GameConstUtils.module_make_herb, SkillType.GatherHerb);
+        From(GameConstUtils.module_make_equip, SkillType.Forge);
+        From(GameConstUtils.module_make_mine, SkillType.Mine);
+        From(GameConstUtils.module_make_rune, SkillType.Rune);
+
+        void From(int level, SkillType skill)
+        {
+            if (player.Level >= level)
                 Teach(player, skill, 1);
+        }
     }
 
     static AuxSkillLevel? Row(SkillType skill, int level) => Table<AuxSkillLevel>.Get(AuxSkillLevel.GetCachedKey(level, skill));
@@ -75,9 +76,10 @@ static class Workshops
     [Answers]
     static S2C_Produce Begin(Player player, C2S_Produce request)
     {
-        if (player.Recipes.ElementAtOrDefault(request.InventoryPos) is var id && Table<Recipe>.Rows.GetValueOrDefault(id) is not { } recipe)
+        var id = player.Recipes.ElementAtOrDefault(request.InventoryPos);
+        if (Table<Recipe>.Rows.GetValueOrDefault(id) is not { } recipe)
             throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
-        if (request.Num is < 1 or > MostRuns || recipe.Sect != Sect.SectType.None && recipe.Sect != player.Sect)
+        if (request.Num is < 1 or > MostRuns || recipe.Sect != SectType.None && recipe.Sect != player.Sect)
             throw Refusal.Wrong;
         if (player.Of<Running>().All.Exists(work => Table<Recipe>.Get(work.Recipe)?.Type == recipe.Type))
             throw new Refusal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
