@@ -19,7 +19,7 @@ try
         int.Parse(Option("--port", "7300"))
     );
 }
-catch (Exception e) when (e is IOException or SocketException or UnauthorizedAccessException)
+catch (Exception e) when (e is IOException or SocketException or UnauthorizedAccessException or FormatException)
 {
     Console.Error.WriteLine($"the server cannot start: {e.Message}");
     return 1;

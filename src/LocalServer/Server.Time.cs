@@ -17,25 +17,30 @@ public sealed partial class Server
         try
         {
             for (var seconds = 1; await second.WaitForNextTickAsync(end.Token); seconds++)
-                Pass(seconds);
+                Try(() => Pass(seconds));
         }
         catch (OperationCanceledException) { }
     }
 
-    void Pass(int seconds)
+    /// <summary>What goes wrong there stops neither time nor saving.</summary>
+    static void Try(Action step)
     {
         try
         {
-            byte[]? file = null;
-            Alone(() => file = Tick(seconds));
-            if (file != null)
-                Save(file); // the disk keeps nobody waiting
+            step();
         }
         catch (Exception e)
         {
-            // the next second comes whatever goes wrong
             Log.Failure(e);
         }
+    }
+
+    void Pass(int seconds)
+    {
+        byte[]? file = null;
+        Alone(() => file = Tick(seconds));
+        if (file != null)
+            Save(file); // the disk keeps nobody waiting
     }
 
     void Save(byte[] file)
@@ -91,24 +96,17 @@ public sealed partial class Server
     /// <returns>what is to be saved now, if anything</returns>
     byte[]? Tick(int seconds)
     {
-        KeepOn();
+        Try(() => KeepOn());
         TurnContests();
-        Talk.Listen(this);
+        Try(() => Talk.Listen(this));
         foreach (var player in Online.ToList())
-        {
-            try
+            Try(() =>
             {
                 Days.Catch(player);
                 player.Happens(Moment.Second);
                 if ((seconds + player.Uid) % (int)(TimeSpan.FromMinutes(1) / Second) == 0)
                     player.Happens(Moment.Minute); // not all in the same second
-            }
-            catch (Exception e)
-            {
-                // one player's trouble stops nobody else's time
-                Log.Failure(e);
-            }
-        }
+            });
         // what somebody has done is saved at once, what time alone brings can wait; so can a world that takes long
         var isUrgent = changedSinceSave && !isUnsaved && savedBytes < Large;
         var isDue = seconds % SaveSeconds == 0 && (changedSinceSave || Online.Any());
@@ -143,10 +141,10 @@ public sealed partial class Server
     {
         const long day = Days.Day;
         var world = Of<Entrance.World>();
-        var machine = Now - world.Ahead;
-        var back = world.Seen - machine;
-        var isBack = back > (world.Ahead == 0 ? day : 0);
-        var ahead = isBack ? (back + day - 1) / day * day : 0;
+        var back = world.Seen - (Now - world.Ahead); // by how much the machine's clock is behind what the world has seen
+        // less than a day is waited for; a world that is ahead already stays so until the clock has caught up
+        var isBehind = back > (world.Ahead == 0 ? day : 0);
+        var ahead = isBehind ? (back + day - 1) / day * day : 0;
         var hasLeapt = world.Seen - Now > day || !isStart && Now - world.Seen > day;
         if (ahead != world.Ahead && (ahead == 0 || hasLeapt))
         {

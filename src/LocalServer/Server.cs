@@ -89,10 +89,16 @@ public sealed partial class Server : IDisposable
     }
 
     /// <summary>Beside the program when it was published, else where the builder puts it.</summary>
-    public static string PackedContent =>
-        Path.Combine(AppContext.BaseDirectory, "content") is var beside && Directory.Exists(beside)
-            ? beside
-            : typeof(Server).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Content").Value!;
+    public static string PackedContent
+    {
+        get
+        {
+            var beside = Path.Combine(AppContext.BaseDirectory, "content");
+            return Directory.Exists(beside)
+                ? beside
+                : typeof(Server).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Content").Value!;
+        }
+    }
 
     /// <summary>Of the content host.</summary>
     public string Address => $"127.0.0.1:{host.Port}";

@@ -84,16 +84,6 @@ static class FestivalBeasts
         var part = Of(player, beast);
         var deeds = Deeds(player.Server, beast).ToList();
         var leaders = new OrderedDictionary<RankType, WorldBossDamgeRankItem>();
-        void Lead(RankType type, Func<(Somebody Who, long Total, long Once), long> by)
-        {
-            if (deeds.Count > 0 && deeds.MaxBy(by) is var first && by(first) > 0)
-                leaders[type] = new()
-                {
-                    rankType = type,
-                    PlayerName = first.Who.Name,
-                    Damge = by(first),
-                };
-        }
         Lead(RankType.ChildWorldBossOnce, d => d.Once);
         Lead(RankType.ChildWorldBossTotal, d => d.Total);
         return new()
@@ -106,6 +96,18 @@ static class FestivalBeasts
             BossRewardNum = part.Taken,
             DeadChildList = [.. player.Today<Sent>().Children],
         };
+
+        void Lead(RankType type, Func<(Somebody Who, long Total, long Once), long> by)
+        {
+            var first = deeds.OrderByDescending(by).FirstOrDefault();
+            if (by(first) > 0)
+                leaders[type] = new()
+                {
+                    rankType = type,
+                    PlayerName = first.Who.Name,
+                    Damge = by(first),
+                };
+        }
     }
 
     [Pulls(PullInfoType.FestivityWorldBoss)]
@@ -127,17 +129,19 @@ static class FestivalBeasts
         var stage = beast.GetWorldBossStage(suffered);
         if (stage >= beast.Condition.Length)
             throw Refusal.Wrong;
-        var sent = player.Today<Sent>().Children;
-        if (sent.Contains(child.Idx))
+        if (player.Today<Sent>().Children.Contains(child.Idx))
             throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
-        sent.Add(child.Idx);
 
         // it has as much life as is left of it for everybody
         var enemy = Fighter.Of(beast.HeroId[stage]);
         enemy.Name = beast.HeroName[stage];
         enemy.Hero.Con = 0;
         enemy.Hero.Hp = (int)Math.Min(int.MaxValue, beast.Condition[stage] - suffered);
-        return Duel.Of([player.Fighter(child)], [enemy], _ => Hurt(player, beast, enemy.Lost));
+        return Duel.Of([player.Fighter(child)], [enemy], _ =>
+        {
+            player.Today<Sent>().Children.Add(child.Idx);
+            Hurt(player, beast, enemy.Lost);
+        });
     }
 
     static void Hurt(Player player, SubFestivity beast, int damage)

@@ -24,17 +24,16 @@ static class LogicUpdates
         TUtilityBase.EncryptDll(logic);
         using var archive = new MemoryStream();
         using (var zip = new ZipArchive(archive, ZipArchiveMode.Create, leaveOpen: true))
-            foreach (
-                var (name, data) in new[]
-                {
-                    (LogicSignature.LogicFile, logic),
-                    (LogicSignature.LogicFile + LogicSignature.Ending, LogicSignature.Make(key, version, logic)),
-                }
-            )
+        {
+            Add(LogicSignature.LogicFile, logic);
+            Add(LogicSignature.LogicFile + LogicSignature.Ending, LogicSignature.Make(key, version, logic));
+
+            void Add(string name, byte[] data)
             {
                 using var entry = zip.CreateEntry(name).Open();
                 entry.Write(data);
             }
+        }
         const string file = LogicSignature.LogicFile + ".bytes";
         server.Logic = new(
             version,

@@ -166,7 +166,7 @@ static class Prestiges
         Tell(player, faction);
 
         var row = Table<PrestigeTask>.Get(task.Id)!;
-        // by the level of now, not of the start: so the client reckons it, in the list and when it tells what came
+        // by the level of now, as the client tells it, not by that of the beginning
         player.Gain(WealthType.Gold, GameUtils.GetPrestigeMoneyReward(row.Money, player.Level, player.IsVip, player.Luck));
         player.GainPrestige(faction, row.Reward);
         player.Count(ConType.PrestigeTaskNum, 1, row.Quality);

@@ -8,7 +8,7 @@ static class Rankings
 
     /// <summary>Keeps how the player stood, before anything of the new day happens.</summary>
     [At(Moment.Day)]
-    public static void Close(Player player)
+    static void Close(Player player)
     {
         var kept = player.Of<Standing>();
         var today = Days.Of(player.Server.Now);
@@ -27,7 +27,8 @@ static class Rankings
     static Standing? Yesterday(Player player)
     {
         var today = Days.Of(player.Server.Now);
-        if (player.Of<Standing>() is var kept && kept.Day == today)
+        var kept = player.Of<Standing>();
+        if (kept.Day == today)
             return kept;
         return Days.Of(player.BirthTime) == today ? null : player.Stands; // nothing has changed since
     }

@@ -97,8 +97,8 @@ static class Sages
             week.Since = clock.Edition.Begins;
             week.Blows = [];
         }
-        while (Evening(clock, week) is var evening && evening <= clock.Now && week.Level < LastByPeople)
-            Fall(server, week, evening);
+        while (week.Level < LastByPeople && Evening(clock, week) <= clock.Now)
+            Fall(server, week, Evening(clock, week));
         while (clock.Now < clock.Edition.Ends && Rows.All(sage => Left(clock, week, sage) <= 0))
             Fall(server, week, clock.Now);
         return week;

@@ -37,18 +37,20 @@ static class Spells
         return reply;
     }
 
-    static bool CanGoOn(Player player, int at) =>
-        player.Spells[at] is var held
-        && held.Num < Table<Spell>.Get(held.Id)!.LevelMax
-        && Table<SpellLevelUp>.Get(LSpell.GetSpellLevel(held.Id, held.Num)) is { } cost
-        && player.Has(WealthType.Gold) >= cost.CostGold
-        && player.Has(WealthType.Potentail) >= cost.CostPotential;
+    static bool CanGoOn(Player player, int at)
+    {
+        var held = player.Spells[at];
+        return held.Num < Table<Spell>.Get(held.Id)!.LevelMax
+            && Table<SpellLevelUp>.Get(LSpell.GetSpellLevel(held.Id, held.Num)) is { } cost
+            && player.Has(WealthType.Gold) >= cost.CostGold
+            && player.Has(WealthType.Potentail) >= cost.CostPotential;
+    }
 
     /// <summary>The next level, or the next state after the last one.</summary>
     static void Step(this Player player, int at)
     {
         var held = player.Spells[at];
-        var row = Table<Spell>.Get(player.Spells[at].Id)!;
+        var row = Table<Spell>.Get(held.Id)!;
         if (held.Num < row.LevelMax)
         {
             held.Num++;

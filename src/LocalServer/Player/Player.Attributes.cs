@@ -48,12 +48,12 @@ public sealed partial class Player
             [.. SpellSlots.Where(at => at >= 0).Select(SpellAt)],
             [.. PetSlots.Select(PetAt)],
             all,
-            [],
-            [],
-            [],
-            [],
-            [],
-            [],
+            formatProm: [],
+            nimbusProm: [],
+            godProm: [],
+            campProm: [],
+            ruleProm: [],
+            reinTalentProm: [],
             Level
         );
         return hero;
