@@ -111,7 +111,8 @@ static class HolyLands
 
         var thrown = Random.Shared.Next(Faces) + 1;
         var helps = Table<ResourceMapEvent>.Get(walk.Event)?.Type;
-        walk.Place = Math.Min(walk.Place + thrown + (helps == ResourceMapEvent.EventType.UpMove ? MoreSteps : 0), map.Reward.Length - 1);
+        var steps = helps == ResourceMapEvent.EventType.UpMove ? thrown + MoreSteps : thrown;
+        walk.Place = Math.Min(walk.Place + steps, map.Reward.Length - 1);
         walk.Throws++;
         walk.Event =
             Random.Shared.Next(100) < EventChance

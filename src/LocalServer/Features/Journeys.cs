@@ -77,9 +77,9 @@ static class Journeys
         place.Next = site.EventList.Find(id => !place.Events.ContainsKey(id));
         if (place.Next == 0 && again.Length > 0)
             place.Next = again[Random.Shared.Next(again.Length)];
-        // a newcomer's first ones come after one and two minutes; the next feeds more than fits before the first breakthrough
-        place.Due =
-            from + (site.EventList[0] == FirstEvent && place.Events.Count <= QuickEvents ? place.Events.Count * Minute : site.EventTime);
+        // a newcomer's first ones come after one and two minutes, the next after the first breakthrough, when its experience is not lost
+        var isQuick = site.EventList[0] == FirstEvent && place.Events.Count <= QuickEvents;
+        place.Due = from + (isQuick ? place.Events.Count * Minute : site.EventTime);
     }
 
     /// <summary>Also those of the time away, as many as can wait.</summary>

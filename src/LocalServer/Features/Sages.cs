@@ -146,10 +146,10 @@ static class Sages
 
     static long ByPeople(ContestClock clock, Week week, SageBoss sage)
     {
-        var passed =
-            Math.Clamp((clock.Now - week.Since) / (double)(Evening(clock, week) - week.Since), 0, 1)
-            * (week.Level < LastByPeople ? 1 : AfterLast);
-        return (long)(Full(sage, week.Level) * Math.Clamp(sage.IsBoss ? (passed - First) / (1 - First) : passed / First, 0, 1));
+        var passed = Math.Clamp((clock.Now - week.Since) / (double)(Evening(clock, week) - week.Since), 0, 1);
+        var done = week.Level < LastByPeople ? passed : passed * AfterLast;
+        var share = sage.IsBoss ? (done - First) / (1 - First) : done / First;
+        return (long)(Full(sage, week.Level) * Math.Clamp(share, 0, 1));
     }
 
     static long ByPlayers(Week week, SageBoss sage) => week.Blows.Values.Sum(blows => blows.GetValueOrDefault(sage.Idx));
