@@ -45,7 +45,8 @@ static class Days
     public static void Catch(Player player)
     {
         var now = player.Server.Now;
-        if (player.Day == Of(now))
+        // a clock that is put back by some hours brings no day a second time
+        if (player.Day == Of(now) || player.Day == Of(now) + 1)
             return;
         var first = player.Day == 0;
         player.Day = Of(now);

@@ -56,6 +56,21 @@ public class WorldTests : ServerBench
     }
 
     [Fact]
+    public void A_day_begins_once_though_the_clock_is_put_back_over_midnight()
+    {
+        Server.Command("clock 2030-01-02T01:00");
+        using var player = RawPlayer.New(Server);
+        var hero = Server.Find(player.Uid)!;
+        Server.Do(() => hero.Today<DayCounts>().Pauses = 1);
+        Server.Command("clock 2030-01-01T20:00");
+        using (RawPlayer.Back(Server, player.Token, player.Uid))
+            Assert.Equal(1, Server.Do(() => hero.Today<DayCounts>().Pauses));
+        Server.Command("clock 2030-01-03T01:00");
+        using (RawPlayer.Back(Server, player.Token, player.Uid))
+            Assert.Equal(0, Server.Do(() => hero.Today<DayCounts>().Pauses));
+    }
+
+    [Fact]
     public void The_time_that_a_command_has_set_last_holds_after_a_restart()
     {
         foreach (var days in (int[])[30, -20])
