@@ -41,7 +41,7 @@ sealed class ContentHost : IDisposable
             {
                 _ = Serve(await listener.AcceptTcpClientAsync());
             }
-            // it is the trouble of one client, or the end
+            // one client's trouble, or the host is closed
             catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
             {
                 await Task.Delay(50);

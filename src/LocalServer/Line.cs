@@ -77,7 +77,7 @@ public sealed class Line(TcpClient client)
             }
             client.Client.Shutdown(SocketShutdown.Both);
         }
-        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { } // the reading end notices too
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { } // who reads from it notices, too
         client.Dispose();
     }
 
@@ -90,8 +90,8 @@ public sealed class Line(TcpClient client)
     }
 
     /// <summary>
-    /// Says why nothing more will come. The client drops what waits when the line goes, so it closes first, or is
-    /// closed later.
+    /// Tells the client why its session ends. Closing at once would lose that message: the client closes, or the line
+    /// does after a while.
     /// </summary>
     public void End(int status)
     {

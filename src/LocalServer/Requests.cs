@@ -23,7 +23,7 @@ sealed class Refusal(int status) : Exception
 {
     public int Status => status;
 
-    /// <summary>What no client asks for that knows where the player stands.</summary>
+    /// <summary>For requests that a client with the current state never sends.</summary>
     public static Refusal Wrong => new(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI);
 }
 
@@ -38,7 +38,7 @@ static class Requests
         .Where(m => m.IsDefined(typeof(AnswersAttribute)))
         .Select(Answers)
         .ToDictionary()
-        .ToFrozenDictionary(); // a frozen one alone would take the last of two answers to one request
+        .ToFrozenDictionary(); // ToDictionary refuses two answers to one request, a frozen one alone would not
     static readonly FrozenDictionary<PullInfoType, Action<Player, int>> pulls = Methods
         .SelectMany(m => m.GetCustomAttributes<PullsAttribute>().Select(a => (a.Type, m.CreateDelegate<Action<Player, int>>())))
         .ToDictionary()

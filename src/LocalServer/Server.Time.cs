@@ -71,7 +71,7 @@ public sealed partial class Server
         }
     }
 
-    /// <summary>Nothing comes after it, so it waits a little for a disk that something else keeps busy.</summary>
+    /// <summary>No other saving follows, so it waits a little for a disk that is busy.</summary>
     void SaveLast(byte[] file)
     {
         for (var tries = 20; ; tries--)

@@ -74,7 +74,7 @@ public sealed partial class Server : IDisposable
             store.Dispose();
             throw;
         }
-        lock (gate) // who comes already waits until the time is right
+        lock (gate) // who connects already waits until the world's time is right
         {
             PassportPort = Listen(port == 0 ? 0 : port + 1);
             Port = Listen(port == 0 ? 0 : port + 2);
@@ -100,7 +100,7 @@ public sealed partial class Server : IDisposable
         }
     }
 
-    /// <summary>Of the content host.</summary>
+    /// <summary>Where the content host is.</summary>
     public string Address => $"127.0.0.1:{host.Port}";
 
     /// <summary>Of the game server.</summary>
@@ -150,7 +150,7 @@ public sealed partial class Server : IDisposable
         }
         catch (WireException e)
         {
-            // with the return it hears everything anew
+            // the client comes back and hears everything anew
             Log.Failure(e);
             player.Line?.Cut();
             return true;
@@ -286,7 +286,7 @@ public sealed partial class Server : IDisposable
             }
             catch (Exception e) when (e is SocketException or ObjectDisposedException)
             {
-                // of one client, or the end
+                // one client's trouble, or the end
                 await Task.Delay(AfterTrouble);
             }
     }

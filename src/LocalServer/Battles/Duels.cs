@@ -52,8 +52,8 @@ public static class Duels
     static Duel Ranked(Player player, C2S_EnterPVE request) => new(Fighter.Of(player.Server.Who(request.EnemyIdx) ?? throw Refusal.Wrong));
 
     /// <summary>
-    /// Fights against one after the other, until one wins or all are beaten, and tells the player all of it. By hand
-    /// only the first one is fought.
+    /// Fights against one after the other, until one of them wins or all are beaten, and tells the player all of it. By
+    /// hand only the first one is fought.
     /// </summary>
     /// <param name="over">hears whether the player has won once the battle has been told</param>
     /// <returns>whether the player has won</returns>
@@ -214,7 +214,7 @@ public static class Duels
 
     // ---- by hand
 
-    /// <summary>A battle that waits for the player's orders. It is forgotten with the server's end.</summary>
+    /// <summary>A battle that waits for the player's orders. A restart forgets it.</summary>
     [KeptAs("Duels.ByHand")]
     sealed class ByHand
     {
@@ -267,7 +267,7 @@ public static class Duels
 
     // ---- watching again
 
-    /// <summary>The last battles of the world, each as the messages that told it, behind their codes.</summary>
+    /// <summary>The last battles of the world: the messages that told them, each behind its code.</summary>
     [KeptAs("Duels.Reports")]
     sealed class Reports
     {

@@ -34,15 +34,12 @@ public static class SpellOrders
         return fighter;
     }
 
-    /// <summary>One of the others keeps to the same rule: a guard, the attacks, the other guard and a blow.</summary>
+    /// <summary>The others have a fixed order: a guard, the attacks, the other guard and a blow.</summary>
     public static Fighter InOrder(this Fighter fighter)
     {
-        fighter.Rounds =
-        [
-            .. new[] { 3, 0, 1, 2, 4, Method }.Select(place =>
-                place < fighter.Places.Length ? fighter.Places[place] : GameConstUtils.id_normal_attack_spell
-            ),
-        ];
+        var blow = GameConstUtils.id_normal_attack_spell;
+        int[] places = [3, 0, 1, 2, 4];
+        fighter.Rounds = [.. places.Select(place => place < fighter.Places.Length ? fighter.Places[place] : blow), blow];
         return fighter;
     }
 

@@ -34,7 +34,7 @@ public static class Achievements
         player.Check(what);
     }
 
-    /// <summary>The counts that a client does not carry on by itself once it has them.</summary>
+    /// <summary>Counts that a client does not keep up to date by itself.</summary>
     static readonly Dictionary<ConType, PlayerAttribute> told = new()
     {
         [ConType.ZazenTime] = PlayerAttribute.AchieveZazen,

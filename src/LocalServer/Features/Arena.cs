@@ -70,7 +70,7 @@ static class Arena
         return others.Count == 0 ? Nobody : others[Random.Shared.Next(others.Count)];
     }
 
-    /// <summary>Also who has the arena open at midnight gets her new tries.</summary>
+    /// <summary>Who has the arena open at midnight sees the new tries at once.</summary>
     [At(Moment.Day)]
     static void NewDay(Player player)
     {

@@ -171,7 +171,7 @@ static class Bag
 
     static bool Wear(int[] slots, int[] wanted, Action<int, int> fits)
     {
-        // an empty slot comes as all ones in its width
+        // an empty slot comes as -1, or as 255 where it is sent as a byte
         int[] positions = [.. wanted.Select(at => at is 255 or -1 ? -1 : at)];
         if (positions.Length != slots.Length || positions.Where(at => at >= 0).GroupBy(at => at).Any(g => g.Count() > 1))
             return false;

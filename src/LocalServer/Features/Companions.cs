@@ -104,7 +104,7 @@ public static class Companions
                 ?? (int)(player.Sex == Hero.Sex.Female ? Hero.Sex.Male : Hero.Sex.Female),
         };
 
-    /// <summary>One of the callers stays, and the others go. An old friend who is looked at and not taken anew leaves alone.</summary>
+    /// <summary>One of the callers stays, and the others go. An old friend who was looked at and shall stay as before leaves alone.</summary>
     [Answers]
     static S2C_CompanionVisitSelect Choose(Player player, C2S_CompanionVisitSelect request)
     {
@@ -226,7 +226,7 @@ public static class Companions
         && wish.Sensibility == level.Exp
         && companion.Point >= level.Exp;
 
-    /// <summary>The companion comes a level closer, the rarer the further into it.</summary>
+    /// <summary>The companion comes a level closer. A rare one begins further into it.</summary>
     [Answers]
     static S2C_CompanionEventFinish Fulfil(Player player, C2S_CompanionEventFinish request)
     {

@@ -117,7 +117,7 @@ public static class CreatedWorld
         return new() { CreateResourceEnum = material, Num = num };
     }
 
-    /// <summary>One for each time a day.</summary>
+    /// <summary>Of a day's first exchange, its second, and so on.</summary>
     static int[] Prices(WealthType currency, bool isVip) =>
         (currency, isVip) switch
         {

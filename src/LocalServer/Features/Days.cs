@@ -19,7 +19,7 @@ static class Days
 
     public static long Of(long time) => (time + Zone) / Day;
 
-    /// <summary>The first day of all was a Thursday.</summary>
+    /// <summary>Weeks since 1970, which began on a Thursday.</summary>
     public static long WeekOf(long time) => (Of(time) + 3) / 7;
 
     /// <summary>Days since Monday 0:00, with the fraction.</summary>
@@ -28,7 +28,7 @@ static class Days
     /// <summary>Days since the world began.</summary>
     public static long Since(Server server) => Of(server.Now) - Of(server.Of<Entrance.World>().Origin);
 
-    /// <summary>The beginning of its week.</summary>
+    /// <summary>When the week of that time began.</summary>
     public static long Monday(long time) => Midnight(time) - (Of(time) + 3) % 7 * Day;
 
     /// <summary>As clocks in UTC+8 show it.</summary>

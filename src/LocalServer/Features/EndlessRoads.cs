@@ -25,7 +25,7 @@ static class EndlessRoads
     const int Shown = 50;
     const int NoRank = 1000;
 
-    /// <summary>The title of whoever is ahead of all others once.</summary>
+    /// <summary>The title for having been ahead of everybody once.</summary>
     const int Farthest = 1401010008;
 
     static Walk On(Player player, int road)

@@ -131,7 +131,7 @@ static class Entrance
         return new() { RoleUid = Create(server, line.Account, request.Sex).Uid };
     }
 
-    /// <summary>So many of the first heads belong to all.</summary>
+    /// <summary>How many of the first heads everybody has.</summary>
     const int Everybodys = 4;
 
     public static Player Create(Server server, int account, Hero.Sex sex)
@@ -399,7 +399,7 @@ static class Entrance
     [Command("door CanEnter|Full|Maintenance|NoOpen   told to clients when they start")]
     static void SetDoor(Server server, string[] words) => server.Of<Door>().Status = Enum.Parse<EnterStatus>(words[0], ignoreCase: true);
 
-    /// <summary>How the list of servers tells it.</summary>
+    /// <summary>What the list of servers says about this one.</summary>
     public static (EnterStatus Status, string Text) State(Server server)
     {
         var status = server.Of<Door>().Status;

@@ -28,7 +28,7 @@ static class FestivalBeasts
     /// <summary>What the others have done together when the festival is over, as a share of what all beasts can bear.</summary>
     const double OthersShare = .9;
 
-    /// <summary>Above 1 few of them come at first.</summary>
+    /// <summary>Above 1, so few of them come at first.</summary>
     const double Growth = 1.3;
 
     static Part Of(Player player, SubFestivity beast)

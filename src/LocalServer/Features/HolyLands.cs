@@ -179,7 +179,7 @@ static class HolyContest
     const int PurseEach = 5;
     const double Stronger = 1.5;
 
-    /// <summary>Days' rewards by the sect's place.</summary>
+    /// <summary>How many daily rewards a member gets, by the sect's place.</summary>
     static readonly int[] prizes = [3, 2, 2, 1, 1, 1];
 
     static long Opens(long monday) => monday + GameConstUtils.time_pvp_res_map_start;

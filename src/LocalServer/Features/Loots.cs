@@ -18,7 +18,7 @@ static class Loots
     static List<GoodsDrop> Entries(Loot loot) =>
         Chosen(loot).ConvertAll(i => new GoodsDrop(loot.LootsMisc[i], loot.LootsNum[i], loot.LootsType[i]));
 
-    /// <summary>Some always come. Of the others exactly one does when their chances add up, else each by its own.</summary>
+    /// <summary>Some always come. Of the others exactly one does when their chances add up to the whole, else each by its own chance.</summary>
     static List<int> Chosen(Loot loot)
     {
         var chances = loot.mLootsProp;
@@ -46,7 +46,7 @@ static class Loots
         var late = new List<GoodsDrop>();
         foreach (var offered in goods)
         {
-            var drop = Known(player, offered); // also by what came just before it
+            var drop = Known(player, offered); // what came just before it counts, too
             if (drop.Amount <= 0)
                 continue;
             // treasures take a place each, other goods one for all

@@ -34,7 +34,7 @@ public static class Mails
         to.Changed(PlayerAttribute.NewMail, box.Last);
     }
 
-    /// <summary>The newest first: an order that reading does not change, since the client asks by how many it has.</summary>
+    /// <summary>The newest first. Reading must not change the order: the client asks for the rest by how many it has.</summary>
     [Pulls(PullInfoType.MailList)]
     static void List(Player player, int from)
     {

@@ -171,7 +171,7 @@ public static class Payments
                 order.Player = to.Uid;
     }
 
-    /// <summary>What is left of it at most.</summary>
+    /// <summary>What can be left of the jade that was paid for.</summary>
     public static int BoughtJade(Player player) => Math.Min(player.Of<Purchases>().Jade, player.Has(WealthType.Diamond));
 
     [Fills]

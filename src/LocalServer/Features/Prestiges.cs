@@ -40,7 +40,7 @@ static class Prestiges
     static PrestigeLevel Rank(Player player, Faction faction) =>
         Table<PrestigeLevel>.Get(PrestigeLevel.getKey(player.Factions[(int)faction].Level, faction))!;
 
-    /// <summary>The first four, or whom they have led the player to.</summary>
+    /// <summary>The first four factions, or those to which they have led the player.</summary>
     static IEnumerable<Faction> Hosts(Player player) =>
         from first in (Faction[])[Faction.Self, Faction.TianGong, Faction.BaiCao, Faction.TianJi]
         let next = Rank(player, first).NextSect
@@ -56,7 +56,7 @@ static class Prestiges
         return board;
     }
 
-    /// <summary>Never the same task in all places: there is something to choose.</summary>
+    /// <summary>Never the same task in all places, so that there is something to choose.</summary>
     static void Fill(Board board, PrestigeLevel rank)
     {
         do board.Tasks = [.. Enumerable.Range(0, rank.TaskNumber).Select(_ => Draw(rank))];

@@ -41,7 +41,7 @@ static class RealmRewards
         {
             happened.IsFirstFinish = !book.Events.ContainsKey(happened.Idx);
             player.Finished(ConType.FinishPlotEvent, happened.Idx);
-            // one pays once in a life, unless it is made to be repeated
+            // each pays once in a life, unless it is made to be repeated
             if (happened.IsFirstFinish || happened.MyEventType == MapEvent.MapEventType.Repeat)
                 book.Events[happened.Idx] = Status.CanReaward;
         }

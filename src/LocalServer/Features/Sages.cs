@@ -14,7 +14,7 @@ static class Sages
     const double ForPart = 24;
     const double ForStrongest = 12;
 
-    /// <summary>Of the time until the evening, what the people need for the first sages. The last one takes the rest.</summary>
+    /// <summary>Of the time until the evening, what the people need for the first sages. The boss takes the rest.</summary>
     const double First = .75;
 
     /// <summary>How far the people come until the evening with a level that they no longer bring down alone.</summary>

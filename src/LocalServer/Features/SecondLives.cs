@@ -23,7 +23,7 @@ static class SecondLives
 
     static Player First(Player player) => player.Server.Find(player.Of<Life>().Main) ?? player;
 
-    /// <summary>Goes with its first one.</summary>
+    /// <summary>A second life ends with its first one.</summary>
     public static void End(Player main)
     {
         if (Of(main) is { } life)

@@ -157,7 +157,7 @@ static class SecretRealms
     {
         for (var at = step; at.Above is { } above; at = above)
         {
-            // what a step beside it has changed may have been its own condition
+            // a neighbour may have changed what this step's condition asked for
             if (walk.Branches.Contains(above))
                 return true;
             if (!Leads(player, walk, above, at.Values[0]))

@@ -13,7 +13,7 @@ static class Spells
         public long Since;
     }
 
-    /// <summary>One step; fast, all steps to the end of the state that can be paid.</summary>
+    /// <summary>One step, or at once all steps to the end of the state that the player can pay.</summary>
     [Answers]
     static S2C_StudySpell Study(Player player, C2S_StudySpell request)
     {
@@ -107,7 +107,7 @@ static class Spells
         return new() { GoodsList = [.. insights[true], .. player.Give(insights[false])] };
     }
 
-    /// <summary>What is known already rises by a step instead, where it can.</summary>
+    /// <summary>A spell that is known already rises by a step instead, where it can.</summary>
     static bool Deepened(Player player, GoodsDrop drop)
     {
         if (drop.MyType != LootType.spell || player.SpellLike(drop.GoodsIdx) is not { } held)

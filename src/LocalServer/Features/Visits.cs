@@ -155,7 +155,7 @@ static class Visits
 
     // ---- at the door
 
-    /// <summary>Whom the friend wants to be met, or the friend.</summary>
+    /// <summary>Against whomever the friend names, or the friend.</summary>
     [Duels(PVESceneType.Travel)]
     static Duel Fight(Player player, C2S_EnterPVE request)
     {

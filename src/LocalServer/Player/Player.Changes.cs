@@ -20,7 +20,7 @@ public sealed partial class Player
     {
         if (Line == null)
             return;
-        // a second value of another key must not take the place of the first; where all kinds come at once, it may
+        // the first of several values is a key: another one must not take its place. These two send all of theirs at once
         if (
             values.Length > 1
             && type is not (PlayerAttribute.AchieveProduceEquip or PlayerAttribute.AchievePrestigeTask)

@@ -15,7 +15,7 @@ public sealed partial class Player
     /// <summary>Those behind an item that leaves move up.</summary>
     public List<Held> Items = [];
 
-    /// <summary>A treasure that leaves is followed by a 0, and the next one takes its place.</summary>
+    /// <summary>A treasure that goes leaves a 0 behind, which the next one replaces.</summary>
     public List<int> Equips = [];
 
     /// <summary>They stay for ever. None stands in place 0, which means an empty place in every order of six.</summary>
@@ -204,7 +204,7 @@ public sealed partial class Player
         && Table<Title>.Rows.GetValueOrDefault(title) is { } row
         && since * 1000L + row.Duration > Server.Now;
 
-    /// <summary>The places that the client counts too.</summary>
+    /// <summary>The bag as the client counts its places.</summary>
     InventoryList Bag()
     {
         var bag = new InventoryList(InventoryList.InventoryType.Items);
@@ -217,7 +217,7 @@ public sealed partial class Player
         return bag;
     }
 
-    /// <summary>The head that others see: one for a time passes.</summary>
+    /// <summary>The head that others see. Some last only for a time.</summary>
     public override int ShownHead =>
         Table<HeadIcon>.Get(HeadIcon) is { Time: > 0 } row && IconTimes.GetValueOrDefault(HeadIcon) + row.Time < Server.Now
             ? GameConstUtils.id_default_icon

@@ -94,10 +94,10 @@ public sealed partial class Player
         if (amount == 0)
             return 0;
         var least = HeroLevelUp.GetLevelAmountExp(Level - 1);
-        var before = Math.Max(least, Exp); // a hero can be older than the table, in which the level now begins later
+        var before = Math.Max(least, Exp); // the table may have changed since the hero was saved, so that this level begins later
         Exp = Math.Max(least, before + amount);
         RiseOn();
-        // where a retreat or a cap is due it gathers on, to twice what the level needs
+        // before a retreat and at the cap it still gathers, up to twice what the level needs
         Exp = Math.Min(Exp, Math.Max(before, HeroLevelUp.GetMaxExp(Level) + HeroLevelUp.GetCurLevelExp(Level)));
         Changed(PlayerAttribute.Exp, Exp);
         return Exp - before;

@@ -12,7 +12,7 @@ public sealed partial class Player
 {
     public int CaveLevel = 1;
 
-    /// <summary>By <see cref="PrestigeLevel.PrestigeType"/>, the workshop skill and the tool of it.</summary>
+    // factions by their PrestigeType, skills and tools by the workshop
     public Rank[] Factions = [.. Enumerable.Range(0, (int)PrestigeLevel.PrestigeType.Max).Select(_ => new Rank())];
     public Rank[] Skills = [.. Enumerable.Range(0, 5).Select(_ => new Rank())];
     public int[] Tools = [1, 1, 1, 1, 1];
@@ -23,7 +23,7 @@ public sealed partial class Player
     public override int HighestCampRank =>
         Camps.Values.Select(c => Table<CampLevel>.Get(c.Row)).OfType<CampLevel>().MaxBy(l => l.Level)?.Idx ?? 0;
 
-    /// <summary>What a full rank cannot hold is lost until the player rises.</summary>
+    /// <summary>A full rank takes no more points until the player rises.</summary>
     public void GainPrestige(PrestigeLevel.PrestigeType faction, int points)
     {
         var rank = Factions[(int)faction];

@@ -38,7 +38,7 @@ public sealed partial class Player : Somebody, IJsonOnDeserialized
     public T ThisWeek<T>()
         where T : class, new() => WeekKept.Of<T>();
 
-    /// <summary>Leads back after a broken line, as long as this server runs.</summary>
+    /// <summary>With it a client comes back after a broken line, as long as this server runs.</summary>
     [JsonIgnore]
     public string LoginToken = "";
 
