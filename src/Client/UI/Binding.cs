@@ -40,6 +40,15 @@ public class UIViewBase : Component, INamedControls
 
     public T? GetCommon<T>(string name)
         where T : class => (T?)GetCommon(typeof(T), name);
+
+    /// <summary>The controls of a part that stands in the layout itself. Rows are copied from a template instead.</summary>
+    public T Bind<T>()
+        where T : SmallViewObj, new()
+    {
+        var part = new T();
+        part.Init(this);
+        return part;
+    }
 }
 
 /// <summary>Tuning values of a widget, written "Name=value" in its layout.</summary>

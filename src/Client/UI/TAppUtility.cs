@@ -18,19 +18,7 @@ public sealed class TAppUtility : Component
         bool isRotateZero = true
     )
         where T : SmallViewObj, new() =>
-        Grow(
-            curList,
-            templateObj,
-            parentTrans,
-            needNum,
-            o =>
-            {
-                var row = new T();
-                row.Init(o.Get<UIViewBase>()!);
-                return row;
-            },
-            row => row.View.Object
-        );
+        Grow(curList, templateObj, parentTrans, needNum, o => o.Get<UIViewBase>()!.Bind<T>(), row => row.View.Object);
 
     public List<T> AddMonoInstantiate<T>(
         List<T> curList,

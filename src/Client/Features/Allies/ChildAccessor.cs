@@ -12,8 +12,8 @@ public sealed class ChildAccessor
     public bool TravelCostDiamond;
 
     /// <summary>The gains of a minute on the journey.</summary>
-    public int TravelIncomeExp,
-        TravelIncomPotential;
+    public int TravelIncomeExp;
+    public int TravelIncomPotential;
 
     /// <summary>0 while nobody travels.</summary>
     public long TravelStartTime;

@@ -7,12 +7,12 @@ public sealed class ChildTowerAccessor
     public int ChallengNum;
 
     /// <summary>Ranks count from 0; below 0 the last season gave none.</summary>
-    public int CurRank,
-        OldRank;
+    public int CurRank;
+    public int OldRank;
 
     /// <summary>The last season whose reward was taken, and the season that gives one.</summary>
-    public int MyRewardSession,
-        CurRewardSession;
+    public int MyRewardSession;
+    public int CurRewardSession;
 
     /// <summary>Until then the state need not be pulled again.</summary>
     public long NextFreshTime;

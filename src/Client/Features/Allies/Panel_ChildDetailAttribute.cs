@@ -39,27 +39,26 @@ public sealed class Panel_ChildDetailAttribute : Component
         }
         hero.PropertiesChild(child.PromDic);
         var v = mViewObj;
-        foreach (
-            var (text, kind) in new (Text, PromType)[]
-            {
-                (v.TextStr, PromType.Str),
-                (v.TextMana, PromType.Mana),
-                (v.TextCon, PromType.Con),
-                (v.TextVit, PromType.Vit),
-                (v.TextMind, PromType.Mind),
-                (v.TextAtk, PromType.Attack),
-                (v.TextHp, PromType.Hp),
-                (v.TextMDef, PromType.DefMagic),
-                (v.TextPDef, PromType.DefPhysical),
-                (v.TextMp, PromType.Mp),
-                (v.TextHit, PromType.Hit),
-                (v.TextMiss, PromType.Dodge),
-                (v.TextCrit, PromType.Crit),
-                (v.TextDefCrit, PromType.Resilience),
-                (v.TextBroken, PromType.Broken),
-                (v.TextBlock, PromType.Block),
-            }
-        )
+        (Text, PromType)[] attributes =
+        [
+            (v.TextStr, PromType.Str),
+            (v.TextMana, PromType.Mana),
+            (v.TextCon, PromType.Con),
+            (v.TextVit, PromType.Vit),
+            (v.TextMind, PromType.Mind),
+            (v.TextAtk, PromType.Attack),
+            (v.TextHp, PromType.Hp),
+            (v.TextMDef, PromType.DefMagic),
+            (v.TextPDef, PromType.DefPhysical),
+            (v.TextMp, PromType.Mp),
+            (v.TextHit, PromType.Hit),
+            (v.TextMiss, PromType.Dodge),
+            (v.TextCrit, PromType.Crit),
+            (v.TextDefCrit, PromType.Resilience),
+            (v.TextBroken, PromType.Broken),
+            (v.TextBlock, PromType.Block),
+        ];
+        foreach (var (text, kind) in attributes)
             text.Value = GetAttrStr(hero.GetProm(kind), kind);
     }
 

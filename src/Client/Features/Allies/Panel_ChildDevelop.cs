@@ -128,19 +128,21 @@ public sealed class Panel_ChildDevelop : Component
 
     // ---- and is answered
 
-    void Btn_ChooseOption(int resultIdx) => mWindow.Ask<S2C_ChildDevelop>(MessageBridge.Instance.C2S_ChildDevelop(resultIdx), reply =>
+    void Btn_ChooseOption(int resultIdx) => mWindow.Ask<S2C_ChildDevelop>(MessageBridge.Instance.C2S_ChildDevelop(resultIdx), Answered);
+
+    void Answered(S2C_ChildDevelop reply)
+    {
+        foreach (var (kind, coefficient) in reply.ChangePromType)
         {
-            foreach (var (kind, coefficient) in reply.ChangePromType)
-            {
-                var value = GameConstUtils.num_child_prom_start + coefficient;
-                TDebug.Log($"属性更新，Type：{kind}，Value：{value}");
-                if (mPromText.TryGetValue(kind, out var text))
-                    Show(text, TUtility.GetAttrDesc(value, out _));
-            }
-            FreshDevelopResult();
-            if (mViewObj.BtnContinue.Object.OwnActive)
-                mViewObj.Figure.Object.Get<UIAnimationBaseCtrl>()?.DoSelfAnimation();
-        });
+            var value = GameConstUtils.num_child_prom_start + coefficient;
+            TDebug.Log($"属性更新，Type：{kind}，Value：{value}");
+            if (mPromText.TryGetValue(kind, out var text))
+                Show(text, TUtility.GetAttrDesc(value, out _));
+        }
+        FreshDevelopResult();
+        if (mViewObj.BtnContinue.Object.OwnActive)
+            mViewObj.Figure.Object.Get<UIAnimationBaseCtrl>()?.DoSelfAnimation();
+    }
 
     /// <summary>What changes draws the eye.</summary>
     static void Show(Text text, string value)

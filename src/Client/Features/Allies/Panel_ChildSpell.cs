@@ -105,7 +105,9 @@ public sealed class Panel_ChildSpell : Component
             Root.MessageBox.ShowInfo_HaveCancel($"是否花费{price}仙玉领悟盟友技能？", CallBack_ObtainSpell);
     }
 
-    void CallBack_ObtainSpell() => mWindow.Ask<S2C_ObtainChildSpell>(MessageBridge.Instance.C2S_ObtainChildSpell(mCurChildIdx), reply =>
+    void CallBack_ObtainSpell()
+    {
+        mWindow.Ask<S2C_ObtainChildSpell>(MessageBridge.Instance.C2S_ObtainChildSpell(mCurChildIdx), reply =>
         {
             if (Child == null)
                 return;
@@ -114,6 +116,7 @@ public sealed class Panel_ChildSpell : Component
             InitSpellObtain();
             ShowObtainSpellMsg(reply.IsSucess, reply.SpellIdx);
         });
+    }
 
     void ShowObtainSpellMsg(bool isSucess, int spellIdx)
     {

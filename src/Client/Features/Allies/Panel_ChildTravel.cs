@@ -40,7 +40,7 @@ public sealed class Panel_ChildTravel : Component
     /// <summary>The place where they are, if they are out.</summary>
     ChildTravelItem? mCurTravelItem;
     Window_ChildTravel mWindow = null!;
-    long shown;
+    long mShownSeconds;
 
     static ChildAccessor Children => State.ChildAccessor;
 
@@ -60,7 +60,6 @@ public sealed class Panel_ChildTravel : Component
     void Init()
     {
         var v = mViewObj;
-        var player = State.PlayerData;
         v.TextTime.Value = $"探险时间：{GameConstUtils.num_time_child_travel_cost / 3_600_000}小时/次";
         v.TextRule.Value = LobbyDialogue.GetDescStr("desc_child_travel");
         TAppUtility.Instance.AddViewInstantiate(mTravelItemList, v.Part_ItemChildTravel, v.RootTravelItem, sites.Length);
@@ -69,26 +68,31 @@ public sealed class Panel_ChildTravel : Component
             : Children.TravelCostDiamond ? Costly
             : 0;
         mCurTravelItem = mTravelItemList.ElementAtOrDefault(running);
-        foreach (var (i, item) in mTravelItemList.Index())
-        {
-            int Income(int type) =>
-                GameUtils.GetChildTravelIncome(Children.GetTravelIncom(type), State.GetHeroLuk(), i == Costly, player.IsVip());
-            var exp = Income(0);
-            var potential = Income(1);
-            (item.TextSiteName.Value, item.Site.Sprite) = sites[i];
-            item.TextExp.Value = $"经验：{(i == running ? Children.TravelIncomeExp : exp)}/分钟";
-            item.TextPotential.Value = $"潜能：{(i == running ? Children.TravelIncomPotential : potential)}/分钟";
-            item.TextDiamondCost.Value = $"{GameConstUtils.num_diamond_child_travel_cost}";
-            item.TextNull.Object.SetActive(i != Costly);
-            item.TextDiamondCost.Object.SetActive(i == Costly);
-            item.IconDiamond.Object.SetActive(i == Costly);
-            Show(item, start: true, left: false, gate: false, finish: false);
-            item.BtnStart.Enable(exp > 0 && potential > 0 && (running < 0 || i == running));
-            item.BtnStart.SetOnAduioClick(() => BtnEvt_StartTravel(i));
-            item.BtnFinish.SetOnAduioClick(BtnEvt_FinishTravel);
-        }
+        foreach (var (site, item) in mTravelItemList.Index())
+            InitItem(item, site, running);
         FreshTravelItem();
         FreshBadge();
+    }
+
+    /// <param name="running">the place where they are; below 0 while they are at home</param>
+    void InitItem(ChildTravelItem item, int site, int running)
+    {
+        var isCostly = site == Costly;
+        var exp = Income(0);
+        var potential = Income(1);
+        (item.TextSiteName.Value, item.Site.Sprite) = sites[site];
+        item.TextExp.Value = $"经验：{(site == running ? Children.TravelIncomeExp : exp)}/分钟";
+        item.TextPotential.Value = $"潜能：{(site == running ? Children.TravelIncomPotential : potential)}/分钟";
+        item.TextDiamondCost.Value = $"{GameConstUtils.num_diamond_child_travel_cost}";
+        item.TextNull.Object.SetActive(!isCostly);
+        item.TextDiamondCost.Object.SetActive(isCostly);
+        item.IconDiamond.Object.SetActive(isCostly);
+        Show(item, start: true, left: false, gate: false, finish: false);
+        item.BtnStart.Enable(exp > 0 && potential > 0 && (running < 0 || site == running));
+        item.BtnStart.SetOnAduioClick(() => BtnEvt_StartTravel(site));
+        item.BtnFinish.SetOnAduioClick(BtnEvt_FinishTravel);
+
+        int Income(int type) => GameUtils.GetChildTravelIncome(Children.GetTravelIncom(type), State.GetHeroLuk(), isCostly, Player.IsVip());
     }
 
     static void Show(ChildTravelItem item, bool start, bool left, bool gate, bool finish)
@@ -102,8 +106,11 @@ public sealed class Panel_ChildTravel : Component
     /// <summary>With every second that ends, also the last.</summary>
     protected override void Step()
     {
-        if (mCurTravelItem != null && shown != (shown = Math.Max(0, RemainTime + 999) / 1000))
-            FreshTravelItem();
+        var seconds = Math.Max(0, RemainTime + 999) / 1000;
+        if (mCurTravelItem == null || seconds == mShownSeconds)
+            return;
+        mShownSeconds = seconds;
+        FreshTravelItem();
     }
 
     /// <summary>In the first minute they are too far gone to hear and too near to be back.</summary>
@@ -164,13 +171,16 @@ public sealed class Panel_ChildTravel : Component
             Root.MessageBox.ShowInfo_HaveCancel($"{full}已满，是否继续领取？", Finish);
     }
 
-    void Finish() => mWindow.Ask<S2C_FinishChildTravel>(MessageBridge.Instance.C2S_FinishChildTravel(), reply =>
+    void Finish()
+    {
+        mWindow.Ask<S2C_FinishChildTravel>(MessageBridge.Instance.C2S_FinishChildTravel(), reply =>
         {
             Gained("经验", reply.Exp, IsExpFull);
             Gained("潜能", reply.Potential, IsPotentialFull);
             Root.FreshBadgeInOpenWindow();
             Init();
         });
+    }
 
     static void Gained(string what, int amount, bool isFull)
     {

@@ -74,19 +74,12 @@ public sealed class Window_AssemChild : WindowBase
         row.IconHead.Sprite = looks?.Head ?? "";
         row.BtnEquip.SetOnClick(() => BtnEvt_AssemChild(index));
         ShowPlaced(row, child.isEquip);
-        var fate = Table<ChildResult>.Get(child.FateIdx);
-        string[] roots =
-            fate == null
-                ? ["获取失败"]
-                :
-                [
-                    .. fate.GetSoulValueDic(child.GetBattleValue())
-                        .Select(root =>
-                            $"{EnumExtensionUtils.GetDesc(root.Key)}：{Soul.SoulFetcher.GetSoulByNoCopy(root.Key)?.GetSoulColorName(root.Value)}"
-                        ),
-                ];
+        var roots = Table<ChildResult>.Get(child.FateIdx)?.GetSoulValueDic(child.GetBattleValue()).Select(Told).ToList() ?? ["获取失败"];
         foreach (var (i, text) in row.TextAttrList.Index())
             text.Value = roots.ElementAtOrDefault(i) ?? "";
+
+        static string Told(KeyValuePair<Soul.SoulType, int> root) =>
+            $"{root.Key.GetDesc()}：{Soul.SoulFetcher.GetSoulByNoCopy(root.Key)?.GetSoulColorName(root.Value)}";
     }
 
     static void ShowPlaced(ChildObj row, bool isPlaced)
@@ -121,9 +114,12 @@ public sealed class Window_AssemChild : WindowBase
         });
     }
 
-    void BtnEvt_UnLoadChild(int idx) => Ask<S2C_AssemChild>(MessageBridge.Instance.C2S_AssemChild(idx, false), _ =>
+    void BtnEvt_UnLoadChild(int idx)
+    {
+        Ask<S2C_AssemChild>(MessageBridge.Instance.C2S_AssemChild(idx, false), _ =>
         {
             FreshAssemInfo();
             InitOwnChild();
         });
+    }
 }

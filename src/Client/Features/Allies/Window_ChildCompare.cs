@@ -41,10 +41,10 @@ public sealed class Window_ChildCompare : WindowBase
     }
 
     /// <summary>The blanks set old and new under their pictures.</summary>
-    const string Between = "                 ",
-        None = "　　　　",
-        Better = "004B06FF",
-        Worse = "E72C2CFF";
+    const string Between = "                 ";
+    const string None = "　　　　";
+    const string Better = "004B06FF";
+    const string Worse = "E72C2CFF";
 
     ViewObj mViewObj => field ??= new(mViewBase);
 
@@ -85,9 +85,12 @@ public sealed class Window_ChildCompare : WindowBase
             ChooseChildEnd(replace)
         );
 
-    void ChooseChildEnd(bool isReplace) => Ask<S2C_ChildEndChoose>(MessageBridge.Instance.C2S_ChildEndChoose(isReplace), _ =>
+    void ChooseChildEnd(bool isReplace)
+    {
+        Ask<S2C_ChildEndChoose>(MessageBridge.Instance.C2S_ChildEndChoose(isReplace), _ =>
         {
             CloseWindow();
             Root.GetOpenWindow<WindowBig_Sect>()?.OpenChildWindow();
         });
+    }
 }

@@ -88,29 +88,38 @@ public sealed class Window_ChildTower : WindowBase
     void Init()
     {
         var v = mViewObj;
-        var index = Tower.CurTowerIndex;
-        var last = GameConstUtils.max_child_tower_index;
         Fill(mStateItemList, v.Part_ChildTowerState, v.RootItem, [.. Enumerable.Range(0, Places)], Show);
         v.BtnBattle.Enable(Tower.IsStartChallenge && Tower.ChildTeamDic.Values.Any(child => child.Hp > 0));
         v.Panel_Start.SetActive(!Tower.IsStartChallenge);
         v.Panel_Battle.SetActive(Tower.IsStartChallenge);
-        v.Way.Fill = index / (last + 1f);
-        var wave = Table<ChildTower>.Get(Math.Min(last, index));
+        v.Way.Fill = Tower.CurTowerIndex / (GameConstUtils.max_child_tower_index + 1f);
         if (Tower.IsStartChallenge)
-        {
-            var station = TUtility.GetRankNumStrLower(Math.Min(last, index) + 1);
-            v.TextTitle.Value = $"第{station}波";
-            v.TextWay.Value = $"第{station}站 · {wave?.Name}";
-            v.TextReward.Value =
-                IsThrough ? "已通关"
-                : wave != null ? GetTowerRewardStr(wave.Reward)
-                : "获取失败";
-            return;
-        }
-        v.TextTitle.Value = "出征准备";
+            InitWave();
+        else
+            InitStart();
+    }
+
+    void InitStart()
+    {
+        var v = mViewObj;
         var isFull = Tower.ChildTeamDic.Count >= Places;
+        v.TextTitle.Value = "出征准备";
         v.BtnStart.Enable(isFull);
         v.BtnStart.SetOnAduioClick(isFull ? BtnEvt_StartChallenge : null);
+    }
+
+    void InitWave()
+    {
+        var v = mViewObj;
+        var index = Math.Min(Tower.CurTowerIndex, GameConstUtils.max_child_tower_index);
+        var number = TUtility.GetRankNumStrLower(index + 1);
+        var wave = Table<ChildTower>.Get(index);
+        v.TextTitle.Value = $"第{number}波";
+        v.TextWay.Value = $"第{number}站 · {wave?.Name}";
+        v.TextReward.Value =
+            IsThrough ? "已通关"
+            : wave != null ? GetTowerRewardStr(wave.Reward)
+            : "获取失败";
     }
 
     static string GetTowerRewardStr(int lootId) => string.Join('\n', Loot.GetGoodsListString([lootId]));

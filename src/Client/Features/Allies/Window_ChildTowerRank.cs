@@ -52,22 +52,14 @@ public sealed class Window_ChildTowerRank : WindowBase
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<RankItemObj> mRankItemList = [];
-    RankItemObj Champion => field ??= Bound<RankItemObj>(mViewObj.Champion);
+    RankItemObj Champion => field ??= mViewObj.Champion.Bind<RankItemObj>();
     ChildItem[] ChildItems =>
         field ??= [
-            Bound<ChildItem>(mViewObj.Part_ItemPos0),
-            Bound<ChildItem>(mViewObj.Part_ItemPos1),
-            Bound<ChildItem>(mViewObj.Part_ItemPos2),
+            mViewObj.Part_ItemPos0.Bind<ChildItem>(),
+            mViewObj.Part_ItemPos1.Bind<ChildItem>(),
+            mViewObj.Part_ItemPos2.Bind<ChildItem>(),
         ];
     static ChildTowerAccessor Tower => State.ChildTowerAccessor;
-
-    static T Bound<T>(UIViewBase view)
-        where T : SmallViewObj, new()
-    {
-        var row = new T();
-        row.Init(view);
-        return row;
-    }
 
     public void OpenWindow()
     {
@@ -149,15 +141,18 @@ public sealed class Window_ChildTowerRank : WindowBase
             row.BtnBattle.Object.SetActive(entry.num < selfRank);
             row.BtnBattle.SetOnClick(() => BtnEvt_Challenge(entry.num));
         });
-        // the player and the next ones above come into sight
-        const float pitch = 110,
-            above = 4;
+        BringIntoSight(list.FindIndex(entry => entry.num == selfRank), list.Count);
+    }
+
+    /// <summary>The player's row, with the next ones above it.</summary>
+    void BringIntoSight(int row, int rows)
+    {
+        const float pitch = 110;
+        const int above = 4;
         var root = mViewObj.ItemRoot;
-        var sight = mViewObj.ItemRoot.Object.Parent!.Node.Height;
-        root.Anchored = root.Anchored with
-        {
-            Y = Math.Clamp((list.FindIndex(entry => entry.num == selfRank) - above) * pitch, 0, Math.Max(0, list.Count * pitch - sight)),
-        };
+        var sight = root.Object.Parent!.Node.Height;
+        var furthest = Math.Max(0, rows * pitch - sight);
+        root.Anchored = root.Anchored with { Y = Math.Clamp((row - above) * pitch, 0, furthest) };
     }
 
     void BtnEvt_Challenge(int rankPos)

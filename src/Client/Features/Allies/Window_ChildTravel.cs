@@ -134,12 +134,14 @@ public sealed class Window_ChildTravel : WindowBase
 
     // ---- time passes
 
-    long shown;
+    long mShownSeconds;
 
     protected override void Step()
     {
-        if (CurItem is not { } row || shown == (shown = Math.Max(0, Left + 999) / 1000))
+        var seconds = Math.Max(0, Left + 999) / 1000;
+        if (CurItem is not { } row || seconds == mShownSeconds)
             return;
+        mShownSeconds = seconds;
         row.ShowRemaining(Left);
         if (Left < 1)
             FreshBadge();
@@ -187,11 +189,14 @@ public sealed class Window_ChildTravel : WindowBase
             Root.MessageBox.ShowInfo_HaveCancel($"是否花费{cost}仙玉加速完成盟友升级？", () => Finish(true));
     }
 
-    void Finish(bool useDiamond) => Ask<S2C_FinishChildLevelUp>(MessageBridge.Instance.C2S_FinishChildLevelUp(useDiamond), reply =>
+    void Finish(bool useDiamond)
+    {
+        Ask<S2C_FinishChildLevelUp>(MessageBridge.Instance.C2S_FinishChildLevelUp(useDiamond), reply =>
         {
             Root.FreshBadgeInOpenWindow();
             FreshItem(false);
             if (mDataList.Find(child => child.Idx == reply.ChilIdx) is { ChildLevelUp: { } level } risen)
                 LobbySceneMainUIMgr.Instance?.AppendTextNewLine($"{risen.Name}境界提升至{level.Name}", LobbyUIMsgType.System, false);
         });
+    }
 }

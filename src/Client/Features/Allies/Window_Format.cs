@@ -67,11 +67,10 @@ public sealed class Window_Format : WindowBase
         (RuneSubType.Big, "大型符文"),
     ];
 
-    /// <summary>In the order of the texts, by rows.</summary>
-    static readonly PromType[] whole =
+    /// <summary>What the formation gives, in the order of the texts <c>TextAttr00</c> to <c>TextAttr17</c>.</summary>
+    static readonly PromType[][] additions =
+    [
         [PromType.Str, PromType.Con, PromType.DefPhysical, PromType.Attack, PromType.Mana, PromType.Vit, PromType.Hp, PromType.Mind],
-        shares =
-
         [
             PromType.Hit,
             PromType.Crit,
@@ -81,7 +80,8 @@ public sealed class Window_Format : WindowBase
             PromType.Resilience,
             PromType.Block,
             PromType.DmgDec,
-        ];
+        ],
+    ];
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<RuneEquipObj> mRuneEquipList = [];
@@ -118,13 +118,18 @@ public sealed class Window_Format : WindowBase
     void InitAttrAddtion()
     {
         var sum = Format.GetFormatPromAddtion(State.ChildAccessor.ChildDic);
-        foreach (var (row, kinds) in ((PromType[][])[whole, shares]).Index())
+        foreach (var (row, kinds) in additions.Index())
         foreach (var (i, kind) in kinds.Index())
-            mViewObj.Addition.GetCommon<Text>($"TextAttr{row}{i}")!.Value =
-                $"{(kind == PromType.DefPhysical ? "双防" : TUtility.TryGetAttrTypeStr(kind))}: {TUtility.TryGetValOfAttr(kind, sum.GetValueOrDefault(kind))}";
+        {
+            var name = kind == PromType.DefPhysical ? "双防" : TUtility.TryGetAttrTypeStr(kind);
+            var value = TUtility.TryGetValOfAttr(kind, sum.GetValueOrDefault(kind));
+            mViewObj.Addition.GetCommon<Text>($"TextAttr{row}{i}")!.Value = $"{name}: {value}";
+        }
     }
 
-    void InitRuneAssem(Formation level) => Fill(mRuneEquipList, mViewObj.Part_ItemRuneEquip, mViewObj.RootRune, mRunePos, (row, pos) =>
+    void InitRuneAssem(Formation level)
+    {
+        Fill(mRuneEquipList, mViewObj.Part_ItemRuneEquip, mViewObj.RootRune, mRunePos, (row, pos) =>
         {
             var places = pos.Type == RuneSubType.Big ? level.RuneLarge : level.RuneSmall;
             row.TextType.Value = pos.Name;
@@ -135,6 +140,7 @@ public sealed class Window_Format : WindowBase
             row.ProScroll.m_NumText!.Object.Parent!.SetActive(places > 0); // with its plate
             row.BtnChange.SetOnAduioClick(() => BtnEvt_AssemRune(pos.Type));
         });
+    }
 
     static void BtnEvt_AssemRune(RuneSubType type)
     {
@@ -149,8 +155,8 @@ public sealed class Window_Format : WindowBase
     {
         foreach (var (i, (name, icon)) in mViewObj.Seats.Index())
         {
-            var child = i < Format.ChildList.Count ? Table<Child>.Get(Format.ChildList[i]) : null;
             var isTaken = i < Format.ChildList.Count;
+            var child = isTaken ? Table<Child>.Get(Format.ChildList[i]) : null;
             var isFree = i < level.PartnerSlot;
             (name.Value, name.Color) =
                 isTaken ? (child?.Name ?? "", FormationPlaces.Lit)

@@ -32,12 +32,9 @@ public sealed class Window_FormatLevelUp : WindowBase
         var v = mViewObj;
         if (Table<Formation>.Get(State.FormatAccessor.FormatId) is not { Next: > 0 } now || Table<Formation>.Get(now.Next) is not { } next)
             return;
-        foreach (var (i, text) in ((Text[])[v.TextAttr0, v.TextAttr1]).Index())
-            if (i < Math.Min(Math.Min(now.PromType.Length, now.PromVal.Length), Math.Min(next.PromType.Length, next.PromVal.Length)))
-                text.Value = More(
-                    TUtility.TryGetAttrTypeStr(now.PromType[i]),
-                    TUtility.TryGetValOfAttr(now.PromType[i], next.PromVal[i] - now.PromVal[i])
-                );
+        Text[] bonuses = [v.TextAttr0, v.TextAttr1];
+        foreach (var (text, (kind, before, after)) in bonuses.Zip(now.PromType.Zip(now.PromVal, next.PromVal)))
+            text.Value = More(TUtility.TryGetAttrTypeStr(kind), TUtility.TryGetValOfAttr(kind, after - before));
         v.TextAttr2.Value = More("大符文位", $"{next.RuneLarge - now.RuneLarge}");
         v.TextAttr3.Value = More("小符文位", $"{next.RuneSmall - now.RuneSmall}");
         v.TextAttr4.Value = More("盟友位", $"{next.PartnerSlot - now.PartnerSlot}");

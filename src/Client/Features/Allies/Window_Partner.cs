@@ -74,6 +74,9 @@ public sealed class Window_Partner : WindowBase
 
     static PartnerAccessor Friends => State.PartnerAccessor;
 
+    /// <summary>A visit has led to a friend who wants something.</summary>
+    static bool IsAtDoor => Friends.CurVisitNpc > 0 && Friends.CurVisitEvent > 0;
+
     public static int GetLevel(int index) => levels.ElementAtOrDefault(index) is > 0 and var level ? level : -1;
 
     public static int GetState(int level) => Array.IndexOf(levels, level);
@@ -92,28 +95,29 @@ public sealed class Window_Partner : WindowBase
         ShowVisitNum();
         FreshTime();
 
-        // all realms that are reached, and the next one
-        Fill(
-            mStateItemList,
-            v.Part_ItemPartnerState,
-            v.RootState,
-            [.. levels.Take(1 + levels[..^1].Count(level => Player.Level >= level)).Index()],
-            (tab, state) =>
-            {
-                var (i, level) = state;
-                tab.isUnLock = Player.Level >= level;
-                tab.TextBtnState.Value = tab.isUnLock ? TUtility.TryGetStateName(i + 1) : $"{HeroLevelUp.GetStateName(level)}开放";
-                tab.BtnState.SetOnClick(() => Btn_BtnStateClick(i));
-                tab.BtnState.On = tab.isUnLock;
-                Tint(tab, tab.TextBtnState.Color = tab.isUnLock ? Color.White : TUtility.Color_Btn_Disable);
-            }
-        );
-
-        var isAtDoor = Friends.CurVisitNpc > 0 && Friends.CurVisitEvent > 0;
-        ShowEvent(isAtDoor);
-        Btn_BtnStateClick(Math.Max(0, isAtDoor ? GetState(Table<Partner>.Get(Friends.CurVisitNpc)?.State ?? 0) : 0));
-        if (isAtDoor)
+        InitTabs();
+        ShowEvent(IsAtDoor);
+        var friend = IsAtDoor ? Table<Partner>.Get(Friends.CurVisitNpc) : null;
+        Btn_BtnStateClick(Math.Max(0, GetState(friend?.State ?? 0)));
+        if (IsAtDoor)
             InitCurEvent(0);
+    }
+
+    /// <summary>All realms that are reached, and the next one.</summary>
+    void InitTabs()
+    {
+        var reached = levels.Count(level => Player.Level >= level);
+        Fill(mStateItemList, mViewObj.Part_ItemPartnerState, mViewObj.RootState, [.. levels.Take(reached + 1).Index()], (tab, state) =>
+        {
+            var (i, level) = state;
+            var color = i < reached ? Color.White : TUtility.Color_Btn_Disable;
+            tab.isUnLock = i < reached;
+            tab.TextBtnState.Value = i < reached ? TUtility.TryGetStateName(i + 1) : $"{HeroLevelUp.GetStateName(level)}开放";
+            tab.TextBtnState.Color = color;
+            tab.BtnState.SetOnClick(() => Btn_BtnStateClick(i));
+            tab.BtnState.On = i < reached;
+            Tint(tab, color);
+        });
     }
 
     static void Tint(StateObj tab, Color color) => tab.BtnState.Object.Get<Image>()!.Tint = color;
@@ -201,22 +205,26 @@ public sealed class Window_Partner : WindowBase
 
     // ---- a visit
 
-    void Btn_VisitPartner() => Ask<S2C_VisitPartner>(MessageBridge.Instance.C2S_VisitPartner(mCurGroupLevel), reply =>
+    void Btn_VisitPartner()
+    {
+        Ask<S2C_VisitPartner>(MessageBridge.Instance.C2S_VisitPartner(mCurGroupLevel), reply =>
         {
-            Root.Open<Window_VisitPartner>()
-                ?.OpenWindow(reply.NpcIdx, mCurGroupLevel, () =>
-                {
-                    if (this.IsAlive() && IsOpened)
-                        InitCurEvent(reply.NpcIdx);
-                });
+            Root.Open<Window_VisitPartner>()?.OpenWindow(reply.NpcIdx, mCurGroupLevel, () => Arrive(reply.NpcIdx));
             ShowVisitNum();
             EnableVisit();
         });
 
+        void Arrive(int npcIdx)
+        {
+            if (this.IsAlive() && IsOpened)
+                InitCurEvent(npcIdx);
+        }
+    }
+
     /// <summary>The light has stopped, or the player comes back to a door.</summary>
     public void InitCurEvent(int npcIdx)
     {
-        if (Friends.CurVisitNpc > 0 && Friends.CurVisitEvent > 0)
+        if (IsAtDoor)
         {
             EnableTabs(false);
             mPanelEvent.Init(this, Friends);

@@ -26,25 +26,21 @@ public sealed class Window_VisitPartner : WindowBase
         public Image Bg;
     }
 
+    // seconds
     const float Before = .5f;
     const float After = 1;
     const float Slowest = .4f;
-    const float Change = .08f;
     const float Fast = .15f;
+    const float Change = .08f;
+
+    /// <summary>Steps at the end, in which the light slows down.</summary>
     const int LastSteps = 11;
     static readonly Color mTurnColor = Color.FromHex("33C92C");
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    List<NpcObj> mListNPCItem => field ??= [.. mViewObj.ListNPCItem.Select(Bound)];
-    NpcObj Centre => field ??= Bound(mViewObj.NPCItemC);
+    List<NpcObj> mListNPCItem => field ??= [.. mViewObj.ListNPCItem.Select(door => door.Bind<NpcObj>())];
+    NpcObj Centre => field ??= mViewObj.NPCItemC.Bind<NpcObj>();
     int mCurIndex;
-
-    static NpcObj Bound(UIViewBase view)
-    {
-        var row = new NpcObj();
-        row.Init(view);
-        return row;
-    }
 
     public void OpenWindow(int npcId, int level, Action? callBack)
     {
@@ -74,22 +70,19 @@ public sealed class Window_VisitPartner : WindowBase
     {
         yield return Before;
         Caption("", 40, -24);
-        var n = mListNPCItem.Count;
+        var doors = mListNPCItem.Count;
+        var rounds = index < 2 ? 3 : 2;
+        var last = rounds * doors + index;
         var wait = Slowest;
-        var lap = (index < 2 ? index + n : index) + n - 2;
-        for (var i = 0; i < lap; i++)
+        for (var step = 0; step <= last; step++)
         {
-            if (wait > Fast)
-                wait -= Change;
-            Light(i % n);
-            yield return wait;
-        }
-        // slower with each time that it comes round again
-        for (var i = lap; i < lap + LastSteps; i++)
-        {
-            if (mCurIndex + 1 == n && wait < Slowest)
+            var isEnding = step > last - LastSteps;
+            var comesRound = step % doors == 0;
+            if (isEnding && comesRound && wait < Slowest)
                 wait += Change;
-            Light(i % n);
+            else if (!isEnding && wait > Fast)
+                wait -= Change;
+            Light(step % doors);
             yield return wait;
         }
         yield return After;
