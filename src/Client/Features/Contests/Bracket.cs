@@ -38,7 +38,6 @@ public sealed class Bracket : SmallViewObj
         public Image Line1;
     }
 
-    readonly Ways ways = new();
     Place[] places = [];
     Image[] quarters = [];
     Image[] halves = [];
@@ -46,40 +45,30 @@ public sealed class Bracket : SmallViewObj
     public override void Init(UIViewBase view)
     {
         base.Init(view);
-        ways.Init(Line);
+        var ways = Line.Bind<Ways>();
         quarters = [ways.Line00, ways.Line01, ways.Line10, ways.Line11, ways.Line20, ways.Line21, ways.Line30, ways.Line31];
         halves = [ways.Line0, ways.Line1];
         places =
         [
-            .. (
-                (UIViewBase[])
-                    [
-                        Part_ItemRaceEnd0,
-                        Part_ItemRaceEnd1,
-                        Part_ItemRaceEnd2,
-                        Part_ItemRaceEnd3,
-                        Part_ItemRaceEnd4,
-                        Part_ItemRaceEnd5,
-                        Part_ItemRaceEnd6,
-                        Part_ItemRaceEnd7,
-                    ]
-            ).Select(v =>
-            {
-                var place = new Place();
-                place.Init(v);
-                return place;
-            }),
+            Part_ItemRaceEnd0.Bind<Place>(),
+            Part_ItemRaceEnd1.Bind<Place>(),
+            Part_ItemRaceEnd2.Bind<Place>(),
+            Part_ItemRaceEnd3.Bind<Place>(),
+            Part_ItemRaceEnd4.Bind<Place>(),
+            Part_ItemRaceEnd5.Bind<Place>(),
+            Part_ItemRaceEnd6.Bind<Place>(),
+            Part_ItemRaceEnd7.Bind<Place>(),
         ];
     }
 
     /// <param name="climbs">its own strokes are lit</param>
-    public void Show(int place, string sect, string name, bool isOut, bool climbs)
+    public void Show(int index, string sect, string name, bool isOut, bool climbs)
     {
-        var p = places[place];
-        p.TextSect0.Value = sect;
-        p.TextName0.Value = name;
-        p.MarkBreakOut.SetActive(isOut);
-        Paint(climbs, p.Line0, p.Line1);
+        var place = places[index];
+        place.TextSect0.Value = sect;
+        place.TextName0.Value = name;
+        place.MarkBreakOut.SetActive(isOut);
+        Paint(climbs, place.Line0, place.Line1);
     }
 
     /// <summary>The way from a quarter-final to the semi-final.</summary>

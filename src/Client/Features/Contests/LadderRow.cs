@@ -33,4 +33,22 @@ public sealed class LadderRow : ItemIndexObj
         IconHead.Sprite = head;
         HeadRow.Frame(BgHead, IconHeadFrame, isVip);
     }
+
+    /// <param name="touched">when it is not the player's own row</param>
+    public void Show(int rank, NetRankBotting.RankItem player, int camp, Action touched)
+    {
+        Show(
+            rank,
+            TUtility.GetRankNumStr(rank + 1),
+            player.playerName,
+            Sect.GetSectName(player.sectType),
+            HeadIcon.GetHeadIcon(player.playerIcon, player.heroIdx, false),
+            player.isVIP,
+            player.level,
+            camp,
+            player.num
+        );
+        BtnBg.On = player.playerUid != Player.PlayerUid;
+        BtnBg.SetOnClick(touched);
+    }
 }

@@ -22,18 +22,22 @@ public sealed class PlayBack : SmallViewObj
         TextNameL.Value = left;
         TextNameR.Value = right;
         TextRound.Value = battle;
-        foreach (var (text, won) in ((Text, bool?)[])[(TextResultL, leftWon), (TextResultR, !leftWon)])
-        {
-            text.Value = won switch
-            {
-                true => "胜",
-                false => "负",
-                _ => "",
-            };
-            text.Color = Style.Current.Color(won == true ? "cinnabar" : "ink-soft");
-        }
+        ShowResult(TextResultL, leftWon);
+        ShowResult(TextResultR, !leftWon);
         BtnPlay.On = leftWon != null;
         BtnPlay.SetOnAduioClick(() => BattleMgr.Instance.ReplayBattle(battleIdx, isCross));
+    }
+
+    /// <param name="undecided">what is said when nobody has won</param>
+    public static void ShowResult(Text text, bool? won, string undecided = "")
+    {
+        text.Value = won switch
+        {
+            true => "胜",
+            false => "负",
+            _ => undecided,
+        };
+        text.Color = Style.Current.Color(won == true ? "cinnabar" : "ink-soft");
     }
 
     /// <param name="battle">of a match of the king race, from 0</param>
@@ -62,7 +66,7 @@ public sealed class PlayBacks : SmallViewObj
     public override void Init(UIViewBase view)
     {
         base.Init(view);
-        (pager = new()).Init(Pager);
+        pager = Pager.Bind<Pager>();
         BtnMask.SetOnClick(() => View.Object.SetActive(false));
     }
 

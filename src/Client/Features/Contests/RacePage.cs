@@ -37,6 +37,8 @@ public abstract class RacePage : WindowBase
     // ---- the battles of an evening
 
     long nextRound;
+    bool isAwaited;
+    protected bool IsRoundOver => isAwaited && Now >= nextRound;
 
     /// <summary>From then on the page on show is out of date. A time that has been waited for already is not waited for again.</summary>
     protected void AwaitRound(long time)
@@ -47,9 +49,6 @@ public abstract class RacePage : WindowBase
             isAwaited = true;
         }
     }
-
-    bool isAwaited;
-    protected bool IsRoundOver => isAwaited && Now >= nextRound;
 
     /// <summary>Called until the page has asked for what came of it.</summary>
     protected virtual void RoundOver() { }
@@ -70,11 +69,16 @@ public abstract class RacePage : WindowBase
     protected void TakeDailyReward(Action done)
     {
         var reward = Table<HeroLevelUp>.Get(Player.Level)?.PVPDailyReward ?? 0;
-        Loot.EnsureGetGoodsDrop(() => Ask<S2C_RaceSectDailyReward>(MessageBridge.Instance.C2S_RaceSectDailyReward(), reply =>
-                {
-                    ShowGains(reply.GoodsList);
-                    done();
-                }), [reward]);
+        Loot.EnsureGetGoodsDrop(Claim, [reward]);
+
+        void Claim()
+        {
+            Ask<S2C_RaceSectDailyReward>(MessageBridge.Instance.C2S_RaceSectDailyReward(), reply =>
+            {
+                ShowGains(reply.GoodsList);
+                done();
+            });
+        }
     }
 
     internal static void ShowGains(GoodsDrop[] goods) => LobbySceneMainUIMgr.Instance?.ShowDropInfo(goods, "");

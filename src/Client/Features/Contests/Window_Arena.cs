@@ -62,21 +62,25 @@ public sealed class Window_Arena : WindowBase
         v.TextAward.Value = string.Join('\n', Loot.GetGoodsListString([Reward]).Chunk(2).Select(two => string.Join("　", two)));
         v.BtnChallenge.Enable(canFight, TextButton.ColorText.Yellow);
         v.BtnChangePlayer.Enable(canFight);
-        var canTake = State.CanGetPVPReward();
-        v.BtnGetAward.Enable(canTake);
+        v.BtnGetAward.Enable(State.CanGetPVPReward());
         v.BtnGetAward.TextBtn!.Value = Arena.ArenaIsGotAward ? "已领取" : "领取";
+        var isFree = Arena.ArenaFreshNum < 1;
+        v.Gold.SetActive(!isFree);
+        v.TipsFree.Object.SetActive(isFree);
+        v.TextFreshCost.Value = $"×{GameConstUtils.max_pvp_fresh_cost}";
+        FreshBadge();
+        FreshOpponent();
+    }
 
+    void FreshOpponent()
+    {
+        var v = mViewObj;
         if (Table<Hero>.Rows.GetValueOrDefault(Arena.ArenaPlayerId) is { } standIn)
             v.TexturePlayer.Init(this, standIn.Icon); // the one who fights when nobody is there
         else
             v.TexturePlayer.Init(this, Arena.ArenaHeroIcon, Arena.ArenaHeroSex, Arena.ArenaHeroSect, Arena.ArenaWeaponQuality);
         v.TextName.Value = Arena.ArenaHeroName;
         v.TextSect.Value = Sect.GetSectName(Arena.ArenaHeroSect);
-        var isFree = Arena.ArenaFreshNum < 1;
-        v.Gold.SetActive(!isFree);
-        v.TipsFree.Object.SetActive(isFree);
-        v.TextFreshCost.Value = $"×{GameConstUtils.max_pvp_fresh_cost}";
-        FreshBadge();
         v.TextLevel.Value = Table<HeroLevelUp>.Get(Arena.ArenaHeroLevel)?.Name ?? "";
         if (v.TextLevel.Value != "")
             return;

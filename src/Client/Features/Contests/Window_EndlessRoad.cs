@@ -30,9 +30,9 @@ public sealed class Window_EndlessRoad : WindowBase
 
     const int MostShown = 999;
 
-    ViewObj? mViewObj;
-    readonly StagePanel mStage = new();
-    readonly LadderRow mMyRankItem = new();
+    ViewObj mViewObj => field ??= new(mViewBase);
+    StagePanel mStage => field ??= mViewObj.Panel_TowerChallenge.Bind<StagePanel>();
+    LadderRow mMyRankItem => field ??= mViewObj.MyRankItem.Bind<LadderRow>();
     List<CrossPlayerItem> mRankList = [];
 
     static EndlessAccessor Roads => State.EndlessAccessor;
@@ -43,12 +43,6 @@ public sealed class Window_EndlessRoad : WindowBase
 
     public void OpenWindow(int roadIdx)
     {
-        if (mViewObj == null)
-        {
-            mViewObj = new(mViewBase);
-            mStage.Init(mViewObj.Panel_TowerChallenge);
-            mMyRankItem.Init(mViewObj.MyRankItem);
-        }
         OpenWin();
         CurRoadIdx = roadIdx;
         mViewObj.BtnTab0.TextBtn!.Value = RoadName;
@@ -89,7 +83,7 @@ public sealed class Window_EndlessRoad : WindowBase
 
     void SwitchTab(TabPanleType panelTy)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.Panel_TowerChallenge.Object.SetActive(panelTy == TabPanleType.Challenge);
         v.Panel_TowerRank.SetActive(panelTy == TabPanleType.Rank);
         TAppUtility.Instance.SelectTabBtn([v.BtnTab0, v.BtnTab1], (int)panelTy);
@@ -157,7 +151,7 @@ public sealed class Window_EndlessRoad : WindowBase
 
     void FreshRank()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.TextTitleName.Value = $"{RoadName}高手榜";
         mRankList = Roads.GetEndlessRankList(CurRoadIdx);
         v.TextNull.Object.SetActive(mRankList.Count == 0);
@@ -182,7 +176,7 @@ public sealed class Window_EndlessRoad : WindowBase
     }
 
     void FreshScrollItem(int index) =>
-        Show(mViewObj!.Scroller.TakeRow<LadderRow>(mViewObj.ItemRoot, mViewObj.Part_ItemEndlessRank, index), index, mRankList[index]);
+        Show(mViewObj.Scroller.TakeRow<LadderRow>(mViewObj.ItemRoot, mViewObj.Part_ItemEndlessRank, index), index, mRankList[index]);
 
     /// <summary>The list counts stages from 0.</summary>
     static void Show(LadderRow row, int rank, CrossPlayerItem player)

@@ -26,14 +26,14 @@ public sealed partial class Window_Tower
         [
             .. Tower.TowerFetcher.GetSpeRewardTowersNoCopy().OrderBy(floor => floor.Order <= Cleared).ThenBy(floor => floor.Order),
         ];
-        mViewObj!.RewardScroller.Init(FreshReward, mTowerList.Count);
+        mViewObj.RewardScroller.Init(FreshReward, mTowerList.Count);
         mViewObj.RewardScroller.ResetPostion();
     }
 
     void FreshReward(int index)
     {
         var floor = mTowerList[index];
-        var row = mViewObj!.RewardScroller.TakeRow<TaskItemObj>(mViewObj.RewardItemRoot, mViewObj.Part_TowerRewardItem, index);
+        var row = mViewObj.RewardScroller.TakeRow<TaskItemObj>(mViewObj.RewardItemRoot, mViewObj.Part_TowerRewardItem, index);
         var isWon = floor.Order <= Cleared;
         var isNext = index == 0 && floor.Order > Cleared;
         row.TextName.Value = floor.Name;
@@ -57,7 +57,7 @@ public sealed partial class Window_Tower
 
     void PullRank()
     {
-        mViewObj!.TextNoRank.Object.SetActive(false);
+        mViewObj.TextNoRank.Object.SetActive(false);
         mViewObj.BtnMask.SetOnClick(() => mViewObj.PanelBtn.SetActive(false));
         Ask<S2C_PullRank>(MessageBridge.Instance.C2S_PullRank((int)RankType.Tower), Answered);
     }
@@ -65,32 +65,20 @@ public sealed partial class Window_Tower
     void Answered(S2C_PullRank reply)
     {
         mRankList = reply.RankList;
-        mViewObj!.TextNoRank.Object.SetActive(mRankList.Length == 0);
+        mViewObj.TextNoRank.Object.SetActive(mRankList.Length == 0);
         mViewObj.RankScroller.Init(FreshRank, mRankList.Length);
     }
 
     void FreshRank(int index)
     {
         var item = mRankList[index];
-        var row = mViewObj!.RankScroller.TakeRow<LadderRow>(mViewObj.RankItemRoot, mViewObj.Part_TowerItemRanking, index);
-        row.Show(
-            index,
-            TUtility.GetRankNumStr(index + 1),
-            item.playerName,
-            Sect.GetSectName(item.sectType),
-            HeadIcon.GetHeadIcon(item.playerIcon, item.heroIdx, false),
-            item.isVIP,
-            item.level,
-            item.CampPrestigeId,
-            item.num
-        );
-        row.BtnBg.On = item.playerUid != Player.PlayerUid;
-        row.BtnBg.SetOnClick(() => BtnEvt_OpenPanelBtn(row, item.playerUid));
+        var row = mViewObj.RankScroller.TakeRow<LadderRow>(mViewObj.RankItemRoot, mViewObj.Part_TowerItemRanking, index);
+        row.Show(index, item, item.CampPrestigeId, () => BtnEvt_OpenPanelBtn(row, item.playerUid));
     }
 
     void BtnEvt_OpenPanelBtn(LadderRow row, int playerId)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.PanelBtn.SetActive(true);
         v.BtnRoleInfo.Object.Parent!.Node.WorldPosition = row.TextName.Node.WorldPosition;
         v.BtnRoleInfo.SetOnAduioClick(() => BtnEvt_PullOtherRoleInfo(playerId));
@@ -98,7 +86,7 @@ public sealed partial class Window_Tower
 
     void BtnEvt_PullOtherRoleInfo(int playerId)
     {
-        mViewObj!.PanelBtn.SetActive(false);
+        mViewObj.PanelBtn.SetActive(false);
         Window_OtherRoleInfo.Pull(this, playerId, [WinName.Window_Tower], true);
     }
 }

@@ -35,19 +35,15 @@ public sealed partial class Window_Tower : WindowBase
         public Text TextNoRank;
     }
 
-    ViewObj? mViewObj;
-    readonly StagePanel mStage = new();
+    ViewObj mViewObj => field ??= new(mViewBase);
+    StagePanel mStage => field ??= mViewObj.Panel_TowerChallenge.Bind<StagePanel>();
+    TextButton[] Tabs => [mViewObj.BtnTab0, mViewObj.BtnTab1, mViewObj.BtnTab2];
 
     static int Cleared => State.ActivityData.TowerFloorIndex;
 
     /// <param name="refresh">false shows the ranking as it was</param>
     public void OpenWindow(TabPanleType childTab, bool refresh)
     {
-        if (mViewObj == null)
-        {
-            mViewObj = new(mViewBase);
-            mStage.Init(mViewObj.Panel_TowerChallenge);
-        }
         OpenWin();
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
         foreach (var (i, button) in Tabs.Index())
@@ -55,11 +51,9 @@ public sealed partial class Window_Tower : WindowBase
         SwitchTab(childTab, refresh);
     }
 
-    TextButton[] Tabs => [mViewObj!.BtnTab0, mViewObj.BtnTab1, mViewObj.BtnTab2];
-
     public void SwitchTab(TabPanleType panelTy, bool refresh)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         SceneObject[] panels = [v.Panel_TowerChallenge.Object, v.Panel_RewardLook, v.Panel_TowerRank];
         foreach (var (i, panel) in panels.Index())
             panel.SetActive(i == (int)panelTy);

@@ -32,21 +32,7 @@ public sealed class panel_ExpeditionTowerRank(UIViewBase view) : BoundControls(v
     {
         TAppUtility.Instance.AddViewInstantiate(mRankObjList, Part_TowerItemRanking, ItemRoot, rankList.Length);
         foreach (var (i, (row, item)) in mRankObjList.Zip(rankList).Index())
-        {
-            row.Show(
-                i,
-                TUtility.GetRankNumStr(i + 1),
-                item.playerName,
-                Sect.GetSectName(item.sectType),
-                HeadIcon.GetHeadIcon(item.playerIcon, item.heroIdx, false),
-                item.isVIP,
-                item.level,
-                0,
-                item.num
-            );
-            row.BtnBg.On = item.playerUid != Player.PlayerUid;
-            row.BtnBg.SetOnClick(() => BtnEvt_OpenPanelBtn(row, item.playerUid));
-        }
+            row.Show(i, item, camp: 0, () => BtnEvt_OpenPanelBtn(row, item.playerUid));
     }
 
     void BtnEvt_OpenPanelBtn(LadderRow row, int playerId)

@@ -45,8 +45,8 @@ public sealed class AvatarAccessor
     public OrderedDictionary<int, RaceBreakoutGroup.BreakoutHistory> BattleHistory = [];
 
     /// <summary>One bit for each reward; the first reward has the highest.</summary>
-    public int CanGetRewardCode,
-        GotRewardCode;
+    public int CanGetRewardCode;
+    public int GotRewardCode;
     public bool IsSelfChampion;
     public bool isMatchEndInit;
     public string? ChampionName;

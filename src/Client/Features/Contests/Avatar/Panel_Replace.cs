@@ -19,8 +19,8 @@ public sealed class Panel_Replace : Component
     }
 
     /// <summary>Where a note's arrow stands over the old and the new one.</summary>
-    const int Old = -200,
-        New = 200;
+    const int Old = -200;
+    const int New = 200;
 
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
     Window_AvatarStageOne mParentWin = null!;

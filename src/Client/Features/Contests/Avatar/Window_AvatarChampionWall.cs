@@ -37,7 +37,7 @@ public sealed class Window_AvatarChampionWall : AvatarPage
     const int numOnePage = 6;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly Pager pager = new();
+    Pager pager => field ??= mViewObj.TurnPage.Bind<Pager>();
     readonly List<Part_ItemRaceChampion> mPart_ItemRaceChampionList = [];
     readonly List<Part_ItemRaceChampion> mCurrentChampion = [];
     readonly List<AvatarItem> mSpellPart_PlayerInfoBtn = [];
@@ -46,8 +46,6 @@ public sealed class Window_AvatarChampionWall : AvatarPage
     public void OpenWindow()
     {
         var v = mViewObj;
-        if (pager.View == null)
-            pager.Init(v.TurnPage);
         OpenWin();
         v.InfoDesc.SetActive(false);
         v.BtnTab.On = false;

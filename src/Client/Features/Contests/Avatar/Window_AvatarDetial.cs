@@ -88,39 +88,38 @@ public sealed class Window_AvatarDetial : AvatarPage
         if (Table<Hero>.Get(GameConstUtils.id_avatar_develop_origin) is not { } hero)
             return;
         var v = mViewObj;
-        int Sum(PromType kind) => hero[kind] + Avatar.AvatarData.PromDic.GetValueOrDefault(kind);
-        foreach (
-            var (text, name, value) in ((Text, string, int)[])
-                [
-                    (v.TextStr, "力量", Sum(PromType.Str)),
-                    (v.TextMana, "法力", Sum(PromType.Mana)),
-                    (v.TextVit, "魂力", Sum(PromType.Vit)),
-                    (v.TextMind, "神识", Sum(PromType.Mind)),
-                    (v.TextCon, "体魄", Sum(PromType.Con)),
-                    (v.HpText, "生命", hero.Hp),
-                    (v.MpText, "灵力", hero.Mp),
-                    (v.AtkText, "攻击", hero.Attack),
-                    (v.PDefText, "物防", hero.DefPhysical),
-                    (v.MDefText, "法防", hero.DefMagic),
-                ]
-        )
+        (Text, string, int)[] numbers =
+        [
+            (v.TextStr, "力量", Sum(PromType.Str)),
+            (v.TextMana, "法力", Sum(PromType.Mana)),
+            (v.TextVit, "魂力", Sum(PromType.Vit)),
+            (v.TextMind, "神识", Sum(PromType.Mind)),
+            (v.TextCon, "体魄", Sum(PromType.Con)),
+            (v.HpText, "生命", hero.Hp),
+            (v.MpText, "灵力", hero.Mp),
+            (v.AtkText, "攻击", hero.Attack),
+            (v.PDefText, "物防", hero.DefPhysical),
+            (v.MDefText, "法防", hero.DefMagic),
+        ];
+        (Text, string, PromType)[] shares =
+        [
+            (v.HitText, "命中", PromType.Hit),
+            (v.MissText, "闪避", PromType.Dodge),
+            (v.BrokenText, "破招", PromType.Broken),
+            (v.BlockText, "招架", PromType.Block),
+            (v.CritText, "暴击", PromType.Crit),
+            (v.DefCritText, "抗暴", PromType.Resilience),
+            (v.CritDmgText, "暴伤", PromType.CritRate),
+            (v.DefCritDmgText, "韧性", PromType.Tough),
+            (v.UpDmgText, "增伤", PromType.DmgInc),
+            (v.DownDmgText, "减伤", PromType.DmgDec),
+        ];
+        foreach (var (text, name, value) in numbers)
             text.Value = $"{name}: {value}";
-        foreach (
-            var (text, name, kind) in ((Text, string, PromType)[])
-                [
-                    (v.HitText, "命中", PromType.Hit),
-                    (v.MissText, "闪避", PromType.Dodge),
-                    (v.BrokenText, "破招", PromType.Broken),
-                    (v.BlockText, "招架", PromType.Block),
-                    (v.CritText, "暴击", PromType.Crit),
-                    (v.DefCritText, "抗暴", PromType.Resilience),
-                    (v.CritDmgText, "暴伤", PromType.CritRate),
-                    (v.DefCritDmgText, "韧性", PromType.Tough),
-                    (v.UpDmgText, "增伤", PromType.DmgInc),
-                    (v.DownDmgText, "减伤", PromType.DmgDec),
-                ]
-        )
+        foreach (var (text, name, kind) in shares)
             text.Value = $"{name}: {Sum(kind) / 100f:f1}%";
+
+        int Sum(PromType kind) => hero[kind] + Avatar.AvatarData.PromDic.GetValueOrDefault(kind);
     }
 
     void BtnEvt_EnterConfigPanel()

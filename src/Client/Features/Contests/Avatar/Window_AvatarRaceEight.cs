@@ -39,23 +39,18 @@ public sealed class Window_AvatarRaceEight : AvatarPage
 
     ViewObj mViewObj => field ??= new(mViewBase);
     VsViewObj mPanelVsInfo => field ??= new(mViewObj.PanelVSInfo);
-    readonly Bracket mVsTree = new();
-    readonly PlayBacks mPanelPlayBack = new();
+    Bracket mVsTree => field ??= mViewObj.PanelVSTree.Bind<Bracket>();
+    PlayBacks mPanelPlayBack => field ??= mViewObj.Panel_BattlePlayBack.Bind<PlayBacks>();
 
     /// <summary>The battle time on show, and the one after which the server was asked already.</summary>
-    long mNextRoundTime,
-        mPulled;
+    long mNextRoundTime;
+    long mPulled;
 
     static bool IsDecided => Avatar.EightRaceRound >= GameConstUtils.max_round_avatar_eight;
 
     public void OpenWindow()
     {
         var v = mViewObj;
-        if (mVsTree.View == null)
-        {
-            mVsTree.Init(v.PanelVSTree);
-            mPanelPlayBack.Init(v.Panel_BattlePlayBack);
-        }
         OpenWin();
         mPulled = 0;
         v.Panel_BattlePlayBack.Object.SetActive(false);
@@ -171,31 +166,33 @@ public sealed class Window_AvatarRaceEight : AvatarPage
     // ---- battles to watch again
 
     /// <summary>Opens on the last round that has been fought.</summary>
-    public void BtnEvt_Inquire()
+    public void BtnEvt_Inquire() =>
+        mPanelPlayBack.Open(
+            this,
+            Math.Max(1, Avatar.EightRaceRound),
+            page => $"第{TUtility.GetRankNumStrLower(page + 1)}轮",
+            () => FreshPlayBack(mPanelPlayBack.Page)
+        );
+
+    void FreshPlayBack(int round)
     {
-        mPanelPlayBack.Open(this, Math.Max(1, Avatar.EightRaceRound), page => $"第{TUtility.GetRankNumStrLower(page + 1)}轮", Turned);
+        var isMissing =
+            round < Avatar.EightRaceRound ? !Avatar.BattleHistory.ContainsKey(round) : Now > Avatar.RaceMatchNextBattleTime + Patience;
+        mPanelPlayBack.Clear();
+        if (!isMissing)
+            Show();
+        else
+            State.Pull(PullInfoType.AvatarBattleHistory, round, () =>
+            {
+                if (!IsOpened || mPanelPlayBack.Page != round)
+                    return;
+                if (Avatar.BattleHistory.ContainsKey(round))
+                    Show();
+                else
+                    Tell("战绩获取失败，请稍后重试");
+            });
 
-        void Turned()
-        {
-            var round = mPanelPlayBack.Page;
-            var isMissing =
-                round < Avatar.EightRaceRound ? !Avatar.BattleHistory.ContainsKey(round) : Now > Avatar.RaceMatchNextBattleTime + Patience;
-            mPanelPlayBack.Clear();
-            if (!isMissing)
-                Show(round);
-            else
-                State.Pull(PullInfoType.AvatarBattleHistory, round, () =>
-                {
-                    if (!IsOpened || mPanelPlayBack.Page != round)
-                        return;
-                    if (Avatar.BattleHistory.ContainsKey(round))
-                        Show(round);
-                    else
-                        Tell("战绩获取失败，请稍后重试");
-                });
-        }
-
-        void Show(int round) =>
+        void Show() =>
             mPanelPlayBack.Show(Avatar.BattleHistory.TryGetValue(round, out var match) ? [match] : [], Avatar.GetEightPlayerName);
     }
 }

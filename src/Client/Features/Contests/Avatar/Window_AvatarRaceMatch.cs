@@ -27,10 +27,14 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
         public Image MarkBreakOut;
     }
 
+    // the player's state: has lost, has won and waits for the next group, has a battle ahead
     const int Out = 0;
     const int Through = 1;
     const int Meets = 2;
+
+    /// <summary>The last grade.</summary>
     const int Final = 6;
+    const string InProgress = "当前状态：<color=#117622FF>进行中</color> ";
 
     ViewObj mViewObj => field ??= new(mViewBase);
     long mNextRoundTime;
@@ -65,20 +69,22 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
         mNextRoundTime = Avatar.RaceMatchNextBattleTime;
         mMyNextRoundTime = state == Meets ? Avatar.MyRaceMatchBattleTime : 0;
 
-        if (state is Meets or Through)
-            v.TextMyState.Value = "当前状态：<color=#117622FF>进行中</color> ";
-        if (state == Meets)
-            v.TextMyRound.Value = $"下场比赛：{Grade(Avatar.MyRaceGrade)}赛";
-        if (state == Through)
+        switch (state)
         {
-            v.TextMyRound.Value = $"下场比赛：{Grade(Avatar.MyRaceGrade + 1)}赛";
-            v.TextMyRoundTime.Value = "剩余时间：等待分组";
-        }
-        if (state == Out)
-        {
-            v.TextMyState.Value = "当前状态：<color=#FF0000FF>已淘汰</color> ";
-            v.TextMyRound.Value = "下场比赛：无";
-            v.TextMyRoundTime.Value = "剩余时间：无";
+            case Out:
+                v.TextMyState.Value = "当前状态：<color=#FF0000FF>已淘汰</color> ";
+                v.TextMyRound.Value = "下场比赛：无";
+                v.TextMyRoundTime.Value = "剩余时间：无";
+                break;
+            case Through:
+                v.TextMyState.Value = InProgress;
+                v.TextMyRound.Value = $"下场比赛：{Grade(Avatar.MyRaceGrade + 1)}赛";
+                v.TextMyRoundTime.Value = "剩余时间：等待分组";
+                break;
+            case Meets:
+                v.TextMyState.Value = InProgress;
+                v.TextMyRound.Value = $"下场比赛：{Grade(Avatar.MyRaceGrade)}赛";
+                break;
         }
 
         v.VsInfo.SetActive(state != Out);

@@ -102,19 +102,17 @@ public sealed class Window_AvatarRacePoint : AvatarPage
             Tell(LobbyDialogue.GetDescStr("warn_avatar_race_challenge"));
             return;
         }
-        BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.AvatarRacePoint, 0, null);
-        BattleMgr.Instance.SetPveEndCallback(won =>
-        {
-            if (IsOpened)
-                InitChallengeInfo();
-            if (won == 1)
-                LobbySceneMainUIMgr.Instance?.ShowSystemMsg(
-                    $"你击败了对手，获得了{GameConstUtils.num_point_challenge_win}点积分",
-                    LobbyUIMsgType.Loot,
-                    false
-                );
-            else
-                LobbySceneMainUIMgr.Instance?.ShowSystemMsg("挑战失败", 3, LobbyUIMsgType.System, false);
-        });
+        BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.AvatarRacePoint, 0, BattleOver);
+    }
+
+    void BattleOver(int won)
+    {
+        if (IsOpened)
+            InitChallengeInfo();
+        var lobby = LobbySceneMainUIMgr.Instance;
+        if (won == 1)
+            lobby?.ShowSystemMsg($"你击败了对手，获得了{GameConstUtils.num_point_challenge_win}点积分", LobbyUIMsgType.Loot, false);
+        else
+            lobby?.ShowSystemMsg("挑战失败", 3, LobbyUIMsgType.System, false);
     }
 }

@@ -81,9 +81,12 @@ public sealed class Window_AvatarRaceReward : AvatarPage
         }
     }
 
-    void BtnEvt_GetAward(int index) => Ask<S2C_GetAvatarRaceReward>(MessageBridge.Instance.C2S_GetAvatarRaceReward(index), reply =>
+    void BtnEvt_GetAward(int index)
+    {
+        Ask<S2C_GetAvatarRaceReward>(MessageBridge.Instance.C2S_GetAvatarRaceReward(index), reply =>
         {
             LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");
             Init();
         });
+    }
 }

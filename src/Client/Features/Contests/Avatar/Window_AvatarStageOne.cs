@@ -122,7 +122,8 @@ public sealed class Window_AvatarStageOne : AvatarPage
         Offer(Develop.FirstRandomList, (row, place, index) =>
         {
             var id = trial.Round.ElementAtOrDefault(index);
-            var (pet, spell) = isPet ? (Table<Pet>.Get(id), null) : ((Pet?)null, Table<Spell>.Get(id));
+            var pet = isPet ? Table<Pet>.Get(id) : null;
+            var spell = isPet ? null : Table<Spell>.Get(id);
             row.IconItem.Object.SetActive(true);
             row.BtnAffirm.TextBtn!.Value = isPet ? "带它" : "学它";
             row.IconItem.Sprite = pet != null ? TUtility.TryGetPetIcon(pet.Type) : spell?.Icon ?? "";

@@ -109,10 +109,12 @@ public sealed class Panel_RacePrediction : Component
         var button = mViewObj.BtnGetAward;
         button.Enable(!Race.BreakoutRewarded && Race.BreakoutRaceBattleEndTime < Now);
         button.TextBtn!.Value = Race.BreakoutRewarded ? "已领取" : "领取奖励";
-        button.SetOnAduioClick(() => mWindow.Ask<S2C_GetBreakoutReward>(MessageBridge.Instance.C2S_GetBreakoutReward(), reply =>
-            {
-                RacePage.ShowGains(reply.GoodsList);
-                FreshReward();
-            }));
+        button.SetOnAduioClick(Btn_GetReward);
     }
+
+    void Btn_GetReward() => mWindow.Ask<S2C_GetBreakoutReward>(MessageBridge.Instance.C2S_GetBreakoutReward(), reply =>
+        {
+            RacePage.ShowGains(reply.GoodsList);
+            FreshReward();
+        });
 }

@@ -15,6 +15,18 @@ public sealed partial class RaceAccessor
     public OrderedDictionary<int, EightPlayer> EightBreakoutDic = [];
     public OrderedDictionary<int, List<RaceBreakoutGroup.BreakoutHistory>> EightHistoryDic = [];
 
+    /// <summary>Who meets when: the stage, the pairing within it, and the day on which it is fought.</summary>
+    public static readonly (EightRaceState Stage, int Pairing, int Day)[] EightPairings =
+    [
+        (EightRaceState.Eight, 0, 1),
+        (EightRaceState.Eight, 1, 1),
+        (EightRaceState.Eight, 2, 2),
+        (EightRaceState.Eight, 3, 2),
+        (EightRaceState.Four, 0, 3),
+        (EightRaceState.Four, 1, 3),
+        (EightRaceState.Final, 0, 4),
+    ];
+
     /// <summary>In the order of the bracket. Setting them finds the winners up to the day that is held.</summary>
     public List<EightPlayer> EightPlayerList
     {
@@ -75,24 +87,12 @@ public sealed partial class RaceAccessor
 
     public void SetEightBreakoutPlayer(int day)
     {
-        (EightRaceState State, int[] Pairings) decided = day switch
+        foreach (var (stage, pairing, _) in EightPairings.Where(entry => entry.Day == day))
         {
-            1 => (EightRaceState.Eight, [0, 1]),
-            2 => (EightRaceState.Eight, [2, 3]),
-            3 => (EightRaceState.Four, [0, 1]),
-            4 => (EightRaceState.Final, [0]),
-            _ => (EightRaceState.None, []),
-        };
-        foreach (var pairing in decided.Pairings)
-            if (
-                GetPKPlayer(decided.State, pairing) is [{ } one, { } other]
-                && (
-                    one.Point >= (int)decided.State ? one
-                    : other.Point >= (int)decided.State ? other
-                    : null
-                )
-                    is { } winner
-            )
-                EightBreakoutDic[GetRusultKey(decided.State, pairing)] = winner;
+            var pair = GetPKPlayer(stage, pairing);
+            var winner = Array.Find(pair, player => player?.Point >= (int)stage);
+            if (winner != null && !pair.Contains(null))
+                EightBreakoutDic[GetRusultKey(stage, pairing)] = winner;
+        }
     }
 }

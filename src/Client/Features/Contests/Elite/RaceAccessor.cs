@@ -18,10 +18,10 @@ public sealed partial class RaceAccessor
     public long SectRaceEndTime;
     public bool SectDailyRewarded;
 
-    /// <summary>Null until they have been pulled.</summary>
-    public List<NetRankBotting.RankItem>? RaceSectPosList,
-        RaceSectPointList,
-        RaceSectEndList;
+    /// <summary>Who holds the arenas, who has most points, and who has come through; null until they have been pulled.</summary>
+    public List<NetRankBotting.RankItem>? RaceSectPosList;
+    public List<NetRankBotting.RankItem>? RaceSectPointList;
+    public List<NetRankBotting.RankItem>? RaceSectEndList;
     public long RaceSectPosFreshTime;
 
     public int BreakoutSessionNum;
@@ -42,7 +42,8 @@ public sealed partial class RaceAccessor
     /// <summary>Before this time the past champions are not pulled again.</summary>
     public long NextGetChampionTime;
 
-    const long Margin = 60000; // players see a round as due a minute after the time that the server names
+    /// <summary>Players see a round as due a minute after the time that the server names.</summary>
+    const long Margin = 60000;
     long mBreakoutRaceNextTime;
     long mEightRaceNextTime;
     public long BreakoutRaceNextTime

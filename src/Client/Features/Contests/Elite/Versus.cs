@@ -16,8 +16,8 @@ public abstract class Versus : SmallViewObj
     protected abstract (Text, Text) Counts { get; }
 
     /// <summary>Where the winner's mark stands.</summary>
-    const int Left = -96,
-        Right = 765;
+    const int Left = -96;
+    const int Right = 765;
 
     /// <param name="winner">0 or 1; neither while it is open</param>
     public void Show(BreakoutPlayer left, int leftWins, BreakoutPlayer right, int rightWins, int winner = -1)

@@ -52,7 +52,7 @@ public sealed class Window_RaceBreakout : RacePage
     ViewObj mViewObj => field ??= new(mViewBase);
     BreakoutInfoView breakoutInfo0 => field ??= new(mViewObj.PanelBreakoutInfo0);
     BreakoutInfoView breakoutInfo1 => field ??= new(mViewObj.PanelBreakoutInfo1);
-    readonly PlayBacks mPlayBackView = new();
+    PlayBacks mPlayBackView => field ??= mViewObj.Panel_BattlePlayBack.Bind<PlayBacks>();
     int curDayTab;
 
     public Panel_RacePrediction PanelGuess => mViewObj.PanelPrediction.CheckAddComponent<Panel_RacePrediction>();
@@ -68,8 +68,6 @@ public sealed class Window_RaceBreakout : RacePage
     public void OpenWindow()
     {
         var v = mViewObj;
-        if (mPlayBackView.View == null)
-            mPlayBackView.Init(v.Panel_BattlePlayBack);
         OpenWin();
         v.Panel_BattlePlayBack.Object.SetActive(false);
         foreach (var (day, button) in v.BtnTab.Index())
@@ -152,37 +150,34 @@ public sealed class Window_RaceBreakout : RacePage
         var next = TUtility.ConvertToLocalDateTime(Race.BreakoutRaceNextTime);
         if (curDayTab == Race.BreakoutBattleDay && next.Date == TUtility.ConvertToLocalDateTime(Now).Date)
             return ($"下一轮次({round + 1}/{DailyRounds})", $"对决时间：{next:HH:mm}");
-        const int Hour = 3_600_000;
         const int Tuesday = 2;
-        const int Hours = 24;
-        var begins = (int)Math.Round((TimeUtils.LocalWithBeiJingOffset + GameConstUtils.time_breakout_race_battle_start) / (double)Hour);
-        return ($"星期{TUtility.GetRankNumStrLower(group.GroupNum / 2 + Tuesday)}开启", $"对决时间：{(begins % Hours + Hours) % Hours}:00");
+        const int HoursOfDay = 24;
+        var begins = TimeSpan.FromMilliseconds(TimeUtils.LocalWithBeiJingOffset + GameConstUtils.time_breakout_race_battle_start);
+        var hour = ((int)Math.Round(begins.TotalHours) + HoursOfDay) % HoursOfDay;
+        return ($"星期{TUtility.GetRankNumStrLower(group.GroupNum / 2 + Tuesday)}开启", $"对决时间：{hour}:00");
     }
 
     // ---- battles to watch again
 
-    public void Btn_Inquire(RaceBreakoutGroup group, int rounds)
+    public void Btn_Inquire(RaceBreakoutGroup group, int rounds) =>
+        mPlayBackView.Open(this, rounds, page => $"第{page + 1}轮", () => FreshPlayBack(group, mPlayBackView.Page));
+
+    void FreshPlayBack(RaceBreakoutGroup group, int round)
     {
-        mPlayBackView.Open(this, rounds, page => $"第{page + 1}轮", Turned);
-
-        void Turned()
+        if (ShowKnown(group, round))
+            return;
+        Ask<S2C_PullBreakoutHistory>(MessageBridge.Instance.C2S_PullBreakoutHistory(group.GroupNum, round), _ =>
         {
-            var round = mPlayBackView.Page;
-            if (Show())
-                return;
-            Ask<S2C_PullBreakoutHistory>(MessageBridge.Instance.C2S_PullBreakoutHistory(group.GroupNum, round), _ =>
-            {
-                if (mPlayBackView.Page == round && !Show())
-                    Tell("信息拉取失败，请稍后重试");
-            });
+            if (mPlayBackView.Page == round && !ShowKnown(group, round))
+                Tell("信息拉取失败，请稍后重试");
+        });
+    }
 
-            bool Show()
-            {
-                if (Race.GetGroupHistory(group.GroupNum, round) is not { } matches)
-                    return false;
-                mPlayBackView.Show(matches, uid => group.GetPlayerById(uid)?.Name ?? "");
-                return true;
-            }
-        }
+    bool ShowKnown(RaceBreakoutGroup group, int round)
+    {
+        if (Race.GetGroupHistory(group.GroupNum, round) is not { } matches)
+            return false;
+        mPlayBackView.Show(matches, uid => group.GetPlayerById(uid)?.Name ?? "");
+        return true;
     }
 }

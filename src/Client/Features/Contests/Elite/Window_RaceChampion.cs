@@ -17,7 +17,7 @@ public sealed class Window_RaceChampion : WindowBase
     const int numOnePage = 6;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly Pager pager = new();
+    Pager pager => field ??= mViewObj.Pager.Bind<Pager>();
     readonly List<ChampionCard> mChampionItemList = [];
 
     /// <summary>Opens it; the list is asked for at most each half minute.</summary>
@@ -35,8 +35,6 @@ public sealed class Window_RaceChampion : WindowBase
     {
         var v = mViewObj;
         var champions = State.RaceAccessor.ChampionList;
-        if (pager.View == null)
-            pager.Init(v.Pager);
         OpenWin();
         v.BtnMask.SetOnClick(CloseWindow);
         v.TextNull.Object.SetActive(champions.Count == 0);

@@ -46,9 +46,9 @@ public sealed class Window_RaceEight : RacePage
 
     ViewObj mViewObj => field ??= new(mViewBase);
     ChampionViewObj mChampionViewObj => field ??= new(mViewObj.Champion);
-    readonly Bracket mTreeViewObj = new();
-    readonly BattleItemObj[] mBattleItems = [new(), new()];
-    readonly PlayBacks mPlayBackView = new();
+    Bracket mTreeViewObj => field ??= mViewObj.PanelVSTree.Bind<Bracket>();
+    BattleItemObj[] mBattleItems => field ??= [mViewObj.BattleItem0.Bind<BattleItemObj>(), mViewObj.BattleItem1.Bind<BattleItemObj>()];
+    PlayBacks mPlayBackView => field ??= mViewObj.Panel_BattlePlayBack.Bind<PlayBacks>();
 
     public Panel_GuessEight mPrediction => mViewObj.PanelGuessEight.CheckAddComponent<Panel_GuessEight>();
 
@@ -62,13 +62,6 @@ public sealed class Window_RaceEight : RacePage
     public void OpenWindow()
     {
         var v = mViewObj;
-        if (mTreeViewObj.View == null)
-        {
-            mTreeViewObj.Init(v.PanelVSTree);
-            mPlayBackView.Init(v.Panel_BattlePlayBack);
-            foreach (var (item, view) in mBattleItems.Zip([v.BattleItem0, v.BattleItem1]))
-                item.Init(view);
-        }
         OpenWin();
         v.Panel_BattlePlayBack.Object.SetActive(false);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_race_eight"));
@@ -82,7 +75,7 @@ public sealed class Window_RaceEight : RacePage
         }
         Follow(PrefsSnapShotEventType.SnapshotRace, Fresh);
         Fresh();
-        v.BtnSetSkill.Object.SetActive(IsIn); // with the last battle of a day it goes, until the page is opened again
+        v.BtnSetSkill.Object.SetActive(IsIn); // also when the day's battles are over; the next news hides it again
     }
 
     protected override void RoundOver() => PullRace(RaceInfoType.EightRace);
@@ -129,29 +122,30 @@ public sealed class Window_RaceEight : RacePage
         foreach (var (place, player) in Race.EightPlayerList.Take(Players).Index())
         {
             isIn[place] = player.Point >= GetBreakoutPoint(day, place, isOver);
-            var climbs = day switch
+            tree.Show(place, Sect.GetSectName(player.Sect), player.Name, !isIn[place], isIn[place] && Climbs(place));
+        }
+        for (var quarter = 0; quarter < Players / 2; quarter++)
+            tree.LightQuarter(quarter, HasClimbed(quarter));
+        for (var half = 0; half < 2; half++)
+            tree.LightHalf(half, day == 3 && isOver || day >= LastDay && !isOver);
+
+        bool Climbs(int place) =>
+            day switch
             {
                 <= 0 => false,
                 1 => place < Players / 2,
                 < LastDay => true,
                 _ => !isOver,
             };
-            tree.Show(place, Sect.GetSectName(player.Sect), player.Name, !isIn[place], isIn[place] && climbs);
-        }
-        for (var quarter = 0; quarter < Players / 2; quarter++)
-            tree.LightQuarter(
-                quarter,
-                day switch
-                {
-                    <= 0 => false,
-                    1 => quarter < 2 && isOver,
-                    2 => quarter < 2 || isOver,
-                    3 when !isOver => true,
-                    _ => (day < LastDay || !isOver) && (isIn[2 * quarter] || isIn[2 * quarter + 1]),
-                }
-            );
-        for (var half = 0; half < 2; half++)
-            tree.LightHalf(half, day == 3 && isOver || day >= LastDay && !isOver);
+        bool HasClimbed(int quarter) =>
+            day switch
+            {
+                <= 0 => false,
+                1 => quarter < 2 && isOver,
+                2 => quarter < 2 || isOver,
+                3 when !isOver => true,
+                _ => (day < LastDay || !isOver) && (isIn[2 * quarter] || isIn[2 * quarter + 1]),
+            };
     }
 
     // ---- today's pairings
@@ -172,16 +166,10 @@ public sealed class Window_RaceEight : RacePage
         {
             var pair = i == 0 || Stage != EightRaceState.Final ? Race.GetPKPlayer(Stage, first + i) : [];
             item.View.Object.SetActive(pair is [not null, not null]);
-            if (pair is [{ } one, { } other])
-                item.Show(
-                    one,
-                    one.WinNum,
-                    other,
-                    other.WinNum,
-                    !isOver ? -1
-                        : one.WinNum > other.WinNum ? 0
-                        : 1
-                );
+            if (pair is not [{ } one, { } other])
+                continue;
+            var ahead = one.WinNum > other.WinNum ? 0 : 1;
+            item.Show(one, one.WinNum, other, other.WinNum, winner: isOver ? ahead : -1);
         }
     }
 
@@ -199,26 +187,27 @@ public sealed class Window_RaceEight : RacePage
 
     // ---- battles to watch again
 
-    public void Btn_Inquire()
+    public void Btn_Inquire() =>
+        mPlayBackView.Open(
+            this,
+            Math.Clamp(Race.EightRaceDay, 1, LastDay),
+            page => $"第{page + 1}天",
+            () => FreshPlayBack(mPlayBackView.Page + 1)
+        );
+
+    void FreshPlayBack(int day)
     {
-        mPlayBackView.Open(this, Math.Clamp(Race.EightRaceDay, 1, LastDay), page => $"第{page + 1}天", Turned);
+        mPlayBackView.Clear();
+        if (IsWhole(day))
+            Show();
+        else
+            Ask<S2C_PullEightHistory>(MessageBridge.Instance.C2S_PullEightHistory(day), _ =>
+            {
+                if (mPlayBackView.Page + 1 == day)
+                    Show();
+            });
 
-        void Turned()
-        {
-            var day = mPlayBackView.Page + 1;
-            mPlayBackView.Clear();
-            if (IsWhole(day))
-                Show();
-            else
-                Ask<S2C_PullEightHistory>(MessageBridge.Instance.C2S_PullEightHistory(day), _ =>
-                {
-                    if (mPlayBackView.Page + 1 == day)
-                        Show();
-                });
-
-            void Show() =>
-                mPlayBackView.Show(Race.EightHistoryDic.GetValueOrDefault(day) ?? [], uid => Race.GetEightPlayer(uid)?.Name ?? "");
-        }
+        void Show() => mPlayBackView.Show(Race.EightHistoryDic.GetValueOrDefault(day) ?? [], uid => Race.GetEightPlayer(uid)?.Name ?? "");
     }
 
     /// <summary>Whether all battles that have been fought on a day are known.</summary>

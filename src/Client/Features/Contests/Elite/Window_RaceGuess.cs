@@ -30,29 +30,34 @@ public sealed class Window_RaceGuess : WindowBase
 
     static RaceAccessor Race => State.RaceAccessor;
 
-    /// <param name="index">the group, or one of <see cref="Panel_GuessEight.Slots"/></param>
+    /// <param name="index">the group, or one of <see cref="RaceAccessor.EightPairings"/></param>
     public void OpenWindow(RaceStage stage, int index)
     {
         OpenWin();
         mViewObj.BtnMask.SetOnClick(CloseWindow);
         Show([]);
-        mViewObj.BtnGuess.SetOnAduioClick(stage == RaceStage.EightRace ? () => GuessEight(index) : () => GuessGroup(index));
-        if (stage == RaceStage.EightRace)
-            Show(OfPairing(index));
-        else if (stage != RaceStage.RaceBreakout)
-            return;
-        else if (Race.BreakoutGroupDic.ContainsKey(index))
-            ShowGroup();
-        else
-            Ask<S2C_PullBreakoutSingleGroup>(MessageBridge.Instance.C2S_PullBreakoutSingleGroup([index]), _ => ShowGroup());
+        switch (stage)
+        {
+            case RaceStage.RaceBreakout:
+                mViewObj.BtnGuess.SetOnAduioClick(() => GuessGroup(index));
+                if (Race.BreakoutGroupDic.ContainsKey(index))
+                    ShowGroup();
+                else
+                    Ask<S2C_PullBreakoutSingleGroup>(MessageBridge.Instance.C2S_PullBreakoutSingleGroup([index]), _ => ShowGroup());
+                break;
+            case RaceStage.EightRace:
+                mViewObj.BtnGuess.SetOnAduioClick(() => GuessEight(index));
+                Show(OfPairing(index));
+                break;
+        }
 
         void ShowGroup() => Show(Race.BreakoutGroupDic.GetValueOrDefault(index)?.PlayerList ?? []);
     }
 
     /// <summary>Those who have won all pairings before it, in their part of the bracket.</summary>
-    static List<EightPlayer> OfPairing(int slot)
+    static List<EightPlayer> OfPairing(int index)
     {
-        var (stage, pairing, _) = Panel_GuessEight.Slots[slot];
+        var (stage, pairing, _) = RaceAccessor.EightPairings[index];
         var (part, needed) = stage switch
         {
             EightRaceState.Eight => (2, 0),
@@ -87,31 +92,32 @@ public sealed class Window_RaceGuess : WindowBase
 
     // ---- the guess
 
-    void GuessGroup(int group) =>
-        Confirm(
-            $"是否花费{GameConstUtils.num_breakout_guess_cost}仙玉预测该玩家为本组头名(预测成功可获得{GameConstUtils.num_breakout_guess_reward}仙玉)",
-            uid => Ask<S2C_GuessBreakoutWinner>(MessageBridge.Instance.C2S_GuessBreakoutWinner(uid, group), _ =>
-                {
-                    CloseWindow();
-                    Root.GetOpenWindow<Window_RaceBreakout>()?.PanelGuess.InitGuessList();
-                })
-        );
-
-    void GuessEight(int slot)
+    void GuessGroup(int group)
     {
-        var (stage, pairing, _) = Panel_GuessEight.Slots[slot];
-        Confirm(
-            $"是否花费{GameConstUtils.num_eight_guess_cost}仙玉预测该玩家胜出(预测成功可获得{GameConstUtils.num_eight_guess_reward}仙玉)",
-            uid =>
-                Ask<S2C_GuessEightRaceWinner>(
-                    MessageBridge.Instance.C2S_GuessEightRaceWinner(RaceAccessor.GetRusultKey(stage, pairing), uid),
-                    _ =>
-                    {
-                        CloseWindow();
-                        Root.GetOpenWindow<Window_RaceEight>()?.mPrediction.InitGuessList();
-                    }
-                )
-        );
+        var cost = GameConstUtils.num_breakout_guess_cost;
+        var prize = GameConstUtils.num_breakout_guess_reward;
+        Confirm($"是否花费{cost}仙玉预测该玩家为本组头名(预测成功可获得{prize}仙玉)", Send);
+
+        void Send(int uid) => Ask<S2C_GuessBreakoutWinner>(MessageBridge.Instance.C2S_GuessBreakoutWinner(uid, group), _ =>
+            {
+                CloseWindow();
+                Root.GetOpenWindow<Window_RaceBreakout>()?.PanelGuess.InitGuessList();
+            });
+    }
+
+    void GuessEight(int index)
+    {
+        var (stage, pairing, _) = RaceAccessor.EightPairings[index];
+        var key = RaceAccessor.GetRusultKey(stage, pairing);
+        var cost = GameConstUtils.num_eight_guess_cost;
+        var prize = GameConstUtils.num_eight_guess_reward;
+        Confirm($"是否花费{cost}仙玉预测该玩家胜出(预测成功可获得{prize}仙玉)", Send);
+
+        void Send(int uid) => Ask<S2C_GuessEightRaceWinner>(MessageBridge.Instance.C2S_GuessEightRaceWinner(key, uid), _ =>
+            {
+                CloseWindow();
+                Root.GetOpenWindow<Window_RaceEight>()?.mPrediction.InitGuessList();
+            });
     }
 
     void Confirm(string question, Action<int> send)

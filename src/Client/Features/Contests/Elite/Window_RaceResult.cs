@@ -33,28 +33,49 @@ public sealed class Window_RaceResult : RacePage
 
     public void OpenWindow(RaceType child)
     {
-        var v = mViewObj;
-        var isSectResult = child == RaceType.Race0;
         OpenWin();
-        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce(isSectResult ? "desc_race_sect" : "desc_race_breakout"));
-        v.PanelRankInfo.Object.SetActive(isSectResult);
-        v.PanelPrediction.SetActive(!isSectResult);
-        v.TextTitle.Value = isSectResult ? $"第{Race.SectSessionNum}届精英突围入选名单" : $"第{Race.BreakoutSessionNum}届精英争霸入选名单";
-        (v.TextTitle1.Value, v.TextTitle2.Value) = isSectResult ? ("积分", "称谓") : ("胜场", "小组");
-
+        var isSectResult = child == RaceType.Race0;
+        mViewObj.PanelRankInfo.Object.SetActive(isSectResult);
+        mViewObj.PanelPrediction.SetActive(!isSectResult);
         if (isSectResult)
-            InitMyRankInfo();
+            InitSect();
         else
-            v.PanelPrediction.CheckAddComponent<Panel_RacePrediction>().InitPanel(this, Panel_RacePrediction.ChildTab.Rank);
-        var through = isSectResult
-            ? Race.RaceSectEndList?.Select((player, i) => (Player: player, Title: i == 0 ? "首席弟子" : "精英弟子"))
-            : Race.BreakoutEndList.Select(group => (Player: group.Value, Title: $"第{TUtility.GetRankNumStrLower(group.Key + 1)}组"));
-        if (through == null || !isSectResult && Race.BreakoutEndList.Count == 0)
+            InitGroups();
+    }
+
+    void InitSect()
+    {
+        InitTitles($"第{Race.SectSessionNum}届精英突围入选名单", "积分", "称谓", "desc_race_sect");
+        InitMyRankInfo();
+        InitList(Race.RaceSectEndList?.Select((player, i) => (player, i == 0 ? "首席弟子" : "精英弟子")));
+    }
+
+    void InitGroups()
+    {
+        InitTitles($"第{Race.BreakoutSessionNum}届精英争霸入选名单", "胜场", "小组", "desc_race_breakout");
+        mViewObj.PanelPrediction.CheckAddComponent<Panel_RacePrediction>().InitPanel(this, Panel_RacePrediction.ChildTab.Rank);
+        var winners = Race.BreakoutEndList.Select(group => (group.Value, $"第{TUtility.GetRankNumStrLower(group.Key + 1)}组"));
+        InitList(Race.BreakoutEndList.Count > 0 ? winners : null);
+    }
+
+    void InitTitles(string title, string number, string place, string rule)
+    {
+        var v = mViewObj;
+        v.TextTitle.Value = title;
+        v.TextTitle1.Value = number;
+        v.TextTitle2.Value = place;
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce(rule));
+    }
+
+    /// <param name="through">null when the server has not told</param>
+    void InitList(IEnumerable<(RankItem Player, string Title)>? through)
+    {
+        if (through == null)
         {
             TellAndLeave("名单获取失败，请稍后重试");
             return;
         }
-        Fill(mRankItemList, v.Part_ItemRaceRank, v.RootItem, [.. through], (row, entry) =>
+        Fill(mRankItemList, mViewObj.Part_ItemRaceRank, mViewObj.RootItem, [.. through], (row, entry) =>
             row.Show(entry.Player, Sect.GetSectName(entry.Player.sectType), entry.Title)
         );
     }

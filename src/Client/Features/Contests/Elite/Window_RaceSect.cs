@@ -44,7 +44,7 @@ public sealed class Window_RaceSect : RacePage
 
     ViewObj mViewObj => field ??= new(mViewBase);
     RankInfoViewObj mMyRankView => field ??= new(mViewObj.PanelMyInfo);
-    Duel? duel;
+    Duel mDuel => field ??= mViewObj.BattleAni.Bind<Duel>();
     readonly List<RaceRankRow> mRankList = [];
     readonly List<RankPointView> mPointViewList = [];
     bool mIsActiveHour;
@@ -135,7 +135,13 @@ public sealed class Window_RaceSect : RacePage
             Tell(NoneLeft);
         else if (Race.SectChallengeNum < GameConstUtils.max_sect_race_challenge_num)
             RaceEnterPVE(arena, false);
-        else if (Race.GetChallengeDiamondUse() is var price && CanPay(WealthType.Diamond, price))
+        else
+            OfferChallenge(arena, Race.GetChallengeDiamondUse());
+    }
+
+    void OfferChallenge(int arena, int price)
+    {
+        if (CanPay(WealthType.Diamond, price))
             Root.MessageBox.ShowInfo_HaveCancel($"剩余挑战次数不足，是否花费{price}仙玉挑战？", () => RaceEnterPVE(arena, true));
     }
 
@@ -146,11 +152,9 @@ public sealed class Window_RaceSect : RacePage
     {
         const int Battles = 3;
         var panel = mViewObj.BattleAni;
-        if (duel == null)
-            (duel = new()).Init(panel);
         panel.Object.SetActive(true);
         Root.SetRootInTopLobby(WindowName, panel.Node);
-        duel.Show(
+        mDuel.Show(
             new()
             {
                 Enemy = news.Enemy,

@@ -12,12 +12,11 @@ public static class KingNames
     public static bool IsSelf(this KingRacePlayer player) => player.ServerIdx == Player.CurServerId && player.Uid == Player.PlayerUid;
 
     /// <summary>Players that the server makes up have a negative uid and stay unnamed, except for developers.</summary>
-    static string NameOf(int uid, int serverIdx, string name) =>
-        uid >= 0
-            ? string.IsNullOrEmpty(name)
-                ? "无"
-                : name
-            : PlatformUtils.EnviormentTy == EnviormentType.Editor
-                ? $"{ServerSetting.GetServerName(serverIdx)}|无名{-uid}"
-                : "黑衣人";
+    static string NameOf(int uid, int serverIdx, string name)
+    {
+        if (uid >= 0)
+            return string.IsNullOrEmpty(name) ? "无" : name;
+        var isDeveloper = PlatformUtils.EnviormentTy == EnviormentType.Editor;
+        return isDeveloper ? $"{ServerSetting.GetServerName(serverIdx)}|无名{-uid}" : "黑衣人";
+    }
 }

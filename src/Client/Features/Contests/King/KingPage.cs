@@ -156,23 +156,15 @@ public class KingPair : SmallViewObj
     public Image PlateL;
     public Image PlateR;
 
-    /// <param name="leftWon">null while it is open</param>
+    /// <param name="leftWon">null while it is open, and for a draw</param>
     public void Show(string left, string right, bool? leftWon, bool isDraw = false)
     {
         TextNameL.Value = left;
         TextNameR.Value = right;
         foreach (var (result, plate, won) in ((Text, Image, bool?)[])[(TextResultL, PlateL, leftWon), (TextResultR, PlateR, !leftWon)])
         {
-            result.Value = isDraw
-                ? "平"
-                : won switch
-                {
-                    true => "胜",
-                    false => "负",
-                    _ => "",
-                };
-            result.Color = Style.Current.Color(won == true && !isDraw ? "cinnabar" : "ink-soft");
-            plate.Sprite = won == false && !isDraw ? "node-out" : "node";
+            PlayBack.ShowResult(result, won, undecided: isDraw ? "平" : "");
+            plate.Sprite = won == false ? "node-out" : "node";
         }
     }
 }

@@ -68,22 +68,20 @@ public sealed class Panel_KingRaceKnockoutGroup(UIViewBase view) : BoundControls
         TAppUtility.Instance.AddViewInstantiate(mVsItemObjs, Part_KingRaceKnockoutVsItem, RootItem, pairs);
         for (var i = 0; i < pairs; i++)
         {
-            mVsItemObjs[i].TextOrder.Value = $"{(isWinGroup ? "W" : "L")}{TUtility.NumberToChar(i + 1)}{roundIndex + 1}";
+            var row = mVsItemObjs[i];
+            var left = 2 * i;
+            var right = left + 1;
+            row.TextOrder.Value = $"{(isWinGroup ? "W" : "L")}{TUtility.NumberToChar(i + 1)}{roundIndex + 1}";
             if (players.Count == 0)
-                mVsItemObjs[i].Show(Expected(labels[2 * i]), Expected(labels[2 * i + 1]), null);
+                row.Show(Expected(labels[left]), Expected(labels[right]), null);
             else
-                mVsItemObjs[i]
-                    .Show(
-                        players[2 * i].GetName(),
-                        players[2 * i + 1].GetName(),
-                        winners.Count == 0
-                            ? null
-                            : winners.Contains(KingRaceAccessor.GetKingRacePlayerKey(players[2 * i].Uid, players[2 * i].ServerIdx))
-                    );
+                row.Show(players[left].GetName(), players[right].GetName(), winners.Count == 0 ? null : HasWon(players[left]));
         }
         const int one = 190;
         const int further = 73;
         self.Height = Bg.Node.Height = one + further * Math.Max(0, pairs - 1);
+
+        bool HasWon(KingRacePlayer player) => winners.Contains(KingRaceAccessor.GetKingRacePlayerKey(player.Uid, player.ServerIdx));
 
         // a place in a group, or winner and loser of an earlier match
         string Expected(string label) => roundIndex == 0 ? label : label[..^1] + (label[^1] == '1' ? "胜者" : "败者");

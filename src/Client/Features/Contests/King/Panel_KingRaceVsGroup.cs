@@ -17,23 +17,17 @@ public sealed class Panel_KingRaceVsGroup : Component
         public Text TextTitle;
         public UIViewBase VsItem0;
         public UIViewBase VsItem1;
-        readonly KingPair[] VsInfoList = [new(), new()];
-
-        public override void Init(UIViewBase view)
-        {
-            base.Init(view);
-            VsInfoList[0].Init(VsItem0);
-            VsInfoList[1].Init(VsItem1);
-        }
+        KingPair[] VsInfoList => field ??= [VsItem0.Bind<KingPair>(), VsItem1.Bind<KingPair>()];
 
         public void InitItem(int round, List<KingRacePlayer> players, OrderedDictionary<int, int> results)
         {
             TextTitle.Value = $"第\r\n{TUtility.GetRankNumStrLower(round + 1)}\r\n轮";
             foreach (var (match, pair) in players.Chunk(2).Where(pair => pair.Length == 2).Index())
             {
-                // of four battles, how many the left one has won
-                int? won = results.TryGetValue(Race.GetGroupBattleKey(round, match, 0), out var wins) ? wins : null;
-                VsInfoList[match].Show(pair[0].GetName(), pair[1].GetName(), won == null ? null : won > 2, isDraw: won == 2);
+                const int half = GameConstUtils.NUM_RACE_CHALLENGE_FOUR_BATTLE / 2;
+                var isFought = results.TryGetValue(Race.GetGroupBattleKey(round, match, 0), out var leftWins);
+                var isDraw = isFought && leftWins == half;
+                VsInfoList[match].Show(pair[0].GetName(), pair[1].GetName(), isFought && !isDraw ? leftWins > half : null, isDraw);
             }
         }
     }

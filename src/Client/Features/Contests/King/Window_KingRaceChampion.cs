@@ -29,14 +29,12 @@ public sealed class Window_KingRaceChampion : WindowBase
     const int mMaxNumOnePage = 8;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly Pager pager = new();
+    Pager pager => field ??= mViewObj.Pager.Bind<Pager>();
     readonly List<ChampionItemObj> mChampionItemList = [];
     static KingRaceAccessor Race => State.KingRaceAccessor;
 
     public void OpenWindow()
     {
-        if (pager.View == null)
-            pager.Init(mViewObj.Pager);
         OpenWin();
         mViewObj.BtnMask.SetOnClick(CloseWindow);
         mViewObj.TextNull.SetActive(false);

@@ -21,12 +21,12 @@ public sealed class Window_KingRaceSpell : WindowBase
         OpenWin();
         mBook.Choose(SpellBook.Worn());
         mViewObj.BtnCancel.SetOnAduioClick(forceOpen ? () => RacePage.BackToDailyActivity(CloseUIEvent.CloseAll) : CloseWindow);
-        mViewObj.BtnOk.SetOnAduioClick(() =>
-            mBook.Save(positions => Ask<S2C_KingRaceSetProperty>(MessageBridge.Instance.C2S_KingRaceSetProperty(positions), _ =>
-                    {
-                        CloseWindow();
-                        onPropertyComplete?.Invoke();
-                    }), "tips_godhood_save")
-        );
+        mViewObj.BtnOk.SetOnAduioClick(() => mBook.Save(Send, "tips_godhood_save"));
+
+        void Send(int[] positions) => Ask<S2C_KingRaceSetProperty>(MessageBridge.Instance.C2S_KingRaceSetProperty(positions), _ =>
+            {
+                CloseWindow();
+                onPropertyComplete?.Invoke();
+            });
     }
 }
