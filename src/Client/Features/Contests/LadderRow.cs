@@ -34,7 +34,7 @@ public sealed class LadderRow : ItemIndexObj
         HeadRow.Frame(BgHead, IconHeadFrame, isVip);
     }
 
-    /// <param name="touched">when it is not the player's own row</param>
+    /// <param name="touched">what a touch does; the player's own row takes none</param>
     public void Show(int rank, NetRankBotting.RankItem player, int camp, Action touched)
     {
         Show(

@@ -28,12 +28,12 @@ public sealed class Panel_CrossChildGroup : SmallViewObj
         base.Init(view);
         mChildObjList =
         [
-            .. ((UIViewBase[])[Child0, Child1, Child2, Child3, Child4, Child5]).Select(v =>
-            {
-                var child = new ChildObj();
-                child.Init(v);
-                return child;
-            }),
+            Child0.Bind<ChildObj>(),
+            Child1.Bind<ChildObj>(),
+            Child2.Bind<ChildObj>(),
+            Child3.Bind<ChildObj>(),
+            Child4.Bind<ChildObj>(),
+            Child5.Bind<ChildObj>(),
         ];
     }
 

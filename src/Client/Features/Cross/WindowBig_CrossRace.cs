@@ -26,12 +26,12 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
     }
 
     /// <summary>Where the last tab stands, beside the others and alone.</summary>
-    const int Beside = 390,
-        Alone = -221,
-        TabHeight = -144;
+    const int Beside = 390;
+    const int Alone = -221;
+    const int TabHeight = -144;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly Panel_MyServerInfo mServerInfo = new();
+    Panel_MyServerInfo mServerInfo => field ??= mViewObj.PanelMyServerInfo.Bind<Panel_MyServerInfo>();
     protected override TextButton[] Tabs => [mViewObj.ButtonMain, mViewObj.ButtonProm, mViewObj.ButtonAssem, mViewObj.BtnRank];
     static CrossAccessor Cross => State.CrossAccessor;
 
@@ -53,12 +53,7 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
         Follow(PrefsSnapShotEventType.SnapshotCrossGold, FreshServerInfo);
     }
 
-    public void FreshServerInfo()
-    {
-        if (mServerInfo.View == null)
-            mServerInfo.Init(mViewObj.PanelMyServerInfo);
-        mServerInfo.InitPanel();
-    }
+    public void FreshServerInfo() => mServerInfo.InitPanel();
 
     protected override bool ShowTab(ChildTab tab)
     {

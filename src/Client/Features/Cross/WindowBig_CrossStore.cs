@@ -13,7 +13,7 @@ public sealed class WindowBig_CrossStore : WindowBase
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly Panel_MyServerInfo mServerInfo = new();
+    Panel_MyServerInfo mServerInfo => field ??= mViewObj.PanelMyServerInfo.Bind<Panel_MyServerInfo>();
 
     public void OpenWindow()
     {
@@ -22,7 +22,6 @@ public sealed class WindowBig_CrossStore : WindowBase
         mViewObj.BtnExit.SetOnAduioClick(() =>
             Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main)
         );
-        mServerInfo.Init(mViewObj.PanelMyServerInfo);
         Follow(PrefsSnapShotEventType.SnapshotCrossGold, mServerInfo.InitPanel);
         mServerInfo.InitPanel();
         OpenTab<Window_CrossShop>(shop => shop.OpenWindow(GameConstUtils.id_cross_shop));

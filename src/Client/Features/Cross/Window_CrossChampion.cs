@@ -45,20 +45,17 @@ public sealed class Window_CrossChampion : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<VsObj> mVsItemList = [];
     readonly List<RankObj> mRankItemList = [];
-    readonly PlayBacks mPanelPlayeBack = new();
+    PlayBacks mPanelPlayeBack => field ??= mViewObj.Panel_BattlePlayBack.Bind<PlayBacks>();
     bool canPullChampionInfo = true;
 
     static CrossAccessor Cross => State.CrossAccessor;
     static CrossChampionInfo Info => Cross.CrossChampionInfo;
     static int Rounds => CrossChampionInfo.GetMaxRound(Cross.ServerList);
-    static int Matches => CrossChampionInfo.GetMaxMatch(Cross.ServerList);
     static bool IsOver => Info.BattleOverDayNum == GameConstUtils.time_cross_champion.Length;
 
     public void OpenWindow()
     {
         var v = mViewObj;
-        if (mPanelPlayeBack.View == null)
-            mPanelPlayeBack.Init(v.Panel_BattlePlayBack);
         OpenWin();
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_cross_champion"));
         v.BtnMask.SetOnClick(CloseWindow);
@@ -173,30 +170,18 @@ public sealed class Window_CrossChampion : WindowBase
 
     void InitHistoryList(int round) =>
         mPanelPlayeBack.Show(
-            Pairs(round)
-                .Select(
-                    (pair, match) =>
-                        new RaceBreakoutGroup.BreakoutHistory
-                        {
-                            PlayerUid0 = pair[0],
-                            PlayerUid1 = pair[1],
-                            ResultList =
-                            [
-                                .. Enumerable
-                                    .Range(0, Battles)
-                                    .Select(battle =>
-                                        Info.BattleHistoryDic.GetValueOrDefault(CrossChampionInfo.GetBattleKey(round, match, battle))
-                                    )
-                                    .OfType<CrossChampionBattleItem>()
-                                    .Select(battle => new RaceBreakoutGroup.BreakoutResultElement
-                                    {
-                                        BattleIdx = battle.BattleIdx,
-                                        WinUid = battle.WinServer,
-                                    }),
-                            ],
-                        }
-                ),
+            Pairs(round).Select((pair, match) => HistoryOf(round, match, pair)),
             server => Told(server).Name,
             isCross: true
         );
+
+    /// <summary>The battles of a match that are known. Servers stand in for the players' ids.</summary>
+    static RaceBreakoutGroup.BreakoutHistory HistoryOf(int round, int match, int[] servers)
+    {
+        var history = new RaceBreakoutGroup.BreakoutHistory { PlayerUid0 = servers[0], PlayerUid1 = servers[1] };
+        for (var battle = 0; battle < Battles; battle++)
+            if (Info.BattleHistoryDic.TryGetValue(CrossChampionInfo.GetBattleKey(round, match, battle), out var fought))
+                history.ResultList.Add(new() { BattleIdx = fought.BattleIdx, WinUid = fought.WinServer });
+        return history;
+    }
 }

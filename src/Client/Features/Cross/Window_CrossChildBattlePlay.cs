@@ -14,12 +14,14 @@ public sealed class Window_CrossChildBattlePlay : WindowBase
         public UIViewBase Pager;
     }
 
-    /// <summary>Of a match; the first round has two of them, the second one.</summary>
-    const int Battles = 3,
-        FirstRound = 2 * Battles;
+    /// <summary>Of a match.</summary>
+    const int Battles = 3;
+
+    /// <summary>Battles of the first round, which has two matches; the second has one.</summary>
+    const int FirstRound = 2 * Battles;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly Pager mPager = new();
+    Pager mPager => field ??= mViewObj.Pager.Bind<Pager>();
     readonly List<PlayBack> mPlayBackList = [];
     List<CrossChildBattleItem> mBattleItemList = [];
     List<CrossBreakoutPlayer> mPlayerList = [];
@@ -29,8 +31,6 @@ public sealed class Window_CrossChildBattlePlay : WindowBase
         var v = mViewObj;
         var children = State.CrossChildAccessor;
         var key = CrossChildAccessor.GetGroupKey(gradeIndex, curTeamIndex);
-        if (mPager.View == null)
-            mPager.Init(v.Pager);
         OpenWin();
         v.BtnMask.SetOnClick(CloseWindow);
         mBattleItemList = children.BattleReportDic.GetValueOrDefault(key) ?? [];

@@ -47,15 +47,13 @@ public sealed class Window_CrossChildExpedition : WindowBase
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<StateItemObj> mItemList = [];
-    readonly Panel_MyServerInfo mServerInfo = new();
+    Panel_MyServerInfo mServerInfo => field ??= mViewObj.PanelMyServerInfo.Bind<Panel_MyServerInfo>();
     static CrossChildAccessor Children => State.CrossChildAccessor;
 
     public void OpenWindow()
     {
         OpenWin();
         var v = mViewObj;
-        if (mServerInfo.View == null)
-            mServerInfo.Init(v.PanelMyServerInfo);
         v.BtnExit.SetOnAduioClick(BtnEvt_CloseWin);
         v.BtnStart.SetOnAduioClick(BtnEvt_StartChallenge);
         v.BtnBattle.SetOnAduioClick(() => Ask<S2C_CrossChildEnterPVE>(MessageBridge.Instance.C2S_CrossChildEnterPVE(), _ => { })); // the battle shows itself

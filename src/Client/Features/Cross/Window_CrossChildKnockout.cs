@@ -36,12 +36,12 @@ public sealed class Window_CrossChildKnockout : WindowBase
         public Button BtnBattleReport;
         internal PlayerObj[] Players =>
             field ??= [
-                .. ((UIViewBase[])[Player0, Player1, Player2, Player3, Player4, Player5]).Select(view =>
-                {
-                    var player = new PlayerObj();
-                    player.Init(view);
-                    return player;
-                }),
+                Player0.Bind<PlayerObj>(),
+                Player1.Bind<PlayerObj>(),
+                Player2.Bind<PlayerObj>(),
+                Player3.Bind<PlayerObj>(),
+                Player4.Bind<PlayerObj>(),
+                Player5.Bind<PlayerObj>(),
             ];
     }
 
@@ -67,13 +67,13 @@ public sealed class Window_CrossChildKnockout : WindowBase
 
     ViewObj mViewObj => field ??= new(mViewBase);
     VsTreeObj mVsTreeObj => field ??= new(mViewObj.PanelVSTree);
-    readonly Panel_CrossChildGroup mCrossChildGroup = new();
-    readonly Panel_MyServerInfo mServerInfo = new();
+    Panel_CrossChildGroup mCrossChildGroup => field ??= mViewObj.PanelChildGroup.Bind<Panel_CrossChildGroup>();
+    Panel_MyServerInfo mServerInfo => field ??= mViewObj.PanelMyServerInfo.Bind<Panel_MyServerInfo>();
     readonly List<TeamBtnObj> mTeamBtnList = [];
 
     /// <summary>The group on show. Its grade can be over: then it stays until the next one's first round.</summary>
-    int mCurGrade,
-        mCurTeamIndex;
+    int mCurGrade;
+    int mCurTeamIndex;
 
     /// <summary>How many rounds had been fought when it was shown.</summary>
     int mShownRounds;
@@ -87,11 +87,6 @@ public sealed class Window_CrossChildKnockout : WindowBase
     public void OpenWindow()
     {
         var v = mViewObj;
-        if (mServerInfo.View == null)
-        {
-            mServerInfo.Init(v.PanelMyServerInfo);
-            mCrossChildGroup.Init(v.PanelChildGroup);
-        }
         OpenWin();
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_cross_child_expedition"));
         v.BtnSwitchTeam.SetOnAduioClick(BtnEvt_OpenTeamPanel);
@@ -106,11 +101,14 @@ public sealed class Window_CrossChildKnockout : WindowBase
     }
 
     /// <summary>What is known of the knockout can be old: if the answer names another grade, it is that one's.</summary>
-    void ShowOwnTeam() => BtnEvt_OpenTeamBattleInfo(IsOut ? 0 : Children.MyKnockoutTeam, () =>
+    void ShowOwnTeam()
+    {
+        BtnEvt_OpenTeamBattleInfo(IsOut ? 0 : Children.MyKnockoutTeam, () =>
         {
             if (mCurGrade != Children.KnockoutGradeIndex)
                 ShowOwnTeam();
         });
+    }
 
     void Leave()
     {
@@ -190,15 +188,24 @@ public sealed class Window_CrossChildKnockout : WindowBase
             IsBattleOver ? "已结束"
             : left < 1 ? "比斗中"
             : TUtility.TimeSecondsToDayStr_LCD((int)(left / 1000));
-        var isFought = Children.KnockoutBattleNum != mShownRounds || !IsBattleOver && left < -RoundTime; // the server may have told of the round first
+        var isTold = Children.KnockoutBattleNum != mShownRounds;
+        var isDue = !IsBattleOver && left < -RoundTime;
         // held back while something else is asked for: its answer would go astray
-        if (!isFought || !mCanPullBattleInfo || Root.IsLoading)
+        if (!(isTold || isDue) || !mCanPullBattleInfo || Root.IsLoading)
             return;
         mCanPullBattleInfo = false;
         if (mCurGrade == mShownRounds / RoundsOfGrade)
             PullCrossChildRaceGroup(Accessor.GetGroupKey(mCurGrade, mCurTeamIndex), true);
         else
-            BtnEvt_OpenTeamBattleInfo(mCurTeamIndex * Accessor.GetTeamNum(Children.KnockoutGradeIndex) / Accessor.GetTeamNum(mCurGrade)); // where its winner has gone
+            FollowWinner();
+    }
+
+    /// <summary>Opens the group of the next grade into which the winner of this one has come.</summary>
+    void FollowWinner()
+    {
+        var groups = Accessor.GetTeamNum(mCurGrade);
+        var nextGroups = Accessor.GetTeamNum(Children.KnockoutGradeIndex);
+        BtnEvt_OpenTeamBattleInfo(mCurTeamIndex * nextGroups / groups);
     }
 
     // ---- other groups

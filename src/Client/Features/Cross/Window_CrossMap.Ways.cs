@@ -69,8 +69,8 @@ public sealed partial class Window_CrossMap
     // ---- the ring
 
     static bool IsSoloOver =>
-        Cross.CrossSoloInfo is var solo
-        && (solo.CurSoloStage == Stage.SoloReward || IsBetween(solo.CrossSoloRewardStartTime, solo.CrossSoloRewardEndTime));
+        Cross.CrossSoloInfo.CurSoloStage == Stage.SoloReward
+        || IsBetween(Cross.CrossSoloInfo.CrossSoloRewardStartTime, Cross.CrossSoloInfo.CrossSoloRewardEndTime);
 
     void PullSoloInfo()
     {
@@ -111,22 +111,22 @@ public sealed partial class Window_CrossMap
             Ask<S2C_PullCrossBossInfo>(MessageBridge.Instance.C2S_PullCrossBossInfo(isAtkBoss), _ => EnterBoss(isAtkBoss));
     }
 
-    static bool IsBossThere(bool isAtkBoss) =>
-        Cross.CrossBossInfo is var boss
-        && (isAtkBoss ? IsBetween(boss.AtkBossStartTime, boss.AtkBossEndTime) : IsBetween(boss.DefBossStartTime, boss.DefBossEndTime));
+    static bool IsAtkBossThere => IsBetween(Cross.CrossBossInfo.AtkBossStartTime, Cross.CrossBossInfo.AtkBossEndTime);
+    static bool IsDefBossThere => IsBetween(Cross.CrossBossInfo.DefBossStartTime, Cross.CrossBossInfo.DefBossEndTime);
 
     void EnterBoss(bool isAtkBoss)
     {
         var boss = Cross.CrossBossInfo;
-        var (nextRank, scores) = isAtkBoss
-            ? (boss.NextPullAtkBossRank, boss.AtkServerScoreDic)
-            : (boss.NextPullDefBossRank, boss.DefServerScoreDic);
-        if (IsBossThere(isAtkBoss) ? nextRank < Now : scores.Count == 0)
+        var nextRank = isAtkBoss ? boss.NextPullAtkBossRank : boss.NextPullDefBossRank;
+        var scores = isAtkBoss ? boss.AtkServerScoreDic : boss.DefServerScoreDic;
+        var isStale = IsThere() ? nextRank < Now : scores.Count == 0;
+        if (isStale)
             Ask<S2C_PullCrossBossRank>(MessageBridge.Instance.C2S_PullCrossBossRank(isAtkBoss), _ => Open());
         else
             Open();
 
-        void Open() => Root.Open<Window_CrossBoss>()?.OpenWindow(isAtkBoss, IsBossThere(isAtkBoss));
+        bool IsThere() => isAtkBoss ? IsAtkBossThere : IsDefBossThere;
+        void Open() => Root.Open<Window_CrossBoss>()?.OpenWindow(isAtkBoss, IsThere());
     }
 
     // ---- children

@@ -35,7 +35,6 @@ public sealed partial class Window_CrossMap : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<SiteObj> mNodeItemList = [];
     readonly List<Image> mLand = [];
-    Color[] mColors => field ??= [.. LobbyDialogue.GetDescStr("color_cross_city").Split('|').Select(TUtility.Switch16ToColor)];
     DungeonMapData? MyMapData;
     CrossMap? mMap;
     int mCurChooseCity;
@@ -107,22 +106,21 @@ public sealed partial class Window_CrossMap : WindowBase
     /// <summary>Whose land it is shows by the ink below it, the flag and the name.</summary>
     void FreshCityOwner()
     {
-        var owned = mNodeItemList
-            .Index()
-            .Select(site => (site.Item, Owner: Cross.GetServerIndex(Cross.GetCrossCityItem(site.Index)?.OwnServerIdx ?? -1)))
-            .ToList();
-        foreach (var (site, owner) in owned)
+        var owned = new List<SiteObj>();
+        foreach (var (cell, site) in mNodeItemList.Index())
         {
-            var isOwned = owner >= 0 && owner < mColors.Length;
+            var owner = Cross.GetCrossCityItem(cell)?.OwnServerIdx ?? -1;
+            var isOwned = Cross.GetServerIndex(owner) >= 0;
             site.Flag.Object.SetActive(isOwned);
-            if (isOwned)
-                site.NameText.Color = site.Flag.Tint = mColors[owner];
+            if (!isOwned)
+                continue;
+            site.NameText.Color = site.Flag.Tint = WindowBig_CrossCity.Colour(owner);
+            owned.Add(site);
         }
-        owned.RemoveAll(site => !site.Item.Flag.Object.Active);
         TAppUtility.Instance.AddMonoInstantiate(mLand, mViewObj.Part_CrossLand, mViewObj.LandRoot, owned.Count);
-        foreach (var (land, (site, owner)) in mLand.Zip(owned))
+        foreach (var (land, site) in mLand.Zip(owned))
         {
-            land.Tint = mColors[owner];
+            land.Tint = site.Flag.Tint;
             land.Node.Position = site.View.Node.Position;
         }
     }
@@ -133,8 +131,10 @@ public sealed partial class Window_CrossMap : WindowBase
         var city = Cross.MyJoinTeamInfo.CurJoinCity;
         var hasTeam = city > 0 && city < mNodeItemList.Count;
         mViewObj.CityMark.Object.SetActive(hasTeam);
-        if (hasTeam && mNodeItemList[city].View.Node.Position is var at)
-            mViewObj.CityMark.MoveTo(at.X, at.Y + Raised);
+        if (!hasTeam)
+            return;
+        var at = mNodeItemList[city].View.Node.Position;
+        mViewObj.CityMark.MoveTo(at.X, at.Y + Raised);
     }
 
     // ---- while it is open
@@ -190,11 +190,10 @@ public sealed partial class Window_CrossMap : WindowBase
     {
         var v = mViewObj;
         var solo = Cross.CrossSoloInfo;
-        var boss = Cross.CrossBossInfo;
         var champion = Cross.CrossChampionInfo;
         v.SoloMark.Object.SetActive(IsBetween(solo.CrossSoloBattleStartTime, solo.CrossSoloBattleEndTime));
-        v.BossMark0.Object.SetActive(IsBetween(boss.AtkBossStartTime, boss.AtkBossEndTime));
-        v.BossMark1.Object.SetActive(IsBetween(boss.DefBossStartTime, boss.DefBossEndTime));
+        v.BossMark0.Object.SetActive(IsAtkBossThere);
+        v.BossMark1.Object.SetActive(IsDefBossThere);
         v.ChampionMark.Object.SetActive(IsBetween(champion.NextBattleStartTime, champion.NextBattleEndTime));
         v.ChildMark.Object.SetActive(Now <= Cross.CompeteEndTime);
     }

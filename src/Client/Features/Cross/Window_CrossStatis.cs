@@ -87,12 +87,18 @@ public sealed class Window_CrossStatis : WindowBase
     }
 
     /// <summary>The card's share is shown with the sum.</summary>
-    static string WithBonus(int merit) =>
-        GameUtils.GetCrossStatisCrossGold(merit, Player.IsVip()) is var bonus ? $"{merit + bonus}(<color=#16964D>{bonus}</color>)" : "";
+    static string WithBonus(int merit)
+    {
+        var bonus = GameUtils.GetCrossStatisCrossGold(merit, Player.IsVip());
+        return $"{merit + bonus}(<color=#16964D>{bonus}</color>)";
+    }
 
-    void BtnEvt_GetAward() => Ask<S2C_GetCrossStatisReward>(MessageBridge.Instance.C2S_GetCrossStatisReward(), reply =>
+    void BtnEvt_GetAward()
+    {
+        Ask<S2C_GetCrossStatisReward>(MessageBridge.Instance.C2S_GetCrossStatisReward(), reply =>
         {
             LobbySceneMainUIMgr.Instance?.AppendLobbyTips($"获得 战功×{reply.CrossGod}");
             FreshReward();
         });
+    }
 }

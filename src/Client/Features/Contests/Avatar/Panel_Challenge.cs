@@ -44,11 +44,14 @@ public sealed class Panel_Challenge : Component
 
     public void ClosePanel() => Object.SetActive(false);
 
-    void BtnEvt_Challenge() => BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.AvatarDevelop, 0, won =>
+    void BtnEvt_Challenge()
+    {
+        BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, 0, PVESceneType.AvatarDevelop, 0, won =>
         {
             if (won == 1 && mParentWindow.IsOpened)
                 mParentWindow.InitChoicePanel();
         });
+    }
 
     void Reset() =>
         mParentWindow.Ask<S2C_ResetAvatarDevelop>(MessageBridge.Instance.C2S_ResetAvatarDevelop(), _ => mParentWindow.InitIntroducePanel());

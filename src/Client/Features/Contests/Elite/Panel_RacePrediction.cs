@@ -112,9 +112,12 @@ public sealed class Panel_RacePrediction : Component
         button.SetOnAduioClick(Btn_GetReward);
     }
 
-    void Btn_GetReward() => mWindow.Ask<S2C_GetBreakoutReward>(MessageBridge.Instance.C2S_GetBreakoutReward(), reply =>
+    void Btn_GetReward()
+    {
+        mWindow.Ask<S2C_GetBreakoutReward>(MessageBridge.Instance.C2S_GetBreakoutReward(), reply =>
         {
             RacePage.ShowGains(reply.GoodsList);
             FreshReward();
         });
+    }
 }

@@ -98,11 +98,14 @@ public sealed class Window_RaceGuess : WindowBase
         var prize = GameConstUtils.num_breakout_guess_reward;
         Confirm($"是否花费{cost}仙玉预测该玩家为本组头名(预测成功可获得{prize}仙玉)", Send);
 
-        void Send(int uid) => Ask<S2C_GuessBreakoutWinner>(MessageBridge.Instance.C2S_GuessBreakoutWinner(uid, group), _ =>
+        void Send(int uid)
+        {
+            Ask<S2C_GuessBreakoutWinner>(MessageBridge.Instance.C2S_GuessBreakoutWinner(uid, group), _ =>
             {
                 CloseWindow();
                 Root.GetOpenWindow<Window_RaceBreakout>()?.PanelGuess.InitGuessList();
             });
+        }
     }
 
     void GuessEight(int index)
@@ -113,11 +116,14 @@ public sealed class Window_RaceGuess : WindowBase
         var prize = GameConstUtils.num_eight_guess_reward;
         Confirm($"是否花费{cost}仙玉预测该玩家胜出(预测成功可获得{prize}仙玉)", Send);
 
-        void Send(int uid) => Ask<S2C_GuessEightRaceWinner>(MessageBridge.Instance.C2S_GuessEightRaceWinner(key, uid), _ =>
+        void Send(int uid)
+        {
+            Ask<S2C_GuessEightRaceWinner>(MessageBridge.Instance.C2S_GuessEightRaceWinner(key, uid), _ =>
             {
                 CloseWindow();
                 Root.GetOpenWindow<Window_RaceEight>()?.mPrediction.InitGuessList();
             });
+        }
     }
 
     void Confirm(string question, Action<int> send)

@@ -23,10 +23,13 @@ public sealed class Window_KingRaceSpell : WindowBase
         mViewObj.BtnCancel.SetOnAduioClick(forceOpen ? () => RacePage.BackToDailyActivity(CloseUIEvent.CloseAll) : CloseWindow);
         mViewObj.BtnOk.SetOnAduioClick(() => mBook.Save(Send, "tips_godhood_save"));
 
-        void Send(int[] positions) => Ask<S2C_KingRaceSetProperty>(MessageBridge.Instance.C2S_KingRaceSetProperty(positions), _ =>
+        void Send(int[] positions)
+        {
+            Ask<S2C_KingRaceSetProperty>(MessageBridge.Instance.C2S_KingRaceSetProperty(positions), _ =>
             {
                 CloseWindow();
                 onPropertyComplete?.Invoke();
             });
+        }
     }
 }
