@@ -195,4 +195,23 @@ public sealed class ChildTests
         Assert.True(State.PlayerData.Exp >= before + agreed * GameConstUtils.num_time_child_travel_cost / 60_000);
         game.Until(() => game.Shows(Out + "RootTravelItem BtnStart"));
     }
+
+    [Fact]
+    public void Who_has_risen_keeps_the_mark_when_the_list_is_scrolled()
+    {
+        using var game = Family();
+        foreach (var child in Table<Child>.Rows.Keys)
+            game.Command($"child {game.Uid} {child}");
+        game.Until(() => State.ChildAccessor.ChildDic.Count == Table<Child>.Rows.Count);
+        Open(game, "BtnChildTravel");
+        game.Press(Out + "0 BtnLevelUp");
+        game.Until(() => game.Shows(Out + "0 BtnFinish"));
+        game.Server.TurnTo(State.ChildAccessor.LevelUpFinishTime);
+        game.Until(() => game.Shows(Out + "0 BtnFinish Part_Badge"));
+
+        var list = game.Host.Find<UIScroller>(Out + "Scroller");
+        list.TurnIndexItem(1); // another child takes the row
+        list.TurnIndexItem(0);
+        Assert.True(game.Shows(Out + "0 BtnFinish Part_Badge"));
+    }
 }

@@ -38,8 +38,8 @@ public sealed class Window_ChildInfo : WindowBase
 
     public void OpenWindow(int childIdx)
     {
-        OpenWin();
         mCurChildIdx = childIdx;
+        OpenWin();
         if (Own(childIdx) is not { } child)
             return;
         var v = mViewObj;

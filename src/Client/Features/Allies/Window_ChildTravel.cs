@@ -127,7 +127,7 @@ public sealed class Window_ChildTravel : WindowBase
         var child = mDataList[index];
         row.InitItem(child, Player.IsVip(), index == mCurItemIndex);
         if (index == mCurItemIndex)
-            row.ShowRemaining(Left);
+            ShowRemaining(row);
         row.BtnLevelUp.SetOnAduioClick(() => BtnEvt_LevelUp(child));
         row.BtnFinish.SetOnAduioClick(BtnEvt_FinishLevelUp);
     }
@@ -142,16 +142,20 @@ public sealed class Window_ChildTravel : WindowBase
         if (CurItem is not { } row || seconds == mShownSeconds)
             return;
         mShownSeconds = seconds;
+        ShowRemaining(row);
+    }
+
+    static void ShowRemaining(ChildLevelUpItem row)
+    {
         row.ShowRemaining(Left);
-        if (Left < 1)
-            FreshBadge();
+        BadgeTips.Show(row.BtnFinish.Node, Left < 1);
     }
 
     public override void FreshBadge()
     {
         base.FreshBadge();
         if (CurItem is { } row)
-            BadgeTips.Show(row.BtnFinish.Node, Left < 1);
+            ShowRemaining(row);
         BadgeTips.Show(mViewObj.BtnTavel.Node, Children.IsChildTravelFinish);
         mPanelChildTravel.FreshBadge();
     }
