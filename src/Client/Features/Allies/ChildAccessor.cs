@@ -15,7 +15,7 @@ public sealed class ChildAccessor
     public int TravelIncomeExp;
     public int TravelIncomPotential;
 
-    /// <summary>0 while nobody travels.</summary>
+    /// <summary>From then on the children can be called back; 0 while nobody travels.</summary>
     public long TravelStartTime;
 
     /// <summary>A journey has ended since the last login.</summary>
@@ -25,6 +25,7 @@ public sealed class ChildAccessor
     public bool IsChildLevelUpFinish => LevelUpFinishTime != 0 && LevelUpFinishTime <= Now;
     public bool IsChildTravelFinish => TravelStartTime != 0 && getChildTravelStartTime() + GameConstUtils.num_time_child_travel_cost <= Now;
 
+    /// <summary>When they left.</summary>
     public long getChildTravelStartTime() => TravelStartTime - GameConstUtils.time_child_travel_can_finish;
 
     /// <summary>What all children together bring home in a minute: experience for type 0, else potential.</summary>

@@ -46,7 +46,7 @@ public sealed class Panel_ChildTravel : Component
 
     /// <summary>Until they are through, and until they can be called back.</summary>
     static long RemainTime => Children.getChildTravelStartTime() + GameConstUtils.num_time_child_travel_cost - Now;
-    static long FinishTime => Children.getChildTravelStartTime() + GameConstUtils.time_child_travel_can_finish - Now;
+    static long FinishTime => Children.TravelStartTime - Now;
 
     public void OpenPanel(Window_ChildTravel window)
     {

@@ -138,7 +138,11 @@ public sealed class Window_CrossBoss : WindowBase
         var v = mViewObj;
         v.TextDamage.Value = mIsAtkBoss ? $"我的伤害：{TUtility.GetLargerNumStr(Info.AtkBossDamage)}" : $"我的回合：{Info.DefBossRound}";
         var rank = mIsAtkBoss ? Info.DamageRank : Info.DefendRank;
-        v.TextRank.Value = $"当前排行：{(rank < 0 ? "暂未入榜" : rank > LastToldRank ? "999+" : $"{rank + 1}")}";
+        var place =
+            rank < 0 ? "暂未入榜"
+            : rank > LastToldRank ? "999+"
+            : $"{rank + 1}";
+        v.TextRank.Value = $"当前排行：{place}";
         v.TextPoint.Value = $"本周个人战功：{Info.CrossBossPoint}";
 
         // who bears a title fights for the cities

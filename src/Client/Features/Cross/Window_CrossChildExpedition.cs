@@ -56,7 +56,7 @@ public sealed class Window_CrossChildExpedition : WindowBase
         var v = mViewObj;
         v.BtnExit.SetOnAduioClick(BtnEvt_CloseWin);
         v.BtnStart.SetOnAduioClick(BtnEvt_StartChallenge);
-        v.BtnBattle.SetOnAduioClick(() => Ask<S2C_CrossChildEnterPVE>(MessageBridge.Instance.C2S_CrossChildEnterPVE(), _ => { })); // the battle shows itself
+        v.BtnBattle.SetOnAduioClick(BtnEvt_Battle);
         v.BtnRevive.SetOnAduioClick(() => Start(true));
         v.BtnRank.SetOnAduioClick(() =>
             Ask<S2C_PullCrossChildRank>(MessageBridge.Instance.C2S_PullCrossChildRank(), _ =>
@@ -127,6 +127,9 @@ public sealed class Window_CrossChildExpedition : WindowBase
         else
             Root.MessageBox.ShowInfo_HaveCancel("出征后不能更换阵容，是否出征？", () => Start(false));
     }
+
+    /// <summary>The battle shows itself.</summary>
+    void BtnEvt_Battle() => Ask<S2C_CrossChildEnterPVE>(MessageBridge.Instance.C2S_CrossChildEnterPVE(), _ => { });
 
     void Start(bool isRevive) => Ask<S2C_CrossChildStart>(MessageBridge.Instance.C2S_CrossChildStart(isRevive), _ => Init());
 }

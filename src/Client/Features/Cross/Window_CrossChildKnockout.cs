@@ -120,7 +120,11 @@ public sealed class Window_CrossChildKnockout : WindowBase
     void InitScore()
     {
         var score = Children.MyKnockoutScore;
-        mViewObj.TextMyScore.Value = $"当前名次:{(IsOut ? "已淘汰" : score < Ranks.Length - 1 ? $"{Ranks[score]}强" : "冠军")}";
+        var place =
+            IsOut ? "已淘汰"
+            : score < Ranks.Length - 1 ? $"{Ranks[score]}强"
+            : "冠军";
+        mViewObj.TextMyScore.Value = $"当前名次:{place}";
         mCrossChildGroup.InitChildGroup();
     }
 

@@ -45,7 +45,12 @@ public sealed class Window_CrossSolo : WindowBase
     // the page of the champions says the same of the player
     internal static string MyArea => $"所属擂台：{CrossAccessor.GetCrossSoloGroup(MyRing, false)}擂台";
     internal static string MyRank =>
-        $"当前排行：{(Info.CurPointRank < 0 ? "暂未入榜" : Info.CurPointRank > LastToldRank ? "1000+" : $"{Info.CurPointRank + 1}")}";
+        Info.CurPointRank switch
+        {
+            < 0 => "当前排行：暂未入榜",
+            > LastToldRank => "当前排行：1000+",
+            var rank => $"当前排行：{rank + 1}",
+        };
 
     public void OpenWindow()
     {

@@ -65,8 +65,11 @@ public sealed class Window_AvatarRaceReward : AvatarPage
         v.BtnExit.SetOnAduioClick(Leave);
         v.BtnTab0.TextBtn!.Value = AvatarAccessor.GetStageName(Avatar.RaceStage);
         v.BtnTab0.On = false;
-        v.TextMyGrade.Value =
-            $"我的成绩：{(Avatar.MyRaceGrade < 0 ? "未入围" : Avatar.IsSelfChampion ? "冠军" : GradeDesc(Avatar.MyRaceGrade))}";
+        var grade =
+            Avatar.MyRaceGrade < 0 ? "未入围"
+            : Avatar.IsSelfChampion ? "冠军"
+            : GradeDesc(Avatar.MyRaceGrade);
+        v.TextMyGrade.Value = $"我的成绩：{grade}";
         v.TextChampionName.Value = string.IsNullOrEmpty(Avatar.ChampionName)
             ? "获取冠军信息异常"
             : $"{Sect.GetSectName(Avatar.ChampionSect)}    {Avatar.ChampionName}";

@@ -29,6 +29,7 @@ public sealed class GuessLot : SmallViewObj
         BtnGetAward.TextBtn!.Value = q.Guess == null ? "预 测" : "可领取";
         BtnGetAward.SetOnAduioClick(q.Guess == null ? guess : claim);
 
+        // null: the button stands there instead
         string? Open() =>
             q.Day < today || q.Winner != null ? "未预测"
             : q.Day == today && rounds > 0 ? "比斗中"

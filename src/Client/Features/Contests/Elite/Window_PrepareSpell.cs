@@ -18,7 +18,7 @@ public sealed class Window_PrepareSpell : WindowBase
         public Button TBtnCancel;
         public Button TBtnOk;
 
-        /// <summary>The cords of the upper row, when it is a finished book as well.</summary>
+        /// <summary>The cords around the upper row while it is a saved order, too, and not a choice of spells.</summary>
         public SceneObject Bound;
     }
 

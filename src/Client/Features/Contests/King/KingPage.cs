@@ -112,7 +112,11 @@ public class KingStanding(UIViewBase view) : BoundControls(view)
         TextWinLose.Value = $"胜/负场：{info.WinNum}/{info.FailNum}";
         TextEnemySect.Value = $"宗门：{Sect.GetSectName(info.EnemySect)}";
         TextEnemyState.Value = $"境界：{(info.EnemyUid < 1 ? "无" : StateName(info.EnemyCampIdx, info.EnemyLevel))}";
-        TextEnemyName.Value = $"名称：{(info.EnemyUid < 1 ? "黑衣人" : info.EnemyName == "" ? "无" : info.EnemyName)}";
+        var name =
+            info.EnemyUid < 1 ? "黑衣人"
+            : info.EnemyName == "" ? "无"
+            : info.EnemyName;
+        TextEnemyName.Value = $"名称：{name}";
     }
 
     /// <summary>A rank in a camp counts for more than the level.</summary>
