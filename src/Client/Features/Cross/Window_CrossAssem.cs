@@ -67,18 +67,15 @@ public sealed class Window_CrossAssem : WindowBase
     /// <summary>The first rest among them is the method's round.</summary>
     void InitSpellAssem()
     {
-        var method = Role.SpellList.IndexOf(GameConstUtils.id_idle_spell);
+        var methodRound = Role.SpellList.IndexOf(GameConstUtils.id_idle_spell);
+        var method = (Role.MentalSpell > 0 ? NameOf(Role.MentalSpell) : null) ?? "未设心法";
         Hang(
             mSpellList,
             mViewObj.RootSpellItem,
             SpellBook.MaxSpellBarNum,
-            Role.SpellList.Select(
-                (id, round) =>
-                    round != method ? NameOf(id)
-                    : Role.MentalSpell > 0 ? NameOf(Role.MentalSpell) ?? "未设心法"
-                    : "未设心法"
-            )
+            Role.SpellList.Select((id, round) => round == methodRound ? method : NameOf(id))
         );
+
         static string? NameOf(int id) => Table<Spell>.Get(id) is { } spell ? LSpell.GetSpellColorName(spell) : null;
     }
 

@@ -60,9 +60,10 @@ public sealed class Window_CrossPromChoose : WindowBase
         v.TextStep.Value = step == 0 ? "第一问" : "第二问";
         Fill(mModuleList, v.Part_ItemCrossProm, v.Grid, [.. Enumerable.Range(0, Answers)], (item, i) =>
         {
-            var words = LobbyDialogue.GetDescStr($"desc_cross_prom{i + step * Answers}").Split('|');
+            var answer = step * Answers + i;
+            var words = LobbyDialogue.GetDescStr($"desc_cross_prom{answer}").Split('|');
             (item.TextName.Value, item.TextDesc.Value) = words is [var name, var desc] ? (name, desc) : ("获取失败", "获取失败");
-            item.Icon.Sprite = icons[i + step * Answers];
+            item.Icon.Sprite = icons[answer];
             item.BgBtn.Interactable = true;
             item.Select.SetActive(false);
             item.BgBtn.SetOnAduioClick(() => BtnEvt_ChooseModule(step, i));

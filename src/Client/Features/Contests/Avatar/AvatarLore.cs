@@ -116,32 +116,35 @@ public abstract class NotedView(UIViewBase view) : BoundControls(view)
         BgDesc.HangBelow(touched, Arrow);
     }
 
-    /// <summary>All that an avatar has learnt. A companion's picture is that of its place.</summary>
-    public void ShowLore(
-        WindowBase window,
-        SceneObject template,
-        List<AvatarItem> spells,
-        SceneNode spellRoot,
-        List<int> spellIds,
-        List<AvatarItem> pets,
-        SceneNode petRoot,
-        List<int> petIds
-    )
+    /// <summary>What a companion can do, a line for each skill.</summary>
+    public static string SkillsOf(Pet pet) =>
+        string.Join("\n", pet.Skill.Select(id => Table<Spell>.Get(id)).OfType<Spell>().Select(skill => $"{skill.Name}：{skill.Desc}"));
+}
+
+/// <summary>A view with all that an avatar has learnt. Each thing is explained below itself.</summary>
+public abstract class LoreView(UIViewBase view) : NotedView(view)
+{
+    public SceneObject Part_PlayerInfoBtn;
+    public SceneNode SpellRoot;
+    public SceneNode PetRoot;
+    public Text TextDesc;
+    protected override Text Words => TextDesc;
+    readonly List<AvatarItem> spells = [];
+    readonly List<AvatarItem> pets = [];
+
+    /// <summary>A companion's picture is that of its place.</summary>
+    public void ShowLore(WindowBase window, List<int> spellIds, List<int> petIds)
     {
-        AvatarItem.ShowSpells(spells, template, spellRoot, spellIds, (place, spell) =>
+        AvatarItem.ShowSpells(spells, Part_PlayerInfoBtn, SpellRoot, spellIds, (place, spell) =>
             Explain(window, spell.Desc, spells[place].View.Node)
         );
         AvatarItem.ShowPets(
             pets,
-            template,
-            petRoot,
+            Part_PlayerInfoBtn,
+            PetRoot,
             petIds,
             (place, _) => (Pet.PetTypeEnum)place,
             (place, pet) => Explain(window, string.Concat(pet.Skill.Select(id => Table<Spell>.Get(id)?.Desc)), pets[place].View.Node)
         );
     }
-
-    /// <summary>What a companion can do, a line for each skill.</summary>
-    public static string SkillsOf(Pet pet) =>
-        string.Join("\n", pet.Skill.Select(id => Table<Spell>.Get(id)).OfType<Spell>().Select(skill => $"{skill.Name}：{skill.Desc}"));
 }

@@ -5,27 +5,22 @@ namespace Client;
 /// <summary>Everybody who has won the avatar race, the latest first, and what the latest one's avatar had learnt.</summary>
 public sealed class Window_AvatarChampionWall : AvatarPage
 {
-    public sealed class ViewObj(UIViewBase view) : NotedView(view)
+    public sealed class ViewObj(UIViewBase view) : LoreView(view)
     {
         public Button BtnExit;
         public Button BtnTab;
         public SceneObject Part_ItemRaceChampion;
         public SceneObject Panel_CurrentChampoion;
         public SceneObject Panel_PreviousChampion;
-        public SceneObject Part_PlayerInfoBtn;
         public SceneNode PlayerRoot;
-        public SceneNode SpellRoot;
-        public SceneNode PetRoot;
         public SceneNode RootItem;
         public Text TextNull;
         public Text TextBtnTab;
-        public Text TextDesc;
         public Text Tiltle;
         public TextButton BtnCurrentChampion;
         public TextButton BtnPreviousChampion;
         public TextButton BtnReturn;
         public UIViewBase TurnPage;
-        protected override Text Words => TextDesc;
     }
 
     /// <summary>A portrait with the champion's seal.</summary>
@@ -40,8 +35,6 @@ public sealed class Window_AvatarChampionWall : AvatarPage
     Pager pager => field ??= mViewObj.TurnPage.Bind<Pager>();
     readonly List<Part_ItemRaceChampion> mPart_ItemRaceChampionList = [];
     readonly List<Part_ItemRaceChampion> mCurrentChampion = [];
-    readonly List<AvatarItem> mSpellPart_PlayerInfoBtn = [];
-    readonly List<AvatarItem> mPetPart_PlayerInfoBtn = [];
 
     public void OpenWindow()
     {
@@ -100,15 +93,6 @@ public sealed class Window_AvatarChampionWall : AvatarPage
             card.Show(champion, $"第{champions.Count}届冠军");
             card.BtnBg.Object.SetActive(false);
         });
-        v.ShowLore(
-            this,
-            v.Part_PlayerInfoBtn,
-            mSpellPart_PlayerInfoBtn,
-            v.SpellRoot,
-            Avatar.ChampionSpell,
-            mPetPart_PlayerInfoBtn,
-            v.PetRoot,
-            Avatar.ChampionPet
-        );
+        v.ShowLore(this, Avatar.ChampionSpell, Avatar.ChampionPet);
     }
 }

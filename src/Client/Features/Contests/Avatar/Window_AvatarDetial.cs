@@ -5,19 +5,15 @@ namespace Client;
 /// <summary>The player's finished avatar: what it was cut from, and what it has learnt.</summary>
 public sealed class Window_AvatarDetial : AvatarPage
 {
-    public sealed class ViewObj(UIViewBase view) : NotedView(view)
+    public sealed class ViewObj(UIViewBase view) : LoreView(view)
     {
-        public SceneObject Part_PlayerInfoBtn;
         public SceneObject Panel_Detial;
         public SceneObject Panel_Config;
-        public SceneNode SpellRoot;
-        public SceneNode PetRoot;
         public TextButton BtnShowDetial;
         public TextButton BtnShowConfige;
         public TextButton BtnReturn;
         public TextButton BtnTab;
         public Button BtnExit;
-        public Text TextDesc;
         public Text TextStr;
         public Text TextMana;
         public Text TextVit;
@@ -38,14 +34,11 @@ public sealed class Window_AvatarDetial : AvatarPage
         public Text DefCritDmgText;
         public Text UpDmgText;
         public Text DownDmgText;
-        protected override Text Words => TextDesc;
     }
 
     const int Below = -228;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly List<AvatarItem> mSpellPart_PlayerInfoBtn = [];
-    readonly List<AvatarItem> mPetPart_PlayerInfoBtn = [];
 
     public void OpenWindow()
     {
@@ -125,17 +118,6 @@ public sealed class Window_AvatarDetial : AvatarPage
     void BtnEvt_EnterConfigPanel()
     {
         Turn(toConfig: true);
-        var v = mViewObj;
-        var avatar = Avatar.AvatarData;
-        v.ShowLore(
-            this,
-            v.Part_PlayerInfoBtn,
-            mSpellPart_PlayerInfoBtn,
-            v.SpellRoot,
-            avatar.SpellList,
-            mPetPart_PlayerInfoBtn,
-            v.PetRoot,
-            avatar.PetList
-        );
+        mViewObj.ShowLore(this, Avatar.AvatarData.SpellList, Avatar.AvatarData.PetList);
     }
 }

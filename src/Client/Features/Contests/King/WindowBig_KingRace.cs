@@ -86,13 +86,12 @@ public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
         return false;
     }
 
-    /// <summary>With the round before and the one that comes, or the last two.</summary>
+    /// <summary>With the rounds on its page that have been drawn.</summary>
     bool OpenKnockout()
     {
-        var all = GameConstUtils.time_double_race_knockout_battle.Length;
-        var round = Race.KnockoutRound;
-        var first = Math.Min(Math.Max(0, round - 1), all - 2);
-        var needed = Race.GetKnockoutNeedPullRounds([.. Enumerable.Range(first, Math.Min(round + 1, all) - first)]);
+        var first = Window_KingRaceKnockout.FirstShown;
+        var drawn = Math.Min(Race.KnockoutRound + 1, Window_KingRaceKnockout.Rounds);
+        var needed = Race.GetKnockoutNeedPullRounds([.. Enumerable.Range(first, drawn - first)]);
         if (needed.Count == 0)
             return Open();
         Ask<S2C_PullKingRaceDoubleKnockoutRound>(MessageBridge.Instance.C2S_PullKingRaceDoubleKnockoutRound(needed), _ =>

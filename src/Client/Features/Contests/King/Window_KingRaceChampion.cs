@@ -48,16 +48,21 @@ public sealed class Window_KingRaceChampion : WindowBase
     {
         var first = mMaxNumOnePage * pager.Page;
         var all = Race.RaceChampionCount;
+        var isFirstAsked = all < 1; // the answer says how many there are
         Fresh();
         if (first < Race.RaceChampionList.Count || Root.IsLoading)
             return;
         Ask<S2C_PullKingRaceDoubleChampion>(
-            MessageBridge.Instance.C2S_PullKingRaceDoubleChampion(all < 1 ? -1 : Math.Max(0, all - first), mMaxNumOnePage, all < 1),
+            MessageBridge.Instance.C2S_PullKingRaceDoubleChampion(
+                isFirstAsked ? -1 : Math.Max(0, all - first),
+                mMaxNumOnePage,
+                isFirstAsked
+            ),
             _ =>
             {
                 if (!IsOpened)
                     return;
-                if (all < 1 && Race.RaceChampionCount > 0)
+                if (isFirstAsked && Race.RaceChampionCount > 0)
                     Begin();
                 else
                     Fresh();

@@ -22,6 +22,9 @@ public sealed class Window_KingRaceKnockout : KingPage
 
     internal static int Rounds => GameConstUtils.time_double_race_knockout_battle.Length;
 
+    /// <summary>The page begins with the round before the next one, and ends with the last two.</summary>
+    internal static int FirstShown => Math.Clamp(Race.KnockoutRound - 1, 0, Rounds - 2);
+
     /// <summary>The schedule with its last two rounds.</summary>
     protected override bool IsHeld => Race.KnockoutPlayerDicLose.Count > 0;
 
@@ -35,14 +38,12 @@ public sealed class Window_KingRaceKnockout : KingPage
     protected override void Fresh()
     {
         var v = mViewObj;
-        var round = Race.KnockoutRound;
         InitHead(v.TextTitleName, v.BtnQA, "desc_king_knockout_rule", v.BtnChangeSpellOrder);
         v.BtnChampionList.SetOnAduioClick(OpenChampions);
         const int most = 3;
-        var count = Math.Clamp(Rounds - round, 1, most);
-        var first = Math.Min(Math.Max(0, round - 1), Rounds - 2);
+        var count = Math.Clamp(Rounds - Race.KnockoutRound, 1, most);
         var content = v.ScrollView.Content!;
-        Fill(mKnockoutInfos, v.Part_KingRaceKnockoutInfo, content.Node, [.. Enumerable.Range(first, count)], (panel, at) =>
+        Fill(mKnockoutInfos, v.Part_KingRaceKnockoutInfo, content.Node, [.. Enumerable.Range(FirstShown, count)], (panel, at) =>
             panel.InitItem(this, at)
         );
         mPanelChampion?.Object.SetActive(count < most);
