@@ -5,39 +5,14 @@ namespace Client;
 /// <summary>The child of the album and the one that has just grown up: one of the two is kept.</summary>
 public sealed class Window_ChildCompare : WindowBase
 {
-    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class ViewObj(UIViewBase view) : ChildGrades(view)
     {
-        public Text TextAttr00;
-        public Text TextAttr01;
-        public Text TextAttr02;
-        public Text TextAttr03;
-        public Text TextAttr04;
-        public Text TextAttr10;
-        public Text TextAttr11;
-        public Text TextAttr12;
-        public Text TextAttr13;
-        public Text TextAttr14;
-        public Text TextAttr15;
         public Text TextAttr20;
         public Text TextAttr21;
         public Button BtnCancel;
         public Button BtnReplace;
         public Image FigureOld;
         public Image FigureNew;
-        internal Text[] TextAttrList =>
-            [
-                TextAttr00,
-                TextAttr01,
-                TextAttr02,
-                TextAttr03,
-                TextAttr04,
-                TextAttr10,
-                TextAttr11,
-                TextAttr12,
-                TextAttr13,
-                TextAttr14,
-                TextAttr15,
-            ];
     }
 
     /// <summary>The blanks set old and new under their pictures.</summary>
@@ -63,7 +38,7 @@ public sealed class Window_ChildCompare : WindowBase
         var v = mViewObj;
         var made = State.ChildDevelopAccessor;
         v.FigureOld.Sprite = v.FigureNew.Sprite = Table<Child>.Get(childIdx)?.Tex;
-        foreach (var (text, kind) in v.TextAttrList.Zip(ChildData.PromList))
+        foreach (var (text, kind) in v.Grades)
         {
             var before = TUtility.GetAttrDesc(old.GetPromValue(kind), out var oldGrade);
             var now = TUtility.GetAttrDesc(made.GetPromValue(kind), out var newGrade);
