@@ -16,9 +16,10 @@ readonly record struct Bout(Field Field, int Edition, int Key, PVESceneType Scen
     /// <param name="arm">what a player has prepared for it</param>
     public bool Won(ContestClock clock, Func<Fighter, Fighter>? arm = null)
     {
+        if (ContestBattles.Result(clock.Server, Number) is { } known)
+            return known; // also when somebody has left the world since
         var one = clock.Who(One, Time, Edition);
         var other = clock.Who(Other, Time, Edition);
-        var bout = this;
         if (one == null || other == null)
             return other == null; // an empty chair loses
         if (one is Person first && other is Person second)
@@ -35,6 +36,12 @@ readonly record struct Bout(Field Field, int Edition, int Key, PVESceneType Scen
             return arm == null ? (a, b) : (arm(a), arm(b));
         });
     }
+
+    /// <summary>The battles of one match between the same two.</summary>
+    /// <param name="key">of the first one</param>
+    /// <param name="times">when each is fought</param>
+    public static Bout[] Match(Field field, int edition, int key, PVESceneType scene, int one, int other, IEnumerable<long> times) =>
+        [.. times.Select((time, battle) => new Bout(field, edition, key + battle, scene, one, other, time))];
 
     /// <summary>As it can be watched, when there was no player in it.</summary>
     public Meeting Told(ContestClock clock)
@@ -75,28 +82,18 @@ static class Challenges
     /// <param name="begins">whether the player has the first move of a battle, counted from 0; always without it</param>
     public static bool[] Challenge(this Player player, Somebody other, Func<Fighter, Fighter>? arm = null, Func<int, bool>? begins = null)
     {
-        bool[] battles =
-        [
-            .. Enumerable
-                .Range(0, Battles)
-                .Select(battle =>
-                {
-                    var (own, foe) = ContestBattles.Meet(player, other);
-                    var type = begins?.Invoke(battle) ?? true ? BattleType.My_Auto_Fight : BattleType.Enemy_Auto_Fight;
-                    var match = new Match(
-                        0,
-                        type,
-                        PVESceneType.RaceSectActivity,
-                        arm?.Invoke(own) ?? own,
-                        arm?.Invoke(foe) ?? foe,
-                        battle,
-                        true
-                    );
-                    while (!match.IsOver)
-                        match.Fight();
-                    return match.Won;
-                }),
-        ];
+        var battles = new bool[Battles];
+        for (var battle = 0; battle < Battles; battle++)
+        {
+            var (own, foe) = ContestBattles.Meet(player, other);
+            if (arm != null)
+                (own, foe) = (arm(own), arm(foe));
+            var type = begins?.Invoke(battle) == false ? BattleType.Enemy_Auto_Fight : BattleType.My_Auto_Fight;
+            var match = new Match(0, type, PVESceneType.RaceSectActivity, own, foe, battle, true);
+            while (!match.IsOver)
+                match.Fight();
+            battles[battle] = match.Won;
+        }
         if (other is Person)
             Talk.Fought(player, battles.IsWon());
         return battles;

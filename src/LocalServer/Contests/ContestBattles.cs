@@ -93,13 +93,15 @@ public static class ContestBattles
         public byte[] Report = [];
     }
 
+    /// <summary>Whether the first one has won; null when no player was in it, or it has not been fought yet.</summary>
+    public static bool? Result(Server server, int number) => server.Of<Records>().Kept.GetValueOrDefault(number)?.Won;
+
     /// <summary>Fought the first time that somebody asks; afterwards the result stands.</summary>
     /// <returns>whether the first one has won</returns>
     public static bool Fight(Server server, int number, PVESceneType scene, Func<(Fighter One, Fighter Other)> fighters)
     {
-        var kept = server.Of<Records>().Kept;
-        if (kept.TryGetValue(number, out var record))
-            return record.Won;
+        if (Result(server, number) is { } known)
+            return known;
         var (one, other) = fighters();
         var match = new Match(number, BattleType.My_Auto_Fight, scene, one, other);
         var told = match.Whole().ToList();
@@ -117,15 +119,14 @@ public static class ContestBattles
 
     static void Forget(Dictionary<int, Record> kept, int newest)
     {
-        foreach (
-            var old in kept
-                .Keys.Where(n =>
-                    n / Fields == newest / Fields
-                    && (Edition(newest) - Edition(n) + EditionsCounted) % EditionsCounted is > 1 and < EditionsCounted / 2
-                )
-                .ToList()
-        )
+        foreach (var old in kept.Keys.Where(IsOld).ToList())
             kept.Remove(old);
+
+        bool IsOld(int number)
+        {
+            var editionsAgo = (Edition(newest) - Edition(number) + EditionsCounted) % EditionsCounted;
+            return number / Fields == newest / Fields && editionsAgo is > 1 and < EditionsCounted / 2;
+        }
     }
 
     static int Edition(int number) => number % Fields / Editions;

@@ -36,32 +36,33 @@ public partial class War
         return Clock.Who(uid, Now, Number);
     }
 
-    /// <summary>Whether the first of two wins a battle of the war. A player's is fought the first time that somebody asks.</summary>
-    bool Wins(Field field, int key, long day, Somebody one, Somebody other)
+    /// <summary>
+    /// Whether the first of two wins a battle. A player's is fought the first time that somebody asks. A stone stands for
+    /// a realm without a champion, and loses.
+    /// </summary>
+    bool Wins(int day, int key, Somebody? one, Somebody? other)
     {
+        var number = ContestBattles.Number(Field.Champions, Number, key);
+        if (ContestBattles.Result(Server, number) is { } known)
+            return known; // also when a champion has left the world since
+        if (one == null || other == null)
+            return one != null;
         if (one is not Person a || other is not Person b)
-            return ContestBattles.Fight(Server, ContestBattles.Number(field, Number, key), PVESceneType.NpcToNpc, () =>
-                (Fighter(one), Fighter(other))
-            );
+            return ContestBattles.Fight(Server, number, PVESceneType.NpcToNpc, () => (Fighter(one), Fighter(other)));
         // levels hardly count: all fight with their roles
-        var lead = 2 * (a.Care - b.Care) + a.Form((long)field, Number, day) - b.Form((long)field, Number, day);
-        return ContestBattles.Wins(lead, field, Number, key / 10, key % 10);
+        const long field = (long)Field.Champions;
+        var lead = 2 * (a.Care - b.Care) + a.Form(field, Number, day) - b.Form(field, Number, day);
+        return ContestBattles.Wins(lead, Field.Champions, Number, key / 10, key % 10);
     }
 
-    /// <summary>A stone stands for a realm without a champion, and loses.</summary>
-    bool Wins(int day, int key, Somebody? one, Somebody? other) =>
-        one != null && (other == null || Wins(Field.Champions, key, day, one, other));
+    /// <summary>The realms that meet in each match of a round.</summary>
+    static IEnumerable<int[]> ChampionPairs(int round) =>
+        CrossChampionInfo.GetMatchList(RealmList, round).Select(index => RealmList.ElementAtOrDefault(index)).Chunk(2);
 
     /// <summary>The battles of one round: the client's key of each, and who won.</summary>
     IEnumerable<(int Key, int Winner)> ChampionRound(int day, int round)
     {
-        foreach (
-            var (match, pair) in CrossChampionInfo
-                .GetMatchList(RealmList, round)
-                .Select(index => RealmList.ElementAtOrDefault(index))
-                .Chunk(2)
-                .Index()
-        )
+        foreach (var (match, pair) in ChampionPairs(round).Index())
             for (var battle = 0; battle < ChampionBattles; battle++)
             {
                 var key = CrossChampionInfo.GetBattleKey(round, match, battle);
@@ -173,13 +174,7 @@ public partial class War
         var match = key / 10 % 10;
         if (week != war.Number || round < 0 || war.ChampionRoundAt(day, round) > war.Now)
             return null;
-        var pair = CrossChampionInfo
-            .GetMatchList(RealmList, round)
-            .Skip(2 * match)
-            .Take(2)
-            .Select(index => RealmList.ElementAtOrDefault(index))
-            .ToArray();
-        if (pair.Length < 2)
+        if (ChampionPairs(round).ElementAtOrDefault(match) is not { } pair)
             return null;
         var one = war.ChampionOf(pair[0]);
         var other = war.ChampionOf(pair[1]);

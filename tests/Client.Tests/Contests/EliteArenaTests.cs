@@ -76,20 +76,43 @@ public sealed class EliteArenaTests : ServerBench
         second.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { NeedSelfInfo = true });
         Assert.False(second.Got<S2C_SnapshotMyRace>().SectDailyRewarded);
 
-        static List<NetRankBotting.RankItem> Arenas(RawPlayer line)
-        {
-            line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = RaceInfoType.RaceSectPos });
-            return line
-                .Before.Where(m => m.Code == NetCode_S.SnapshotRaceInfo)
-                .Select(m => m.Body.Read<S2C_SnapshotRaceInfo>())
-                .Last(page => page.Type == RaceInfoType.RaceSectPos)
-                .RankList;
-        }
+        static List<NetRankBotting.RankItem> Arenas(RawPlayer line) => Page(line, RaceInfoType.RaceSectPos).RankList;
         static S2C_RaceEnterPVE Challenge(RawPlayer line, int arena)
         {
             var duel = line.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = arena });
             Assert.True(int.PopCount(duel.WinLayer) > 1);
             return duel;
         }
+    }
+
+    [Fact]
+    public void Who_has_won_a_group_and_begins_anew_has_won_it_all_the_same()
+    {
+        using var hero = RawPlayer.New(Server);
+        Server.TurnTo(Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Begins), 11);
+        Server.Do(() => AvatarRaceGameTests.MakeStrong(Server.Find(hero.Uid)!));
+        hero.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE());
+        while (Server.Do(() => Server.Clock(Contest.Elite).Stage) < (int)RaceStage.RaceBreakoutEnd)
+            Server.Command("next elite");
+        var winners = Winners(hero);
+        Assert.Contains(hero.Uid, winners);
+
+        hero.Ask<S2C_HeroRebirthVerity>(new C2S_HeroRebirthVerity());
+        Restart();
+        using var guest = RawPlayer.New(Server);
+        Server.Command($"level {guest.Uid} {GameConstUtils.module_race}");
+        Assert.Equal(winners, Winners(guest));
+
+        static List<int> Winners(RawPlayer line) =>
+            [.. Page(line, RaceInfoType.RaceBreakoutEndWinner).BreakoutDic.Values.Select(winner => winner.PlayerUid)];
+    }
+
+    static S2C_SnapshotRaceInfo Page(RawPlayer line, RaceInfoType type)
+    {
+        line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = type });
+        return line
+            .Before.Where(m => m.Code == NetCode_S.SnapshotRaceInfo)
+            .Select(m => m.Body.Read<S2C_SnapshotRaceInfo>())
+            .Last(page => page.Type == type);
     }
 }
