@@ -33,9 +33,11 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         /// <summary>The elite race's last eight as the edition began: they need not enter.</summary>
         public int[] Chosen = [];
 
-        /// <summary>Uids, drawn when their stage begins; below 0 stand empty chairs.</summary>
-        public int[][]? Graded,
-            Drawn;
+        /// <summary>The uids of each grade, drawn when that stage begins; below 0 stand empty chairs.</summary>
+        public int[][]? Graded;
+
+        /// <summary>Likewise of each group.</summary>
+        public int[][]? Drawn;
         public bool Settled;
     }
 
@@ -209,11 +211,11 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
 
     // ---- entry
 
-    /// <summary>How many challenges are allowed; more come on the mornings after the first days.</summary>
+    /// <summary>How many challenges are allowed, at first and after each of the next mornings.</summary>
     static int[] Allowed => GameConstUtils.num_cross_king_entry_challenge_num;
-    long FirstRefill => FirstDay + GameConstUtils.time_cross_king_entry_add_challenge_num;
-    int Refills => (int)Math.Clamp((Now - FirstRefill) / Day, 0, Allowed.Length - 1);
-    long NextRefill => Refills < Allowed.Length - 1 ? FirstRefill + (Refills + 1) * Day : Edition.From((int)Stage.Grade);
+    long FirstMorning => FirstDay + GameConstUtils.time_cross_king_entry_add_challenge_num;
+    int Refills => (int)Math.Clamp((Now - FirstMorning) / Day, 0, Allowed.Length - 1);
+    long NextRefill => Refills < Allowed.Length - 1 ? FirstMorning + (Refills + 1) * Day : Edition.From((int)Stage.Grade);
 
     readonly Reckoned<List<Ranked>> entered = new();
 
@@ -224,7 +226,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         return entered.At(now / 60_000, () =>
         {
             var part = (now - Edition.Begins) / (double)(EntryEnds - Edition.Begins);
-            var players = Kept.Entrants.Select(e => new Ranked(e.Key, e.Value.Entry));
+            var players = Kept.Entrants.Where(e => Server.Find(e.Key) != null).Select(e => new Ranked(e.Key, e.Value.Entry));
             var others = Clock
                 .People(now, Number)
                 .Where(p => p.Realm == Somebody.OwnRealm && p.Level >= LowestLevel && !Kept.Chosen.Contains(p.Uid))
@@ -259,16 +261,22 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         return score;
     }
 
-    void TellEntry(Player player)
+    /// <summary>With a new opponent when the last one has been met.</summary>
+    Score EntryScore(Player player)
     {
         var own = EntrantOf(player).Entry;
         if (Who(own.Opponent) == null)
             own.Opponent = Near(player, own.Challenges);
+        return own;
+    }
+
+    void TellEntry(Player player)
+    {
         var ranking = Entered();
         player.Send(
             new S2C_SnapshotKingEntry
             {
-                KingRaceEntryInfo = Standing(own, ranking.FindIndex(r => r.Uid == player.Uid)),
+                KingRaceEntryInfo = Standing(EntryScore(player), ranking.FindIndex(r => r.Uid == player.Uid)),
                 KingRacePlayers = [.. ranking.Take(MostShown).Select((r, rank) => Row(r, rank))],
             }
         );
@@ -334,7 +342,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         var race = Open(player);
         if (race.Now >= race.EntryEnds || race.IsChosen(player))
             throw Refusal.Wrong;
-        var own = race.EntrantOf(player).Entry;
+        var own = race.EntryScore(player);
         if (own.Challenges >= Allowed[race.Refills])
             throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         var battles = race.Fight(player, own, Stage.Entry);
@@ -375,7 +383,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     {
         var people = Clock.People(Edition.From((int)Stage.Grade), Number);
         var levels = people.ToDictionary(p => p.Uid, p => p.Level);
-        int[] own = [.. Kept.Chosen.Concat(Entered().Select(r => r.Uid)).Take(FromOwnRealm)];
+        int[] own = [.. Kept.Chosen.Where(uid => Who(uid) != null).Concat(Entered().Select(r => r.Uid)).Take(FromOwnRealm)];
         // in a young world, where hardly anybody is of that level, the strongest fill the places
         var others = people
             .Where(p => p.Realm != Somebody.OwnRealm)
@@ -434,7 +442,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         if (own.Day != today)
             own.Challenges = 0;
         own.Day = today;
-        if (own.Opponent != 0 && Who(own.Opponent) != null)
+        if (Who(own.Opponent) != null)
             return own;
         int[] others = [.. Graded[grade].Where(uid => uid > 0 && uid != player.Uid)];
         own.Opponent = others.Length == 0 ? 0 : others[Draw.Mix(Number, player.Uid, own.Day, own.Challenges) % (ulong)others.Length];
