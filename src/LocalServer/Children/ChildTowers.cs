@@ -37,11 +37,7 @@ static class ChildTowers
         march.Day = Days.Of(clock.Now);
         march.IsOnTheWay = false;
         march.Challenges = 0;
-        foreach (var child in march.Team.Values)
-        {
-            child.Hp = Fighter.Rested;
-            child.Mp = Fighter.Rested;
-        }
+        march.Team.Rest();
         return march;
     }
 
@@ -88,15 +84,9 @@ static class ChildTowers
     static S2C_ChildTowerSetTeam Place(Player player, C2S_ChildTowerSetTeam request)
     {
         var march = Of(player);
-        var child = player.Child(request.ChildIdx);
-        if (request.Pos >= Places || march.IsOnTheWay && !IsThrough(player) || march.Team.Values.Any(member => member.Id == child.Idx))
+        if (request.Pos >= Places || march.IsOnTheWay && !IsThrough(player))
             throw Refusal.Wrong;
-        march.Team[request.Pos] = new()
-        {
-            Id = child.Idx,
-            Hp = Fighter.Rested,
-            Mp = Fighter.Rested,
-        };
+        march.Team.Place(request.Pos, player.Child(request.ChildIdx));
         TellTeam(player, request.Pos);
         return new();
     }
@@ -110,12 +100,8 @@ static class ChildTowers
             }
         );
 
-    /// <summary>The vanguard first.</summary>
-    static (ChildTowerData Member, Fighter Fighter)[] Team(Player player) =>
-        [.. Of(player).Team.OrderBy(place => place.Key).Select(place => (place.Value, player.Fighter(player.Child(place.Value.Id))))];
-
     /// <summary>All of them, rested.</summary>
-    public static Fighter[] Fighters(Player player) => [.. Team(player).Select(member => member.Fighter)];
+    public static Fighter[] Fighters(Player player) => player.Fighters(Of(player).Team);
 
     // ---- the waves
 
@@ -134,25 +120,16 @@ static class ChildTowers
     static Duel Meet(Player player, C2S_EnterPVE request)
     {
         var march = InTime(player);
-        var standing = Team(player).Where(member => member.Member.Hp > 0).ToArray();
-        if (!march.IsOnTheWay || march.Wave > Last || standing.Length == 0)
+        if (!march.IsOnTheWay || march.Wave > Last)
             throw Refusal.Wrong;
-        foreach (var (member, fighter) in standing)
-        {
-            fighter.Hp = member.Hp;
-            fighter.Mp = member.Mp;
-        }
+        var standing = player.Standing(march.Team);
         var wave = Table<ChildTower>.Get(march.Wave)!;
         // as strong as they are to children of the highest level, they are to younger ones
         var level = (FirstLevel + LevelsEach * wave.Index) * Math.Min(player.Level, highest) / highest;
         Fighter[] enemies = [.. Enumerable.Range(0, wave.Num).Select(_ => Fighter.Of(Stranger + level / 10 * 10))];
-        return Duel.Of([.. standing.Select(member => member.Fighter)], enemies, won =>
+        return Duel.Of([.. standing.Select(child => child.Fighter)], enemies, won =>
         {
-            foreach (var (member, fighter) in standing)
-            {
-                member.Hp = fighter.Hp;
-                member.Mp = fighter.Mp;
-            }
+            standing.Keep();
             if (won)
                 Pass(player, wave);
             TellTeam(player, [.. march.Team.Keys]);

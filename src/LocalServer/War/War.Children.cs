@@ -22,15 +22,6 @@ public partial class War
         public int Revived;
         public Status Status;
         public OrderedDictionary<int, ChildTowerData> Team = [];
-
-        public void Rest()
-        {
-            foreach (var child in Team.Values)
-            {
-                child.Hp = LocalServer.Fighter.Rested;
-                child.Mp = LocalServer.Fighter.Rested;
-            }
-        }
     }
 
     Climb ClimbOf(Player player)
@@ -42,7 +33,7 @@ public partial class War
         climb.Floors = 0;
         climb.Revived = 0;
         climb.Status = Status.NoStart;
-        climb.Rest();
+        climb.Team.Rest();
         return climb;
     }
 
@@ -56,7 +47,7 @@ public partial class War
     /// <summary>Somebody whose children climb the tower.</summary>
     public sealed record Climber(Somebody Who, int Floors)
     {
-        /// <summary>The vanguard first, all of them rested. Of a player fewer than six only when some have left the family.</summary>
+        /// <summary>The vanguard first, all of them rested.</summary>
         public Fighter[] Children => ChildrenOf(Who);
     }
 
@@ -66,8 +57,10 @@ public partial class War
     /// </summary>
     public List<Climber> Climbers()
     {
-        var time = Math.Min(Now, At(ClimbDays, 0));
-        var share = Math.Sqrt(Math.Clamp((time - At(0, ClimbBegins)) / (double)(At(ClimbDays, 0) - At(0, ClimbBegins)), 0, 1)); // the lower floors take no time
+        var opens = At(0, ClimbBegins);
+        var closes = At(ClimbDays, 0);
+        var time = Math.Clamp(Now, opens, closes);
+        var share = Math.Sqrt((time - opens) / (double)(closes - opens)); // the lower floors take no time
         return
         [
             .. Server
@@ -95,18 +88,10 @@ public partial class War
     public static Fighter[] ChildrenOf(Somebody? who) =>
         who switch
         {
-            Player player => [.. Team(player.Of<Climb>(), player).Select(child => child.Fighter)],
+            Player player => player.Fighters(player.Of<Climb>().Team),
             Person person => [.. Enumerable.Range(0, LineUp).Select(place => ChildLadder.Child(person, place))],
             _ => [LocalServer.Fighter.Of(GameConstUtils.id_cross_city_npc_monster)],
         };
-
-    static (ChildTowerData Member, Fighter Fighter)[] Team(Climb climb, Player player) =>
-        [
-            .. climb
-                .Team.OrderBy(place => place.Key)
-                .Where(place => player.Grown().ContainsKey(place.Value.Id))
-                .Select(place => (place.Value, player.Fighter(player.Child(place.Value.Id)))),
-        ];
 
     [Answers]
     static S2C_PullCrossChildRank Heights(Player player, C2S_PullCrossChildRank request)
@@ -182,20 +167,11 @@ public partial class War
     static S2C_CrossChildChange Place(Player player, C2S_CrossChildChange request)
     {
         var war = player.Server.War();
-        var child = player.Child(request.ChildIdx);
         var climb = war.ClimbOf(player);
-        if (
-            request.Pos >= LineUp
-            || war.ChildStage != Phase.Knockout && climb.Status != Status.NoStart
-            || climb.Team.Values.Any(member => member.Id == child.Idx)
-        )
+        var isFixed = war.ChildStage != Phase.Knockout && climb.Status != Status.NoStart;
+        if (request.Pos >= LineUp || isFixed)
             throw Refusal.Wrong;
-        climb.Team[request.Pos] = new()
-        {
-            Id = child.Idx,
-            Hp = LocalServer.Fighter.Rested,
-            Mp = LocalServer.Fighter.Rested,
-        };
+        climb.Team.Place(request.Pos, player.Child(request.ChildIdx));
         war.TellClimb(player);
         return new();
     }
@@ -211,16 +187,15 @@ public partial class War
     static S2C_CrossChildStart SetOut(Player player, C2S_CrossChildStart request)
     {
         var (war, climb) = OnTheWay(player);
-        if (
-            request.isRevive
-                ? climb.Status != Status.Dead || climb.Revived >= GameConstUtils.cross_child_can_revive_num
-                : climb.Status != Status.NoStart || climb.Team.Count < LineUp
-        )
+        var mayGo = request.isRevive
+            ? climb.Status == Status.Dead && climb.Revived < GameConstUtils.cross_child_can_revive_num
+            : climb.Status == Status.NoStart && climb.Team.Count == LineUp;
+        if (!mayGo)
             throw Refusal.Wrong;
         if (request.isRevive)
             climb.Revived++;
         climb.Status = Status.Doing;
-        climb.Rest();
+        climb.Team.Rest();
         war.TellClimb(player);
         return new();
     }
@@ -232,32 +207,23 @@ public partial class War
     {
         const int holders = 1201020000;
         var (war, climb) = OnTheWay(player);
-        var standing = Team(climb, player).Where(child => child.Member.Hp > 0).ToArray();
-        if (climb.Status != Status.Doing || climb.Floors >= HighestFloor || standing.Length == 0)
+        if (climb.Status != Status.Doing || climb.Floors >= HighestFloor)
             throw Refusal.Wrong;
-        foreach (var (member, fighter) in standing)
-        {
-            fighter.Hp = member.Hp;
-            fighter.Mp = member.Mp;
-        }
+        var standing = player.Standing(climb.Team);
         var holder = LocalServer.Fighter.Of(holders + LevelOf(climb.Floors + 1) / 10 * 10);
         player.Fight(
             BattleType.My_Auto_Battle,
             PVESceneType.CrossChildEnterPVE,
             won =>
             {
-                foreach (var (member, fighter) in standing)
-                {
-                    member.Hp = fighter.Hp;
-                    member.Mp = fighter.Mp;
-                }
+                standing.Keep();
                 if (!won)
                     climb.Status = Status.Dead;
                 else
                 {
                     war.Earn(player, MeritOfFloor);
                     if (++climb.Floors % FloorsToRest == 0)
-                        climb.Rest();
+                        climb.Team.Rest();
                 }
                 war.TellClimb(player);
             },
