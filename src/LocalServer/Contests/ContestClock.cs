@@ -34,9 +34,11 @@ public sealed class ContestClock
         /// <summary>How many players there were when an edition began; the oldest are forgotten.</summary>
         public Dictionary<int, int> Crowds = [];
 
-        /// <summary>Up to when everything has been told since this start, and when the next thing happens.</summary>
-        internal long Turned,
-            Due;
+        /// <summary>Up to when everything has been told since this start.</summary>
+        internal long Turned;
+
+        /// <summary>When the next thing happens.</summary>
+        internal long Due;
 
         internal bool IsDue(long now) => now + Shift < Turned || now + Shift >= Due;
     }
@@ -173,7 +175,7 @@ partial class Server
             }
             catch (Exception e)
             {
-                Log.Failure(e);
-            } // the others go on
+                Log.Failure(e); // the others go on
+            }
     }
 }

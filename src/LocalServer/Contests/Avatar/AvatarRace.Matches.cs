@@ -6,12 +6,16 @@ namespace LocalServer;
 // the avatars on the stage: a week for points, a week for the title
 partial class AvatarRace
 {
-    /// <summary>Grades have 128 places, half as many each time, and after the last one only the champion is left.</summary>
-    const int Places = 128,
-        Grades = 7,
-        Eight = 4,
-        EightBattles = 3,
-        Nearest = 8;
+    /// <summary>The first grade's; each further one has half as many, and after the last one only the champion is left.</summary>
+    const int Places = 128;
+    const int Grades = 7;
+
+    /// <summary>The grade of the last eight.</summary>
+    const int Eight = 4;
+    const int EightBattles = 3;
+
+    /// <summary>So many of about the same points may be drawn as an opponent.</summary>
+    const int Nearest = 8;
     const int PairKey = 10;
     const int GradeKey = 10_000;
 

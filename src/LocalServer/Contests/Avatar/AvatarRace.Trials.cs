@@ -10,9 +10,11 @@ partial class AvatarRace
     [KeptAs("AvatarRace.Own")]
     sealed class Own
     {
-        /// <summary>The finished one, and the one that is being cut.</summary>
-        public AvatarData Avatar = new(),
-            Made = new();
+        /// <summary>The finished one.</summary>
+        public AvatarData Avatar = new();
+
+        /// <summary>The one that is being cut.</summary>
+        public AvatarData Made = new();
 
         /// <summary>
         /// The trial, from 1; 0 while none is being cut, and one more than there are when only the choice between both
@@ -20,12 +22,14 @@ partial class AvatarRace
         /// </summary>
         public int Step;
 
-        /// <summary>What a won trial offers, as places in its row.</summary>
-        public List<int> First = [],
-            Second = [];
-        public int Begun;
+        /// <summary>The spells or pets that a won trial offers, as places in its row.</summary>
+        public List<int> First = [];
 
-        /// <summary>The day of the contest on which they were begun.</summary>
+        /// <summary>The attributes, likewise.</summary>
+        public List<int> Second = [];
+
+        /// <summary>How many have been begun on <see cref="Day"/>, which is the contest's own.</summary>
+        public int Begun;
         public long Day;
     }
 

@@ -27,7 +27,7 @@ sealed partial class AvatarRace : Race<AvatarRace, AvatarRace.Winner>
         public int Challenges;
         public int Opponent;
 
-        /// <summary>One bit for each reward, as clients have them.</summary>
+        /// <summary>The bits of the rewards that have been taken.</summary>
         public int Rewarded;
     }
 
@@ -140,12 +140,13 @@ sealed partial class AvatarRace : Race<AvatarRace, AvatarRace.Winner>
 
     // ---- rewards
 
-    const int ForFinished = 8,
-        ForEntered = 4,
-        ForEight = 2,
-        ForChampion = 1;
+    // a bit for each reward, as clients have them: the first one has the highest
+    const int ForFinished = 8;
+    const int ForEntered = 4;
+    const int ForEight = 2;
+    const int ForChampion = 1;
 
-    /// <summary>A bit for each reward that belongs to the player.</summary>
+    /// <summary>All that belong to the player.</summary>
     int Earned(int uid)
     {
         var earned = 0;
@@ -163,7 +164,7 @@ sealed partial class AvatarRace : Race<AvatarRace, AvatarRace.Winner>
     static GoodsDrop Reward(int code) =>
         GoodsDrop.CreateWealth(
             GamePlayer.WealthType.Diamond,
-            GameConstUtils.arry_avatar_race_reward.Where((_, i) => (code & ForFinished >> i) != 0).Sum()
+            GameConstUtils.arry_avatar_race_reward.Where((_, i) => (code & (ForFinished >> i)) != 0).Sum()
         );
 
     void TellEnd(Player player) =>

@@ -6,8 +6,12 @@ namespace LocalServer;
 partial class EliteRace
 {
     const int Groups = 8;
+    const int GroupDays = 4;
     const int GroupRounds = 5;
     const int EightDays = 4;
+
+    /// <summary>From Saturday to Monday nobody fights.</summary>
+    const int QuietDays = 2;
     const int EightRounds = 3;
     const int EightKeys = 10_000;
 
@@ -33,7 +37,7 @@ partial class EliteRace
     int DaysSince(RaceStage stage) => (int)((Now - Edition.From((int)stage)) / Day);
 
     /// <summary>0 to 3; two groups fight on each.</summary>
-    int GroupDay => Math.Clamp(DaysSince(RaceStage.RaceBreakout), 0, 3);
+    int GroupDay => Math.Clamp(DaysSince(RaceStage.RaceBreakout), 0, GroupDays - 1);
 
     /// <summary>How many rounds have been fought on this day.</summary>
     int GroupRound => Enumerable.Range(0, GroupRounds).Count(round => GroupTime(2 * GroupDay, round) <= Now);
@@ -43,17 +47,16 @@ partial class EliteRace
     readonly Reckoned<Group[]> groups = new();
 
     /// <summary>All groups, with the battles that have been fought by now.</summary>
-    Group[] FightGroups() => groups.At(Edition.BattlesBy(Now), () =>
-        {
-            // one of each sect, drawn
-            Contestant[][] sects =
-            [
-                .. Through.Select(
-                    (sect, i) => sect.OrderBy(p => Draw.Mix(Number, p.Uid)).Select(p => new Contestant(p.Uid, (SectType)(i + 1))).ToArray()
-                ),
-            ];
-            return [.. Enumerable.Range(0, Groups).Select(group => Fight(group, [.. sects.Select(sect => sect[group])]))];
-        });
+    Group[] FightGroups() => groups.At(Edition.BattlesBy(Now), () => [.. Drawn().Select((players, group) => Fight(group, players))]);
+
+    /// <summary>Who is in each group: one of each sect.</summary>
+    IEnumerable<Contestant[]> Drawn()
+    {
+        int[][] sects = [.. Through.Select(sect => sect.Select(p => p.Uid).OrderBy(uid => Draw.Mix(Number, uid)).ToArray())];
+        return Enumerable
+            .Range(0, Groups)
+            .Select(group => sects.Select((uids, sect) => new Contestant(uids[group], (SectType)(sect + 1))).ToArray());
+    }
 
     Group Fight(int group, Contestant[] players)
     {
@@ -79,30 +82,23 @@ partial class EliteRace
     /// <summary>The three matches of a round, each with its battles.</summary>
     IEnumerable<Bout[]> Round(int group, int round) => Round(group, FightGroups()[group].Players, round);
 
-    IEnumerable<Bout[]> Round(int group, Contestant[] players, int round) =>
-        RaceBreakoutGroup
-            .BreakoutMatchList[round]
-            .Chunk(2)
-            .Select(
-                (seats, match) =>
-                {
-                    var key = group * 1000 + round * 100 + match * 10;
-                    var one = players[seats[0]].Uid;
-                    var other = players[seats[1]].Uid;
-                    return Enumerable
-                        .Range(0, GameConstUtils.num_race_challenge_twice_battle)
-                        .Select(battle => new Bout(
-                            Field.Elite,
-                            Number,
-                            key + battle,
-                            PVESceneType.RaceBreakout,
-                            one,
-                            other,
-                            GroupTime(group, round)
-                        ))
-                        .ToArray();
-                }
+    IEnumerable<Bout[]> Round(int group, Contestant[] players, int round)
+    {
+        var times = Enumerable.Repeat(GroupTime(group, round), GameConstUtils.num_race_challenge_twice_battle);
+        foreach (var (match, seats) in RaceBreakoutGroup.BreakoutMatchList[round].Chunk(2).Index())
+        {
+            var key = group * 1000 + round * 100 + match * 10;
+            yield return Bout.Match(
+                Field.Elite,
+                Number,
+                key,
+                PVESceneType.RaceBreakout,
+                players[seats[0]].Uid,
+                players[seats[1]].Uid,
+                times
             );
+        }
+    }
 
     // ---- the last eight
 
@@ -138,7 +134,7 @@ partial class EliteRace
     }
 
     /// <summary>0 before the first evening, 1 to 4, and 5 once there is a champion.</summary>
-    int EightDay => IsDecided ? EightDays + 1 : Math.Clamp(DaysSince(RaceStage.EightRace) - 2, 0, EightDays); // from Saturday to Monday nobody fights
+    int EightDay => IsDecided ? EightDays + 1 : Math.Clamp(DaysSince(RaceStage.EightRace) - QuietDays, 0, EightDays);
 
     /// <summary>How many battles of each match have been fought on this day.</summary>
     int EightRound =>
@@ -146,48 +142,40 @@ partial class EliteRace
         : EightDay == 0 ? 0
         : Enumerable.Range(0, EightRounds).Count(battle => EightTime(EightDay, battle) <= Now);
 
-    long EightTime(int day, int battle) => Edition.Battles[4 * GroupRounds + (day - 1) * EightRounds + battle];
+    long EightTime(int day, int battle) => Edition.Battles[GroupDays * GroupRounds + (day - 1) * EightRounds + battle];
 
     readonly Reckoned<Finals> finals = new();
     public int[] LastEight => [.. FightEight().Players.Select(p => p.Uid).Where(uid => uid > 0)];
 
     /// <summary>With the battles that have been fought by now. Ask only once all groups have a winner.</summary>
-    Finals FightEight() => finals.At(Days.Of(Now) * 100 + Edition.BattlesBy(Now), () => // each day counts its wins anew
+    Finals FightEight() =>
+        // midnight changes them, too: then the next pairings are known
+        finals.At(Days.Of(Now) * 100 + Edition.BattlesBy(Now), FightPairings);
+
+    Finals FightPairings()
+    {
+        var all = new Finals([.. FightGroups().Select(group => group.Players[group.Winner])], new int[Groups], new int[Groups], []);
+        foreach (var (key, pairing) in pairings.Where(p => Days.Midnight(EightTime(p.Value.Day, 0)) <= Now))
         {
-            var all = new Finals([.. FightGroups().Select(group => group.Players[group.Winner])], new int[Groups], new int[Groups], []);
-            foreach (var (key, pairing) in pairings.Where(p => Days.Midnight(EightTime(p.Value.Day, 0)) <= Now))
-            {
-                if (pairing.Number == 0)
-                    Array.Clear(all.Wins);
-                var one = all.Best(pairing.First, pairing.Part);
-                var other = all.Best(pairing.First + pairing.Part, pairing.Part);
-                var match = Match(pairing, all.Players[one].Uid, all.Players[other].Uid);
-                all.Matches[key] = match;
-                foreach (var bout in match.Where(bout => bout.Time <= Now))
-                    all.Wins[bout.Won(Clock, InPreparedOrder) ? one : other]++;
-                if (match[^1].Time <= Now)
-                    all.Points[all.Wins[one] > all.Wins[other] ? one : other]++;
-            }
-            return all;
-        });
+            if (pairing.Number == 0)
+                Array.Clear(all.Wins); // each day counts its wins anew
+            var one = all.Best(pairing.First, pairing.Part);
+            var other = all.Best(pairing.First + pairing.Part, pairing.Part);
+            var match = Match(pairing, all.Players[one].Uid, all.Players[other].Uid);
+            all.Matches[key] = match;
+            foreach (var bout in match.Where(bout => bout.Time <= Now))
+                all.Wins[bout.Won(Clock, InPreparedOrder) ? one : other]++;
+            if (match[^1].Time <= Now)
+                all.Points[all.Wins[one] > all.Wins[other] ? one : other]++;
+        }
+        return all;
+    }
 
     Bout[] Match(Pairing pairing, int one, int other)
     {
         var key = EightKeys + pairing.Day * 100 + pairing.Number * 10;
-        return
-        [
-            .. Enumerable
-                .Range(0, EightRounds)
-                .Select(battle => new Bout(
-                    Field.Elite,
-                    Number,
-                    key + battle,
-                    PVESceneType.RaceEight,
-                    one,
-                    other,
-                    EightTime(pairing.Day, battle)
-                )),
-        ];
+        var times = Enumerable.Range(0, EightRounds).Select(battle => EightTime(pairing.Day, battle));
+        return Bout.Match(Field.Elite, Number, key, PVESceneType.RaceEight, one, other, times);
     }
 
     int WinnerOf(Bout[] match) => match.Count(bout => bout.Won(Clock, InPreparedOrder)) > EightRounds / 2 ? match[0].One : match[0].Other;
@@ -253,10 +241,7 @@ partial class EliteRace
         if (fighter.Who is not Player player)
             return fighter.InOrder();
         var orders = player.Of<Prepared>().Orders;
-        int[][] saved =
-        [
-            .. new[] { PrepareSpellType.PlayerStart, PrepareSpellType.PlayerNext }.Where(orders.ContainsKey).Select(type => orders[type]),
-        ];
+        int[][] saved = [.. orders.OrderBy(order => order.Key).Select(order => order.Value)];
         return saved.Length == 0 ? fighter : fighter.InOrder(player, saved);
     }
 

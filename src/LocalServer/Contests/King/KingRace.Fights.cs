@@ -78,11 +78,7 @@ partial class KingRace
 
     /// <param name="key">of its first battle</param>
     Bout[] Match(int key, int battles, int one, int other, long time) =>
-        [
-            .. Enumerable
-                .Range(0, battles)
-                .Select(battle => new Bout(Field.King, Number, key + battle, PVESceneType.NpcToNpc, one, other, time)),
-        ];
+        Bout.Match(Field.King, Number, key, PVESceneType.NpcToNpc, one, other, Enumerable.Repeat(time, battles));
 
     int Wins(Bout[] match) => match.Count(bout => bout.Won(Clock, InOrder));
 
