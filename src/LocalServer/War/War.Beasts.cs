@@ -30,7 +30,7 @@ public partial class War
     {
         const int damage = 68_000;
         const int rounds = 11;
-        var usual = DaysOf(true).Contains(day) ? damage : rounds;
+        var usual = DaysOf(isAttack: true).Contains(day) ? damage : rounds;
         var players =
             realm != Somebody.OwnRealm
                 ? []
@@ -61,13 +61,11 @@ public partial class War
     {
         var points = new OrderedDictionary<int, int>(Realms.Select(realm => KeyValuePair.Create(realm, 0)));
         foreach (var day in days.Where(day => At(day, Leaves) <= Now))
-        foreach (
-            var (place, realm) in Realms
-                .OrderByDescending(realm => Deeds(realm, day).Select(deed => (long)deed.Num).OrderDescending().Take(Counted).Sum())
-                .Index()
-        )
+        foreach (var (place, realm) in Realms.OrderByDescending(realm => Together(realm, day)).Index())
             points[realm] += pointsOfEvening.ElementAtOrDefault(place);
         return points;
+
+        long Together(int realm, int day) => Deeds(realm, day).Select(deed => (long)deed.Num).OrderDescending().Take(Counted).Sum();
     }
 
     /// <summary>The evening that runs or comes next, or the week's last one, and when the beast comes after that.</summary>
@@ -75,11 +73,9 @@ public partial class War
     {
         var days = DaysOf(isAttack);
         var day = days.Where(day => Now < At(day, Leaves)).DefaultIfEmpty(days[^1]).First();
-        return (
-            day,
-            At(day, Comes) <= Now && Now < At(day, Leaves),
-            days.Select(d => At(d, Comes)).Append(At(7 + days[0], Comes)).First(time => time > Now)
-        );
+        var isThere = At(day, Comes) <= Now && Now < At(day, Leaves);
+        var next = days.Append(7 + days[0]).Select(day => At(day, Comes)).First(time => time > Now);
+        return (day, isThere, next);
     }
 
     void TellBeast(Player player, bool isAttack)

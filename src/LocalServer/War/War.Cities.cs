@@ -136,67 +136,67 @@ public partial class War
     Round FightRound(int number)
     {
         var before = Owners(number);
-        var time = At(number, Evening);
         var round = new Round { Owners = new(before) };
         var winners = new HashSet<int>();
         foreach (var city in Places)
-        {
-            var holders = before[city] == Nobody ? [] : Line(before[city], city);
-            foreach (
-                var realm in Realms
-                    .Where(realm => realm != before[city] && Reaches(realm, city, before))
-                    .OrderBy(realm => Draw.Mix(Number, number, city, realm))
-            )
-            {
-                var challengers = Line(realm, city);
-                if (challengers.All(team => team.Length == 0))
-                    continue;
-                var matches = round.Matches.TryGetValue(city, out var known) ? known : round.Matches[city] = [];
-                var match = new CrossCityMatchItem { Challenger = realm, Defier = Named(round.Owners[city]) };
-                var won = 0;
-                foreach (var (team, challenger) in challengers.Index().Where(team => team.Item.Length > 0))
-                {
-                    var key = city * KeysOfCity + number * KeysOfCityRound + matches.Count * KeysOfCityMatch + team;
-                    // a gate that nobody keeps is kept by a stone
-                    int[][] both = round.Teams[key] = [
-                        challenger,
-                        holders.ElementAtOrDefault(team) is { Length: > 0 } holder ? holder : [Nobody],
-                    ];
-                    var isWon = FightTeams(key, both, time);
-                    if (isWon)
-                        won++;
-                    winners.UnionWith(both[isWon ? 0 : 1]);
-                    match.BattleItemList.Add(
-                        new()
-                        {
-                            AtkerTeam = team,
-                            DefierTeam = team,
-                            Result = isWon,
-                            BattleIdx = ContestBattles.Number(Field.Cities, Number, key),
-                        }
-                    );
-                }
-                if (2 * won > challengers.Length)
-                {
-                    round.Owners[city] = realm;
-                    holders = challengers;
-                }
-                match.Winner = Named(round.Owners[city]);
-                matches.Add(match);
-            }
-        }
+            FightForCity(city, number, before, round, winners);
         foreach (var player in Server.Players)
             if (SeatOf(player, before) != null)
                 Earn(player, MeritForEvening + (winners.Contains(player.Uid) ? MeritForVictory : 0));
         return round;
+    }
 
-        int[][] Line(int realm, int city) =>
+    /// <summary>One realm after the other comes; who has won the city holds it against the next.</summary>
+    void FightForCity(int city, int number, Dictionary<int, int> before, Round round, HashSet<int> winners)
+    {
+        var owner = before[city];
+        var holders = owner == Nobody ? [] : TeamsOf(owner);
+        var matches = new List<CrossCityMatchItem>();
+        foreach (
+            var realm in Realms
+                .Where(realm => realm != owner && Reaches(realm, city, before))
+                .OrderBy(realm => Draw.Mix(Number, number, city, realm))
+        )
+        {
+            var challengers = TeamsOf(realm);
+            if (challengers.All(team => team.Length == 0))
+                continue;
+            var match = new CrossCityMatchItem { Challenger = realm, Defier = Named(round.Owners[city]) };
+            foreach (var (team, challenger) in challengers.Index().Where(team => team.Item.Length > 0))
+            {
+                var key = city * KeysOfCity + number * KeysOfCityRound + matches.Count * KeysOfCityMatch + team;
+                // a gate that nobody keeps is kept by a stone
+                var holder = holders.ElementAtOrDefault(team) is { Length: > 0 } keepers ? keepers : [Nobody];
+                round.Teams[key] = [challenger, holder];
+                var isWon = FightTeams(key, round.Teams[key], At(number, Evening));
+                winners.UnionWith(isWon ? challenger : holder);
+                match.BattleItemList.Add(
+                    new()
+                    {
+                        AtkerTeam = team,
+                        DefierTeam = team,
+                        Result = isWon,
+                        BattleIdx = ContestBattles.Number(Field.Cities, Number, key),
+                    }
+                );
+            }
+            if (2 * match.BattleItemList.Count(battle => battle.Result) > challengers.Length)
+            {
+                round.Owners[city] = realm;
+                holders = challengers;
+            }
+            match.Winner = Named(round.Owners[city]);
+            matches.Add(match);
+        }
+        if (matches.Count > 0)
+            round.Matches[city] = matches;
+
+        int[][] TeamsOf(int realm) =>
             [
                 .. Enumerable
                     .Range(0, Teams(realm, city, before))
-                    .Select(team =>
-                        Team(realm, city, team, before, time).OrderBy(seat => seat.Key).Select(seat => seat.Value.Uid).ToArray()
-                    ),
+                    .Select(team => Team(realm, city, team, before, At(number, Evening)))
+                    .Select(seats => seats.OrderBy(seat => seat.Key).Select(seat => seat.Value.Uid).ToArray()),
             ];
     }
 
@@ -296,25 +296,21 @@ public partial class War
     static S2C_CrossCityJoinTeam Join(Player player, C2S_CrossCityJoinTeam request)
     {
         var war = player.Server.War();
-        var owners = war.Owners(war.FightCities());
-        var seat = war.Of<Seat>(player);
+        var rounds = war.FightCities();
+        var owners = war.Owners(rounds);
         var isOpen =
-            war.FightCities() < GameConstUtils.max_city_battle_round_over
-            && war.Now + GameConstUtils.ratio_cross_city_join_cd <= war.NextRound;
+            rounds < GameConstUtils.max_city_battle_round_over && war.Now + GameConstUtils.ratio_cross_city_join_cd <= war.NextRound;
         var isPlace =
             owners.ContainsKey(request.CityIndex)
             && Reaches(Somebody.OwnRealm, request.CityIndex, owners)
             && request.TeamIndex < Teams(Somebody.OwnRealm, request.CityIndex, owners)
             && request.PosInTeam < Seats;
-        if (
-            !isOpen
-            || !isPlace
-            || Role(player) == null
-            || !IsTitled(player)
-            || request.IsJoin
-                && war.Team(Somebody.OwnRealm, request.CityIndex, request.TeamIndex, owners, war.Now).ContainsKey(request.PosInTeam)
-        )
+        if (!isOpen || !isPlace || Role(player) == null || !IsTitled(player))
             throw Refusal.Wrong;
+        var team = war.Team(Somebody.OwnRealm, request.CityIndex, request.TeamIndex, owners, war.Now);
+        if (request.IsJoin && team.ContainsKey(request.PosInTeam))
+            throw Refusal.Wrong;
+        var seat = war.Of<Seat>(player);
         seat.IsTaken = request.IsJoin;
         seat.City = request.CityIndex;
         seat.Team = request.TeamIndex;

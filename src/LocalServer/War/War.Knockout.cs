@@ -9,8 +9,10 @@ public partial class War
     const int KnockoutDay = 5;
     const int Grades = 3;
     const int RoundsOfGrade = 2;
-    const int Matches = 3;
     const int GroupSize = 4;
+
+    /// <summary>Of two families.</summary>
+    const int ChildBattles = 3;
     const int KeysOfGroup = 20;
     const double FirstRound = 19;
     const double BetweenRounds = 1 / 6.0;
@@ -29,6 +31,9 @@ public partial class War
         public int[] Players = [];
         public int[] Points = [];
         public List<CrossChildBattleItem> Battles = [];
+
+        /// <summary>The places of those who have lost nothing yet.</summary>
+        public int[] Best => [.. Enumerable.Range(0, Players.Length).Where(place => Points[place] == Points.Max())];
     }
 
     long ChildRoundAt(int round) => round < Grades * RoundsOfGrade ? At(KnockoutDay, FirstRound + round * BetweenRounds) : Edition.Ends;
@@ -46,7 +51,7 @@ public partial class War
             Gather(knockout, 0, [.. best.OrderBy(uid => Draw.Mix(Number, uid, (long)Field.Children))]);
         }
         while (knockout.Rounds < Grades * RoundsOfGrade && ChildRoundAt(knockout.Rounds) <= Now)
-            FightChildren(knockout);
+            FightKnockoutRound(knockout);
         return knockout.Rounds;
     }
 
@@ -60,56 +65,41 @@ public partial class War
             Earn(player, merits[grade]);
     }
 
-    void FightChildren(Knockout knockout)
+    void FightKnockoutRound(Knockout knockout)
     {
         var grade = knockout.Rounds / RoundsOfGrade;
-        var round = knockout.Rounds % RoundsOfGrade;
         var time = ChildRoundAt(knockout.Rounds);
-        int[] through =
-        [
-            .. Enumerable
-                .Range(0, Accessor.GetTeamNum(grade))
-                .Select(number =>
-                {
-                    var key = Accessor.GetGroupKey(grade, number);
-                    var group = knockout.Groups[key];
-                    int[][] pairs =
-                        round == 0
-                            ?
-                            [
-                                [0, 1],
-                                [2, 3],
-                            ]
-                            :
-                            [
-                                [.. Enumerable.Range(0, GroupSize).Where(place => group.Points[place] == round)],
-                            ];
-                    foreach (var pair in pairs)
-                    {
-                        var won = 0;
-                        for (var battle = 0; battle < Matches; battle++)
-                        {
-                            var id = key * KeysOfGroup + group.Battles.Count;
-                            var isWon = FightChildren(id, group.Players[pair[0]], group.Players[pair[1]], time);
-                            if (isWon)
-                                won++;
-                            group.Battles.Add(
-                                new()
-                                {
-                                    AtkPos = pair[0],
-                                    DefPos = pair[1],
-                                    WinerPos = pair[isWon ? 0 : 1],
-                                    BattleIdx = ContestBattles.Number(Field.Children, Number, id),
-                                }
-                            );
-                        }
-                        group.Points[pair[2 * won > Matches ? 0 : 1]]++;
-                    }
-                    return group.Players[Array.IndexOf(group.Points, group.Points.Max())];
-                }),
-        ];
+        int[] keys = [.. Enumerable.Range(0, Accessor.GetTeamNum(grade)).Select(number => Accessor.GetGroupKey(grade, number))];
+        foreach (var key in keys)
+            FightGroup(key, knockout.Groups[key], time);
         if (++knockout.Rounds % RoundsOfGrade == 0 && grade + 1 < Grades)
-            Gather(knockout, grade + 1, through);
+            Gather(knockout, grade + 1, [.. keys.Select(key => knockout.Groups[key]).Select(group => group.Players[group.Best[0]])]);
+    }
+
+    /// <summary>Two pairs at first, then the winners of both.</summary>
+    void FightGroup(int key, ChildGroup group, long time)
+    {
+        foreach (var pair in group.Best.Chunk(2))
+        {
+            var won = 0;
+            for (var battle = 0; battle < ChildBattles; battle++)
+            {
+                var id = key * KeysOfGroup + group.Battles.Count;
+                var isWon = FightChildren(id, group.Players[pair[0]], group.Players[pair[1]], time);
+                if (isWon)
+                    won++;
+                group.Battles.Add(
+                    new()
+                    {
+                        AtkPos = pair[0],
+                        DefPos = pair[1],
+                        WinerPos = pair[isWon ? 0 : 1],
+                        BattleIdx = ContestBattles.Number(Field.Children, Number, id),
+                    }
+                );
+            }
+            group.Points[pair[2 * won > ChildBattles ? 0 : 1]]++;
+        }
     }
 
     bool FightChildren(int key, int one, int other, long time, List<Packet>? told = null) =>
@@ -126,13 +116,16 @@ public partial class War
     static Meeting? Kites(Server server, int week, int key)
     {
         var war = server.War();
-        var round = (key / KeysOfGroup / 100 - 1) * RoundsOfGrade + (key % KeysOfGroup < Matches * RoundsOfGrade ? 0 : 1);
+        var number = key % KeysOfGroup;
         if (
             week != war.Number
             || !war.Of<Knockout>().Groups.TryGetValue(key / KeysOfGroup, out var group)
-            || group.Battles.ElementAtOrDefault(key % KeysOfGroup) is not { } battle
+            || group.Battles.ElementAtOrDefault(number) is not { } battle
         )
             return null;
+        var grade = key / KeysOfGroup / 100 - 1;
+        var isFirstRound = number < GroupSize / 2 * ChildBattles;
+        var round = grade * RoundsOfGrade + (isFirstRound ? 0 : 1);
         var told = new List<Packet>();
         return Watched(
             war.FightChildren(key, group.Players[battle.AtkPos], group.Players[battle.DefPos], war.ChildRoundAt(round), told),
@@ -186,22 +179,24 @@ public partial class War
             new S2C_SnapshotCrossChildKnockoutGroup
             {
                 GroupKey = request.GroupKey,
-                ChildGroup = new() { Round = group.Points.Max(), PlayerList = [.. group.Players.Zip(group.Points, (uid, points) =>
-                        {
-                            var who = war.Clock.Who(uid, war.Now, war.Number);
-                            return new CrossBreakoutPlayer
-                            {
-                                PlayerUid = uid,
-                                Point = points,
-                                ServerIdx = who?.Realm ?? Somebody.OwnRealm,
-                                Name = who?.Name ?? StandIn.Name,
-                            };
-                        })] },
+                ChildGroup = new() { Round = group.Points.Max(), PlayerList = [.. group.Players.Zip(group.Points, Row)] },
             }
         );
         if (request.GetKnockoutInfo)
             war.TellKnockout(player);
         return new();
+
+        CrossBreakoutPlayer Row(int uid, int points)
+        {
+            var who = war.Clock.Who(uid, war.Now, war.Number);
+            return new()
+            {
+                PlayerUid = uid,
+                Point = points,
+                ServerIdx = who?.Realm ?? Somebody.OwnRealm,
+                Name = who?.Name ?? StandIn.Name,
+            };
+        }
     }
 
     [Answers]

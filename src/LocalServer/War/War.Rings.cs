@@ -41,6 +41,7 @@ public partial class War
         public int Losses;
         public int Level;
         public int All => Wins + Losses;
+        public int Points => PointsForWin * Wins + PointsForTrying * Losses;
     }
 
     /// <summary>What an open client knows of the rings.</summary>
@@ -131,21 +132,17 @@ public partial class War
         for (var hour = RingsOpen + Hour; hour <= RingNow; hour += Hour)
         {
             var holder = reigns.Find(r => r.From < hour && hour <= r.Until)?.Uid ?? Favourite(ring, hour - 1)?.Uid ?? 0;
-            // one of the others who stands here anew has won a fight
-            points[holder] =
-                points.GetValueOrDefault(holder) + 1 + (holder != before && before != 0 && holder > Person.FirstUid ? PointsForWin : 0);
+            var hasWon = holder != before && before != 0 && holder > Person.FirstUid; // a player's wins are counted as they come
+            points[holder] = points.GetValueOrDefault(holder) + 1 + (hasWon ? PointsForWin : 0);
             before = holder;
         }
         var players = Server
             .Players.Where(p => Of<RingFights>(p).All > 0 && RingOf(p) == ring)
-            .Select(p =>
-                (
-                    (Somebody)p,
-                    PointsForWin * Of<RingFights>(p).Wins + PointsForTrying * Of<RingFights>(p).Losses + points.GetValueOrDefault(p.Uid)
-                )
-            );
-        var others = Contenders[ring].Select(p => ((Somebody)p, PointsForTrying * Tries(p) + points.GetValueOrDefault(p.Uid)));
-        return [.. players.Concat(others).Where(p => p.Item2 > 0).OrderByDescending(p => p.Item2)];
+            .Select(p => Row(p, Of<RingFights>(p).Points));
+        var others = Contenders[ring].Select(p => Row(p, PointsForTrying * Tries(p)));
+        return [.. players.Concat(others).Where(row => row.Num > 0).OrderByDescending(row => row.Num)];
+
+        (Somebody Who, int Num) Row(Somebody who, int fought) => (who, fought + points.GetValueOrDefault(who.Uid));
     }
 
     /// <summary>How often one of the others has tried in vain up to now.</summary>
@@ -204,12 +201,14 @@ public partial class War
     static void TellRings(Player player, int idx)
     {
         var war = player.Server.War();
-        var (stage, holders, (points, rank), clock) = (war.RingStage, war.RingHolders(), war.StandingAtRing(player), war.Clock);
-        var isOver = stage == SoloStage.SoloReward;
+        var clock = war.Clock;
+        var holders = war.RingHolders();
+        var (points, rank) = war.StandingAtRing(player);
+        var isOver = war.RingStage == SoloStage.SoloReward;
         player.Send(
             new S2C_SnapshotCrossSoloInfo
             {
-                CurSoloStage = stage,
+                CurSoloStage = war.RingStage,
                 IsRewardStage = isOver,
                 MySaveDataLevel = war.LevelAtRing(player),
                 SelfRank = rank,
@@ -257,22 +256,17 @@ public partial class War
     {
         var war = player.Server.War();
         var ring = war.RingOf(player);
-        var fights = war.Of<RingFights>(player);
-        if (
-            Role(player) == null
-            || war.RingStage != SoloStage.SoloBattle
-            || request.Pos != ring
-            || war.Holder(ring) is var holder && holder == player
-        )
+        if (Role(player) == null || war.RingStage != SoloStage.SoloBattle || request.Pos != ring)
             throw Refusal.Wrong;
-        if (fights.All >= GameConstUtils.max_cross_solo_challenge_num)
+        var holder = war.Holder(ring);
+        if (holder == player)
+            throw Refusal.Wrong;
+        var fights = war.Of<RingFights>(player);
+        var isFree = fights.All < GameConstUtils.num_cross_solo_challenge_free;
+        if (fights.All >= GameConstUtils.max_cross_solo_challenge_num || !isFree && !request.UseDiamond)
             throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
-        if (fights.All >= GameConstUtils.num_cross_solo_challenge_free)
-        {
-            if (!request.UseDiamond)
-                throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+        if (!isFree)
             player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.num_diamond_cross_solo_challenge);
-        }
         fights.Level = war.LevelAtRing(player);
 
         bool[] bouts = holder == null ? [true, true, true] : Duel(player, holder, isHolder: false); // an empty ring is there to be taken

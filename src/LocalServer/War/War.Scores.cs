@@ -9,7 +9,7 @@ public partial class War
         new()
         {
             [CrossActivityType.CrossCity] = CityPoints(),
-            [CrossActivityType.CrossBoss] = BeastPoints([.. DaysOf(true), .. DaysOf(false)]),
+            [CrossActivityType.CrossBoss] = BeastPoints([.. DaysOf(isAttack: true), .. DaysOf(isAttack: false)]),
             [CrossActivityType.CrossChampion] = new(
                 ChampionWins().Select(wins => KeyValuePair.Create(wins.Key, PointsForRealm * wins.Value))
             ),
@@ -48,8 +48,8 @@ public partial class War
     void TellAll(Player player)
     {
         var rounds = FightCities();
-        var (attack, _, nextAttack) = Appearance(true);
-        var (defence, _, nextDefence) = Appearance(false);
+        var (attack, _, nextAttack) = Appearance(isAttack: true);
+        var (defence, _, nextDefence) = Appearance(isAttack: false);
         var owners = Owners(rounds);
         var before = Owners(Math.Max(0, rounds - 1));
         var champions = Math.Min(ChampionsStand().Days, ChampionDays - 1);

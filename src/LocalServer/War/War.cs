@@ -2,9 +2,8 @@ namespace LocalServer;
 
 /// <summary>
 /// One week of the realm war, as all its contests share it: <c>var war = server.War()</c>. What belongs to the week is
-/// kept by <see cref="Of{T}()"/>
-/// and <see cref="Of{T}(Player)"/> and gone with it; who fights is a <see cref="Fighter"/> made of the cross role.
-/// Times are those of its <see cref="Clock"/>.
+/// kept by <see cref="Of{T}()"/> and <see cref="Of{T}(Player)"/> and gone with it; who fights is a <see cref="Fighter"/>
+/// made of the cross role. Times are those of its <see cref="Clock"/>.
 /// </summary>
 public sealed partial class War
 {
@@ -40,8 +39,8 @@ public sealed partial class War
                 }
                 catch (Exception e)
                 {
-                    Log.Failure(e);
-                } // the next week begins all the same
+                    Log.Failure(e); // the next week begins all the same
+                }
             kept.Number = clock.Edition.Number;
             kept.Kept = new();
         }
