@@ -10,12 +10,17 @@ namespace LocalServer;
 sealed class Outfit
 {
     public const int Steps = 9;
+
+    /// <summary>Newcomers have nothing yet.</summary>
     const int FirstLevel = 11;
     const int Attacks = 3;
     const int Defences = 2;
+
+    /// <summary>For so many levels somebody looks for a better treasure or pet.</summary>
     const int Search = 10;
+
+    /// <summary>From here on spells are those of opponents and children.</summary>
     const int FirstOfOpponents = 1101800000;
-    const int EverybodysOrSects = 7;
 
     readonly List<Spell> attacks;
     readonly List<Spell> defences;
@@ -64,11 +69,7 @@ sealed class Outfit
             [
                 .. Table<Spell>
                     .Rows.Values.Where(s =>
-                        s.Type == kind
-                        && s.Level <= level
-                        && s.Idx < FirstOfOpponents
-                        && SectOf(s) < EverybodysOrSects
-                        && (SectOf(s) == 0 || SectOf(s) == (int)sect)
+                        s.Type == kind && s.Level <= level && s.Idx < FirstOfOpponents && (SectOf(s) == 0 || SectOf(s) == (int)sect)
                     )
                     .GroupBy(s => s.Idx / 10)
                     .Select(states => states.MaxBy(s => s.Level)!)

@@ -7,10 +7,12 @@ namespace LocalServer;
 /// </summary>
 public sealed class People
 {
-    /// <summary>So many players do not matter yet; with so many more the own realm has none of the others left.</summary>
-    const int Few = 8,
-        Enough = 160,
-        MostKept = 16;
+    /// <summary>So many players do not matter yet.</summary>
+    const int Few = 8;
+
+    /// <summary>With so many more the own realm has none of the others left.</summary>
+    const int Enough = 160;
+    const int MostKept = 16;
     const long Hour = 3_600_000;
     const long Day = 24 * Hour;
 
@@ -29,8 +31,11 @@ public sealed class People
     public SayingRow[] Sayings { get; }
 
     /// <exception cref="IOException">a file is damaged</exception>
-    public People(Server server, string folder) =>
-        (this.server, (Rows, Sayings)) = (server, PeopleFiles.Read(folder, line => throw new IOException(line)));
+    public People(Server server, string folder)
+    {
+        this.server = server;
+        (Rows, Sayings) = PeopleFiles.Read(folder, line => throw new IOException(line));
+    }
 
     /// <summary>
     /// Players above the first levels who came in the seven days before this week: a contest goes by the number with
@@ -40,17 +45,15 @@ public sealed class People
     {
         get
         {
+            const int newcomers = 10;
             var census = server.Of<Census>();
             var now = server.Now;
-            if (census.Week == Days.WeekOf(now))
-                return census.Players;
-            const int newcomers = 10;
-            return (
-                (census.Week, census.Players) = (
-                    Days.WeekOf(now),
-                    server.Players.Count(p => p.Level > newcomers && (p.Line != null || p.LastSeen > now - 7 * Day))
-                )
-            ).Players;
+            if (census.Week != Days.WeekOf(now))
+            {
+                census.Week = Days.WeekOf(now);
+                census.Players = server.Players.Count(p => p.Level > newcomers && (p.Line != null || p.LastSeen > now - 7 * Day));
+            }
+            return census.Players;
         }
     }
 

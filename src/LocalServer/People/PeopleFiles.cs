@@ -36,8 +36,10 @@ public sealed class PersonRow : IWired
     public int Luck;
 
     /// <summary>Somebody's Id, or 0.</summary>
-    public int Likes,
-        Dislikes;
+    public int Likes;
+
+    /// <summary>Likewise.</summary>
+    public int Dislikes;
     public string[] Sayings = [];
 
     public void Body(Wire w)
@@ -62,10 +64,12 @@ public sealed class PersonRow : IWired
     }
 }
 
-/// <summary>Why people speak. Written as break-self in the file.</summary>
+/// <summary>
+/// Why people speak. Written as break-self in the file. Up to <see cref="AnswerDislike"/> a saying may name what it is
+/// about: the realm that its speaker has reached, else somebody.
+/// </summary>
 public enum Occasion
 {
-    /// <summary>These are about somebody, or of the first about a new realm; the others about nothing that has a name.</summary>
     BreakSelf,
     BreakPlayer,
     FirstWin,

@@ -51,23 +51,33 @@ public sealed partial class Person : Somebody
         };
 
     /// <summary>Practises in this hour, and has an ear for others.</summary>
-    public bool IsAwake =>
-        HoursOf(Row) is var (from, to)
-        && weekday % 1 * 24 is var hour
-        && hour >= from
-        && hour < to
-        && (Row.Hours != Hours.Free || weekday >= 5);
+    public bool IsAwake
+    {
+        get
+        {
+            var (from, to) = HoursOf(Row);
+            var hour = weekday % 1 * 24;
+            return hour >= from && hour < to && (Row.Hours != Hours.Free || weekday >= Saturday);
+        }
+    }
+
+    const int Saturday = 5;
+
+    // the level after so many evenings of practice is Growth * Pace * evenings ^ Slowing
+    const double Growth = .21;
+    const double Slowing = .54;
 
     static int LevelAt(PersonRow row, double age, double weekday)
     {
-        double whole = Math.Floor(age);
-        double hour = weekday % 1 * 24;
+        var whole = Math.Floor(age);
+        var hour = weekday % 1 * 24;
         var (from, to) = HoursOf(row);
+        // who is free at weekends only does a week's practice then
         var evenings =
             row.Hours == Hours.Free
-                ? Math.Max(0, whole - Math.Floor(weekday) + 7 * Math.Clamp((weekday - 5) / 2, 0, 1))
+                ? Math.Max(0, whole - Math.Floor(weekday) + 7 * Math.Clamp((weekday - Saturday) / 2, 0, 1))
                 : whole + Math.Clamp((hour - from) / (to - from), 0, 1);
-        var reached = .21 * row.Pace * Math.Pow(evenings, .54);
+        var reached = Growth * row.Pace * Math.Pow(evenings, Slowing);
         if (row.Rest > 0)
             reached = Math.Min(reached, row.Rest);
         reached = Math.Clamp(reached, 1, LevelLimits.AtLatest(age + row.Came));
@@ -82,10 +92,13 @@ public sealed partial class Person : Somebody
     public override int Age => (int)age + 16 + Id % 40 + (int)((GameConstUtils.num_fairy_age_one_day - 1) * Since(FairyLevel));
 
     /// <summary>Days since the pace led to that level, or the cap let through.</summary>
-    double Since(int level) =>
-        Level < level
-            ? 0
-            : Math.Max(0, age - Math.Max(Math.Pow(level / (.21 * Row.Pace), 1 / .54), LevelLimits.LiftedAtLatest(level - 1) - Row.Came));
+    double Since(int level)
+    {
+        if (Level < level)
+            return 0;
+        var reached = Math.Pow(level / (Growth * Row.Pace), 1 / Slowing);
+        return Math.Max(0, age - Math.Max(reached, LevelLimits.LiftedAtLatest(level - 1) - Row.Came));
+    }
 
     /// <summary>Days with a world of one's own.</summary>
     public double CreatorDays => Since(GameConstUtils.world_creator_open_level);
@@ -125,7 +138,11 @@ public sealed partial class Person : Somebody
     protected internal override Fighter At(int level)
     {
         var fighter = Outfit.Of(Sect, level).Fighter(HeroIdx, level, Care).Times(Today);
-        (fighter.Who, fighter.Name, fighter.Hero.Name, fighter.HeadIcon, fighter.Sect) = (this, Name, Name, HeadIcon, Sect);
+        fighter.Who = this;
+        fighter.Name = Name;
+        fighter.Hero.Name = Name;
+        fighter.HeadIcon = HeadIcon;
+        fighter.Sect = Sect;
         return fighter;
     }
 }
