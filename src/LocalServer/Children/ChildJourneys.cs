@@ -14,9 +14,9 @@ static class ChildJourneys
         public long LeftAt;
         public bool Paid;
 
-        /// <summary>What a minute brings. It was agreed upon when they left.</summary>
-        public int Exp,
-            Potential;
+        // what a minute brings, as it was when they left
+        public int Exp;
+        public int Potential;
     }
 
     const int Stage = 10;

@@ -55,24 +55,17 @@ static class ChildLadder
             season.Order = [];
             Gather(server, season);
         }
+        season.Order.RemoveAll(uid => server.Who(uid) == null); // a player who has begun anew, or one of the others who has made room
         for (; season.Day < today; season.Day++)
             Night(server, season);
-        season.Order.RemoveAll(uid => uid <= Person.FirstUid && server.Find(uid) == null); // has begun anew since
         return season;
     }
 
     /// <summary>Who has grown up to the ladder begins at its end, the strongest first.</summary>
     static void Gather(Server server, Season season)
     {
-        season.Order.RemoveAll(uid => server.Who(uid) == null);
-        season.Order.AddRange(
-            server
-                .Everybody()
-                .OfType<Person>()
-                .Where(p => p.Level >= GameConstUtils.module_child_tower && !season.Order.Contains(p.Uid))
-                .OrderByDescending(Strength)
-                .Select(p => p.Uid)
-        );
+        var grown = server.Everybody().OfType<Person>().Where(p => p.Level >= GameConstUtils.module_child_tower);
+        season.Order.AddRange(grown.OrderByDescending(Strength).Select(p => p.Uid).Except(season.Order).ToList());
     }
 
     /// <summary>Those behind a player try in turn, until one succeeds.</summary>
@@ -82,16 +75,14 @@ static class ChildLadder
         foreach (var player in season.Order.Select(server.Find).OfType<Player>().ToList())
         {
             var rank = season.Order.IndexOf(player.Uid);
-            for (var i = rank + 1; i <= rank + Behind && i < season.Order.Count; i++)
-                if (
-                    server.Who(season.Order[i]) is Person rival
-                    && Duels.Series(0, BattleType.My_Auto_Fight, PVESceneType.ChildTowerPVP, Of(rival), Of(player), _ => { })
-                )
-                {
-                    Swap(season, rank, i);
-                    break;
-                }
+            var behind = season.Order.Skip(rank + 1).Take(Behind).ToList();
+            var winner = behind.FindIndex(uid => server.Who(uid) is Person rival && Beats(rival, player));
+            if (winner >= 0)
+                Swap(season, rank, rank + 1 + winner);
         }
+
+        static bool Beats(Person rival, Player player) =>
+            Duels.Series(0, BattleType.My_Auto_Fight, PVESceneType.ChildTowerPVP, Of(rival), Of(player), _ => { });
     }
 
     static void Swap(Season season, int one, int other) =>

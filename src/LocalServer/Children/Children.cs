@@ -99,10 +99,12 @@ static class Children
         Known(child, spell) is > 0 and var known ? spell.Idx > known : child.HasRoomFor(spell);
 
     /// <summary>The better friends the parents are, the more they have told.</summary>
-    static int HighestState(Player player, int child) =>
-        5
-        * Table<Child>.Get(child)!.Condition.Sum(player.Friendship)
-        / (Table<Child>.Get(child)!.Condition.Length * GameConstUtils.max_partner_score);
+    static int HighestState(Player player, int child)
+    {
+        const int best = 5;
+        var parents = Table<Child>.Get(child)!.Condition;
+        return best * parents.Sum(player.Friendship) / (parents.Length * GameConstUtils.max_partner_score);
+    }
 
     /// <summary>Each state is half as frequent as the one below.</summary>
     static int State(int highest) => int.TrailingZeroCount(Random.Shared.Next() | 1 << highest);

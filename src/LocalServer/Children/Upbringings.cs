@@ -51,10 +51,10 @@ static class Upbringings
         player.NeedsLevel(GameConstUtils.module_format);
         if (child.IsRunning)
             throw new Refusal(LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING);
-        if (
-            Table<Child>.Rows.GetValueOrDefault(request.ChildIdx) is not { StepCount: > 1 } row
-            || !player.Grown().ContainsKey(row.Idx) && !row.Condition.All(player.IsCloseTo)
-        )
+        if (Table<Child>.Rows.GetValueOrDefault(request.ChildIdx) is not { StepCount: > 1 } row)
+            throw Refusal.Wrong;
+        var isInFamily = player.Grown().ContainsKey(row.Idx);
+        if (!isInFamily && !row.Condition.All(player.IsCloseTo))
             throw Refusal.Wrong;
         var (currency, prices) = request.UseDiamond
             ? (WealthType.Diamond, GameConstUtils.array_diamond_child_develop_cost)
@@ -107,10 +107,8 @@ static class Upbringings
     static S2C_ChildDevelop Choose(Player player, C2S_ChildDevelop request)
     {
         var child = player.Upbringing();
-        if (
-            child is not { ChildIdx: > 0, OverType: DevelopOverType.None }
-            || !Table<ChildEvent>.Get(child.CurEventIdx)!.Result.Contains(request.ResultIdx)
-        )
+        var hasEvent = child is { ChildIdx: > 0, OverType: DevelopOverType.None };
+        if (!hasEvent || !Table<ChildEvent>.Get(child.CurEventIdx)!.Result.Contains(request.ResultIdx))
             throw Refusal.Wrong;
         return new() { ChangePromType = Choose(player, Table<ChildResult>.Get(request.ResultIdx)!) };
     }
@@ -178,7 +176,7 @@ static class Upbringings
     static void Keep(Player player)
     {
         var made = player.Upbringing();
-        var old = player.Grown().GetValueOrDefault(player.Upbringing().ChildIdx);
+        var old = player.Grown().GetValueOrDefault(made.ChildIdx);
         var child = player.Grown()[made.ChildIdx] = new()
         {
             Idx = made.ChildIdx,
