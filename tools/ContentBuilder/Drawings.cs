@@ -47,9 +47,11 @@ static class Drawings
         });
         var list = Path.Combine(work, "moving.json");
         File.WriteAllText(list, JsonSerializer.Serialize(moving));
-        foreach (var old in Directory.GetFiles(work).Except([.. pictures.Values, list]))
-            if (File.GetLastWriteTimeUtc(old) < DateTime.UtcNow.AddDays(-7))
-                File.Delete(old);
+        // a landscape's parts are told in a file of the same name
+        var used = pictures.Values.Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        foreach (var file in Directory.GetFiles(work).Where(file => !used.Contains(Path.GetFileNameWithoutExtension(file))))
+            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-7))
+                File.Delete(file);
         return (pictures, list);
     }
 

@@ -97,34 +97,28 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
             )
             .Select(e => e.Index)
             .FirstOrDefault();
-        return next == 0
-            ? null
-            : fronts
-                .GetOrAdd(next, _ => new(() =>
-                    {
-                        var front = Paint(Without((e, i) => i < next && !IsAround(e, next) || e.Attribute(Move) != null), 0);
-                        var pixels = MemoryMarshal.Cast<byte, uint>(front.GetPixelSpan());
-                        foreach (ref var pixel in MemoryMarshal.CreateSpan(ref MemoryMarshal.GetReference(pixels), pixels.Length))
-                            pixel = (pixel >> 24) * 0x01010101;
-                        return front;
-                    }))
-                .Value;
+        return next == 0 ? null : fronts.GetOrAdd(next, _ => new(() => PaintFront(next))).Value;
     }
 
     readonly ConcurrentDictionary<int, Lazy<SKBitmap>> fronts = new();
 
+    SKBitmap PaintFront(int first)
+    {
+        var front = Paint(Without((e, i) => i < first && !IsAround(e, first) || e.Attribute(Move) != null), 0);
+        var pixels = MemoryMarshal.Cast<byte, uint>(front.GetPixelSpan());
+        foreach (ref var pixel in MemoryMarshal.CreateSpan(ref MemoryMarshal.GetReference(pixels), pixels.Length))
+            pixel = (pixel >> 24) * 0x01010101;
+        return front;
+    }
+
     // ---- the drawing without some of its elements; those that others use stay known
 
-    bool IsAround(XElement e, int index) =>
-        drawing.Descendants().ElementAt(index).Ancestors().Any(a => Same(a, e))
-        || drawing.Descendants().ElementAt(index).Descendants().Any(a => Same(a, e));
-
-    static bool Same(XElement a, XElement b) =>
-        a == b
-        || a is IXmlLineInfo x
-            && b is IXmlLineInfo y
-            && x.HasLineInfo()
-            && (x.LineNumber, x.LinePosition) == (y.LineNumber, y.LinePosition);
+    /// <summary>Whether it holds that element, or belongs to it.</summary>
+    bool IsAround(XElement e, int index)
+    {
+        var other = drawing.Descendants().ElementAt(index);
+        return other.Ancestors().Contains(e) || e.Ancestors().Contains(other);
+    }
 
     XDocument Without(Func<XElement, bool> leaves) => Without((e, _) => leaves(e));
 
@@ -195,19 +189,19 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
     /// <summary>How far it can move until some pixel differs by three of its 255 steps.</summary>
     static float Unseen(SKBitmap b, SKRectI area, bool upright)
     {
-        const int Way = 4;
+        const int way = 4;
         var most = 0;
         var pixels = b.GetPixelSpan();
-        for (var y = area.Top; y < area.Bottom - Way; y += 2)
-        for (var x = area.Left; x < area.Right - Way; x += 2)
+        for (var y = area.Top; y < area.Bottom - way; y += 2)
+        for (var x = area.Left; x < area.Right - way; x += 2)
         for (var channel = 0; channel < 4; channel++)
         {
             var at = (y * b.Width + x) * 4 + channel;
-            most = Math.Max(most, Math.Abs(pixels[at + Way * 4] - pixels[at]));
+            most = Math.Max(most, Math.Abs(pixels[at + way * 4] - pixels[at]));
             if (upright)
-                most = Math.Max(most, Math.Abs(pixels[at + Way * b.Width * 4] - pixels[at]));
+                most = Math.Max(most, Math.Abs(pixels[at + way * b.Width * 4] - pixels[at]));
         }
-        return Math.Clamp(3f * Way / Math.Max(1, most), 1, 8);
+        return Math.Clamp(3f * way / Math.Max(1, most), 1, 8);
     }
 
     void Save(SKBitmap b, SKRectI area, string name)

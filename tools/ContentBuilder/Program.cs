@@ -74,6 +74,7 @@ if (errors > 0)
 foreach (var file in new[] { PeopleFiles.People, PeopleFiles.Sayings })
     bundles.Write($"{PeopleFiles.Folder}/{file}", File.ReadAllBytes(Source($"content/people/{file}")));
 var data = TableSources.Pack();
+var dataVersion = Bundles.Version(data);
 bundles.Write($"{Bundles.Platform}/{TableSources.ArchiveName}", data);
 bundles.Write($"{Bundles.Platform}/Notice.html", File.ReadAllBytes(Source("content/texts/Notice.html")));
 
@@ -96,9 +97,7 @@ bundles.Write(
         $$"""
         {
           "AppHost": "127.0.0.1:7300", "Channel": "Self", "ChannelGroup": 0, "AppMode": 0,
-          "Version": 1, "GameVersion": 1, "LogicVersion": 1, "BundleVersion": {{bundles.Write()}}, "GameDataVersion": {{Bundles.Version(
-            data
-        )}},
+          "Version": 1, "GameVersion": 1, "LogicVersion": 1, "BundleVersion": {{bundles.Write()}}, "GameDataVersion": {{dataVersion}},
           "LogicKey": "{{Convert.ToBase64String(key.ExportSubjectPublicKeyInfo())}}"
         }
         """
