@@ -171,36 +171,36 @@ public static class ClientBench
     /// <summary>A map with as many cells as a message can name, and something to tell and to ask on each.</summary>
     static void Walk(Headless host)
     {
-        const int Side = 16;
-        const int Id = 1002019999;
-        var cells = Enumerable.Range(0, Side * Side).ToList();
-        Table<MapData>.Rows[Id] = new()
+        const int side = 16;
+        const int id = 1002019999;
+        var cells = Enumerable.Range(0, side * side).ToList();
+        Table<MapData>.Rows[id] = new()
         {
-            Idx = Id,
+            Idx = id,
             Name = "白卷原",
             Type = MapData.MapType.SingleMap,
-            MapId = Id,
-            Size = [Side, Side],
+            MapId = id,
+            Size = [side, side],
             Walkable = (BigInteger.One << cells.Count) - 1,
             TerrainType = [.. cells.Select(cell => cell % 2 == 0 ? "map-path" : "map-forest")],
             TerrainName = [.. cells.Select(cell => $"第{cell}处")],
         };
-        Table<MindTreeMap>.Rows[Id] = new()
+        Table<MindTreeMap>.Rows[id] = new()
         {
-            Idx = Id,
+            Idx = id,
             Content =
-                $"{Id}\n"
+                $"{id}\n"
                 + string.Concat(
                     cells.Select(cell =>
                         $"\t{cell}\n\t\tmodEnter\n\t\t\tgetLevel,9\n\t\t\t\t1\n\t\t\t\t\tsetMsg,1004010005\n\t\tnpc,1201310001,1\n\t\t\tmodTalk\n\t\t\t\tsetTalk,1004010004\n"
                     )
                 ),
         };
-        var map = Samples.Window_DungeonMap(Id, 0)!;
+        var map = Samples.Window_DungeonMap(id, 0)!;
         host.Frames(60);
         var steps = cells
-            .Select(i => (i / Side, i % Side))
-            .Select(at => at is var (row, x) && row % 2 == 0 ? new XyCoordRef(x, row) : new(Side - 1 - at.Item2, at.Item1))
+            .Select(cell => (Row: cell / side, Column: cell % side))
+            .Select(at => new XyCoordRef(at.Row % 2 == 0 ? at.Column : side - 1 - at.Column, at.Row)) // each row the other way
             .Skip(1)
             .Select(to =>
                 Time(() =>

@@ -13,11 +13,7 @@ public static class ContestBench
         var folder = Directory.CreateTempSubdirectory("bench").FullName;
         using (var server = Server.Start(folder, Server.PackedContent, port: 0))
         {
-            var lines = Enumerable
-                .Range(0, Players)
-                .Chunk(100)
-                .SelectMany(some => Task.WhenAll(some.Select(i => ServerBench.LogIn(server, $"player{i:0000}"))).Result)
-                .ToList();
+            var lines = ServerBench.LogIn(server, Players);
             server.Do(() =>
             {
                 foreach (var (i, hero) in server.Players.Index())

@@ -142,6 +142,15 @@ static class ServerBench
         return game;
     }
 
+    /// <summary>Player by player, a hundred at a time.</summary>
+    internal static List<TcpClient> LogIn(Server server, int players) =>
+        [
+            .. Enumerable
+                .Range(0, players)
+                .Chunk(100)
+                .SelectMany(some => Task.WhenAll(some.Select(i => LogIn(server, $"player{i:0000}"))).Result),
+        ];
+
     /// <summary>The account's hero comes back.</summary>
     internal static async Task<TcpClient> Return(Server server, string name, string password)
     {

@@ -17,11 +17,7 @@ public static class ThousandBench
         var folder = Directory.CreateTempSubdirectory("bench").FullName;
         using (var server = Server.Start(folder, Server.PackedContent, port: 0))
         {
-            var lines = Enumerable
-                .Range(0, Players)
-                .Chunk(100)
-                .SelectMany(some => Task.WhenAll(some.Select(i => ServerBench.LogIn(server, $"player{i:0000}"))).Result)
-                .ToList();
+            var lines = ServerBench.LogIn(server, Players);
             foreach (var hero in server.Players.ToList())
             foreach (var command in (string[])["settle {0}", "level {0} 50", "dress {0}"])
                 server.Command(string.Format(command, hero.Uid));

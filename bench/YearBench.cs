@@ -65,6 +65,7 @@ static class YearBench
     }
 }
 
+/// <summary>She who plays that year, and all that she does in a session.</summary>
 sealed partial class Evenings
 {
     const string Account = "evenings";
@@ -73,20 +74,24 @@ sealed partial class Evenings
 
     readonly Server server;
     readonly long monday;
+    int today;
+
+    /// <summary>The day of the last secret realm.</summary>
+    int walked = -1;
+
+    /// <summary>All that was ever new to her, and how many of it the last session knew.</summary>
     readonly HashSet<string> known = [];
     int counted;
-    int today;
-    int walked = -1;
 
     /// <summary>Rewards and goods that there are only once, and ends of secret realms.</summary>
     readonly HashSet<int> taken = [];
 
-    /// <summary>Of the children.</summary>
+    /// <summary>The children's, by their ids.</summary>
     readonly Dictionary<int, int> levels = [];
 
-    /// <summary>What they wait for.</summary>
+    /// <summary>What children need for their next stage and she has to make first.</summary>
     readonly HashSet<int> meals = [];
-    TcpClient line = null!;
+    TcpClient line;
     public Player Hero { get; }
 
     public Evenings(Server server)
@@ -99,23 +104,11 @@ sealed partial class Evenings
         monday = server.Now - server.Now % 86_400_000 - 8 * 3_600_000;
     }
 
-    void At(long time) => server.TurnTo(time);
-
     /// <returns>whether the server agreed</returns>
     bool Try<T>(Packet request)
-        where T : Packet, new()
-    {
-        try
-        {
-            ServerBench.Ask<T>(line, request).Wait();
-            return true;
-        }
-        catch (AggregateException e) when (e.InnerException is InvalidOperationException)
-        {
-            return false;
-        }
-    }
+        where T : Packet, new() => Get<T>(request) != null;
 
+    /// <returns>null when the server refuses</returns>
     T? Get<T>(Packet request)
         where T : Packet, new()
     {
@@ -139,13 +132,13 @@ sealed partial class Evenings
         const int minutes = 13;
         today = day;
         line.Dispose();
-        At(monday + day * 86_400_000L + (long)(hour * 3_600_000));
+        server.TurnTo(monday + day * 86_400_000L + (long)(hour * 3_600_000));
         line = ServerBench.Return(server, Account, Password).Result;
         foreach (var half in (int[])[0, minutes])
         {
             if (half > 0)
             {
-                At(server.Now + half * 60_000);
+                server.TurnTo(server.Now + half * 60_000);
                 Try<S2C_PullTravelUpdate>(new C2S_PullTravelUpdate());
             }
             Sit(false);
@@ -265,11 +258,10 @@ sealed partial class Evenings
             .MaxBy(i => i.EffectMisc[1])
             ?.Idx
             ?? 0;
-        if (!Try<S2C_RetreatStart>(new C2S_RetreatStart { DrugIdx = pill }))
+        const int patience = 10 * 60_000;
+        if (!Try<S2C_RetreatStart>(new C2S_RetreatStart { DrugIdx = pill }) || level.RetreatTime > patience)
             return;
-        if (level.RetreatTime > 10 * 60_000)
-            return;
-        At(server.Now + level.RetreatTime);
+        server.TurnTo(server.Now + level.RetreatTime);
         Try<S2C_RetreatFinish>(new C2S_RetreatFinish());
     }
 
