@@ -78,11 +78,17 @@ static class Challenges
     const int Battles = 3;
 
     /// <summary>All battles of a match through the low door, none of which is shown.</summary>
+    /// <param name="other">null where nobody stands: then the way is free</param>
     /// <param name="arm">what a player has prepared for it</param>
     /// <param name="begins">whether the player has the first move of a battle, counted from 0; always without it</param>
-    public static bool[] Challenge(this Player player, Somebody other, Func<Fighter, Fighter>? arm = null, Func<int, bool>? begins = null)
+    public static bool[] Challenge(this Player player, Somebody? other, Func<Fighter, Fighter>? arm = null, Func<int, bool>? begins = null)
     {
         var battles = new bool[Battles];
+        if (other == null)
+        {
+            Array.Fill(battles, true);
+            return battles;
+        }
         for (var battle = 0; battle < Battles; battle++)
         {
             var (own, foe) = ContestBattles.Meet(player, other);
@@ -100,4 +106,7 @@ static class Challenges
     }
 
     public static bool IsWon(this bool[] battles) => battles.Count(won => won) > battles.Length / 2;
+
+    /// <summary>As clients are told: a bit for each battle that was won.</summary>
+    public static int Bits(this bool[] battles) => battles.Select((won, battle) => won ? 1 << battle : 0).Sum();
 }

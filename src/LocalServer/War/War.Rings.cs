@@ -98,9 +98,7 @@ public partial class War
             if (knock <= reign.Until || knock > RingNow)
                 continue;
             reign.Until = knock;
-            reign.IsOver =
-                Server.Find(reign.Uid) is not { } player
-                || Favourite(ring, knock) is { } rival && !Duel(player, rival, isHolder: true).IsWon();
+            reign.IsOver = Server.Find(reign.Uid) is not { } player || !Duel(player, Favourite(ring, knock), isHolder: true).IsWon();
         }
         if (!reign.IsOver)
             reign.Until = Math.Max(reign.Until, RingNow);
@@ -115,7 +113,7 @@ public partial class War
     /// One of the others comes with the spells of the player's level: those of some levels are much better than of
     /// others. They take turns to begin, who wants the ring first.
     /// </summary>
-    public static bool[] Duel(Player player, Somebody other, bool isHolder)
+    public static bool[] Duel(Player player, Somebody? other, bool isHolder)
     {
         var level = RoleOf(player).SavePlayerLevel;
         return player.Challenge(other, fighter => Fighter(fighter.Who!, level), battle => battle % 2 == 1 == isHolder);
@@ -269,7 +267,7 @@ public partial class War
             player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.num_diamond_cross_solo_challenge);
         fights.Level = war.LevelAtRing(player);
 
-        bool[] bouts = holder == null ? [true, true, true] : Duel(player, holder, isHolder: false); // an empty ring is there to be taken
+        var bouts = Duel(player, holder, isHolder: false);
         if (bouts.IsWon())
         {
             fights.Wins++;
@@ -293,10 +291,6 @@ public partial class War
         war.Of<Rings>().Counted = default;
         foreach (var viewer in player.Server.Online)
             TellChanges(viewer);
-        return new()
-        {
-            WinLayer = bouts.Select((won, bout) => won ? 1 << bout : 0).Sum(),
-            Player = holder?.OnStage ?? new() { HeroIdx = StandIn.Idx, Name = StandIn.Name },
-        };
+        return new() { WinLayer = bouts.Bits(), Player = holder?.OnStage ?? new() { HeroIdx = StandIn.Idx, Name = StandIn.Name } };
     }
 }

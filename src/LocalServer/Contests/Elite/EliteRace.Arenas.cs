@@ -107,7 +107,7 @@ partial class EliteRace
             entrant.Points += Pay(entrant.Arena, entrant.Until, knock);
             entrant.Until = knock;
             var rival = Holders(entrant.Sect, knock).ElementAtOrDefault(entrant.Arena - 1);
-            if (Server.Find(uid) is { } player && Clock.Who(rival, knock, Number) is { } other && !player.Challenge(other).IsWon())
+            if (Server.Find(uid) is { } player && !player.Challenge(Clock.Who(rival, knock, Number)).IsWon())
                 entrant.Arena = 0;
         }
         entrant.Points += Pay(entrant.Arena, entrant.Until, until);
@@ -170,14 +170,14 @@ partial class EliteRace
         today.Challenges++;
 
         var holder = race.Who(holding[request.Pos]);
-        bool[] battles = holder == null ? [true, true, true] : player.Challenge(holder);
+        var battles = player.Challenge(holder);
         if (battles.IsWon())
             race.Take(player, request.Pos + 1);
         else
             player.Changed(PlayerAttribute.RaceSectChallengeNum, today.Challenges);
         return new()
         {
-            WinLayer = battles.Select((won, i) => won ? 1 << i : 0).Sum(),
+            WinLayer = battles.Bits(),
             Enemy = holder?.Name ?? StandIn.Name,
             Sect = holder?.Sect ?? SectType.None,
             HeroIdx = holder?.HeroIdx ?? StandIn.Idx,
@@ -200,7 +200,7 @@ partial class EliteRace
         );
     }
 
-    /// <summary>An hour that has begun counts as the next one, as clients have it.</summary>
+    /// <summary>As clients have it: by the server's own time, and an hour that has begun counts as the next one.</summary>
     static bool IsActiveHour(long time)
     {
         var hour = ((time + Zone) % Day + Hour - 60_000) / Hour;

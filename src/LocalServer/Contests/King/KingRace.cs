@@ -351,11 +351,11 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         return new() { SimpleBattleData = battles };
     }
 
-    /// <summary>Against the opponent who was drawn; where nobody could be, the way is free.</summary>
+    /// <summary>Against the opponent who was drawn, if there was anybody to draw.</summary>
     SimpleBattleData Fight(Player player, Score own, Stage stage)
     {
         var foe = Who(own.Opponent);
-        bool[] battles = foe == null ? [true, true, true] : player.Challenge(foe, InOrder);
+        var battles = player.Challenge(foe, InOrder);
         own.Challenges++;
         own.Opponent = 0;
         if (battles.IsWon())
