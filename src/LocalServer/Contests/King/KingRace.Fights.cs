@@ -6,12 +6,18 @@ namespace LocalServer;
 partial class KingRace
 {
     const int GroupRounds = 3;
-    const int Paired = 2;
+
+    /// <summary>Of a group in each round.</summary>
+    const int GroupMatches = 2;
     const int KnockoutRounds = GameConstUtils.num_king_race_knockout_round;
     const int KnockoutBattles = 3;
+
+    /// <summary>In which eight are left.</summary>
     const int LastEightRound = 4;
     const int KeysOfGroup = 10_000;
-    const int KnockoutKeys = 80_000;
+    const int KnockoutKeys = Groups * KeysOfGroup;
+
+    /// <summary>Of the client's own keys.</summary>
     const int FirstKey = 1000;
     const int Title = 1401010006;
 
@@ -50,7 +56,7 @@ partial class KingRace
     {
         var all = new Group(players, [.. players.Select(_ => new Score())], [], []);
         for (var round = 0; round < rounds; round++)
-        for (var match = 0; match < Paired; match++)
+        for (var match = 0; match < GroupMatches; match++)
         {
             var one = KingRaceAccessor.Seats[round][2 * match];
             var other = KingRaceAccessor.Seats[round][2 * match + 1];
@@ -139,27 +145,29 @@ partial class KingRace
     List<Round> FightKnockout()
     {
         var fought = Edition.BattlesBy(Now) - GroupRounds;
-        return knockout.At(fought, () =>
+        return knockout.At(fought, () => FightRounds(fought));
+    }
+
+    List<Round> FightRounds(int fought)
+    {
+        // places in groups, then winners and losers of matches, as the tables of the brackets name them
+        var places = new Dictionary<string, int>();
+        foreach (var (letter, group) in FightGroups().Index())
+        foreach (var (place, uid) in group.Standing.Index())
+            places[$"{(char)('A' + letter)}{place + 1}"] = uid;
+        var rounds = new List<Round>();
+        for (var round = 0; round < KnockoutRounds && round <= fought; round++)
         {
-            // places in groups, then winners and losers of matches, as the tables of the brackets name them
-            var places = new Dictionary<string, int>();
-            foreach (var (letter, group) in FightGroups().Index())
-            foreach (var (place, uid) in group.Standing.Index())
-                places[$"{(char)('A' + letter)}{place + 1}"] = uid;
-            var rounds = new List<Round>();
-            for (var round = 0; round < KnockoutRounds && round <= fought; round++)
-            {
-                // the final is between those who are left of both sides
-                var isFinal = round == KnockoutRounds - 1;
-                string[] winners = isFinal ? [$"WA{round - 1}1"] : rules.GetKingRaceKnockoutVsInfo(true, round);
-                string[] losers = isFinal ? [$"LA{round}1"] : rules.GetKingRaceKnockoutVsInfo(false, round);
-                var next = new Round([.. winners.Select(label => places[label])], [.. losers.Select(label => places[label])], [], []);
-                rounds.Add(next);
-                if (round < fought)
-                    Fight(next, round, places);
-            }
-            return rounds;
-        });
+            // the final is between those who are left of both sides
+            var isFinal = round == KnockoutRounds - 1;
+            string[] winners = isFinal ? [$"WA{round - 1}1"] : rules.GetKingRaceKnockoutVsInfo(true, round);
+            string[] losers = isFinal ? [$"LA{round}1"] : rules.GetKingRaceKnockoutVsInfo(false, round);
+            var next = new Round([.. winners.Select(label => places[label])], [.. losers.Select(label => places[label])], [], []);
+            rounds.Add(next);
+            if (round < fought)
+                Fight(next, round, places);
+        }
+        return rounds;
     }
 
     void Fight(Round all, int round, Dictionary<string, int> places)
@@ -169,11 +177,11 @@ partial class KingRace
         {
             var key = KnockoutKeys - FirstKey + rules.GetKnockoutBattleKey(round, match, 0);
             var bouts = Match(key, KnockoutBattles, pair[0], pair[1], Edition.Battles[GroupRounds + round]);
-            var isWon = Wins(bouts) > KnockoutBattles / 2;
-            var label = match < ofWinners ? $"W{(char)('A' + match)}{round + 1}" : $"L{(char)('A' + match - ofWinners)}{round + 1}";
-            places[$"{label}1"] = pair[isWon ? 0 : 1];
-            places[$"{label}0"] = pair[isWon ? 1 : 0];
-            all.Won.Add(places[$"{label}1"]);
+            var (winner, loser) = Wins(bouts) > KnockoutBattles / 2 ? (pair[0], pair[1]) : (pair[1], pair[0]);
+            var side = match < ofWinners ? $"W{(char)('A' + match)}" : $"L{(char)('A' + match - ofWinners)}";
+            places[$"{side}{round + 1}1"] = winner;
+            places[$"{side}{round + 1}0"] = loser;
+            all.Won.Add(winner);
             all.Fought.AddRange(bouts);
         }
     }
