@@ -3,29 +3,22 @@ using Client;
 using Engine;
 using LocalServer;
 
-// Draws windows to pictures, without a display: [--to FOLDER] [NAME...]. Without names it draws all.
-// --film 8x0.5 draws eight moments of each side by side, half a second apart, from its opening on; 8x0.5x540 wider.
+// Draws windows to pictures, without a display: [--to FOLDER] [--hour HOUR] [--film SHOTS] [NAME...]. Without names it draws all.
+// --hour 22 shows the lobby as it is then. --film 8x0.5 draws eight moments of each side by side, half a second apart, from its opening on; 8x0.5x540 wider.
 // A name is that of a window, of a common one (Window_MessageBox, Window_LoadBar ...) or of a page of this gallery.
-var folder = "artifacts/gallery";
 var names = new List<string>(args);
-float? hour = null;
-if (names.IndexOf("--to") is >= 0 and var at && at + 1 < names.Count)
+string? Option(string name)
 {
-    folder = names[at + 1];
+    var at = names.IndexOf(name);
+    if (at < 0 || at + 1 >= names.Count)
+        return null;
+    var value = names[at + 1];
     names.RemoveRange(at, 2);
+    return value;
 }
-(int Count, double Seconds, int Width)? film = null;
-if (names.IndexOf("--film") is >= 0 and var f && f + 1 < names.Count)
-{
-    var v = names[f + 1].Split('x');
-    film = (int.Parse(v[0]), double.Parse(v[1]), v.Length > 2 ? int.Parse(v[2]) : 270);
-    names.RemoveRange(f, 2);
-}
-if (names.IndexOf("--hour") is >= 0 and var h && h + 1 < names.Count)
-{
-    hour = float.Parse(names[h + 1]);
-    names.RemoveRange(h, 2);
-}
+var folder = Option("--to") ?? "artifacts/gallery";
+var hour = Option("--hour");
+var film = Option("--film")?.Split('x');
 Directory.CreateDirectory(folder);
 
 var content = typeof(Showcase).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == "Content").Value!;
@@ -44,17 +37,24 @@ using (var host = new Headless { Pause = null })
     AssetsLoader.ContentHost = server.Address;
     MainLauncher.Begin();
     host.Until(() => GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing, 100_000);
-    if (film is { } opening && names.Contains("Title"))
-        host.Film(Path.Combine(folder, "Title.png"), opening.Count, opening.Seconds, opening.Width);
+    if (film != null && names.Contains("Title"))
+        Save("Title");
     Showcase.EnterLobby(host);
     if (hour != null)
     {
-        Daylight.Hour = hour;
+        Daylight.Hour = float.Parse(hour);
         host.Frames(100);
     }
 
     bool Wanted(string name) => names.Count == 0 || names.Contains(name, StringComparer.OrdinalIgnoreCase);
-    void Save(string name) => host.Save(Path.Combine(folder, name + ".png"));
+    void Save(string name)
+    {
+        var file = Path.Combine(folder, name + ".png");
+        if (film is [var count, var seconds, .. var width])
+            host.Film(file, int.Parse(count), double.Parse(seconds), width is [var wide] ? int.Parse(wide) : 270);
+        else
+            host.Save(file);
+    }
 
     foreach (var window in Showcase.Windows.Where(w => Wanted(w.Name)))
     foreach (var tab in Showcase.Tabs(window))
@@ -64,13 +64,7 @@ using (var host = new Headless { Pause = null })
         {
             if (Showcase.Open(window, tab) is null)
                 continue;
-            if (film is { } shots)
-            {
-                host.Frame();
-                host.Film(Path.Combine(folder, drawing + ".png"), shots.Count, shots.Seconds, shots.Width);
-                continue;
-            }
-            host.Frames(40);
+            host.Frames(film == null ? 40 : 1);
             Save(drawing);
             foreach (var fault in UIRootMgr.Instance!.OpenWinList.SelectMany(w => Faults.Of(w.Object)))
                 Console.WriteLine($"{drawing}: {fault}");
@@ -88,20 +82,14 @@ using (var host = new Headless { Pause = null })
         ground.Node.Fill();
         ground.Add<RawImage>().Sprite = name;
         host.Frame();
-        if (film is { } shots)
-            host.Film(Path.Combine(folder, name + ".png"), shots.Count, shots.Seconds, shots.Width);
-        else
-            Save(name);
+        Save(name);
         ground.RemoveNow();
     }
     foreach (var (name, show) in Pages.All.Where(p => Wanted(p.Name)))
     {
         drawing = name;
         using (show(host))
-            if (film is { } shots)
-                host.Film(Path.Combine(folder, name + ".png"), shots.Count, shots.Seconds, shots.Width);
-            else
-                Save(name);
+            Save(name);
     }
 }
 Directory.Delete(home, true);

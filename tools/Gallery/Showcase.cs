@@ -49,6 +49,29 @@ public static class Showcase
         hero.FinishGuideStep = -1;
         hero.BirthTime = AppTimer.CurTimeStampMsSecond - 11L * 86_400_000;
         hero.Exp = HeroLevelUp.GetLevelAmountExp(56) + HeroLevelUp.GetCurLevelExp(57) * 6 / 10;
+        FillBag();
+        Work();
+        Travel();
+        Compete();
+        Serve();
+        state.FestivityAccessor.FestivityId = (
+            Table<Festivity>.Rows.Values.FirstOrDefault(f => f.EndTime > AppTimer.CurTimeStampMsSecond)
+            ?? Table<Festivity>.Rows.Values.Last()
+        ).Idx;
+        state.FestivityAccessor.NextRefreshTime = long.MaxValue;
+        state.FestivityAccessor.DailyLoginRewardNum = 3;
+        state.ShopAccessor.IsShopInit = true;
+        state.ShopAccessor.NextRefreshTime = long.MaxValue;
+        // nobody has logged in, so the server refuses whatever a window asks for
+        GameClient.Instance.Refused.Add(_ => UIRootMgr.Instance!.MessageBox.CloseWindow());
+        UIRootMgr.Instance!.CloseAllOpenWin();
+        AppBridge.Instance.LoadSceneAsync(SceneType.LobbyScene, 0);
+    }
+
+    /// <summary>Some of everything that can be owned, and the best of it worn.</summary>
+    static void FillBag()
+    {
+        var state = PlayerPrefsBridge.Instance;
         foreach (var id in Table<Item>.Rows.Keys.Where((_, i) => i % 6 == 0))
         {
             var item = Table<Item>.Copy(id)!;
@@ -70,6 +93,13 @@ public static class Showcase
                 pet.IsEquiped = true;
             }
         }
+    }
+
+    /// <summary>Skills half learnt, with their recipes; a pill is being made.</summary>
+    static void Work()
+    {
+        var state = PlayerPrefsBridge.Instance;
+        var hero = state.PlayerData;
         for (var skill = AuxSkillLevel.SkillType.Forge; skill < AuxSkillLevel.SkillType.Max; skill++)
         {
             var row = AuxSkillLevel.AuxSkillFetcher.GetAuxSkilleByCopy(2, skill)!;
@@ -90,15 +120,20 @@ public static class Showcase
                     FinishTime = AppTimer.CurTimeStampMsSecond + 754_000,
                 }
             );
+    }
+
+    static void Travel()
+    {
+        var state = PlayerPrefsBridge.Instance;
         state.TravelAccessor.TravelEventDic[Table<TravelEvent>.Rows.Keys.First()] = 0;
         state.SetMapEventInitState();
-        var realm = new WireWriter();
-        new S2C_SnapshotMapEvent
-        {
-            MapId = Realm,
-            EventStatusPool = new([new(Task, MapEvent.MapEventStatus.CanReaward), new(Ending, MapEvent.MapEventStatus.Finish)]),
-        }.Body(realm);
-        state.S2C_SnapshotMapEvent(new WireReader(realm.ToArray()));
+        Samples.Hear(
+            new S2C_SnapshotMapEvent
+            {
+                MapId = Realm,
+                EventStatusPool = new([new(Task, MapEvent.MapEventStatus.CanReaward), new(Ending, MapEvent.MapEventStatus.Finish)]),
+            }
+        );
         state.FairyMapPlayerList =
         [
             .. Enumerable
@@ -112,6 +147,11 @@ public static class Showcase
                     num = 300 + i * 17,
                 }),
         ];
+    }
+
+    static void Compete()
+    {
+        var state = PlayerPrefsBridge.Instance;
         state.ActivityData.InitPVPAccessor(
             new()
             {
@@ -119,29 +159,16 @@ public static class Showcase
                 PlayerSex = Hero.Sex.Female,
                 PlayerSect = Sect.SectType.KunLun,
                 PlayerLevel = 52,
-                IconIdx = hero.HeadIconIdx,
+                IconIdx = state.PlayerData.HeadIconIdx,
                 PlayerId = 1,
                 WeaponQuality = 3,
                 WinNum = 2,
                 NextFreshTime = long.MaxValue,
             }
         );
-        Serve();
         foreach (var (i, road) in Table<EndlessRoad>.Rows.Keys.Index())
             state.EndlessAccessor.EndlessDic[road] = new() { EndlessModId = Table<EndlessMod>.Rows.Keys.ElementAt(i), TowerIndex = 20 };
         state.EndlessAccessor.NextFreshTime = long.MaxValue;
-        state.FestivityAccessor.FestivityId = (
-            Table<Festivity>.Rows.Values.FirstOrDefault(f => f.EndTime > AppTimer.CurTimeStampMsSecond)
-            ?? Table<Festivity>.Rows.Values.Last()
-        ).Idx;
-        state.FestivityAccessor.NextRefreshTime = long.MaxValue;
-        state.FestivityAccessor.DailyLoginRewardNum = 3;
-        state.ShopAccessor.IsShopInit = true;
-        state.ShopAccessor.NextRefreshTime = long.MaxValue;
-        // nobody has logged in, so the server refuses whatever a window asks for
-        GameClient.Instance.Refused.Add(_ => UIRootMgr.Instance!.MessageBox.CloseWindow());
-        UIRootMgr.Instance!.CloseAllOpenWin();
-        AppBridge.Instance.LoadSceneAsync(SceneType.LobbyScene, 0);
     }
 
     /// <summary>Ranks with factions and camps; one task runs and another is done.</summary>
@@ -322,12 +349,12 @@ public static class Showcase
         ["Window_EndlessRoad"] = nameof(EndlessRoad),
     };
 
-    /// <summary>A secret realm with many tasks and endings, and the ground of a sect.</summary>
-    const int Realm = 1002010002,
-        SectGround = 1002030021,
-        FactionStore = 1308030010,
-        Task = 1005020001,
-        Ending = 1005020003;
+    /// <summary>A secret realm with many tasks and endings, of which the next two are.</summary>
+    const int Realm = 1002010002;
+    const int Task = 1005020001;
+    const int Ending = 1005020003;
+    const int SectGround = 1002030021;
+    const int FactionStore = 1308030010;
 
     static int IdFor(Type window, string argument) =>
         argument switch

@@ -203,13 +203,4 @@ public static partial class Samples
             page?.BtnEvt_EnterCurrentChampion();
         return page;
     }
-
-    static T? Opened<T>(Action<T> open)
-        where T : WindowBase
-    {
-        var page = UIRootMgr.Instance!.Open<T>(CloseUIEvent.CloseAll);
-        if (page != null)
-            open(page);
-        return page;
-    }
 }

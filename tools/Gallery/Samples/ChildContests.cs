@@ -57,9 +57,7 @@ public static partial class Samples
             tower.ChildTeamDic[1].Hp = 5678;
             tower.ChildTeamDic[1].Mp = 4000;
         }
-        var window = UIRootMgr.Instance!.Open<Window_ChildTower>();
-        window?.OpenWindow();
-        return window;
+        return Opened<Window_ChildTower>(window => window.OpenWindow());
     }
 
     [Shows("empty")]
@@ -68,9 +66,7 @@ public static partial class Samples
         Tower(1);
         if (state == "empty")
             PlayerPrefsBridge.Instance.ChildAccessor.ChildDic.Clear();
-        var window = UIRootMgr.Instance!.Open<Window_ChildTowerList>();
-        window?.OpenWindow(1);
-        return window;
+        return Opened<Window_ChildTowerList>(window => window.OpenWindow(1));
     }
 
     public static WindowBase? Window_ChildTowerRank()
@@ -97,9 +93,7 @@ public static partial class Samples
         tower.IsRankInit = true;
         tower.RankList = [.. new[] { 28, 36, 38, 39, 41, 42 }.Select(Rival)];
         tower.ChampionRankItem = Rival(0, 6);
-        var window = UIRootMgr.Instance!.Open<Window_ChildTowerRank>();
-        window?.OpenWindow();
-        return window;
+        return Opened<Window_ChildTowerRank>(window => window.OpenWindow());
     }
 
     /// <summary>The second beast of five is hurt, and the first one's reward waits.</summary>
@@ -133,8 +127,6 @@ public static partial class Samples
     public static WindowBase? Window_FestivityPartner()
     {
         Beast();
-        var window = UIRootMgr.Instance!.Open<Window_FestivityPartner>();
-        window?.OpenWindow();
-        return window;
+        return Opened<Window_FestivityPartner>(window => window.OpenWindow());
     }
 }

@@ -40,9 +40,7 @@ public static partial class Samples
                 _ => Status.NoStart,
             }
         );
-        var window = UIRootMgr.Instance!.Open<Window_CrossChildExpedition>(CloseUIEvent.CloseAll);
-        window?.OpenWindow();
-        return window;
+        return Opened<Window_CrossChildExpedition>(window => window.OpenWindow(), CloseUIEvent.CloseAll);
     }
 
     [Shows("empty")]
@@ -51,9 +49,7 @@ public static partial class Samples
         Expedition(3);
         if (state == "empty")
             PlayerPrefsBridge.Instance.ChildAccessor.ChildDic.Clear();
-        var window = UIRootMgr.Instance!.Open<Window_CrossChildExpeditionList>();
-        window?.OpenWindow(3);
-        return window;
+        return Opened<Window_CrossChildExpeditionList>(window => window.OpenWindow(3));
     }
 
     [Shows("empty")]
@@ -62,8 +58,6 @@ public static partial class Samples
         var children = Expedition(6, state == "" ? Status.Doing : Status.NoStart);
         children.SelfRank = 2;
         children.CrossChildRankList = state == "" ? [.. Enumerable.Range(0, 9).Select(i => Fighter(i, 29 - 3 * i))] : [];
-        var window = UIRootMgr.Instance!.Open<Window_CrossChildTowerRank>();
-        window?.OpenWindow();
-        return window;
+        return Opened<Window_CrossChildTowerRank>(window => window.OpenWindow());
     }
 }

@@ -88,17 +88,6 @@ public static partial class Samples
         return album;
     }
 
-    /// <summary>As if the server had said it.</summary>
-    static void Hear(Packet message)
-    {
-        var said = new WireWriter();
-        var code = (int)message.NetCode;
-        var accepted = 0;
-        said.I16(ref code).I32(ref accepted);
-        message.Body(said);
-        GameClient.Instance.OnMessageArrived(new WireReader(said.ToArray()));
-    }
-
     [Shows("detail", "spell", "note")]
     public static WindowBase? Window_ChildInfo(string? state = null)
     {
@@ -115,9 +104,7 @@ public static partial class Samples
 
     public static WindowBase? Window_OtherChildInfo()
     {
-        var window = UIRootMgr.Instance!.Open<Window_OtherChildInfo>();
-        window?.OpenWindow(Family().ChildAccessor.ChildDic[FirstChild], [0, 0, 0]);
-        return window;
+        return Opened<Window_OtherChildInfo>(window => window.OpenWindow(Family().ChildAccessor.ChildDic[FirstChild], [0, 0, 0]));
     }
 
     public static WindowBase? Window_ChildCompare()
@@ -125,9 +112,7 @@ public static partial class Samples
         var made = Family().ChildDevelopAccessor;
         made.PromDic = Grades(1);
         made.FateIdx = 1606500033;
-        var window = UIRootMgr.Instance!.Open<Window_ChildCompare>();
-        window?.OpenWindow(FirstChild);
-        return window;
+        return Opened<Window_ChildCompare>(window => window.OpenWindow(FirstChild));
     }
 
     [Shows("start", "away", "empty")]

@@ -52,9 +52,7 @@ public static partial class Samples
     public static WindowBase? WindowBig_WorldCreator(string state = "")
     {
         CreatedWorld(state == "young");
-        var hub = UIRootMgr.Instance!.Open<WindowBig_WorldCreator>(CloseUIEvent.CloseAll);
-        hub?.OpenWindow();
-        return hub;
+        return Opened<WindowBig_WorldCreator>(window => window.OpenWindow(), CloseUIEvent.CloseAll);
     }
 
     public static WindowBase? Window_WorldCreatorMap() => WindowBig_WorldCreator();
@@ -63,19 +61,14 @@ public static partial class Samples
         where T : WindowBase
     {
         WindowBig_WorldCreator();
-        var window = UIRootMgr.Instance!.Open<T>();
-        if (window != null)
-            open(window);
-        return window;
+        return Opened(open);
     }
 
     [Shows("building")]
     public static WindowBase? Window_WorldCreatorCreate(string state = "")
     {
         WindowBig_WorldCreator("young");
-        var window = UIRootMgr.Instance!.Open<Window_WorldCreatorCreate>();
-        window?.OpenWindow(state == "", 13, _ => { });
-        return window;
+        return Opened<Window_WorldCreatorCreate>(window => window.OpenWindow(state == "", 13, _ => { }));
     }
 
     public static WindowBase? Window_ExchangeCreatorSource() =>

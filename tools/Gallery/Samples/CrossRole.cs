@@ -20,9 +20,7 @@ public static partial class Samples
     public static WindowBase? Window_CrossPrepareSpell()
     {
         UIRootMgr.Instance!.Open<Window_CrossPrepare>()?.OpenWindow();
-        var spells = UIRootMgr.Instance.Open<Window_CrossPrepareSpell>();
-        spells?.OpenWindow(1);
-        return spells;
+        return Opened<Window_CrossPrepareSpell>(window => window.OpenWindow(1));
     }
 
     static void MakeRole() =>
@@ -39,25 +37,19 @@ public static partial class Samples
     public static WindowBase? Window_CrossRoleInfo()
     {
         MakeRole();
-        var page = UIRootMgr.Instance!.Open<Window_CrossRoleInfo>();
-        page?.OpenWindow();
-        return page;
+        return Opened<Window_CrossRoleInfo>(window => window.OpenWindow());
     }
 
     public static WindowBase? Window_CrossAssem()
     {
         MakeRole();
-        var page = UIRootMgr.Instance!.Open<Window_CrossAssem>();
-        page?.OpenWindow();
-        return page;
+        return Opened<Window_CrossAssem>(window => window.OpenWindow());
     }
 
     public static WindowBase? WindowBig_CrossStore()
     {
         War();
-        var store = UIRootMgr.Instance!.Open<WindowBig_CrossStore>(CloseUIEvent.CloseAll);
-        store?.OpenWindow();
-        return store;
+        return Opened<WindowBig_CrossStore>(window => window.OpenWindow(), CloseUIEvent.CloseAll);
     }
 
     public static WindowBase? Window_CrossShop() => WindowBig_CrossStore();

@@ -39,16 +39,12 @@ public static partial class Samples
 
     public static WindowBase? Window_VisitPartner()
     {
-        var light = UIRootMgr.Instance!.Open<Window_VisitPartner>();
-        light?.OpenWindow(FirstFriend + 4, 31, null);
-        return light;
+        return Opened<Window_VisitPartner>(window => window.OpenWindow(FirstFriend + 4, 31, null));
     }
 
     public static WindowBase? Window_Relationship()
     {
         Friends();
-        var past = UIRootMgr.Instance!.Open<Window_Relationship>();
-        past?.OpenWindow(31);
-        return past;
+        return Opened<Window_Relationship>(window => window.OpenWindow(31));
     }
 }

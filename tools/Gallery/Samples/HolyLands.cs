@@ -13,22 +13,13 @@ public static partial class Samples
         days.resMapEvent = Table<ResourceMapEvent>.Rows.Keys.First();
     }
 
-    static void Accepted()
-    {
-        var answer = new WireWriter();
-        var code = (int)NetCode_S.EnterResMap;
-        var accepted = 0;
-        answer.I16(ref code).I32(ref accepted);
-        GameClient.Instance.OnMessageArrived(new WireReader(answer.ToArray()));
-    }
-
     [Shows("dice")]
     public static WindowBase? Window_ResourceMap(string? state = null)
     {
         Stand(6);
         var map = UIRootMgr.Instance!.Open<Window_ResourceMap>();
         map?.OpenWindow(1002050041);
-        Accepted();
+        Hear(new S2C_EnterResMap());
         if (state == "dice")
             map?.Object.Below()
                 .First(o => o.Name == nameof(Panel_ResMapDiceAnimation))
@@ -60,7 +51,7 @@ public static partial class Samples
         ];
         var map = UIRootMgr.Instance!.Open<Window_PVPResourceMap>();
         map?.OpenWindow(false, 1002060052);
-        Accepted();
+        Hear(new S2C_EnterResMap());
         if (state == "list")
             map?.Object.Below().First(o => o.Name == "EnemyInfoBtn").Get<Button>()!.Press();
         return map;
@@ -68,9 +59,7 @@ public static partial class Samples
 
     public static WindowBase? Window_PVPResMapInfo()
     {
-        var points = new WireWriter();
-        new S2C_SnapshotPVPResSectPoint { CurSession = 3, SectPointList = [11240, 9310, 10480, 8800, 10930, 9240] }.Body(points);
-        PlayerPrefsBridge.Instance.S2C_SnapshotPVPResSectPoint(new WireReader(points.ToArray()));
+        Hear(new S2C_SnapshotPVPResSectPoint { CurSession = 3, SectPointList = [11240, 9310, 10480, 8800, 10930, 9240] });
         var hub = UIRootMgr.Instance!.Open<WindowBig_SectActivity>();
         hub?.OpenWindow();
         hub?.OpenChildWindow(WindowBig_SectActivity.ChildTab.SectBattle);

@@ -178,49 +178,43 @@ public static partial class Samples
     public static WindowBase? Window_KingRaceGroupBattlePlay()
     {
         var race = King(KingRaceStage.Group);
-        var window = UIRootMgr.Instance!.Open<Window_KingRaceGroupBattlePlay>();
-        window?.OpenWindow(race.GroupRaceBattleDic[0], race.GetGroupRaceVsInfo(0));
-        return window;
+        return Opened<Window_KingRaceGroupBattlePlay>(window => window.OpenWindow(race.GroupRaceBattleDic[0], race.GetGroupRaceVsInfo(0)));
     }
 
     public static WindowBase? Window_KingRaceKnockoutBattlePlay()
     {
         var race = King(KingRaceStage.Knockout, 1);
-        var window = UIRootMgr.Instance!.Open<Window_KingRaceKnockoutBattlePlay>();
-        window?.OpenWindow(race.KnockoutBattleDic[0], race.GetKnockoutPlayer(0, false), 0, false);
-        return window;
+        return Opened<Window_KingRaceKnockoutBattlePlay>(window =>
+            window.OpenWindow(race.KnockoutBattleDic[0], race.GetKnockoutPlayer(0, false), 0, false)
+        );
     }
 
     public static WindowBase? Window_KingRaceSpell()
     {
-        var window = UIRootMgr.Instance!.Open<Window_KingRaceSpell>();
-        window?.OpenWindow(true);
-        return window;
+        return Opened<Window_KingRaceSpell>(window => window.OpenWindow(true));
     }
 
     public static WindowBase? Window_KingRaceChampion()
     {
         King(KingRaceStage.Knockout, 9);
-        var window = UIRootMgr.Instance!.Open<Window_KingRaceChampion>();
-        window?.OpenWindow();
-        return window;
+        return Opened<Window_KingRaceChampion>(window => window.OpenWindow());
     }
 
     public static WindowBase? Window_SimpleBattleAni()
     {
-        var window = UIRootMgr.Instance!.Open<Window_SimpleBattleAni>();
-        window?.OpenWindow(
-            new()
-            {
-                Enemy = "楚听雨",
-                HeroIdx = 1201000002,
-                HeadIcon = Table<HeadIcon>.Rows.Keys.ElementAt(3),
-                Sect = Sect.SectType.QingYun,
-                WeaponQuality = 2,
-                ResultArray = [true, false, true],
-            },
-            null
+        return Opened<Window_SimpleBattleAni>(window =>
+            window.OpenWindow(
+                new()
+                {
+                    Enemy = "楚听雨",
+                    HeroIdx = 1201000002,
+                    HeadIcon = Table<HeadIcon>.Rows.Keys.ElementAt(3),
+                    Sect = Sect.SectType.QingYun,
+                    WeaponQuality = 2,
+                    ResultArray = [true, false, true],
+                },
+                null
+            )
         );
-        return window;
     }
 }

@@ -19,8 +19,6 @@ public static partial class Samples
     public static WindowBase? Window_BattleRecord()
     {
         SampleBattle.Save();
-        var saved = UIRootMgr.Instance!.Open<Window_BattleRecord>();
-        saved?.OpenWindow();
-        return saved;
+        return Opened<Window_BattleRecord>(window => window.OpenWindow());
     }
 }

@@ -167,12 +167,12 @@ public static partial class Samples
     public static WindowBase? WindowBig_CrossCity(string state = "")
     {
         War();
-        var city = UIRootMgr.Instance!.Open<WindowBig_CrossCity>();
-        city?.OpenWindow(
-            state == "" ? 12 : Capital,
-            state == "" ? Client.WindowBig_CrossCity.ChildTab.Team : Client.WindowBig_CrossCity.ChildTab.BattleReport
+        return Opened<WindowBig_CrossCity>(window =>
+            window.OpenWindow(
+                state == "" ? 12 : Capital,
+                state == "" ? Client.WindowBig_CrossCity.ChildTab.Team : Client.WindowBig_CrossCity.ChildTab.BattleReport
+            )
         );
-        return city;
     }
 
     public static WindowBase? Window_CrossCityTeam() => WindowBig_CrossCity();
@@ -201,9 +201,7 @@ public static partial class Samples
             [3] = 10,
             [4] = 20,
         };
-        var valley = UIRootMgr.Instance!.Open<Window_CrossBoss>();
-        valley?.OpenWindow(state != "away", state != "away");
-        return valley;
+        return Opened<Window_CrossBoss>(window => window.OpenWindow(state != "away", state != "away"));
     }
 
     [Shows("over", "battles")]
@@ -276,9 +274,7 @@ public static partial class Samples
     public static WindowBase? Window_CrossSolo(string state = "")
     {
         Rings(state == "paid" ? 9 : 2);
-        var rings = UIRootMgr.Instance!.Open<Window_CrossSolo>();
-        rings?.OpenWindow();
-        return rings;
+        return Opened<Window_CrossSolo>(window => window.OpenWindow());
     }
 
     [Shows("empty")]
@@ -287,16 +283,12 @@ public static partial class Samples
         Window_CrossSolo();
         if (state == "empty")
             PlayerPrefsBridge.Instance.CrossAccessor.CrossSoloInfo.SoloRankList = [];
-        var ranks = UIRootMgr.Instance!.Open<Window_CrossSoloRank>(CloseUIEvent.None);
-        ranks?.OpenWindow();
-        return ranks;
+        return Opened<Window_CrossSoloRank>(window => window.OpenWindow());
     }
 
     public static WindowBase? Window_CrossSoloReward()
     {
         Rings();
-        var champions = UIRootMgr.Instance!.Open<Window_CrossSoloReward>();
-        champions?.OpenWindow();
-        return champions;
+        return Opened<Window_CrossSoloReward>(window => window.OpenWindow());
     }
 }
