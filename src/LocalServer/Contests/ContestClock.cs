@@ -56,6 +56,16 @@ public sealed class ContestClock
         kept = known;
         Now = server.Now + kept.Shift;
         Edition = Running(Now);
+        if (!kept.Crowds.ContainsKey(Edition.Number))
+            Count();
+    }
+
+    /// <summary>With the first who asks in an edition: it goes on with that number of players.</summary>
+    void Count()
+    {
+        kept.Crowds[Edition.Number] = server.People.Crowd;
+        foreach (var old in kept.Crowds.Keys.Where(number => number < Edition.Number - 2).ToList())
+            kept.Crowds.Remove(old);
     }
 
     public Contest Contest { get; }
@@ -116,9 +126,6 @@ public sealed class ContestClock
             return;
         kept.Turned = Now;
         kept.Due = Math.Min(NextMoment, Days.NextMidnight(Now));
-        if (kept.Crowds.TryAdd(Edition.Number, server.People.Crowd))
-            foreach (var old in kept.Crowds.Keys.Where(number => number < Edition.Number - 2).ToList())
-                kept.Crowds.Remove(old);
         foreach (var turn in turns.GetValueOrDefault(Contest) ?? [])
             turn(server);
     }
