@@ -22,8 +22,8 @@ public sealed record Meeting(PVESceneType Scene, Fighter One, Fighter Other, boo
 }
 
 /// <summary>
-/// Says who met in a battle of that field, or null when there is or was no such one yet: <c>static Meeting? Name(Server
-/// server, int edition, int key)</c>.
+/// Says who met in a battle of that field, null when it has not been fought: <c>static Meeting? Name(Server server, int
+/// edition, int key)</c>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class MeetsAttribute(Field of) : Attribute

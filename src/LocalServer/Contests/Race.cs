@@ -47,7 +47,7 @@ abstract class Race<TRace, TChampion>
     protected virtual bool IsDecided => Number > 0 && Now >= Edition.Battles[^1];
     protected int LastDecided => IsDecided ? Number : Math.Max(0, Number - 1);
 
-    /// <summary>Everybody who has won one, from the first edition on, as it is kept.</summary>
+    /// <summary>The winners of all editions from the first one on, as they are kept.</summary>
     protected abstract List<TChampion> Champions { get; }
 
     /// <summary>The winner of this one, as he is kept.</summary>
