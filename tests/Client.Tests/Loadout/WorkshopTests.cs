@@ -57,7 +57,7 @@ public sealed class WorkshopTests
         game.Press(Shop + "BtnExit");
         Assert.False(game.Shows(Dot));
         game.TurnTo(AppTimer.CurTimeStampMsSecond, 20);
-        game.Until(() => game.Shows(Dot));
+        game.Until(() => game.Shows(Dot) && game.Shows("WindowBig_CaveChoose BtnLifeSkill Part_Badge"));
         game.Press(Row + "BtnUpSpeed");
         game.Until(() => !game.Shows(Dot));
     }

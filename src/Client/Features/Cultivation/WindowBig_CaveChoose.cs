@@ -129,12 +129,12 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
                 BadgeTips.SetBadgeView(button.Node);
         }
 
-        AppEvtMgr.Instance.Register(new(EvtType.ProductFinish), EvtListenerType.ProductFinish, _ => Mark(true, v.BtnLifeSkill), true);
+        AppEvtMgr.Instance.Register(new(EvtType.ProductFinish), WindowName, _ => Mark(true, v.BtnLifeSkill), true);
         Mark(GuideMgr.Instance.GetUIStatus(GuidePointUI.Cave_AuxSkillTab) == BadgeStatus.ShowBadge, v.BtnLifeSkill);
         Mark(State.GetCurSitStartTime() == 0, v.BtnZazen);
         Mark(State.GetCaveCanLevelUp() || State.GodhoodAccessor.IsGodChallenge, v.BtnCaveInfo);
         Mark(State.RetreatFinish() || Player.CanRetreat(), v.BtnRetreat);
-        AppEvtMgr.Instance.Register(new(EvtType.LevelUp), EvtListenerType.CanRetreat, _ => Mark(Player.CanRetreat(), v.BtnRetreat), true);
+        AppEvtMgr.Instance.Register(new(EvtType.LevelUp), WindowName, _ => Mark(Player.CanRetreat(), v.BtnRetreat), true);
         Mark(State.GodhoodAccessor.IsGodChallenge, v.BtnGodhood);
     }
 }

@@ -91,22 +91,17 @@ public sealed class Window_Recipe : WorkshopWindow
         base.FreshBadge();
         foreach (var (row, (type, opens)) in mListSkillItem.Zip(workshops))
         {
-            BadgeTips.Show(
-                row.BtnEnter.Node,
-                Player.Level >= opens() && GuideMgr.Instance.GetUIStatus(BadgeKey(type)) == BadgeStatus.ShowBadge
-            );
+            var isNew = Player.Level >= opens() && GuideMgr.Instance.GetUIStatus(BadgeKey(type)) == BadgeStatus.ShowBadge;
+            BadgeTips.Show(row.BtnEnter.Node, isNew);
         }
-        AppEvtMgr.Instance.Register(
-            new(EvtType.ProductFinish),
-            EvtListenerType.ProductFinish,
-            _ =>
-            {
-                var done = Recipe.GetSkillListByRecipe(State.GetProduceAccessor().GetFinishRecipeList());
-                foreach (var row in mListSkillItem.Where(row => row.View.Object.IsAlive() && done.Contains(row.Skill)))
-                    BadgeTips.SetBadgeView(row.BtnEnter.Node, -15, -25);
-            },
-            true
-        );
+        AppEvtMgr.Instance.Register(new(EvtType.ProductFinish), WindowName, _ => MarkDone(), true);
+    }
+
+    void MarkDone()
+    {
+        var done = Recipe.GetSkillListByRecipe(State.GetProduceAccessor().GetFinishRecipeList());
+        foreach (var row in mListSkillItem.Where(row => row.View.Object.IsAlive() && done.Contains(row.Skill)))
+            BadgeTips.SetBadgeView(row.BtnEnter.Node);
     }
 
     static void BtnEvt_RecipeItemClick(SkillType type)

@@ -100,6 +100,6 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
         if (guide.GetUIStatus(GuidePointUI.World_TravelTab) == BadgeStatus.ShowBadge)
             Mark(true, v.BtnTravel);
         else
-            AppEvtMgr.Instance.Register(new(EvtType.TravelNewEvent), EvtListenerType.TravelNewEvent, _ => Mark(true, v.BtnTravel), true);
+            AppEvtMgr.Instance.Register(new(EvtType.TravelNewEvent), WindowName, _ => Mark(true, v.BtnTravel), true);
     }
 }
