@@ -32,6 +32,8 @@ public sealed class Window_ObtainSpell : WindowBase
         public Text TextUnlockLvB;
         public Text TextUnlockLvC;
         public Text TextUnlockLvD;
+        internal Text[] Attributes => [TextAttributeA, TextAttributeB, TextAttributeC, TextAttributeD];
+        internal Text[] Books => [TextUnlockLvA, TextUnlockLvB, TextUnlockLvC, TextUnlockLvD];
     }
 
     public sealed class SpellItemObj : SmallViewObj
@@ -65,15 +67,16 @@ public sealed class Window_ObtainSpell : WindowBase
         v.BtnTurnLeft.SetOnAduioClick(() => BtnEvt_TurnPage(false));
         v.BtnTurnRight.SetOnAduioClick(() => BtnEvt_TurnPage(true));
         v.ExitBtn.SetOnAduioClick(() => CloseWindow(CloseActionType.OpenHide));
-        v.BtnAssem.SetOnAduioClick(() =>
-        {
-            OpenOutfit();
-            AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
-        });
+        v.BtnAssem.SetOnAduioClick(OpenOutfit);
         FreshItem();
     }
 
-    static void OpenOutfit() => Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
+    /// <summary>It lies in the lobby, so whoever was taught on a map leaves that.</summary>
+    static void OpenOutfit()
+    {
+        Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
+        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
+    }
 
     /// <summary>What the player has not learned yet.</summary>
     List<Lesson> Lessons =>
@@ -117,14 +120,14 @@ public sealed class Window_ObtainSpell : WindowBase
         v.IconSpell.ShowGoods(spell.Icon);
         v.TextName.Value = LSpell.GetSpellColorName(spell);
         var before = lesson.Before < 1 ? "无" : $"{LSpell.GetSpellName(lesson.Before)}{lesson.Before % 10 + 1}重";
-        v.LimitText.Value =
-            $"{Demand($"人物境界:{HeroLevelUp.GetStateName(lesson.Level)}", lesson.HasLevel)}\r\n{Demand($"前置功法:{before}", lesson.HasBefore)}";
+        var level = Demand($"人物境界:{HeroLevelUp.GetStateName(lesson.Level)}", lesson.HasLevel);
+        v.LimitText.Value = $"{level}\r\n{Demand($"前置功法:{before}", lesson.HasBefore)}";
         v.TextDesc.Value = $"　　{spell.SpellDesc1}此功法可修行到{HeroLevelUp.GetStateName(SpellPage.TopLevel(spell))}";
         v.TextEffect.Value = spell.Desc;
-        foreach (var (i, line) in ((Text[])[v.TextAttributeA, v.TextAttributeB, v.TextAttributeC, v.TextAttributeD]).Index())
+        foreach (var (i, line) in v.Attributes.Index())
             line.Value = SpellPage.Attribute(spell, i);
         var books = SpellPage.BookLines(spell);
-        foreach (var (i, line) in ((Text[])[v.TextUnlockLvA, v.TextUnlockLvB, v.TextUnlockLvC, v.TextUnlockLvD]).Index())
+        foreach (var (i, line) in v.Books.Index())
             line.Value = books.ElementAtOrDefault(i).Text ?? "";
         BtnEvt_TurnPage(false);
     }
