@@ -16,6 +16,8 @@ public static class AssemScheme
     }
 
     public const int Number = 3;
+
+    /// <summary>How many slots there are of each <see cref="SubType"/>.</summary>
     static readonly int[] slots = [6, 6, 3];
 
     public static string GetAssemKeyStr(int playerUid, SubType type, int index) => $"{playerUid}{type}Scheme{index}";
@@ -24,20 +26,20 @@ public static class AssemScheme
 
     public static void SaveScheme(int playerUid, int index, int[] spellList, int[] equipList, int[] petList)
     {
-        foreach (var (type, list) in ((int[][])[spellList, equipList, petList]).Index())
-            Prefs.Set(GetAssemKeyStr(playerUid, (SubType)type, index), string.Join('|', list));
+        Save(SubType.Spell, spellList);
+        Save(SubType.Equip, equipList);
+        Save(SubType.Pet, petList);
+
+        void Save(SubType type, int[] positions) => Prefs.Set(GetAssemKeyStr(playerUid, type, index), string.Join('|', positions));
     }
 
     /// <summary>The positions by slot; what is missing or no number is an empty slot.</summary>
     public static int[] GetScheme(int playerUid, int index, SubType type)
     {
         var kept = Prefs.GetText(GetAssemKeyStr(playerUid, type, index)).Split('|');
-        return
-        [
-            .. Enumerable
-                .Range(0, slots[(int)type])
-                .Select(slot => int.TryParse(kept.ElementAtOrDefault(slot), CultureInfo.InvariantCulture, out var at) ? at : -1),
-        ];
+        return [.. Enumerable.Range(0, slots[(int)type]).Select(slot => Position(kept.ElementAtOrDefault(slot)))];
+
+        static int Position(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out var position) ? position : -1;
     }
 
     public static bool IsSchemeSaved(int playerUid, int index) =>

@@ -44,9 +44,9 @@ public static class GoodsNames
                 case Loot.LootType.Prestige:
                     return $"{((PrestigeLevel.PrestigeType)id).GetDesc(Player.MySect)}声望";
                 case Loot.LootType.Rune or Loot.LootType.RuneWater:
-                    return Table<Rune>.Get(id) is { } rune ? TUtility.GetTextByQuality(rune.Name, rune.Quality)
-                        : type == Loot.LootType.Rune ? "无效符文"
-                        : "无效符水";
+                    if (Table<Rune>.Get(id) is { } rune)
+                        return TUtility.GetTextByQuality(rune.Name, rune.Quality);
+                    return type == Loot.LootType.Rune ? "无效符文" : "无效符水";
                 case Loot.LootType.HeadIcon:
                     return Table<HeadIcon>.Get(id)?.Name ?? "无效头像";
                 case Loot.LootType.CampPrestige:
@@ -56,7 +56,7 @@ public static class GoodsNames
             }
         }
 
-        /// <summary>Picture and quality; -1 for what has none.</summary>
+        /// <summary>Picture and quality. The quality is -1 for kinds that have none.</summary>
         public static (string Icon, int Quality) GetLootGoodsPicture(GoodsDrop goods) =>
             goods.MyType switch
             {

@@ -50,8 +50,8 @@ public abstract class GoodsPage<T> : WindowBase
 
     protected IEnumerable<GoodsRow> Rows => Page.Scroller.Items.OfType<GoodsRow>();
 
-    /// <param name="keep">the selection stays; when its goods are gone, on the row where they were</param>
-    /// <returns>whether there is anything; then the first is selected otherwise</returns>
+    /// <param name="keep">what was selected stays so, or whatever has moved into its row; else the first is selected</param>
+    /// <returns>whether there is anything</returns>
     protected bool FreshList(IEnumerable<(int Pos, T Goods)> goods, bool keep = false)
     {
         var row = keep ? Math.Max(0, shown.FindIndex(g => g.Pos == mInventoryPos)) : 0;
@@ -81,7 +81,7 @@ public abstract class GoodsPage<T> : WindowBase
         row.BgBtn.SetOnClick(() => BtnEvt_ItemClick(entry.Pos));
     }
 
-    /// <summary>It has changed where it is.</summary>
+    /// <summary>Shows what the goods at that position have become.</summary>
     protected void Replace(int pos, T goods)
     {
         if (shown.FindIndex(g => g.Pos == pos) is >= 0 and var at)
@@ -127,7 +127,7 @@ public abstract class GoodsPage<T> : WindowBase
         BtnEvt_ItemClick(pos);
     }
 
-    /// <summary>The outfit has changed: it comes back then, but an emptied slot waits for something else.</summary>
+    /// <summary>Goes back to the outfit once the slot is filled. One that was emptied stays open for something else.</summary>
     protected void Changed(int nowInSlot, Action fresh)
     {
         if (nowInSlot == -1)

@@ -26,11 +26,6 @@ public abstract class PetPage : GrowPage<Pet>
     /// <summary>The pet as it was before the last step.</summary>
     Pet? tempPet;
 
-    protected void OpenPage()
-    {
-        OpenWin();
-    }
-
     protected static IEnumerable<(int Pos, Pet Pet)> Held(Pet.PetTypeEnum type) =>
         from pet in State.GetPetAllListCopy()
         where pet.Type == type
@@ -48,6 +43,7 @@ public abstract class PetPage : GrowPage<Pet>
 
     static bool IsFull(Pet pet) => pet.CurLevel == pet.LevelMax;
 
+    /// <summary>With each level one more attribute takes its higher value.</summary>
     static int Value(Pet pet, int i) =>
         i >= pet.ChangeVal.Length ? 0
         : pet.CurLevel >= i ? pet.ChangeVal[i]
@@ -63,12 +59,12 @@ public abstract class PetPage : GrowPage<Pet>
     {
         if (State.GetPetByPosInventory(mInventoryPos, true) is not { } pet)
         {
-            Fail("获取伙伴失败，请重新登录后重试");
+            Tell("获取伙伴失败，请重新登录后重试");
             return;
         }
         if (LevelOf(pet) is not { } level)
         {
-            Fail("伙伴等级获取失败，请稍后重试");
+            Tell("伙伴等级获取失败，请稍后重试");
             return;
         }
         var v = Pets;
@@ -87,24 +83,22 @@ public abstract class PetPage : GrowPage<Pet>
         v.TextEquipLevel.Value = canTake ? $"{pet.TakeLevel}级可携带" : $"<color=#F81414FF>{pet.TakeLevel}级可携带</color>";
         v.BtnEquip.Enable(canTake);
 
-        var final = IsFull(pet) && pet.NextState < 1;
+        var isFinal = IsFull(pet) && pet.NextState < 1;
         v.TextStateLimit.Object.SetActive(IsFull(pet));
         var demand = $"进化条件: {HeroLevelUp.GetStateName(pet.NextState)}";
         v.TextStateLimit.Value =
-            final ? "已达到最大等级"
+            isFinal ? "已达到最大等级"
             : Player.Level < pet.NextState ? $"<color=#FF0000FF>{demand}</color>"
             : demand;
-        v.BtnLearn.Object.SetActive(!final);
+        v.BtnLearn.Object.SetActive(!isFinal);
         v.BtnLearn.TextBtn!.Value = IsFull(pet) ? "进  化" : "喂  养";
         v.BtnLearn.SetOnAduioClick(() => BtnEvt_PetLvUp(pet));
 
-        var (item, number, gold) = final ? default : Cost(pet);
+        var (item, number, gold) = isFinal ? default : Cost(pet);
         v.TextCostMa0.Value = gold > 0 ? $"灵石: {gold}" : "";
         v.TextCostMa1.Value = item != 0 ? $"{Item.GetName(item)}: {State.GetItemNum(item)}/{number}" : "";
         FreshActions(pet);
     }
-
-    static void Fail(string why) => Tell(why);
 
     protected abstract void FreshActions(Pet pet);
 
@@ -119,12 +113,12 @@ public abstract class PetPage : GrowPage<Pet>
         if (!CanPay(WealthType.Gold, gold))
             return;
         if (item != 0 && State.GetItemNum(item) < number)
-            Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU, null);
-        else
         {
-            tempPet = pet;
-            Ask<S2C_PetLevelUp>(MessageBridge.Instance.C2S_PetLevelUp(mInventoryPos), Answered);
+            Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU, null);
+            return;
         }
+        tempPet = pet;
+        Ask<S2C_PetLevelUp>(MessageBridge.Instance.C2S_PetLevelUp(mInventoryPos), Answered);
     }
 
     void Answered(S2C_PetLevelUp reply)
@@ -135,23 +129,23 @@ public abstract class PetPage : GrowPage<Pet>
         FreshDetail();
         ShowGains(i => Value(pet, i) - Value(before, i) is > 0 and var gain ? $"+{TUtility.TryGetValOfAttr(pet.BaseType[i], gain)}" : "");
 
-        var lobby = LobbySceneMainUIMgr.Instance;
-        void Tell(string text) => lobby?.ShowSystemMsg(text, LobbyUIMsgType.System, false);
         if (reply.OldPetIdx == reply.NewPetIdx)
         {
-            Tell($"{pet.Name}升级成功");
+            Note($"{pet.Name}升级成功");
             if (Table<PetLevelUp>.Get(reply.Level) is not { } paid)
                 return;
             if (paid.Scinece != 0)
-                Tell($"消耗{Item.GetName(paid.Scinece)}×{paid.Number}");
-            Tell($"消耗灵石×{paid.CostGold}");
+                Note($"消耗{Item.GetName(paid.Scinece)}×{paid.Number}");
+            Note($"消耗灵石×{paid.CostGold}");
         }
         else
         {
-            Tell($"{before.Name}成功进化为{pet.Name}！");
+            Note($"{before.Name}成功进化为{pet.Name}！");
             if (before.Science != 0)
-                Tell($"消耗{Item.GetName(before.Science)}×{before.ScienceNum}");
+                Note($"消耗{Item.GetName(before.Science)}×{before.ScienceNum}");
             Root.Open<Window_PetLevelUp>()?.OpenWindow(before, pet);
         }
+
+        static void Note(string text) => LobbySceneMainUIMgr.Instance?.ShowSystemMsg(text, LobbyUIMsgType.System, false);
     }
 }

@@ -13,7 +13,7 @@ namespace Client;
 /// mBook.Show(SpellBook.Saved(first), SpellBook.Saved(later));                       // two finished orders, only to be read
 /// </code>
 /// </summary>
-public sealed class SpellBook : BoundControls
+public sealed class SpellBook(UIViewBase view) : BoundControls(view)
 {
     public sealed class SpellItemObj : SmallViewObj
     {
@@ -26,9 +26,13 @@ public sealed class SpellBook : BoundControls
 
     public const int MaxSpellBarNum = 6;
 
-    /// <summary>What the server reads in place of a position.</summary>
-    const int Idle = -1,
-        Blow = -2;
+    /// <summary>A rest, where the server expects a position.</summary>
+    const int Idle = -1;
+
+    /// <summary>A plain blow, where the server expects a position.</summary>
+    const int Blow = -2;
+
+    /// <summary>From this place on an empty one rests; those before it strike.</summary>
     const int FirstDefence = 3;
 
     /// <summary>The method's place among what is worn.</summary>
@@ -42,9 +46,6 @@ public sealed class SpellBook : BoundControls
     readonly List<SpellItemObj> mSelectedObjList = [];
     readonly List<SelectSpellItem> mSelectSpellList = [];
     IReadOnlyList<Spell> mWaitSeletSpellList = [];
-
-    public SpellBook(UIViewBase view)
-        : base(view) { }
 
     /// <summary>Something has been chosen or put back.</summary>
     public Action? Changed;
@@ -75,12 +76,14 @@ public sealed class SpellBook : BoundControls
     {
         if (entries.Length < MaxSpellBarNum)
             TDebug.LogError($"prepareSpellPosList长度错误{entries.Length}");
-        return
-        [
-            .. Enumerable
-                .Range(0, MaxSpellBarNum)
-                .Select(i => (entries.ElementAtOrDefault(i) is > 0 and var entry ? spell(entry) : null) ?? Table<Spell>.Get(standBy(i))!),
-        ];
+        return [.. Enumerable.Range(0, MaxSpellBarNum).Select(At)];
+
+        Spell At(int place)
+        {
+            var entry = entries.ElementAtOrDefault(place);
+            var chosen = entry > 0 ? spell(entry) : null; // no spell lies at position 0
+            return chosen ?? Table<Spell>.Get(standBy(place))!;
+        }
     }
 
     // ---- choosing
@@ -103,11 +106,8 @@ public sealed class SpellBook : BoundControls
     void Fill(List<SpellItemObj> rows, SceneNode parent, IReadOnlyList<Spell> spells, Action<int>? click)
     {
         TAppUtility.Instance.AddViewInstantiate(rows, Part_BattleSpellSelect, parent, spells.Count);
-        for (var i = 0; i < spells.Count; i++)
-        {
-            var at = i;
-            Write(rows[i], spells[i].Name, true, click == null ? null : () => click(at));
-        }
+        foreach (var (i, spell) in spells.Index())
+            Write(rows[i], spell.Name, true, click == null ? null : () => click(i));
     }
 
     static void Write(SpellItemObj strip, string text, bool isSpell, Action? click)
@@ -130,17 +130,23 @@ public sealed class SpellBook : BoundControls
     }
 
     /// <summary>Each spell can be chosen once. When one goes back, the later ones move up a round.</summary>
+    /// <param name="isEquip">chooses the spell at that place; else the one of that round goes back</param>
     void BtnEvt_HandItemClick(int index, bool isEquip)
     {
         if (isEquip)
+        {
             mSelectSpellList.Add(new(mWaitSeletSpellList[index], index));
-        mWaitObjList[isEquip ? index : mSelectSpellList[index].OriginIndex].BtnBg.On = !isEquip;
-        if (!isEquip)
+            mWaitObjList[index].BtnBg.On = false;
+        }
+        else
+        {
+            mWaitObjList[mSelectSpellList[index].OriginIndex].BtnBg.On = true;
             mSelectSpellList.RemoveAt(index);
+        }
         FreshSelectSpellItem();
     }
 
-    /// <summary>In the order in which they lie there.</summary>
+    /// <summary>Chooses what is left, in the order in which it lies there.</summary>
     public void ChooseRest()
     {
         for (var i = 0; i < mWaitSeletSpellList.Count; i++)

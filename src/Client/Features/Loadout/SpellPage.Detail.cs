@@ -36,14 +36,13 @@ partial class SpellPage
         var cost = CostOf(spell);
         Spells.TextCostGold.Value = $"灵石: {cost?.CostGold}";
         Spells.TextCostPotential.Value = $"潜能: {cost?.CostPotential}";
-        foreach (var (button, fast) in (ReadOnlySpan<(TextButton, bool)>)[(Spells.BtnLearn, false), (Spells.BtnFastLearn, true)])
-            SetStudy(button, spell, fast);
+        SetStudy(Spells.BtnLearn, spell, fast: false);
+        SetStudy(Spells.BtnFastLearn, spell, fast: true);
     }
 
     protected void SetStudy(TextButton button, Spell spell, bool fast)
     {
-        var perfect = IsPerfect(spell);
-        button.Enable(!perfect);
+        button.Enable(!IsPerfect(spell));
         button.SetOnAduioClick(() => BtnEvt_BtnLearnClick(fast));
     }
 
@@ -57,8 +56,11 @@ partial class SpellPage
     }
 
     /// <summary>The player level that the last level of the spell's last state takes.</summary>
-    internal static int TopLevel(Spell spell) =>
-        spell.Level + (LSpell.GetSpellMaxState(spell.Idx) - 1 - spell.Idx % 10) * (spell.LevelMax + 1) + spell.LevelMax;
+    internal static int TopLevel(Spell spell)
+    {
+        var statesAhead = LSpell.GetSpellMaxState(spell.Idx) - 1 - spell.Idx % 10;
+        return spell.Level + statesAhead * (spell.LevelMax + 1) + spell.LevelMax;
+    }
 
     internal static string Attribute(Spell spell, int i) =>
         i < spell.BaseAttType.Length ? $"{TUtility.TryGetAttrTypeStr(spell.BaseAttType[i])}: {TUtility.TryGetAttrVal(spell, i)}" : "";
@@ -70,30 +72,26 @@ partial class SpellPage
         for (var i = 0; i < lines.Length; i++)
         {
             var (state, text) = books.ElementAtOrDefault(i);
+            var isUnlocked = state < spell.Idx || state == spell.Idx && IsStateFull(spell);
             lines[i].Value = text ?? "";
-            lines[i].Color = state < spell.Idx || state == spell.Idx && IsStateFull(spell) ? Color.Black : Color.Red;
+            lines[i].Color = isUnlocked ? Color.Black : Color.Red;
         }
     }
 
     internal static List<(int State, string Text)> BookLines(Spell spell)
     {
         var last = LSpell.GetSpellMaxState(spell.Idx);
-        return
-        [
-            .. LSpell
-                .GetBookSpell(spell)
-                .Select(entry =>
-                {
-                    var (state, book) = entry;
-                    if (book.BaseAttType.Length == 0)
-                    {
-                        TDebug.LogErrorFormat("{0}功法属性为空", book.Idx);
-                        return (state, "");
-                    }
-                    var gain =
-                        TUtility.TryGetAttrTypeStr(book.BaseAttType[0]) + TUtility.TryGetValOfAttr(book.BaseAttType[0], book.BaseAttVal[0]);
-                    return (state, state % 10 + 1 == last ? $"圆满: {gain}" : $"{LSpell.GetSpellLevelOffset(state, 9)}级: {gain}");
-                }),
-        ];
+        return [.. from book in LSpell.GetBookSpell(spell) select (book.Key, Line(book.Key, book.Value))];
+
+        string Line(int state, BookSpell book)
+        {
+            if (book.BaseAttType is not [var type, ..])
+            {
+                TDebug.LogErrorFormat("{0}功法属性为空", book.Idx);
+                return "";
+            }
+            var when = state % 10 + 1 == last ? "圆满" : $"{LSpell.GetSpellLevelOffset(state, 9)}级";
+            return $"{when}: {TUtility.TryGetAttrTypeStr(type)}{TUtility.TryGetValOfAttr(type, book.BaseAttVal[0])}";
+        }
     }
 }

@@ -3,7 +3,7 @@ namespace Client;
 // raising a spell's level
 partial class SpellPage
 {
-    const int LevelsInState = 10;
+    protected const int LevelsInState = 10;
 
     /// <summary>The spell as it was before the last study.</summary>
     Spell? tempSpell;
@@ -17,15 +17,14 @@ partial class SpellPage
         }
         if (CostOf(spell) is { } cost)
         {
-            // the others of its kind rise by a state at a time
-            var times = spell.Type == Spell.SpellTypeEnum.Prom ? LevelsInState - cost.Level % LevelsInState : 1;
+            // a spell that is never worn rises by a whole state at a time
+            var levels = spell.Type == Spell.SpellTypeEnum.Prom ? LevelsInState - cost.Level % LevelsInState : 1;
             foreach (var currency in (WealthType[])[WealthType.Gold, WealthType.Potentail])
-                if (!CanPay(currency, cost.GetSpellDevelopCost(currency, times)))
+                if (!CanPay(currency, cost.GetSpellDevelopCost(currency, levels)))
                     return false;
         }
-        return !IsStateFull(spell)
-            || Player.Level >= spell.NextState
-            || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null);
+        var isTooYoung = IsStateFull(spell) && Player.Level < spell.NextState;
+        return !isTooYoung || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null);
     }
 
     void BtnEvt_BtnLearnClick(bool fastStudy)

@@ -76,8 +76,6 @@ public sealed class WindowBig_Assem : HubWindow<WindowBig_Assem.ChildTab>
         Mark(mViewObj.ButtonPet, GuidePointUI.Inventory_PetTab);
     }
 
-    static void Mark(TextButton tab, GuidePointUI point)
-    {
+    static void Mark(TextButton tab, GuidePointUI point) =>
         BadgeTips.Show(tab.Node, GuideMgr.Instance.GetUIStatus(point) == BadgeStatus.ShowBadge);
-    }
 }

@@ -32,6 +32,8 @@ public sealed class Window_AssemEquip : TreasurePage
     }
 
     const int InventoryCapacity = 80;
+
+    /// <summary>From this quality on the player is asked before a sale.</summary>
     const int FirstPrecious = 2;
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -56,7 +58,7 @@ public sealed class Window_AssemEquip : TreasurePage
             button.SetOnAduioClick(() => OpenChildTab((Equip.PosType)slot));
         foreach (var (quality, button) in v.BtnSellList.Index())
             button.SetOnAduioClick(() => CallBackSellEquip(quality));
-        OpenChildTab(mCurTab = Equip.PosType.None);
+        OpenChildTab(Equip.PosType.None);
     }
 
     /// <summary>Shows one of the two small panels, or hides it; none hides both.</summary>
@@ -69,9 +71,6 @@ public sealed class Window_AssemEquip : TreasurePage
             each.SetActive(shown);
             arrow.Angles = new(0, 0, shown ? 90 : 270);
         }
-        v.ButtonAll.Object.SetActive(mCurTab != Equip.PosType.None);
-        foreach (var (slot, button) in v.ButtonList.Index())
-            button.Object.SetActive(slot != (int)mCurTab);
     }
 
     void OpenChildTab(Equip.PosType toTab)
@@ -86,6 +85,9 @@ public sealed class Window_AssemEquip : TreasurePage
     {
         var v = mViewObj;
         Toggle(null);
+        v.ButtonAll.Object.SetActive(mCurTab != Equip.PosType.None);
+        foreach (var (slot, button) in v.ButtonList.Index())
+            button.Object.SetActive(slot != (int)mCurTab);
         v.TextBtnType.Value = mCurTab == Equip.PosType.None ? "全部法宝" : mCurTab.GetDesc();
         inSchemes = AssemScheme.GetEquipsInScheme(Player.PlayerUid);
         var all = Held.ToList();
@@ -117,11 +119,13 @@ public sealed class Window_AssemEquip : TreasurePage
 
     protected override void FreshActions(Equip equip)
     {
-        mViewObj.BtnSell.Object.SetActive(!equip.IsEquip && !inSchemes.Contains(mInventoryPos));
+        mViewObj.BtnSell.Object.SetActive(!IsNeeded(mInventoryPos, equip));
         mViewObj.BtnSell.SetOnAduioClick(() => Sell([mInventoryPos], equip.Quality));
     }
 
     // ---- selling
+
+    bool IsNeeded(int pos, Equip equip) => equip.IsEquip || inSchemes.Contains(pos);
 
     /// <summary>All of that quality that nobody needs.</summary>
     void CallBackSellEquip(int quality)
@@ -132,8 +136,7 @@ public sealed class Window_AssemEquip : TreasurePage
             let equip = held.Equip
             where
                 equip.Quality == quality
-                && !equip.IsEquip
-                && !inSchemes.Contains(held.Pos)
+                && !IsNeeded(held.Pos, equip)
                 && equip.Level < Player.Level
                 && (mCurTab == Equip.PosType.None || equip.EquipPos == mCurTab)
             select held.Pos,

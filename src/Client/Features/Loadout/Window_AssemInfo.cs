@@ -130,7 +130,13 @@ public sealed class Window_AssemInfo : WindowBase
                 Over<Window_AssemPetMini>(WinName.Window_AssemPetMini)?.OpenWindowMini(index);
                 break;
             default:
-                Tell($"你尚未拥有该类型{itemType switch { ItemType.Spell => "功法", ItemType.Equip => "法宝", _ => "伙伴" }}");
+                var missing = itemType switch
+                {
+                    ItemType.Spell => "功法",
+                    ItemType.Equip => "法宝",
+                    _ => "伙伴",
+                };
+                Tell($"你尚未拥有该类型{missing}");
                 break;
         }
     }

@@ -32,7 +32,7 @@ public sealed class Window_AssemPet : PetPage
     public void OpenWindow()
     {
         mViewObj ??= new(mViewBase);
-        OpenPage();
+        OpenWin();
         FreshBadge();
         foreach (var (i, button) in Tabs.Index())
             button.SetOnAduioClick(() => OpenChildTab((ChildTab)i));
@@ -95,9 +95,7 @@ public sealed class Window_AssemPet : PetPage
         if (mViewObj == null)
             return;
         foreach (var (i, button) in Tabs.Index())
-        {
             BadgeTips.Show(button.Node, GuideMgr.Instance.GetUIStatus(BadgeKey(i)) == BadgeStatus.ShowBadge);
-        }
         foreach (var row in Rows)
             BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
         FreshBadgeInfo();
@@ -112,8 +110,8 @@ public sealed class Window_AssemPet : PetPage
 
 public static class PetTabNames
 {
-    public static string GetDesc(this Window_AssemPet.ChildTab enu) =>
-        enu switch
+    public static string GetDesc(this Window_AssemPet.ChildTab tab) =>
+        tab switch
         {
             Window_AssemPet.ChildTab.Animal => "灵兽",
             Window_AssemPet.ChildTab.Puppet => "傀儡",

@@ -27,7 +27,7 @@ public sealed class Window_AssemPetMini : PetPage
     {
         curPetType = type;
         mCurChildIdx = child;
-        OpenPage();
+        OpenWin();
         BindSlot(mViewObj.CurEquipPet, mViewObj.BtnMask);
         FreshPetItem();
     }

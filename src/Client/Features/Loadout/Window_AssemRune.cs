@@ -117,12 +117,9 @@ public sealed class Window_AssemRune : WindowBase
         {
             FreshAssemInfo();
             mNeedFreshAchieve |= mCurType == RuneSubType.Big;
-            // a row that is left keeps its place
-            if (
-                GetUnEquipRune() is var left
-                && left.Find(held => held.Idx == rune.Idx) is { } rest
-                && mViewObj.Scroller.GetRow<RuneObj>(index) is { } row
-            )
+            // while some are left of it, the list stays where it was scrolled to
+            var left = GetUnEquipRune();
+            if (left.Find(held => held.Idx == rune.Idx) is { } rest && mViewObj.Scroller.GetRow<RuneObj>(index) is { } row)
             {
                 mRuneList = left;
                 ShowNumber(row, rest);

@@ -137,14 +137,13 @@ public sealed class Window_AssemSpell : SpellPage
     /// <summary>A spell that is never worn: it rises ten levels at a time for its lasting bonuses.</summary>
     void InitPromSpell(Spell spell)
     {
-        const int times = 10;
         var v = mPromSpellViewObj;
         var cost = CostOf(spell);
         v.IconSpell.ShowGoods(spell.Icon);
         v.TextName.Value = LSpell.GetSpellColorName(spell);
         v.TextLevel.Value = IsPerfect(spell) ? "大圆满" : $"{spell.GetOffsetLevel()}级";
-        v.TextCostGold.Value = $"灵石: {cost?.GetSpellDevelopCost(WealthType.Gold, times)}";
-        v.TextCostPotential.Value = $"潜能: {cost?.GetSpellDevelopCost(WealthType.Potentail, times)}";
+        v.TextCostGold.Value = $"灵石: {cost?.GetSpellDevelopCost(WealthType.Gold, LevelsInState)}";
+        v.TextCostPotential.Value = $"潜能: {cost?.GetSpellDevelopCost(WealthType.Potentail, LevelsInState)}";
         v.TextLevelDemand.Value = IsPerfect(spell) ? "已达到最大等级" : NextStateDemand(spell);
         SetStudy(v.BtnFastLearn, spell, true);
         FreshBooks(spell, v.Books);
@@ -168,9 +167,7 @@ public sealed class Window_AssemSpell : SpellPage
         if (mViewObj == null)
             return;
         foreach (var (i, button) in Tabs.Index())
-        {
             BadgeTips.Show(button.Node, GuideMgr.Instance.GetUIStatus(BadgeKey(ChildTab.Atk + i)) == BadgeStatus.ShowBadge);
-        }
         foreach (var row in Rows)
             BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
         FreshBadgeInfo();

@@ -49,12 +49,15 @@ public sealed class Window_PropLevelUp : WindowBase
         v.BtnUpCancel.SetOnAduioClick(CloseWin);
         var name = tool.mType.GetDesc();
         v.TextTitle.Value = tool.Name + name;
-        v.TextEffect.Value =
-            $"升阶效果：提升{type switch
+        var chance = type switch
         {
-            SkillType.Forge => "制造出高品质法宝的概率", SkillType.MakeDrug => "炼制丹药成功率", SkillType.Mine => "获得高品质矿材的概率",
-            SkillType.GatherHerb => "获得高品质草药的概率", _ => "获得高品质符文符水的概率",
-        }}";
+            SkillType.Forge => "制造出高品质法宝的概率",
+            SkillType.MakeDrug => "炼制丹药成功率",
+            SkillType.Mine => "获得高品质矿材的概率",
+            SkillType.GatherHerb => "获得高品质草药的概率",
+            _ => "获得高品质符文符水的概率",
+        };
+        v.TextEffect.Value = $"升阶效果：提升{chance}";
         v.TextNumDiamond.Value = $"{tool.Gold}";
         var canRise = Player.Level >= tool.State;
         var demand = $"境界需求：{HeroLevelUp.GetStateName(tool.State)}";

@@ -6,8 +6,12 @@ namespace Client;
 partial class Window_RecipeDetial
 {
     const int MostRuns = 10;
-    int batchNum;
+
+    /// <summary>As many runs as there is material for.</summary>
     int maxBatchNum;
+
+    /// <summary>How many the player wants, in the panel that asks.</summary>
+    int batchNum;
 
     bool IsMade => mSkillType is SkillType.Forge or SkillType.MakeDrug or SkillType.Rune;
 
@@ -42,7 +46,7 @@ partial class Window_RecipeDetial
         v.TextNull.Object.SetActive(!isOwn);
         v.TextNull.Value = recipe.ThreeStr;
         v.PanelProduce.SetActive(isOwn);
-        batchNum = maxBatchNum = GetMaxProduceNum(recipe);
+        maxBatchNum = GetMaxProduceNum(recipe);
         var verb = mSkillType switch
         {
             SkillType.Mine => "开采",
@@ -53,7 +57,7 @@ partial class Window_RecipeDetial
         v.BtnNumChoose.TextBtn!.Value = $"次数{verb}";
         foreach (var button in (ReadOnlySpan<TextButton>)[v.BtnProduce, v.BtnNumChoose])
             button.Enable(maxBatchNum > 0);
-        v.BtnProduce.SetOnAduioClick(() => BtnEvt_Produce(recipe));
+        v.BtnProduce.SetOnAduioClick(() => BtnEvt_Produce(recipe, maxBatchNum));
         v.BtnNumChoose.SetOnAduioClick(() => OpenNumChoose(recipe, verb));
         FreshTime();
     }
@@ -103,15 +107,12 @@ partial class Window_RecipeDetial
         Root.SetRootInTopLobby(WinName.Window_RecipeDetial, v.PanelNumChoose.Node);
         v.BtnStart.TextBtn!.Value = $"开始{verb}";
         v.TextChooseName.Value = recipe.Name;
-        BtnEvt_InputBatchNum(-MostRuns);
+        batchNum = 1;
+        BtnEvt_InputBatchNum(0);
         v.BtnSubNum.SetOnClick(() => BtnEvt_InputBatchNum(-1));
         v.BtnAddNum.SetOnClick(() => BtnEvt_InputBatchNum(1));
-        v.MaskBtn.SetOnClick(() =>
-        {
-            v.PanelNumChoose.SetActive(false);
-            batchNum = maxBatchNum;
-        });
-        v.BtnStart.SetOnAduioClick(() => BtnEvt_Produce(recipe));
+        v.MaskBtn.SetOnClick(() => v.PanelNumChoose.SetActive(false));
+        v.BtnStart.SetOnAduioClick(() => BtnEvt_Produce(recipe, batchNum));
     }
 
     void BtnEvt_InputBatchNum(int num)
@@ -123,23 +124,20 @@ partial class Window_RecipeDetial
         v.TextNum.Value = $"{batchNum}";
     }
 
-    void BtnEvt_Produce(Recipe recipe)
+    void BtnEvt_Produce(Recipe recipe, int runs)
     {
         if (State.GetRecipeCurTypeProduce(recipe.Idx) != null)
         {
             Root.MessageBox.ShowStatus("当前有制作正在进行中", null);
             return;
         }
-        if (
-            IsMade
-            && recipe.Science.Zip(recipe.Number).FirstOrDefault(need => State.GetItemNum(need.First) < need.Second * batchNum)
-                is { First: not 0 } missing
-        )
+        var materials = IsMade ? recipe.Science.Zip(recipe.Number) : [];
+        if (materials.FirstOrDefault(need => State.GetItemNum(need.First) < need.Second * runs) is { First: not 0 and var missing })
         {
-            Root.MessageBox.ShowStatus($"{Item.GetName(missing.First)}不足，无法进行制作", null);
+            Root.MessageBox.ShowStatus($"{Item.GetName(missing)}不足，无法进行制作", null);
             return;
         }
-        Ask<S2C_Produce>(MessageBridge.Instance.C2S_Produce(State.GetRecipeIndexOf(recipe.Idx), batchNum), Answered);
+        Ask<S2C_Produce>(MessageBridge.Instance.C2S_Produce(State.GetRecipeIndexOf(recipe.Idx), runs), Answered);
     }
 
     void Answered(S2C_Produce _)

@@ -74,6 +74,8 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
     SkillType mSkillType;
     readonly List<RecipeStateObj> mRecipeStatelist = [];
     int mSelectRecipeId;
+
+    /// <summary>The level whose recipes are listed, 0 for none.</summary>
     int openLevel;
     List<int> mNewRecipeList = [];
 
@@ -136,7 +138,6 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
         BtnEvt_RecipeItemClick(openLevel);
     }
 
-    /// <param name="levelDemand">the level that is opened; 0 closes all</param>
     void BtnEvt_RecipeItemClick(int levelDemand)
     {
         openLevel = levelDemand;
@@ -160,8 +161,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
                 Recipe.RecipeFetcher.GetRecipeAll(mSkillType, level, Player.MySect)
             ) ?? [];
 
-    void FreshButtons(RecipeStateObj row, List<Recipe> recipes)
-    {
+    void FreshButtons(RecipeStateObj row, List<Recipe> recipes) =>
         Fill(row.ListRecipeItem, mViewObj.Part_ItemRecipeBtn, row.RootRecipeBtn, recipes, (button, recipe) =>
         {
             button.RecipeId = recipe.Idx;
@@ -172,7 +172,6 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
             button.BtnRecipe.SetOnClick(() => BtnEvt_RecipeBtnClick(recipe.Idx));
             BadgeTips.CheckIdToBadge(button.BtnRecipe.Node, recipe.Idx, mNewRecipeList);
         });
-    }
 
     /// <summary>What is being made, else the best that the player can make.</summary>
     void AutoChooseRecipe()
@@ -218,8 +217,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
         var v = mViewObj;
         if (Player.PropLevelList[(int)mSkillType] is not { } tool)
             return;
-        v.TextPropLevel.Value =
-            $"{mSkillType switch { SkillType.Forge => "器炉", SkillType.MakeDrug => "丹炉", SkillType.Mine => "矿锄", SkillType.GatherHerb => "药锄", _ => "符笔" }}: {tool.Name}";
+        v.TextPropLevel.Value = $"{tool.mType.GetDesc()}: {tool.Name}";
         var isTop = Window_PropLevelUp.IsTop(tool);
         var canRise = !isTop && Player.Level >= tool.State;
         v.BtnToolLvUp.Enable(canRise);

@@ -44,7 +44,7 @@ public sealed class Window_SpellLearn : WindowBase
     void FreshLearnState()
     {
         var v = mViewObj!;
-        FreshLearnDescList(IsLearning);
+        FreshLearnDescList();
         v.BtnSpellLearn.Object.SetActive(!IsLearning);
         v.BtnFinish.Object.SetActive(IsLearning);
         var left = IsLearning ? Player.GetSpellLearnDownTime() : 0;
@@ -55,24 +55,24 @@ public sealed class Window_SpellLearn : WindowBase
     }
 
     /// <summary>The first line is for those who only look on; the others pass while one comprehends.</summary>
-    void FreshLearnDescList(bool isLearning)
+    void FreshLearnDescList()
     {
-        var v = mViewObj!;
+        var log = mViewObj!.TextScrollView;
         var lines = mSpellLearnDescList;
-        var now = Now;
-        if (!isLearning)
-            v.TextScrollView.AppendText(lines[0], true);
-        else if (lines.Length < 2 || now - mLastAddDescTime < DescPause)
-            return;
-        else
+        if (!IsLearning)
         {
-            if (mLastAddDescTime == 0)
-                v.TextScrollView.AppendText("", true);
-            mLastAddDescIndex = Math.Max(1, (mLastAddDescIndex + 1) % lines.Length);
-            mLastAddDescTime = now;
-            v.TextScrollView.AppendTextNewLine(lines[mLastAddDescIndex]);
+            log.AppendText(lines[0], true);
+            log.MoveBottom();
+            return;
         }
-        v.TextScrollView.MoveBottom();
+        if (lines.Length < 2 || Now - mLastAddDescTime < DescPause)
+            return;
+        if (mLastAddDescTime == 0)
+            log.AppendText("", true);
+        mLastAddDescIndex = Math.Max(1, (mLastAddDescIndex + 1) % lines.Length);
+        mLastAddDescTime = Now;
+        log.AppendTextNewLine(lines[mLastAddDescIndex]);
+        log.MoveBottom();
     }
 
     protected override void Step()
