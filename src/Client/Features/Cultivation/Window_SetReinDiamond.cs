@@ -32,7 +32,8 @@ public sealed class Window_SetReinDiamond : WindowBase
 
     public void OnEndEdit(string text)
     {
-        mCurDiamond = Math.Min(Player.Diamond, int.TryParse(text, CultureInfo.InvariantCulture, out var typed) ? typed : 0);
+        var typed = int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        mCurDiamond = Math.Clamp(typed, 0, Player.Diamond);
         mViewObj.NumInput.Value = $"{mCurDiamond}";
     }
 
