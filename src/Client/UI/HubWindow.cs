@@ -34,6 +34,15 @@ public abstract class HubWindow<TTab> : WindowBase
             Mark(tab);
     }
 
+    /// <summary>Tells a player below the level when it opens.</summary>
+    protected static bool IsClosed(int level, string name)
+    {
+        if (Player.Level >= level)
+            return false;
+        Tell($"{name}{HeroLevelUp.GetStateName(level)}开放");
+        return true;
+    }
+
     void Mark(TTab tab)
     {
         CurTab = tab;

@@ -38,6 +38,13 @@ public abstract partial class WindowBase
             })
         );
 
+    /// <summary>Pulls what the window needs next. The player may have left it when that comes: then nothing follows.</summary>
+    protected void Pull(PullInfoType type, int id, Action done) => State.Pull(type, id, () =>
+        {
+            if (this.IsAlive() && IsOpened)
+                done();
+        });
+
     /// <summary>Hears of a change in the player's state until the window closes or somebody else follows it.</summary>
     public void Follow(PrefsSnapShotEventType type, Action fresh)
     {

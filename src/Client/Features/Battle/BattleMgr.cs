@@ -80,6 +80,7 @@ public sealed partial class BattleMgr
                 or NetCode_S.ChallengeSelf
                 or NetCode_S.PVPResMapEnterPVE
                 or NetCode_S.ChallengeGodhood
+                or NetCode_S.RetreatFinish
         )
             mOverCallback = null;
     }

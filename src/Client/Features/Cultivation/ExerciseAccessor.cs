@@ -8,11 +8,17 @@ public sealed class ExerciseAccessor
     public int ZazenUseItemIdx;
     public int RetreatUseItemIdx;
 
-    /// <summary>What meditation brought while the player was away.</summary>
-    public int ExpOffLine,
-        PotentialOffLine;
+    /// <summary>The experience that meditation brought while the player was away.</summary>
+    public int ExpOffLine;
+
+    /// <summary>The potential that it brought then.</summary>
+    public int PotentialOffLine;
 
     public ExerciseAccessor Copy() => (ExerciseAccessor)MemberwiseClone();
 
-    public void InitOffLineInfo(S2C_SnapshotOffLine msg) => (ExpOffLine, PotentialOffLine) = (msg.Exp, msg.Potential);
+    public void InitOffLineInfo(S2C_SnapshotOffLine msg)
+    {
+        ExpOffLine = msg.Exp;
+        PotentialOffLine = msg.Potential;
+    }
 }

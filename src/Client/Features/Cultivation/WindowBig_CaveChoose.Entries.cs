@@ -1,5 +1,3 @@
-using static Client.Exercise;
-
 namespace Client;
 
 // the doors to what opens later, each behind its level
@@ -14,17 +12,6 @@ public sealed partial class WindowBig_CaveChoose
         v.BtnCamp.SetOnAduioClick(BtnEvt_OpenCampPresitge);
         v.BtnRebirth.SetOnAduioClick(BtnEvt_OpenRebirth);
         v.BtnWorldCreator.SetOnAduioClick(BtnEvt_OpenWorldCreator);
-    }
-
-    static void Say(string text) => Tell(text);
-
-    /// <summary>Tells a player below the level when it opens.</summary>
-    static bool IsClosed(int level, string name)
-    {
-        if (Player.Level >= level)
-            return false;
-        Say($"{name}{HeroLevelUp.GetStateName(level)}开放");
-        return true;
     }
 
     static void Open<T>(Action<T> show, CloseUIEvent closes = CloseUIEvent.CloseAll)
@@ -50,7 +37,7 @@ public sealed partial class WindowBig_CaveChoose
                 w.OpenWindow()
             );
         else if (Player.Godhood > 0 && gods.NextGetNumsTime < Now)
-            State.Pull(PullInfoType.GodhoodNums, Player.Godhood, Show);
+            Pull(PullInfoType.GodhoodNums, Player.Godhood, Show);
         else
             Show();
     }
@@ -59,7 +46,7 @@ public sealed partial class WindowBig_CaveChoose
     {
         if (State.IsViceRein)
         {
-            Say("转世分神无法使用该功能");
+            Tell("转世分神无法使用该功能");
             return;
         }
         if (IsClosed(GameConstUtils.module_compensate, "至尊传道"))
@@ -68,14 +55,14 @@ public sealed partial class WindowBig_CaveChoose
         void Show(string none)
         {
             if (state.ChampionPlayer.Sect == Sect.SectType.None)
-                Say(none);
+                Tell(none);
             else
                 Open<WindowBig_Compensate>(w => w.OpenWindow(), CloseUIEvent.None);
         }
         if (state.IsInit && state.NextRefreshTime >= Now)
             Show("当前未产生至尊");
         else
-            State.Pull(PullInfoType.RaceChampionMsg, state.IsInit ? 0 : 1, () => Show("精英争霸赛至尊暂未产生"));
+            Pull(PullInfoType.RaceChampionMsg, state.IsInit ? 0 : 1, () => Show("精英争霸赛至尊暂未产生"));
     }
 
     void BtnEvt_OpenCampPresitge()

@@ -67,23 +67,22 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
         OpenTabs(child);
         mIsOrigin = false;
 
-        bool Open(GuideTo step) => !Window_Guide.IsStepFinished(step);
-        if (Open(GuideTo.Retreat) && Player.CanRetreat())
+        if (IsLeft(GuideTo.Retreat) && Player.CanRetreat())
             Window_Guide.CheckGuide(GuideTo.Retreat, v.BtnRetreat.Node, v.BtnRetreat, () => OpenChildWindow(ChildTab.Retreat), 0);
         else if (
-            Open(GuideTo.Meditation)
-            && Open(GuideTo.MeditationTime)
-            && !Open(GuideTo.RetreatResult)
+            IsLeft(GuideTo.Meditation)
+            && IsLeft(GuideTo.MeditationTime)
+            && !IsLeft(GuideTo.RetreatResult)
             && Player.Level >= ZazenGuideLevel
             && !Root.IsAnyWindowInOpen(WinName.Window_RetreatResult, WinName.Window_Retreat, WinName.Window_RetreatDetial)
         )
             Window_Guide.CheckGuide(GuideTo.Meditation, v.BtnZazen.Node, v.BtnZazen, () => OpenChildWindow(ChildTab.Zazen), 0);
+
+        static bool IsLeft(GuideTo step) => !Window_Guide.IsStepFinished(step);
     }
 
     protected override bool ShowTab(ChildTab tab)
     {
-        if (tab == ChildTab.LifeSkill && !OpenWorkshops())
-            return false;
         mViewObj.Entries.SetActive(tab == ChildTab.CaveInfo);
         var idle = tab switch
         {
@@ -103,18 +102,13 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
             ChildTab.Zazen => OpenTab<Window_ZazenDetial>(win => win.OpenWindow(mIsOrigin)),
             ChildTab.Retreat when idle => OpenTab<Window_Retreat>(win => win.OpenWindow()),
             ChildTab.Retreat => OpenTab<Window_RetreatDetial>(win => win.OpenWindow(mIsOrigin)),
-            _ => tab == ChildTab.LifeSkill,
+            ChildTab.LifeSkill => OpenTab<Window_Recipe>(win =>
+            {
+                GuideMgr.Instance.SetUIStatus(GuidePointUI.Cave_AuxSkillTab, BadgeStatus.Normal, FreshBadge);
+                win.OpenWindow();
+            }),
+            _ => false,
         };
-    }
-
-    /// <returns>whether they opened</returns>
-    bool OpenWorkshops()
-    {
-        if (OpenChildTabWindow<Window_Recipe>(WinName.Window_Recipe) is not { } recipes)
-            return false;
-        GuideMgr.Instance.SetUIStatus(GuidePointUI.Cave_AuxSkillTab, BadgeStatus.Normal, FreshBadge);
-        recipes.OpenWindow();
-        return true;
     }
 
     public override void FreshBadge()

@@ -32,10 +32,17 @@ public sealed class WindowBig_Rein : HubWindow<WindowBig_Rein.ChildTab>
         mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_rein"));
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
         OpenTabs(ChildTab.RebirthList);
-        mViewObj.BtnTab2.SetOnAduioClick(BtnEvt_Rank);
     }
 
     protected override bool ShowTab(ChildTab tab)
+    {
+        if (tab != ChildTab.RebirthRank || State.ReinAccessor.NextPullRankTime >= Now)
+            return Show(tab);
+        Ask<S2C_PullReinRank>(MessageBridge.Instance.C2S_PullReinRank(), _ => ShowLate(tab, () => Show(tab)));
+        return false;
+    }
+
+    bool Show(ChildTab tab)
     {
         mViewObj.Bg.SetActive(tab != ChildTab.RebirthRank);
         return tab switch
@@ -44,18 +51,6 @@ public sealed class WindowBig_Rein : HubWindow<WindowBig_Rein.ChildTab>
             ChildTab.RebirthTalent => OpenTab<Window_ReinTalent>(w => w.OpenWindow()),
             _ => OpenTab<Window_ReinRank>(w => w.OpenWindow()),
         };
-    }
-
-    void BtnEvt_Rank()
-    {
-        if (State.ReinAccessor.NextPullRankTime >= Now)
-            OpenChildWindow(ChildTab.RebirthRank);
-        else
-            Ask<S2C_PullReinRank>(MessageBridge.Instance.C2S_PullReinRank(), _ =>
-            {
-                if (IsOpened)
-                    OpenChildWindow(ChildTab.RebirthRank);
-            });
     }
 
     public void BtnEvt_Exit() =>

@@ -38,7 +38,7 @@ public sealed class Window_CaveInfo : WindowBase
 
         var highest = cave.Level >= Cave.MaxCaveLevel;
         var ready = Player.Level >= cave.Limit;
-        v.BtnLvUpOpen.SetEnabled(!highest && ready, highest || !ready ? TextButton.ColorText.Gray : TextButton.ColorText.White);
+        v.BtnLvUpOpen.Enable(!highest && ready);
         v.BtnLvUpOpen.SetOnAduioClick(BtnEvt_OpenLvUp);
         v.TextNeedLevel.Value =
             highest ? "洞府已达到最高等级"

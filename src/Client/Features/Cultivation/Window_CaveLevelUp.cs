@@ -69,9 +69,8 @@ public sealed class Window_CaveLevelUp : WindowBase
 
     void Answered(S2C_CaveLevelUp reply)
     {
-        var level = reply.Level;
         Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
-        LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你的洞府升级成为{Table<Cave>.Get(level)?.Name}", LobbyUIMsgType.System, false);
+        LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你的洞府升级成为{Table<Cave>.Get(reply.Level)?.Name}", LobbyUIMsgType.System, false);
         CloseWindow(CloseActionType.None);
     }
 }

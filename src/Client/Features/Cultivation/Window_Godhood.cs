@@ -119,9 +119,7 @@ public sealed class Window_Godhood : WindowBase
         else if (type == God.GodType.Normal)
             GodChallenge.Ask(() => CallBack_ChallengeNormal(godIdx), GodChallenge.Prepare);
         else if (CanPay(WealthType.Diamond, GameConstUtils.num_diamond_challenge_god))
-            State.Pull(PullInfoType.GodhoodPlayerList, godIdx, () =>
-                Root.Open<Window_GodhoodChallenge>(CloseUIEvent.None)?.OpenWindow(godIdx)
-            );
+            Pull(PullInfoType.GodhoodPlayerList, godIdx, () => Root.Open<Window_GodhoodChallenge>(CloseUIEvent.None)?.OpenWindow(godIdx));
     }
 
     void CallBack_ChallengeNormal(int godIdx)

@@ -39,7 +39,7 @@ public sealed class Window_GodhoodList : WindowBase
             mListLevelBtn,
             mViewObj.Part_ItemGodLevel,
             mViewObj.RootLevel,
-            Math.Max(mListLevelBtn.Count, GameConstUtils.max_godhood_level_open)
+            GameConstUtils.max_godhood_level_open
         );
         foreach (var (i, tab) in mListLevelBtn.Index())
         {

@@ -53,10 +53,13 @@ public sealed class Window_LevelLimit : WindowBase
             v.TextLimitTime.Value = "解禁剩余时间：未开启";
             return;
         }
-        var left = Math.Max(0, cap.CancelLimitTime - Now) / 1000;
+        var seconds = Math.Max(0, cap.CancelLimitTime - Now) / 1000;
+        var left =
+            !cap.IsLimitStart ? "未开启"
+            : seconds < Day ? $"{seconds / Hour + 1}小时"
+            : $"{seconds / Day + 1}天";
         v.TextCondition.Value = $"解禁启动条件：1名修士达到{Level(row.OpenLevel)}";
-        v.TextLimitTime.Value =
-            $"解禁剩余时间：{(!cap.IsLimitStart ? "未开启" : left < Day ? $"{left / Hour + 1}小时" : $"{left / Day + 1}天")}";
+        v.TextLimitTime.Value = $"解禁剩余时间：{left}";
         v.TextRoleNum.Value = $"　　达到{Level(row.OpenLevel)}的修士将自动参与解禁行动，当前已有{cap.LimitRoleNum}位修士参与。";
         v.TextDecTime.Value =
             $"　　每位参与解禁行动的修士可以减少解禁剩余时间{row.DescTime / 1000f / Hour}小时，最多将解禁剩余时间减少至{row.MinTime / 1000 / Day}天。";

@@ -23,16 +23,26 @@ public sealed class Window_ReinLoad : Component
 
     ViewObj mViewObj;
 
-    /// <summary>The second life to enter with the first one behind it, or the first one to go back to. 0 where it isn't the way.</summary>
-    int mReginUid,
-        mMainUid,
-        mToMainUid;
+    /// <summary>The second life to enter; 0 on the way back.</summary>
+    int mReginUid;
+
+    /// <summary>The first life, which stays behind meanwhile; 0 on the way back.</summary>
+    int mMainUid;
+
+    /// <summary>The first life, to go back to; 0 on the way into the second.</summary>
+    int mToMainUid;
     OrderedDictionary<Sect.SectType, ReinProgressItem> mReinProgressDic = [];
 
-    /// <summary>Who has logged in, and which way: by passport, else by an old account.</summary>
-    string mPassportAccount = "",
-        mAccount = "";
+    /// <summary>Who has logged in by passport.</summary>
+    string mPassportAccount = "";
+
+    /// <summary>Who has logged in by an old account.</summary>
+    string mAccount = "";
+
+    /// <summary>Seconds on the way.</summary>
     float mTempTime;
+
+    /// <summary>Seconds since the bar went on to its end.</summary>
     float mTempTime1;
     bool mIsStartLoad;
     bool mIsReinLoginSuccess;
@@ -85,15 +95,13 @@ public sealed class Window_ReinLoad : Component
         mIsReinLoginSuccess = false;
         mIsStageOneFinish = false;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);
-        var token = mAccount != "" && mPassportAccount == "" ? "" : Panel_LoginPassport.PassportToken; // a passport of earlier may still lie there
+        var isOldAccount = mAccount != "" && mPassportAccount == ""; // then a token is left over from somebody else's login
+        IPacket login =
+            !isOldAccount && Panel_LoginPassport.PassportToken is not "" and var token
+                ? MessageBridge.Instance.C2S_LoginFormPassport(token, true)
+                : MessageBridge.Instance.C2S_Login(Panel_LoginAccount.SavedAccount, Panel_LoginAccount.SavedPassword, true);
         mLoginEnumerator?.Stop();
-        mLoginEnumerator = Run(
-            WaitToLogin(
-                token != ""
-                    ? MessageBridge.Instance.C2S_LoginFormPassport(token, true)
-                    : MessageBridge.Instance.C2S_Login(Panel_LoginAccount.SavedAccount, Panel_LoginAccount.SavedPassword, true)
-            )
-        );
+        mLoginEnumerator = Run(WaitToLogin(login));
     }
 
     static IEnumerator WaitToLogin(IPacket login)

@@ -41,21 +41,21 @@ public sealed class Window_ReinRank : WindowBase
         }
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly RankItemObj mMyRankItem = new();
     List<ReinRankItem> mRankItems = [];
 
     public void OpenWindow()
     {
-        if (mViewObj == null)
-            mMyRankItem.Init((mViewObj = new(mViewBase)).MyRankItem);
+        if (mMyRankItem.View == null)
+            mMyRankItem.Init(mViewObj.MyRankItem);
         OpenWin();
         Init();
     }
 
     public void Init()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         var rein = State.ReinAccessor;
         mRankItems = rein.ReginRankItems;
         mMyRankItem.InitItem(
@@ -80,7 +80,7 @@ public sealed class Window_ReinRank : WindowBase
     }
 
     public void FreshScrollItem(int index) =>
-        mViewObj!
+        mViewObj
             .Scroller.TakeRow<RankItemObj>(mViewObj.RootItem, mViewObj.Part_ItemRebirthRank, index)
             .InitItem(mRankItems[index], index, mRankItems[index].PlayerUid == Player.PlayerUid);
 }

@@ -42,6 +42,7 @@ public sealed class Window_Retreat : WindowBase
 
     // ---- conditions
 
+    /// <summary>What the page says now.</summary>
     bool mCanRetreat;
 
     void Fresh()
@@ -103,7 +104,7 @@ public sealed class Window_Retreat : WindowBase
             OpenMedicineUse();
             return;
         }
-        State.Pull(PullInfoType.LevelLimitInfo, 0, () =>
+        Pull(PullInfoType.LevelLimitInfo, 0, () =>
         {
             if (IsCapped && State.LevelLimitAccessor.IsLimitStart)
                 Root.Open<Window_LevelLimit>()?.OpenWindow();
@@ -119,10 +120,8 @@ public sealed class Window_Retreat : WindowBase
         Root.Open<Window_MedicineUse>()?.OpenWindow(Item.ItemEffectType.Retreat, SendRetreatStart);
     }
 
-    void SendRetreatStart(int drugIdx)
-    {
-        Ask<S2C_RetreatStart>(MessageBridge.Instance.C2S_RetreatStart(drugIdx), Answered);
-    }
-
-    void Answered(S2C_RetreatStart _) => ReopenHub(WindowBig_CaveChoose.ChildTab.Retreat, true);
+    void SendRetreatStart(int drugIdx) =>
+        Ask<S2C_RetreatStart>(MessageBridge.Instance.C2S_RetreatStart(drugIdx), _ =>
+            ReopenHub(WindowBig_CaveChoose.ChildTab.Retreat, true)
+        );
 }

@@ -24,7 +24,7 @@ public sealed class Window_RetreatDetial : WindowBase
         OpenWin();
         log ??= new(FreshTravelMsg);
         log.IsOrigin = isOrigin;
-        log.Take(Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}", MyLevel.Name)));
+        log.Take(Thoughts);
         Init();
         FreshBadge();
     }
@@ -115,34 +115,22 @@ public sealed class Window_RetreatDetial : WindowBase
         Finish(false);
     }
 
-    static bool isSufferBattle;
+    /// <summary>This breakthrough brings a tribulation, unless it fails before.</summary>
+    bool isSufferBattle;
 
-    /// <summary>A tribulation may follow, whose end shows the result.</summary>
+    /// <summary>The end of a tribulation shows the result.</summary>
     void Finish(bool useDiamond)
     {
         isSufferBattle = MyLevel is { MinSuffering: >= 1 } or { MaxSffering: > 0 };
         BattleMgr.Instance.SetPveEndCallback(won => ShowResult(won > 0, false));
-        GameClient.Instance.Refused.Add(Refused);
         Ask<S2C_RetreatFinish>(MessageBridge.Instance.C2S_RetreatFinish(useDiamond), Answered);
-    }
-
-    static void Refused(NetCode_S code)
-    {
-        if (code == NetCode_S.RetreatFinish)
-            EndWaiting(false);
-    }
-
-    /// <summary>Without a battle to come, the next one elsewhere must not show a breakthrough.</summary>
-    static void EndWaiting(bool battleFollows)
-    {
-        GameClient.Instance.Refused.Remove(Refused);
-        if (!battleFollows)
-            BattleMgr.Instance.SetPveEndCallback(null);
     }
 
     void Answered(S2C_RetreatFinish reply)
     {
-        EndWaiting(isSufferBattle && reply.PctSuccess);
+        var battleFollows = isSufferBattle && reply.PctSuccess;
+        if (!battleFollows)
+            BattleMgr.Instance.SetPveEndCallback(null); // or the next battle elsewhere would show a breakthrough
         ReopenHub(WindowBig_CaveChoose.ChildTab.Retreat, false);
         if (!isSufferBattle)
             ShowResult(reply.MaxSufferSuccess, !reply.MaxSufferSuccess);

@@ -61,15 +61,14 @@ public sealed partial class Window_Rule
             foreach (var (i, place) in mPosList[group].Take(page.Group[group]).Index())
             {
                 var position = page.GetRulePosPosition(group, i);
-                if (mIsSelecting && group == picked && Has(Known, position) && (picked == 0 || mCanSelectRulePos.Contains(position)))
+                var leadsOn = picked == 0 || mCanSelectRulePos.Contains(position);
+                var isPicked = mIsSelecting && group < picked && place.CurState == RulePosState.Selected;
+                if (mIsSelecting && group == picked && Has(Known, position) && leadsOn)
                 {
                     SwitchRulePosState(place, RulePosState.CanSelect);
                     canGoOn = true;
                 }
-                else if (
-                    place.CurState != RulePosState.Lock
-                    && !(mIsSelecting && group < picked && place.CurState == RulePosState.Selected)
-                )
+                else if (place.CurState != RulePosState.Lock && !isPicked)
                     SwitchRulePosState(place, mIsSelecting ? RulePosState.UnSelect : RulePosState.Normal);
             }
         var tips = mViewObj!.TextTips;
@@ -110,14 +109,14 @@ public sealed partial class Window_Rule
     void FreshUnlockBtn()
     {
         var button = mViewObj!.Btn_UnlockRulePos;
-        var time = mViewObj.TextUnlockTime;
-        var (caption, click) =
-            Laws.RuleUnlockTime < 1
-                ? ("领悟法则", (Action)BtnEvt_StartRulePosUnlock)
-                : (mUnlockDownTime < 1 ? "完成领悟" : "加速领悟", BtnEvt_RuleUnlockFinish);
-        button.TextBtn!.Value = caption;
-        button.SetOnAduioClick(click);
-        time.Value = Laws.RuleUnlockTime > 0 && mUnlockDownTime > 0 ? TUtility.TimeSecondsToDayStr_LCD(mUnlockDownTime.ToInt_1000()) : "";
+        var isRunning = Laws.RuleUnlockTime >= 1;
+        var isOver = mUnlockDownTime < 1;
+        button.TextBtn!.Value =
+            !isRunning ? "领悟法则"
+            : isOver ? "完成领悟"
+            : "加速领悟";
+        button.SetOnAduioClick(isRunning ? BtnEvt_RuleUnlockFinish : BtnEvt_StartRulePosUnlock);
+        mViewObj.TextUnlockTime.Value = isRunning && !isOver ? TUtility.TimeSecondsToDayStr_LCD(mUnlockDownTime.ToInt_1000()) : "";
     }
 
     protected override void Step()

@@ -136,23 +136,20 @@ public sealed partial class Window_Rule : WindowBase
             button.BtnPage.On = i != page;
             button.NameText.Color = i == page ? TUtility.Color_Tab_Select : Color.White;
         }
-        for (var group = 0; group < mPosList.Length; group++)
+        foreach (var (group, places) in mPosList.Index())
         {
-            var list = mPosList[group];
-            var inGroup = group;
-            TAppUtility.Instance.AddViewInstantiate(list, v.Part_RulePosBtn, mRootList[group].RulePosRoot, row.Group[group]);
-            for (var i = 0; i < row.Group[group]; i++)
+            TAppUtility.Instance.AddViewInstantiate(places, v.Part_RulePosBtn, mRootList[group].RulePosRoot, row.Group[group]);
+            foreach (var (i, place) in places.Take(row.Group[group]).Index())
             {
-                var index = i;
                 var position = row.GetRulePosPosition(group, i);
-                if (RulePos.RulePosFetcher.GetRulePosCopyByPosKey(page, position) is not { } place)
+                if (RulePos.RulePosFetcher.GetRulePosCopyByPosKey(page, position) is not { } law)
                 {
                     TDebug.LogErrorFormat("RulePos配置表错误，rulePos为空：{0}", position);
                     return;
                 }
-                list[i].TextName.Value = place.Name;
-                SwitchRulePosState(list[i], Has(Known, position) ? RulePosState.Normal : RulePosState.Lock);
-                list[i].BtnPos.SetOnAduioClick(() => BtnEvt_RulePosSelect(inGroup, index));
+                place.TextName.Value = law.Name;
+                SwitchRulePosState(place, Has(Known, position) ? RulePosState.Normal : RulePosState.Lock);
+                place.BtnPos.SetOnAduioClick(() => BtnEvt_RulePosSelect(group, i));
             }
         }
         FreshCurRule();

@@ -91,7 +91,8 @@ public sealed class Window_Soul : WindowBase
         Fill(mSoulObjList, v.Part_ItemSoulDevelop, v.RootDevelopItem, [.. Souls.SoulDic], (row, soul) =>
         {
             var (type, points) = soul;
-            (row.IconType.Sprite, var water) = Look(type);
+            var (icon, water) = Look(type);
+            row.IconType.Sprite = icon;
             row.Water.Tint = Style.Current.Color(water);
             row.TextType.Value = type.GetDesc();
             row.ProScroll.Fresh((float)points / most, $"{points}/{most}", "进度");
@@ -167,11 +168,7 @@ public sealed class Window_Soul : WindowBase
         if (State.IsRuneWaterInventoryInit)
             Open();
         else
-            State.Pull(PullInfoType.RuneWaterInventory, 0, () =>
-            {
-                if (this.IsAlive() && IsOpened)
-                    Open();
-            });
+            Pull(PullInfoType.RuneWaterInventory, 0, Open);
 
         void Open() => Root.OpenWindowWithHide<Window_SoulDevelop>([WindowName])?.OpenWindow(type);
     }

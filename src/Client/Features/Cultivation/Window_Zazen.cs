@@ -26,21 +26,11 @@ public sealed class Window_Zazen : WindowBase
         OpenWin();
         mViewObj.Sitter.ShowMeditating();
         mViewObj.BtnZazen.SetOnAduioClick(BtnEvt_Sit);
-        Fresh();
+        mViewObj.TextTips.Value = $"注:每次打坐最多{GameConstUtils.max_zazen_time / Hour}小时";
+        ShowIncome(null, mViewObj.TextBaseIncomeExp, mViewObj.TextBaseIncomePoten, mViewObj.TextSitIncomeExp, mViewObj.TextSitIncomePoten);
         FreshBadge();
         if (!Window_Guide.IsStepFinished(GuideTo.MeditationStart) && Player.Level >= GuideLevel)
             Window_Guide.CheckGuide(GuideTo.MeditationStart, mViewObj.BtnZazen.Node, mViewObj.BtnZazen, BtnEvt_Sit, 0);
-    }
-
-    void Fresh()
-    {
-        var v = mViewObj;
-        var income = Income(null);
-        v.TextTips.Value = $"注:每次打坐最多{GameConstUtils.max_zazen_time / Hour}小时";
-        v.TextBaseIncomeExp.Value = $"经验: {income.Exp}/分钟";
-        v.TextBaseIncomePoten.Value = $"潜能: {income.Potential}/分钟";
-        v.TextSitIncomeExp.Value = $"经验加成: {income.ExpBonus.ToFloat_100()}%";
-        v.TextSitIncomePoten.Value = $"潜能加成: {income.PotentialBonus.ToFloat_100()}%";
     }
 
     public override void FreshBadge()
@@ -52,10 +42,6 @@ public sealed class Window_Zazen : WindowBase
 
     void BtnEvt_Sit() => Root.Open<Window_MedicineUse>()?.OpenWindow(Item.ItemEffectType.Zazen, SitStart);
 
-    void SitStart(int itemIdx)
-    {
-        Ask<S2C_ZazenStart>(MessageBridge.Instance.C2S_ZazenStart(itemIdx), Answered);
-    }
-
-    void Answered(S2C_ZazenStart _) => ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, true);
+    void SitStart(int itemIdx) =>
+        Ask<S2C_ZazenStart>(MessageBridge.Instance.C2S_ZazenStart(itemIdx), _ => ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, true));
 }

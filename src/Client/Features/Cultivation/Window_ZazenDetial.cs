@@ -27,7 +27,7 @@ public sealed class Window_ZazenDetial : WindowBase
         mViewObj.Sitter.ShowMeditating();
         log ??= new(FreshTravelMsg);
         log.IsOrigin = isOrigin;
-        log.Take(Enumerable.Range(0, 4).Select(i => LobbyDialogue.GetDescStr($"desc_zazen{i}", MyLevel.Name)));
+        log.Take(Thoughts);
         Init();
     }
 
@@ -38,11 +38,8 @@ public sealed class Window_ZazenDetial : WindowBase
         if (!log.IsOrigin)
             log.Tell(3);
 
-        var income = Income(Table<Item>.Get(State.ExerciseAccessor.ZazenUseItemIdx));
-        v.TextBaseIncomeExp.Value = $"经验: {income.Exp}/分钟";
-        v.TextBaseIncomePoten.Value = $"潜能: {income.Potential}/分钟";
-        v.TextSitEffectExp.Value = $"经验加成: {income.ExpBonus.ToFloat_100()}%";
-        v.TextSitEffectPoten.Value = $"潜能加成: {income.PotentialBonus.ToFloat_100()}%";
+        var pill = Table<Item>.Get(State.ExerciseAccessor.ZazenUseItemIdx);
+        ShowIncome(pill, v.TextBaseIncomeExp, v.TextBaseIncomePoten, v.TextSitEffectExp, v.TextSitEffectPoten);
         v.BtnSitOver.SetOnAduioClick(BtnEvt_ZazenFinish);
         FreshTime();
         if (!Window_Guide.IsStepFinished(GuideTo.MeditationTime))

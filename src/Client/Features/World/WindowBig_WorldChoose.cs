@@ -69,14 +69,6 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
 
     bool ShowPartners() => OpenTab<Window_Partner>(win => win.OpenWindow());
 
-    static bool IsClosed(int level, string name)
-    {
-        if (Player.Level >= level)
-            return false;
-        Tell($"{name}{HeroLevelUp.GetStateName(level)}开放");
-        return true;
-    }
-
     public override void FreshBadge()
     {
         base.FreshBadge();
