@@ -106,10 +106,11 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
     [Fact]
     public void A_map_that_stays_closed_leaves_the_player_in_the_lobby()
     {
+        Enter("\t12");
         Root.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)!.OpenWindow(1002010012);
         game.Until(() => LobbyGame.Box != "" && !Root.Window_LoadBar.Object.Active);
         game.Tap("Window_MessageBox BtnOk");
-        Assert.False(game.Shows("Window_DungeonMap"));
+        Assert.False(game.Shows("Window_DungeonMap") || game.Shows("WindowBig_WorldChoose"));
         game.Tap("LobbySceneMainUIMgr BtnWorldChoose");
     }
 

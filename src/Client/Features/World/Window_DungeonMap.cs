@@ -82,6 +82,7 @@ public sealed partial class Window_DungeonMap : WindowBase
             return;
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Map);
         mMapIdx = mapId;
+        MyMapData = null; // that of the last visit: whoever is not let in would be sent where that one lies
         entering?.Stop();
         if (Table<MapData>.Get(mapId) is not { } map)
         {
@@ -133,11 +134,11 @@ public sealed partial class Window_DungeonMap : WindowBase
         Root.Window_LoadBar.SetFalse();
         if (!this.IsAlive() || !IsOpened)
             yield break;
-        if (!hasEntered)
+        if (!hasEntered) // refused
         {
             CloseWin();
             yield break;
-        } // refused
+        }
         if (!Window_Guide.IsStepFinished(GuideTo.Clerk) && !Player.IsFinishNewerMap)
             EyeBlinkEffect.Play();
     }
@@ -178,14 +179,11 @@ public sealed partial class Window_DungeonMap : WindowBase
             v.FairyMapPlayerBtn.SetOnAduioClick(BtnEvt_FairyMapPlayer);
         }
         RoleMoveTo(mRoleXy!, isStart);
-        if (Window_Guide.IsGuideStepCanDoSequence(GuideTo.Clerk))
-            Window_Guide.CheckGuide(
-                GuideTo.Clerk,
-                GetNodeItem(7)?.View.Node,
-                null,
-                () => RoleMoveTo(new(GuideStep.TryGetParam(GuideTo.Clerk, 0), GuideStep.TryGetParam(GuideTo.Clerk, 1)), false),
-                0
-            );
+        if (!Window_Guide.IsGuideStepCanDoSequence(GuideTo.Clerk))
+            return;
+        var clerk = new XyCoordRef(GuideStep.TryGetParam(GuideTo.Clerk, 0), GuideStep.TryGetParam(GuideTo.Clerk, 1));
+        var cell = GetNodeItem(MyMapData.GetNodeIndex(clerk))?.View.Node;
+        Window_Guide.CheckGuide(GuideTo.Clerk, cell, null, () => RoleMoveTo(clerk, false), 0);
     }
 
     /// <summary>Beyond the last cell lies fog, as far as one can see.</summary>
