@@ -8,10 +8,8 @@ public sealed class ExerciseAccessor
     public int ZazenUseItemIdx;
     public int RetreatUseItemIdx;
 
-    /// <summary>The experience that meditation brought while the player was away.</summary>
+    // what meditation brought while the player was away
     public int ExpOffLine;
-
-    /// <summary>The potential that it brought then.</summary>
     public int PotentialOffLine;
 
     public ExerciseAccessor Copy() => (ExerciseAccessor)MemberwiseClone();

@@ -5,14 +5,15 @@ namespace Client;
 
 /// <summary>
 /// Looks down on a map. It stands on the window through which one sees (put a <see cref="Clip"/> beside it), and moves,
-/// scales and shakes what lies in
-/// <see cref="Map"/>: pinch or wheel bring it nearer, a held finger pulls it along, a target is followed. What is seen
-/// never leaves the map.
+/// scales and shakes what lies in <see cref="Map"/>: pinch or wheel bring it nearer, a held finger pulls it along, a
+/// target is followed. What is seen never leaves the map.
 /// </summary>
 public sealed class CameraCtrl2D : Component
 {
-    const float Nearest = 3,
-        Farthest = 10; // at the farthest the map fills the view
+    const float Nearest = 3;
+
+    /// <summary>From here the map just fills the view.</summary>
+    const float Farthest = 10;
 
     /// <summary>As large as the view, and hung at its middle; the view's first child unless the layout says otherwise.</summary>
     public SceneObject? Map { get; set; }

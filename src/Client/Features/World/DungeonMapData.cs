@@ -5,9 +5,11 @@ namespace Client;
 /// <summary>The grid of a map: its cells, where they lie on the screen and what happens on them.</summary>
 public sealed class DungeonMapData : MapData
 {
-    /// <summary>A cell, and the way from one to the next.</summary>
-    public static readonly Vector2 ItemSize = new(180, 180),
-        Detla = new(180, -180);
+    /// <summary>How large a cell is.</summary>
+    public static readonly Vector2 ItemSize = new(180, 180);
+
+    /// <summary>The way from one cell to the next: rows go down.</summary>
+    public static readonly Vector2 Detla = new(180, -180);
 
     public MindTreeMapCtrl? TreeData;
 

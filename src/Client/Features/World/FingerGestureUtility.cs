@@ -4,8 +4,8 @@ using Engine;
 namespace Client;
 
 /// <summary>
-/// Makes gestures of touches, for everybody who listens: a pinch, the wheel, a touch that begins or ends, one that is held, one that moves.
-/// What a <see cref="CameraCtrl2D"/> shows is the ground; everything else is the user interface. Listeners take
+/// Makes gestures of touches, for everybody who listens: a pinch, the wheel, a touch that begins or ends, one that is
+/// held, one that moves. What a <see cref="CameraCtrl2D"/> shows is the ground; everything else is the user interface. Listeners take
 /// themselves off when they go.
 /// </summary>
 public sealed class FingerGestureUtility : Component
@@ -120,10 +120,10 @@ public sealed class FingerGestureUtility : Component
         }
         if (!Touches.Take(2).Any(t => t.Phase == TouchPhase.Moved))
             return;
-        var now = (Touches[0].Position, Touches[1].Position);
+        var now = (One: Touches[0].Position, Other: Touches[1].Position);
         if (pinch is { } before)
         {
-            var value = isEnlarge(before.One, before.Other, now.Item1, now.Item2);
+            var value = isEnlarge(before.One, before.Other, now.One, now.Other);
             gestureEnlargeDelegate?.Invoke(value, m_enlargeAmount += value);
         }
         pinch = now;

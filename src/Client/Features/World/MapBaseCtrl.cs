@@ -8,6 +8,8 @@ public static class MapBaseCtrl
     /// <summary>Cells between the middle of the view and its edge.</summary>
     const int Around = 2;
 
+    /// <param name="isStart">not read</param>
+    /// <returns>true</returns>
     public static bool Init(
         bool isStart,
         DungeonMapData myMapData,
@@ -30,6 +32,7 @@ public static class MapBaseCtrl
     }
 
     /// <summary>Puts the role on its cell and the cells around it into the middle.</summary>
+    /// <param name="mapCenterXy">not read: the middle follows from the role's cell</param>
     public static void FreshByRoleXy(
         XyCoordRef mapCenterXy,
         XyCoordRef roleXy,

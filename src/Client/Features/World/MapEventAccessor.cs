@@ -17,13 +17,13 @@ public sealed class MapEventAccessor
     public MapEventAccessor() { }
 
     /// <summary>A copy that shares only the list of finished maps.</summary>
-    public MapEventAccessor(MapEventAccessor origin) =>
-        (IsInitFinishedMap, FinishedMapList, MapList, EventStatusPool) = (
-            origin.IsInitFinishedMap,
-            origin.FinishedMapList,
-            [.. origin.MapList],
-            new(origin.EventStatusPool)
-        );
+    public MapEventAccessor(MapEventAccessor origin)
+    {
+        IsInitFinishedMap = origin.IsInitFinishedMap;
+        FinishedMapList = origin.FinishedMapList;
+        MapList = [.. origin.MapList];
+        EventStatusPool = new(origin.EventStatusPool);
+    }
 
     /// <summary>The known statuses of a map's quests and endings.</summary>
     public OrderedDictionary<int, MapEvent.MapEventStatus> GetStatusByMapId(int mapId)

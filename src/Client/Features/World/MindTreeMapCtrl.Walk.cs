@@ -5,8 +5,10 @@ namespace Client;
 // what happens: one node after the other, changes first
 public sealed partial class MindTreeMapCtrl
 {
+    // the branches of a question
     const int Yes = 1;
     const int No = 0;
+
     const int AllChances = 10_000;
 
     /// <summary>The question that was answered last, and the answer, until its branch runs.</summary>
@@ -14,7 +16,8 @@ public sealed partial class MindTreeMapCtrl
     int CurGetResult;
 
     /// <summary>
-    /// Runs the nodes of a list. Changes are taken out of it, so each is saved once; then the whole list waits until the server has them.
+    /// Runs the nodes of a list. Changes of the player's state are taken out of it, so that each happens only once. While
+    /// the server saves them, all nodes wait.
     /// </summary>
     public void StartDoList(List<MindTreeNode>? doList)
     {
@@ -181,11 +184,10 @@ public sealed partial class MindTreeMapCtrl
     {
         if (!Shop.GetShopOpen(shopId, Player, out var closed) && Root.MessageBox.ShowStatus(closed, null))
             return;
-        GameClient.Instance.Ask<S2C_StoreInfo>(MessageBridge.Instance.C2S_StoreInfo(shopId, !State.ShopAccessor.IsShopInit), S2C_StoreInfo);
+        GameClient.Instance.Ask<S2C_StoreInfo>(MessageBridge.Instance.C2S_StoreInfo(shopId, !State.ShopAccessor.IsShopInit), store =>
+            Root.OpenWindowWithHide<Window_PrestigeStore>([WinName.Window_NpcInteract])?.OpenWindow(store.ShopId)
+        );
     }
-
-    static void S2C_StoreInfo(S2C_StoreInfo store) =>
-        Root.OpenWindowWithHide<Window_PrestigeStore>([WinName.Window_NpcInteract])?.OpenWindow(store.ShopId);
 
     static void EnterContestedLand(int mapId)
     {

@@ -41,10 +41,10 @@ public sealed partial class MindTreeMapCtrl
         while (lines.TryDequeue(out var line))
         {
             var cell = line.Depth == 1 ? MindTreeNode.Parse(line.Text, null) : null;
-            if (cell == null || cell.TryGetInt(0) is var index && (index < 0 || !mMapDict.TryAdd(index, cell)))
-                TDebug.LogError($"数据错误:{line.Text}");
-            else
+            if (cell?.TryGetInt(0) is >= 0 and var index && mMapDict.TryAdd(index, cell))
                 Below(cell, 1);
+            else
+                TDebug.LogError($"数据错误:{line.Text}");
         }
 
         void Below(MindTreeNode parent, int depth)

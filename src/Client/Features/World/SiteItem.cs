@@ -7,6 +7,9 @@ static class SiteItem
 {
     static readonly Color open = Color.FromHex("FFF23E");
 
-    public static void ShowName(this Text text, string name, bool isOpen) =>
-        (text.Value, text.Color) = (name, isOpen ? open : TUtility.Color_Btn_Disable);
+    public static void ShowName(this Text text, string name, bool isOpen)
+    {
+        text.Value = name;
+        text.Color = isOpen ? open : TUtility.Color_Btn_Disable;
+    }
 }

@@ -17,10 +17,10 @@ public sealed class TravelAccessor
     public List<int> FinishedTravelList = [];
     public bool IsInitFinishTravel;
 
-    /// <summary>What the journey brought while the player was away.</summary>
-    public int ExpOffLine,
-        PotentialOffLine,
-        GoldOffLine;
+    // what the journey brought while the player was away
+    public int ExpOffLine;
+    public int PotentialOffLine;
+    public int GoldOffLine;
 
     public TravelAccessor() { }
 
@@ -44,6 +44,10 @@ public sealed class TravelAccessor
         NextEventTime = msg.NextFreshTime;
     }
 
-    public void InitTravelAccessor(S2C_SnapshotOffLine msg) =>
-        (ExpOffLine, PotentialOffLine, GoldOffLine) = (msg.Exp, msg.Potential, msg.Gold);
+    public void InitTravelAccessor(S2C_SnapshotOffLine msg)
+    {
+        ExpOffLine = msg.Exp;
+        PotentialOffLine = msg.Potential;
+        GoldOffLine = msg.Gold;
+    }
 }

@@ -40,11 +40,10 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         OpenWin();
         Init();
         if (!State.GetMapEventAccessorCopy().IsInitFinishedMap)
-            State.Pull(PullInfoType.FinishedDungeonMap, 0, () =>
+            Pull(PullInfoType.FinishedDungeonMap, 0, () =>
             {
                 State.SetMapEventInitState();
-                if (this.IsAlive() && IsOpened)
-                    Init();
+                Init();
             });
     }
 
@@ -119,11 +118,7 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         if (State.GetMapEventAccessorCopy().IsMapExsit(mapId))
             Open();
         else
-            State.Pull(PullInfoType.MapEvent, mapId, () =>
-            {
-                if (this.IsAlive() && IsOpened)
-                    Open();
-            });
+            Pull(PullInfoType.MapEvent, mapId, Open);
 
         void Open() => Root.Open<Window_MapEventList>()?.OpenWindow(mapId);
     }

@@ -75,10 +75,8 @@ public sealed partial class Window_DungeonMap
         Lobby?.ShowDropInfo(MessageBridge.Instance.S2C_MapEventReward(reader).GoodsList, "");
     }
 
-    void CallBack_MapEnd(MapEndType endType, MindTreeNode? node)
-    {
+    void CallBack_MapEnd(MapEndType endType, MindTreeNode? node) =>
         Ask<S2C_MapEnd>(MessageBridge.Instance.C2S_MapEnd(node?.TryGetInt(0) ?? 0, endType), Ended);
-    }
 
     void Ended(S2C_MapEnd end)
     {
@@ -97,19 +95,19 @@ public sealed partial class Window_DungeonMap
         if (State.GetMapEventAccessorCopy().IsMapExsit(mMapIdx))
             Open();
         else
-            State.Pull(PullInfoType.MapEvent, mMapIdx, Open);
+            Pull(PullInfoType.MapEvent, mMapIdx, Open);
         void Open() => Root.Open<Window_DungeonMapEvent>()?.OpenWindow(mMapIdx);
     }
 
     static void OpenInventory() =>
         Root.OpenWindowWithHide<WindowBig_RoleInfo>([WinName.Window_DungeonMap])?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, true);
 
-    static void BtnEvt_FairyMapPlayer()
+    void BtnEvt_FairyMapPlayer()
     {
         if (State.FairyMapPlayerList != null)
             Open();
         else
-            State.Pull(PullInfoType.FairyMapPlayer, 0, Open);
+            Pull(PullInfoType.FairyMapPlayer, 0, Open);
         static void Open() => Root.Open<Window_FairyMapPlayer>()?.OpenWindow();
     }
 }

@@ -83,23 +83,11 @@ public sealed partial class Window_DungeonMap
         var at = view.ToLocal(new(Stage.Current.Pointer.Position - Stage.Canvas / 2, 0));
         var way = new Vector2(at.X, at.Y) - RoleAt(role);
         var far = Vector2.Abs(way);
-        if (far.X <= OnRole && far.Y <= OnRole)
-        {
-            RoleMoveTo(role, false);
-            return;
-        }
-        var sideways = way.X < 0 ? ActionFourDir.Left : ActionFourDir.Right;
-        var upwards = way.Y < 0 ? ActionFourDir.Down : ActionFourDir.Up;
-        var dir = far.X > far.Y ? sideways : upwards;
         var to = new XyCoordRef(role.m_X, role.m_Y);
-        if (role.CanMoveByDir(dir, new(map.Width - 1, map.Height - 1)))
-            _ = dir switch
-            {
-                ActionFourDir.Left => to.m_X--,
-                ActionFourDir.Right => to.m_X++,
-                ActionFourDir.Down => to.m_Y++,
-                _ => to.m_Y--,
-            };
+        if (far.X > far.Y && far.X > OnRole)
+            to.m_X = Math.Clamp(to.m_X + Math.Sign(way.X), 0, map.Width - 1);
+        else if (far.Y > OnRole)
+            to.m_Y = Math.Clamp(to.m_Y - Math.Sign(way.Y), 0, map.Height - 1); // rows count from the top
         RoleMoveTo(to, false);
     }
 

@@ -44,9 +44,8 @@ public sealed class Window_DungeonMapEvent : WindowBase
         if (Table<MapData>.Get(mMapId) is not { } map)
             return;
         var v = mViewObj;
-        var state = PlayerPrefsBridge.Instance;
-        var done = state.GetDungeonMapCopy().GetFinishEvent();
-        var reached = state.GetMapEventAccessorCopy().GetStatusByMapId(mMapId);
+        var done = State.GetDungeonMapCopy().GetFinishEvent();
+        var reached = State.GetMapEventAccessorCopy().GetStatusByMapId(mMapId);
         v.TextName.Value = map.Name;
         v.IconMap.Sprite = map.Icon;
         v.MaskBtn.SetOnClick(CloseWindow);
@@ -63,7 +62,10 @@ public sealed class Window_DungeonMapEvent : WindowBase
     {
         var events = ids.Select(id => Table<MapEvent>.Get(id)).OfType<MapEvent>().ToList();
         Fill(itemList, mViewObj.Part_DungeonMapEventItem, parent, events, (row, happens) =>
-            (row.NameText.Value, row.DescText.Value, row.StatusText.Value) = (happens.Name, happens.Desc, status(happens.Idx))
-        );
+        {
+            row.NameText.Value = happens.Name;
+            row.DescText.Value = happens.Desc;
+            row.StatusText.Value = status(happens.Idx);
+        });
     }
 }

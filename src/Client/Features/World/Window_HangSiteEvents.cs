@@ -45,7 +45,9 @@ public sealed class Window_HangSiteEvents : WindowBase
     {
         var events = ids.Select(Table<TravelEvent>.Get).OfType<TravelEvent>().ToList();
         Fill(rows, mViewObj.Part_ItemTravelEvent, root, events, (row, e) =>
-            (row.TextName.Value, row.TextResult.Value) = (e.Name, result(e))
-        );
+        {
+            row.TextName.Value = e.Name;
+            row.TextResult.Value = result(e);
+        });
     }
 }

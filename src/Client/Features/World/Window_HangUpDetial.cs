@@ -57,7 +57,9 @@ public sealed class Window_HangUpDetial : WindowBase
         isPullUpdate = false;
         mCurTravel = Table<Travel>.Get(travelId);
         mViewObj.ButtonExit.SetOnAduioClick(BtnEvt_ButtonExitClick);
-        mViewObj.BtnSiteEvents.SetOnAduioClick(() => State.Pull(PullInfoType.TravelEventHistory, travelId, () => ShowSiteEvents(travelId)));
+        mViewObj.BtnSiteEvents.SetOnAduioClick(() =>
+            Pull(PullInfoType.TravelEventHistory, travelId, () => Root.Open<Window_HangSiteEvents>()?.OpenWindow(travelId))
+        );
         if (mCurTravel == null)
         {
             Log.Error($"获取Travel失败==={travelId}");
@@ -81,13 +83,6 @@ public sealed class Window_HangUpDetial : WindowBase
 
     static void BtnEvt_ButtonExitClick() =>
         Root.Open<WindowBig_WorldChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_WorldChoose.ChildTab.Travel);
-
-    /// <summary>The player may have left while the history was on its way.</summary>
-    void ShowSiteEvents(int travelId)
-    {
-        if (this.IsAlive() && IsOpened)
-            Root.Open<Window_HangSiteEvents>()?.OpenWindow(travelId);
-    }
 
     // ---- events
 

@@ -100,10 +100,7 @@ public sealed class Window_MapEventList : WindowBase
 
     void BtnEvt_GetReward(MapEvent happened) =>
         Loot.EnsureGetGoodsDrop(
-            () =>
-            {
-                Ask<S2C_MapEventReward>(MessageBridge.Instance.C2S_MapEventReward(happened.Idx), Rewarded);
-            },
+            () => Ask<S2C_MapEventReward>(MessageBridge.Instance.C2S_MapEventReward(happened.Idx), Rewarded),
             [happened.LootId]
         );
 

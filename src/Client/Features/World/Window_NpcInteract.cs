@@ -36,9 +36,11 @@ public sealed class Window_NpcInteract : WindowBase
         public TextButton Btn;
     }
 
-    /// <summary>So many buttons have room below the sheet; for each further one it moves up.</summary>
-    const int FewButtons = 3,
-        ButtonStep = 120;
+    /// <summary>So many buttons have room below the sheet.</summary>
+    const int FewButtons = 3;
+
+    /// <summary>So far the sheet moves up for each further one.</summary>
+    const int ButtonStep = 120;
     const string NoText = "null";
 
     readonly List<InteractBtnObj> mBtnList = [];

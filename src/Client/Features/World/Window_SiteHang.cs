@@ -43,9 +43,11 @@ public sealed partial class Window_SiteHang : WindowBase
     const int GuideRows = 3;
     ViewObj mViewObj => field ??= new(mViewBase);
 
-    /// <summary>All places by level, then those that the page shows.</summary>
-    List<Travel> travelList = [],
-        mTravelList = [];
+    /// <summary>All places, by level.</summary>
+    List<Travel> travelList = [];
+
+    /// <summary>Those that the page shows.</summary>
+    List<Travel> mTravelList = [];
     int curLuck;
     int mCanDoTravel;
     List<int> mNewOpenTravalList = [];
@@ -73,11 +75,7 @@ public sealed partial class Window_SiteHang : WindowBase
         }
         InitSite();
         if (!State.TravelAccessor.IsInitFinishTravel)
-            State.Pull(PullInfoType.FinishedTravelMap, 0, () =>
-            {
-                if (this.IsAlive() && IsOpened)
-                    InitSite();
-            });
+            Pull(PullInfoType.FinishedTravelMap, 0, InitSite);
     }
 
     // ---- places
