@@ -74,14 +74,14 @@ public sealed class Panel_CompanionInfo : Component
         v.ExpScrollbar.Fresh(isLast ? 1 : (float)points / need, isLast ? "Max" : $"{points}/{need}");
 
         var isPaired = isLast && companion.Idx == State.CompanionAccessor.CurCompanion;
-        var (words, act) =
+        (string Words, Action? Act) next =
             isPaired ? ("已结伴", null)
             : isLast ? ("结伴", BtnEvt_AssemCompanion)
             : points < need ? ("提升", BtnEvt_AddCompanionPoint)
-            : ($"去{BuildingName(row.BuildEvent)}", (Action)(() => GoTo(row.BuildEvent)));
-        v.BtnCompanion.TextBtn!.Value = words;
+            : ($"去{BuildingName(row.BuildEvent)}", () => GoTo(row.BuildEvent));
+        v.BtnCompanion.TextBtn!.Value = next.Words;
         v.BtnCompanion.Enable(!isPaired);
-        v.BtnCompanion.SetOnAduioClick(act);
+        v.BtnCompanion.SetOnAduioClick(next.Act);
     }
 
     static string BuildingName(int idx) => Table<CreateBuilding>.Get(idx)?.Name ?? "";

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Client;
 
 /// <summary>Which material jade or war merit buys.</summary>
@@ -5,12 +7,12 @@ public sealed class Window_ExchangeCreatorSource : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public Engine.Button MaskBtn;
+        public Button MaskBtn;
         public TextButton Source0;
         public TextButton Source1;
         public TextButton Source2;
         public TextButton TBtnOk;
-        public Engine.Text TextExchangeNum;
+        public Text TextExchangeNum;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -19,10 +21,12 @@ public sealed class Window_ExchangeCreatorSource : WindowBase
     CreateResourceEnum mCurSelectType;
     static WorldCreatorAccessor World => State.WorldCreatorAccessor;
 
-    static int Most(WealthType type) =>
-        (
-            type == WealthType.Diamond ? VipAddition.MAX_CREATOR_EXCHANGE_DIAMOND_NUM : VipAddition.MAX_CREATOR_EXCHANGE_CROSSGOLD_NUM
-        ).getValueByVip(Player.IsVip());
+    static int Most(WealthType type)
+    {
+        var limit =
+            type == WealthType.Diamond ? VipAddition.MAX_CREATOR_EXCHANGE_DIAMOND_NUM : VipAddition.MAX_CREATOR_EXCHANGE_CROSSGOLD_NUM;
+        return limit.getValueByVip(Player.IsVip());
+    }
 
     static int LeftNum(WealthType type) => Most(type) - World.GetExchangeNum(type);
 

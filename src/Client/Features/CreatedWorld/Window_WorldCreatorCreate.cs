@@ -48,10 +48,8 @@ public sealed class Window_WorldCreatorCreate : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, (idx, icon, name, resource)) = (
-            mViewObj.Scroller.TakeRow<CreatorObj>(mViewObj.RootItem, mViewObj.Part_ItemCreatorObj, index),
-            mCandidates[index]
-        );
+        var row = mViewObj.Scroller.TakeRow<CreatorObj>(mViewObj.RootItem, mViewObj.Part_ItemCreatorObj, index);
+        var (idx, icon, name, resource) = mCandidates[index];
         row.Icon.Sprite = icon;
         row.TextName.Value = name;
         row.TextCondition.Value = GetCreateResource(resource);

@@ -57,8 +57,8 @@ public sealed class Window_WorldCreatorMap : WindowBase
 
     public void InitMap()
     {
-        mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_world_creator"));
         var v = mViewObj;
+        v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_world_creator"));
         var sites = World.GetMapItems().ToList();
         Fill(mLands, v.Part_Land, v.LandRoot, sites, (cell, site) =>
             cell.Land.Sprite = site.Value.Land < 1 ? NoLand : Table<CreateLand>.Get(site.Value.Land)?.Icon ?? ""

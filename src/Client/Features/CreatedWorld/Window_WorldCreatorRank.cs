@@ -106,15 +106,14 @@ public sealed class Window_WorldCreatorRank : WindowBase
     {
         var v = mViewObj;
         var isSage = childTab == ChildTab.SagePoint;
-        if (
-            (int)childTab != mCurTab
-            || (
-                isSage ? mSagePointRankItems
-                : childTab == ChildTab.Companion ? mCompanionRankItems
-                : null
-            )
-                is not { } items
-        )
+        var ranking = childTab switch
+        {
+            ChildTab.SagePoint => mSagePointRankItems,
+            ChildTab.Companion => mCompanionRankItems,
+            _ => null,
+        };
+        var isLeft = (int)childTab != mCurTab; // while the ranking was on its way
+        if (isLeft || ranking is not { } items)
             return;
         (v.TextTitle0.Value, v.TextTitle1.Value) = isSage ? ("服务器", "圣域之力") : ("道侣名称", "资质");
         Fill(mRankObjs, v.Part_ItemRanking, v.ItemRoot, [.. items.Index()], (row, entry) =>

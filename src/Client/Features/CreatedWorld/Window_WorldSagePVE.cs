@@ -44,6 +44,9 @@ public sealed class Window_WorldSagePVE : WindowBase
     readonly List<BossObj> mBossObjs = [];
     static SageBossAccessor Sages => State.SageBossAccessor;
 
+    static int Level => Sages.BossIndex + 1;
+
+    /// <summary>What is left of its life, in per cent.</summary>
     static int Remains(SageBoss boss) => Sages.GetBossRemainHp(boss.Idx, boss.MaxHp);
 
     public void OpenWindow()
@@ -56,20 +59,28 @@ public sealed class Window_WorldSagePVE : WindowBase
     {
         var v = mViewObj;
         var challenges = Sages.GetSageBossMaxChallengeNum();
-        var level = Sages.BossIndex + 1;
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_sage_pve"));
-        v.TextTask.Value = $"击败{level}级宙斯";
+        v.TextTask.Value = $"击败{Level}级宙斯";
         v.BtnGetReward.SetOnAduioClick(BtnEvt_GetReward);
         v.BtnGetReward.Enable(Sages.CanGetReward());
+        v.TextChallengeNum.Value = $"可挑战次数：{challenges}";
+        v.BtnAddChallenge.Enable(challenges < 1 && Sages.SageBossChallengeBuy < GameConstUtils.sage_boss_challenge_diamond.Length);
+        v.BtnAddChallenge.SetOnAduioClick(BtnEvt_AddChallengeNum);
 
         var all = SageBoss.SageBossFetcher.GetSageBossAllNoCopy();
         var bosses = all.FindAll(boss => !boss.IsBoss);
-        Fill(mBossObjs, v.Part_ItemSageBossInfo, v.RootItem, [.. bosses.Index()], (row, entry) =>
+        var areDown = bosses.TrueForAll(boss => Remains(boss) < 1);
+        ShowBosses(bosses);
+        ShowLast(areDown ? all.Find(boss => boss.IsBoss && Remains(boss) > 0) : null, challenges >= 1);
+    }
+
+    void ShowBosses(List<SageBoss> bosses) =>
+        Fill(mBossObjs, mViewObj.Part_ItemSageBossInfo, mViewObj.RootItem, [.. bosses.Index()], (row, entry) =>
         {
             var boss = entry.Item;
-            var remains = Remains(entry.Item);
+            var remains = Remains(boss);
             row.TextName.Value = boss.Name;
-            row.TextLevel.Value = $"{Math.Min(boss.MaxHp.Length, level)}";
+            row.TextLevel.Value = $"{Math.Min(boss.MaxHp.Length, Level)}";
             row.TextHp.Value = $"{remains}%";
             row.TextFirstName.Value = Sages.GetMVPStr(boss.Idx);
             row.Figure.Sprite = figures[entry.Index % figures.Length];
@@ -79,22 +90,19 @@ public sealed class Window_WorldSagePVE : WindowBase
             row.BtnChallenge.SetOnAduioClick(() => BtnEvt_ChallengeBoss(boss.Idx));
         });
 
-        var last = bosses.Exists(boss => Remains(boss) >= 1) ? null : all.Find(boss => boss.IsBoss && Remains(boss) > 0);
-        v.PanelFinalBoss.Object.SetActive(last != null);
-        if (last != null)
-        {
-            var p = mPanelFinalBoss;
-            p.TextTitle.Value = $"{last.Name}来袭";
-            p.TextLevel.Value = $"当前等级：{level}级";
-            p.TextPlayer.Value = $"最强玩家：{Sages.GetMVPStr(last.Idx)}";
-            p.HpScrollbar.Fresh(Remains(last) / 100f, $"{Remains(last)}%", "剩余血量");
-            p.BtnChallenge.Enable(challenges >= 1);
-            p.BtnChallenge.SetOnAduioClick(() => BtnEvt_ChallengeBoss(last.Idx));
-        }
-
-        v.TextChallengeNum.Value = $"可挑战次数：{challenges}";
-        v.BtnAddChallenge.Enable(challenges < 1 && Sages.SageBossChallengeBuy < GameConstUtils.sage_boss_challenge_diamond.Length);
-        v.BtnAddChallenge.SetOnAduioClick(BtnEvt_AddChallengeNum);
+    /// <param name="last">none while others still stand</param>
+    void ShowLast(SageBoss? last, bool canChallenge)
+    {
+        mViewObj.PanelFinalBoss.Object.SetActive(last != null);
+        if (last == null)
+            return;
+        var p = mPanelFinalBoss;
+        p.TextTitle.Value = $"{last.Name}来袭";
+        p.TextLevel.Value = $"当前等级：{Level}级";
+        p.TextPlayer.Value = $"最强玩家：{Sages.GetMVPStr(last.Idx)}";
+        p.HpScrollbar.Fresh(Remains(last) / 100f, $"{Remains(last)}%", "剩余血量");
+        p.BtnChallenge.Enable(canChallenge);
+        p.BtnChallenge.SetOnAduioClick(() => BtnEvt_ChallengeBoss(last.Idx));
     }
 
     void BtnEvt_ChallengeBoss(int idx)

@@ -1,6 +1,6 @@
-namespace Client;
+using EventType = Shared.TravelSmallEvent.EventType;
 
-using EventType = TravelSmallEvent.EventType;
+namespace Client;
 
 /// <summary>What a step of a journey's event asks for, in words.</summary>
 public static class TravelCondition

@@ -54,16 +54,20 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         var maps = (mIsFairyMap ? fairy : plot).SelectMany(MapData.MapDataFetcher.GetMapDataListNoCopy).OrderBy(m => m.Order).ToList();
         mMapDataList = [.. maps.Take(maps.TakeWhile(m => m.OpenLevel <= Player.Level).Count() + 1)];
         mViewObj.Scroller.Init(FreshScrollItem, mMapDataList.Count);
-        var guided = GuideStep.TryGetParam(GuideTo.RealmEntry, 0);
         // the pull fills the rows again, and would take the guide's hand off the button
-        if (
-            State.GetMapEventAccessorCopy().IsInitFinishedMap
-            && Window_Guide.IsStepFinished(GuideTo.Realms)
-            && !Window_Guide.IsStepFinished(GuideTo.RealmEntry)
-            && mViewObj.Scroller.Items.OfType<SectHangItemObj>().FirstOrDefault(row => mMapDataList[row.Index].Idx == guided)
-                is { BtnEnter.Object.Active: true } first
-        )
-            Window_Guide.CheckGuide(GuideTo.RealmEntry, first.BtnEnter.Node, first.BtnEnter, () => BtnEvt_Enter(guided), 0);
+        if (State.GetMapEventAccessorCopy().IsInitFinishedMap)
+            Guide();
+    }
+
+    IEnumerable<SectHangItemObj> Rows => mViewObj.Scroller.Items.OfType<SectHangItemObj>();
+
+    void Guide()
+    {
+        if (!Window_Guide.IsStepFinished(GuideTo.Realms) || Window_Guide.IsStepFinished(GuideTo.RealmEntry))
+            return;
+        var map = GuideStep.TryGetParam(GuideTo.RealmEntry, 0);
+        if (Rows.FirstOrDefault(row => mMapDataList[row.Index].Idx == map)?.BtnEnter is { Object.Active: true } entry)
+            Window_Guide.CheckGuide(GuideTo.RealmEntry, entry.Node, entry, () => BtnEvt_Enter(map), 0);
     }
 
     public override void FreshBadge()
@@ -71,7 +75,7 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         base.FreshBadge();
         mCanRewardMapIdDict = MapEvent.GetMapsByEvents(State.GetCanRewardList(), [MapType.SingleMap, MapType.FairySingleMap]);
         mNewOpenMapList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewDungeonMap);
-        foreach (var row in mViewObj.Scroller.Items.OfType<SectHangItemObj>())
+        foreach (var row in Rows)
             if (mMapDataList.ElementAtOrDefault(row.Index) is { } map)
                 FreshBadge(row, map);
     }

@@ -29,10 +29,7 @@ public sealed partial class Window_DungeonMap
             if (!type.IsSeriousBattle())
             {
                 if (enemy > 0)
-                    AppendNewLineDecs(
-                        LobbyDialogue.GetDescStr(result > 0 ? "fightWin" : "fightFail", Table<Hero>.Get(enemy)?.Name ?? ""),
-                        false
-                    );
+                    AppendNewLineDecs(Window_NpcInteract.ResultOf(enemy, result), false);
                 MindTreeMapCtrl.Instance?.DoNextByResult(battleNode, result);
             }
             else if (result <= 0)

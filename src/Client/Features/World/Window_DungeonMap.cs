@@ -155,17 +155,13 @@ public sealed partial class Window_DungeonMap : WindowBase
         var v = mViewObj;
         if (isStart || MyMapData == null)
         {
-            MyMapData = new(mMapIdx);
-            if (MyMapData.Width * MyMapData.Height > MostCells)
-                TDebug.LogError($"地图格子过多，超出的位置无法保存:[{mMapIdx}]");
             v.ExitBtn.SetOnAduioClick(() => SendMapEnd(MapEndType.PlayerExit, null));
-            if (Table<MindTreeMap>.Get(MyMapData.MapId) is not { } script)
+            MyMapData = ReadMap();
+            if (MyMapData.TreeData == null)
             {
                 v.ExitBtn.Object.SetActive(true); // the only way out
                 return;
             }
-            MyMapData.TreeData = new(script, MyMapData.Type);
-            MindTreeMapCtrl.CheckLegal(MyMapData.TreeData);
         }
         MapBaseCtrl.Init(isStart, MyMapData, mNodeItemList, v.Part_DungeonMapItem, v.NodeRoot);
         LayFog(MyMapData);
@@ -186,10 +182,23 @@ public sealed partial class Window_DungeonMap : WindowBase
         Window_Guide.CheckGuide(GuideTo.Clerk, cell, null, () => RoleMoveTo(clerk, false), 0);
     }
 
+    /// <summary>The map with its script, if there is one.</summary>
+    DungeonMapData ReadMap()
+    {
+        var map = new DungeonMapData(mMapIdx);
+        if (map.Width * map.Height > MostCells)
+            TDebug.LogError($"地图格子过多，超出的位置无法保存:[{mMapIdx}]");
+        if (Table<MindTreeMap>.Get(map.MapId) is not { } script)
+            return map;
+        map.TreeData = new(script, map.Type);
+        MindTreeMapCtrl.CheckLegal(map.TreeData);
+        return map;
+    }
+
     /// <summary>Beyond the last cell lies fog, as far as one can see.</summary>
     void LayFog(DungeonMapData map)
     {
-        const int Seen = 5;
+        const int Seen = 5; // rows and columns; the lowest view begins four rows above the map's edge and ends one below
         var beyond = new List<Vector2>();
         for (var y = Math.Min(0, map.Height - 4); y < Math.Max(Seen, map.Height + 1); y++)
         for (var x = 0; x < Math.Max(Seen, map.Width); x++)

@@ -66,11 +66,11 @@ public sealed class Window_MapEndShow : WindowBase
             Window_Guide.CheckGuide(GuideTo.FirstEnding, v.OkBtn.Node, v.OkBtn, BtnEvt_Ok, 0);
     }
 
-    static string Killer() =>
-        Root.GetOpenListWindow(WinName.Window_DungeonMap) is Window_DungeonMap map
-        && Table<Hero>.Rows.GetValueOrDefault(map.LastPveNpc) is { } npc
-            ? npc.Name
-            : "某人";
+    static string Killer()
+    {
+        var enemy = Root.GetOpenListWindow<Window_DungeonMap>()?.LastPveNpc ?? 0;
+        return Table<Hero>.Rows.GetValueOrDefault(enemy)?.Name ?? "某人";
+    }
 
     void FreshQuests(List<MapEvent> quests, List<MapEvent> finished)
     {

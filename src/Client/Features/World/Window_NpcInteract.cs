@@ -134,7 +134,6 @@ public sealed class Window_NpcInteract : WindowBase
         const float Larger = 7 / 6f;
         const float Hidden = .26f;
         var figure = mViewObj.Figure;
-        var player = Player;
         if (Art.Size(Style.Current.Picture(icon)) is { } own)
         {
             var width = own.Width * Larger;
@@ -143,7 +142,7 @@ public sealed class Window_NpcInteract : WindowBase
         }
         // a player's body stands for the player's own
         if (icon.StartsWith("role-", StringComparison.Ordinal))
-            figure.Init(this, player.GetCurHeradIconIdx(), player.Sex, player.MySect, 0);
+            figure.Init(this, Player.GetCurHeradIconIdx(), Player.Sex, Player.MySect, 0);
         else
             figure.Init(this, icon);
     }
@@ -220,38 +219,31 @@ public sealed class Window_NpcInteract : WindowBase
     {
         SwitchTab(TabType.Interact);
         var map = MindTreeMapCtrl.Instance?.MyMapType ?? MapData.MapType.None;
+        if (map == MapData.MapType.SectMap)
+            FightInSect(battleNode);
+        else if (!map.IsDungeonMap() || Root.GetOpenListWindow<Window_DungeonMap>()?.OpenBattle(battleNode) != true)
+            return; // there is no fight to leave for
+        Leave();
+    }
+
+    static void FightInSect(MindTreeNode battleNode)
+    {
         var enemy = battleNode.TryGetInt(0);
         var type = (BattleType)battleNode.TryGetInt(1);
-        void Wrong() => TDebug.LogError($"错误的setBattle:[{battleNode.CacheString}]");
-        if (map.IsDungeonMap())
+        if (type != BattleType.None && enemy > 0)
         {
-            if (Root.GetOpenListWindow<Window_DungeonMap>()?.OpenBattle(battleNode) != true)
-            {
-                Wrong();
-                return;
-            }
-        }
-        else if (map == MapData.MapType.SectMap)
-        {
-            if (type != BattleType.None && enemy > 0)
-                BattleMgr.Instance.EnterPVE(type, enemy, PVESceneType.SectWithNpc, 0, Tell);
-            else
-            {
-                Wrong();
-                Tell(0);
-            }
-        }
-        else
+            BattleMgr.Instance.EnterPVE(type, enemy, PVESceneType.SectWithNpc, 0, Over);
             return;
-        Leave();
+        }
+        TDebug.LogError($"错误的setBattle:[{battleNode.CacheString}]");
+        Over(0);
 
-        void Tell(int result) =>
-            LobbySceneMainUIMgr.Instance?.ShowSystemMsg(
-                LobbyDialogue.GetDescStr(result > 0 ? "fightWin" : "fightFail", Table<Hero>.Get(enemy)?.Name ?? ""),
-                LobbyUIMsgType.System,
-                false
-            );
+        void Over(int result) => LobbySceneMainUIMgr.Instance?.ShowSystemMsg(ResultOf(enemy, result), LobbyUIMsgType.System, false);
     }
+
+    /// <summary>What the log says of a fight with somebody on a map.</summary>
+    internal static string ResultOf(int enemy, int result) =>
+        LobbyDialogue.GetDescStr(result > 0 ? "fightWin" : "fightFail", Table<Hero>.Get(enemy)?.Name ?? "");
 
     public void OpenObtainSpell(MindTreeNode obtainSpellNode)
     {
