@@ -11,7 +11,8 @@ public readonly record struct GrowingCount(int Held, long Since, int Interval, i
 {
     long Grown => Interval == 0 ? 0 : (Now - Since) / Interval;
 
-    public int Current => Grown > 0 ? (int)Math.Min(Max, Held + Grown) : Held;
+    /// <summary>What is held beyond the limit stays.</summary>
+    public int Current => (int)Math.Max(Held, Math.Min(Max, Held + Grown));
 
     /// <summary>Milliseconds until the next one.</summary>
     public long UntilNext => Math.Max(0, Since + Interval * (Grown + 1) - Now);

@@ -5,6 +5,15 @@ namespace Client;
 /// <summary>The window of a building in the created world. Map and log hear of what happens in it.</summary>
 public abstract class SiteWindow : WindowBase
 {
+    public abstract class SiteObj(UIViewBase view) : BoundControls(view)
+    {
+        public Button Mask;
+        public Text TextLevel;
+        public Text TextCondition;
+        public TextButton BtnLevelUp;
+    }
+
+    protected abstract SiteObj Page { get; }
     protected int mSitePos { get; private set; }
     Action? mFreshMapDel;
 
@@ -18,12 +27,22 @@ public abstract class SiteWindow : WindowBase
     /// <summary>Its building has risen by a level.</summary>
     protected virtual void FreshLevel() => Init();
 
+    /// <summary>Shows what grows while one looks on.</summary>
+    protected virtual void FreshTime() { }
+
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0)
+            FreshTime();
+    }
+
     /// <param name="fresh">draws the map anew</param>
     protected void OpenSite(int pos, Action? fresh)
     {
         OpenWin();
         mSitePos = pos;
         mFreshMapDel = fresh;
+        Page.Mask.SetOnClick(CloseWindow);
         Init();
     }
 
@@ -47,17 +66,18 @@ public abstract class SiteWindow : WindowBase
     internal static int YieldOf(CreateBuilding row, int level) =>
         row.Prom.Length == 0 ? 0 : row.Prom[Math.Clamp(level, 0, row.Prom.Length - 1)];
 
-    protected void InitBuildingLevel(Text level, Text condition, TextButton button)
+    protected void InitBuildingLevel()
     {
         if (Row is not { } row)
             return;
-        var at = Site.BuildingLevel;
-        level.Value = $"{row.Name}{at + 1}级";
-        condition.Value = row.GetLevelUpSource(at);
-        var canRise = at < row.Level - 1;
-        button.TextBtn!.Value = canRise ? "升级" : "Max";
-        button.Enable(canRise);
-        button.SetOnAduioClick(BtnEvt_buildingLevelUp);
+        var v = Page;
+        var level = Site.BuildingLevel;
+        var canRise = level < row.Level - 1;
+        v.TextLevel.Value = $"{row.Name}{level + 1}级";
+        v.TextCondition.Value = row.GetLevelUpSource(level);
+        v.BtnLevelUp.TextBtn!.Value = canRise ? "升级" : "Max";
+        v.BtnLevelUp.Enable(canRise);
+        v.BtnLevelUp.SetOnAduioClick(BtnEvt_buildingLevelUp);
     }
 
     void BtnEvt_buildingLevelUp() =>

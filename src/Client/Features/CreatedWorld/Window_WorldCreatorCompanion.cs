@@ -5,15 +5,11 @@ namespace Client;
 /// <summary>The pavilion where companions meet: those who stayed, those who may still come, and who has just come by.</summary>
 public sealed class Window_WorldCreatorCompanion : SiteWindow
 {
-    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class ViewObj(UIViewBase view) : SiteObj(view)
     {
-        public Button Mask;
         public Button BtnQA;
         public Text TextTitle;
-        public Text TextLevel;
-        public Text TextCondition;
         public Text TextTime;
-        public TextButton BtnLevelUp;
         public TextButton BtnRecruit;
         public TextButton BtnDestory;
         public SceneObject Part_ItemCompanion;
@@ -33,6 +29,7 @@ public sealed class Window_WorldCreatorCompanion : SiteWindow
     const int Nobody = -1;
 
     ViewObj mViewObj => field ??= new(mViewBase);
+    protected override SiteObj Page => mViewObj;
     Panel_CompanionInfo mPanelComPanionInfo => field ??= mViewObj.PanelCompanion.GetOrAdd<Panel_CompanionInfo>();
     Panel_CompanionRecruit mPanelRecuit => field ??= mViewObj.PanelCompanionRecruit.GetOrAdd<Panel_CompanionRecruit>();
     readonly List<CompanionObj> mCompanionObjs = [];
@@ -45,7 +42,6 @@ public sealed class Window_WorldCreatorCompanion : SiteWindow
     {
         var v = mViewObj;
         var all = Companion.CompanionFetcher.GetCompanionAllNoCopy();
-        v.Mask.SetOnClick(CloseWindow);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_companion_recruit"));
         v.BtnDestory.SetOnAduioClick(BtnEvt_Destory);
         v.BtnRecruit.SetOnAduioClick(BtnEvt_RecruitCompanion);
@@ -62,15 +58,9 @@ public sealed class Window_WorldCreatorCompanion : SiteWindow
         FreshLevel();
     }
 
-    protected override void FreshLevel() => InitBuildingLevel(mViewObj.TextLevel, mViewObj.TextCondition, mViewObj.BtnLevelUp);
+    protected override void FreshLevel() => InitBuildingLevel();
 
-    void FreshTime() => Companions.Recruits.Show(mViewObj.BtnRecruit, "招募", mViewObj.TextTime);
-
-    protected override void Step()
-    {
-        if (IsOpened && Clock.Frame % 30 == 0)
-            FreshTime();
-    }
+    protected override void FreshTime() => Companions.Recruits.Show(mViewObj.BtnRecruit, "招募", mViewObj.TextTime);
 
     /// <summary>Who never stayed is a shadow.</summary>
     void ShowCompanion(CompanionObj item, Companion row)

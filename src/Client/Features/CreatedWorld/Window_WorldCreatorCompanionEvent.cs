@@ -5,18 +5,14 @@ namespace Client;
 /// <summary>A wall with notes: what those at home would like. Who gets it comes one level closer.</summary>
 public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
 {
-    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class ViewObj(UIViewBase view) : SiteObj(view)
     {
-        public Button Mask;
         public Button BtnQA;
         public Text TextTitle;
-        public Text TextLevel;
-        public Text TextCondition;
         public Text TextDesc;
         public Text TextTime;
         public Text TextNull;
         public Text TextTitleEvents;
-        public TextButton BtnLevelUp;
         public TextButton BtnDestory;
         public TextButton BtnReciveQuest;
         public TextButton BtnSearch;
@@ -46,6 +42,7 @@ public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
+    protected override SiteObj Page => mViewObj;
     List<CompanionEvent> mCompanionEvents = [];
     List<int> mCanFinishEvents = [];
     int mBuildingIdx;
@@ -61,7 +58,6 @@ public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
     protected override void Init()
     {
         var v = mViewObj;
-        v.Mask.SetOnClick(CloseWindow);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_companion_event_rule"));
         v.BtnDestory.SetOnAduioClick(BtnEvt_Destory);
         v.BtnSearch.SetOnAduioClick(BtnEvt_SearchQuest);
@@ -71,15 +67,9 @@ public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
         FreshLevel();
     }
 
-    protected override void FreshLevel() => InitBuildingLevel(mViewObj.TextLevel, mViewObj.TextCondition, mViewObj.BtnLevelUp);
+    protected override void FreshLevel() => InitBuildingLevel();
 
-    void FreshTime() => Companions.Searches.Show(mViewObj.BtnSearch, "搜寻委托", mViewObj.TextTime);
-
-    protected override void Step()
-    {
-        if (IsOpened && Clock.Frame % 30 == 0)
-            FreshTime();
-    }
+    protected override void FreshTime() => Companions.Searches.Show(mViewObj.BtnSearch, "搜寻委托", mViewObj.TextTime);
 
     // ---- the notes
 

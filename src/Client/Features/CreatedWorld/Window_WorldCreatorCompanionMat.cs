@@ -5,13 +5,10 @@ namespace Client;
 /// <summary>A building in which people make something by the hour, until there is no more room.</summary>
 public sealed class Window_WorldCreatorCompanionMat : SiteWindow
 {
-    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class ViewObj(UIViewBase view) : SiteObj(view)
     {
-        public Button Mask;
         public Button BtnQA;
         public Text TextTitle;
-        public Text TextLevel;
-        public Text TextCondition;
         public Text TextDesc;
         public Text TextMatName;
         public Text TextMatDesc;
@@ -19,7 +16,6 @@ public sealed class Window_WorldCreatorCompanionMat : SiteWindow
         public Text TextMatGetNum;
         public Text TextSourcePerHour;
         public Text TextTime;
-        public TextButton BtnLevelUp;
         public TextButton BtnDestory;
         public TextButton BtnGetReward;
         public Image IconLand;
@@ -31,6 +27,7 @@ public sealed class Window_WorldCreatorCompanionMat : SiteWindow
     const long Hour = 3_600_000;
 
     ViewObj mViewObj => field ??= new(mViewBase);
+    protected override SiteObj Page => mViewObj;
     int mSourceRatio;
     int mItemIdx;
 
@@ -39,7 +36,6 @@ public sealed class Window_WorldCreatorCompanionMat : SiteWindow
     protected override void Init()
     {
         var v = mViewObj;
-        v.Mask.SetOnClick(CloseWindow);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_companion_source"));
         v.BtnDestory.SetOnAduioClick(BtnEvt_Destory);
         if (Row is not { } row)
@@ -55,7 +51,7 @@ public sealed class Window_WorldCreatorCompanionMat : SiteWindow
         v.IconMat.ShowGoods(new GoodsDrop(mItemIdx, 1, Loot.LootType.Item));
         ShowPlace(v.IconLand, v.IconBuilding);
         v.BtnGetReward.SetOnAduioClick(() => BtnEvt_GetCompanionMat(row.Idx));
-        InitBuildingLevel(v.TextLevel, v.TextCondition, v.BtnLevelUp);
+        InitBuildingLevel();
         FreshCurSource();
     }
 
@@ -65,7 +61,7 @@ public sealed class Window_WorldCreatorCompanionMat : SiteWindow
         FreshTime();
     }
 
-    void FreshTime()
+    protected override void FreshTime()
     {
         var v = mViewObj;
         var start = State.CompanionAccessor.GetLastCompanionRewardTime(Site.Building);
@@ -77,12 +73,6 @@ public sealed class Window_WorldCreatorCompanionMat : SiteWindow
         v.TextMatGetNum.Value = $"待收取数量：{waiting}/{room}";
         v.Store.Fresh(room == 0 ? 0 : (float)waiting / room, "");
         v.BtnGetReward.Enable(start != 0 && time >= GameConstUtils.sage_reward_min_time);
-    }
-
-    protected override void Step()
-    {
-        if (IsOpened && Clock.Frame % 30 == 0)
-            FreshTime();
     }
 
     void BtnEvt_GetCompanionMat(int idx) => Ask<S2C_CompanionResReward>(MessageBridge.Instance.C2S_CompanionResReward(idx), reply =>

@@ -6,21 +6,17 @@ namespace Client;
 /// <summary>The altar, where sage power gathers by the hour, and from where one looks over the whole world.</summary>
 public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
 {
-    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class ViewObj(UIViewBase view) : SiteObj(view)
     {
-        public Button Mask;
         public Button BtnQA;
         public Text TextDesc;
         public Text TextExpPerHour;
         public Text TextTime;
-        public Text TextLevel;
-        public Text TextCondition;
         public SceneNode RootLand;
         public SceneNode RootBuilding;
         public SceneNode Bg;
         public SceneObject Part_ItemBuildingLevel;
         public TextButton BtnGet;
-        public TextButton BtnLevelUp;
         public Image IconLand;
         public Image IconBuilding;
     }
@@ -38,6 +34,7 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
     const float Columns = 3;
 
     ViewObj mViewObj => field ??= new(mViewBase);
+    protected override SiteObj Page => mViewObj;
     readonly List<TextObj> mLandTextList = [];
     readonly List<TextObj> mBuildingTextList = [];
     int mBuildingIdx;
@@ -51,7 +48,6 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
     protected override void Init()
     {
         var v = mViewObj;
-        v.Mask.SetOnClick(CloseWindow);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_sage_point_rewarded"));
         v.BtnGet.SetOnAduioClick(BtnEvt_GetSagePoint);
         v.TextDesc.Value = Table<CreateBuilding>.Get(mBuildingIdx)?.Desc ?? "";
@@ -92,22 +88,16 @@ public sealed class Window_WorldCreatorKaiTianTai : SiteWindow
         v.Bg.Size = new(Width, Height + MathF.Ceiling(mBuildingTextList.Count(line => line.View.Object.Active) / Columns * LineHeight));
         v.Bg.Scale = new(Math.Min(1, Highest / v.Bg.Size.Y)); // with many villages it would leave the screen
         FreshTime();
-        InitBuildingLevel(v.TextLevel, v.TextCondition, v.BtnLevelUp);
+        InitBuildingLevel();
     }
 
     static void Show(TextObj line, (string Icon, string Text) shown) => (line.Icon.Sprite, line.Text.Value) = shown;
 
-    void FreshTime()
+    protected override void FreshTime()
     {
         var time = Math.Min(GameConstUtils.sage_reward_max_time, Now - World.LastSageRewardTime);
         mViewObj.TextTime.Value = $"已祈祷时间：{TUtility.TimeSecondsToDayStr_LCD((int)(time / 1000))}";
         mViewObj.BtnGet.Enable(time >= GameConstUtils.sage_reward_min_time);
-    }
-
-    protected override void Step()
-    {
-        if (IsOpened && Clock.Frame % 30 == 0)
-            FreshTime();
     }
 
     void BtnEvt_GetSagePoint() => Ask<S2C_CreatorSageReward>(MessageBridge.Instance.C2S_CreatorSageReward(), reply =>

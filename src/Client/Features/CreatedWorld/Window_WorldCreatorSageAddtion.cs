@@ -5,28 +5,24 @@ namespace Client;
 /// <summary>A building that adds to the altar's sage power.</summary>
 public sealed class Window_WorldCreatorSageAddtion : SiteWindow
 {
-    public sealed class ViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class ViewObj(UIViewBase view) : SiteObj(view)
     {
-        public Button Mask;
         public Text TextTitle;
         public Text TextDesc;
         public Text TextExpPerHour;
-        public Text TextLevel;
-        public Text TextCondition;
-        public TextButton BtnLevelUp;
         public TextButton BtnDestory;
         public Image IconLand;
         public Image IconBuilding;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
+    protected override SiteObj Page => mViewObj;
 
     public void OpenWindow(int pos, Action? del) => OpenSite(pos, del);
 
     protected override void Init()
     {
         var v = mViewObj;
-        v.Mask.SetOnClick(CloseWindow);
         if (Row is not { } row)
             return;
         v.TextTitle.Value = row.Name;
@@ -35,6 +31,6 @@ public sealed class Window_WorldCreatorSageAddtion : SiteWindow
         ShowPlace(v.IconLand, v.IconBuilding);
         v.BtnDestory.TextBtn!.Value = row.Destroy ? "销毁建筑" : "确 定";
         v.BtnDestory.SetOnAduioClick(row.Destroy ? BtnEvt_Destory : CloseWindow);
-        InitBuildingLevel(v.TextLevel, v.TextCondition, v.BtnLevelUp);
+        InitBuildingLevel();
     }
 }

@@ -32,10 +32,16 @@ public sealed class Window_AssemPetMini : PetPage
         FreshPetItem();
     }
 
-    static int[] PetsOf(int? child) =>
-        child is not { } id ? Player.PetList
-        : State.ChildAccessor.ChildDic.TryGetValue(id, out var data) ? data.PetList
-        : [-1, -1, -1];
+    /// <summary>The position of the pet that goes along now, -1 for none.</summary>
+    int PetInSlot
+    {
+        get
+        {
+            var slot = (int)curPetType;
+            var pets = mCurChildIdx is { } child ? State.ChildAccessor.ChildDic.GetValueOrDefault(child)?.PetList : Player.PetList;
+            return slot < pets?.Length ? pets[slot] : -1;
+        }
+    }
 
     /// <summary>A pet that goes with another child is not asked.</summary>
     bool CanCome(Pet pet) => mCurChildIdx == null || !State.ChildAccessor.IsPetEquip(pet.Idx, out var with) || with == mCurChildIdx;
@@ -46,7 +52,7 @@ public sealed class Window_AssemPetMini : PetPage
     void FreshPetItem()
     {
         var pets = Held(curPetType).Where(held => CanCome(held.Pet)).OrderByDescending(held => held.Pet.Level + held.Pet.CurLevel).ToList();
-        FreshSlot(pets, PetsOf(mCurChildIdx).ElementAtOrDefault((int)curPetType));
+        FreshSlot(pets, PetInSlot);
         if (mCurChildIdx == null || pets.Count > 0)
             return;
         Back();
@@ -64,13 +70,9 @@ public sealed class Window_AssemPetMini : PetPage
             var slot = (int)curPetType;
             var pos = IsInSlot ? -1 : mInventoryPos;
             if (mCurChildIdx is { } child)
-                Ask<S2C_ChildEquipPet>(MessageBridge.Instance.C2S_ChildEquipPet(slot, child, pos), reply =>
-                    Changed(PetsOf(child)[reply.EquipPos], FreshPetItem)
-                );
+                Ask<S2C_ChildEquipPet>(MessageBridge.Instance.C2S_ChildEquipPet(slot, child, pos), _ => Changed(PetInSlot, FreshPetItem));
             else
-                Ask<S2C_EquipPet>(MessageBridge.Instance.C2S_EquipPet(pos, slot), reply =>
-                    Changed(Player.PetList[reply.EquipPos], FreshPetItem)
-                );
+                Ask<S2C_EquipPet>(MessageBridge.Instance.C2S_EquipPet(pos, slot), _ => Changed(PetInSlot, FreshPetItem));
         });
     }
 }
