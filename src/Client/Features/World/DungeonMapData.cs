@@ -21,6 +21,7 @@ public sealed class DungeonMapData : MapData
     }
 
     /// <summary>A map of the realm war. Nobody walks on it.</summary>
+    /// <param name="isCrossMap">not read: it only tells this constructor from the other</param>
     public DungeonMapData(int crossMapIdx, bool isCrossMap)
         : base(Table<CrossMap>.Get(crossMapIdx)) { }
 

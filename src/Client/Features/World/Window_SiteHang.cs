@@ -40,6 +40,7 @@ public sealed partial class Window_SiteHang : WindowBase
         public int TravelId;
     }
 
+    /// <summary>Whoever can choose among more places needs no guide.</summary>
     const int GuideRows = 3;
     ViewObj mViewObj => field ??= new(mViewBase);
 
@@ -89,19 +90,16 @@ public sealed partial class Window_SiteHang : WindowBase
         mViewObj.TravelScroller.Init(FreshScrollSiteItem, mTravelList.Count);
         mViewObj.TravelScroller.TurnIndexItem(mTravelList.FindIndex(t => t.Idx == State.GetCurTravelSite()) - 1);
         // the pull fills the rows again, and would take the guide's hand off the button
-        if (
-            State.TravelAccessor.IsInitFinishTravel
-            && mTravelList.Count <= GuideRows
-            && Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstJourney)
-            && Site(0) is { } first
-        )
-            Window_Guide.CheckGuide(
-                GuideTo.FirstJourney,
-                first.ButtonStartRisk.Node,
-                first.ButtonStartRisk,
-                () => BtnEvt_HangItemClick(0),
-                0
-            );
+        if (State.TravelAccessor.IsInitFinishTravel)
+            Guide();
+    }
+
+    void Guide()
+    {
+        if (mTravelList.Count > GuideRows || !Window_Guide.IsGuideStepCanDoSequence(GuideTo.FirstJourney))
+            return;
+        if (Site(0)?.ButtonStartRisk is { } start)
+            Window_Guide.CheckGuide(GuideTo.FirstJourney, start.Node, start, () => BtnEvt_HangItemClick(0), 0);
     }
 
     SiteHangItemObj? Site(int index) => mViewObj.TravelScroller.GetRow<SiteHangItemObj>(index);
