@@ -23,8 +23,8 @@ partial class SpellPage
                 if (!CanPay(currency, cost.GetSpellDevelopCost(currency, levels)))
                     return false;
         }
-        var isTooYoung = IsStateFull(spell) && Player.Level < spell.NextState;
-        return !isTooYoung || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null);
+        var needsLevel = IsStateFull(spell) && Player.Level < spell.NextState;
+        return !needsLevel || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null);
     }
 
     void BtnEvt_BtnLearnClick(bool fastStudy)

@@ -5,8 +5,8 @@ namespace Client;
 
 /// <summary>
 /// Makes gestures of touches, for everybody who listens: a pinch, the wheel, a touch that begins or ends, one that is
-/// held, one that moves. What a <see cref="CameraCtrl2D"/> shows is the ground; everything else is the user interface. Listeners take
-/// themselves off when they go.
+/// held, one that moves. What a <see cref="CameraCtrl2D"/> shows is the ground; everything else is the user interface.
+/// Listeners take themselves off when they go.
 /// </summary>
 public sealed class FingerGestureUtility : Component
 {
