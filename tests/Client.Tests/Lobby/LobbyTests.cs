@@ -142,6 +142,20 @@ public sealed class LobbyTests
     }
 
     [Fact]
+    public void A_step_that_one_has_done_alone_does_not_end_the_next_one()
+    {
+        using var game = new LobbyGame(hero =>
+            (hero.Level, hero.GuideSteps) = (GameConstUtils.module_sect - 1, ~(1L << (int)GuideTo.Sects | 1L << (int)GuideTo.SectChoice))
+        );
+        game.Command($"level {game.Uid} {GameConstUtils.module_sect}");
+        game.Until(() => LobbyGame.State.PlayerData.Level == GameConstUtils.module_sect);
+        game.Tap("LobbyUI BtnSect");
+        game.Until(() => Window_Guide.IsStepFinished(GuideTo.Sects) && !Root.IsLoading);
+        game.Until(() => game.Shows("Window_Guide TextGuide"));
+        Assert.Equal(GuideTo.SectChoice, Window_Guide.Instance!.CurGuideStep);
+    }
+
+    [Fact]
     public void What_one_says_reaches_everybody_and_one_has_to_draw_breath()
     {
         using var game = new LobbyGame();

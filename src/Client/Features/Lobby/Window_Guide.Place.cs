@@ -19,12 +19,15 @@ public sealed partial class Window_Guide
     /// <summary>Where the control was when arrow and text were put to it.</summary>
     (Vector2 Middle, Vector2 Size) placed;
 
-    /// <summary>What the arrow and the text take.</summary>
-    const float Room = 530,
-        ArrowRoom = 222,
-        Wide = 400,
-        Margin = 16;
-    bool IsUnmasked => RowOf(CurGuideStep)?.MyMaskStatus is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut;
+    /// <summary>The height that arrow and text take together.</summary>
+    const float Room = 530;
+    const float ArrowRoom = 222;
+
+    /// <summary>From which width a control hides what goes on above it.</summary>
+    const float Wide = 400;
+
+    /// <summary>Between the text and the screen's upper or lower edge.</summary>
+    const float Margin = 16;
 
     /// <summary>Above the control, or below it where there is no room above.</summary>
     void SetArrowAndTextByPos(SceneNode uiTrans, GuideStep.TextStatus textStatus)
@@ -36,7 +39,8 @@ public sealed partial class Window_Guide
         mViewObj.TextRoot.Object.SetActive(textStatus != GuideStep.TextStatus.Close);
         mViewObj.TransArrowLow.SetActive(below);
         mViewObj.TransArrowHigh.SetActive(!below);
-        mViewObj.ArrowLow.SetActive(middle.Y - size.Y / 2 - ArrowRoom > -Stage.Canvas.Y / 2); // a control that fills the screen needs none
+        // a control that fills the screen needs no arrow
+        mViewObj.ArrowLow.SetActive(middle.Y - size.Y / 2 - ArrowRoom > -Stage.Canvas.Y / 2);
         mViewObj.RootHighlit.MoveTo(middle.X, middle.Y);
         mViewObj.RootHighlit.Size = size;
 

@@ -59,6 +59,9 @@ public sealed partial class Window_Guide : WindowBase
 
     static GuideStep? RowOf(GuideTo step) => Table<GuideStep>.Get((int)step);
 
+    /// <summary>The step darkens nothing: the player can go on pressing whatever there is.</summary>
+    bool IsUnmasked => RowOf(CurGuideStep)?.MyMaskStatus is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut;
+
     // ---- steps
 
     public static bool IsStepFinished(GuideTo step) => step >= 0 && (Player.FinishGuideStep >> ((int)step & 63) & 1) != 0;
@@ -129,9 +132,10 @@ public sealed partial class Window_Guide : WindowBase
     static void SaveStep(GuideTo step) =>
         GameClient.Instance.Ask<S2C_SaveGuideStep>(MessageBridge.Instance.C2S_SaveGuideStep((int)step), S2C_SaveGuideStep);
 
+    /// <summary>The step that was saved may be another than the one under way: then that goes on.</summary>
     static void S2C_SaveGuideStep(S2C_SaveGuideStep _)
     {
-        if (IsGuiding && Instance.IsAlive())
+        if (IsGuiding && Instance.IsAlive() && IsStepFinished(Instance.CurGuideStep))
             Instance.CloseGuide(true);
     }
 
@@ -175,8 +179,7 @@ public sealed partial class Window_Guide : WindowBase
         Raise(uiTrans.Object, row.MyMaskStatus);
         TakeClicks(row.MyMaskStatus);
 
-        var shows = row.MyMaskStatus is not (GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut);
-        mViewObj.BtnMask.Object.SetActive(shows);
+        mViewObj.BtnMask.Object.SetActive(!IsUnmasked);
         mViewObj.BtnMask.Object.Get<Image>()!.Opacity = row.MyMaskStatus == GuideStep.MaskStatus.TransparentMask ? Faint : Dark;
         mViewObj.BtnMask.SetOnClick(row.MyMaskStatus == GuideStep.MaskStatus.ClickMaskCanFinish ? BtnEvt_ClickGuideBtn : null);
         mViewObj.TextGuide.Value = LobbyDialogue.RemoveN(row.Desc);
@@ -220,7 +223,7 @@ public sealed partial class Window_Guide : WindowBase
     /// <summary>Lifts a control above the mask, where it can be pressed.</summary>
     void Raise(SceneObject control, GuideStep.MaskStatus mask)
     {
-        if (mask is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut)
+        if (IsUnmasked)
             return;
         var canvas = Lend<Canvas>(control);
         mLastOrder = (canvas, canvas.Order);
@@ -256,27 +259,19 @@ public sealed partial class Window_Guide : WindowBase
     /// <summary>The window manager tells of each window that it opens: the step's control is no longer there to press.</summary>
     internal static void WindowOpened(WindowBase win)
     {
-        if (
-            IsGuiding
-            && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide)
-            && Instance.IsAlive()
-            && RowOf(Instance.CurGuideStep) != null
-        )
-            Instance.CloseGuide(false);
+        if (CanEndStep(win))
+            Instance!.CloseGuide(false);
     }
 
     /// <summary>A step without a mask ends with any window that closes, but not with the one that it came from.</summary>
     internal static void WindowClosed(WindowBase win)
     {
-        if (
-            IsGuiding
-            && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide)
-            && Instance.IsAlive()
-            && Instance.mViewObj.Root.OwnActive
-            && RowOf(Instance.CurGuideStep)?.MyMaskStatus is GuideStep.MaskStatus.NoMask or GuideStep.MaskStatus.NoMaskFinishByOut
-        )
+        if (CanEndStep(win) && Instance!.IsUnmasked && Instance.mViewObj.Root.OwnActive)
             Instance.CloseGuide(false);
     }
+
+    static bool CanEndStep(WindowBase win) =>
+        IsGuiding && Instance.IsAlive() && win.WindowName is not (WinName.Window_ExitGame or WinName.Window_Guide);
 
     /// <summary>Whoever closes all windows ends the step too.</summary>
     public override void CloseWindow(CloseActionType actionType)
