@@ -43,6 +43,30 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void Older_letters_follow_when_the_newest_have_been_taken()
+    {
+        const int taken = 12;
+        using var game = new LobbyGame(hero =>
+        {
+            for (var i = 0; i < 2 * taken; i++)
+                Mails.Write(hero, "旧账", "两文。", "");
+        });
+        game.Tap("IconHeadBtn");
+        game.Tap("WindowBig_Setting BtnMail");
+        game.Until(() => game.Shows("MailItemRoot ItemBtn"));
+        var all = State.MailData.MailAmount;
+        Assert.True(State.MailData.MailList.Count < all);
+        for (var i = 0; i < taken; i++)
+        {
+            game.Tap("MailItemRoot ItemBtn");
+            game.Until(() => game.Shows("MailDetailRoot"));
+            game.Tap("MailDetailRoot ReciveMailBtn");
+            game.Until(() => game.Shows("PanelList") && !Root.IsLoading);
+        }
+        Assert.Equal(all - taken, State.MailData.MailList.Count);
+    }
+
+    [Fact]
     public void After_a_restart_letters_that_were_read_are_no_news()
     {
         using var game = new LobbyGame();

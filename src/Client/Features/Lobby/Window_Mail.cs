@@ -41,6 +41,9 @@ public sealed class Window_Mail : WindowBase
         public Image IconGoods;
     }
 
+    /// <summary>So many letters are higher than the sheet. Fewer cannot be scrolled, so nothing would ask for the next ones.</summary>
+    const int Sheetful = 9;
+
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<MailItemObj> mMailItemList = [];
     readonly List<MailLootObj> mLootList = [];
@@ -119,6 +122,14 @@ public sealed class Window_Mail : WindowBase
             PullFrom(Data.MailList.Count);
     }
 
+    /// <summary>Letters have left the list.</summary>
+    void CloseGap()
+    {
+        Fresh();
+        if (Data.MailList.Count < Sheetful)
+            UpdateNextMail(0);
+    }
+
     // ---- one letter
 
     void BtnEvt_OpenMailDetail(int mailIdx) =>
@@ -130,7 +141,7 @@ public sealed class Window_Mail : WindowBase
         if (code != NetCode_S.MailDetail)
             return;
         Data.DropOld();
-        Fresh();
+        CloseGap();
     }
 
     void Show(Mail mail)
@@ -170,6 +181,6 @@ public sealed class Window_Mail : WindowBase
     void Received(S2C_ReceiveMail reply)
     {
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你领取了邮件");
-        Fresh();
+        CloseGap();
     }
 }
