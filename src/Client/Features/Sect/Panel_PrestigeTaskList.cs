@@ -30,9 +30,10 @@ public sealed class Panel_PrestigeTaskList : Component
         public SceneObject FinishMark;
     }
 
-    /// <summary>The sheet is as high as its rows, and what stands above and below them.</summary>
-    const float RowHeight = 202,
-        Frame = 390;
+    const float RowHeight = 202;
+
+    /// <summary>What stands on the sheet above and below the rows.</summary>
+    const float Frame = 390;
 
     ViewObj? mViewObj;
     readonly List<TaskItemObj> mTaskItemList = [];
@@ -85,11 +86,9 @@ public sealed class Panel_PrestigeTaskList : Component
 
         var free = item.GetRemainFreeFresh(Player.IsVip());
         v.BtnFreshTask.TextBtn!.Value = free < 1 ? "仙玉刷新" : $"免费刷新({free})";
-        Enable(v.BtnFreshTask, State.ActivityData.GetReaminGetTaskNum() > 0 && item.TaskList.Any(task => task.State == TaskState.None));
+        v.BtnFreshTask.Enable(State.ActivityData.GetReaminGetTaskNum() > 0 && item.TaskList.Any(task => task.State == TaskState.None));
         v.BtnFreshTask.SetOnAduioClick(() => BtnEvt_FreshPrestigeTask(free < 1));
     }
-
-    static void Enable(TextButton button, bool on) => button.SetEnabled(on, on ? TextButton.ColorText.White : TextButton.ColorText.Gray);
 
     void FreshTask(TaskItemObj row, PrestigeTask task, PrestigeItem item, int at)
     {
@@ -103,7 +102,7 @@ public sealed class Panel_PrestigeTaskList : Component
         row.TextUseTime.Value = state == TaskState.Done ? "" : $"任务耗时：{Time(task.Time / 1000)}";
         if (state != TaskState.Doing || mCurDoingTaskObj != null)
         {
-            Enable(row.BtnStartTask, state != TaskState.None || State.ActivityData.GetReaminGetTaskNum() > 0);
+            row.BtnStartTask.Enable(state != TaskState.None || State.ActivityData.GetReaminGetTaskNum() > 0);
             row.BtnStartTask.TextBtn!.Value = "开始任务";
             row.BtnStartTask.SetOnAduioClick(() => BtnEvt_StartTask(at));
             return;
@@ -112,7 +111,7 @@ public sealed class Panel_PrestigeTaskList : Component
         var left = Math.Max(0, item.TaskStartTime + task.Time - Now);
         mCurDoingTaskObj = row;
         mCurFinishTime = left > 0 ? Now + left : 0;
-        Enable(row.BtnStartTask, true);
+        row.BtnStartTask.Enable(true);
         row.BtnStartTask.TextBtn!.Value = left > 0 ? "加速" : "领取奖励";
         row.TextUseTime.Value = left > 0 ? $"正在进行：{Time((int)(left / 1000))}" : "已经完成";
         row.BtnStartTask.SetOnAduioClick(() => BtnEvt_FinishTask(left > 0, task, item));
@@ -137,13 +136,15 @@ public sealed class Panel_PrestigeTaskList : Component
     void BtnEvt_StartTask(int taskPos)
     {
         if (State.GetPrestigeItem(mCurType) is not { } item)
+        {
             Box.ShowInfo_OnlyOk("声望任务异常，请重新登录后尝试操作", Color.Black);
-        else if (item.CurTaskIdx > 0 && Box.ShowStatus(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING, null))
             return;
-        else if (State.ActivityData.GetReaminGetTaskNum() < 1 && Box.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null))
+        }
+        if (item.CurTaskIdx > 0 && Box.ShowStatus(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING, null))
             return;
-        else
-            mParentWin.Ask<S2C_StartPrestigeTask>(MessageBridge.Instance.C2S_StartPrestigeTask(mCurType, taskPos), _ => Fresh());
+        if (State.ActivityData.GetReaminGetTaskNum() < 1 && Box.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null))
+            return;
+        mParentWin.Ask<S2C_StartPrestigeTask>(MessageBridge.Instance.C2S_StartPrestigeTask(mCurType, taskPos), _ => Fresh());
     }
 
     void BtnEvt_FinishTask(bool useDiamond, PrestigeTask task, PrestigeItem item)

@@ -96,9 +96,8 @@ public sealed class WindowBig_Sect : WindowBase
 
     bool OpenAllTabWindow(AllyTab toTab)
     {
-        var partners = State.PartnerAccessor.IsInit ? 0 : 1;
         if (toTab == AllyTab.Child && !State.ChildDevelopAccessor.IsInit)
-            State.Pull(PullInfoType.ChildDevelopInfo, partners, () => OpenPulled(toTab));
+            State.Pull(PullInfoType.ChildDevelopInfo, State.PartnerAccessor.IsInit ? 0 : 1, () => OpenPulled(toTab));
         else if (toTab == AllyTab.ChilTravel && !State.ChildAccessor.IsTravelInfoInit)
             State.Pull(PullInfoType.ChildTravelInfo, 0, () => OpenPulled(toTab));
         else if (!OpenAlly(toTab))
@@ -127,15 +126,23 @@ public sealed class WindowBig_Sect : WindowBase
 
     public void OpenChildInfoWindow(int childIdx) => OpenTab<Window_ChildInfo>(win => win.OpenWindow(childIdx));
 
+    /// <summary>A child has grown up or come back. Until the journeys are pulled, the login tells of them.</summary>
+    internal static bool HasChildNews
+    {
+        get
+        {
+            var children = State.ChildAccessor;
+            return !children.IsTravelInfoInit && children.IsChildNewMsg || children.IsChildLevelUpFinish || children.IsChildTravelFinish;
+        }
+    }
+
     public override void FreshBadge()
     {
         base.FreshBadge();
         if (mViewObj == null)
             return;
-        var children = State.ChildAccessor;
-        var news = !children.IsTravelInfoInit && children.IsChildNewMsg || children.IsChildLevelUpFinish || children.IsChildTravelFinish;
-        foreach (var tab in (ReadOnlySpan<TextButton>)[mViewObj.BtnAlly, mViewObj.BtnChildTravel])
-            BadgeTips.Show(tab.Node, news);
+        BadgeTips.Show(mViewObj.BtnAlly.Node, HasChildNews);
+        BadgeTips.Show(mViewObj.BtnChildTravel.Node, HasChildNews);
         BadgeTips.Show(mViewObj.BtnZhongLi.Node, Player.HasInsight(inHeaven: false));
     }
 }

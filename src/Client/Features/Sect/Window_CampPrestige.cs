@@ -61,15 +61,11 @@ public sealed class Window_CampPrestige : WindowBase
 
     void InitCampPrestige(CampType type)
     {
-        var (panel, first, rule, lastRuled) =
-            type == CampType.TianTing
-                ? (
-                    mPrestigeTObj,
-                    GameConstUtils.id_camp_level_origin_tian_ting,
-                    "desc_camp_rule_tianting",
-                    GameConstUtils.camp_rule_unlock_tian_ting
-                )
-                : (mPrestigeDObj, GameConstUtils.id_camp_level_origin_di_ge, "desc_camp_rule_dige", GameConstUtils.camp_rule_unlock_di_ge);
+        var isHeaven = type == CampType.TianTing;
+        var panel = isHeaven ? mPrestigeTObj : mPrestigeDObj;
+        var first = isHeaven ? GameConstUtils.id_camp_level_origin_tian_ting : GameConstUtils.id_camp_level_origin_di_ge;
+        var lastRuled = isHeaven ? GameConstUtils.camp_rule_unlock_tian_ting : GameConstUtils.camp_rule_unlock_di_ge;
+        var rule = isHeaven ? "desc_camp_rule_tianting" : "desc_camp_rule_dige";
         if ((Player.CampPrestigeDic.GetValueOrDefault(type) ?? Table<CampLevel>.Copy(first)) is not { } rank)
             return;
 

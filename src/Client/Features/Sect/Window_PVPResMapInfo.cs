@@ -83,7 +83,7 @@ public sealed class Window_PVPResMapInfo : WindowBase
     public static long GetActivityNextTime() =>
         IsInActivityTime()
             ? GameConstUtils.time_pvp_res_map_end - InWeek
-            : GameConstUtils.time_pvp_res_map_start - InWeek + (InWeek > GameConstUtils.time_pvp_res_map_end ? Week : 0);
+            : GameConstUtils.time_pvp_res_map_start - InWeek + (InWeek >= GameConstUtils.time_pvp_res_map_end ? Week : 0);
 
     protected override void Step()
     {
@@ -92,7 +92,8 @@ public sealed class Window_PVPResMapInfo : WindowBase
         FreshTime();
         if (isShownOpen == IsInActivityTime() || Root.IsLoading)
             return;
-        Fresh(); // it has begun or ended; then the server knows a new number, or the last points
+        // it has begun or ended: the server has a new number for it, or the last points
+        Fresh();
         State.Pull(PullInfoType.PVPResMapSectPoint, 0, () =>
         {
             if (this.IsAlive() && IsOpened)

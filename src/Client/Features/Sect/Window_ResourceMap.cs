@@ -32,9 +32,11 @@ public sealed class Window_ResourceMap : HolyLandWindow
     ViewObj mViewObj => field ??= new(mViewBase);
     protected override Controls View => mViewObj;
 
-    /// <summary>The thing that counts for the throw that is under way, and where it began.</summary>
-    int mLastEvent,
-        mLastMoveIndex;
+    /// <summary>What waited for the throw that is under way.</summary>
+    int mLastEvent;
+
+    /// <summary>Where that throw began.</summary>
+    int mLastMoveIndex;
 
     bool IsFestival => MyMapData?.Type == MapData.MapType.FestivitySearchMap;
     static SubFestivity? Road =>

@@ -106,11 +106,10 @@ public sealed class Window_SectList : WindowBase
 
     void Answered(S2C_SetSect reply)
     {
-        var gift = reply.GoodsList;
         if (Sect.SectFetcher.GetSectByCopy(Player.MySect) is not { } sect)
             return;
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你加入了{sect.Name}", LobbyUIMsgType.System, false);
-        LobbySceneMainUIMgr.Instance?.ShowDropInfo(gift, "");
+        LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");
         Root.Open<WindowBig_Sect>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
 }
