@@ -93,14 +93,11 @@ public static class AchieveLists
             {
                 var finished = State.GetAchievementInof(row.Idx);
                 for (var i = 0; i < row.Names.Length; i++)
-                    levels.Add(
-                        new(
-                            row,
-                            i,
-                            i < finished,
-                            subType == Achievement.AchieveSubType.Prom ? $"({hero.GetProm((PromType)row.ConProm)}/{row.ConValue[i]})" : ""
-                        )
-                    );
+                {
+                    var progress =
+                        subType == Achievement.AchieveSubType.Prom ? $"({hero.GetProm((PromType)row.ConProm)}/{row.ConValue[i]})" : "";
+                    levels.Add(new(row, i, i < finished, progress));
+                }
             }
             return levels.Count > 0 ? levels : null;
         }

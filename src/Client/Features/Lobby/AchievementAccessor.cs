@@ -29,11 +29,11 @@ public sealed class AchievementAccessor
     /// <summary>The levels reached of all achievements, then of each type.</summary>
     public int[] AchieveProgress = new int[(int)Achievement.AchieveType.Max];
 
-    /// <summary>The last two achievements and the number of their levels then.</summary>
-    public int SecondLastFinish,
-        SecondLastFinishPos,
-        LastFinish,
-        LastFinishPos;
+    /// <summary>The last two achievements, and how many of their levels were reached then.</summary>
+    public int SecondLastFinish;
+    public int SecondLastFinishPos;
+    public int LastFinish;
+    public int LastFinishPos;
 
     /// <summary>Seconds of meditation.</summary>
     public int ZazenTime;
@@ -49,9 +49,11 @@ public sealed class AchievementAccessor
     public int EvolvePet;
     public int VisitPartner;
 
-    /// <summary>By quality or rank.</summary>
-    public int[] ProduceEquip = [],
-        FinishPrestigeTask = [];
+    /// <summary>By quality.</summary>
+    public int[] ProduceEquip = [];
+
+    /// <summary>By quality.</summary>
+    public int[] FinishPrestigeTask = [];
     public OrderedDictionary<Achievement.ConType, int> AchievementCountDic = [];
 
     public int GetAchievementCount(Achievement.ConType type) => AchievementCountDic.GetValueOrDefault(type);

@@ -27,16 +27,19 @@ public sealed class ChatMsgAccessor : DescObject
     public void ResetSectMsgCD(bool isNormal) =>
         mNextSendSectMsg = Now + (isNormal ? GameConstUtils.time_sect_chat_cd : GameConstUtils.time_common_chat_cd);
 
+    public List<ChatMsg> Cached(ChannelType channel) =>
+        channel switch
+        {
+            ChannelType.System => SystemMsgCached,
+            ChannelType.World => WorldMsgCached,
+            _ => SectMsgCached,
+        };
+
     public void CacahMsg(ChatMsg msg)
     {
-        var (cache, most) = msg.ChannelType switch
-        {
-            ChannelType.System => (SystemMsgCached, MaxSystem),
-            ChannelType.World => (WorldMsgCached, MaxPlayers),
-            _ => (SectMsgCached, MaxPlayers),
-        };
+        var cache = Cached(msg.ChannelType);
         cache.Add(msg);
-        if (cache.Count > most)
+        if (cache.Count > (msg.ChannelType == ChannelType.System ? MaxSystem : MaxPlayers))
             cache.RemoveAt(0);
     }
 }

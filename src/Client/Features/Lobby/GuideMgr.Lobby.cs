@@ -76,9 +76,7 @@ public sealed partial class GuideMgr
             GuidePointUI.Lobby_ShopBtn or GuidePointUI.Lobby_InventoryBtn => marked,
             GuidePointUI.Lobby_HeadBtn => State.HaveMailNoOpened(),
             GuidePointUI.Lobby_VipBtn => Player.CanGetVipReward(),
-            GuidePointUI.Lobby_SectBtn => Player.HasInsight(inHeaven: false)
-                || State.ChildAccessor is var child
-                    && (!child.IsTravelInfoInit && child.IsChildNewMsg || child.IsChildLevelUpFinish || child.IsChildTravelFinish),
+            GuidePointUI.Lobby_SectBtn => Player.HasInsight(inHeaven: false) || WindowBig_Sect.HasChildNews,
             _ => false,
         };
     }

@@ -56,9 +56,11 @@ public sealed partial class GuideMgr
 
     public static GuideMgr Instance { get; } = new();
 
-    /// <summary>As it was when the lobby opened.</summary>
-    public bool IsNewer,
-        IsFirstInDevice;
+    /// <summary>The player was at the first level when the lobby opened.</summary>
+    public bool IsNewer;
+
+    /// <summary>The player had never been in the lobby on this device.</summary>
+    public bool IsFirstInDevice;
 
     public void Init()
     {

@@ -31,30 +31,26 @@ public sealed partial class LobbySceneMainUIMgr
         v.BtnDiamond.SetOnClick(() => OpenTopIntroduce(v.DiamondTips, v.TextDiamondDesc, "desc_diamond"));
     }
 
-    /// <summary>
-    /// Goes through every door and back again, so often: what the console lets run to see whether the program keeps
-    /// well.
-    /// </summary>
+    /// <summary>Goes through every door and back again, that many times. The console runs it to look for leaks.</summary>
     public IEnumerator AutoOpen(int number)
     {
         const float stay = 2;
         var v = mViewObj;
+        Button[] doors =
+        [
+            v.BtnRoleInfo,
+            v.BtnAssem,
+            v.BtnWorldChoose,
+            v.BtnCave,
+            v.BtnHonor,
+            v.BtnActivity,
+            v.BtnShop,
+            v.BtnSect,
+            v.IconHeadBtn,
+            v.BtnLevelLimit,
+        ];
         while (number-- > 0)
-            foreach (
-                var door in (Button[])
-                    [
-                        v.BtnRoleInfo,
-                        v.BtnAssem,
-                        v.BtnWorldChoose,
-                        v.BtnCave,
-                        v.BtnHonor,
-                        v.BtnActivity,
-                        v.BtnShop,
-                        v.BtnSect,
-                        v.IconHeadBtn,
-                        v.BtnLevelLimit,
-                    ]
-            )
+            foreach (var door in doors)
             {
                 door.Press();
                 yield return stay;
@@ -170,7 +166,7 @@ public sealed partial class LobbySceneMainUIMgr
 
     void BtnEvt_OpenSect()
     {
-        if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level > 10)
+        if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level >= FirstSectLevel)
             Window_Guide.JustFinishGuideStep(GuideTo.Sects);
         Root.Open<WindowBig_Sect>(CloseUIEvent.CloseAll)?.OpenWindow();
     }

@@ -54,14 +54,7 @@ public sealed partial class LobbySceneMainUIMgr
 
         mViewObj.TextScrollView.AddNewTextLine("", true);
         mViewObj.TextNull.Value = LobbyDialogue.GetDescStr("desc_emptyLog").Split('|')[(int)windowType];
-        foreach (
-            var msg in windowType switch
-            {
-                ChannelType.World => Chat.WorldMsgCached,
-                ChannelType.Sect => Chat.SectMsgCached,
-                _ => Chat.SystemMsgCached,
-            }
-        )
+        foreach (var msg in Chat.Cached(windowType))
             ShowChatMsg(msg, false);
         if (moveBottom)
             mViewObj.TextScrollView.DirectToBottom(true);

@@ -7,6 +7,9 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 {
     const string CanRetreatKey = nameof(EvtListenerType.CanRetreat);
     const int RetreatTipsStep = 10;
+
+    /// <summary>From which the guide leads to the sects.</summary>
+    const int FirstSectLevel = 11;
     const int LastGuideLevel = 19;
 
     ViewObj mViewObj = null!;
@@ -162,45 +165,34 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         mayGuide = false;
         if (Window_Guide.IsGuiding || Root.OpenWinList.Count > 0)
             return;
-        var atHome = Player.InDungeonMapIdx <= 0;
-        if (!Window_Guide.IsStepFinished(GuideTo.World) && Player.IsFinishNewerMap)
+        if (IsToDo(GuideTo.World) && Player.IsFinishNewerMap)
+        {
             Offer(GuideTo.World, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
-        else if (!Window_Guide.IsStepFinished(GuideTo.Cave) && Player.CanRetreat() && atHome)
-            Offer(GuideTo.Cave, mViewObj.BtnCave, BtnEvt_OpenCave);
-        else if (
-            !Window_Guide.IsStepFinished(GuideTo.Cushion)
-            && Window_Guide.IsStepFinished(GuideTo.FirstRoadEvent)
-            && Player.Level < 11
-            && atHome
+            return;
+        }
+        if (Player.InDungeonMapIdx > 0)
+            return;
+
+        var isYoung = Player.Level <= LastGuideLevel;
+        var isYoungDisciple = isYoung && Player.MySect != Sect.SectType.None;
+        var maySit =
+            Player.Level < FirstSectLevel
             && !GuideMgr.Instance.CheckIsModuleLock(ModuleType.module_cave)
-            && State.GetCurSitStartTime() == 0
-        )
+            && State.GetCurSitStartTime() == 0;
+        if (IsToDo(GuideTo.Cave) && Player.CanRetreat())
+            Offer(GuideTo.Cave, mViewObj.BtnCave, BtnEvt_OpenCave);
+        else if (IsToDo(GuideTo.Cushion) && !IsToDo(GuideTo.FirstRoadEvent) && maySit)
             Offer(GuideTo.Cushion, mViewObj.BtnCave, () => OpenCave(WindowBig_CaveChoose.ChildTab.Zazen));
-        else if (!Window_Guide.IsStepFinished(GuideTo.Sects) && Player.Level >= 11 && atHome)
+        else if (IsToDo(GuideTo.Sects) && Player.Level >= FirstSectLevel)
             Offer(GuideTo.Sects, mViewObj.BtnSect, BtnEvt_OpenSect);
-        else if (
-            !Window_Guide.IsStepFinished(GuideTo.Outfit)
-            && !Window_Guide.IsStepFinished(GuideTo.Treasures)
-            && Player.MySect != Sect.SectType.None
-            && Player.Level <= LastGuideLevel
-            && atHome
-        )
+        else if (IsToDo(GuideTo.Outfit) && IsToDo(GuideTo.Treasures) && isYoungDisciple)
             Offer(GuideTo.Outfit, mViewObj.BtnRoleInfo, BtnEvt_OpenRoleInfo);
-        else if (
-            !Window_Guide.IsStepFinished(GuideTo.NewRealm)
-            && Player.MySect != Sect.SectType.None
-            && Player.Level <= LastGuideLevel
-            && atHome
-        )
+        else if (IsToDo(GuideTo.NewRealm) && isYoungDisciple)
             Offer(GuideTo.NewRealm, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
-        else if (
-            !Window_Guide.IsStepFinished(GuideTo.Ahead)
-            && Window_Guide.IsStepFinished(GuideTo.RealmEntry)
-            && Player.Level <= LastGuideLevel
-            && atHome
-        )
+        else if (IsToDo(GuideTo.Ahead) && !IsToDo(GuideTo.RealmEntry) && isYoung)
             Offer(GuideTo.Ahead, mViewObj.BtnModule, BtnEvt_ShowModules);
 
+        static bool IsToDo(GuideTo step) => !Window_Guide.IsStepFinished(step);
         static void Offer(GuideTo step, Button button, Action open) => Window_Guide.CheckGuide(step, button.Node, button, open, 0);
     }
 
@@ -329,18 +321,14 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     void OfferRetreat()
     {
-        if (
-            Player.Level < mRetreatTipsLevel
-            || !Player.CanRetreat()
-            || State.GetCurRetreatStartTime() > 0
-            || Window_Battle.IsBattleShowing
-            || Window_Guide.IsGuiding
-            || Root.MessageBox.Object.Active
-        )
-            return; // it would take the place of a question
-        SaveUtils.SetIntInPlayer(CanRetreatKey, Player.Level + RetreatTipsStep);
+        if (Player.Level < mRetreatTipsLevel || !Player.CanRetreat() || State.GetCurRetreatStartTime() > 0)
+            return;
+        // its message would take the place of a question
+        if (Window_Battle.IsBattleShowing || Window_Guide.IsGuiding || Root.MessageBox.Object.Active)
+            return;
+        mRetreatTipsLevel = Player.Level + RetreatTipsStep;
+        SaveUtils.SetIntInPlayer(CanRetreatKey, mRetreatTipsLevel);
         Tell(LobbyDialogue.GetDescStr("tips_retreat"));
-        mRetreatTipsLevel = SaveUtils.GetIntInPlayer(CanRetreatKey, 0);
         if (!Window_Guide.IsStepFinished(GuideTo.FullExperience) && !Window_Guide.IsStepFinished(GuideTo.Cave))
             Window_Guide.CheckGuide(GuideTo.FullExperience, Root.MessageBox.Node, Root.MessageBox.Btn_Ok, Root.MessageBox.CloseWindow, 0);
     }
@@ -358,8 +346,9 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
                 Root.Open<Window_CreateRole>(CloseUIEvent.CloseAll)?.OpenWindow(Window_CreateRole.CreatRoleEnum.ReinBirth);
             },
             Answered
-        ); // whoever goes on living can reach the next target, or change back
+        );
 
+        // whoever goes on living can reach the next target, or change back
         void Answered() => mCanReinRebirth = mShowReinRebirthMsg = false;
     }
 

@@ -50,11 +50,10 @@ public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
                 return OpenTab<Window_AssemInfo>(win => win.OpenWindow());
             case ChildTab.DungeonInventory:
                 return OpenTab<Window_ItemInventory>(win => win.OpenWindow(true));
-            case ChildTab.Rule
-                when Player.Level < GameConstUtils.module_rule
-                    && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(GameConstUtils.module_rule)}开放", null):
-                return false;
             case ChildTab.Rule:
+                var opens = GameConstUtils.module_rule;
+                if (Player.Level < opens && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(opens)}开放", null))
+                    return false;
                 return OpenTab<Window_Rule>(win => win.OpenWindow());
             case ChildTab.Career when State.CareerAccessor.needFresh:
                 State.Pull(PullInfoType.CareerInfo, 0, () => ShowLate(tab, OpenCareer));
@@ -71,8 +70,6 @@ public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj.BtnRule is not { Object.OwnActive: true } rule)
-            return;
-        BadgeTips.Show(rule.Node, State.FormatAccessor.IsRuleUnlockFinish(Now));
+        BadgeTips.Show(mViewObj.BtnRule.Node, State.FormatAccessor.IsRuleUnlockFinish(Now));
     }
 }

@@ -116,8 +116,12 @@ public sealed class Window_Achieve : WindowBase
         }
         if (type == wasOpen)
             return;
-
         open = type;
+        ShowGroups(type);
+    }
+
+    void ShowGroups(AchieveType type)
+    {
         if (!rows.TryGetValue(type, out var list))
             rows[type] = list = [.. Achievement.AchievementFetcher.GetAchievementsByCopy(type).OrderBy(row => row.Order)];
         var groups = list.Select(row => row.SubType).Distinct().ToList();
@@ -178,18 +182,8 @@ public sealed class Window_Achieve : WindowBase
         var last = State.GetAchievementLastFinish();
         Fill(mRecentAchList, v.Part_ItemAchieve, v.RootItem, last, (item, achieve) => item.Fresh(achieve));
         v.TextNull.SetActive(last.Count == 0);
-        foreach (
-            var (i, bar) in new[]
-            {
-                v.ProScrollAll,
-                v.ProScroll0,
-                v.ProScroll1,
-                v.ProScroll2,
-                v.ProScroll3,
-                v.ProScroll4,
-                v.ProScroll5,
-            }.Index()
-        )
+        ProgressScrollFilled[] bars = [v.ProScrollAll, v.ProScroll0, v.ProScroll1, v.ProScroll2, v.ProScroll3, v.ProScroll4, v.ProScroll5];
+        foreach (var (i, bar) in bars.Index())
         {
             var share = State.AchievementAccessor.AchieveProgress[i] / (float)Math.Max(1, Achievement.AchieveCout[i]);
             bar.Fresh(share, $"{share * 100:F0}%", ((AchieveType)i).GetDesc());

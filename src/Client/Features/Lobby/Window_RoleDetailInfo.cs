@@ -66,51 +66,49 @@ public sealed class Window_RoleDetailInfo : WindowBase
     void Fresh(Hero role)
     {
         var v = mViewObj;
-        foreach (
-            var (text, value) in (ReadOnlySpan<(Text, int)>)
-                [
-                    (v.TextStr, role.Str),
-                    (v.TextLuk, role.Luk),
-                    (v.TextMana, role.Mana),
-                    (v.TextVit, role.Vit),
-                    (v.TextMind, role.Mind),
-                    (v.TextCon, role.Con),
-                    (v.HpText, role.Hp),
-                    (v.MpText, role.Mp),
-                    (v.AtkText, role.Attack),
-                    (v.PDefText, role.DefPhysical),
-                    (v.MDefText, role.DefMagic),
-                ]
-        )
-            Show(text, value, value.ToString());
+        ReadOnlySpan<(Text, int)> points =
+        [
+            (v.TextStr, role.Str),
+            (v.TextLuk, role.Luk),
+            (v.TextMana, role.Mana),
+            (v.TextVit, role.Vit),
+            (v.TextMind, role.Mind),
+            (v.TextCon, role.Con),
+            (v.HpText, role.Hp),
+            (v.MpText, role.Mp),
+            (v.AtkText, role.Attack),
+            (v.PDefText, role.DefPhysical),
+            (v.MDefText, role.DefMagic),
+        ];
         // hundredths of a per cent
-        foreach (
-            var (text, value) in (ReadOnlySpan<(Text, int)>)
-                [
-                    (v.HitText, role.Hit),
-                    (v.MissText, role.Dodge),
-                    (v.BrokenText, role.Broken),
-                    (v.BlockText, role.Block),
-                    (v.CritText, role.Crit),
-                    (v.DefCritText, role.Resilience),
-                    (v.CritDmgText, role.CritRate),
-                    (v.DefCritDmgText, role.Tough),
-                    (v.UpDmgText, role.DmgInc),
-                    (v.DownDmgText, role.DmgDec),
-                    (v.IceDmg, role.IceDmgInc),
-                    (v.FireDmg, role.FireDmgInc),
-                    (v.ThurderDmg, role.ThunderDmgInc),
-                    (v.PoisonDmg, role.PoisonDmgInc),
-                    (v.YinDmg, role.YinDmgInc),
-                    (v.YangDmg, role.YangDmgInc),
-                    (v.IceDef, role.IceDmgDec),
-                    (v.FireDef, role.FireDmgDec),
-                    (v.ThurderDef, role.ThunderDmgDec),
-                    (v.PoisonDef, role.PoisonDmgDec),
-                    (v.YinDef, role.YinDmgDec),
-                    (v.YangDef, role.YangDmgDec),
-                ]
-        )
+        ReadOnlySpan<(Text, int)> shares =
+        [
+            (v.HitText, role.Hit),
+            (v.MissText, role.Dodge),
+            (v.BrokenText, role.Broken),
+            (v.BlockText, role.Block),
+            (v.CritText, role.Crit),
+            (v.DefCritText, role.Resilience),
+            (v.CritDmgText, role.CritRate),
+            (v.DefCritDmgText, role.Tough),
+            (v.UpDmgText, role.DmgInc),
+            (v.DownDmgText, role.DmgDec),
+            (v.IceDmg, role.IceDmgInc),
+            (v.FireDmg, role.FireDmgInc),
+            (v.ThurderDmg, role.ThunderDmgInc),
+            (v.PoisonDmg, role.PoisonDmgInc),
+            (v.YinDmg, role.YinDmgInc),
+            (v.YangDmg, role.YangDmgInc),
+            (v.IceDef, role.IceDmgDec),
+            (v.FireDef, role.FireDmgDec),
+            (v.ThurderDef, role.ThunderDmgDec),
+            (v.PoisonDef, role.PoisonDmgDec),
+            (v.YinDef, role.YinDmgDec),
+            (v.YangDef, role.YangDmgDec),
+        ];
+        foreach (var (text, value) in points)
+            Show(text, value, $"{value}");
+        foreach (var (text, value) in shares)
             Show(text, value, $"{value / 100f:F1}%");
 
         static void Show(Text text, int value, string words)

@@ -29,9 +29,13 @@ public sealed class Window_RoleMainInfo : WindowBase
         public Button BtnMask;
     }
 
-    /// <summary>From the web's middle to its corners, and the least that an attribute shows.</summary>
-    const float Corner = 170,
-        Least = .15f;
+    /// <summary>From the web's middle to its corners.</summary>
+    const float Corner = 170;
+
+    /// <summary>The share of that way that even the lowest attribute reaches.</summary>
+    const float Least = .15f;
+
+    /// <summary>The web's edge stands for the highest attribute, but for no less than this.</summary>
     const int LeastScale = 100;
 
     ViewObj? mViewObj;
