@@ -6,14 +6,16 @@ namespace Client;
 /// </summary>
 public sealed class ActivityAccessor
 {
-    /// <summary>The highest floor that was cleared, and today's failures.</summary>
-    public int TowerFloorIndex,
-        TowerFailNum;
+    /// <summary>The highest floor that was cleared.</summary>
+    public int TowerFloorIndex;
+
+    /// <summary>Today's defeats.</summary>
+    public int TowerFailNum;
     public long TowerNextRefreshTime;
 
-    /// <summary>The arena and its opponent of the moment. The numbers count what was used up.</summary>
-    public bool ArenaIsInit,
-        ArenaIsGotAward;
+    // the arena: the numbers count what was used up, ArenaHero… is the opponent of the moment
+    public bool ArenaIsInit;
+    public bool ArenaIsGotAward;
     public int ArenaChallangeNum;
     public int ArenaWinNum;
     public int ArenaFreshNum;
@@ -26,17 +28,20 @@ public sealed class ActivityAccessor
     public int ArenaPlayerId;
     public int ArenaWeaponQuality;
 
+    /// <summary>How far the player has come in a holy land, of either kind.</summary>
     public int resMapMoveIndex;
+
+    // the holy lands of the own sect
     public int resMapNum;
     public int resMapAction;
     public int resMapEvent;
 
-    /// <summary>The resource map on which players fight each other.</summary>
-    public int pvpResMapNum,
-        pvpResMapPoint,
-        pvpResMapReviveNum,
-        pvpResMapSession,
-        pvpResMapRewardSession;
+    // the holy lands over which the sects fight
+    public int pvpResMapNum;
+    public int pvpResMapPoint;
+    public int pvpResMapReviveNum;
+    public int pvpResMapSession;
+    public int pvpResMapRewardSession;
     public bool pvpResMapIsDead;
     public NetRankBotting.RankItem[] pvpResMapPlayer = [];
     public List<int> pvpResSectPoint = [];

@@ -34,9 +34,11 @@ public sealed class FestivityAccessor
     public int ChallengeSelfEnemyIndex;
     public int ChallengeSelfFailNum;
 
-    /// <summary>Damage to the world boss: all by the player's children, their best battle, and everybody's.</summary>
-    public long ChildWorldBossDamageAll,
-        CurBossSufferDamage;
+    /// <summary>Everybody's damage to the world boss.</summary>
+    public long CurBossSufferDamage;
+
+    /// <summary>That of the player's children, and their best battle.</summary>
+    public long ChildWorldBossDamageAll;
     public int ChildWorldBossDamageOnce;
     public OrderedDictionary<RankType, WorldBossDamgeRankItem> DamageRank = [];
     public long NextWorldBossFreshTime;
@@ -76,12 +78,12 @@ public sealed class FestivityAccessor
         }
     }
 
-    public void Take(S2C_SnapshotChallengeSelf news) =>
-        (ChallengeSelfIndex, ChallengeSelfEnemyIndex, ChallengeSelfFailNum) = (
-            news.ChallengeSelfIndex,
-            news.ChallengeSelfEnemyIndex,
-            news.ChallengeSelfFailNum
-        );
+    public void Take(S2C_SnapshotChallengeSelf news)
+    {
+        ChallengeSelfIndex = news.ChallengeSelfIndex;
+        ChallengeSelfEnemyIndex = news.ChallengeSelfEnemyIndex;
+        ChallengeSelfFailNum = news.ChallengeSelfFailNum;
+    }
 
     public WorldBossDamgeRankItem? FirstDamgeOnce => DamageRank.GetValueOrDefault(RankType.ChildWorldBossOnce);
     public WorldBossDamgeRankItem? FirstDamgeTotal => DamageRank.GetValueOrDefault(RankType.ChildWorldBossTotal);

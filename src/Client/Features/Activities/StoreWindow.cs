@@ -87,7 +87,7 @@ public abstract class StoreWindow : WindowBase
         foreach (var commodity in mCommodityList)
         {
             commodity.IsUnLock = Commodity.GetCommodityOpen(commodity, Player, Now, out _);
-            commodity.IsSoldOut = Left(commodity) is < 1 && commodity.DayNumber < 1;
+            commodity.IsSoldOut = IsSoldOut(commodity);
         }
         mCommodityList = [.. mCommodityList.OrderBy(c => c.IsSoldOut).ThenBy(c => !c.IsSoldOut && !c.IsUnLock).ThenBy(c => c.Order)];
         pager.Begin(mCommodityList.Count, shelf.Places, FreshCommodity);
@@ -100,6 +100,9 @@ public abstract class StoreWindow : WindowBase
         : c.CrossCycleNumber >= 1 ? c.CrossCycleNumber - State.GetShopInofCrosNum(c.Idx)
         : null;
 
+    /// <summary>For good. What is used up for today is only refused.</summary>
+    static bool IsSoldOut(Commodity c) => c.DayNumber < 1 && Left(c) < 1;
+
     void FreshCommodity()
     {
         var shown = mCommodityList.Take(pager.Shown).ToList();
@@ -110,7 +113,7 @@ public abstract class StoreWindow : WindowBase
     {
         var isOpen = Commodity.GetCommodityOpen(commodity, Player, Now, out var demand);
         var left = Left(commodity);
-        var isSoldOut = isOpen && left < 1 && commodity.DayNumber < 1;
+        var isSoldOut = isOpen && IsSoldOut(commodity);
         row.Sale.SetActive(isOpen && !isSoldOut);
         row.SoldOut.SetActive(isSoldOut);
         row.Lock.SetActive(!isOpen);

@@ -118,17 +118,14 @@ public sealed class TaskDataBase : TrueHandler
     public void InitDemand(TaskStateType curState)
     {
         m_DemandDict.Clear();
-        foreach (
-            var aim in (TaskStateType[])(
-                curState switch
-                {
-                    TaskStateType.Inactive => [TaskStateType.Unacceptable],
-                    TaskStateType.Completing => [TaskStateType.Finished, TaskStateType.Rejected],
-                    TaskStateType.Finished => [TaskStateType.Finished],
-                    _ => [],
-                }
-            )
-        )
+        TaskStateType[] aims = curState switch
+        {
+            TaskStateType.Inactive => [TaskStateType.Unacceptable],
+            TaskStateType.Completing => [TaskStateType.Finished, TaskStateType.Rejected],
+            TaskStateType.Finished => [TaskStateType.Finished],
+            _ => [],
+        };
+        foreach (var aim in aims)
             m_DemandDict[aim] = new(Handle);
     }
 

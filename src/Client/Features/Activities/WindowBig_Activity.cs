@@ -47,8 +47,7 @@ public sealed class WindowBig_Activity : HubWindow<WindowBig_Activity.ChildTab>
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj is not { } v)
-            return;
+        var v = mViewObj;
         BadgeTips.SetBadgeViewFalse(v.BtnPrestigeTask.Node);
         if (GuideMgr.Instance.GetUIStatus(GuidePointUI.Activity_PrestigeTaskTab) == BadgeStatus.ShowBadge)
             ShowTasks();

@@ -42,9 +42,9 @@ public sealed class Window_DailyActivity : WindowBase
 
     const long Always = 0;
     const long Never = -1;
-    const long Week = 604_800_000;
-    const long Day = 86400;
-    const long Hour = 3600;
+    const long Hour = 3_600_000;
+    const long Day = 24 * Hour;
+    const long Week = 7 * Day;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<TypeItemObj> mTypeItemList = [];
@@ -137,7 +137,7 @@ public sealed class Window_DailyActivity : WindowBase
             return "开启时间：暂未开启";
         if (Now < contest.Opens)
         {
-            var left = (contest.Opens - Now) / 1000;
+            var left = contest.Opens - Now;
             return left < Day ? $"开启时间：还剩{left / Hour + 1}小时" : $"开启时间：还剩{left / Day + 1}天";
         }
         return Player.Level < contest.Level ? $"开放境界：{HeroLevelUp.GetStateName(contest.Level)}" : null;

@@ -63,11 +63,7 @@ public sealed class Window_DailyLogin : FestivityPage
         var isTaken = day <= Taken;
         row.TextDay.Value = $"第{TUtility.GetRankNumStrLower(day)}天";
         row.Bg.Sprite = day == Taken + 1 ? "day-on" : "day";
-        row.Icon.Sprite = goods.FirstOrDefault() is { } first
-            ? first.MyType == Loot.LootType.Item
-                ? Table<Item>.Get(first.GoodsIdx)?.Icon
-                : TUtility.GetWealthIcon((WealthType)first.GoodsIdx)
-            : null;
+        row.Icon.Sprite = goods.FirstOrDefault() is { } first ? TUtility.GetLootGoodsPicture(first).Icon : null;
         row.Icon.Opacity = isTaken ? .4f : 1;
         row.TextReward.Value = string.Join('\n', goods.Select(drop => drop.GetString()));
         row.ImgTip.Object.SetActive(isTaken);

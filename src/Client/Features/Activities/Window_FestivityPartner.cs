@@ -50,10 +50,8 @@ public sealed class Window_FestivityPartner : WindowBase
 
     void FreshScrollItem(int index)
     {
-        var (row, (child, isDead)) = (
-            mViewObj.Scroller.TakeRow<ChidItemObj>(mViewObj.RootItemChild, mViewObj.Part_FestivityPartner, index),
-            mDataList[index]
-        );
+        var row = mViewObj.Scroller.TakeRow<ChidItemObj>(mViewObj.RootItemChild, mViewObj.Part_FestivityPartner, index);
+        var (child, isDead) = mDataList[index];
         row.TextName.Value = child.Name;
         row.TextLevel.Value = child.ChildLevelUp?.Name ?? "获取失败";
         row.TextState.Value = "今日已出战";

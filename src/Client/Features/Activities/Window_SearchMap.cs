@@ -77,7 +77,7 @@ public sealed class Window_SearchMap : FestivityPage
         }
         if (Player.Level < map.OpenLevel && box.ShowStatus("等级不足", null))
             return;
-        if (Festival.SearchMapNum >= activity.TryGetCondition(0) && box.ShowStatus("今日次数不足", null))
+        if (Festival.SearchMapNum >= MostVisits(activity) && box.ShowStatus("今日次数不足", null))
             return;
         Root.Open<Window_ResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(map.Idx);
     }
