@@ -68,7 +68,10 @@ public sealed partial class BattleMgr
             return;
         }
         BattleReportDic.TryAdd(matches[0].BattleIdx, new([.. reportBytes], true));
-        if (matches.Count(Add) > 0)
+        var isNew = false;
+        foreach (var match in matches)
+            isNew |= Add(match);
+        if (isNew)
             Play();
     }
 

@@ -193,12 +193,13 @@ public sealed partial class BattleMgr
             mRecordList.RemoveAll(r => r.BattleIdx == first.BattleIdx);
     }
 
-    /// <summary>1 when the player's side has won, 0 when it has lost, -1 while nobody knows.</summary>
+    /// <summary>
+    /// 1 when the player's side has won, 0 when it has lost, -1 while nobody knows. In a series the next match speaks for
+    /// one without a result.
+    /// </summary>
     public int GetWinnerFlag()
     {
-        var known = CurRecord is { HasWinner: true }
-            ? CurRecord
-            : mRecordList.Zip(mRecordList.Skip(1)).FirstOrDefault(p => Follows(p.Second, p.First) && p.Second.HasWinner).Second;
+        var known = mRecordList.Where((record, i) => record.HasWinner && (i == 0 || Follows(record, mRecordList[i - 1]))).FirstOrDefault();
         return known == null ? -1
             : known.Winner ? 1
             : 0;

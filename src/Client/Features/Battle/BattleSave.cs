@@ -24,16 +24,16 @@ public sealed class BattleSaveItem
         PVESceneType sceneType,
         BattleType battleType,
         int saveTime
-    ) =>
-        (BattleIdx, ChallengerName, DefierName, IsChallengerWin, SceneType, MyBattleType, SaveTime) = (
-            battleIdx,
-            challengerName,
-            defierName,
-            isChallengerWin,
-            sceneType,
-            battleType,
-            saveTime
-        );
+    )
+    {
+        BattleIdx = battleIdx;
+        ChallengerName = challengerName;
+        DefierName = defierName;
+        IsChallengerWin = isChallengerWin;
+        SceneType = sceneType;
+        MyBattleType = battleType;
+        SaveTime = saveTime;
+    }
 
     /// <summary>As <see cref="ToDescString"/> has written it. Scene and type only tell a developer.</summary>
     public BattleSaveItem(int battleIdx, string battleDesc)

@@ -150,10 +150,11 @@ public sealed partial class Part_BattleRole
                 ShowSkillNameTips("招架", BlockColor);
             var hard = dmg.ResultType == DmgResultType.HpDmgCrit;
             var last = MyData.CurHp == 0;
+            var isLunging = mCurAnimationAction is { ActType: RoleAnimationType.atk, ValueObj: > 0f }; // struck back in its own blow
             ShowNumber("damage", $"-{dmg.Num}", DamageHeight, hard ? 116 : 0);
             if (!last)
                 mCurAnimationAction ??= new(RoleAnimationData.Recoil);
-            if (mCurAnimationAction?.ValueObj is not 200f)
+            if (!isLunging)
                 figure.Lean(
                     last ? LastHit
                     : hard ? HardHit

@@ -15,16 +15,20 @@ public sealed class RoleAnimationData
 {
     public RoleAnimationType ActType;
 
-    /// <summary>Seconds that it takes, and that it has run.</summary>
-    public float KeepAmount,
-        CurKeep;
+    /// <summary>Seconds that it takes.</summary>
+    public float KeepAmount;
+
+    /// <summary>Seconds that it has run.</summary>
+    public float CurKeep;
 
     /// <summary>A float, or the colour of a "color".</summary>
     public object ValueObj = 0f;
 
-    /// <summary>Towards the opponent, and away from a blow.</summary>
-    public static readonly RoleAnimationData SampleAni = new("[atk,keep0.3,value200]"),
-        Recoil = new("[atk,keep0.2,value-70]");
+    /// <summary>Towards the opponent.</summary>
+    public static readonly RoleAnimationData SampleAni = new("[atk,keep0.3,value200]");
+
+    /// <summary>Away from a blow.</summary>
+    public static readonly RoleAnimationData Recoil = new("[atk,keep0.2,value-70]");
 
     public RoleAnimationData(RoleAnimationData from) =>
         (ActType, KeepAmount, CurKeep, ValueObj) = (from.ActType, from.KeepAmount, from.CurKeep, from.ValueObj);

@@ -40,6 +40,7 @@ public sealed partial class Window_Battle
 
         IEnumerator CountDown()
         {
+            // the seconds on the button pass a little faster than real ones
             const float Shown = .25f;
             const float Real = .2f;
             var button = mViewObj.SkipTBtn;
@@ -87,32 +88,35 @@ public sealed partial class Window_Battle
             return;
         if (CurRecord is not { } record)
             return;
+        // a report without its end cannot be played
         if (!record.HasWinner)
         {
             Root.Window_UpTips.InitTips("战斗尚未结束", Color.Red);
             return;
-        } // a report without its end cannot be played
-        TDebug.Log($"battleIdx:{record.BattleIdx}");
-        if (BattleMgr.BattleReportDic.TryGetValue(record.BattleIdx, out var report))
-        {
-            var item = new BattleSaveItem(
-                record.BattleIdx,
-                record.ChallengerName,
-                record.DefierName,
-                record.Winner,
-                record.SceneType,
-                record.MyBattleType,
-                (int)(Now / 1000)
-            );
-            TDebug.Log($"本地有战报，保存battleIdx:{record.BattleIdx},length:{report.ByteList.Count}");
-            if (BattleSave.SaveBattleSave(item, [.. report.ByteList]))
-                Root.Window_UpTips.InitTips(LobbyDialogue.GetDescStr("desc_save_battle_success"), Color.Green);
-            else
-                box.ShowInfo_OnlyOk("获取战报失败", Color.Red);
         }
+        if (Save(record))
+            Root.Window_UpTips.InitTips(LobbyDialogue.GetDescStr("desc_save_battle_success"), Color.Green);
         else
             box.ShowInfo_OnlyOk("获取战报失败", Color.Red);
         FreshSave();
+    }
+
+    static bool Save(BattleRecordStr record)
+    {
+        TDebug.Log($"battleIdx:{record.BattleIdx}");
+        if (!BattleMgr.BattleReportDic.TryGetValue(record.BattleIdx, out var report))
+            return false;
+        var item = new BattleSaveItem(
+            record.BattleIdx,
+            record.ChallengerName,
+            record.DefierName,
+            record.Winner,
+            record.SceneType,
+            record.MyBattleType,
+            (int)(Now / 1000)
+        );
+        TDebug.Log($"本地有战报，保存battleIdx:{record.BattleIdx},length:{report.ByteList.Count}");
+        return BattleSave.SaveBattleSave(item, [.. report.ByteList]);
     }
 
     void FreshSave()

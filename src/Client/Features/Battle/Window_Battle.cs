@@ -128,23 +128,16 @@ public sealed partial class Window_Battle : WindowBase
 
     static HeroDataMgr Fighter(int heroIdx, int level, string name, bool isVip, int maxHp, int maxMp, int hp, int mp)
     {
-        var data = new HeroDataMgr(heroIdx, level)
+        var hero = Table<Hero>.Copy(heroIdx) ?? new();
+        hero.Name = name;
+        return new(hero, level)
         {
             isVIP = isVip,
             BattleHp = maxHp,
             BattleMp = maxMp,
+            CurHp = hp,
+            CurMp = mp,
         };
-        if (data.MyHero == null)
-            data = new(new Hero(), level)
-            {
-                isVIP = isVip,
-                BattleHp = maxHp,
-                BattleMp = maxMp,
-            };
-        data.MyHero!.Name = name;
-        data.CurHp = hp;
-        data.CurMp = mp;
-        return data;
     }
 
     public void StartAction()

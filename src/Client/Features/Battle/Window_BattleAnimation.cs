@@ -63,8 +63,8 @@ public sealed class Window_BattleAnimation : WindowBase
     IEnumerator ResultAni(int winLayer)
     {
         var v = mViewObj;
-        int wins = 0;
-        int losses = 0;
+        var wins = 0;
+        var losses = 0;
         ShowScore();
         for (var round = 0; round < Rounds; round++)
         {
