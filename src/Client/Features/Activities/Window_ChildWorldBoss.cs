@@ -32,13 +32,13 @@ public sealed class Window_ChildWorldBoss : WindowBase
     const int FreshFrames = 30;
     ViewObj mViewObj => field ??= new(mViewBase);
     SubFestivity? mCurSubFestivity;
-    int mCurBossStage;
 
     static FestivityAccessor Festival => State.FestivityAccessor;
 
     /// <summary>The beast of the running festival.</summary>
     internal static SubFestivity? Beast =>
         SubFestivity.SubFestivityFetcher.GetSubFestivityCopyByType(SubFestivityType.ChildWorldBoss, Festival.FestivityId);
+    int mCurBossStage => mCurSubFestivity!.GetWorldBossStage(Festival.CurBossSufferDamage);
     bool IsBeaten => mCurBossStage >= mCurSubFestivity!.Reward.Length;
 
     public void OpenWindow()
@@ -57,7 +57,7 @@ public sealed class Window_ChildWorldBoss : WindowBase
         v.BtnBattle.SetOnAduioClick(() => Root.Open<Window_FestivityPartner>()?.OpenWindow());
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_festivity_child_world_boss"));
         v.TextTitle.Value = beast.Name;
-        FreshAccumulateReward(Festival);
+        FreshAccumulateReward();
         var stage = Math.Min(mCurBossStage, beast.Reward.Length - 1);
         if (IsBeaten)
             v.ProScrollRoot.Fresh(0, "敌人已被消灭殆尽", beast.HeroName[^1]);
@@ -72,7 +72,6 @@ public sealed class Window_ChildWorldBoss : WindowBase
                 beast.HeroName[stage]
             );
         }
-        v.BtnBattle.Enable(!IsBeaten);
         v.Figure.Object.SetActive(!IsBeaten);
         v.Figure.Init(this, Table<Hero>.Get(beast.HeroId.ElementAtOrDefault(stage))?.Icon ?? "");
         v.TextReward.Value = beast.GetCurStageBossReward(mCurBossStage);
@@ -111,26 +110,20 @@ public sealed class Window_ChildWorldBoss : WindowBase
     /// <summary>Those that are won and not taken.</summary>
     List<int> Waiting => [.. mCurSubFestivity!.Reward.Take(mCurBossStage).Skip(Festival.BossRewardNum)];
 
-    void FreshAccumulateReward(FestivityAccessor accessor)
+    void FreshAccumulateReward()
     {
-        mCurBossStage = mCurSubFestivity!.GetWorldBossStage(accessor.CurBossSufferDamage);
-        var goods = Waiting is { Count: > 0 } waiting ? Loot.GetGoodsDropList(waiting).ConvertAll(drop => drop.GetString()) : [];
-        mViewObj.BtnGetReward.Enable(accessor.BossRewardNum < mCurBossStage);
-        if (accessor.BossRewardNum >= mCurBossStage)
-            goods = ["当前无可领取奖励"];
+        var waiting = Waiting;
+        mViewObj.BtnGetReward.Enable(waiting.Count > 0);
+        var goods = waiting.Count > 0 ? Loot.GetGoodsDropList(waiting).ConvertAll(drop => drop.GetString()) : ["当前无可领取奖励"];
         foreach (var (i, text) in mViewObj.TextGotReward.Index())
             text.Value = goods.ElementAtOrDefault(i) ?? "";
     }
 
-    void BtnEvt_GetReward()
-    {
-        mCurBossStage = mCurSubFestivity!.GetWorldBossStage(Festival.CurBossSufferDamage);
-        Loot.EnsureGetGoodsDrop(CallBack_GetAward, Waiting);
-    }
+    void BtnEvt_GetReward() => Loot.EnsureGetGoodsDrop(CallBack_GetAward, Waiting);
 
     void CallBack_GetAward() => Ask<S2C_GetChildWorldBossReward>(MessageBridge.Instance.C2S_GetChildWorldBossReward(), reply =>
         {
             LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");
-            FreshAccumulateReward(Festival);
+            FreshAccumulateReward();
         });
 }

@@ -77,17 +77,18 @@ public sealed class Window_Compensate : WindowBase
 
     void BtnEvt_BuyExp(int gap) =>
         Root.MessageBox.ShowInfo_HaveCancel($"是否花费{GameUtils.getBuyExpCostDiamond(-gap)}仙玉聆听心得？", () =>
-            UnlessFull(() => Ask<S2C_BuyExp>(MessageBridge.Instance.C2S_BuyExp(), reply =>
-                {
-                    var lobby = LobbySceneMainUIMgr.Instance;
-                    var gain = $"获得 经验×{reply.Exp}";
-                    lobby?.AppendLobbyTips(gain);
-                    if (IsExpFull)
-                        Say("经验已满，无法继续获得");
-                    Say(IsExpFull ? $"实际{gain}" : gain);
-                    Init();
-                }))
+            UnlessFull(() => Ask<S2C_BuyExp>(MessageBridge.Instance.C2S_BuyExp(), Bought))
         );
+
+    void Bought(S2C_BuyExp reply)
+    {
+        var gain = $"获得 经验×{reply.Exp}";
+        LobbySceneMainUIMgr.Instance?.AppendLobbyTips(gain);
+        if (IsExpFull)
+            Say("经验已满，无法继续获得");
+        Say(IsExpFull ? $"实际{gain}" : gain);
+        Init();
+    }
 
     void GetReward(bool getDiamond) =>
         Ask<S2C_GetDailyCompensateIncome>(MessageBridge.Instance.C2S_GetDailyCompensateIncome(getDiamond), reply =>

@@ -165,10 +165,7 @@ public sealed class Window_DailyActivity : WindowBase
         {
             case ActivityItem.PVP:
                 Seen(OnceBadgeType.OpenActivity_PVP, GuidePointUI.Activity_PVP);
-                if (State.ActivityData.ArenaIsInit && Now < State.ActivityData.ArenaNextFreshTime)
-                    OpenArena();
-                else
-                    State.Pull(PullInfoType.PVPActivity, 0, OpenArena);
+                EnterArena();
                 break;
             case ActivityItem.Tower:
                 Seen(OnceBadgeType.OpenActivity_Tower, GuidePointUI.Activity_Tower);
@@ -178,35 +175,16 @@ public sealed class Window_DailyActivity : WindowBase
                 Root.Open<Window_EndlessChoose>()?.OpenWindow();
                 break;
             case ActivityItem.Race:
-                if (State.RaceAccessor.IsFresh(Now))
-                    OpenRaceWindow();
-                else
-                    Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(RaceInfoType.None, true), _ => OpenRaceWindow());
+                EnterRace();
                 break;
             case ActivityItem.Avatar:
-                if (State.AvatarAccessor is { IsStageInit: true, RaceStage: AvatarRaceStage.None })
-                    Tell("化身争霸数据异常，请稍候重试");
-                else if (State.AvatarAccessor.IsFresh(Now, State.AvatarDevelopAccessor))
-                    OpenAvatarWindow(State.AvatarAccessor.RaceStage);
-                else
-                    Ask<S2C_PullAvatarRaceInfo>(MessageBridge.Instance.C2S_PullAvatarRaceInfo(AvatarRaceInfoType.None), reply =>
-                        OpenAvatarWindow(reply.curStage)
-                    );
+                EnterAvatarRace();
                 break;
             case ActivityItem.ChildTower:
                 Window_ChildTower.Enter();
                 break;
             case ActivityItem.CrossRace:
-                if (State.CrossAccessor is { IsInit: true } war && war.CompeteEndTime >= Now && war.EndTime >= Now)
-                    OpenCrossRace();
-                else
-                    Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), reply =>
-                    {
-                        if (reply.IsSetCrossAssem)
-                            OpenCrossRace();
-                        else
-                            Root.Open<Window_CrossPrepare>(CloseUIEvent.CloseAll)?.OpenWindow();
-                    });
+                EnterCrossRace();
                 break;
             case ActivityItem.KingRace:
                 WindowBig_KingRace.Enter(this);
@@ -214,15 +192,57 @@ public sealed class Window_DailyActivity : WindowBase
         }
     }
 
-    static void OpenArena() => Root.Open<Window_Arena>(CloseUIEvent.CloseAll)?.OpenWindow();
+    static void EnterArena()
+    {
+        if (State.ActivityData.ArenaIsInit && Now < State.ActivityData.ArenaNextFreshTime)
+            Open();
+        else
+            State.Pull(PullInfoType.PVPActivity, 0, Open);
 
-    static void OpenCrossRace() => Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main);
+        static void Open() => Root.Open<Window_Arena>(CloseUIEvent.CloseAll)?.OpenWindow();
+    }
+
+    void EnterCrossRace()
+    {
+        if (State.CrossAccessor is { IsInit: true } war && war.CompeteEndTime >= Now && war.EndTime >= Now)
+            Open();
+        else
+            Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), reply =>
+            {
+                if (reply.IsSetCrossAssem)
+                    Open();
+                else
+                    Root.Open<Window_CrossPrepare>(CloseUIEvent.CloseAll)?.OpenWindow();
+            });
+
+        static void Open() => Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main);
+    }
+
+    void EnterRace()
+    {
+        if (State.RaceAccessor.IsFresh(Now))
+            OpenRaceWindow();
+        else
+            Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(RaceInfoType.None, true), _ => OpenRaceWindow());
+    }
 
     /// <summary>On the contest that runs or has just ended.</summary>
     static void OpenRaceWindow()
     {
         if (State.RaceAccessor.CurStage is not RaceStage.None and var stage)
             Root.Open<WindowBig_Race>(CloseUIEvent.CloseAll)?.OpenWindow((RaceType)((int)(stage - 1) / 2));
+    }
+
+    void EnterAvatarRace()
+    {
+        if (State.AvatarAccessor is { IsStageInit: true, RaceStage: AvatarRaceStage.None })
+            Tell("化身争霸数据异常，请稍候重试");
+        else if (State.AvatarAccessor.IsFresh(Now, State.AvatarDevelopAccessor))
+            OpenAvatarWindow(State.AvatarAccessor.RaceStage);
+        else
+            Ask<S2C_PullAvatarRaceInfo>(MessageBridge.Instance.C2S_PullAvatarRaceInfo(AvatarRaceInfoType.None), reply =>
+                OpenAvatarWindow(reply.curStage)
+            );
     }
 
     /// <summary>Matches whose time is long over are asked for first.</summary>
