@@ -29,16 +29,9 @@ public sealed partial class LobbySceneMainUIMgr
 
     public void SelectChatWindow(ChannelType windowType, bool moveBottom)
     {
-        if (windowType != ChannelType.System && Player.Level < GameConstUtils.module_chat)
+        if (Bars(windowType) is { } reason)
         {
-            Tell(
-                $"{(windowType == ChannelType.World ? "世界" : "宗门")}聊天开放境界:{HeroLevelUp.GetStateName(GameConstUtils.module_chat)}"
-            );
-            return;
-        }
-        if (windowType == ChannelType.Sect && Player.MySect == Sect.SectType.None)
-        {
-            Tell("尚未加入宗门");
+            Tell(reason);
             return;
         }
 
@@ -71,6 +64,16 @@ public sealed partial class LobbySceneMainUIMgr
             FreshGoodsChatNum();
             State.RegisterSnapShotHandler(PrefsSnapShotEventType.SnapshotGoodsChatNum, FreshGoodsChatNum);
         }
+    }
+
+    /// <summary>What keeps the player out of a channel, or null.</summary>
+    static string? Bars(ChannelType channel)
+    {
+        if (channel == ChannelType.System)
+            return null;
+        if (Player.Level < GameConstUtils.module_chat)
+            return $"{(channel == ChannelType.World ? "世界" : "宗门")}聊天开放境界:{HeroLevelUp.GetStateName(GameConstUtils.module_chat)}";
+        return channel == ChannelType.Sect && Player.MySect == Sect.SectType.None ? "尚未加入宗门" : null;
     }
 
     /// <summary>Shows a message of the channel that is on show; those of players wait while the log is held.</summary>

@@ -170,48 +170,39 @@ public sealed partial class LobbySceneMainUIMgr
 
     public void ShowOffLineMsg(byte type)
     {
-        var expFull = Player.IsFull(WealthType.Exp);
-        var potentialFull = Player.IsFull(WealthType.Potentail);
-        var goldFull = Player.IsFull(WealthType.Gold);
-        void Say(string text)
-        {
-            if (text != "")
-                ShowSystemMsg(text, OffLineColor, LobbyUIMsgType.System, false);
-        }
-
         var rest = State.ExerciseAccessor;
-        if (rest.PotentialOffLine > 0 || rest.ExpOffLine > 0)
+        if (rest.ExpOffLine > 0 || rest.PotentialOffLine > 0)
         {
-            if (expFull)
-                Say("经验已满，无法继续获取");
-            if (potentialFull)
-                Say("潜能已满，无法继续获取");
-            if (goldFull)
-                Say("灵石已满，无法继续获取");
-            Say(
-                (expFull, potentialFull) switch
-                {
-                    (true, true) => "",
-                    (true, false) => $"离线期间打坐获得{rest.PotentialOffLine}潜能",
-                    (false, true) => $"离线期间打坐获得{rest.ExpOffLine}经验",
-                    _ => $"离线期间打坐获得{rest.ExpOffLine}经验、{rest.PotentialOffLine}潜能",
-                }
-            );
+            foreach (var kind in (ReadOnlySpan<WealthType>)[WealthType.Exp, WealthType.Potentail, WealthType.Gold])
+                if (Player.IsFull(kind))
+                    TellOffLine($"{kind.GetDesc()}已满，无法继续获取");
+            TellGains("打坐", (WealthType.Exp, rest.ExpOffLine), (WealthType.Potentail, rest.PotentialOffLine));
             State.ClearExrciseOffLineInfo();
         }
 
         var travel = State.TravelAccessor;
-        if (travel.ExpOffLine <= 0 && travel.PotentialOffLine <= 0 && travel.GoldOffLine < 1)
-            return;
-        List<string> gains = [];
-        if (!expFull)
-            gains.Add($"{travel.ExpOffLine}经验");
-        if (!potentialFull)
-            gains.Add($"{travel.PotentialOffLine}潜能");
-        if (!goldFull)
-            gains.Add($"{travel.GoldOffLine}灵石");
-        if (gains.Count > 0)
-            Say($"离线期间游历获得{string.Join("、", gains)}");
-        State.ClearTravelOffLineInfo();
+        if (travel.ExpOffLine > 0 || travel.PotentialOffLine > 0 || travel.GoldOffLine > 0)
+        {
+            TellGains(
+                "游历",
+                (WealthType.Exp, travel.ExpOffLine),
+                (WealthType.Potentail, travel.PotentialOffLine),
+                (WealthType.Gold, travel.GoldOffLine)
+            );
+            State.ClearTravelOffLineInfo();
+        }
     }
+
+    /// <summary>Leaves out what the player has no room for.</summary>
+    void TellGains(string doing, params ReadOnlySpan<(WealthType Kind, int Amount)> gains)
+    {
+        List<string> kept = [];
+        foreach (var (kind, amount) in gains)
+            if (!Player.IsFull(kind))
+                kept.Add($"{amount}{kind.GetDesc()}");
+        if (kept.Count > 0)
+            TellOffLine($"离线期间{doing}获得{string.Join("、", kept)}");
+    }
+
+    void TellOffLine(string text) => ShowSystemMsg(text, OffLineColor, LobbyUIMsgType.System, false);
 }

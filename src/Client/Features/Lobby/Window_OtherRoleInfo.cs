@@ -102,26 +102,26 @@ public sealed class Window_OtherRoleInfo : WindowBase
 
     void FreshAssemInfo(NetRankBotting.OtherRoleInfo role)
     {
-        Fill(
+        Show(
             SpellItemList,
             role.SpellList,
             i => TUtility.TryGetSpellTypeString((Spell.PosType)i),
             id => Table<Spell>.Get(id) is { } spell ? (LSpell.GetSpellColorName(spell), -1) : null
         );
-        Fill(
+        Show(
             EquipItemList,
             role.EquipList,
             i => TUtility.TryGetEquipIcon((Equip.PosType)i),
             id => Table<Equip>.Get(id) is { } equip ? (TUtility.GetTextByQuality(equip.Name, equip.Quality), equip.Quality) : null
         );
-        Fill(
+        Show(
             PetItemList,
             role.PetList,
             i => TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i),
             id => Table<Pet>.Get(id) is { } pet ? (pet.ColorName, -1) : null
         );
 
-        static void Fill(AssemItemObj[] slots, int[] worn, Func<int, string> icon, Func<int, (string Name, int Quality)?> wears)
+        static void Show(AssemItemObj[] slots, int[] worn, Func<int, string> icon, Func<int, (string Name, int Quality)?> wears)
         {
             for (var i = 0; i < slots.Length; i++)
             {
