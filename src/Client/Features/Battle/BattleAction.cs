@@ -212,14 +212,16 @@ public sealed class BattleAction(Window_Battle window)
         mLastHpAction = record.ActionList.FindLast(action => action.ChallengerHp.HasValue()) ?? mLastHpAction;
         challenger.Rest();
         defier.Rest();
-        var left = record.ActionList.FindAll(action => action.Type is not (PVELoggerType.EndFail or PVELoggerType.EndDead));
+        var left = record.ActionList.FindAll(action => !IsEnd(action));
         foreach (var action in left)
         {
             if (action.Type == PVELoggerType.RoundStart)
                 window.ShowRound(CurRound = action.GetValueTryInt(BattleDescType.num));
             window.AppendDecs(action.ToStr(), false);
         }
-        record.ActionList.RemoveAll(left.Contains);
+        record.ActionList.RemoveAll(action => !IsEnd(action));
         End();
     }
+
+    static bool IsEnd(RecordActionStr action) => action.Type is PVELoggerType.EndFail or PVELoggerType.EndDead;
 }

@@ -123,14 +123,7 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
         Ask<S2C_PVPResMapEnterPVE>(MessageBridge.Instance.C2S_PVPResMapEnterPVE(useDiamond), reply =>
         {
             isFought = true;
-            if (reply.Result)
-            {
-                State.FreshAchieveProgress(AchievementAccessor.ClientCountType.PVPResMapWin, 1);
-                LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你战胜了对手");
-            }
-            else
-                Log("你在对决中失败了");
-            Fresh();
+            Fought(reply);
         });
         while (Root.IsLoading)
             yield return null;
@@ -138,6 +131,18 @@ public sealed class Window_PVPResourceMap : HolyLandWindow
             yield break;
         Fresh(); // refused
         StandAt(Activity.resMapMoveIndex);
+    }
+
+    void Fought(S2C_PVPResMapEnterPVE reply)
+    {
+        if (reply.Result)
+        {
+            State.FreshAchieveProgress(AchievementAccessor.ClientCountType.PVPResMapWin, 1);
+            LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "你战胜了对手");
+        }
+        else
+            Log("你在对决中失败了");
+        Fresh();
     }
 
     static void Log(string line) => LobbySceneMainUIMgr.Instance?.AppendTextNewLine(line, LobbyUIMsgType.System, false);

@@ -127,16 +127,7 @@ public sealed class Window_ResourceMap : HolyLandWindow
         Ask<S2C_ResMapDice>(MessageBridge.Instance.C2S_ResMapDice(useDiamond), reply =>
         {
             isThrown = true;
-            GoodsDrop[] found = [.. reply.GoodsList]; // the reply is used again by the next one
-            var thrown = $"map-die-{reply.DiceNum}";
-            mViewObj
-                .Panel_ResMapDiceAnimation.GetOrAdd<Panel_ResMapDiceAnimation>()
-                .Init(reply.DiceNum, mLastEvent, () =>
-                {
-                    mViewObj.Die.Sprite = thrown;
-                    if (IsOpened)
-                        Walk(MoveCor(found));
-                });
+            ShowThrow(reply.DiceNum, [.. reply.GoodsList]); // the reply is used again by the next one
         });
         Run(Refused());
 
@@ -147,6 +138,17 @@ public sealed class Window_ResourceMap : HolyLandWindow
             if (!isThrown)
                 Fresh();
         }
+    }
+
+    void ShowThrow(int pips, GoodsDrop[] found)
+    {
+        var dice = mViewObj.Panel_ResMapDiceAnimation.GetOrAdd<Panel_ResMapDiceAnimation>();
+        dice.Init(pips, mLastEvent, () =>
+        {
+            mViewObj.Die.Sprite = $"map-die-{pips}";
+            if (IsOpened)
+                Walk(MoveCor(found));
+        });
     }
 
     IEnumerator MoveCor(GoodsDrop[] found)
