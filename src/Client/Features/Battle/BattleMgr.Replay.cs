@@ -27,21 +27,23 @@ public sealed partial class BattleMgr
 
     /// <param name="needEnter">to be played, else to be saved</param>
     /// <param name="isCross">of a contest between servers</param>
-    public void GetReplayBattleReport(bool needEnter, int battleIdx, bool isCross) =>
+    public void GetReplayBattleReport(bool needEnter, int battleIdx, bool isCross)
+    {
+        curBytes = null; // half of a report may have been left by a line that broke
         GameClient.Instance.Ask<S2C_ReplayBattle>(MessageBridge.Instance.C2S_ReplayBattle(needEnter, battleIdx, isCross), S2C_ReplayBattle);
+    }
 
     void S2C_ReplayBattle(S2C_ReplayBattle reply)
     {
         TDebug.Log(
             $"S2C_ReplayBattle:{reply.BattleIdx},split:{reply.IsByteSplit},isEnd:{reply.IsByteEnd},length:{reply.BattleReportBytes.Length}"
         );
-        byte[] report = [.. reply.BattleReportBytes];
+        var report = reply.BattleReportBytes;
         if (reply.IsByteSplit)
         {
-            curBytes = [.. curBytes ?? [], .. report];
+            report = curBytes = [.. curBytes ?? [], .. report];
             if (!reply.IsByteEnd)
                 return;
-            report = curBytes;
         }
         curBytes = null;
         TDebug.Log($"收到长战报，长度:{report.Length}");

@@ -250,13 +250,9 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     {
         if (celebrated == 0 || Player.Level < celebrated || Root.ReinLoad.Object.Active)
             celebrated = Player.Level;
-        if (
-            Player.Level == celebrated
-            || mViewObj.LobbyUI.Opacity < 1
-            || Player.InDungeonMapIdx > 0
-            || Root.MessageBox.Object.Active
-            || Window_Battle.IsBattleShowing
-        )
+        var isAway = Player.InDungeonMapIdx > 0 || Window_Battle.IsBattleShowing;
+        var looksElsewhere = mViewObj.LobbyUI.Opacity < 1 || Root.MessageBox.Object.Active;
+        if (Player.Level == celebrated || isAway || looksElsewhere)
             return;
         mViewObj.LevelMoment.Play(celebrated, Player.Level);
         celebrated = Player.Level;

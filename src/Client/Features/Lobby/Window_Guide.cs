@@ -189,12 +189,9 @@ public sealed partial class Window_Guide : WindowBase
     /// <summary>A map or a list may move the control on.</summary>
     protected override void Step()
     {
-        if (
-            IsGuiding
-            && (mGuideBtn?.Node ?? mUiTrans) is { Object.Active: true } control
-            && Of(control) != placed
-            && RowOf(CurGuideStep) is { } row
-        )
+        if (!IsGuiding || RowOf(CurGuideStep) is not { } row)
+            return;
+        if ((mGuideBtn?.Node ?? mUiTrans) is { Object.Active: true } control && Of(control) != placed)
             SetArrowAndTextByPos(control, row.MyTextStatus);
     }
 

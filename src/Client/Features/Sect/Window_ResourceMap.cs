@@ -127,7 +127,7 @@ public sealed class Window_ResourceMap : HolyLandWindow
         Ask<S2C_ResMapDice>(MessageBridge.Instance.C2S_ResMapDice(useDiamond), reply =>
         {
             isThrown = true;
-            ShowThrow(reply.DiceNum, [.. reply.GoodsList]); // the reply is used again by the next one
+            ShowThrow(reply.DiceNum, reply.GoodsList);
         });
         Run(Refused());
 
