@@ -42,8 +42,6 @@ public sealed partial class Window_Ranking : WindowBase
     sealed record RankInfo(RankItem[] RankList, int SelfRank);
 
     const int mListCount = 10;
-    const long MonthSeconds = 7200;
-    const long DaySeconds = 86400;
     static readonly WinName[] hidden = [WinName.WindowBig_Honor, WinName.Window_Ranking];
 
     ViewObj? mViewObj;
@@ -80,10 +78,7 @@ public sealed partial class Window_Ranking : WindowBase
         ShowMine(false);
         TAppUtility.Instance.AddViewInstantiate(mRankObjList, mViewObj.Part_ItemRanking, mViewObj.ItemRoot, 0);
         BtnEvt_PullRank(rank);
-
-        // a month of cultivation lasts two hours
-        var month = (Now - AppTimer.OriginTime) / 1000 % DaySeconds / MonthSeconds + 1;
-        mViewObj.TimeText.Value = $"当前修真月: {month}月";
+        mViewObj.TimeText.Value = $"当前修真月: {Window_HangUpDetial.Month(Now)}月";
     }
 
     List<TextButton> Tabs => [mViewObj!.BtnTab0, mViewObj.BtnTab1, mViewObj.BtnTab2, mViewObj.BtnTab3, mViewObj.BtnTab4];
