@@ -156,6 +156,21 @@ public sealed class LobbyTests
     }
 
     [Fact]
+    public void A_guided_message_box_still_leads_back_to_the_login_when_the_line_has_ended()
+    {
+        using var game = new LobbyGame(hero =>
+            (hero.Level, hero.GuideSteps) = (10, ~(1L << (int)GuideTo.FullExperience | 1L << (int)GuideTo.Cave))
+        );
+        game.Command($"give {game.Uid} exp 100000");
+        game.Until(() => game.Shows("Window_Guide TextGuide"));
+        Assert.Equal(GuideTo.FullExperience, Window_Guide.Instance!.CurGuideStep);
+        game.Command($"close {game.Uid}");
+        game.Until(() => LobbyGame.Box == "连接已断开");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => !game.Shows("LobbySceneMainUIMgr"));
+    }
+
+    [Fact]
     public void What_one_says_reaches_everybody_and_one_has_to_draw_breath()
     {
         using var game = new LobbyGame();

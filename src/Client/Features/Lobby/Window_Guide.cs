@@ -204,7 +204,7 @@ public sealed partial class Window_Guide : WindowBase
             if (mask == GuideStep.MaskStatus.MaskButFinishByOut)
                 return;
             mGuideBtn.Clicked = new();
-            mGuideBtn.Clicked.Add(BtnEvt_ClickGuideBtn);
+            mGuideBtn.Clicked.Add(Pressed);
             return;
         }
         var target = mUiTrans!.Object;
@@ -215,6 +215,19 @@ public sealed partial class Window_Guide : WindowBase
             TDebug.LogError("当GuideBtn传null时，需要自动给uiTrans添加Button，需保证uiTrans上有Graphic组件");
         (target.Get<Graphic>() ?? Lend<HitArea>(target)).TakesHits = true;
         Lend<Button>(target).Clicked.Add(BtnEvt_ClickGuideBtn);
+    }
+
+    /// <summary>Without a line nothing can be saved: the control acts at once, or nobody could press the way out.</summary>
+    void Pressed()
+    {
+        if (GameClient.Instance.IsConnected)
+        {
+            BtnEvt_ClickGuideBtn();
+            return;
+        }
+        var button = mGuideBtn;
+        CloseGuide(false);
+        button?.Press();
     }
 
     /// <summary>Lifts a control above the mask, where it can be pressed.</summary>
