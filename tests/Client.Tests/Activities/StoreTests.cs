@@ -40,6 +40,19 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void The_exchange_can_be_left_when_the_server_refuses_to_begin_the_day()
+    {
+        using var game = new LobbyGame();
+        Player.NextDailyRefreshTime = 0; // the day is over
+        game.Command($"refuse {game.Uid} {ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN}");
+        game.Tap("BtnAddGold");
+        game.Until(() => LobbyGame.Box != "");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Host.Find<Engine.Button>("Window_ExchangeGold MaskBtn").Press();
+        Assert.False(game.Shows("Window_ExchangeGold"));
+    }
+
+    [Fact]
     public void A_card_pays_once_a_day()
     {
         using var game = new LobbyGame(hero => hero.AddCardDays(30));

@@ -21,14 +21,15 @@ public sealed class Window_ExchangeGold : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        PlayerPrefsBridge.CheckDailyRefreshTime(Init);
+        mViewObj.MaskBtn.SetOnClick(CloseWindow);
+        mViewObj.TBtnOk.SetOnAduioClick(BtnEvt_Ok);
+        Fresh();
+        PlayerPrefsBridge.CheckDailyRefreshTime(Fresh);
     }
 
-    void Init()
+    void Fresh()
     {
         var v = mViewObj;
-        v.MaskBtn.SetOnClick(CloseWindow);
-        v.TBtnOk.SetOnAduioClick(BtnEvt_Ok);
         v.TextExchangeNum.Value = $"今日已兑换:{Player.ExchangeGoldNum}/{GameConstUtils.array_exchange_gold.Length}";
         v.TextGoldAmount.Value = TUtility.GetLargerNumStr((Table<HeroLevelUp>.Get(Player.Level)?.GoldExchange ?? 0) * Price);
         v.TextDiamondAmount.Value = $"{Price}";
@@ -47,6 +48,6 @@ public sealed class Window_ExchangeGold : WindowBase
     void Answered(S2C_ExchangeGold reply)
     {
         LobbySceneMainUIMgr.Instance?.ShowAddWealth(WealthType.Gold, reply.GetGold, "你进行了灵石兑换");
-        Init();
+        Fresh();
     }
 }
