@@ -52,12 +52,14 @@ public sealed class WindowBig_Festivity : WindowBase
 
     public void OpenChildWindow(SubFestivityType toTab)
     {
-        if (CurTab != SubFestivityType.None && CurTab == toTab)
-            return;
-        if (!ShowTab(toTab))
-            return;
-        TAppUtility.Instance.SelectTabBtn(mViewObj.Tabs, Math.Max(0, mSubFestivitys.FindIndex(activity => activity.Type == toTab)));
-        CurTab = toTab;
+        if (CurTab != toTab && ShowTab(toTab))
+            Mark(toTab);
+    }
+
+    void Mark(SubFestivityType tab)
+    {
+        TAppUtility.Instance.SelectTabBtn(mViewObj.Tabs, Math.Max(0, mSubFestivitys.FindIndex(activity => activity.Type == tab)));
+        CurTab = tab;
     }
 
     bool ShowTab(SubFestivityType tab) =>
@@ -70,17 +72,18 @@ public sealed class WindowBig_Festivity : WindowBase
             _ => false,
         };
 
-    /// <summary>Its wounds are everybody's, so they are asked for whenever they may be old.</summary>
+    /// <summary>Its wounds are everybody's, so they are asked for whenever they may be old. Until they come the tab before stays.</summary>
     bool ShowBeast()
     {
         if (Festival.IsWorldBossInit && Festival.NextWorldBossFreshTime >= Now)
             return Open();
         State.Pull(PullInfoType.FestivityWorldBoss, Festival.IsWorldBossInit ? 0 : 1, () =>
         {
-            if (this.IsAlive() && IsOpened && CurTab == SubFestivityType.ChildWorldBoss)
-                Open();
+            if (this.IsAlive() && IsOpened && Open())
+                Mark(SubFestivityType.ChildWorldBoss);
         });
-        return true;
+        return false;
+
         bool Open() => OpenTab<Window_ChildWorldBoss>(win => win.OpenWindow());
     }
 }

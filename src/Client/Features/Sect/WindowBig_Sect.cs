@@ -82,7 +82,7 @@ public sealed class WindowBig_Sect : WindowBase
         var own = Player.MySect;
         return child switch
         {
-            ChildTab.Ally => OpenAllTabWindow(AllyTab.Soul),
+            ChildTab.Ally => OpenAlly(AllyTab.Soul),
             ChildTab.ZhongLi => OpenMap(SectType.ZhongLi, row => row.FreeMap),
             _ when own != SectType.None => OpenMap(own, row => row.LimitMap),
             _ => OpenTab<Window_SectList>(win => win.OpenWindow()),
@@ -94,16 +94,15 @@ public sealed class WindowBig_Sect : WindowBase
 
     // ---- the alliance
 
-    bool OpenAllTabWindow(AllyTab toTab)
+    /// <summary>Where something has to be asked for first, the tab before stays until it has come.</summary>
+    void OpenAllTabWindow(AllyTab toTab)
     {
         if (toTab == AllyTab.Child && !State.ChildDevelopAccessor.IsInit)
             State.Pull(PullInfoType.ChildDevelopInfo, State.PartnerAccessor.IsInit ? 0 : 1, () => OpenPulled(toTab));
         else if (toTab == AllyTab.ChilTravel && !State.ChildAccessor.IsTravelInfoInit)
             State.Pull(PullInfoType.ChildTravelInfo, 0, () => OpenPulled(toTab));
-        else if (!OpenAlly(toTab))
-            return false;
-        TAppUtility.Instance.SelectTabBtn(mViewObj!.BtnAllyTabList, (int)toTab);
-        return true;
+        else
+            OpenAlly(toTab);
     }
 
     void OpenPulled(AllyTab tab)
@@ -112,14 +111,19 @@ public sealed class WindowBig_Sect : WindowBase
             OpenAlly(tab);
     }
 
-    bool OpenAlly(AllyTab tab) =>
-        tab switch
+    bool OpenAlly(AllyTab tab)
+    {
+        var isOpen = tab switch
         {
             AllyTab.Soul => OpenTab<Window_Soul>(win => win.OpenWindow()),
             AllyTab.Formation => OpenTab<Window_Format>(win => win.OpenWindow()),
             AllyTab.Child => OpenTab<Window_Child>(win => win.OpenWindow()),
             _ => OpenTab<Window_ChildTravel>(win => win.OpenWindow()),
         };
+        if (isOpen)
+            TAppUtility.Instance.SelectTabBtn(mViewObj!.BtnAllyTabList, (int)tab);
+        return isOpen;
+    }
 
     /// <summary>Back to the album, from a child's page or after an upbringing.</summary>
     public void OpenChildWindow() => OpenAlly(AllyTab.Child);
