@@ -113,6 +113,14 @@ public sealed class SocialTests
 
         game.Tap("Window_OtherRoleInfo BtnExit");
         Assert.Equal(name, game.Read("Window_Ranking ItemRoot TextName#1"));
+
+        // a list that was refused can be asked for again
+        game.Command($"refuse {game.Uid} {ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN}");
+        game.Tap("Window_Ranking BtnTab2");
+        game.Until(() => LobbyGame.Box != "");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Tap("Window_Ranking BtnTab2");
+        game.Until(() => game.Read("Window_Ranking TextTitle1") == "灵石");
         game.Tap("WindowBig_Honor BtnExit");
         game.Host.Frames(3);
         game.Tap("LobbyUI BtnCave"); // the lobby is whole again

@@ -107,16 +107,13 @@ public sealed partial class Window_Ranking : WindowBase
     {
         if (rank == RankEnum.Sect && Player.MySect == Sect.SectType.None && Root.MessageBox.ShowStatus("尚未加入宗门", null))
             return;
-        TAppUtility.Instance.SelectTabBtn(Tabs, (int)rank);
         var type = ReturnRankType(rank, mCurRankIndex);
         if (rank == RankEnum.Child && mChildRankList != null)
             FreshRank(mChildRankList);
         else if (mRankDic.TryGetValue(type, out var known))
             FreshRank(rank, known);
         else
-        {
             Ask<S2C_PullRank>(MessageBridge.Instance.C2S_PullRank((int)type), ShowRank);
-        }
     }
 
     void ShowRank(S2C_PullRank reply)
@@ -127,9 +124,10 @@ public sealed partial class Window_Ranking : WindowBase
             FreshRank(RetrunRankEnum(reply.RankType), mRankDic[reply.RankType] = new(reply.RankList, reply.SelfRank));
     }
 
-    /// <summary>Shows so many rows; more than there is room for are a mistake of the server.</summary>
-    IEnumerable<(int Index, RankItemObj Row)> Rows(int count)
+    /// <summary>Shows so many rows under the list's tab; more than there is room for are a mistake of the server.</summary>
+    IEnumerable<(int Index, RankItemObj Row)> Rows(RankEnum rank, int count)
     {
+        TAppUtility.Instance.SelectTabBtn(Tabs, (int)rank);
         if (count > mListCount)
             TDebug.LogErrorFormat("排行榜数据列表过长，length：{0}", count);
         mViewObj!.PanelBtn.SetActive(false);
@@ -148,7 +146,7 @@ public sealed partial class Window_Ranking : WindowBase
             RankEnum.Achieve => ("境界", "积分"),
             _ => ("宗门", "境界"),
         };
-        foreach (var (i, row) in Rows(info.RankList.Length))
+        foreach (var (i, row) in Rows(rank, info.RankList.Length))
         {
             row.InitItem(rank, info.RankList[i], i);
             row.BtnBg.On = i != info.SelfRank;
@@ -194,7 +192,7 @@ public sealed partial class Window_Ranking : WindowBase
         var v = mViewObj!;
         v.TextTitle0.Value = "盟友";
         v.TextTitle1.Value = "评分";
-        foreach (var (i, row) in Rows(rankList.Length))
+        foreach (var (i, row) in Rows(RankEnum.Child, rankList.Length))
         {
             var item = rankList[i];
             row.InitChildItem(item, i);
