@@ -53,5 +53,6 @@ public sealed partial class PlayerPrefsBridge
             send();
         foreach (var (type, id, _) in mPulls)
             GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullInfo(type, id));
+        BattleMgr.Instance.LineCameBack();
     }
 }

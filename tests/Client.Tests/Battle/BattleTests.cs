@@ -168,6 +168,40 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_whose_end_was_lost_with_the_line_can_be_left()
+    {
+        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.BattleReport, _ => { });
+        game.Command($"battle {game.Uid} {Weak}");
+        game.Until(() => game.Shows("Window_Battle"));
+        game.Host.Frames(20);
+        game.Command($"cut {game.Uid}");
+        game.Until(() => LobbyGame.Box == "战斗信息异常");
+        game.Tap("Window_MessageBox BtnOk");
+        Assert.False(Window_Battle.IsBattleShowing);
+        Assert.Equal(["没有收到战斗结果"], game.TakeErrors());
+    }
+
+    [Fact]
+    public void A_battle_by_hand_whose_end_was_lost_with_the_line_can_be_left()
+    {
+        game.Command($"level {game.Uid} 60");
+        game.Command($"battle {game.Uid} {Weak} {BattleType.My_Hand_Fight}");
+        game.Until(() => game.Shows("Panel_BattleHand BattleHandOkBtn"));
+        foreach (var code in new[] { NetCode_S.BattleLog, NetCode_S.BattleReport })
+            GameClient.Instance.RegisterNetCodeHandler(code, _ => { });
+        for (var i = 0; i < 6; i++)
+            game.Tap($"RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
+        game.Tap("BattleHandOkBtn");
+        game.Command($"cut {game.Uid}");
+        game.Until(() => !UIRootMgr.Instance!.IsLoading && !UIRootMgr.Instance.IsReconnecting);
+        game.Tap("BattleHandOkBtn");
+        game.Until(() => LobbyGame.Box == "战斗信息异常");
+        game.Tap("Window_MessageBox BtnOk");
+        Assert.False(Window_Battle.IsBattleShowing);
+        Assert.Equal(["没有收到战斗结果"], game.TakeErrors());
+    }
+
+    [Fact]
     public void A_page_that_opens_below_a_battle_does_not_end_it()
     {
         game.Command($"battle {game.Uid} {Weak}");

@@ -73,6 +73,9 @@ public sealed partial class BattleMgr
 
     void Refused(NetCode_S code)
     {
+        // an order for a battle that is over: its end was lost
+        if (code == NetCode_S.BattleLog && Window_Battle.IsBattleShowing)
+            BattleWindow?.TellBroken();
         if (
             code
             is NetCode_S.EnterPVE
@@ -162,6 +165,14 @@ public sealed partial class BattleMgr
             return;
         TDebug.Log($"胜利者{result.Winner}");
         record.Winner = result.Winner;
+    }
+
+    /// <summary>What was on its way when the line broke never comes. In a battle by hand the player can still give orders.</summary>
+    public void LineCameBack()
+    {
+        var waitsForEver = CurRecord is { HasWinner: false } record && !record.MyBattleType.IsHand() && !HaveNextMatch();
+        if (waitsForEver && Window_Battle.IsBattleShowing)
+            BattleWindow?.TellBroken();
     }
 
     // ---- the queue
