@@ -161,6 +161,7 @@ public sealed class LobbyTests
         using var game = new LobbyGame(hero =>
             (hero.Level, hero.GuideSteps) = (10, ~(1L << (int)GuideTo.FullExperience | 1L << (int)GuideTo.Cave))
         );
+        game.Host.Frames(5); // the lobby has nothing to lead to yet
         game.Command($"give {game.Uid} exp 100000");
         game.Until(() => game.Shows("Window_Guide TextGuide"));
         Assert.Equal(GuideTo.FullExperience, Window_Guide.Instance!.CurGuideStep);
@@ -168,6 +169,21 @@ public sealed class LobbyTests
         game.Until(() => LobbyGame.Box == "连接已断开");
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => !game.Shows("LobbySceneMainUIMgr"));
+    }
+
+    [Fact]
+    public void The_guide_s_mask_goes_with_the_control_that_it_points_at()
+    {
+        using var game = new LobbyGame(hero =>
+            (hero.Level, hero.GuideSteps) = (10, ~(1L << (int)GuideTo.FullExperience | 1L << (int)GuideTo.Cave))
+        );
+        game.Host.Frames(5); // the lobby has nothing to lead to yet
+        game.Command($"give {game.Uid} exp 100000");
+        game.Until(() => game.Shows("Window_Guide TextGuide"));
+        Root.MessageBox.CloseWindow(); // as a line does that comes back
+        game.Until(() => Window_Guide.Instance!.CurGuideStep == GuideTo.Cave && game.Shows("Window_Guide TextGuide"));
+        game.Tap("LobbyUI BtnCave");
+        game.Until(() => game.Shows("WindowBig_CaveChoose"));
     }
 
     [Fact]

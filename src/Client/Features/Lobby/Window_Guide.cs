@@ -186,12 +186,14 @@ public sealed partial class Window_Guide : WindowBase
         SetArrowAndTextByPos(guideBtn?.Node ?? uiTrans, row.MyTextStatus);
     }
 
-    /// <summary>A map or a list may move the control on.</summary>
+    /// <summary>A map or a list may move the control on. The mask does not outlive it: nothing else could be pressed.</summary>
     protected override void Step()
     {
-        if (!IsGuiding || RowOf(CurGuideStep) is not { } row)
+        if (!IsGuiding || (mGuideBtn?.Node ?? mUiTrans) is not { } control || RowOf(CurGuideStep) is not { } row)
             return;
-        if ((mGuideBtn?.Node ?? mUiTrans) is { Object.Active: true } control && Of(control) != placed)
+        if (!control.Object.Active && !IsUnmasked)
+            CloseGuide(false);
+        else if (control.Object.Active && Of(control) != placed)
             SetArrowAndTextByPos(control, row.MyTextStatus);
     }
 
