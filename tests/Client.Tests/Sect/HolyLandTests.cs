@@ -67,6 +67,24 @@ public sealed class HolyLandTests
     }
 
     [Fact]
+    public void Whoever_comes_back_into_a_holy_land_can_leave_it_also_when_the_answer_was_lost_with_the_line()
+    {
+        using var game = new LobbyGame(Hero);
+        var land = MapData.MapDataFetcher.GetMapDataListNoCopy(MapData.MapType.ResMap).First(map => map.TypeValue == (int)SectType.QingYun);
+        Root.Open<Window_ResourceMap>(CloseUIEvent.CloseAll)!.OpenWindow(land.Idx);
+        game.Until(() => game.Shows("Window_ResourceMap TBtnMove") && !game.Shows("Window_LoadBar"));
+        game.Restart();
+        game.ChooseHero();
+        game.Until(() => game.Shows("Window_ResourceMap TBtnMove") && !game.Shows("Window_LoadBar"));
+
+        game.Server.Do(() => game.Server.Find(game.Uid)!.InMap = 0); // as far as the server knows, the player has left
+        game.Tap("Window_ResourceMap ExitBtn");
+        game.Tap("Window_MessageBox BtnOk");
+        game.Until(() => game.Shows("Window_SectMap"));
+        Assert.Equal(0, LobbyGame.State.PlayerData.InDungeonMapIdx);
+    }
+
+    [Fact]
     public void Whoever_passes_the_watch_of_another_sect_brings_its_riches_home()
     {
         using var game = new LobbyGame(Hero);

@@ -63,6 +63,8 @@ public abstract class HolyLandWindow : WindowBase
         v.MapNameText.Value = map.Name;
         v.ExitBtn.SetOnAduioClick(() => Root.MessageBox.ShowInfo_HaveCancel("您确认要离开圣地吗？", End));
         v.BtnEndOk.SetOnAduioClick(Leave);
+        GameClient.Instance.Refused.Remove(Refused);
+        GameClient.Instance.Refused.Add(Refused);
         hasEntered = false;
         Root.Window_LoadBar.Fresh(0, 1, LoadTime, "正在进入圣地", null);
         Ask<S2C_EnterResMap>(MessageBridge.Instance.C2S_EnterResMap(useDiamond, mapId), _ =>
@@ -86,10 +88,21 @@ public abstract class HolyLandWindow : WindowBase
     /// <summary>Tells the server that the player is done here.</summary>
     protected abstract void End();
 
+    /// <summary>Who is refused the end has left already: the answer was lost with the line.</summary>
+    void Refused(NetCode_S code)
+    {
+        if (IsOpened && code is (NetCode_S.ResMapEnd or NetCode_S.PVPResMapEnd))
+            Leave();
+    }
+
+    protected override void Removed() => GameClient.Instance.Refused.Remove(Refused);
+
     protected void Leave()
     {
         OpenWin(); // the end may have come while the pack lay over the land
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
+        if (Player.InDungeonMapIdx == MyMapData?.Idx)
+            Player.InDungeonMapIdx = 0; // the login had found the player here
         CloseWindow(CloseActionType.None);
         OpenNext();
     }
