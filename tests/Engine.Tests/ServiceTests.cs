@@ -51,6 +51,20 @@ public class ServiceTests
     }
 
     [Fact]
+    public void A_bundle_without_its_list_of_files_can_be_replaced()
+    {
+        using var stage = new TestStage();
+        var file = Path.Combine(App.PersistentFolder, "bundle");
+        using (var zip = ZipFile.Open(file, ZipArchiveMode.Create))
+            zip.CreateEntry("Good.txt");
+        File.WriteAllText(file, File.ReadAllText(file, Encoding.Latin1).Replace("PK\x01\x02", "PK\0\0"), Encoding.Latin1);
+        Assert.Null(Bundle.Open(file, "test"));
+        using (new FileStream(file, FileMode.Open, FileAccess.Write, FileShare.None)) { }
+        Assert.Contains("cannot be opened", Assert.Single(stage.Errors));
+        stage.Errors.Clear();
+    }
+
+    [Fact]
     public void A_protected_text_opens_only_here()
     {
         using var stage = new TestStage();
@@ -166,6 +180,23 @@ public class ServiceTests
         Assert.False(stage.Host.Frame());
         Art.LoadMoving("{}");
         Assert.Contains("none of", Assert.Throws<FormatException>(() => Motion.Parse("dance 3")).Message);
+    }
+
+    [Fact]
+    public void After_a_photo_nothing_stays_behind_of_what_moves()
+    {
+        using var stage = new TestStage();
+        Daylight.Hour = 22;
+        Art.LoadMoving("""{ "wide": [{ "Picture": "lamp", "At": [100, 200, 60, 40], "Move": "sway 50 0 4", "When": "night" }] }""");
+        stage.Build("""<RawImage at="fill" sprite="wide" tint="cinnabar" />""");
+        stage.Host.Stage.Step(.5);
+        stage.Host.Stage.Photo(756, 1344);
+        var file = Path.Combine(App.PersistentFolder, "window.png");
+        stage.Host.Save(file);
+        using var window = SKBitmap.Decode(file);
+        using var whole = SKBitmap.Decode(stage.Host.Stage.Photo(1080, 1920));
+        Art.LoadMoving("{}");
+        Assert.True(window.Bytes.AsSpan().SequenceEqual(whole.Bytes));
     }
 
     [Fact]

@@ -15,8 +15,16 @@ public sealed class Bundle : IDisposable
     {
         Name = name;
         this.zip = zip;
-        foreach (var e in zip.Entries)
-            entries.TryAdd(e.FullName, e);
+        try
+        {
+            foreach (var e in zip.Entries)
+                entries.TryAdd(e.FullName, e);
+        }
+        catch (InvalidDataException)
+        {
+            zip.Dispose(); // or a newer file could not take its place
+            throw;
+        }
     }
 
     public string Name { get; }

@@ -10,14 +10,15 @@ public sealed class Stage
     public static readonly Vector2 Canvas = new(1080, 1920);
     public static Stage Current { get; private set; } = null!;
 
-    // in order of creation; who is added during a frame's steps joins in the next frame
-    readonly List<Component> early = [],
-        late = [];
+    // whom the frame calls, in order of creation; who is added during its steps joins in the next frame
+    readonly List<Component> early = [];
+    readonly List<Component> late = [];
     readonly List<Component> turn = [];
     readonly List<Routine> routines = [];
     readonly List<SceneObject> removed = [];
     readonly Queue<Input> input = new();
     bool touched = true;
+    bool photographed;
 
     public Stage()
     {
@@ -107,6 +108,8 @@ public sealed class Stage
     /// <returns>whether anything was drawn</returns>
     public bool Draw(SKSurface surface, int width, int height, bool all = false)
     {
+        all |= photographed;
+        photographed = false;
         if (!touched && !all && !Painter.Turning)
             return Painter.Stir(surface, width, height);
         touched = false;
@@ -118,6 +121,7 @@ public sealed class Stage
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         new Painter().Paint(surface, width, height, Root, true);
+        photographed = true; // what moves in a landscape has gone on unseen by the window
         using var picture = surface.Snapshot();
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();
