@@ -17,13 +17,19 @@ public static class Clock
     /// <summary>Number of the frame, from 0.</summary>
     public static int Frame { get; private set; } = -1;
 
-    /// <summary>Seconds since the last frame, scaled and real.</summary>
+    /// <summary>Seconds since the last frame, as fast as <see cref="Scale"/> lets them pass.</summary>
     public static float Delta { get; private set; }
+
+    /// <summary>Seconds since the last frame, whatever the scale.</summary>
     public static float RealDelta { get; private set; }
 
-    /// <summary>Seconds since the start, scaled and real.</summary>
+    /// <summary>Seconds since the start, scaled.</summary>
     public static double Seconds { get; private set; }
+
+    /// <summary>Seconds since the start, whatever the scale.</summary>
     public static double RealSeconds { get; private set; }
+
+    /// <summary>Battles let the game's time pass faster.</summary>
     public static float Scale
     {
         get;

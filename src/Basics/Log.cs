@@ -45,38 +45,33 @@ public static class Log
     static void Write(LogEntry entry)
     {
         if (Printed)
-        {
-            var trace = entry.Kind is LogKind.Exception or LogKind.Assert ? "\n" + entry.Trace : "";
-            Console.WriteLine(
-                $"{entry.Kind switch { LogKind.Information => "info", LogKind.Warning => "warn", _ => "error" }} {entry.Text}{trace}"
-            );
-        }
+            Print(entry);
         if (telling)
             return;
-        telling = true;
-        try
-        {
-            Entry?.Invoke(entry);
-        }
-        catch (Exception e)
-        {
-            Console.Error.WriteLine($"error a listener of the log failed: {e}");
-        }
-        finally
-        {
-            telling = false;
-        }
+        Tell(Entry, entry);
         if (MainEntry != null)
-            MainThread.Post(() => Tell(entry));
+            MainThread.Post(() => Tell(MainEntry, entry));
     }
 
-    static void Tell(LogEntry entry)
+    static void Print(LogEntry entry)
+    {
+        var kind = entry.Kind switch
+        {
+            LogKind.Information => "info",
+            LogKind.Warning => "warn",
+            _ => "error",
+        };
+        var trace = entry.Kind is LogKind.Exception or LogKind.Assert ? "\n" + entry.Trace : "";
+        Console.WriteLine($"{kind} {entry.Text}{trace}");
+    }
+
+    static void Tell(Action<LogEntry>? listeners, LogEntry entry)
     {
         var before = telling;
         telling = true;
         try
         {
-            MainEntry?.Invoke(entry);
+            listeners?.Invoke(entry);
         }
         catch (Exception e)
         {

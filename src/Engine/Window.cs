@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -9,9 +10,9 @@ namespace Engine;
 /// <summary>Shows a stage in a native window until it is closed or the program quits.</summary>
 public static unsafe class Window
 {
-    /// <summary>A picture in which nothing has moved for so many frames is looked after less often.</summary>
-    const int StillFrames = 60,
-        RestRate = 15;
+    /// <summary>After so many frames in which nothing was pressed or drawn the window rests: it has fewer of them.</summary>
+    const int StillFrames = 60;
+    const int RestRate = 15;
 
     /// <param name="id">by which the desktop knows the program's windows</param>
     /// <returns>the program's exit code</returns>
@@ -27,58 +28,25 @@ public static unsafe class Window
             Log.Error($"no display to open a window on: {SDL_GetError()}");
             return 1;
         }
-        SDL_Rect area;
-        SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area);
-        var fit = Math.Min((area.w - 16) / 9, (area.h - 48) / 16); // whole pixels in the canvas's proportions, so that no bar shows
-        var window = SDL_CreateWindow(
-            title,
-            9 * fit,
-            16 * fit,
-            SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
-        );
+        var window = Open(title);
         if (window == null)
         {
             Log.Error($"the window cannot be opened: {SDL_GetError()}");
             return 1;
         }
-        int top;
-        int left;
-        int bottom;
-        int right;
-        if (OperatingSystem.IsWindows() && SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right))
-        {
-            fit = Math.Min((area.w - left - right) / 9, (area.h - top - bottom) / 16);
-            SDL_SetWindowSize(window, 9 * fit, 16 * fit);
-            SDL_SetWindowPosition(window, area.x + (area.w - 9 * fit) / 2, area.y + top);
-        }
-        SDL_SetWindowMinimumSize(window, 270, 480);
         SDL_DisableScreenSaver();
         if (icon != null)
             SetIcon(window, icon);
         Clipboard.Read = () => SDL_GetClipboardText() ?? "";
         Clipboard.Write = text => SDL_SetClipboardText(text);
 
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, c =>
-        {
-            c.Cancel = true;
-            MainThread.Post(stage.Quit);
-        });
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, c =>
-        {
-            c.Cancel = true;
-            MainThread.Post(stage.Quit);
-        });
-        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, c =>
-        {
-            c.Cancel = true;
-            MainThread.Post(stage.Quit);
-            if (OperatingSystem.IsWindows())
-                Thread.Sleep(Timeout.Infinite); // when the console's window closes, the program lives as long as this
-        });
+        using var terminate = QuitAt(PosixSignal.SIGTERM, stage);
+        using var interrupt = QuitAt(PosixSignal.SIGINT, stage);
+        using var hangUp = QuitAt(PosixSignal.SIGHUP, stage);
 
         SKSurface? surface = null;
         SDL_Surface* pixels = null;
-        var fresh = true;
+        var fresh = true; // the window needs new pixels, and all of them drawn
         var minimised = false;
         InputField? typing = null;
         Reminders.Reminder? told = null;
@@ -93,7 +61,6 @@ public static unsafe class Window
             while (SDL_PollEvent(&e))
             {
                 still = 0;
-                var density = SDL_GetWindowPixelDensity(window);
                 switch (e.Type)
                 {
                     case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
@@ -117,49 +84,8 @@ public static unsafe class Window
                     case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                         stage.Focus(false);
                         break;
-                    case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == 1:
-                        stage.Send(new(InputKind.Down, stage.Painter.ToCanvas(e.button.x * density, e.button.y * density)));
-                        break;
-                    case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == 1:
-                        stage.Send(new(InputKind.Up, stage.Painter.ToCanvas(e.button.x * density, e.button.y * density)));
-                        break;
-                    case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                        stage.Send(new(InputKind.Move, stage.Painter.ToCanvas(e.motion.x * density, e.motion.y * density)));
-                        break;
-                    case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                        stage.Send(
-                            new(
-                                InputKind.Wheel,
-                                stage.Painter.ToCanvas(e.wheel.mouse_x * density, e.wheel.mouse_y * density),
-                                Amount: e.wheel.y
-                            )
-                        );
-                        break;
-                    case SDL_EventType.SDL_EVENT_FINGER_DOWN
-                    or SDL_EventType.SDL_EVENT_FINGER_MOTION
-                    or SDL_EventType.SDL_EVENT_FINGER_UP
-                    or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                        int wide;
-                        int high;
-                        SDL_GetWindowSizeInPixels(window, &wide, &high);
-                        Touched(stage, e.Type, (long)e.tfinger.fingerID, stage.Painter.ToCanvas(e.tfinger.x * wide, e.tfinger.y * high));
-                        break;
-                    case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                        stage.Send(new(InputKind.Text, Text: e.text.GetText() ?? ""));
-                        break;
-                    case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                        stage.Send(new(InputKind.Composing, Text: e.edit.GetText() ?? ""));
-                        break;
-                    case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                        var mod = e.key.mod;
-                        stage.Send(
-                            new(
-                                e.Type == SDL_EventType.SDL_EVENT_KEY_DOWN ? InputKind.KeyDown : InputKind.KeyUp,
-                                Text: SDL_GetKeyName(e.key.key) ?? "",
-                                Ctrl: (mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0,
-                                Shift: (mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0
-                            )
-                        );
+                    default:
+                        Hear(&e, stage, window);
                         break;
                 }
             }
@@ -171,17 +97,9 @@ public static unsafe class Window
             Remind(window, title, ref told);
             if (fresh)
             {
-                // a resize frees the old pixels
-                surface?.Dispose();
+                surface?.Dispose(); // a resize frees the old pixels
                 pixels = SDL_GetWindowSurface(window);
-                surface =
-                    pixels == null
-                        ? null
-                        : SKSurface.Create(
-                            new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque),
-                            pixels->pixels,
-                            pixels->pitch
-                        );
+                surface = pixels == null ? null : Over(pixels);
             }
             var gone = surface == null;
             if (!gone && !minimised && stage.Draw(surface!, pixels->w, pixels->h, fresh))
@@ -190,19 +108,7 @@ public static unsafe class Window
                 still = 0;
             }
             fresh = gone; // the desktop takes the pixels away when it changes screens
-            var rests = still > StillFrames;
-            var wait =
-                1.0
-                    / (
-                        App.FrameRate <= 0 ? 10
-                        : rests ? Math.Min(App.FrameRate, RestRate)
-                        : App.FrameRate
-                    )
-                - (clock.Elapsed.TotalSeconds - now);
-            if (wait > 0 && rests)
-                SDL_WaitEventTimeout(null, (int)(wait * 1000)); // whoever presses something waits for nothing
-            else if (wait > 0)
-                SDL_DelayNS((ulong)(wait * 1e9));
+            Wait(clock.Elapsed.TotalSeconds - now, rests: still > StillFrames);
         }
         stage.End();
         Audio.Close();
@@ -212,6 +118,112 @@ public static unsafe class Window
         return 0;
     }
 
+    /// <summary>As large as the screen lets it be in the canvas's proportions, in whole pixels, so that no bar shows.</summary>
+    static SDL_Window* Open(string title)
+    {
+        SDL_Rect area;
+        SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area);
+        var unit = Math.Min((area.w - 16) / 9, (area.h - 48) / 16);
+        var window = SDL_CreateWindow(
+            title,
+            9 * unit,
+            16 * unit,
+            SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+        );
+        if (window == null)
+            return null;
+        int top;
+        int left;
+        int bottom;
+        int right;
+        if (OperatingSystem.IsWindows() && SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right))
+        {
+            unit = Math.Min((area.w - left - right) / 9, (area.h - top - bottom) / 16);
+            SDL_SetWindowSize(window, 9 * unit, 16 * unit);
+            SDL_SetWindowPosition(window, area.x + (area.w - 9 * unit) / 2, area.y + top);
+        }
+        SDL_SetWindowMinimumSize(window, 270, 480);
+        return window;
+    }
+
+    static PosixSignalRegistration QuitAt(PosixSignal signal, Stage stage) => PosixSignalRegistration.Create(signal, c =>
+        {
+            c.Cancel = true;
+            MainThread.Post(stage.Quit);
+            if (signal == PosixSignal.SIGHUP && OperatingSystem.IsWindows())
+                Thread.Sleep(Timeout.Infinite); // when the console's window closes, the program lives as long as this
+        });
+
+    static SKSurface? Over(SDL_Surface* pixels) =>
+        SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
+
+    /// <summary>Until the next frame is due.</summary>
+    static void Wait(double spent, bool rests)
+    {
+        var rate =
+            App.FrameRate <= 0 ? 10
+            : rests ? Math.Min(App.FrameRate, RestRate)
+            : App.FrameRate;
+        var left = 1.0 / rate - spent;
+        if (left <= 0)
+            return;
+        if (rests)
+            SDL_WaitEventTimeout(null, (int)(left * 1000)); // whoever presses something waits for nothing
+        else
+            SDL_DelayNS((ulong)(left * 1e9));
+    }
+
+    /// <summary>Takes what the player does with mouse, fingers and keys.</summary>
+    static void Hear(SDL_Event* e, Stage stage, SDL_Window* window)
+    {
+        switch (e->Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e->button.button == 1:
+                stage.Send(new(InputKind.Down, At(e->button.x, e->button.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e->button.button == 1:
+                stage.Send(new(InputKind.Up, At(e->button.x, e->button.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                stage.Send(new(InputKind.Move, At(e->motion.x, e->motion.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                stage.Send(new(InputKind.Wheel, At(e->wheel.mouse_x, e->wheel.mouse_y), Amount: e->wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN
+            or SDL_EventType.SDL_EVENT_FINGER_MOTION
+            or SDL_EventType.SDL_EVENT_FINGER_UP
+            or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                int width;
+                int height;
+                SDL_GetWindowSizeInPixels(window, &width, &height);
+                Touched(stage, e->Type, (long)e->tfinger.fingerID, stage.Painter.ToCanvas(e->tfinger.x * width, e->tfinger.y * height));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                stage.Send(new(InputKind.Text, Text: e->text.GetText() ?? ""));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                stage.Send(new(InputKind.Composing, Text: e->edit.GetText() ?? ""));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                stage.Send(
+                    new(
+                        e->Type == SDL_EventType.SDL_EVENT_KEY_DOWN ? InputKind.KeyDown : InputKind.KeyUp,
+                        Text: SDL_GetKeyName(e->key.key) ?? "",
+                        Ctrl: (e->key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0,
+                        Shift: (e->key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0
+                    )
+                );
+                break;
+        }
+
+        Vector2 At(float x, float y)
+        {
+            var density = SDL_GetWindowPixelDensity(window);
+            return stage.Painter.ToCanvas(x * density, y * density);
+        }
+    }
+
     /// <summary>Says why there is no window to whoever has no console before them.</summary>
     public static void Refuse(string title, string reason) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason, null);
@@ -219,7 +231,7 @@ public static unsafe class Window
     /// <summary>Fingers on the screen in the order in which they came. The first one arrives as the mouse, too, and only so.</summary>
     static readonly List<long> fingers = [];
 
-    static void Touched(Stage stage, SDL_EventType type, long finger, System.Numerics.Vector2 at)
+    static void Touched(Stage stage, SDL_EventType type, long finger, Vector2 at)
     {
         var isDown = type == SDL_EventType.SDL_EVENT_FINGER_DOWN;
         if (isDown)
@@ -322,14 +334,14 @@ public static unsafe class Window
     {
         using var bitmap = SKBitmap.FromImage(icon);
         using var as8888 = bitmap.Copy(SKColorType.Bgra8888);
-        var s = SDL_CreateSurfaceFrom(
+        var surface = SDL_CreateSurfaceFrom(
             as8888.Width,
             as8888.Height,
             SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888,
             as8888.GetPixels(),
             as8888.RowBytes
         );
-        SDL_SetWindowIcon(window, s);
-        SDL_DestroySurface(s);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
     }
 }

@@ -34,12 +34,11 @@ sealed class SharedServer : IDisposable
             {
                 own = Server.Start(players, content, Port);
             }
-            catch (IOException) when (Join()) { } // another game was faster
+            catch (Exception e) when ((e is IOException or SocketException) && Join()) { } // another game was faster
             catch (SocketException)
             {
-                if (!Join())
-                    own = Server.Start(players, content, port: 0);
-            } // a stranger has the port
+                own = Server.Start(players, content, port: 0); // a stranger has the port
+            }
         AssetsLoader.ContentHost = own?.Address ?? $"127.0.0.1:{Port}";
     }
 

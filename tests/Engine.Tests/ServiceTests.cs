@@ -109,6 +109,15 @@ public class ServiceTests
     }
 
     [Fact]
+    public void What_changes_right_beyond_a_clip_is_not_drawn()
+    {
+        using var stage = new TestStage();
+        var root = stage.Build("""<Object at="0 0 100 100"><Clip /><Image name="A" at="100 0 100 100" sprite="a" /></Object>""");
+        root.Child("A")!.Get<Image>()!.Tint = Color.Red;
+        Assert.False(stage.Host.Frame());
+    }
+
+    [Fact]
     public void What_comes_over_a_turning_page_hides_it()
     {
         using var stage = new TestStage();

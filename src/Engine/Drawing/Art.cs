@@ -31,7 +31,11 @@ public static class Art
     static readonly ConcurrentDictionary<(string, int), Lazy<SKImage>> pieces = new();
     static readonly ConcurrentDictionary<Key, Drawn> drawn = new();
     static long bytes;
+
+    /// <summary>Counts what the window has shown, so that it tells what was last seen when.</summary>
     static long use;
+
+    /// <summary>That count at the last tidying.</summary>
     static long tidied;
 
     // what was opened for drawing is drawn, and kept here
@@ -102,7 +106,7 @@ public static class Art
     }
 
     /// <summary>Draws what is missing, on all cores: a window's first frame needs dozens of pictures at once.</summary>
-    /// <param name="meanwhile">what else can be done when there are many</param>
+    /// <param name="meanwhile">done beside them when there are many</param>
     internal static void Prepare(IReadOnlyCollection<Key> keys, Action meanwhile)
     {
         use++;
@@ -267,36 +271,38 @@ public static class Art
         Scale(c, smaller, width, height, paint);
     }
 
-    static void Sliced(SKCanvas c, Key key, Source source, float[] e, SKPaint paint)
+    static void Sliced(SKCanvas c, Key key, Source source, float[] edges, SKPaint paint)
     {
+        var (left, top, right, bottom) = (edges[0], edges[1], edges[2], edges[3]);
         // an axis without edges scales as a whole, and the ends of the other axis with it
-        var k = key.Scale / 1000f;
-        if (e[1] + e[3] == 0)
-            k = key.Height / (float)source.Height;
-        else if (e[0] + e[2] == 0)
-            k = key.Width / (float)source.Width;
+        var scale = key.Scale / 1000f;
+        if (top + bottom == 0)
+            scale = key.Height / (float)source.Height;
+        else if (left + right == 0)
+            scale = key.Width / (float)source.Width;
         // a rectangle smaller than the ends shrinks them
-        k = Math.Min(k, Math.Min(key.Width / Math.Max(1, e[0] + e[2] + 2), key.Height / Math.Max(1, e[1] + e[3] + 2)));
-        var w = (int)MathF.Ceiling(source.Width * k);
-        var h = (int)MathF.Ceiling(source.Height * k);
-        var piece = pieces
-            .GetOrAdd((key.Sprite, (int)(k * 1000)), _ => new(() =>
-                {
-                    using var one = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Bgra8888, SKAlphaType.Premul));
-                    using var picture = source.Open();
-                    Scale(one.Canvas, picture, w, h);
-                    return one.Snapshot();
-                }))
-            .Value;
+        scale = Math.Min(scale, key.Width / Math.Max(1, left + right + 2));
+        scale = Math.Min(scale, key.Height / Math.Max(1, top + bottom + 2));
+        var piece = pieces.GetOrAdd((key.Sprite, (int)(scale * 1000)), _ => new(() => Scaled(source, scale))).Value;
         var middle = new SKRectI(
-            (int)MathF.Ceiling(e[0] * k),
-            (int)MathF.Ceiling(e[1] * k),
-            (int)MathF.Floor(piece.Width - e[2] * k),
-            (int)MathF.Floor(piece.Height - e[3] * k)
+            (int)MathF.Ceiling(left * scale),
+            (int)MathF.Ceiling(top * scale),
+            (int)MathF.Floor(piece.Width - right * scale),
+            (int)MathF.Floor(piece.Height - bottom * scale)
         );
         if (middle.Width < 1 || middle.Height < 1)
             c.DrawImage(piece, new SKRect(0, 0, key.Width, key.Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
         else
             c.DrawImageNinePatch(piece, middle, new(0, 0, key.Width, key.Height), SKFilterMode.Linear, paint);
+    }
+
+    static SKImage Scaled(Source source, float scale)
+    {
+        var width = (int)MathF.Ceiling(source.Width * scale);
+        var height = (int)MathF.Ceiling(source.Height * scale);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var picture = source.Open();
+        Scale(surface.Canvas, picture, width, height);
+        return surface.Snapshot();
     }
 }

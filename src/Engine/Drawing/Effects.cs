@@ -9,6 +9,7 @@ namespace Engine;
 /// </summary>
 static class Effects
 {
+    /// <summary>The number behind that effect; <paramref name="other"/> when it stands alone, 0 when there is no such effect.</summary>
     public static float Value(string? effect, string name, float other)
     {
         foreach (var part in (effect ?? "").Split(' '))
@@ -33,32 +34,11 @@ static class Effects
             return null;
         if (Value(effect, "grey", 1) is > 0 and var grey)
         {
-            const float r = .2126f;
-            const float g = .7152f;
-            const float b = .0722f;
-            var k = 1 - grey;
-            return SKColorFilter.CreateColorMatrix([
-                r * grey + k,
-                g * grey,
-                b * grey,
-                0,
-                0,
-                r * grey,
-                g * grey + k,
-                b * grey,
-                0,
-                0,
-                r * grey,
-                g * grey,
-                b * grey + k,
-                0,
-                0,
-                0,
-                0,
-                0,
-                1,
-                0,
-            ]);
+            return SKColorFilter.CreateColorMatrix([.. Row(1, 0, 0), .. Row(0, 1, 0), .. Row(0, 0, 1), 0, 0, 0, 1, 0]);
+
+            // what a channel keeps of itself, and its share of how bright the colour is
+            float[] Row(float red, float green, float blue) =>
+                [.2126f * grey + red * (1 - grey), .7152f * grey + green * (1 - grey), .0722f * grey + blue * (1 - grey), 0, 0];
         }
         return Value(effect, "highlight", .25f) is > 0 and var more
             ? SKColorFilter.CreateColorMatrix([1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1 + more, 0, 0, 0, 0, 0, 1, 0])

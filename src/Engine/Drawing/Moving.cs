@@ -96,33 +96,37 @@ public sealed class Motion
                 return new(0, 0, 0, 1 - (1 - n[0]) * (.5f - .5f * Wave(time / n[1] + .25)));
             case "flash":
                 var since = (float)(time % n[0]);
-                return new(
-                    0,
-                    0,
-                    0,
+                var light =
                     since < .1f ? 1
-                        : since < .17f ? .25f
-                        : Math.Max(0, 1 - (since - .17f) / .25f)
-                );
+                    : since < .17f ? .25f
+                    : Math.Max(0, 1 - (since - .17f) / .25f);
+                return new(0, 0, 0, light);
+            default:
+                return Fall(copy, time, n[1], n[2], n[3]);
         }
-        // each copy has its own place, pace and turn
+    }
+
+    /// <summary>Each copy has its own place, pace and turn.</summary>
+    static Pose Fall(int copy, double time, float aside, float speed, float height)
+    {
+        var isRain = speed > 400;
+        if (!isRain)
+            time = Math.Floor(time * 15) / 15; // petals are drawn on twos
         var a = Share(copy, 1);
         var b = Share(copy, 2);
         var c = Share(copy, 3);
-        if (n[2] < 400)
-            time = Math.Floor(time * 15) / 15; // petals are drawn on twos
-        var down = (float)((a * n[3] + n[2] * (.7f + .6f * b) * time) % n[3]);
-        var rain = n[2] > 400;
+        var down = (float)((a * height + speed * (.7f + .6f * b) * time) % height);
         return new(
-            Stage.Canvas.X * c + n[1] * down / n[2] + (rain ? 0 : 26 * Wave(time / (4 + 3 * b) + a)),
+            Stage.Canvas.X * c + aside * down / speed + (isRain ? 0 : 26 * Wave(time / (4 + 3 * b) + a)),
             down,
-            rain ? 0 : 360 * Wave(time / (9 + 6 * a) + b),
-            Math.Clamp(Math.Min(down, n[3] - down) / 90, 0, 1)
+            isRain ? 0 : 360 * Wave(time / (9 + 6 * a) + b),
+            Math.Clamp(Math.Min(down, height - down) / 90, 0, 1)
         );
     }
 
     static float Wave(double turns) => (float)Math.Sin(turns % 1 * Math.Tau);
 
+    /// <summary>0 to 1, spread evenly over the copies and the same on every visit.</summary>
     static float Share(int copy, int of) => (copy * 0.754877666f + of * 0.569840291f + copy * of * 0.331f) % 1;
 }
 
@@ -157,7 +161,7 @@ sealed class Living(MovingPart[] parts)
         return living;
     }
 
-    /// <summary>Moves everything to its place of now and names the areas that this changes.</summary>
+    /// <summary>Moves everything to where it is now and names the areas that this changes.</summary>
     public void Stir(in Shown s, Action<SKRectI> changed)
     {
         var time = Clock.RealSeconds - start;
@@ -171,12 +175,14 @@ sealed class Living(MovingPart[] parts)
             if (now == old)
                 continue;
             poses[i][copy] = now;
-            var area = SKRectI.Union(
-                old.Alpha > 0 ? Cover(p, old, s) : Cover(p, now, s),
-                now.Alpha > 0 ? Cover(p, now, s) : Cover(p, old, s)
-            );
+            if (old.Alpha <= 0 && now.Alpha <= 0)
+                continue;
+            var area =
+                old.Alpha <= 0 ? Cover(p, now, s)
+                : now.Alpha <= 0 ? Cover(p, old, s)
+                : SKRectI.Union(Cover(p, old, s), Cover(p, now, s));
             area = SKRectI.Intersect(area, s.Box);
-            if (area.IsEmpty)
+            if (area is not { Width: > 0, Height: > 0 })
                 continue;
             steps.Add(area);
             changed(SKRectI.Intersect(area, s.Visible));
@@ -263,8 +269,11 @@ sealed class Living(MovingPart[] parts)
         return SKRectI.Ceiling(box, true);
     }
 
-    static Art.Key Key(string picture, float width, float height, uint tint, float scale) =>
-        Size(width, height, scale) is var size ? new(picture, size.Width, size.Height, tint, (int)MathF.Round(scale * 1000)) : default;
+    static Art.Key Key(string picture, float width, float height, uint tint, float scale)
+    {
+        var size = Size(width, height, scale);
+        return new(picture, size.Width, size.Height, tint, (int)MathF.Round(scale * 1000));
+    }
 
     static Art.Key Key(MovingPart p, uint tint, float scale) =>
         Key(p.Picture, p.At[2], p.At[3], p.When == "night" ? uint.MaxValue : tint, scale);
@@ -295,8 +304,8 @@ sealed class Living(MovingPart[] parts)
                 if (pose.Alpha <= 0)
                     continue;
                 var p = parts[i];
-                var area = SKRectI.Intersect(Cover(parts[i], pose, s), within);
-                if (area.IsEmpty || Art.Get(Key(p, of.Tint, s.Scale)) is not { } image)
+                var area = SKRectI.Intersect(Cover(p, pose, s), within);
+                if (area is not { Width: > 0, Height: > 0 } || Art.Get(Key(p, of.Tint, s.Scale)) is not { } image)
                     continue;
                 var front = p.Front != null ? Art.Get(Mask(p, s.Scale)) : null;
                 var at = Corner(p, pose, s);

@@ -17,7 +17,8 @@ public enum PageWay
 /// </summary>
 sealed class PageTurn
 {
-    const float Soft = 120; // of 1080
+    /// <summary>Width of the edge in which both pictures shine through, in canvas units.</summary>
+    const float Soft = 120;
     SKBitmap? room;
     SKImage? before;
     PageWay way;
@@ -25,6 +26,7 @@ sealed class PageTurn
     double start;
     float seconds;
 
+    /// <summary>What has been asked for since the last picture: one way between places, one between tabs.</summary>
     (PageWay? Place, PageWay? Side) next;
 
     public void Ask(PageWay to) => next = to is PageWay.Next or PageWay.Back ? (next.Place, to) : (to, next.Side);
@@ -90,7 +92,7 @@ sealed class PageTurn
         }
         var upright = way is PageWay.Open or PageWay.Close;
         var length = upright ? Area.Height : Area.Width;
-        var soft = (int)(Soft * Area.Width / 1080);
+        var soft = (int)(Soft * Area.Width / Stage.Canvas.X);
         var edge = (int)(gone * (length + soft)); // up to here the new one shows, or shines through
         const int Steps = 40; // fewer can be told apart
         for (var i = 0; i < Steps; i++)
@@ -111,7 +113,7 @@ sealed class PageTurn
 
     void Draw(SKCanvas c, SKRectI part, float alpha)
     {
-        if (part.IsEmpty)
+        if (part is not { Width: > 0, Height: > 0 })
             return;
         using var paint = new SKPaint
         {

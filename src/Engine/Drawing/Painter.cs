@@ -31,10 +31,16 @@ public sealed class Painter
     readonly List<SKRectI> dirty = [];
     readonly List<Art.Key> needed = [];
 
-    /// <summary>Places in the list of landscapes in which something moves, and of what hides all that lies behind it.</summary>
-    readonly List<int> living = [],
-        hiding = [],
-        open = [];
+    // places in the list
+
+    /// <summary>Landscapes in which something moves now.</summary>
+    readonly List<int> living = [];
+
+    /// <summary>Those and the ones that rest under a pop-up's mask, through which they can be seen.</summary>
+    readonly List<int> open = [];
+
+    /// <summary>What hides all that lies behind it.</summary>
+    readonly List<int> hiding = [];
     readonly List<Living> kept = [];
     SKSizeI size;
     Grain? grain;
@@ -57,14 +63,15 @@ public sealed class Painter
     {
         if (size.Width != width || size.Height != height)
         {
+            if (!size.IsEmpty)
+                Art.Forget();
             size = new(width, height);
-            Art.Forget();
             all = true;
         }
         Scale = Math.Min(width / Stage.Canvas.X, height / Stage.Canvas.Y);
         Origin = new(width / 2f, height / 2f);
         var frame = Frame;
-        Gather(root, new(Matrix3x2.Identity, true, Stage.Canvas, new(.5f), frame, 1, true, true, now));
+        Gather(root, new(Matrix3x2.Identity, true, Stage.Canvas, new(.5f), frame, now));
         dirty.Clear();
         if (all)
         {
@@ -80,7 +87,7 @@ public sealed class Painter
                 foreach (var side in Beside(frame))
                     Redraw(side);
         }
-        var place = hiding.Count > 0 ? last[hiding[^1]].Graphic : null;
+        var place = Foremost;
         (last, now) = (now, last);
         Wake(width, height);
         if (turn.Runs)
@@ -90,11 +97,17 @@ public sealed class Painter
             if (isCovered)
                 turn.End();
         }
-        turn.Begin(surface, dirty, place != (hiding.Count > 0 ? last[hiding[^1]].Graphic : null));
+        turn.Begin(surface, dirty, moves: place != Foremost);
         Prepare();
         Live();
         return Render(surface);
     }
+
+    /// <summary>What hides everything else: the landscape of the place that the player is in.</summary>
+    Graphic? Foremost => hiding.Count > 0 ? last[hiding[^1]].Graphic : null;
+
+    /// <summary>From here on the list can be seen in an area; the start of the list when nothing hides it.</summary>
+    int FirstSeen(SKRectI area) => hiding.FindLast(i => Holds(last[i].Visible, area));
 
     /// <summary>Draws the missing pictures on all cores, before anything asks for one.</summary>
     void Prepare()
@@ -242,16 +255,13 @@ public sealed class Painter
     }
 
     /// <summary>What a window of other proportions shows beside the canvas.</summary>
-    IEnumerable<SKRectI> Beside(SKRectI frame) =>
-        (
-            (SKRectI[])
-                [
-                    new(0, 0, frame.Left, size.Height),
-                    new(frame.Right, 0, size.Width, size.Height),
-                    new(frame.Left, 0, frame.Right, frame.Top),
-                    new(frame.Left, frame.Bottom, frame.Right, size.Height),
-                ]
-        ).Where(side => side is { Width: > 0, Height: > 0 });
+    SKRectI[] Beside(SKRectI frame) =>
+        [
+            new(0, 0, frame.Left, size.Height),
+            new(frame.Right, 0, size.Width, size.Height),
+            new(frame.Left, 0, frame.Right, frame.Top),
+            new(frame.Left, frame.Bottom, frame.Right, size.Height),
+        ];
 
     string? Ground(SKRectI frame)
     {
@@ -285,7 +295,7 @@ public sealed class Painter
         var c = surface.Canvas;
         c.Save();
         c.ClipRect(area);
-        var from = hiding.FindLast(i => Holds(last[i].Visible, area));
+        var from = FirstSeen(area);
         if (from == 0)
         {
             c.Clear(SKColors.Black);
@@ -295,9 +305,8 @@ public sealed class Painter
         for (var i = from; i < last.Count; i++)
         {
             var s = last[i];
-            if (SKRectI.Intersect(s.Visible, area).IsEmpty)
-                continue;
-            Draw(c, s);
+            if (s.Visible.IntersectsWith(area))
+                Draw(c, s);
         }
         c.Restore();
     }
@@ -316,26 +325,14 @@ public sealed class Painter
     internal static SKImage? Picture(SceneObject o, float scale)
     {
         var node = o.Node;
-        var place = o.Node.Position;
+        var place = node.Position;
         var (min, max) = node.Rect;
         var all = new SKRectI(0, 0, (int)MathF.Round((max.X - min.X) * scale), (int)MathF.Round((max.Y - min.Y) * scale));
         if (all.Width < 1 || all.Height < 1 || !Matrix3x2.Invert(node.Local(new(place.X, place.Y)), out var back))
             return null;
         var painter = new Painter { Scale = scale, Origin = new(all.Width / 2f, all.Height / 2f) };
-        painter.Gather(
-            o,
-            new(
-                back * Matrix3x2.CreateTranslation(-(min + max) / 2),
-                true,
-                node.ParentSize,
-                node.ParentPivot,
-                all,
-                1,
-                true,
-                true,
-                painter.now
-            )
-        );
+        back *= Matrix3x2.CreateTranslation(-(min + max) / 2);
+        painter.Gather(o, new(back, true, node.ParentSize, node.ParentPivot, all, painter.now));
         using var surface = SKSurface.Create(new SKImageInfo(all.Width, all.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         foreach (var s in painter.now)
             Draw(surface.Canvas, s);
@@ -344,16 +341,20 @@ public sealed class Painter
 
     // ---- what is visible
 
+    /// <summary>What an object hands down to its children.</summary>
+    /// <param name="Straight">neither turned nor scaled</param>
+    /// <param name="Receives">its canvas takes hits</param>
+    /// <param name="Blocks">its groups take hits</param>
     readonly record struct Place(
         Matrix3x2 World,
         bool Straight,
         Vector2 Size,
         Vector2 Pivot,
         SKRectI Clip,
-        float Alpha,
-        bool Receives,
-        bool Blocks,
-        List<Shown> To
+        List<Shown> To,
+        float Alpha = 1,
+        bool Receives = true,
+        bool Blocks = true
     );
 
     void Gather(SceneObject root, in Place from)
@@ -416,7 +417,7 @@ public sealed class Painter
     void Add(Graphic g, in Place here)
     {
         var (box, bounds, turn) = Cover(here, g.Spread);
-        if (!SKRectI.Intersect(bounds, here.Clip).IsEmpty)
+        if (bounds.IntersectsWith(here.Clip))
             here.To.Add(new(g, g.Version, box, bounds, here.Clip, turn, here.Alpha, Scale, here.Receives && here.Blocks && g.TakesHits));
     }
 
@@ -436,10 +437,8 @@ public sealed class Painter
         }
         // drawn as if straight, with its upper left corner in 0,0, and put in place by the matrix
         var m = p.World;
-        var toScreen = Matrix3x2.CreateTranslation(0, 0) with { M11 = m.M11, M12 = -m.M12, M21 = -m.M21, M22 = m.M22 };
         var corner = Vector2.Transform(new(min.X, max.Y), m);
-        toScreen.M31 = Origin.X + corner.X * Scale;
-        toScreen.M32 = Origin.Y - corner.Y * Scale;
+        var toScreen = new Matrix3x2(m.M11, -m.M12, -m.M21, m.M22, Origin.X + corner.X * Scale, Origin.Y - corner.Y * Scale);
         Span<Vector2> corners =
         [
             Vector2.Transform(default, toScreen),
@@ -490,7 +489,7 @@ public sealed class Painter
     bool Touches(SKRectI area)
     {
         foreach (var d in dirty)
-            if (!SKRectI.Intersect(d, area).IsEmpty)
+            if (d.IntersectsWith(area))
                 return true;
         return false;
     }
@@ -498,17 +497,13 @@ public sealed class Painter
     // few areas: near ones become one, and when there are too many the last takes the rest
     void Redraw(SKRectI area)
     {
-        if (area.IsEmpty)
+        if (area is not { Width: > 0, Height: > 0 })
             return;
         for (var i = 0; i < dirty.Count; i++)
         {
             var both = SKRectI.Union(dirty[i], area);
-            if (
-                i < 40
-                && !SKRectI.Intersect(dirty[i], area).Equals(area)
-                && Size(both) > (Size(dirty[i]) + Size(area)) * 1.2f
-                && SKRectI.Intersect(dirty[i], area).IsEmpty
-            )
+            var isFar = !dirty[i].IntersectsWith(area) && Size(both) > (Size(dirty[i]) + Size(area)) * 1.2f;
+            if (isFar && i < 40)
                 continue;
             dirty.RemoveAt(i);
             Redraw(both);
@@ -537,11 +532,10 @@ public sealed class Painter
                 continue;
             var shadow = -(int)MathF.Round(s.Graphic.Spread * s.Scale); // nobody touches that
             var body = SKRectI.Inflate(s.Box, shadow, shadow);
-            if (
-                Matrix3x2.Invert(s.Turn, out var back)
-                && Vector2.Transform(new(p.X, p.Y), back) is var at
-                && body.Contains((int)at.X, (int)at.Y)
-            )
+            if (!Matrix3x2.Invert(s.Turn, out var back))
+                continue;
+            var at = Vector2.Transform(new(p.X, p.Y), back);
+            if (body.Contains((int)at.X, (int)at.Y))
                 return s.Graphic;
         }
         return null;

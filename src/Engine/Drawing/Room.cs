@@ -38,10 +38,10 @@ static class Room
     /// </summary>
     public static void Reuse()
     {
-        const int fromSystem = -3;
-        const int places = -8;
-        Ask(() => mallopt(fromSystem, 32 << 20));
-        Ask(() => mallopt(places, 1)); // else each thread keeps what it has freed from the others
+        const int M_MMAP_THRESHOLD = -3;
+        const int M_ARENA_MAX = -8;
+        Ask(() => mallopt(M_MMAP_THRESHOLD, 32 << 20)); // only larger ones come from the system and go back to it
+        Ask(() => mallopt(M_ARENA_MAX, 1)); // else each thread keeps what it has freed from the others
     }
 
     /// <summary>What the C library has kept free goes back to the system.</summary>

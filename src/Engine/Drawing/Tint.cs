@@ -26,5 +26,9 @@ static unsafe class Tint
     }
 
     /// <summary>Of 255, rounded.</summary>
-    static Vector256<ushort> Share(Vector256<ushort> v) => (v + Vector256.Create((ushort)128) is var r ? r + (r >>> 8) : r) >>> 8;
+    static Vector256<ushort> Share(Vector256<ushort> v)
+    {
+        v += Vector256.Create((ushort)128);
+        return (v + (v >>> 8)) >>> 8;
+    }
 }

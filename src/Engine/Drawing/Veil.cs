@@ -9,76 +9,11 @@ namespace Engine;
 /// </summary>
 static unsafe class Veil
 {
-    static readonly Vector256<byte> alphas = Vector256.Create(
-        (byte)3,
-        3,
-        3,
-        3,
-        7,
-        7,
-        7,
-        7,
-        11,
-        11,
-        11,
-        11,
-        15,
-        15,
-        15,
-        15,
-        19,
-        19,
-        19,
-        19,
-        23,
-        23,
-        23,
-        23,
-        27,
-        27,
-        27,
-        27,
-        31,
-        31,
-        31,
-        31
-    );
+    /// <summary>For each byte of eight pixels the place of its pixel's alpha.</summary>
+    static readonly Vector256<byte> alphas = Vector256.Create<byte>([.. Enumerable.Range(0, 32).Select(i => (byte)(i | 3))]);
 
-    /// <summary>Eight bytes of a mask, each for the four of its pixel.</summary>
-    static readonly Vector256<byte> spread = Vector256.Create(
-        (byte)0,
-        0,
-        0,
-        0,
-        1,
-        1,
-        1,
-        1,
-        2,
-        2,
-        2,
-        2,
-        3,
-        3,
-        3,
-        3,
-        20,
-        20,
-        20,
-        20,
-        21,
-        21,
-        21,
-        21,
-        22,
-        22,
-        22,
-        22,
-        23,
-        23,
-        23,
-        23
-    );
+    /// <summary>The same in their mask, whose eight bytes fill the vector four times: each half looks them up in itself.</summary>
+    static readonly Vector256<byte> spread = Vector256.Create<byte>([.. Enumerable.Range(0, 32).Select(i => (byte)(i / 4 + (i & 16)))]);
 
     /// <param name="front">how much stands before it, a byte for each pixel</param>
     /// <param name="alpha">of 256</param>

@@ -118,8 +118,11 @@ public static unsafe class Audio
 
     internal sealed class Voice : IDisposable
     {
-        const float Ahead = .6f; // seconds that are always decoded in advance
-        const int Parts = 10; // then a second in one go: a little in every third frame takes half as long again
+        /// <summary>Seconds that are always decoded in advance.</summary>
+        const float Ahead = .6f;
+
+        /// <summary>Tenths of a second that are decoded in one go: a little in every third frame takes half as long again.</summary>
+        const int Parts = 10;
         readonly VorbisReader reader;
         readonly float[] part;
         readonly bool loop;
@@ -134,25 +137,25 @@ public static unsafe class Audio
 
         public static Voice? Open(Sound sound, bool loop, float volume)
         {
-            var v = new Voice(sound, loop);
+            var voice = new Voice(sound, loop);
             var spec = new SDL_AudioSpec
             {
                 format = SDL_AUDIO_F32,
-                channels = v.reader.Channels,
-                freq = v.reader.SampleRate,
+                channels = voice.reader.Channels,
+                freq = voice.reader.SampleRate,
             };
-            v.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, null, 0);
-            if (v.stream == null)
+            voice.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, null, 0);
+            if (voice.stream == null)
             {
                 Log.Warn($"no sound device: {SDL_GetError()}");
                 Silent = true;
-                v.Dispose();
+                voice.Dispose();
                 return null;
             }
-            v.SetVolume(volume);
-            v.Feed();
-            SDL_ResumeAudioStreamDevice(v.stream);
-            return v;
+            voice.SetVolume(volume);
+            voice.Feed();
+            SDL_ResumeAudioStreamDevice(voice.stream);
+            return voice;
         }
 
         public void SetVolume(float volume)

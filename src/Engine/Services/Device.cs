@@ -25,11 +25,9 @@ public static class Device
     public static IDeviceBridge? Bridge { get; set; }
 
     public static object? Call(string target, string method, params object[] arguments) =>
-        (Bridge ?? throw new PlatformNotSupportedException($"there is no device that could answer {method}")).Call(
-            target,
-            method,
-            arguments
-        );
+        Bridge != null
+            ? Bridge.Call(target, method, arguments)
+            : throw new PlatformNotSupportedException($"there is no device that could answer {method}");
 
     /// <summary>A message from the device, at the start of the next frame.</summary>
     public static void Tell(string receiver, string method, string text) =>

@@ -43,13 +43,14 @@ public static class Prefs
 
     static void Read(byte[] all)
     {
+        var end = all.Length - SHA256.HashSizeInBytes;
         if (
-            all.Length < mark.Length + 32
+            end < mark.Length
             || !all.AsSpan(0, mark.Length).SequenceEqual(mark)
-            || !SHA256.HashData(all.AsSpan(0, all.Length - 32)).AsSpan().SequenceEqual(all.AsSpan(all.Length - 32))
+            || !SHA256.HashData(all.AsSpan(0, end)).AsSpan().SequenceEqual(all.AsSpan(end))
         )
             throw new InvalidDataException("damaged");
-        using var r = new BinaryReader(new MemoryStream(all, mark.Length, all.Length - mark.Length - 32));
+        using var r = new BinaryReader(new MemoryStream(all, mark.Length, end - mark.Length));
         for (var n = r.ReadInt32(); n > 0; n--)
         {
             var key = ReadText(r);

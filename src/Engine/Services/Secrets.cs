@@ -11,16 +11,21 @@ namespace Engine;
 /// </summary>
 public static unsafe partial class Secrets
 {
+    // without Windows a secret is nonce, tag and text
+    const int Nonce = 12;
+    const int Tag = 16;
+    const int Head = Nonce + Tag;
+
     public static string Protect(string text)
     {
         var plain = Encoding.UTF8.GetBytes(text);
         if (OperatingSystem.IsWindows())
             return Convert.ToBase64String(Dpapi(plain, true));
-        var sealedBytes = new byte[12 + 16 + plain.Length];
-        RandomNumberGenerator.Fill(sealedBytes.AsSpan(0, 12));
-        using var aes = new AesGcm(Key(), 16);
-        aes.Encrypt(sealedBytes.AsSpan(0, 12), plain, sealedBytes.AsSpan(28), sealedBytes.AsSpan(12, 16));
-        return Convert.ToBase64String(sealedBytes);
+        var secret = new byte[Head + plain.Length];
+        RandomNumberGenerator.Fill(secret.AsSpan(0, Nonce));
+        using var aes = new AesGcm(Key(), Tag);
+        aes.Encrypt(secret.AsSpan(0, Nonce), plain, secret.AsSpan(Head), secret.AsSpan(Nonce, Tag));
+        return Convert.ToBase64String(secret);
     }
 
     /// <summary>The text, or none when it was protected elsewhere or is damaged.</summary>
@@ -31,11 +36,11 @@ public static unsafe partial class Secrets
             var bytes = Convert.FromBase64String(secret);
             if (OperatingSystem.IsWindows())
                 return Encoding.UTF8.GetString(Dpapi(bytes, false));
-            if (bytes.Length < 28)
+            if (bytes.Length < Head)
                 return null;
-            var plain = new byte[bytes.Length - 28];
-            using var aes = new AesGcm(Key(), 16);
-            aes.Decrypt(bytes.AsSpan(0, 12), bytes.AsSpan(28), bytes.AsSpan(12, 16), plain);
+            var plain = new byte[bytes.Length - Head];
+            using var aes = new AesGcm(Key(), Tag);
+            aes.Decrypt(bytes.AsSpan(0, Nonce), bytes.AsSpan(Head), bytes.AsSpan(Nonce, Tag), plain);
             return Encoding.UTF8.GetString(plain);
         }
         catch (Exception e) when (e is FormatException or CryptographicException or Win32Exception)
@@ -80,11 +85,15 @@ public static unsafe partial class Secrets
 
     static byte[] Dpapi(byte[] bytes, bool protect)
     {
+        const int withoutAsking = 1;
         fixed (byte* p = bytes)
         {
             Blob input = new() { Size = bytes.Length, Data = p };
             Blob output = default;
-            if ((protect ? CryptProtectData(&input, 0, 0, 0, 0, 1, &output) : CryptUnprotectData(&input, 0, 0, 0, 0, 1, &output)) == 0)
+            var done = protect
+                ? CryptProtectData(&input, 0, 0, 0, 0, withoutAsking, &output)
+                : CryptUnprotectData(&input, 0, 0, 0, 0, withoutAsking, &output);
+            if (done == 0)
                 throw new Win32Exception();
             var result = new Span<byte>(output.Data, output.Size).ToArray();
             Marshal.FreeHGlobal((nint)output.Data); // which is LocalFree
