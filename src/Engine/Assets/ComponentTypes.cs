@@ -12,14 +12,8 @@ public static class ComponentTypes
     /// <summary>The types of an assembly that was loaded again take the place of its earlier ones.</summary>
     public static void Add(Assembly assembly)
     {
-        foreach (var t in assembly.GetTypes())
-            if (
-                !t.IsAbstract
-                && !t.IsNested
-                && typeof(Component).IsAssignableFrom(t)
-                && !types.TryAdd(t.Name, t)
-                && types[t.Name].Assembly.GetName().Name == assembly.GetName().Name
-            )
+        foreach (var t in assembly.GetTypes().Where(t => !t.IsAbstract && !t.IsNested && typeof(Component).IsAssignableFrom(t)))
+            if (!types.TryGetValue(t.Name, out var known) || known.Assembly.GetName().Name == assembly.GetName().Name)
                 types[t.Name] = t;
     }
 

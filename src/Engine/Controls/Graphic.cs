@@ -21,14 +21,7 @@ public abstract class Graphic : Component
     public bool TakesHits
     {
         get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Changed();
-            }
-        }
+        set => Set(ref field, value);
     }
 
     /// <summary>Multiplies a picture; of a text it is the colour.</summary>
@@ -84,14 +77,7 @@ public sealed class Group : Component
     public float Opacity
     {
         get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Stage.Current.Touch();
-            }
-        }
+        set => Stage.Show(ref field, value);
     } = 1;
 
     /// <summary>Off: no control below it reacts.</summary>
@@ -99,14 +85,7 @@ public sealed class Group : Component
     public bool BlocksHits
     {
         get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Stage.Current.Touch();
-            }
-        }
+        set => Stage.Show(ref field, value);
     } = true;
 
     /// <summary>Whether the controls there may react.</summary>
@@ -128,14 +107,7 @@ public sealed class Canvas : Component
     public int Order
     {
         get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Stage.Current.Touch();
-            }
-        }
+        set => Stage.Show(ref field, value);
     }
 }
 
@@ -179,14 +151,7 @@ public class Image : Graphic
     public bool FillRound
     {
         get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Changed();
-            }
-        }
+        set => Set(ref field, value);
     }
 
     /// <summary>How it is drawn: grey, highlight, round, hollow.</summary>
@@ -205,14 +170,7 @@ public class Image : Graphic
     public Vector4 Section
     {
         get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Changed();
-            }
-        }
+        set => Set(ref field, value);
     } = new(0, 0, 1, 1);
     bool Whole => Section == new Vector4(0, 0, 1, 1);
 
@@ -221,15 +179,7 @@ public class Image : Graphic
     public float Sink
     {
         get;
-        set
-        {
-            value = MathF.Round(value);
-            if (field != value)
-            {
-                field = value;
-                Changed();
-            }
-        }
+        set => Set(ref field, MathF.Round(value));
     }
 
     static readonly SKColorFilter pressed = SKColorFilter.CreateLighting(new(212, 212, 212), SKColors.Black);
@@ -238,14 +188,7 @@ public class Image : Graphic
     internal bool Held
     {
         get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Changed();
-            }
-        }
+        set => Set(ref field, value);
     }
 
     string? Shows => (over ?? sprite) is { } name ? Style.Current.Picture(name) : null;
@@ -271,7 +214,9 @@ public class Image : Graphic
             return life.Parts;
         }
     }
-    internal uint LifeTint => (uint)Style.Current.OfImage(Tint).With(1).Sk;
+
+    /// <summary>What is multiplied into the picture; how pale it is stays for the drawing.</summary>
+    internal uint DrawnTint => (uint)Style.Current.OfImage(Tint).With(1).Sk;
 
     /// <summary>Nothing behind it can be seen.</summary>
     internal override bool Hides(in Shown s) =>
@@ -279,21 +224,21 @@ public class Image : Graphic
         && fill >= 1
         && effect == null
         && Opacity * Tint.A * s.Alpha >= 1
-        && Shows is not (null or White)
-        && Art.Find(Shows) is { IsOpaque: true }
-        && Whole;
+        && Whole
+        && Shows is { } picture and not White
+        && Art.Find(picture) is { IsOpaque: true };
 
     internal override Art.Key? Needs(in Shown s) =>
-        Shows is null or White
-            ? null
-            : new(
-                Shows!,
+        Shows is { } picture and not White
+            ? new(
+                picture,
                 (int)MathF.Round(s.Box.Width / Section.Z),
                 (int)MathF.Round(s.Box.Height / Section.W),
-                (uint)Style.Current.OfImage(Tint).With(1).Sk,
+                DrawnTint,
                 (int)MathF.Round(s.Scale * 1000),
                 Whole ? effect : Effects.Uncut(effect)
-            );
+            )
+            : null;
 
     void ClipSector(SKCanvas c, SKRectI box)
     {
@@ -308,13 +253,14 @@ public class Image : Graphic
     internal override void Draw(SKCanvas c, in Shown s)
     {
         var alpha = Opacity * Tint.A * s.Alpha;
-        if (Shows == null || alpha <= 0)
+        var shows = Shows;
+        if (shows == null || alpha <= 0)
             return;
         if (fill < 1 && FillRound)
             ClipSector(c, s.Box);
         else if (fill < 1)
             c.ClipRect(new(s.Box.Left, s.Box.Top, s.Box.Left + s.Box.Width * fill, s.Box.Bottom));
-        if (Shows == White)
+        if (shows == White)
         {
             using var plain = new SKPaint { Color = Style.Current.OfImage(Tint).With(alpha).Sk };
             c.DrawRect(s.Box, plain);

@@ -8,8 +8,10 @@ public sealed class InputField : Component
 {
     string value = "";
     string composing = "";
-    int caret,
-        mark; // selected is what lies between them
+    int caret;
+
+    /// <summary>What lies between it and the caret is selected.</summary>
+    int mark;
     Marks? marks;
 
     public Text? Label { get; set; }
@@ -139,10 +141,11 @@ public sealed class InputField : Component
         Replace(Lines ? text : text.ReplaceLineEndings(" "));
     }
 
+    (int From, int To) Selected => (Math.Min(caret, mark), Math.Max(caret, mark));
+
     void Replace(string text)
     {
-        var from = Math.Min(caret, mark);
-        var to = Math.Max(caret, mark);
+        var (from, to) = Selected;
         if (Limit > 0)
         {
             var room = Math.Max(0, Limit - (value.Length - (to - from)));
@@ -170,10 +173,10 @@ public sealed class InputField : Component
                 Replace("");
                 break;
             case "Left":
-                Move(caret == mark || shift ? Before(caret) : Math.Min(caret, mark));
+                Move(caret == mark || shift ? Before(caret) : Selected.From);
                 break;
             case "Right":
-                Move(caret == mark || shift ? After(caret) : Math.Max(caret, mark));
+                Move(caret == mark || shift ? After(caret) : Selected.To);
                 break;
             case "Up":
                 Move(Lines ? Beyond(-.5f) : 0);
@@ -193,7 +196,7 @@ public sealed class InputField : Component
                 Show();
                 break;
             case "C" or "X" when ctrl && !Password && caret != mark:
-                Clipboard.Text = value[Math.Min(caret, mark)..Math.Max(caret, mark)];
+                Clipboard.Text = value[Selected.From..Selected.To];
                 if (key == "X")
                     Replace("");
                 break;
@@ -317,8 +320,7 @@ public sealed class InputField : Component
                 return;
             var shown = Field.Shown;
             using var paint = new SKPaint();
-            var from = Math.Min(Field.caret, Field.mark);
-            var to = Math.Max(Field.caret, Field.mark);
+            var (from, to) = Field.Selected;
             if (from != to)
                 Bar(s, shown, from, to, 0, Style.Current.Color("jade").With(.35f));
             if (Field.composing != "")
@@ -326,16 +328,13 @@ public sealed class InputField : Component
             if (lit && from == to)
                 Box(s, label.Layout.Caret(shown, Field.caret + Field.composing.Length), 3, label.Color);
 
-            void Bar(in Shown s, string text, int a, int b, float line, Color color)
+            // behind characters, or as a line below them; over several lines it takes their whole width
+            void Bar(in Shown s, string text, int from, int to, float line, Color color)
             {
-                var x = label.Layout.Caret(text, a);
-                var y = label.Layout.Caret(text, b);
-                if (x.Top != y.Top)
-                {
-                    x = new(0, x.Top, 0, y.Top);
-                    y = new(label.Layout.Full, y.Top, 0, y.Bottom);
-                }
-                Box(s, new(x.Left, line > 0 ? y.Bottom - line : x.Top, x.Left, y.Bottom), y.Left - x.Left, color);
+                var first = label.Layout.Caret(text, from);
+                var last = label.Layout.Caret(text, to);
+                var (left, right) = first.Top == last.Top ? (first.Left, last.Left) : (0, label.Layout.Full);
+                Box(s, new(left, line > 0 ? last.Bottom - line : first.Top, left, last.Bottom), right - left, color);
             }
             void Box(in Shown s, SKRect at, float width, Color color)
             {

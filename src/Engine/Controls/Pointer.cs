@@ -46,6 +46,7 @@ public readonly record struct Touch(int Finger, Vector2 Position, TouchPhase Pha
 /// <summary>Turns pointer and keys into clicks, drags and typing. Tests and the window feed it alike.</summary>
 public sealed class Pointer
 {
+    /// <summary>A press that moves less is still a click.</summary>
     const float DragFrom = 12;
     readonly HashSet<string> released = [];
     readonly HashSet<string> held = [];
@@ -84,11 +85,17 @@ public sealed class Pointer
     public bool Held(string key) => held.Contains(key);
 
     /// <summary>The field or button that a press would reach now.</summary>
-    public Component? Over =>
-        Stage.Current.Painter.Hit(last)?.Object is not { } o ? null
-        : o.Above<InputField>() is { } writes && Group.Lets(o) ? writes
-        : o.Above<Button>() is { Reacts: true } button ? button
-        : null;
+    public Component? Over
+    {
+        get
+        {
+            if (Stage.Current.Painter.Hit(last)?.Object is not { } hit)
+                return null;
+            if (hit.Above<InputField>() is { } writes && Group.Lets(hit))
+                return writes;
+            return hit.Above<Button>() is { Reacts: true } button ? button : null;
+        }
+    }
 
     internal void SetFocus(InputField? field)
     {
@@ -236,16 +243,9 @@ public sealed class Pointer
             return;
         down = false;
         touch = new(0, Position, TouchPhase.Ended);
-        if (dragging && view.IsAlive())
-            view.EndDrag();
         var button = pressed;
-        var over = Stage.Current.Painter.Hit(last)?.Object.Above<Button>();
-        pressed = null;
-        view = null;
-        target = null;
-        selecting = null;
-        dragging = false;
-        if (button.IsAlive() && over == button)
+        LetGo();
+        if (button.IsAlive() && Stage.Current.Painter.Hit(last)?.Object.Above<Button>() == button)
             button.Press();
     }
 

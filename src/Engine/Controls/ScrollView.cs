@@ -15,9 +15,14 @@ public interface IDragged
 /// </summary>
 public sealed class ScrollView : Component
 {
-    const float Stop = 8,
-        Slow = .135f,
-        LeastThumb = 56; // Slow: share of the speed that is left after a second
+    /// <summary>What moves more slowly, in units a second, stands.</summary>
+    const float Stop = 8;
+
+    /// <summary>Share of the speed that is left after a second.</summary>
+    const float Slow = .135f;
+
+    /// <summary>Length of a bar's handle that can still be taken.</summary>
+    const float LeastThumb = 56;
     Vector2 speed;
     Vector2 shown;
     bool dragged;
@@ -49,6 +54,9 @@ public sealed class ScrollView : Component
 
     readonly Dictionary<ScrollBar, Action<float>> followed = [];
 
+    /// <summary>The bars follow the view now, so that it does not follow them.</summary>
+    bool showing;
+
     void Attach(ref ScrollBar? field, ScrollBar? to, Action<float> follow)
     {
         if (field == to)
@@ -65,8 +73,6 @@ public sealed class ScrollView : Component
         };
         to.Changed.Add(followed[to]);
     }
-
-    bool showing;
 
     protected override void Created()
     {
@@ -92,10 +98,10 @@ public sealed class ScrollView : Component
         {
             if (!Content.IsAlive())
                 return default;
-            var left = Node.Rect.Min.X;
-            var top = Node.Rect.Max.Y;
-            var (at, (min, max)) = (Content.Node.Position, Content.Node.Rect);
-            return new(left - at.X - min.X, at.Y + max.Y - top);
+            var view = Node.Rect;
+            var content = Content.Node.Rect;
+            var at = Content.Node.Position;
+            return new(view.Min.X - at.X - content.Min.X, at.Y + content.Max.Y - view.Max.Y);
         }
         set
         {

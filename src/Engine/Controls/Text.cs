@@ -40,41 +40,19 @@ public sealed class Text : Graphic
     public string Value
     {
         get => value;
-        set
-        {
-            value ??= "";
-            if (this.value != value)
-            {
-                this.value = value;
-                Relay();
-            }
-        }
+        set => Lay(ref this.value, value ?? "");
     }
 
     /// <summary>Words of the layout around the value that code sets: "剩余 {0}".</summary>
     public string? Format
     {
         get => format;
-        set
-        {
-            if (format != value)
-            {
-                format = value;
-                Relay();
-            }
-        }
+        set => Lay(ref format, value);
     }
     public string Style
     {
         get => style;
-        set
-        {
-            if (style != value)
-            {
-                style = value;
-                Relay();
-            }
-        }
+        set => Lay(ref style, value);
     }
 
     /// <summary>The style's own until it is set.</summary>
@@ -102,14 +80,7 @@ public sealed class Text : Graphic
     public float Size
     {
         get => size;
-        set
-        {
-            if (size != value)
-            {
-                size = value;
-                Relay();
-            }
-        }
+        set => Lay(ref size, value);
     }
 
     /// <summary>The size that is drawn.</summary>
@@ -117,14 +88,7 @@ public sealed class Text : Graphic
     public Align Align
     {
         get => align;
-        set
-        {
-            if (align != value)
-            {
-                align = value;
-                Relay();
-            }
-        }
+        set => Lay(ref align, value);
     }
     public VAlign VAlign
     {
@@ -134,42 +98,21 @@ public sealed class Text : Graphic
     public bool Wrap
     {
         get => wrap;
-        set
-        {
-            if (wrap != value)
-            {
-                wrap = value;
-                Relay();
-            }
-        }
+        set => Lay(ref wrap, value);
     }
 
     /// <summary>One character below the other, also narrow ones.</summary>
     public bool Column
     {
         get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Relay();
-            }
-        }
+        set => Lay(ref field, value);
     }
 
     /// <summary>Smaller than its style where the words would not fit their rectangle.</summary>
     public bool Shrink
     {
         get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Relay();
-            }
-        }
+        set => Lay(ref field, value);
     }
 
     /// <summary>Shows every character that it is given, tags and spaces too: somebody is writing it.</summary>
@@ -177,14 +120,7 @@ public sealed class Text : Graphic
     public bool Plain
     {
         get;
-        set
-        {
-            if (field != value)
-            {
-                field = value;
-                Relay();
-            }
-        }
+        set => Lay(ref field, value);
     }
 
     // what the effect components set
@@ -228,6 +164,15 @@ public sealed class Text : Graphic
     internal override float Spread => 16;
     TextStyle Token => Engine.Style.Current.TextOf(style);
 
+    /// <summary>Takes a value that the layout depends on.</summary>
+    void Lay<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Relay();
+    }
+
     void Relay()
     {
         layout = null;
@@ -240,25 +185,34 @@ public sealed class Text : Graphic
     {
         get
         {
-            var width = Node.Width;
-            var height = Shrink && wrap ? Node.Height : 0;
-            if (layout != null && (laid == new Vector2(width, height) || !wrap && !Shrink))
+            var room = new Vector2(Node.Width, Shrink && wrap ? Node.Height : 0);
+            if (layout != null && (laid == room || !wrap && !Shrink))
                 return layout;
-            var t = Token;
-            var words = Format == null || value == "" ? value : Format.Replace("{0}", value);
-            if (!Plain && t.Space > 0 && words is [> '\xFF', ' ', .. var rest] && rest.TrimStart() is [> '\xFF'] last)
-                words = words[0] + last; // "取  消": the style spaces them
-            if (Column)
-                words = string.Join('\n', words.EnumerateRunes());
-            var tint = color is { } c ? Engine.Style.Current.OfText(c, t) : Engine.Style.Current.Color(t.Color);
-            layout = new(words, t, FontSize, tint, wrap ? width : null, align, Plain);
-            for (var s = FontSize; Shrink && !wrap && layout.Width > width && width > 0 && s > 16; )
-                layout = new(words, t, s = Math.Max(16, s * Math.Min(.96f, width / layout.Width)), tint, null, align, Plain);
-            for (var s = FontSize; Shrink && wrap && layout.Height > height && height > 0 && s > 16; )
-                layout = new(words, t, s = Math.Max(16, s * .96f), tint, width, align, Plain);
-            laid = new(width, height);
+            layout = Fitted(room.X, room.Y);
+            laid = room;
             picture = null;
             return layout;
+        }
+    }
+
+    TextLayout Fitted(float width, float height)
+    {
+        var t = Token;
+        var words = Format == null || value == "" ? value : Format.Replace("{0}", value);
+        if (!Plain && t.Space > 0 && words is [> '\xFF', ' ', .. var rest] && rest.TrimStart() is [> '\xFF'] last)
+            words = words[0] + last; // "取  消": the style spaces them
+        if (Column)
+            words = string.Join('\n', words.EnumerateRunes());
+        var tint = color is { } c ? Engine.Style.Current.OfText(c, t) : Engine.Style.Current.Color(t.Color);
+        var tried = FontSize;
+        while (true)
+        {
+            var made = new TextLayout(words, t, tried, tint, wrap ? width : null, align, Plain);
+            var isTooLarge = wrap ? height > 0 && made.Height > height : width > 0 && made.Width > width;
+            if (!Shrink || !isTooLarge || tried <= 16)
+                return made;
+            // a line's width follows the size; where words wrap, only trying tells
+            tried = Math.Max(16, tried * (wrap ? .96f : Math.Min(.96f, width / made.Width)));
         }
     }
 

@@ -127,7 +127,7 @@ public sealed class Painter
             return;
         needed.Add(key);
         if (s.Graphic is Image { Life: { } life } image)
-            life.Need(needed, s, image.LifeTint);
+            life.Need(needed, s, image.DrawnTint);
     }
 
     /// <summary>Gives back the room of pictures that have not been on the screen for a while.</summary>

@@ -88,19 +88,22 @@ public sealed class Column : Arranger
     protected override void Arrange(IReadOnlyList<SceneObject> children)
     {
         var top = Padding.Y;
+        var gap = 0f;
         var width = Node.Width - Padding.X - Padding.Z;
         foreach (var o in children)
         {
             if (o.Node is { AnchorMin: { X: 0, Y: 0 }, AnchorMax: { X: 1, Y: 1 } })
                 continue;
+            top += gap;
+            gap = Gap;
             if (o.Node is { AnchorMin: { X: 0, Y: 1 }, AnchorMax: { X: 1, Y: 1 } } n)
                 n.Anchored = n.Anchored with { Y = -top - n.Height * (1 - n.Pivot.Y) };
             else
                 Put(o, Padding.X + (width - o.Node.Width) * (int)Align / 2, top);
-            top += o.Node.Height + Gap;
+            top += o.Node.Height;
         }
         if (Fit)
-            Node.Height = Math.Max(0, top - (children.Count > 0 ? Gap : 0) + Padding.W);
+            Node.Height = Math.Max(0, top + Padding.W);
     }
 }
 

@@ -63,16 +63,9 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         references.Clear();
         var root = SceneObject.Unfinished(Path.GetFileName(fileName).Split('.')[0]);
         named[root] = [];
-        Fill(
-            root,
-            root,
-            doc.Root!,
-            controls.GetValueOrDefault(doc.Root!.Name.LocalName)
-                ?? throw Wrong(doc.Root, $"a layout begins with one of {string.Join(", ", controls.Keys)}")
-        );
-        if (doc.Root.Attribute("active")?.Value == "false")
-            root.SetActive(false);
-        Traits(root, doc.Root);
+        var top = doc.Root!;
+        Fill(root, root, top, KindsOf(top) ?? throw Wrong(top, $"a layout begins with one of {string.Join(", ", controls.Keys)}"));
+        Traits(root, top);
         if (rootType != null)
             root.Add(rootType);
         foreach (var (from, on, member, text) in references)
@@ -82,6 +75,13 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         root.Begin();
         return root;
     }
+
+    static Type[]? KindsOf(XElement e) => controls.GetValueOrDefault(e.Name.LocalName);
+
+    static string WordsIn(XElement e) => string.Concat(e.Nodes().OfType<XText>().Select(t => t.Value)).Trim();
+
+    /// <summary>Whether it is a component with a table of names of its own.</summary>
+    bool IsTable(XElement e) => KindsOf(e) == null && typeof(INamedControls).IsAssignableFrom(typeByName(e.Name.LocalName));
 
     /// <summary>Puts the element's components, attributes and children on an object.</summary>
     /// <param name="table">the object with the table of names that this one stands in</param>
@@ -98,24 +98,15 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         foreach (var a in e.Attributes())
             if (!places.Contains(a.Name.LocalName))
                 Field(o, o.ComponentList, a);
-        if (
-            o != table
-            && e.Elements()
-                .Any(x =>
-                    typeByName(x.Name.LocalName) is { } t
-                    && typeof(INamedControls).IsAssignableFrom(t)
-                    && !controls.ContainsKey(x.Name.LocalName)
-                )
-        )
+        if (o != table && e.Elements().Any(IsTable))
         {
             named[o] = [];
             table = o;
         }
         foreach (var child in e.Elements())
             Element(o, table, child);
-        var words = string.Concat(e.Nodes().OfType<XText>().Select(t => t.Value)).Trim();
-        if (words != "")
-            Words(o, e, words.Replace("\\n", "\n"));
+        if (WordsIn(e) is not "" and var words)
+            Write(words.Replace("\\n", "\n"), o, e);
         if (
             o.Get<Button>() is { } button
             && Authored.Of(button.GetType()).GetValueOrDefault("TextBtn") is { } caption
@@ -124,7 +115,17 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
             caption.Set(button, o.Children.Select(x => x.Get<Text>()).FirstOrDefault(x => x != null));
     }
 
-    static void Words(SceneObject o, string words)
+    void Write(string words, SceneObject o, XElement e)
+    {
+        if (o.Get<Text>() is { } text)
+            text.Value = words;
+        else if (o.Get<Button>() != null)
+            AddCaption(o, words);
+        else
+            throw Wrong(e, $"<{e.Name.LocalName}> takes no words; put them into a <Text>");
+    }
+
+    static void AddCaption(SceneObject o, string words)
     {
         var caption = SceneObject.Unfinished("Text");
         o.Attach(caption);
@@ -133,16 +134,6 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
         text.Value = words;
         text.Style = "button";
         text.Align = Align.Center;
-    }
-
-    void Words(SceneObject o, XElement e, string words)
-    {
-        if (o.Get<Text>() is { } t)
-            t.Value = words;
-        else if (o.Get<Button>() != null)
-            Words(o, words);
-        else
-            throw Wrong(e, $"<{e.Name.LocalName}> takes no words; put them into a <Text>");
     }
 
     void Element(SceneObject parent, SceneObject table, XElement e)
@@ -157,40 +148,44 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
             use = filled;
             return;
         }
-        var part = controls.ContainsKey(kind) ? null : partByName(kind)?.Root;
-        if (part == null && !controls.ContainsKey(kind))
-        {
-            var type = typeByName(kind)
-                ?? throw Wrong(
-                    e,
-                    $"<{kind}> is neither a control ({string.Join(", ", controls.Keys)}), nor a shared part, nor a component type"
-                );
-            var c = parent.Add(type);
-            foreach (var a in e.Attributes())
-                Field(parent, [c], a);
-            if (e.HasElements)
-                throw Wrong(e, $"<{kind}> is a component: it has no children of its own");
-            return;
-        }
+        var part = KindsOf(e) == null ? partByName(kind)?.Root : null;
+        if (KindsOf(e) != null || part != null)
+            AddControl(parent, table, e, part);
+        else
+            AddComponent(parent, e);
+    }
+
+    void AddComponent(SceneObject o, XElement e)
+    {
+        var kind = e.Name.LocalName;
+        var type = typeByName(kind)
+            ?? throw Wrong(
+                e,
+                $"<{kind}> is neither a control ({string.Join(", ", controls.Keys)}), nor a shared part, nor a component type"
+            );
+        var c = o.Add(type);
+        foreach (var a in e.Attributes())
+            Field(o, [c], a);
+        if (e.HasElements)
+            throw Wrong(e, $"<{kind}> is a component: it has no children of its own");
+    }
+
+    /// <param name="part">the shared part that the element stands for, if it does</param>
+    void AddControl(SceneObject parent, SceneObject table, XElement e, XElement? part)
+    {
         var given = e.Attribute("name") is { Value: not "" } n ? n : null;
-        var name = given?.Value ?? kind;
+        var name = given?.Value ?? e.Name.LocalName;
         var o = SceneObject.Unfinished(name, given != null);
         parent.Attach(o);
         if (given != null && !named[table].TryAdd(name, o))
             throw Wrong(given, $"a second control is named '{name}'");
         if (part == null)
-            Fill(o, table, e, controls[kind]);
+            Fill(o, table, e, KindsOf(e)!);
         else
         {
             use = new(e, use);
             part = Used(part, e);
-            Fill(
-                o,
-                table,
-                part,
-                controls.GetValueOrDefault(part.Name.LocalName)
-                    ?? throw Wrong(e, $"a shared part begins with one of {string.Join(", ", controls.Keys)}")
-            );
+            Fill(o, table, part, KindsOf(part) ?? throw Wrong(e, $"a shared part begins with one of {string.Join(", ", controls.Keys)}"));
             var placed = use.Placed;
             use = use.Outer;
             if (!placed)
@@ -198,12 +193,12 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
                     Element(o, table, child);
         }
         Traits(o, part ?? e);
-        if ((part ?? e).Attribute("active")?.Value == "false")
-            o.SetActive(false);
     }
 
     void Traits(SceneObject o, XElement e)
     {
+        if (e.Attribute("active")?.Value == "false")
+            o.SetActive(false);
         if (e.Attribute("layer") is { } layer)
             o.Layer = layer.Value;
         if (e.Attribute("tag") is { } tag)
@@ -221,10 +216,10 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
     /// A shared part as it is used here: {words} and {attribute} come from the place of use, {attribute=other} when it gives none.
     /// The elements written there join the part's root, or stand in the place of its &lt;Contents/&gt;.
     /// </summary>
-    XElement Used(XElement part, XElement use)
+    XElement Used(XElement part, XElement at)
     {
         part = new(part);
-        var words = string.Concat(use.Nodes().OfType<XText>().Select(t => t.Value)).Trim();
+        var words = WordsIn(at);
         var taken = new HashSet<string>();
         string Insert(string text) => Gap.Replace(text, gap =>
             {
@@ -232,7 +227,7 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
                 taken.Add(name);
                 if (name == "words" && words != "")
                     return words;
-                if (use.Attribute(name) is { } given)
+                if (at.Attribute(name) is { } given)
                     return given.Value;
                 if (gap.Groups[2] is { Success: true, Value: var other })
                     return other[1..];
@@ -242,11 +237,11 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
             a.Value = Insert(a.Value);
         foreach (var t in part.DescendantNodes().OfType<XText>().ToList())
             t.Value = Insert(t.Value);
-        foreach (var a in use.Attributes())
+        foreach (var a in at.Attributes())
             if (places.Contains(a.Name.LocalName))
                 part.SetAttributeValue(a.Name, a.Value);
             else if (!taken.Contains(a.Name.LocalName))
-                throw Wrong(a, $"<{use.Name.LocalName}> takes no '{a.Name.LocalName}'");
+                throw Wrong(a, $"<{at.Name.LocalName}> takes no '{a.Name.LocalName}'");
         return part;
     }
 
@@ -353,17 +348,10 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
                 ? member
                 : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(t))}");
         if (Items(t) is { } item)
-            return Collection(
-                t,
-                item,
-                [
-                    .. text.Split(
-                            item == typeof(string) || !item.IsPrimitive && !item.IsEnum ? '|' : ' ',
-                            StringSplitOptions.RemoveEmptyEntries
-                        )
-                        .Select(x => Value(name, item, x)!),
-                ]
-            );
+        {
+            var between = item.IsPrimitive || item.IsEnum ? ' ' : '|';
+            return Collection(t, item, [.. text.Split(between, StringSplitOptions.RemoveEmptyEntries).Select(x => Value(name, item, x)!)]);
+        }
         return Convert.ChangeType(text, t, CultureInfo.InvariantCulture);
     }
 
@@ -393,9 +381,8 @@ public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<st
 
     /// <summary>
     /// "left top width height" from the parent's upper left corner; "center" in place of left keeps it in the middle, and
-    /// "under" also counts the top from the parent's lower edge. Or
-    /// "fill left top right bottom", "across left top right height" for the parent's whole width, "down right top width
-    /// bottom" for its height.
+    /// "under" also counts the top from the parent's lower edge. Or "fill left top right bottom",
+    /// "across left top right height" for the parent's whole width, "down right top width bottom" for its height.
     /// </summary>
     void Place(SceneNode n, XAttribute a, XAttribute? anchor)
     {

@@ -44,7 +44,7 @@ public sealed class SceneNode(SceneObject owner)
             Settle();
             return anchored;
         }
-        set => Set(ref anchored, value);
+        set => Stage.Show(ref anchored, value);
     }
 
     /// <summary>Size beyond what the anchors span.</summary>
@@ -139,28 +139,14 @@ public sealed class SceneNode(SceneObject owner)
     public Vector3 Scale
     {
         get => scale;
-        set
-        {
-            if (scale != value)
-            {
-                scale = value;
-                Stage.Current.Touch();
-            }
-        }
+        set => Stage.Show(ref scale, value);
     }
 
     /// <summary>Turn about x, y and z in degrees.</summary>
     public Vector3 Angles
     {
         get => angles;
-        set
-        {
-            if (angles != value)
-            {
-                angles = value;
-                Stage.Current.Touch();
-            }
-        }
+        set => Stage.Show(ref angles, value);
     }
     public Quaternion Turn
     {
@@ -176,15 +162,6 @@ public sealed class SceneNode(SceneObject owner)
         }
     }
     const float Degree = MathF.PI / 180;
-
-    void Set(ref Vector2 field, Vector2 value)
-    {
-        if (field != value)
-        {
-            field = value;
-            Stage.Current.Touch();
-        }
-    }
 
     void Resize(ref Vector2 field, Vector2 value)
     {

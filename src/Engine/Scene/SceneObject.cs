@@ -40,14 +40,7 @@ public sealed class SceneObject
     public string Layer
     {
         get => layer;
-        set
-        {
-            if (layer != value)
-            {
-                layer = value;
-                Stage.Current.Touch();
-            }
-        }
+        set => Stage.Show(ref layer, value);
     }
     public string Tag { get; set; } = "Untagged";
     public SceneNode Node { get; }
@@ -152,10 +145,13 @@ public sealed class SceneObject
         get => Parent?.children.IndexOf(this) ?? 0;
         set
         {
-            if (Removed || Parent is not { } p || SiblingIndex == Math.Clamp(value, 0, p.children.Count - 1))
+            if (Removed || Parent is not { } p)
+                return;
+            value = Math.Clamp(value, 0, p.children.Count - 1);
+            if (SiblingIndex == value)
                 return;
             p.children.Remove(this);
-            p.children.Insert(Math.Clamp(value, 0, p.children.Count), this);
+            p.children.Insert(value, this);
             p.Arranger?.Mark();
             Stage.Current.Touch();
         }

@@ -38,6 +38,15 @@ public sealed class Stage
     /// <summary>Something visible may have changed: the next picture compares.</summary>
     internal void Touch() => touched = true;
 
+    /// <summary>Gives something visible another value.</summary>
+    internal static void Show<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Current.Touch();
+    }
+
     internal void Add(Routine r) => routines.Add(r);
 
     internal void RemoveLater(SceneObject o) => removed.Add(o);
