@@ -127,21 +127,28 @@ public sealed partial class UIRootMgr : MainUIMgrContainer
                 hidden = [.. hideWin.Select(GetOpenListWindow).OfType<WindowBase>()];
             else
                 CloseWindow(closeUIEvent);
-            win = Find(mOpenWinList, winName);
-            if (win == null && (win = Find(mDisableWinList, winName)) != null)
-            {
-                mDisableWinList.Remove(win);
-                mOpenWinList.Add(win);
-            }
-            if (win != null)
-                win.Object.MoveToLast();
-            else if ((win = Make<T>(winName)) == null)
-                return null;
+            win = TakeBack(winName) ?? Make<T>(winName);
         }
+        if (win == null)
+            return null;
         win.SetHideWindow(hidden);
         CheckFullScreen();
         Window_Guide.WindowOpened(win);
         return win as T;
+    }
+
+    /// <summary>One that is open or kept, on top of its layer again.</summary>
+    WindowBase? TakeBack(WinName name)
+    {
+        var win = Find(mOpenWinList, name);
+        if (win == null && Find(mDisableWinList, name) is { } kept)
+        {
+            win = kept;
+            mDisableWinList.Remove(kept);
+            mOpenWinList.Add(kept);
+        }
+        win?.Object.MoveToLast();
+        return win;
     }
 
     T? Make<T>(WinName winName)

@@ -25,7 +25,7 @@ public sealed class WaitingLog(Action<string> write)
             round = (int)(Math.Max(0, Now - AppTimer.OriginTime) % Day * lines[^1].Length / Day);
         else if (next > 1)
         {
-            round = round + 1;
+            round++;
             next = 1;
         }
     }
@@ -53,7 +53,7 @@ public sealed class WaitingLog(Action<string> write)
             write("\u3000\u3000" + wordings[round % wordings.Length]);
             if (!IsOrigin && ++next == lines.Length)
             {
-                round = round + 1;
+                round++;
                 next = 1;
             }
             IsOrigin = false;

@@ -44,7 +44,7 @@ namespace Client;
 /// </summary>
 public abstract partial class WindowBase : Component
 {
-    WinName mWinName = (WinName)(-1);
+    WinName mWinName = WinName.None;
     readonly List<TLoader> mAssetLoaderList = [];
     protected readonly List<WindowBase> m_ChildWindow = [];
     protected WindowBase? m_CurChildWindow;
@@ -59,7 +59,7 @@ public abstract partial class WindowBase : Component
     public bool IsActiveShow { get; private set; }
 
     public WinName WindowName =>
-        (int)mWinName != -1 ? mWinName : mWinName = Enum.TryParse<WinName>(Object.Name, out var name) ? name : WinName.None;
+        mWinName != WinName.None ? mWinName : mWinName = Enum.TryParse<WinName>(Object.Name, out var name) ? name : WinName.None;
     public DepthType Depth => mViewBase.Depth;
     public CloseWinType CloseEvent => mViewBase.CloseEvent;
     public WinDisplayType m_DisplayType => mViewBase.DisplayType;

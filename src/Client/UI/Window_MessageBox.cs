@@ -110,7 +110,6 @@ public sealed class Window_MessageBox : Component
 {
     const string Ok = "确 认";
     const string Cancel = "取 消";
-    static readonly Lock gate = new();
     MessageBoxView mViewObj;
     string mWaitShowMsg = "";
 
@@ -187,8 +186,7 @@ public sealed class Window_MessageBox : Component
 
     public void Reset()
     {
-        lock (gate)
-            mWaitShowMsg = "";
+        mWaitShowMsg = "";
         CurShowKey = "";
         StopAll();
         mViewObj.Reset();
@@ -210,20 +208,11 @@ public sealed class Window_MessageBox : Component
     }
 
     /// <summary>Shows a text in the next frame; from any thread.</summary>
-    public void AddShowMsg_OnlyOk(string nextShow)
-    {
-        lock (gate)
-            mWaitShowMsg = nextShow;
-    }
+    public void AddShowMsg_OnlyOk(string nextShow) => mWaitShowMsg = nextShow;
 
     public void SubUpdate()
     {
-        string next;
-        lock (gate)
-        {
-            next = mWaitShowMsg;
-            mWaitShowMsg = "";
-        }
+        var next = Interlocked.Exchange(ref mWaitShowMsg, "");
         if (next != "")
             ShowInfo_OnlyOk(next, Color.Black);
     }

@@ -274,15 +274,16 @@ public sealed class SceneNode(SceneObject owner)
         Anchored = new(-right - width * (1 - pivot.X), bottom - (top + bottom) * pivot.Y);
     }
 
-    internal void CopyFrom(SceneNode n) =>
-        (anchorMin, anchorMax, pivot, anchored, extra, scale, angles, z) = (
-            n.anchorMin,
-            n.anchorMax,
-            n.pivot,
-            n.Anchored,
-            n.extra,
-            n.scale,
-            n.angles,
-            n.z
-        );
+    internal void CopyFrom(SceneNode n)
+    {
+        Settle();
+        anchorMin = n.anchorMin;
+        anchorMax = n.anchorMax;
+        pivot = n.pivot;
+        anchored = n.anchored;
+        extra = n.extra;
+        scale = n.scale;
+        angles = n.angles;
+        z = n.z;
+    }
 }

@@ -223,6 +223,20 @@ public sealed class WidgetTests : IDisposable
         );
 
     [Fact]
+    public void An_amount_that_was_hidden_while_it_rolled_shows_its_new_value()
+    {
+        var o = Build("<Object><Text /></Object>").Children[0];
+        var number = o.GetOrAdd<RollingNumber>();
+        number.Set(10);
+        number.Set(1000);
+        bench.Host.Frames(3);
+        Assert.NotNull(o.Get<Text>()!.Format);
+        o.SetActive(false);
+        o.SetActive(true);
+        Assert.Equal(("1000", null), (o.Get<Text>()!.Value, o.Get<Text>()!.Format));
+    }
+
+    [Fact]
     public void A_cell_is_found_from_the_upper_left_corner() =>
         Assert.Equal(
             [new(0, .5f), new(.75f, .5f), new(0, 0), new(.75f, 0)],

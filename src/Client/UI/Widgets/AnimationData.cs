@@ -44,7 +44,7 @@ public sealed record AnimationData
         var words = new Queue<string>(text.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         if (!words.TryDequeue(out var kind) || !Enum.TryParse<AnimationType>(kind, out var type))
             throw new FormatException($"'{kind}' is none of {string.Join(", ", Enum.GetNames<AnimationType>())}");
-        var data = new AnimationData { m_AniType = type, m_ShaderParam = type == AnimationType.ShaderAniParam ? words.Dequeue() : "" };
+        var data = new AnimationData { m_AniType = type, m_ShaderParam = type == AnimationType.ShaderAniParam ? Word() : "" };
         var (start, startColor) = Value();
         if (!words.TryDequeue(out var to) || to != "to")
             throw new FormatException($"'{text}': write \"start to end\"");
@@ -64,8 +64,9 @@ public sealed record AnimationData
             };
         return data;
 
+        string Word() => words.TryDequeue(out var word) ? word : throw new FormatException($"'{text}' ends too early");
         float Number() =>
-            words.TryDequeue(out var w) && float.TryParse(w, CultureInfo.InvariantCulture, out var v)
+            float.TryParse(Word(), CultureInfo.InvariantCulture, out var v)
                 ? v
                 : throw new FormatException($"'{text}': a number is missing");
         string Rest()
@@ -77,7 +78,7 @@ public sealed record AnimationData
         (Vector3, Color) Value()
         {
             if (type == AnimationType.Color)
-                return (default, Color.FromHex(words.Dequeue()));
+                return (default, Color.FromHex(Word()));
             if (type == AnimationType.Alpha)
                 return (default, Color.White.With(Number()));
             var x = Number();

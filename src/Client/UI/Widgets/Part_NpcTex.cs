@@ -88,7 +88,7 @@ public sealed class Part_NpcTex : Component
         }
     }
 
-    /// <summary>Players are painted whole, people of the story down to the knee.</summary>
+    /// <summary>Players are painted whole, people of the story down to the knee, in pictures of five to eight.</summary>
     bool IsHalf =>
         standing == 1
         && layers is [var only, ..]
@@ -129,16 +129,22 @@ public sealed class Part_NpcTex : Component
         shown = (breath, ahead);
         for (var i = 0; i < layers.Count; i++)
         {
-            var weapon = standing > 1 && i % standing == 2;
-            layers[i].Sink = weapon ? 0 : breath;
-            layers[i].Node.Anchored = weapon ? new(ahead * (i >= standing ? 2.2f : 1), low + 2 * breath) : new(ahead, low); // it flies ahead of who strikes
+            var isWeapon = standing > 1 && i % standing == 2;
+            var strikes = i >= standing;
+            layers[i].Sink = isWeapon ? 0 : breath;
+            if (!isWeapon)
+                layers[i].Node.Anchored = new(ahead, low);
+            else
+                layers[i].Node.Anchored = new(strikes ? 2.2f * ahead : ahead, low + 2 * breath); // it flies ahead of who strikes
         }
     }
 
-    (float, float) shown;
+    (float Breath, float Ahead) shown;
 
     /// <summary>Where its feet are.</summary>
     float low;
+
+    /// <summary>Two figures do not breathe as one.</summary>
     readonly double phase = ++made * .41;
     static int made;
 

@@ -8,6 +8,7 @@ public sealed class RollingNumber : Component
 {
     const float Seconds = .7f;
     int? shown;
+    int target;
     Routine? roll;
 
     public void Set(int amount)
@@ -25,7 +26,14 @@ public sealed class RollingNumber : Component
             shown = amount;
     }
 
-    int target;
+    /// <summary>What is hidden does not roll on.</summary>
+    protected override void Disabled()
+    {
+        if (shown == null)
+            return;
+        shown = target;
+        Object.Get<Text>()!.Format = null;
+    }
 
     IEnumerator Roll(Text text, int from, int to)
     {

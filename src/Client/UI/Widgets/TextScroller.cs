@@ -129,13 +129,13 @@ public sealed class TextScroller : TextLog, IDragged
 
     // ---- while the player reads, the log waits
 
-    public void SetDragAction(Action? beginDragAction, Action? endDragAction, bool dragStopScroll, bool immeDiateStartScroll) =>
-        (mBeginDragAction, mEndDragAction, mDragStopScroll, mImmeDiateStartScroll) = (
-            beginDragAction,
-            endDragAction,
-            dragStopScroll,
-            immeDiateStartScroll
-        );
+    public void SetDragAction(Action? beginDragAction, Action? endDragAction, bool dragStopScroll, bool immeDiateStartScroll)
+    {
+        mBeginDragAction = beginDragAction;
+        mEndDragAction = endDragAction;
+        mDragStopScroll = dragStopScroll;
+        mImmeDiateStartScroll = immeDiateStartScroll;
+    }
 
     void IDragged.DragBegan()
     {
