@@ -27,12 +27,9 @@ public static class Reminders
 
     internal static void Step()
     {
-        for (var i = waiting.Count - 1; i >= 0; i--)
+        while (waiting.Find(static r => r.Due <= Clock.RealSeconds) is { } due)
         {
-            var due = waiting[i];
-            if (due.Due > Clock.RealSeconds)
-                continue;
-            waiting.RemoveAt(i);
+            waiting.Remove(due);
             Log.Info($"{due.Title}: {due.Text}");
             told.Add(due);
         }

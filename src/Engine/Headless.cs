@@ -101,9 +101,8 @@ public sealed class Headless : IDisposable
         var o = Find(path);
         var at = Middle(o);
         var hit = Stage.Painter.Hit(at)?.Object;
-        for (var up = hit; up != o; up = up.Parent)
-            if (up == null)
-                throw new InvalidOperationException($"'{path}' is covered by '{hit?.Name ?? "nothing that takes hits"}'");
+        if (hit != o && !o.Below().Contains(hit))
+            throw new InvalidOperationException($"'{path}' is covered by '{hit?.Name ?? "nothing that takes hits"}'");
         TapAt(at);
     }
 
@@ -144,9 +143,12 @@ public sealed class Headless : IDisposable
     /// <summary>Pictures side by side, each that many seconds after the last: how something moves.</summary>
     public void Film(string png, int count, double seconds, int each = 270, SKRectI? part = null)
     {
+        const int Gap = 6;
         var area = part ?? new(0, 0, width, height);
         var size = new SKSizeI(each, each * area.Height / area.Width);
-        using var strip = SKSurface.Create(new SKImageInfo(count * (each + 6) - 6, size.Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        using var strip = SKSurface.Create(
+            new SKImageInfo(count * (each + Gap) - Gap, size.Height, SKColorType.Bgra8888, SKAlphaType.Opaque)
+        );
         strip.Canvas.Clear(SKColors.White);
         for (var i = 0; i < count; i++)
         {
@@ -154,7 +156,7 @@ public sealed class Headless : IDisposable
             strip.Canvas.DrawImage(
                 picture,
                 area,
-                SKRect.Create(i * (each + 6), 0, size.Width, size.Height),
+                SKRect.Create(i * (each + Gap), 0, size.Width, size.Height),
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
             );
             Frames((int)Math.Round(seconds * 30));

@@ -161,7 +161,10 @@ public sealed class Part_UpTips : PassingStrip
             return;
         }
         at = away < 0 ? Place : at + (Place - at) * .35f;
-        Node.Position = home + new Vector3(MathF.Round(at + Math.Min(0, away) * -48), BandUp + Math.Max(0, away) * 10, 0);
+        // it comes from the right, moves up for the next one and leaves upwards
+        var right = away < 0 ? -48 * away : 0;
+        var up = away > 0 ? 10 * away : 0;
+        Node.Position = home + new Vector3(MathF.Round(at + right), BandUp + up, 0);
     }
 
     public void Init(string text, Color col)

@@ -41,6 +41,8 @@ public sealed class Painter
 
     /// <summary>What hides all that lies behind it.</summary>
     readonly List<int> hiding = [];
+
+    /// <summary>What moves in the open ones. Whoever drops out gives back the room of its picture.</summary>
     readonly List<Living> kept = [];
     SKSizeI size;
     Grain? grain;

@@ -144,7 +144,12 @@ public sealed class ShockCtrl : Component
             Restore();
     }
 
-    void Restore() => (Node.Position, Node.Angles, m_isShaking) = (m_lastPos, m_lastRot, false);
+    void Restore()
+    {
+        Node.Position = m_lastPos;
+        Node.Angles = m_lastRot;
+        m_isShaking = false;
+    }
 }
 
 /// <summary>A moving picture leaves pale copies behind.</summary>

@@ -51,6 +51,10 @@ public class ChampionCard : HeadRow
         ShowHead(player);
     }
 
-    protected void Show(string name, Sect.SectType sect, string session) =>
-        (TextName.Value, TextSect.Value, TextSession.Value) = (name, Sect.GetSectName(sect), session);
+    protected void Show(string name, Sect.SectType sect, string session)
+    {
+        TextName.Value = name;
+        TextSect.Value = Sect.GetSectName(sect);
+        TextSession.Value = session;
+    }
 }

@@ -43,5 +43,9 @@ public sealed class Pager : SmallViewObj
     }
 
     /// <summary>An arrow that leads to no further page is pale.</summary>
-    public static void Show(Button arrow, bool leads) => (arrow.On, arrow.Object.Get<Image>()!.Opacity) = (leads, leads ? 1 : .35f);
+    public static void Show(Button arrow, bool leads)
+    {
+        arrow.On = leads;
+        arrow.Object.Get<Image>()!.Opacity = leads ? 1 : .35f;
+    }
 }
