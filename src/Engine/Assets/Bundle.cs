@@ -20,7 +20,7 @@ public sealed class Bundle : IDisposable
             foreach (var e in zip.Entries)
                 entries.TryAdd(e.FullName, e);
         }
-        catch (InvalidDataException)
+        catch
         {
             zip.Dispose(); // or a newer file could not take its place
             throw;
