@@ -209,12 +209,12 @@ static class ChildLadder
         if (!Waits(result) || result.Edition >= player.Server.Clock(Contest.Tower).Edition.Number - 1)
             return;
         result.Taken = result.Edition;
-        Mails.Write(
+        Mails.SendGoods(
             player,
             "孩子们的奖赏",
             "上上季的名次还算数。赏没有人来领，孩子们自己抬回来了，路上吃掉了一点包装纸。",
             "名册堂",
-            [.. Loots.Roll(Reward(result.Rank))]
+            Loots.Roll(Reward(result.Rank))
         );
     }
 }

@@ -61,8 +61,7 @@ static class Loots
             given.Add(new(drop.GoodsIdx, fits, drop.MyType));
             Give(player, given[^1]);
         }
-        foreach (var letter in late.Chunk(5))
-            Mails.Write(player, "纳戒满了", "这些东西装不下，先替你收着。腾出地方再来取，信在，东西就在。", "名册堂", letter);
+        Mails.SendGoods(player, "纳戒满了", "这些东西装不下，先替你收着。腾出地方再来取，信在，东西就在。", "名册堂", late);
         return [.. given];
     }
 

@@ -12,6 +12,14 @@ public static class Mails
 
     const int Page = 20;
     const int MostLetters = 250; // their number is sent as a byte
+    const int MostGoods = 5; // the bag needs room for all of a letter's goods at once
+
+    /// <summary>Goods that a player has earned, in as many letters as they need; none for nothing.</summary>
+    public static void SendGoods(Player to, string title, string text, string sender, params IEnumerable<GoodsDrop> goods)
+    {
+        foreach (var some in goods.Chunk(MostGoods))
+            Write(to, title, text, sender, some);
+    }
 
     /// <summary>A letter to a player, who is told of it when online.</summary>
     public static void Write(Player to, string title, string text, string sender, params GoodsDrop[] goods)

@@ -66,7 +66,7 @@ static class Sages
     }
 
     static void Send(Player player, Share share) =>
-        Mails.Write(
+        Mails.SendGoods(
             player,
             "圣人托人带话",
             "上周你来请教过，走得急，忘了拿这个。",

@@ -333,7 +333,7 @@ partial class KingRace
             var (jade, place) = Reached(uid);
             if (jade == 0)
                 continue;
-            Mails.Write(
+            Mails.SendGoods(
                 player,
                 "诸界争霸的赏赐",
                 $"第{Number}届诸界争霸散场了。{place}，这是你应得的。",
