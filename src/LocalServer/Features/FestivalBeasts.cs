@@ -17,6 +17,9 @@ static class FestivalBeasts
         public int Taken;
         public long Total;
         public bool IsSettled;
+
+        /// <summary>The festival is over, and what was left has been sent.</summary>
+        public bool IsOver;
     }
 
     [KeptAs("FestivalBeasts.Sent")]
@@ -42,6 +45,7 @@ static class FestivalBeasts
         part.Taken = 0;
         part.Total = 0;
         part.IsSettled = false;
+        part.IsOver = false;
         return part;
     }
 
@@ -171,18 +175,44 @@ static class FestivalBeasts
         return new() { GoodsList = goods };
     }
 
-    /// <summary>Whoever has done most when it is over gets something more.</summary>
     [At(Moment.Minute)]
     static void Settle(Player player)
     {
         var part = player.Of<Part>();
-        if (
-            part.IsSettled
-            || part.Total == 0
-            || Table<SubFestivity>.Rows.GetValueOrDefault(part.Activity) is not { } beast
-            || player.Server.Now <= beast.EndTime
-        )
+        if (Table<SubFestivity>.Rows.GetValueOrDefault(part.Activity) is not { } beast || player.Server.Now <= beast.EndTime)
             return;
+        if (!part.IsSettled && part.Total > 0)
+            Honour(player, part, beast);
+        if (!part.IsOver && Festivals.Activity(player, Kind.ChildWorldBoss)?.Idx != beast.Idx)
+            SendLeft(player.Server, beast);
+    }
+
+    /// <summary>
+    /// What nobody has taken comes by mail, to all players at once: as soon as one of them goes on to the next festival,
+    /// her damage no longer counts here.
+    /// </summary>
+    static void SendLeft(Server server, SubFestivity beast)
+    {
+        var fallen = beast.GetWorldBossStage(Suffered(server, beast));
+        foreach (var player in server.Players)
+        {
+            var part = player.Of<Part>();
+            if (part.Activity != beast.Idx || part.IsOver)
+                continue;
+            part.IsOver = true;
+            Mails.SendGoods(
+                player,
+                "节后送来的东西",
+                "节过完了，你那一份还搁在桌上。桌子要还给人家，东西给你送来。",
+                "名册堂",
+                beast.Reward[..fallen].Skip(part.Taken).SelectMany(Loots.Roll)
+            );
+        }
+    }
+
+    /// <summary>Whoever has done most when it is over gets something more.</summary>
+    static void Honour(Player player, Part part, SubFestivity beast)
+    {
         part.IsSettled = true;
         var deeds = Deeds(player.Server, beast).ToList();
         var won = new List<int>();
