@@ -107,7 +107,7 @@ public sealed class EliteArenaTests : ServerBench
             [.. Page(line, RaceInfoType.RaceBreakoutEndWinner).BreakoutDic.Values.Select(winner => winner.PlayerUid)];
     }
 
-    static S2C_SnapshotRaceInfo Page(RawPlayer line, RaceInfoType type)
+    internal static S2C_SnapshotRaceInfo Page(RawPlayer line, RaceInfoType type)
     {
         line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = type });
         return line

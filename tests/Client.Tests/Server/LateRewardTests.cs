@@ -17,6 +17,13 @@ public sealed class LateRewardTests : ServerBench
             .Sum(drop => drop.Amount);
     }
 
+    /// <summary>Moves the contest on.</summary>
+    void To(Contest contest, int edition, int stage)
+    {
+        while (Server.Do(() => Server.Clock(contest)) is var clock && (clock.Edition.Number < edition || clock.Stage < stage))
+            Server.Command($"next {contest}");
+    }
+
     [Fact]
     public void Beasts_that_have_fallen_pay_after_the_festival_whoever_looks_first()
     {
@@ -35,5 +42,28 @@ public sealed class LateRewardTests : ServerBench
         using var back = RawPlayer.Back(Server, away.Token, away.Uid);
         back.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.FestivityWorldBoss });
         Assert.Equal((10 + 10, 20 + 20 + 40), (taken, Sent(back, WealthType.Diamond)));
+    }
+
+    [Fact]
+    public void A_right_guess_is_paid_also_to_who_comes_back_when_its_battles_are_forgotten()
+    {
+        var hero = RawPlayer.New(Server);
+        Server.TurnTo(Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Begins), 11);
+        Server.Do(() => AvatarRaceGameTests.MakeStrong(Server.Find(hero.Uid)!));
+        Server.Command($"give {hero.Uid} jade {GameConstUtils.num_breakout_guess_cost}");
+        hero.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE());
+        To(Contest.Elite, 1, (int)RaceStage.RaceBreakout);
+        var groups = EliteArenaTests.Page(hero, RaceInfoType.RaceBreakout).BreakoutList;
+        var own = groups.First(group => group.Value.PlayerList.Exists(p => p.PlayerUid == hero.Uid)).Key;
+        hero.Ask<S2C_GuessBreakoutWinner>(new C2S_GuessBreakoutWinner { GroupIndex = own, PlayerUid = hero.Uid });
+        To(Contest.Elite, 1, (int)RaceStage.RaceBreakoutEnd);
+        hero.Ask<S2C_GetBreakoutReward>(new C2S_GetBreakoutReward()); // the sect's, but not the guess's
+        hero.Dispose();
+
+        To(Contest.Elite, 4, (int)RaceStage.RaceBreakout);
+        Restart();
+        using var back = RawPlayer.Back(Server, hero.Token, hero.Uid);
+        back.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { NeedSelfInfo = true });
+        Assert.Equal(GameConstUtils.num_breakout_guess_reward, Sent(back, WealthType.Diamond));
     }
 }

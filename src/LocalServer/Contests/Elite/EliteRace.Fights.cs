@@ -15,7 +15,7 @@ partial class EliteRace
     const int EightRounds = 3;
     const int EightKeys = 10_000;
 
-    sealed record Contestant(int Uid, SectType Sect);
+    internal sealed record Contestant(int Uid, SectType Sect);
 
     /// <param name="Winner">its place; -1 until its last round has been fought</param>
     sealed record Group(Contestant[] Players, int[] Points, int Winner);

@@ -36,13 +36,11 @@ partial class EliteRace
 
     void SendRewards(Player player, RaceStage stage, Guesses guesses)
     {
-        const int most = 5;
         List<GoodsDrop> goods = stage == RaceStage.EightRace || guesses.Rewarded ? [] : SectReward(player);
-        var right = guesses.Made.Count(g => !g.Value.IsRewarded && WinnerOf(stage, g.Key) == g.Value.GuessUid);
+        var right = guesses.Made.Count(g => !g.Value.IsRewarded && WinnerOf(g.Key)?.Uid == g.Value.GuessUid);
         if (right > 0)
             goods.Add(Reward(stage, right));
-        foreach (var letter in goods.Chunk(most))
-            Mails.Write(player, "忘了领的赏", "上一届的赏，你一直没有来取。新的一届要用柜子，就先给你寄来了。", "名册堂", letter);
+        Mails.SendGoods(player, "忘了领的赏", "上一届的赏，你一直没有来取。新的一届要用柜子，就先给你寄来了。", "名册堂", goods);
     }
 
     static GoodsDrop Reward(RaceStage stage, int right = 1) =>
@@ -52,12 +50,18 @@ partial class EliteRace
         );
 
     /// <summary>Of a group or a pairing; null until it is over.</summary>
-    int? WinnerOf(RaceStage stage, int key)
+    Contestant? WinnerOf(int key) => Champion is { Guessed.Count: > 0 } known ? known.Guessed.GetValueOrDefault(key) : Fought(key);
+
+    Contestant? Fought(int key)
     {
-        if (stage == RaceStage.EightRace)
-            return FightEight().Matches.GetValueOrDefault(key) is { } match && match[^1].Time <= Now ? WinnerOf(match) : null;
-        var group = FightGroups()[key];
-        return group.Winner < 0 ? null : group.Players[group.Winner].Uid;
+        if (key < Groups)
+        {
+            var group = FightGroups()[key];
+            return group.Winner < 0 ? null : group.Players[group.Winner];
+        }
+        var eight = FightEight();
+        var isOver = eight.Matches.TryGetValue(key, out var match) && match[^1].Time <= Now;
+        return isOver ? eight.Players.First(p => p.Uid == WinnerOf(match!)) : null;
     }
 
     // ---- guessing
@@ -117,7 +121,7 @@ partial class EliteRace
     static GoodsDrop[] PayOut(Player player, RaceStage stage, int key)
     {
         var race = Open(player).Last(stage) ?? throw Refusal.Wrong;
-        if (!race.GuessesOf(player, stage).Made.TryGetValue(key, out var guess) || race.WinnerOf(stage, key) != guess.GuessUid)
+        if (!race.GuessesOf(player, stage).Made.TryGetValue(key, out var guess) || race.WinnerOf(key)?.Uid != guess.GuessUid)
             throw Refusal.Wrong;
         if (guess.IsRewarded)
             throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
@@ -132,7 +136,7 @@ partial class EliteRace
         if (player.Sect == Sect.SectType.None)
             return [];
         const int most = 4;
-        var won = FightGroups().Count(group => group.Winner >= 0 && group.Players[group.Winner].Sect == player.Sect);
+        var won = Enumerable.Range(0, Groups).Count(group => WinnerOf(group)?.Sect == player.Sect);
         var reward = Table<HeroLevelUp>.Get(player.Level)!.PVPDailyReward;
         return [.. Loots.Roll(reward).Select(drop => new GoodsDrop(drop.GoodsIdx, drop.Amount * (1 + Math.Min(most, won)), drop.MyType))];
     }

@@ -3,7 +3,7 @@ using RankItem = Shared.NetRankBotting.RankItem;
 namespace LocalServer;
 
 /// <summary>One edition of 精英争霸赛: arenas in each sect, then eight groups of six, then the last eight.</summary>
-sealed partial class EliteRace : Race<EliteRace, Champion>
+sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
 {
     [KeptAs("EliteRace.Editions")]
     sealed class Editions
@@ -11,7 +11,16 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
         public Dictionary<int, Selection> Kept = [];
 
         /// <summary>By edition, from the first one on.</summary>
-        public List<Champion> Champions = [];
+        public List<Winner> Champions = [];
+    }
+
+    internal sealed class Winner : Champion
+    {
+        /// <summary>
+        /// Who has won each group and each pairing, by the keys of guesses: those wait for who is away, while draws and
+        /// battles are forgotten. Empty for editions of earlier versions.
+        /// </summary>
+        public Dictionary<int, Contestant> Guessed = [];
     }
 
     /// <summary>What is kept of a player.</summary>
@@ -307,9 +316,9 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
     // ---- champions
 
     protected override bool IsDecided => Stage == RaceStage.EightRaceEnd;
-    protected override List<Champion> Champions => Server.Of<Editions>().Champions;
+    protected override List<Winner> Champions => Server.Of<Editions>().Champions;
 
-    protected override Champion Crown()
+    protected override Winner Crown()
     {
         var champion = FightEight().Champion!;
         var who = Entry(champion.Uid, 0, champion.Sect);
@@ -322,6 +331,7 @@ sealed partial class EliteRace : Race<EliteRace, Champion>
             Level = who.level,
             Sect = who.sectType,
             IsVip = who.isVIP,
+            Guessed = Enumerable.Range(0, Groups).Concat(pairings.Keys).ToDictionary(key => key, key => Fought(key)!),
         };
     }
 
