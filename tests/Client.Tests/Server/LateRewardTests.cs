@@ -66,4 +66,20 @@ public sealed class LateRewardTests : ServerBench
         back.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { NeedSelfInfo = true });
         Assert.Equal(GameConstUtils.num_breakout_guess_reward, Sent(back, WealthType.Diamond));
     }
+
+    [Fact]
+    public void Rewards_of_the_avatar_race_come_once_when_the_next_one_begins()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command($"level {player.Uid} {GameConstUtils.module_avatar_race}");
+        To(Contest.Avatar, 1, (int)AvatarRaceStage.Develop);
+        Server.Command($"avatar {player.Uid}");
+        To(Contest.Avatar, 1, (int)AvatarRaceStage.RaceMatchEnd);
+        Assert.Equal(0, Sent(player, WealthType.Diamond)); // now the window has it
+        for (var edition = 2; edition < 4; edition++)
+        {
+            To(Contest.Avatar, edition, (int)AvatarRaceStage.Develop);
+            Assert.Equal(GameConstUtils.arry_avatar_race_reward[0], Sent(player, WealthType.Diamond));
+        }
+    }
 }

@@ -114,28 +114,33 @@ sealed partial class AvatarRace : Race<AvatarRace, AvatarRace.Winner>
         if (race.Number < 1)
             return;
         race.Decide();
-        var last = race.Stage == Stage.RaceMatchEnd ? race.Number - 1 : race.Number - 2;
-        foreach (var number in server.Of<Editions>().Kept.Keys.Where(number => number <= last).Order().ToList())
+        var kept = server.Of<Editions>().Kept;
+        foreach (var number in kept.Keys.Where(number => number < race.Number).Order().ToList())
+        {
             Of(race.Clock, number).Settle();
+            if (number < race.Number - 1)
+                kept.Remove(number); // until then its battles can be watched
+        }
         race.TellAll(GameConstUtils.module_avatar_race);
     }
 
-    /// <summary>Rewards that nobody has taken come by mail.</summary>
+    /// <summary>Rewards that nobody has taken come by mail: the next edition has no window for them.</summary>
     void Settle()
     {
         foreach (var (uid, entrant) in Entrants)
         {
             var left = Earned(uid) & ~entrant.Rewarded;
-            if (left != 0 && Server.Find(uid) is { } player)
-                Mails.Write(
-                    player,
-                    "化身的赏钱",
-                    $"第{Number}届化身争霸的赏钱没有人来领。台子早拆了，钱还在，给你送来。",
-                    "收灯的人",
-                    Reward(left)
-                );
+            if (left == 0 || Server.Find(uid) is not { } player)
+                continue;
+            entrant.Rewarded |= left;
+            Mails.SendGoods(
+                player,
+                "化身的赏钱",
+                $"第{Number}届化身争霸的赏钱没有人来领。台子早拆了，钱还在，给你送来。",
+                "收灯的人",
+                Reward(left)
+            );
         }
-        Server.Of<Editions>().Kept.Remove(Number);
     }
 
     // ---- rewards
