@@ -22,8 +22,8 @@ public sealed partial class Server
         catch (OperationCanceledException) { }
     }
 
-    /// <summary>What goes wrong there stops neither time nor saving.</summary>
-    static void Try(Action step)
+    /// <summary>What goes wrong there stops nothing else.</summary>
+    internal static void Try(Action step)
     {
         try
         {

@@ -118,9 +118,10 @@ public partial class War
     [Turns(Contest.War)]
     static void Turn(Server server) => server.War().FightDue();
 
+    /// <summary>If one goes wrong, the other is fought all the same.</summary>
     void FightDue()
     {
-        FightCities();
-        FightKnockout();
+        Server.Try(() => FightCities());
+        Server.Try(() => FightKnockout());
     }
 }

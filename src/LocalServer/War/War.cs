@@ -33,14 +33,7 @@ public sealed partial class War
         if (kept.Number != clock.Edition.Number)
         {
             if (kept.Number > 0 && kept.Number < clock.Edition.Number)
-                try
-                {
-                    new War(server, clock, kept.Number).Close();
-                }
-                catch (Exception e)
-                {
-                    Log.Failure(e); // the next week begins all the same
-                }
+                new War(server, clock, kept.Number).Close();
             kept.Number = clock.Edition.Number;
             kept.Kept = new();
         }
@@ -107,23 +100,34 @@ public sealed partial class War
 
     public int Earned(Player player) => Of<Merit>(player).Earned + RingMerit(player);
 
-    /// <summary>Who has not taken the reward finds it in a letter.</summary>
+    /// <summary>
+    /// Who has not taken the reward finds it in a letter. Whatever goes wrong, the next week begins, and the own merit is
+    /// paid even if the realm's cannot be reckoned.
+    /// </summary>
     void Close()
     {
+        var ofRealm = 0;
         FightDue();
-        foreach (var player in Server.Players.Where(p => Earned(p) > 0 && !Of<Merit>(p).IsTaken))
-            Mails.Write(
+        Server.Try(() => ofRealm = MeritOf(Somebody.OwnRealm));
+        foreach (var player in Server.Players)
+            Server.Try(() => SendMerit(player, ofRealm));
+    }
+
+    void SendMerit(Player player, int ofRealm)
+    {
+        if (Earned(player) > 0 && !Of<Merit>(player).IsTaken)
+            Mails.SendGoods(
                 player,
                 "没领的战功",
                 "上周的战功记在账上，没有人来领。账房怕墨褪了，先给你寄来。",
                 "名册堂",
-                GoodsDrop.CreateWealth(WealthType.CrossGold, Reward(player))
+                GoodsDrop.CreateWealth(WealthType.CrossGold, Reward(player, ofRealm))
             );
     }
 
     /// <summary>The own merit and the realm's, each with what the card adds.</summary>
-    int Reward(Player player) =>
-        new[] { Earned(player), MeritOf(player.Realm) }.Sum(merit => merit + GameUtils.GetCrossStatisCrossGold(merit, player.IsVip));
+    int Reward(Player player, int ofRealm) =>
+        new[] { Earned(player), ofRealm }.Sum(merit => merit + GameUtils.GetCrossStatisCrossGold(merit, player.IsVip));
 
     [Answers]
     static S2C_GetCrossStatisReward Take(Player player, C2S_GetCrossStatisReward request)
@@ -135,7 +139,7 @@ public sealed partial class War
         if (war.Stage != CrossAccessor.RaceStageStep.CompeteEnd || war.Earned(player) < 1)
             throw Refusal.Wrong;
         merit.IsTaken = true;
-        var reward = war.Reward(player);
+        var reward = war.Reward(player, war.MeritOf(player.Realm));
         player.Gain(WealthType.CrossGold, reward);
         player.Changed(PlayerAttribute.CrossIsRewarded, 1);
         return new() { CrossGod = reward };

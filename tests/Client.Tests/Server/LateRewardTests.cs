@@ -82,4 +82,36 @@ public sealed class LateRewardTests : ServerBench
             Assert.Equal(GameConstUtils.arry_avatar_race_reward[0], Sent(player, WealthType.Diamond));
         }
     }
+
+    /// <summary>A broken role stops every battle for the cities.</summary>
+    [Fact]
+    public void Own_merit_of_a_week_is_paid_though_its_battles_cannot_be_fought()
+    {
+        const int merit = 20;
+        using var player = RawPlayer.New(Server);
+        Server.Command($"level {player.Uid} 121");
+        Server.TurnTo(Server.Do(() => Server.Clock(Contest.War).EditionOf(4).Begins), 12);
+        Server.Do(() =>
+        {
+            var hero = Server.Find(player.Uid)!;
+            War.Save(hero, War.RoleOf(hero));
+            hero.AddTitle(GameConstUtils.id_race_sect_rank_title);
+            Server.War().Earn(hero, merit);
+        });
+        player.Ask<S2C_PullCrossInfo>(new C2S_PullCrossInfo { IsInit = true });
+        var capital = player.Got<S2C_SnapshotCrossInfo>().CityMap.First(city => city.Value.OwnServerIdx == 1).Key;
+        player.Ask<S2C_CrossCityJoinTeam>(
+            new C2S_CrossCityJoinTeam
+            {
+                IsJoin = true,
+                CityIndex = capital + 1,
+                PosInTeam = 7,
+            }
+        );
+        Server.Do(() => War.Role(Server.Find(player.Uid)!)!.BaseHeroID = 0);
+
+        Server.TurnTo(Server.Now, 7 * 24);
+        Assert.Equal(merit, Sent(player, WealthType.CrossGold));
+        Assert.NotEmpty(TakeErrors());
+    }
 }

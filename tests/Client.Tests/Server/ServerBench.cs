@@ -30,6 +30,17 @@ public class ServerBench : IDisposable
                 errors.Add(entry.Text);
     }
 
+    /// <summary>The errors so far, which the test has expected.</summary>
+    protected string[] TakeErrors()
+    {
+        lock (errors)
+        {
+            string[] taken = [.. errors];
+            errors.Clear();
+            return taken;
+        }
+    }
+
     public void Dispose()
     {
         Server.Dispose();
