@@ -180,7 +180,13 @@ public sealed partial class Server : IDisposable
 
     internal void Add(Player player) => store.Players.Add(player.Uid, player);
 
-    internal void Remove(Player player) => store.Players.Remove(player.Uid);
+    /// <summary>Whoever has played this hero until now has to enter with another one.</summary>
+    internal void Remove(Player player)
+    {
+        store.Players.Remove(player.Uid);
+        player.Line?.Player = null;
+        player.Leave();
+    }
 
     volatile bool isOver;
 

@@ -21,8 +21,8 @@ static class Rebirths
 
     static void NeedsTime(Player player)
     {
-        if (player.Server.Find(player.Uid) != player || SecondLives.Is(player))
-            throw Refusal.Wrong; // has begun anew already, or has done so another way
+        if (SecondLives.Is(player))
+            throw Refusal.Wrong; // has begun anew another way
         if (player.Of<Former>().Uid != 0 && player.Server.Now - player.BirthTime < GameConstUtils.time_rebirth_cool)
             throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
     }

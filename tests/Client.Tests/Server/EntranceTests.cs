@@ -103,6 +103,10 @@ public class EntranceTests : ServerBench
         Server.Command($"level {player.Uid} 20");
         Assert.Equal(30, player.Ask<S2C_HeroRebirth>(new C2S_HeroRebirth()).PayDiamond);
         player.Ask<S2C_HeroRebirthVerity>(new C2S_HeroRebirthVerity { sex = Hero.Sex.Female });
+        Assert.Equal(
+            ServerStatusCode.GLOBAL_WARN_CODE_WAN_JIA_SHU_JU_YI_CHANG,
+            player.Refused<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = "宁小满" }) // the hero of before is nobody's
+        );
 
         using var again = new RawPlayer(Server.Port);
         var reborn = again.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = player.Token }).PlayerList.Single(p => p.Idx != 0);

@@ -33,7 +33,10 @@ public sealed class SecondLifeRuleTests : ServerBench
         using var first = Old();
         int next;
         using (var second = Live(first, 80))
+        {
             next = second.Ask<S2C_ReinStart>(start).ReinUid; // a new life in place of this one
+            Assert.Equal(GLOBAL_WARN_CODE_WAN_JIA_SHU_JU_YI_CHANG, second.Refused<S2C_ReinStart>(start));
+        }
         Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinStart>(start)); // which has come to nothing yet
         using (var third = Live(first, 120, next)) { }
         first.Ask<S2C_PullReinInfo>(new C2S_PullReinInfo());
