@@ -126,4 +126,11 @@ public sealed class CampLevel : DescObject
     }
 
     public static string GetCampLevelName(int idx) => Table<CampLevel>.Get(idx)?.Name ?? "未知阵营声望等级";
+
+    /// <summary>What somebody has reached: the rank in a camp, or else the realm.</summary>
+    /// <param name="idx">the rank's row, 0 for none</param>
+    public static string GetStateName(int idx, int level) => Table<CampLevel>.Get(idx)?.Name ?? HeroLevelUp.GetStateName(level);
+
+    /// <summary>The same in the form that stands beside a player's name.</summary>
+    public static string GetShownState(int idx, int level) => Table<CampLevel>.Get(idx)?.ShowName ?? HeroLevelUp.GetStateName(level);
 }

@@ -18,7 +18,7 @@ public sealed class LadderRow : ItemIndexObj
 
     /// <param name="rank">from 0</param>
     /// <param name="head">picture of the head</param>
-    /// <param name="camp">rank in a camp, which counts for more than the level; 0 for none</param>
+    /// <param name="camp">row of the rank in a camp, 0 for none</param>
     public void Show(int rank, string rankText, string name, string origin, string head, bool isVip, int level, int camp, int floor)
     {
         TextRank.Value = rankText;
@@ -29,7 +29,7 @@ public sealed class LadderRow : ItemIndexObj
         TextName.Value = name;
         TextSect.Value = origin;
         TextFloor.Value = $"{floor}";
-        TextLevel.Value = camp != 0 && Table<CampLevel>.Get(camp) is { } row ? row.ShowName : HeroLevelUp.GetStateName(level);
+        TextLevel.Value = CampLevel.GetShownState(camp, level);
         IconHead.Sprite = head;
         HeadRow.Frame(BgHead, IconHeadFrame, isVip);
     }

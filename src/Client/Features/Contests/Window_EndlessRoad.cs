@@ -106,10 +106,7 @@ public sealed class Window_EndlessRoad : WindowBase
             return;
         }
         var foe = Table<Hero>.Get(stages.HeroID[at]);
-        var realm =
-            foe is { CampTitle: not 0 } && Table<CampLevel>.Get(foe.CampTitle) is { } camp
-                ? camp.Name
-                : HeroLevelUp.GetStateName(foe?.Level ?? 0);
+        var realm = CampLevel.GetStateName(foe?.CampTitle ?? 0, foe?.Level ?? 0);
         var tries = VipAdditionExt.getValueByVip(VipAddition.MAX_ENDLESS_FAIL_NUM, Player.IsVip()) - Progress.FailNum;
         mStage.Show($"{RoadName}第{at + 1}关", stages.HeroID[at], realm, [stages.LootID[at]], tries, () =>
             BtnEvt_Challenge(stages.LootID[at])

@@ -91,13 +91,12 @@ public sealed class Window_OtherRoleInfo : WindowBase
     void Init(NetRankBotting.OtherRoleInfo role)
     {
         var v = mViewObj!;
-        var realm = Table<CampLevel>.Get(role.CurCampPrestige)?.ShowName ?? HeroLevelUp.GetStateName(role.Level);
         v.IconHead.Sprite = HeadIcon.GetHeadIcon(role.IconHead, role.Sex, true);
         v.TextName.Value = role.Name;
         v.TextSect.Value = role.Sect == Sect.SectType.None ? "无" : Sect.GetSectName(role.Sect);
         v.TextAge.Value = $"{role.Age}岁";
         v.TextGodhood.Value = God.GetGodhoodName(role.Godhood);
-        v.TextLevel.Value = $"{realm}({role.Level}级)";
+        v.TextLevel.Value = $"{CampLevel.GetShownState(role.CurCampPrestige, role.Level)}({role.Level}级)";
     }
 
     void FreshAssemInfo(NetRankBotting.OtherRoleInfo role)

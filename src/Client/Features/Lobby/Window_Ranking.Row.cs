@@ -22,7 +22,7 @@ public sealed partial class Window_Ranking
         public void InitItem(RankEnum type, RankItem item, int rank)
         {
             ShowPlayer(item.playerName, item.playerIcon, item.heroIdx, item.isVIP, rank);
-            var realm = Table<CampLevel>.Get(item.CampPrestigeId)?.ShowName ?? HeroLevelUp.GetStateName(item.level);
+            var realm = CampLevel.GetShownState(item.CampPrestigeId, item.level);
             var sect = item.sectType == Sect.SectType.None ? "无" : Sect.GetSectName(item.sectType);
             if (type is RankEnum.Level or RankEnum.Sect)
                 Show(sect, realm);

@@ -182,7 +182,7 @@ public sealed class Window_RaceEight : RacePage
         v.TextSect.Value = role.Sect == Sect.SectType.None ? "无" : Sect.GetSectName(role.Sect);
         v.IconHead.Sprite = HeadIcon.GetHeadIcon(role.IconHead, role.Sex, true);
         v.TextAge.Value = $"{role.Age}岁";
-        v.TextState.Value = Table<CampLevel>.Get(role.CurCampPrestige)?.ShowName ?? HeroLevelUp.GetStateName(role.Level);
+        v.TextState.Value = CampLevel.GetShownState(role.CurCampPrestige, role.Level);
     }
 
     // ---- battles to watch again

@@ -111,17 +111,13 @@ public class KingStanding(UIViewBase view) : BoundControls(view)
         TextPointNum.Value = $"我的积分：{info.MyPoint}";
         TextWinLose.Value = $"胜/负场：{info.WinNum}/{info.FailNum}";
         TextEnemySect.Value = $"宗门：{Sect.GetSectName(info.EnemySect)}";
-        TextEnemyState.Value = $"境界：{(info.EnemyUid < 1 ? "无" : StateName(info.EnemyCampIdx, info.EnemyLevel))}";
+        TextEnemyState.Value = $"境界：{(info.EnemyUid < 1 ? "无" : CampLevel.GetStateName(info.EnemyCampIdx, info.EnemyLevel))}";
         var name =
             info.EnemyUid < 1 ? "黑衣人"
             : info.EnemyName == "" ? "无"
             : info.EnemyName;
         TextEnemyName.Value = $"名称：{name}";
     }
-
-    /// <summary>A rank in a camp counts for more than the level.</summary>
-    public static string StateName(int camp, int level) =>
-        camp != 0 && Table<CampLevel>.Get(camp) is { } row ? row.Name : HeroLevelUp.GetStateName(level);
 }
 
 /// <summary>A fighter's place; bound to the layout of that name.</summary>

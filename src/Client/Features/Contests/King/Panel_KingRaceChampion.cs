@@ -36,7 +36,7 @@ public sealed class Panel_KingRaceChampion : Component
             TextName.Value = finalist.GetName();
             TextSect.Value = Sect.GetSectName(finalist.SectType);
             TextServer.Value = ServerSetting.GetServerName(finalist.ServerIdx);
-            TextLevel.Value = KingStanding.StateName(finalist.CampIdx, finalist.Level);
+            TextLevel.Value = CampLevel.GetStateName(finalist.CampIdx, finalist.Level);
         }
     }
 
