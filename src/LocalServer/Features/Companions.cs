@@ -20,20 +20,8 @@ public static class Companions
     {
         var state = player.Of<CompanionAccessor>();
         var now = player.Server.Now;
-        (state.RecruitNum, state.LastRecruitFreshTime) = CreatedWorld.Grown(
-            state.RecruitNum,
-            state.LastRecruitFreshTime,
-            player.IsVip ? GameConstUtils.companion_recruit_time_interval_vip : GameConstUtils.companion_recruit_time_interval,
-            GameConstUtils.companion_recruit_max_num,
-            now
-        );
-        (state.CompanionEventSearchNum, state.LastCompanionEventFreshTime) = CreatedWorld.Grown(
-            state.CompanionEventSearchNum,
-            state.LastCompanionEventFreshTime,
-            player.IsVip ? GameConstUtils.companion_event_time_interval_vip : GameConstUtils.companion_event_time_interval,
-            GameConstUtils.companion_event_max_num,
-            now
-        );
+        (state.RecruitNum, state.LastRecruitFreshTime) = state.Recruits(player.IsVip).Settled(now);
+        (state.CompanionEventSearchNum, state.LastCompanionEventFreshTime) = state.Searches(player.IsVip).Settled(now);
         return state;
     }
 

@@ -38,24 +38,11 @@ public static class CreatedWorld
             world.DailyFreshTime = Days.NextMidnight(now);
             world.ExchangeNumDic = [];
         }
-        (world.FreeExchangeNum, world.LastFreeExchangeFreshTime) = Grown(
-            world.FreeExchangeNum,
-            world.LastFreeExchangeFreshTime,
-            player.IsVip ? GameConstUtils.time_world_creator_exchange_free_vip : GameConstUtils.time_world_creator_exchange_free,
-            GameConstUtils.world_creator_exchange_free_max,
-            now
-        );
+        (world.FreeExchangeNum, world.LastFreeExchangeFreshTime) = world.FreeExchanges(player.IsVip).Settled(now);
         return world;
     }
 
     static readonly CreateResourceEnum[] Materials = [CreateResourceEnum.XuanBing, CreateResourceEnum.YangLei, CreateResourceEnum.BiHuo];
-
-    /// <summary>Free uses that come back one by one: how many there are now, and since when the next one grows.</summary>
-    public static (int Held, long Since) Grown(int held, long since, int interval, int most, long now)
-    {
-        var more = interval > 0 ? Math.Max(0, (now - since) / interval) : 0;
-        return held + more >= most ? (Math.Max(held, most), now) : (held + (int)more, since + more * interval);
-    }
 
     public static void Tell(Player player) => player.Send(new S2C_SnapshotWorldCreator { WorldCreatorAccessor = Of(player) });
 

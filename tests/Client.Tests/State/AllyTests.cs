@@ -89,9 +89,9 @@ public class AllyTests : IClassFixture<Tables.Restored>
     [InlineData(9, 7_300_000, 0, 5, 9, 0)] // nothing grows, and nothing is taken away
     public void A_free_count_grows_up_to_its_limit(int held, int ago, int interval, int max, int now, long untilNext)
     {
-        var count = new GrowingCount(held, AppTimer.CurTimeStampMsSecond - ago, interval, max);
-        Assert.Equal(now, count.Current);
-        Assert.InRange(count.UntilNext, Math.Max(0, untilNext - 10_000), untilNext);
+        var count = new GrowingCount(held, 0, interval, max);
+        Assert.Equal(now, count.At(ago));
+        Assert.Equal(untilNext, count.UntilNext(ago));
     }
 
     [Fact]

@@ -60,7 +60,7 @@ public sealed class Window_WorldCreatorCompanion : SiteWindow
 
     protected override void FreshLevel() => InitBuildingLevel();
 
-    protected override void FreshTime() => Companions.Recruits.Show(mViewObj.BtnRecruit, "招募", mViewObj.TextTime);
+    protected override void FreshTime() => Companions.Recruits(Player.IsVip()).Show(mViewObj.BtnRecruit, "招募", mViewObj.TextTime);
 
     /// <summary>Who never stayed is a shadow.</summary>
     void ShowCompanion(CompanionObj item, Companion row)

@@ -69,7 +69,7 @@ public sealed class Window_WorldCreatorCompanionEvent : SiteWindow
 
     protected override void FreshLevel() => InitBuildingLevel();
 
-    protected override void FreshTime() => Companions.Searches.Show(mViewObj.BtnSearch, "搜寻委托", mViewObj.TextTime);
+    protected override void FreshTime() => Companions.Searches(Player.IsVip()).Show(mViewObj.BtnSearch, "搜寻委托", mViewObj.TextTime);
 
     // ---- the notes
 

@@ -94,7 +94,7 @@ public sealed class Window_WorldCreatorMap : WindowBase
         building.Type switch
         {
             FuncEnum.JingYanShouHuo => Now - World.LastSageRewardTime > GameConstUtils.sage_reward_min_time,
-            FuncEnum.DaoLvZhaoMu => State.CompanionAccessor.Recruits.Current > 0,
+            FuncEnum.DaoLvZhaoMu => State.CompanionAccessor.Recruits(Player.IsVip()).At(Now) > 0,
             FuncEnum.DaoLvCaiJi => Now - State.CompanionAccessor.GetLastCompanionRewardTime(building.Idx)
                 > GameConstUtils.sage_reward_min_time,
             _ => false,
@@ -171,7 +171,7 @@ public sealed class Window_WorldCreatorMap : WindowBase
         FreshTime();
     }
 
-    void FreshTime() => World.FreeExchanges.Show(mViewObj.BtnFreeExchange, "盘古开天", mViewObj.TextRemainTime);
+    void FreshTime() => World.FreeExchanges(Player.IsVip()).Show(mViewObj.BtnFreeExchange, "盘古开天", mViewObj.TextRemainTime);
 
     protected override void Step()
     {

@@ -52,6 +52,22 @@ public sealed class CompanionAccessor : IWired
                 countBytes: 2
             );
 
+    public GrowingCount Recruits(bool isVip) =>
+        new(
+            RecruitNum,
+            LastRecruitFreshTime,
+            isVip ? GameConstUtils.companion_recruit_time_interval_vip : GameConstUtils.companion_recruit_time_interval,
+            GameConstUtils.companion_recruit_max_num
+        );
+
+    public GrowingCount Searches(bool isVip) =>
+        new(
+            CompanionEventSearchNum,
+            LastCompanionEventFreshTime,
+            isVip ? GameConstUtils.companion_event_time_interval_vip : GameConstUtils.companion_event_time_interval,
+            GameConstUtils.companion_event_max_num
+        );
+
     public CompanionData? GetCompanionData(int idx) => CompanionDic.GetValueOrDefault(idx);
 
     public bool HaveCompanion(int idx) => CompanionDic.ContainsKey(idx);

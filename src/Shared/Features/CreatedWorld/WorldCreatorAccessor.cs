@@ -88,6 +88,14 @@ public sealed class WorldCreatorAccessor : IWired
         CurMapItemDic = origin.CurMapItemDic;
     }
 
+    public GrowingCount FreeExchanges(bool isVip) =>
+        new(
+            FreeExchangeNum,
+            LastFreeExchangeFreshTime,
+            isVip ? GameConstUtils.time_world_creator_exchange_free_vip : GameConstUtils.time_world_creator_exchange_free,
+            GameConstUtils.world_creator_exchange_free_max
+        );
+
     public bool HaveBuilding(int building) => CurMapItemDic.Values.Any(site => site.Building == building);
 
     public int GetCreateResourceNum(CreateResourceEnum resource) => RescoureDic.GetValueOrDefault(resource);
