@@ -100,10 +100,16 @@ sealed class Layouts(string sources, Func<string, bool> isPicture, Action<string
         };
 
     static IEnumerable<string> Missing(UIViewBase view, Type controls) =>
-        BoundControls
-            .Of(controls)
-            .Where(f => !view.Controls.ContainsKey(f.Name) || view.GetCommon(f.FieldType, f.Name) == null)
-            .Select(f => $"{f.FieldType.Name} is named '{f.Name}'");
+        BoundControls.Of(controls).SelectMany(f => Missing(view, f.FieldType, f.Name));
+
+    static IEnumerable<string> Missing(UIViewBase view, Type kind, string name)
+    {
+        var isPart = kind.IsSubclassOf(typeof(SmallViewObj));
+        var found = view.Controls.ContainsKey(name) ? view.GetCommon(isPart ? typeof(UIViewBase) : kind, name) : null;
+        return found == null ? [$"{kind.Name} is named '{name}'"]
+            : isPart ? Missing((UIViewBase)found, kind).Select(missing => $"{missing} below '{name}'")
+            : [];
+    }
 
     /// <summary>
     /// A class of rows says nothing of its template, so the one that fits best has to fit whole. Classes of windows

@@ -18,7 +18,7 @@ public sealed class Window_ChooseServer : WindowBase
         public SceneNode RootItem;
         public SceneNode BG;
         public UIScroller Scroller;
-        public UIViewBase CurServer;
+        public ServerItemObj CurServer;
         public TextButton BtnClose;
         public TextButton BtnSwitchPassport;
         public TextButton BtnAgree;
@@ -60,7 +60,6 @@ public sealed class Window_ChooseServer : WindowBase
     const float MostHeightOfRows = 500;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    ServerItemObj? mCurServer;
     IChooseServer mParentWindow = null!;
     ServerListType mCurType;
     List<ServerArea> mServerList = [];
@@ -105,22 +104,21 @@ public sealed class Window_ChooseServer : WindowBase
 
     void FreshCurServer()
     {
-        if (mCurServer == null)
-            (mCurServer = new()).Init(mViewObj.CurServer);
+        var row = mViewObj.CurServer;
         var server = ServerInfo.GetCurServer();
         if (server != null)
         {
-            mCurServer.InitItem(server);
+            row.InitItem(server);
             if (!ServerInfo.IsCachedServer)
-                mCurServer.TextServer.Value += "(推荐)";
+                row.TextServer.Value += "(推荐)";
         }
         else
         {
-            mCurServer.TextServer.Value = "未选择";
-            mCurServer.TextState.Value = "未知";
+            row.TextServer.Value = "未选择";
+            row.TextState.Value = "未知";
         }
-        mCurServer.BtnChoose.Interactable = server != null;
-        mCurServer.BtnChoose.SetOnAduioClick(mCurType == ServerListType.OldLogin ? CloseWindow : Btn_ChooseCurServer);
+        row.BtnChoose.Interactable = server != null;
+        row.BtnChoose.SetOnAduioClick(mCurType == ServerListType.OldLogin ? CloseWindow : Btn_ChooseCurServer);
     }
 
     void FreshScrollItem(int index)

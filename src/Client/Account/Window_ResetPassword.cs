@@ -38,13 +38,13 @@ public sealed class Window_ResetPassword : WindowBase
         public InputField ResetPasswordPasswordInput;
         public InputField ResetPasswordConfirmPasswordInput;
         public SceneObject RootPassword;
-        public UIViewBase RootAccount;
-        public UIViewBase RootAccountList;
+        public AccountViewObj RootAccount;
+        public AccountListView RootAccountList;
         public Text TextAccountTitle;
         public Text TextAccountPlaceholder;
     }
 
-    public sealed class AccountViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class AccountViewObj : SmallViewObj
     {
         public InputField PhoneInput;
         public InputField CodeInput;
@@ -53,7 +53,7 @@ public sealed class Window_ResetPassword : WindowBase
         public TextButton BtnGetCode;
     }
 
-    public sealed class AccountListView(UIViewBase view) : BoundControls(view)
+    public sealed class AccountListView : SmallViewObj
     {
         public SceneObject Part_ItemAccountFind;
         public SceneObject TextNull;
@@ -70,8 +70,6 @@ public sealed class Window_ResetPassword : WindowBase
     const int ShortestPassword = 6;
 
     ViewObj? mViewObj;
-    AccountViewObj mAccountViewObj = null!;
-    AccountListView? mAccountListView;
     readonly List<AccountObj> mAccontList = [];
     WindowTurnType mCurType;
     SmsCode mAccountCode = null!;
@@ -91,15 +89,15 @@ public sealed class Window_ResetPassword : WindowBase
     void Bind()
     {
         var v = mViewObj = new(mViewBase);
-        mAccountViewObj = new(v.RootAccount);
-        mAccountCode = new(mAccountViewObj.BtnGetCode);
+        var account = v.RootAccount;
+        mAccountCode = new(account.BtnGetCode);
         mPasswordCode = new(v.GetCodeTBtn);
         v.ResetPasswordAccountInput.TakesAccount();
         v.BtnResetAccount.SetOnAduioClick(() => SelectTab(ChildTab.FindAccount));
         v.BtnResetPassword.SetOnAduioClick(() => SelectTab(ChildTab.FindPassword));
-        mAccountViewObj.BtnOk.SetOnAduioClick(BtnEvt_GetAccount);
-        mAccountViewObj.BtnGetCode.SetOnAduioClick(BtnEvt_GetResetAccountCode);
-        mAccountViewObj.BtnBack.SetOnAduioClick(BtnEvt_Exit);
+        account.BtnOk.SetOnAduioClick(BtnEvt_GetAccount);
+        account.BtnGetCode.SetOnAduioClick(BtnEvt_GetResetAccountCode);
+        account.BtnBack.SetOnAduioClick(BtnEvt_Exit);
         v.ResetPasswordBtn.SetOnAduioClick(BtnEvt_Ok);
         v.GetCodeTBtn.SetOnAduioClick(BtnEvt_GetResetPasswordCode);
         v.ResetPasswordExitBtn.SetOnAduioClick(BtnEvt_Exit);
@@ -116,10 +114,10 @@ public sealed class Window_ResetPassword : WindowBase
     {
         var v = mViewObj!;
         LoginTabs.Select([v.BtnResetAccount, v.BtnResetPassword], (int)child);
-        v.RootAccount.Object.SetActive(child == ChildTab.FindAccount);
+        v.RootAccount.View.Object.SetActive(child == ChildTab.FindAccount);
         v.RootPassword.SetActive(child == ChildTab.FindPassword);
-        v.RootAccountList.Object.SetActive(false);
-        mAccountViewObj.CodeInput.Value = mAccountViewObj.PhoneInput.Value = "";
+        v.RootAccountList.View.Object.SetActive(false);
+        v.RootAccount.CodeInput.Value = v.RootAccount.PhoneInput.Value = "";
         v.ResetPasswordPasswordInput.Value = v.ResetPasswordConfirmPasswordInput.Value = "";
         (v.TextAccountTitle.Value, v.TextAccountPlaceholder.Value) = IsPassport ? ("通行证:", "请输入通行证") : ("账  号:", "请输入账号");
     }
@@ -146,15 +144,15 @@ public sealed class Window_ResetPassword : WindowBase
 
     void BtnEvt_GetResetAccountCode()
     {
-        var phone = mAccountViewObj.PhoneInput.Value;
+        var phone = mViewObj!.RootAccount.PhoneInput.Value;
         if (!LoginRules.IsPhoneRefused(phone))
             AskForCode(mAccountCode, IsPassport ? SmsType.ForgetPassport : SmsType.ForgetAccount, "", phone);
     }
 
     void BtnEvt_GetAccount()
     {
-        var phone = mAccountViewObj.PhoneInput.Value;
-        var code = mAccountViewObj.CodeInput.Value;
+        var phone = mViewObj!.RootAccount.PhoneInput.Value;
+        var code = mViewObj.RootAccount.CodeInput.Value;
         if (LoginRules.IsPhoneRefused(phone))
             return;
         if (mAccountCode.Order < 0 && LoginRules.Refuse("请先获取验证码"))
@@ -174,14 +172,11 @@ public sealed class Window_ResetPassword : WindowBase
 
     void ShowAccountList(List<string> accounts)
     {
-        var root = mViewObj!.RootAccountList;
-        root.Object.SetActive(true);
-        mAccountListView ??= new(root);
-        mAccountListView.BtnClose.SetOnAduioClick(() => root.Object.SetActive(false));
-        mAccountListView.TextNull.SetActive(accounts.Count == 0);
-        Fill(mAccontList, mAccountListView.Part_ItemAccountFind, mAccountListView.RootItem, accounts, (item, account) =>
-            item.TextAccount.Value = account
-        );
+        var list = mViewObj!.RootAccountList;
+        list.View.Object.SetActive(true);
+        list.BtnClose.SetOnAduioClick(() => list.View.Object.SetActive(false));
+        list.TextNull.SetActive(accounts.Count == 0);
+        Fill(mAccontList, list.Part_ItemAccountFind, list.RootItem, accounts, (item, account) => item.TextAccount.Value = account);
     }
 
     // ---- a new password

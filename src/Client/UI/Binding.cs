@@ -23,7 +23,10 @@ public class UIViewBase : Component, INamedControls
 
     public IReadOnlyDictionary<string, SceneObject> Controls => controls;
 
-    /// <summary>A control by its name: its object, its node or one of its components; as a text, the named picture.</summary>
+    /// <summary>
+    /// A control by its name: its object, its node, one of its components or a part with controls of its own; as a text,
+    /// the named picture.
+    /// </summary>
     public object? GetCommon(Type kind, string name)
     {
         if (kind == typeof(string) && Assets.Find(a => a.StartsWith(name + "=", StringComparison.Ordinal)) is { } asset)
@@ -35,17 +38,19 @@ public class UIViewBase : Component, INamedControls
         }
         return kind == typeof(SceneObject) ? o
             : kind == typeof(SceneNode) ? o.Node
+            : kind.IsSubclassOf(typeof(SmallViewObj)) ? o.Get<UIViewBase>()?.Bind(kind)
             : o.Get(kind);
     }
 
     public T? GetCommon<T>(string name)
         where T : class => (T?)GetCommon(typeof(T), name);
 
-    /// <summary>The controls of a part that stands in the layout itself. Rows are copied from a template instead.</summary>
     public T Bind<T>()
-        where T : SmallViewObj, new()
+        where T : SmallViewObj, new() => (T)Bind(typeof(T));
+
+    SmallViewObj Bind(Type kind)
     {
-        var part = new T();
+        var part = (SmallViewObj)Activator.CreateInstance(kind)!;
         part.Init(this);
         return part;
     }
@@ -102,13 +107,14 @@ public abstract class BoundControls
                             f.FieldType == typeof(SceneObject)
                             || f.FieldType == typeof(SceneNode)
                             || typeof(Component).IsAssignableFrom(f.FieldType)
+                            || f.FieldType.IsSubclassOf(typeof(SmallViewObj))
                         )
                     ),
             ]
         );
 }
 
-/// <summary>A row, card or icon that a window makes from a template.</summary>
+/// <summary>A part with controls of its own: a row that a window makes from a template, or a field of another class of controls.</summary>
 public abstract class SmallViewObj : BoundControls
 {
     public UIViewBase View = null!;

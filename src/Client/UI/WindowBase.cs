@@ -16,6 +16,7 @@ namespace Client;
 ///         public TextButton BtnLight;
 ///         public SceneObject Part_Moth;                                    // a template for rows
 ///         public SceneNode RootMoths;
+///         public Pager Pager;                                              // a part with controls of its own
 ///     }
 ///     public sealed class MothObj : SmallViewObj { public Text TextName; } // a row
 ///

@@ -6,7 +6,7 @@ namespace Client;
 public abstract class StoreWindow : WindowBase
 {
     /// <summary>Where a window shows its goods, and how many to a page.</summary>
-    protected sealed record Shelf(SceneObject Row, SceneNode Root, UIViewBase Pager, TextButton[] Tabs, int Places = 5);
+    protected sealed record Shelf(SceneObject Row, SceneNode Root, Pager Pager, TextButton[] Tabs, int Places = 5);
 
     public sealed class CommodityObj : SmallViewObj
     {
@@ -25,7 +25,6 @@ public abstract class StoreWindow : WindowBase
     }
 
     Shelf shelf = null!;
-    readonly Pager pager = new();
 
     /// <summary>The shop that was asked for, which purchases name.</summary>
     int mShopId;
@@ -34,11 +33,7 @@ public abstract class StoreWindow : WindowBase
     readonly List<CommodityObj> mListCommodity = [];
 
     /// <summary>Once, when the window has been made.</summary>
-    protected void Init(Shelf goods)
-    {
-        shelf = goods;
-        pager.Init(goods.Pager);
-    }
+    protected void Init(Shelf goods) => shelf = goods;
 
     /// <returns>the shop, or none when there is no such</returns>
     protected Shop? Enter(int shopId)
@@ -90,7 +85,7 @@ public abstract class StoreWindow : WindowBase
             commodity.IsSoldOut = IsSoldOut(commodity);
         }
         mCommodityList = [.. mCommodityList.OrderBy(c => c.IsSoldOut).ThenBy(c => !c.IsSoldOut && !c.IsUnLock).ThenBy(c => c.Order)];
-        pager.Begin(mCommodityList.Count, shelf.Places, FreshCommodity);
+        shelf.Pager.Begin(mCommodityList.Count, shelf.Places, FreshCommodity);
     }
 
     /// <summary>How many may still be bought; none for a commodity without a limit.</summary>
@@ -105,7 +100,7 @@ public abstract class StoreWindow : WindowBase
 
     void FreshCommodity()
     {
-        var shown = mCommodityList.Take(pager.Shown).ToList();
+        var shown = mCommodityList.Take(shelf.Pager.Shown).ToList();
         Fill(mListCommodity, shelf.Row, shelf.Root, shown, (row, commodity) => Fresh(row, commodity));
     }
 

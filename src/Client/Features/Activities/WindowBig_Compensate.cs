@@ -17,10 +17,10 @@ public sealed class WindowBig_Compensate : HubWindow<WindowBig_Compensate.ChildT
         public Button BtnMask;
         public TextButton BtnCompensate;
         public TextButton BtnDiamond;
-        public UIViewBase Champion;
+        public ChampionViewObj Champion;
     }
 
-    public sealed class ChampionViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class ChampionViewObj : SmallViewObj
     {
         public RawImage IconHead;
         public Text TextName;
@@ -31,7 +31,6 @@ public sealed class WindowBig_Compensate : HubWindow<WindowBig_Compensate.ChildT
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    ChampionViewObj mChampionViewObj => field ??= new(mViewObj.Champion);
     protected override TextButton[] Tabs => [mViewObj.BtnCompensate, mViewObj.BtnDiamond];
 
     public void OpenWindow()
@@ -57,7 +56,7 @@ public sealed class WindowBig_Compensate : HubWindow<WindowBig_Compensate.ChildT
 
     void InitChampionInfo(NetRankBotting.OtherRoleInfo role)
     {
-        var v = mChampionViewObj;
+        var v = mViewObj.Champion;
         v.IconHead.Sprite = HeadIcon.GetHeadIcon(role.IconHead, role.Sex, true);
         v.TextName.Value = role.Name;
         v.TextGod.Value = God.GetGodhoodName(role.Godhood);

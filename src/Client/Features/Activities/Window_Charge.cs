@@ -9,7 +9,7 @@ public sealed class Window_Charge : WindowBase
     {
         public SceneObject Part_ItemCharge;
         public SceneNode Grid;
-        public UIViewBase Pager;
+        public Pager Pager;
         public Button BtnMore;
         public Button BtnBuyVIP;
         public Text TextMonthPrice;
@@ -30,18 +30,12 @@ public sealed class Window_Charge : WindowBase
 
     const int mItemNumOnePage = 6;
 
-    ViewObj? mViewObj;
-    readonly Pager pager = new();
+    ViewObj mViewObj => field ??= new(mViewBase);
     List<Recharge> mChargeDataList = [];
     readonly List<ChargeItemObj> mChargeItemList = [];
 
     public void OpenWindow()
     {
-        if (mViewObj == null)
-        {
-            mViewObj = new(mViewBase);
-            pager.Init(mViewObj.Pager);
-        }
         LobbySceneMainUIMgr.Instance?.SetButtonAddDiamond(false);
         OpenWin();
         Init();
@@ -56,7 +50,7 @@ public sealed class Window_Charge : WindowBase
     /// <summary>Shows what has been bought.</summary>
     public void Init()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.BtnMore.SetOnAduioClick(() => Root.Open<Window_VIP>()?.OpenWindow(false));
         if (Recharge.RechargeFetcher.GetMonthRechargeByCopy() is { } card)
         {
@@ -66,13 +60,13 @@ public sealed class Window_Charge : WindowBase
         v.TextDiamondGift.Value = $"购买立即赠送{GameConstUtils.num_vip_give_diamond}仙玉";
         v.TextTextDiamondGiftAll.Value = $"购买总计赠送{GameConstUtils.num_vip_total_diamond}仙玉";
         mChargeDataList = Recharge.RechargeFetcher.GetRechargesByCopy() ?? [];
-        pager.Begin(mChargeDataList.Count, mItemNumOnePage, FreshChargeItem);
+        v.Pager.Begin(mChargeDataList.Count, mItemNumOnePage, FreshChargeItem);
     }
 
     void FreshChargeItem()
     {
-        var shown = mChargeDataList.Take(pager.Shown).ToList();
-        Fill(mChargeItemList, mViewObj!.Part_ItemCharge, mViewObj.Grid, shown, (item, product) =>
+        var shown = mChargeDataList.Take(mViewObj.Pager.Shown).ToList();
+        Fill(mChargeItemList, mViewObj.Part_ItemCharge, mViewObj.Grid, shown, (item, product) =>
         {
             var isFirst = (Player.RechargeFlag >> product.Order & 1) == 0;
             var bonus = isFirst ? product.DiamondDouble : product.DiamondAdd;

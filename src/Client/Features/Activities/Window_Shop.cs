@@ -10,7 +10,7 @@ public sealed class Window_Shop : StoreWindow
         public SceneObject Part_ItemStoreGoodsBig;
         public SceneObject TabBtn;
         public SceneNode RootItem;
-        public UIViewBase Pager;
+        public Pager Pager;
         public TextButton BtnTab0;
         public TextButton BtnTab1;
         public TextButton BtnTab2;

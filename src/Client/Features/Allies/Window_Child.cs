@@ -11,7 +11,7 @@ public sealed class Window_Child : WindowBase
         public SceneObject PanelChildList;
         public SceneObject Part_ItemChild;
         public SceneObject PanelDevelop;
-        public SceneObject PanelDevelopCost;
+        public PanelCost PanelDevelopCost;
         public SceneNode RootItemChild;
         public UIScroller Scroller;
         public Button BtnQA;
@@ -53,7 +53,7 @@ public sealed class Window_Child : WindowBase
             (button.On, caption.Color) = (enabled, enabled ? Color.White : TUtility.Color_Btn_Disable);
     }
 
-    public sealed class PanelCost(UIViewBase view) : BoundControls(view)
+    public sealed class PanelCost : SmallViewObj
     {
         public Text TextMsg;
         public Text TextDiamond;
@@ -64,7 +64,6 @@ public sealed class Window_Child : WindowBase
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    PanelCost mPanelCost => field ??= new(mViewObj.PanelDevelopCost.Get<UIViewBase>()!);
     List<ChildData> mDataList = [];
 
     public void OpenWindow()
@@ -80,7 +79,7 @@ public sealed class Window_Child : WindowBase
     void OpenDevelopment()
     {
         mViewObj.PanelChildList.SetActive(false);
-        mViewObj.PanelDevelopCost.SetActive(false);
+        mViewObj.PanelDevelopCost.View.Object.SetActive(false);
         mViewObj.PanelDevelop.SetActive(true);
         mViewObj.PanelDevelop.GetOrAdd<Panel_ChildDevelop>().OpenPanel(this);
     }
@@ -122,17 +121,17 @@ public sealed class Window_Child : WindowBase
             && Root.MessageBox.ShowStatus("暂未开放", null)
         )
             return;
-        Root.SetRootInTopLobby(WindowName, mViewObj.PanelDevelopCost.Node);
-        mViewObj.PanelDevelopCost.SetActive(true);
+        var panel = mViewObj.PanelDevelopCost;
+        Root.SetRootInTopLobby(WindowName, panel.View.Node);
+        panel.View.Object.SetActive(true);
         // the last price holds on
         int Price(int[] prices) => prices[Math.Min(State.ChildDevelopAccessor.DevelopNum, prices.Length - 1)];
-        var cost = mPanelCost;
-        cost.TextPotential.Value = TUtility.GetLargerNumStr(Price(potential));
-        cost.TextDiamond.Value = $"{Price(diamonds)}";
-        cost.TextMsg.Value = isFirst ? "是否花费仙玉或潜能培养盟友？" : "是否花费仙玉或潜能再次培养盟友？";
-        cost.BtnCancel.SetOnAduioClick(() => mViewObj.PanelDevelopCost.SetActive(false));
-        cost.BtnUseDiamond.SetOnAduioClick(() => CallBack_Develop(childIdx, true));
-        cost.BtnUsePotential.SetOnAduioClick(() => CallBack_Develop(childIdx, false));
+        panel.TextPotential.Value = TUtility.GetLargerNumStr(Price(potential));
+        panel.TextDiamond.Value = $"{Price(diamonds)}";
+        panel.TextMsg.Value = isFirst ? "是否花费仙玉或潜能培养盟友？" : "是否花费仙玉或潜能再次培养盟友？";
+        panel.BtnCancel.SetOnAduioClick(() => panel.View.Object.SetActive(false));
+        panel.BtnUseDiamond.SetOnAduioClick(() => CallBack_Develop(childIdx, true));
+        panel.BtnUsePotential.SetOnAduioClick(() => CallBack_Develop(childIdx, false));
     }
 
     void CallBack_Develop(int childIdx, bool useDiamond) =>

@@ -9,10 +9,10 @@ public sealed class Window_ChildTowerRank : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public SceneObject Part_ItemChildTowerRanking;
-        public UIViewBase Champion;
-        public UIViewBase Part_ItemPos0;
-        public UIViewBase Part_ItemPos1;
-        public UIViewBase Part_ItemPos2;
+        public RankItemObj Champion;
+        public ChildItem Part_ItemPos0;
+        public ChildItem Part_ItemPos1;
+        public ChildItem Part_ItemPos2;
         public SceneNode ItemRoot;
         public Button BtnExit;
         public Button BtnQA;
@@ -52,13 +52,7 @@ public sealed class Window_ChildTowerRank : WindowBase
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<RankItemObj> mRankItemList = [];
-    RankItemObj Champion => field ??= mViewObj.Champion.Bind<RankItemObj>();
-    ChildItem[] ChildItems =>
-        field ??= [
-            mViewObj.Part_ItemPos0.Bind<ChildItem>(),
-            mViewObj.Part_ItemPos1.Bind<ChildItem>(),
-            mViewObj.Part_ItemPos2.Bind<ChildItem>(),
-        ];
+    ChildItem[] ChildItems => [mViewObj.Part_ItemPos0, mViewObj.Part_ItemPos1, mViewObj.Part_ItemPos2];
     static ChildTowerAccessor Tower => State.ChildTowerAccessor;
 
     public void OpenWindow()
@@ -69,7 +63,7 @@ public sealed class Window_ChildTowerRank : WindowBase
         v.BtnExit.SetOnAduioClick(CloseWin);
         v.BtnGetReward.SetOnAduioClick(BtnEvt_GetReward);
         v.BtnTab.TextBtn!.Value = "群雄乱战";
-        foreach (var part in (Component[])[Champion.Mark, Champion.TextRank, Champion.BtnBattle])
+        foreach (var part in (Component[])[v.Champion.Mark, v.Champion.TextRank, v.Champion.BtnBattle])
             part.Object.SetActive(false);
         Follow(PrefsSnapShotEventType.SnapshotChildTowerEquip, FreshChildTeam);
         Follow(PrefsSnapShotEventType.SnapshotChildTowerRank, Init);
@@ -100,9 +94,9 @@ public sealed class Window_ChildTowerRank : WindowBase
         var shown = WithSelf(Tower.RankList, GetSelfRankItem());
         var champion = shown[0].num == 0 ? shown[0] : Tower.ChampionRankItem;
         // nobody stands there yet
-        Champion.View.Object.SetActive(champion is { playerName.Length: > 0 });
+        v.Champion.View.Object.SetActive(champion is { playerName.Length: > 0 });
         if (champion != null)
-            Champion.InitItem(champion, 0);
+            v.Champion.InitItem(champion, 0);
         FreshRank(shown, rank);
         FreshChildTeam();
         FreshReward();

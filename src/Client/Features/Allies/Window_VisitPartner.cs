@@ -8,16 +8,16 @@ public sealed class Window_VisitPartner : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public UIViewBase NPCItem0;
-        public UIViewBase NPCItem1;
-        public UIViewBase NPCItem2;
-        public UIViewBase NPCItem3;
-        public UIViewBase NPCItem4;
-        public UIViewBase NPCItem5;
-        public UIViewBase NPCItem6;
-        public UIViewBase NPCItem7;
-        public UIViewBase NPCItemC;
-        internal UIViewBase[] ListNPCItem => [NPCItem0, NPCItem1, NPCItem2, NPCItem3, NPCItem4, NPCItem5, NPCItem6, NPCItem7];
+        public NpcObj NPCItem0;
+        public NpcObj NPCItem1;
+        public NpcObj NPCItem2;
+        public NpcObj NPCItem3;
+        public NpcObj NPCItem4;
+        public NpcObj NPCItem5;
+        public NpcObj NPCItem6;
+        public NpcObj NPCItem7;
+        public NpcObj NPCItemC;
+        internal NpcObj[] ListNPCItem => [NPCItem0, NPCItem1, NPCItem2, NPCItem3, NPCItem4, NPCItem5, NPCItem6, NPCItem7];
     }
 
     public sealed class NpcObj : SmallViewObj
@@ -38,8 +38,6 @@ public sealed class Window_VisitPartner : WindowBase
     static readonly Color mTurnColor = Color.FromHex("33C92C");
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    List<NpcObj> mListNPCItem => field ??= [.. mViewObj.ListNPCItem.Select(door => door.Bind<NpcObj>())];
-    NpcObj Centre => field ??= mViewObj.NPCItemC.Bind<NpcObj>();
     int mCurIndex;
 
     public void OpenWindow(int npcId, int level, Action? callBack)
@@ -49,7 +47,7 @@ public sealed class Window_VisitPartner : WindowBase
         Object.SetActive(true);
         Caption("？", 70, -12.8f);
         int[] friends = Table<PartnerGroup>.Get(level)?.NpcList ?? [];
-        foreach (var (item, npc) in mListNPCItem.Zip(friends))
+        foreach (var (item, npc) in mViewObj.ListNPCItem.Zip(friends))
         {
             item.TextName.Value = Table<Partner>.Get(npc)?.Name ?? "";
             item.Bg.Tint = Color.White;
@@ -60,7 +58,7 @@ public sealed class Window_VisitPartner : WindowBase
 
     void Caption(string text, int size, float y)
     {
-        var caption = Centre.TextName;
+        var caption = mViewObj.NPCItemC.TextName;
         caption.Value = text;
         caption.Size = size;
         caption.Node.Anchored = new(0, y);
@@ -70,7 +68,7 @@ public sealed class Window_VisitPartner : WindowBase
     {
         yield return Before;
         Caption("", 40, -24);
-        var doors = mListNPCItem.Count;
+        var doors = mViewObj.ListNPCItem.Length;
         var rounds = index < 2 ? 3 : 2;
         var last = rounds * doors + index;
         var wait = Slowest;
@@ -92,8 +90,9 @@ public sealed class Window_VisitPartner : WindowBase
 
     void Light(int index)
     {
-        mListNPCItem[mCurIndex].Bg.Tint = Color.White;
-        mListNPCItem[mCurIndex = index].Bg.Tint = mTurnColor;
-        Centre.TextName.Value = mListNPCItem[index].TextName.Value;
+        var doors = mViewObj.ListNPCItem;
+        doors[mCurIndex].Bg.Tint = Color.White;
+        doors[mCurIndex = index].Bg.Tint = mTurnColor;
+        mViewObj.NPCItemC.TextName.Value = doors[index].TextName.Value;
     }
 }

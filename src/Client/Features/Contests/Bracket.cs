@@ -5,15 +5,15 @@ namespace Client;
 /// <summary>The last eight and their ways up; bound to the layout of that name.</summary>
 public sealed class Bracket : SmallViewObj
 {
-    public UIViewBase Line;
-    public UIViewBase Part_ItemRaceEnd0;
-    public UIViewBase Part_ItemRaceEnd1;
-    public UIViewBase Part_ItemRaceEnd2;
-    public UIViewBase Part_ItemRaceEnd3;
-    public UIViewBase Part_ItemRaceEnd4;
-    public UIViewBase Part_ItemRaceEnd5;
-    public UIViewBase Part_ItemRaceEnd6;
-    public UIViewBase Part_ItemRaceEnd7;
+    public Ways Line;
+    public Place Part_ItemRaceEnd0;
+    public Place Part_ItemRaceEnd1;
+    public Place Part_ItemRaceEnd2;
+    public Place Part_ItemRaceEnd3;
+    public Place Part_ItemRaceEnd4;
+    public Place Part_ItemRaceEnd5;
+    public Place Part_ItemRaceEnd6;
+    public Place Part_ItemRaceEnd7;
 
     public sealed class Place : SmallViewObj
     {
@@ -36,35 +36,26 @@ public sealed class Bracket : SmallViewObj
         public Image Line31;
         public Image Line0;
         public Image Line1;
+        internal Image[] Quarters => [Line00, Line01, Line10, Line11, Line20, Line21, Line30, Line31];
+        internal Image[] Halves => [Line0, Line1];
     }
 
-    Place[] places = [];
-    Image[] quarters = [];
-    Image[] halves = [];
-
-    public override void Init(UIViewBase view)
-    {
-        base.Init(view);
-        var ways = Line.Bind<Ways>();
-        quarters = [ways.Line00, ways.Line01, ways.Line10, ways.Line11, ways.Line20, ways.Line21, ways.Line30, ways.Line31];
-        halves = [ways.Line0, ways.Line1];
-        places =
+    Place[] Places =>
         [
-            Part_ItemRaceEnd0.Bind<Place>(),
-            Part_ItemRaceEnd1.Bind<Place>(),
-            Part_ItemRaceEnd2.Bind<Place>(),
-            Part_ItemRaceEnd3.Bind<Place>(),
-            Part_ItemRaceEnd4.Bind<Place>(),
-            Part_ItemRaceEnd5.Bind<Place>(),
-            Part_ItemRaceEnd6.Bind<Place>(),
-            Part_ItemRaceEnd7.Bind<Place>(),
+            Part_ItemRaceEnd0,
+            Part_ItemRaceEnd1,
+            Part_ItemRaceEnd2,
+            Part_ItemRaceEnd3,
+            Part_ItemRaceEnd4,
+            Part_ItemRaceEnd5,
+            Part_ItemRaceEnd6,
+            Part_ItemRaceEnd7,
         ];
-    }
 
     /// <param name="climbs">its own strokes are lit</param>
     public void Show(int index, string sect, string name, bool isOut, bool climbs)
     {
-        var place = places[index];
+        var place = Places[index];
         place.TextSect0.Value = sect;
         place.TextName0.Value = name;
         place.MarkBreakOut.SetActive(isOut);
@@ -72,10 +63,10 @@ public sealed class Bracket : SmallViewObj
     }
 
     /// <summary>The way from a quarter-final to the semi-final.</summary>
-    public void LightQuarter(int pairing, bool lit) => Paint(lit, quarters[2 * pairing], quarters[2 * pairing + 1]);
+    public void LightQuarter(int pairing, bool lit) => Paint(lit, Line.Quarters[2 * pairing], Line.Quarters[2 * pairing + 1]);
 
     /// <summary>The way from a semi-final to the final.</summary>
-    public void LightHalf(int pairing, bool lit) => Paint(lit, halves[pairing]);
+    public void LightHalf(int pairing, bool lit) => Paint(lit, Line.Halves[pairing]);
 
     static void Paint(bool lit, params ReadOnlySpan<Image> strokes)
     {

@@ -59,19 +59,17 @@ public sealed class PlayBacks : SmallViewObj
     public SceneObject Part_RacePlayBack;
     public SceneNode root;
     public Text TextNull;
-    public UIViewBase Pager;
+    public Pager Pager;
     readonly List<PlayBack> rows = [];
-    Pager pager = null!;
 
     public override void Init(UIViewBase view)
     {
         base.Init(view);
-        pager = Pager.Bind<Pager>();
         BtnMask.SetOnClick(() => View.Object.SetActive(false));
     }
 
     /// <summary>The page on show, from 0.</summary>
-    public int Page => pager.Page;
+    public int Page => Pager.Page;
 
     /// <summary>Opens above the lobby and the window, on the last page.</summary>
     /// <param name="pageName">of a page, from 0</param>
@@ -81,7 +79,7 @@ public sealed class PlayBacks : SmallViewObj
         Root.SetRootInTopLobby(window.WindowName, View.Node, window.Depth == DepthType.TopWindow);
         View.Object.SetActive(true);
         Clear();
-        pager.Begin(pages, 1, turned, pageName, pages - 1);
+        Pager.Begin(pages, 1, turned, pageName, pages - 1);
     }
 
     /// <summary>Nothing is shown until the answer is here.</summary>

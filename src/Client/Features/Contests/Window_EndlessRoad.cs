@@ -18,8 +18,8 @@ public sealed class Window_EndlessRoad : WindowBase
         public Button BtnExit;
         public TextButton BtnTab0;
         public TextButton BtnTab1;
-        public UIViewBase Panel_TowerChallenge;
-        public UIViewBase MyRankItem;
+        public StagePanel Panel_TowerChallenge;
+        public LadderRow MyRankItem;
         public SceneObject Panel_TowerRank;
         public SceneObject Part_ItemEndlessRank;
         public SceneNode ItemRoot;
@@ -31,8 +31,6 @@ public sealed class Window_EndlessRoad : WindowBase
     const int MostShown = 999;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    StagePanel mStage => field ??= mViewObj.Panel_TowerChallenge.Bind<StagePanel>();
-    LadderRow mMyRankItem => field ??= mViewObj.MyRankItem.Bind<LadderRow>();
     List<CrossPlayerItem> mRankList = [];
 
     static EndlessAccessor Roads => State.EndlessAccessor;
@@ -84,7 +82,7 @@ public sealed class Window_EndlessRoad : WindowBase
     void SwitchTab(TabPanleType panelTy)
     {
         var v = mViewObj;
-        v.Panel_TowerChallenge.Object.SetActive(panelTy == TabPanleType.Challenge);
+        v.Panel_TowerChallenge.View.Object.SetActive(panelTy == TabPanleType.Challenge);
         v.Panel_TowerRank.SetActive(panelTy == TabPanleType.Rank);
         TAppUtility.Instance.SelectTabBtn([v.BtnTab0, v.BtnTab1], (int)panelTy);
         if (panelTy == TabPanleType.Rank)
@@ -97,18 +95,19 @@ public sealed class Window_EndlessRoad : WindowBase
 
     void FreshStage()
     {
-        mStage.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_endless_rule"));
-        mStage.Limit.SetActive(false);
+        var stage = mViewObj.Panel_TowerChallenge;
+        stage.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_endless_rule"));
+        stage.Limit.SetActive(false);
         var at = Progress.TowerIndex;
         if (Table<EndlessMod>.Rows.GetValueOrDefault(Progress.EndlessModId) is not { } stages || at >= stages.HeroID.Length)
         {
-            mStage.ShowEnd($"{RoadName}已通关");
+            stage.ShowEnd($"{RoadName}已通关");
             return;
         }
         var foe = Table<Hero>.Get(stages.HeroID[at]);
         var realm = CampLevel.GetStateName(foe?.CampTitle ?? 0, foe?.Level ?? 0);
         var tries = VipAdditionExt.getValueByVip(VipAddition.MAX_ENDLESS_FAIL_NUM, Player.IsVip()) - Progress.FailNum;
-        mStage.Show($"{RoadName}第{at + 1}关", stages.HeroID[at], realm, [stages.LootID[at]], tries, () =>
+        stage.Show($"{RoadName}第{at + 1}关", stages.HeroID[at], realm, [stages.LootID[at]], tries, () =>
             BtnEvt_Challenge(stages.LootID[at])
         );
     }
@@ -155,7 +154,7 @@ public sealed class Window_EndlessRoad : WindowBase
         v.Scroller.Init(FreshScrollItem, mRankList.Count);
         v.Scroller.ResetPostion();
         Show(
-            mMyRankItem,
+            v.MyRankItem,
             Roads.GetEndlessSelfRank(CurRoadIdx)?.Rank ?? MostShown + 1,
             new()
             {

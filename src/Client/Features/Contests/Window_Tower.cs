@@ -22,7 +22,7 @@ public sealed partial class Window_Tower : WindowBase
         public TextButton BtnTab0;
         public TextButton BtnTab1;
         public TextButton BtnTab2;
-        public UIViewBase Panel_TowerChallenge;
+        public StagePanel Panel_TowerChallenge;
         public SceneObject Panel_RewardLook;
         public SceneObject Panel_TowerRank;
         public SceneObject Part_TowerRewardItem;
@@ -36,7 +36,6 @@ public sealed partial class Window_Tower : WindowBase
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    StagePanel mStage => field ??= mViewObj.Panel_TowerChallenge.Bind<StagePanel>();
     TextButton[] Tabs => [mViewObj.BtnTab0, mViewObj.BtnTab1, mViewObj.BtnTab2];
 
     static int Cleared => State.ActivityData.TowerFloorIndex;
@@ -54,7 +53,7 @@ public sealed partial class Window_Tower : WindowBase
     public void SwitchTab(TabPanleType panelTy, bool refresh)
     {
         var v = mViewObj;
-        SceneObject[] panels = [v.Panel_TowerChallenge.Object, v.Panel_RewardLook, v.Panel_TowerRank];
+        SceneObject[] panels = [v.Panel_TowerChallenge.View.Object, v.Panel_RewardLook, v.Panel_TowerRank];
         foreach (var (i, panel) in panels.Index())
             panel.SetActive(i == (int)panelTy);
         v.PanelBtn.SetActive(false);
@@ -78,7 +77,7 @@ public sealed partial class Window_Tower : WindowBase
     void InitChallenge()
     {
         Fresh();
-        mStage.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_tower"));
+        mViewObj.Panel_TowerChallenge.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_tower"));
         if (State.ActivityData.TowerNextRefreshTime < Now)
             State.Pull(PullInfoType.TowerDailyFresh, 0, Fresh);
     }
@@ -89,13 +88,14 @@ public sealed partial class Window_Tower : WindowBase
 
     void Fresh()
     {
+        var stage = mViewObj.Panel_TowerChallenge;
         if (Next is not { } floor)
         {
-            mStage.ShowEnd("已到达最高层");
+            stage.ShowEnd("已到达最高层");
             return;
         }
         var foe = Table<Hero>.Get(floor.Monster);
-        mStage.Show(
+        stage.Show(
             floor.Name,
             floor.Monster,
             Table<HeroLevelUp>.Get(foe?.Level ?? 0)?.Name ?? "",
@@ -103,8 +103,8 @@ public sealed partial class Window_Tower : WindowBase
             TriesLeft,
             BtnEvt_Challenge
         );
-        mStage.TextNpcLimit.Value = Table<HeroLevelUp>.Get(floor.Level)?.Name ?? "";
-        mStage.TextNpcLimit.Color = Style.Current.Color(Player.Level < floor.Level ? "cinnabar" : "ink");
+        stage.TextNpcLimit.Value = Table<HeroLevelUp>.Get(floor.Level)?.Name ?? "";
+        stage.TextNpcLimit.Color = Style.Current.Color(Player.Level < floor.Level ? "cinnabar" : "ink");
     }
 
     void BtnEvt_Challenge()

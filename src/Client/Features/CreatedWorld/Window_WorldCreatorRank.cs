@@ -26,7 +26,7 @@ public sealed class Window_WorldCreatorRank : WindowBase
         public SceneNode ItemRoot;
         public Text TextTitle0;
         public Text TextTitle1;
-        public UIViewBase MyRankItem;
+        public RankObj MyRankItem;
     }
 
     public sealed class RankObj : HeadRow
@@ -53,7 +53,6 @@ public sealed class Window_WorldCreatorRank : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     TextButton[] BtnTabList => [mViewObj.BtnTab0, mViewObj.BtnTab1, mViewObj.BtnTab2, mViewObj.BtnTab3, mViewObj.BtnTab4];
     readonly List<RankObj> mRankObjs = [];
-    readonly RankObj mSelfRankObj = new();
     List<WorldCreatorRankItem>? mSagePointRankItems;
     List<WorldCreatorRankItem>? mCompanionRankItems;
     int mCurTab;
@@ -61,12 +60,10 @@ public sealed class Window_WorldCreatorRank : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        if (mSelfRankObj.View == null)
-            mSelfRankObj.Init(mViewObj.MyRankItem);
         mSagePointRankItems = mCompanionRankItems = null;
         foreach (var (i, button) in BtnTabList.Index())
             button.SetOnAduioClick(() => BtnEvt_SelectRankTab(i));
-        mViewObj.MyRankItem.Object.SetActive(false);
+        mViewObj.MyRankItem.View.Object.SetActive(false);
         BtnEvt_SelectRankTab(0);
     }
 
@@ -121,9 +118,9 @@ public sealed class Window_WorldCreatorRank : WindowBase
         );
         v.ItemRoot.Object.SetActive(true);
         v.TextNull.SetActive(items.Count == 0);
-        v.MyRankItem.Object.SetActive(isSage);
+        v.MyRankItem.View.Object.SetActive(isSage);
         if (isSage)
-            mSelfRankObj.Show(
+            v.MyRankItem.Show(
                 new()
                 {
                     PlayerName = Player.Name,

@@ -13,7 +13,7 @@ public sealed class Window_WorldSagePVE : WindowBase
         public Text TextChallengeNum;
         public TextButton BtnGetReward;
         public TextButton BtnAddChallenge;
-        public UIViewBase PanelFinalBoss;
+        public FinalBoss PanelFinalBoss;
         public Button BtnQA;
     }
 
@@ -28,7 +28,7 @@ public sealed class Window_WorldSagePVE : WindowBase
         public Image Hp;
     }
 
-    public sealed class FinalBoss(UIViewBase view) : BoundControls(view)
+    public sealed class FinalBoss : SmallViewObj
     {
         public Text TextTitle;
         public Text TextLevel;
@@ -40,7 +40,6 @@ public sealed class Window_WorldSagePVE : WindowBase
     static readonly string[] figures = ["fig-npc-elder", "fig-npc-scholar", "fig-npc-hermit", "fig-npc-sect-leader"];
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    FinalBoss mPanelFinalBoss => field ??= new(mViewObj.PanelFinalBoss);
     readonly List<BossObj> mBossObjs = [];
     static SageBossAccessor Sages => State.SageBossAccessor;
 
@@ -93,10 +92,10 @@ public sealed class Window_WorldSagePVE : WindowBase
     /// <param name="last">none while others still stand</param>
     void ShowLast(SageBoss? last, bool canChallenge)
     {
-        mViewObj.PanelFinalBoss.Object.SetActive(last != null);
+        mViewObj.PanelFinalBoss.View.Object.SetActive(last != null);
         if (last == null)
             return;
-        var p = mPanelFinalBoss;
+        var p = mViewObj.PanelFinalBoss;
         p.TextTitle.Value = $"{last.Name}来袭";
         p.TextLevel.Value = $"当前等级：{Level}级";
         p.TextPlayer.Value = $"最强玩家：{Sages.GetMVPStr(last.Idx)}";

@@ -5,14 +5,15 @@ namespace Client;
 /// <summary>The six children who fight for the player in the knockout.</summary>
 public sealed class Panel_CrossChildGroup : SmallViewObj
 {
-    public UIViewBase Child0;
-    public UIViewBase Child1;
-    public UIViewBase Child2;
-    public UIViewBase Child3;
-    public UIViewBase Child4;
-    public UIViewBase Child5;
+    public ChildObj Child0;
+    public ChildObj Child1;
+    public ChildObj Child2;
+    public ChildObj Child3;
+    public ChildObj Child4;
+    public ChildObj Child5;
     public SceneObject TextNull;
     public SceneObject Group;
+    ChildObj[] Children => [Child0, Child1, Child2, Child3, Child4, Child5];
 
     public sealed class ChildObj : SmallViewObj
     {
@@ -21,29 +22,13 @@ public sealed class Panel_CrossChildGroup : SmallViewObj
         public TextButton BtnSet;
     }
 
-    ChildObj[] mChildObjList = [];
-
-    public override void Init(UIViewBase view)
-    {
-        base.Init(view);
-        mChildObjList =
-        [
-            Child0.Bind<ChildObj>(),
-            Child1.Bind<ChildObj>(),
-            Child2.Bind<ChildObj>(),
-            Child3.Bind<ChildObj>(),
-            Child4.Bind<ChildObj>(),
-            Child5.Bind<ChildObj>(),
-        ];
-    }
-
     public void InitChildGroup()
     {
         var children = State.CrossChildAccessor;
         var isIn = children.MyKnockoutScore >= 0;
         TextNull.SetActive(!isIn);
         Group.SetActive(isIn);
-        foreach (var (pos, view) in mChildObjList.Index())
+        foreach (var (pos, view) in Children.Index())
         {
             var id = children.ChildTeamDic.GetValueOrDefault(pos)?.Id ?? 0;
             var child = Table<Child>.Get(id);

@@ -6,23 +6,18 @@ namespace Client;
 public sealed class Panel_CrossCityTeam : SmallViewObj
 {
     public Text TextGroupName;
-    public UIViewBase ItemTeam0;
-    public UIViewBase ItemTeam1;
-    public UIViewBase ItemTeam2;
-    public UIViewBase ItemTeam3;
-    public UIViewBase ItemTeam4;
-    public UIViewBase ItemTeam5;
-    public UIViewBase ItemTeam6;
-    public UIViewBase ItemTeam7;
+    public TeammateObj ItemTeam0;
+    public TeammateObj ItemTeam1;
+    public TeammateObj ItemTeam2;
+    public TeammateObj ItemTeam3;
+    public TeammateObj ItemTeam4;
+    public TeammateObj ItemTeam5;
+    public TeammateObj ItemTeam6;
+    public TeammateObj ItemTeam7;
     public TextButton BtnQuit;
-    TeammateObj[] seats =>
-        field ??= [
-            .. new[] { ItemTeam0, ItemTeam1, ItemTeam2, ItemTeam3, ItemTeam4, ItemTeam5, ItemTeam6, ItemTeam7 }.Select(
-                seat => new TeammateObj(seat)
-            ),
-        ];
+    TeammateObj[] Seats => [ItemTeam0, ItemTeam1, ItemTeam2, ItemTeam3, ItemTeam4, ItemTeam5, ItemTeam6, ItemTeam7];
 
-    public sealed class TeammateObj(UIViewBase view) : BoundControls(view)
+    public sealed class TeammateObj : SmallViewObj
     {
         public Button BtnHeadIcon;
         public Image IconHead;
@@ -46,7 +41,7 @@ public sealed class Panel_CrossCityTeam : SmallViewObj
         BtnQuit.SetOnAduioClick(BtnEvt_QuitTeam);
 
         var players = Cross.GetCrossTeamPlayers(curCity, teamIndex);
-        foreach (var (at, seat) in seats.Index())
+        foreach (var (at, seat) in Seats.Index())
         {
             var player = players.GetValueOrDefault(at);
             seat.IconHead.Sprite = player == null ? "" : HeadIcon.GetHeadIcon(player.PlayerIcon, player.Sex, false);

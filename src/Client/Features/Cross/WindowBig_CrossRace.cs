@@ -20,7 +20,7 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
         public TextButton ButtonProm;
         public TextButton ButtonAssem;
         public TextButton BtnRank;
-        public UIViewBase PanelMyServerInfo;
+        public Panel_MyServerInfo PanelMyServerInfo;
         public SceneObject BgMap;
         public SceneObject BgPage;
     }
@@ -31,7 +31,6 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
     const int TabHeight = -144;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    Panel_MyServerInfo mServerInfo => field ??= mViewObj.PanelMyServerInfo.Bind<Panel_MyServerInfo>();
     protected override TextButton[] Tabs => [mViewObj.ButtonMain, mViewObj.ButtonProm, mViewObj.ButtonAssem, mViewObj.BtnRank];
     static CrossAccessor Cross => State.CrossAccessor;
 
@@ -53,7 +52,7 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
         Follow(PrefsSnapShotEventType.SnapshotCrossGold, FreshServerInfo);
     }
 
-    public void FreshServerInfo() => mServerInfo.InitPanel();
+    public void FreshServerInfo() => mViewObj.PanelMyServerInfo.InitPanel();
 
     protected override bool ShowTab(ChildTab tab)
     {

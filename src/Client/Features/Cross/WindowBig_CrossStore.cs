@@ -9,11 +9,10 @@ public sealed class WindowBig_CrossStore : WindowBase
     {
         public Button BtnExit;
         public TextButton BtnMall;
-        public UIViewBase PanelMyServerInfo;
+        public Panel_MyServerInfo PanelMyServerInfo;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    Panel_MyServerInfo mServerInfo => field ??= mViewObj.PanelMyServerInfo.Bind<Panel_MyServerInfo>();
 
     public void OpenWindow()
     {
@@ -22,8 +21,8 @@ public sealed class WindowBig_CrossStore : WindowBase
         mViewObj.BtnExit.SetOnAduioClick(() =>
             Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main)
         );
-        Follow(PrefsSnapShotEventType.SnapshotCrossGold, mServerInfo.InitPanel);
-        mServerInfo.InitPanel();
+        Follow(PrefsSnapShotEventType.SnapshotCrossGold, mViewObj.PanelMyServerInfo.InitPanel);
+        mViewObj.PanelMyServerInfo.InitPanel();
         OpenTab<Window_CrossShop>(shop => shop.OpenWindow(GameConstUtils.id_cross_shop));
     }
 }

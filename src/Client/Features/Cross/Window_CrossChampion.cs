@@ -18,7 +18,7 @@ public sealed class Window_CrossChampion : WindowBase
         public SceneNode RootBattle;
         public SceneNode RootRank;
         public TextButton BtnInquire;
-        public UIViewBase Panel_BattlePlayBack;
+        public PlayBacks Panel_BattlePlayBack;
     }
 
     public sealed class VsObj : SmallViewObj
@@ -43,9 +43,9 @@ public sealed class Window_CrossChampion : WindowBase
     const int Battles = 3;
 
     ViewObj mViewObj => field ??= new(mViewBase);
+    PlayBacks PlayBacks => mViewObj.Panel_BattlePlayBack;
     readonly List<VsObj> mVsItemList = [];
     readonly List<RankObj> mRankItemList = [];
-    PlayBacks mPanelPlayeBack => field ??= mViewObj.Panel_BattlePlayBack.Bind<PlayBacks>();
     bool canPullChampionInfo = true;
 
     static CrossAccessor Cross => State.CrossAccessor;
@@ -145,13 +145,13 @@ public sealed class Window_CrossChampion : WindowBase
                 IsOver || round == 0 && Now < next ? Rounds - 1
                 : Now < next ? Math.Max(0, round - 1)
                 : round;
-            mPanelPlayeBack.Open(this, last + 1, page => $"第{page + 1}轮", FreshPlayBack);
+            PlayBacks.Open(this, last + 1, page => $"第{page + 1}轮", FreshPlayBack);
         }
     }
 
     void FreshPlayBack()
     {
-        var round = mPanelPlayeBack.Page;
+        var round = PlayBacks.Page;
         if (Info.IsRoundHistoryExist(round))
         {
             InitHistoryList(round);
@@ -159,7 +159,7 @@ public sealed class Window_CrossChampion : WindowBase
         }
         Ask<S2C_PullCrossChampionBattles>(MessageBridge.Instance.C2S_PullCrossChampionBattles(round), _ =>
         {
-            if (!mPanelPlayeBack.View.Object.Active)
+            if (!PlayBacks.View.Object.Active)
                 return;
             if (Info.IsRoundHistoryExist(round))
                 InitHistoryList(round);
@@ -169,11 +169,7 @@ public sealed class Window_CrossChampion : WindowBase
     }
 
     void InitHistoryList(int round) =>
-        mPanelPlayeBack.Show(
-            Pairs(round).Select((pair, match) => HistoryOf(round, match, pair)),
-            server => Told(server).Name,
-            isCross: true
-        );
+        PlayBacks.Show(Pairs(round).Select((pair, match) => HistoryOf(round, match, pair)), server => Told(server).Name, isCross: true);
 
     /// <summary>The battles of a match that are known. Servers stand in for the players' ids.</summary>
     static RaceBreakoutGroup.BreakoutHistory HistoryOf(int round, int match, int[] servers)

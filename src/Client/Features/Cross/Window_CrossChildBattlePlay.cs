@@ -11,7 +11,7 @@ public sealed class Window_CrossChildBattlePlay : WindowBase
         public SceneObject TextNull;
         public SceneObject Part_RacePlayBack;
         public SceneNode root;
-        public UIViewBase Pager;
+        public Pager Pager;
     }
 
     /// <summary>Of a match.</summary>
@@ -21,7 +21,6 @@ public sealed class Window_CrossChildBattlePlay : WindowBase
     const int FirstRound = 2 * Battles;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    Pager mPager => field ??= mViewObj.Pager.Bind<Pager>();
     readonly List<PlayBack> mPlayBackList = [];
     List<CrossChildBattleItem> mBattleItemList = [];
     List<CrossBreakoutPlayer> mPlayerList = [];
@@ -36,7 +35,7 @@ public sealed class Window_CrossChildBattlePlay : WindowBase
         mBattleItemList = children.BattleReportDic.GetValueOrDefault(key) ?? [];
         mPlayerList = children.BreakoutPlayerDic.GetValueOrDefault(key)?.PlayerList ?? [];
         var rounds = mBattleItemList.Count > FirstRound ? 2 : 1;
-        mPager.Begin(rounds, 1, () => InitPanel(mPager.Page), page => $"第{TUtility.GetRankNumStrLower(page + 1)}轮", rounds - 1);
+        v.Pager.Begin(rounds, 1, () => InitPanel(v.Pager.Page), page => $"第{TUtility.GetRankNumStrLower(page + 1)}轮", rounds - 1);
     }
 
     void InitPanel(int round)

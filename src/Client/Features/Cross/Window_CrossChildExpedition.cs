@@ -19,7 +19,7 @@ public sealed class Window_CrossChildExpedition : WindowBase
         public Text TextReviveNum;
         public SceneObject Part_ChildExpeditionState;
         public SceneNode RootItem;
-        public UIViewBase PanelMyServerInfo;
+        public Panel_MyServerInfo PanelMyServerInfo;
     }
 
     public sealed class StateItemObj : SmallViewObj
@@ -47,7 +47,6 @@ public sealed class Window_CrossChildExpedition : WindowBase
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<StateItemObj> mItemList = [];
-    Panel_MyServerInfo mServerInfo => field ??= mViewObj.PanelMyServerInfo.Bind<Panel_MyServerInfo>();
     static CrossChildAccessor Children => State.CrossChildAccessor;
 
     public void OpenWindow()
@@ -66,9 +65,9 @@ public sealed class Window_CrossChildExpedition : WindowBase
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_cross_child_expedition"));
         v.BtnTab.TextBtn!.Value = "盟友征战";
         Follow(PrefsSnapShotEventType.SnapshotCrossChildExpedition, Init);
-        Follow(PrefsSnapShotEventType.SnapshotCrossGold, mServerInfo.InitPanel);
+        Follow(PrefsSnapShotEventType.SnapshotCrossGold, v.PanelMyServerInfo.InitPanel);
         Init();
-        mServerInfo.InitPanel();
+        v.PanelMyServerInfo.InitPanel();
     }
 
     void BtnEvt_CloseWin()

@@ -19,30 +19,22 @@ public sealed class Window_CrossChildKnockout : WindowBase
         public Button BtnExit;
         public SceneNode RootBtnTeam;
         public SceneNode BgBtnTeam;
-        public UIViewBase PanelVSTree;
-        public UIViewBase PanelChildGroup;
-        public UIViewBase PanelMyServerInfo;
+        public VsTreeObj PanelVSTree;
+        public Panel_CrossChildGroup PanelChildGroup;
+        public Panel_MyServerInfo PanelMyServerInfo;
     }
 
-    public sealed class VsTreeObj(UIViewBase view) : BoundControls(view)
+    public sealed class VsTreeObj : SmallViewObj
     {
-        public UIViewBase Player0;
-        public UIViewBase Player1;
-        public UIViewBase Player2;
-        public UIViewBase Player3;
-        public UIViewBase Player4;
-        public UIViewBase Player5;
+        public PlayerObj Player0;
+        public PlayerObj Player1;
+        public PlayerObj Player2;
+        public PlayerObj Player3;
+        public PlayerObj Player4;
+        public PlayerObj Player5;
         public Text TextBreakOutPlayer;
         public Button BtnBattleReport;
-        internal PlayerObj[] Players =>
-            field ??= [
-                Player0.Bind<PlayerObj>(),
-                Player1.Bind<PlayerObj>(),
-                Player2.Bind<PlayerObj>(),
-                Player3.Bind<PlayerObj>(),
-                Player4.Bind<PlayerObj>(),
-                Player5.Bind<PlayerObj>(),
-            ];
+        internal PlayerObj[] Players => [Player0, Player1, Player2, Player3, Player4, Player5];
     }
 
     public sealed class PlayerObj : SmallViewObj
@@ -66,9 +58,6 @@ public sealed class Window_CrossChildKnockout : WindowBase
     static readonly Color own = Color.FromHex("FFF23E");
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    VsTreeObj mVsTreeObj => field ??= new(mViewObj.PanelVSTree);
-    Panel_CrossChildGroup mCrossChildGroup => field ??= mViewObj.PanelChildGroup.Bind<Panel_CrossChildGroup>();
-    Panel_MyServerInfo mServerInfo => field ??= mViewObj.PanelMyServerInfo.Bind<Panel_MyServerInfo>();
     readonly List<TeamBtnObj> mTeamBtnList = [];
 
     /// <summary>The group on show. Its grade can be over: then it stays until the next one's first round.</summary>
@@ -92,9 +81,9 @@ public sealed class Window_CrossChildKnockout : WindowBase
         v.BtnSwitchTeam.SetOnAduioClick(BtnEvt_OpenTeamPanel);
         v.BtnExit.SetOnAduioClick(Leave);
         v.BtnMask.SetOnClick(() => v.PanelBtn.SetActive(false));
-        Follow(PrefsSnapShotEventType.SnapshotCrossGold, mServerInfo.InitPanel);
-        Follow(PrefsSnapShotEventType.SnapshotCrossChildExpedition, mCrossChildGroup.InitChildGroup);
-        mServerInfo.InitPanel();
+        Follow(PrefsSnapShotEventType.SnapshotCrossGold, v.PanelMyServerInfo.InitPanel);
+        Follow(PrefsSnapShotEventType.SnapshotCrossChildExpedition, v.PanelChildGroup.InitChildGroup);
+        v.PanelMyServerInfo.InitPanel();
         InitScore();
         ShowOwnTeam();
         FreshTime();
@@ -125,7 +114,7 @@ public sealed class Window_CrossChildKnockout : WindowBase
             : score < Ranks.Length - 1 ? $"{Ranks[score]}强"
             : "冠军";
         mViewObj.TextMyScore.Value = $"当前名次:{place}";
-        mCrossChildGroup.InitChildGroup();
+        mViewObj.PanelChildGroup.InitChildGroup();
     }
 
     // ---- one group
@@ -136,10 +125,10 @@ public sealed class Window_CrossChildKnockout : WindowBase
         mCurTeamIndex = teamIndex;
         var v = mViewObj;
         var hasGroups = mCurGrade < Ranks.Length - 2;
-        v.PanelVSTree.Object.SetActive(false);
+        v.PanelVSTree.View.Object.SetActive(false);
         v.TextTeamNum.Value = hasGroups ? $"{Ranks[mCurGrade]}强{teamIndex + 1}组" : "冠军组";
         v.BtnSwitchTeam.Enable(hasGroups);
-        mVsTreeObj.BtnBattleReport.SetOnAduioClick(BtnEvt_OpenBattleReport);
+        v.PanelVSTree.BtnBattleReport.SetOnAduioClick(BtnEvt_OpenBattleReport);
         PullCrossChildRaceGroup(Accessor.GetGroupKey(mCurGrade, teamIndex), true, shown);
     }
 
@@ -164,9 +153,9 @@ public sealed class Window_CrossChildKnockout : WindowBase
     void InitVsTree(List<CrossBreakoutPlayer> players, int raceRound)
     {
         var v = mViewObj;
-        var tree = mVsTreeObj;
+        var tree = v.PanelVSTree;
         v.PanelBtn.SetActive(false);
-        v.PanelVSTree.Object.SetActive(true);
+        v.PanelVSTree.View.Object.SetActive(true);
         CrossBreakoutPlayer[] slots = [.. players, .. raceRound > 0 ? players.Where(player => player.Point > 0) : []];
         tree.TextBreakOutPlayer.Value = raceRound > 0 && players.FindLast(player => player.Point > 1) is { } winner ? winner.Name : "待定";
         foreach (var (i, place) in tree.Players.Index())

@@ -10,7 +10,7 @@ public sealed class Window_CrossShop : StoreWindow
         public SceneObject Part_ItemStoreCrossGoods;
         public SceneObject TabBtn;
         public SceneNode RootItem;
-        public UIViewBase Pager;
+        public Pager Pager;
         public TextButton BtnTab0;
         public TextButton BtnTab1;
         public TextButton BtnTab2;

@@ -15,16 +15,15 @@ public sealed class Window_CrossSolo : WindowBase
         public Text TextChallengeNum;
         public Text TextRank;
         public TextButton BtnRank;
-        public UIViewBase ItemSoloPos0;
-        public UIViewBase ItemSoloPos1;
-        public UIViewBase ItemSoloPos2;
-        public UIViewBase ItemSoloPos3;
-        public UIViewBase ItemSoloPos4;
-        internal PosItemObj[] Rings =>
-            field ??= [new(ItemSoloPos0), new(ItemSoloPos1), new(ItemSoloPos2), new(ItemSoloPos3), new(ItemSoloPos4)];
+        public PosItemObj ItemSoloPos0;
+        public PosItemObj ItemSoloPos1;
+        public PosItemObj ItemSoloPos2;
+        public PosItemObj ItemSoloPos3;
+        public PosItemObj ItemSoloPos4;
+        internal PosItemObj[] Rings => [ItemSoloPos0, ItemSoloPos1, ItemSoloPos2, ItemSoloPos3, ItemSoloPos4];
     }
 
-    public sealed class PosItemObj(UIViewBase view) : BoundControls(view)
+    public sealed class PosItemObj : SmallViewObj
     {
         public Text TextLevel;
         public Text TextName;

@@ -40,10 +40,8 @@ public sealed class Panel_ChallengeWorm : SmallViewObj
     static Window_MessageBox Box => Root.MessageBox;
     internal static NimbusWorm? Worms => Table<NimbusWorm>.Get(GameConstUtils.id_nimbus_worm_san_shi);
 
-    public void Init(Window_Nimbus win, UIViewBase view)
+    public void Init(Window_Nimbus win)
     {
-        if (View == null)
-            Init(view);
         mParentWin = win;
         foreach (var row in mPart_ItemNimbus)
             row.AddtionTextAniText.Opacity = 0;

@@ -10,7 +10,7 @@ public sealed class Window_Nimbus : WindowBase
         public Button BtnExit;
         public Button WormDetailMask;
         public TextButton BtnTab0;
-        public UIViewBase Panel_ChallengeWorm;
+        public Panel_ChallengeWorm Panel_ChallengeWorm;
         public SceneNode RootDetailProm;
         public SceneNode ItemRoot;
         public UIScroller Scroller;
@@ -26,7 +26,6 @@ public sealed class Window_Nimbus : WindowBase
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly Panel_ChallengeWorm mPanel = new();
 
     public void OpenWindow()
     {
@@ -35,7 +34,7 @@ public sealed class Window_Nimbus : WindowBase
         TAppUtility.Instance.SelectTabBtn([v.BtnTab0], 0);
         v.BtnExit.SetOnAduioClick(BtnEvt_Exit);
         v.RootDetailProm.Object.SetActive(false);
-        mPanel.Init(this, v.Panel_ChallengeWorm);
+        v.Panel_ChallengeWorm.Init(this);
     }
 
     public void BtnEvt_Exit()

@@ -13,7 +13,7 @@ public sealed class Window_ReinRank : WindowBase
         public SceneObject Part_ItemRebirthRank;
         public SceneNode RootItem;
         public UIScroller Scroller;
-        public UIViewBase MyRankItem;
+        public RankItemObj MyRankItem;
     }
 
     public sealed class RankItemObj : ItemIndexObj
@@ -42,13 +42,10 @@ public sealed class Window_ReinRank : WindowBase
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    readonly RankItemObj mMyRankItem = new();
     List<ReinRankItem> mRankItems = [];
 
     public void OpenWindow()
     {
-        if (mMyRankItem.View == null)
-            mMyRankItem.Init(mViewObj.MyRankItem);
         OpenWin();
         Init();
     }
@@ -58,7 +55,7 @@ public sealed class Window_ReinRank : WindowBase
         var v = mViewObj;
         var rein = State.ReinAccessor;
         mRankItems = rein.ReginRankItems;
-        mMyRankItem.InitItem(
+        v.MyRankItem.InitItem(
             new()
             {
                 Sex = Player.Sex,

@@ -24,9 +24,10 @@ public sealed partial class Window_Rule : WindowBase
         public SceneObject Part_RulePageBtn;
         public SceneObject Part_RulePosBtn;
         public SceneNode PageRoot;
-        public UIViewBase Root1;
-        public UIViewBase Root2;
-        public UIViewBase Root3;
+        public RulePosRootObj Root1;
+        public RulePosRootObj Root2;
+        public RulePosRootObj Root3;
+        internal RulePosRootObj[] Roots => [Root1, Root2, Root3];
         public Button Btn_ChangeRule;
         public Button BtnQA;
         public TextButton Btn_UnlockRulePos;
@@ -58,7 +59,6 @@ public sealed partial class Window_Rule : WindowBase
 
     ViewObj? mViewObj;
     readonly List<RulePageObj> mPageList = [];
-    readonly RulePosRootObj[] mRootList = [new(), new(), new()];
     readonly List<RulePosObj>[] mPosList =
     [
         [],
@@ -79,12 +79,7 @@ public sealed partial class Window_Rule : WindowBase
 
     public void OpenWindow()
     {
-        if (mViewObj == null)
-        {
-            mViewObj = new(mViewBase);
-            foreach (var (root, view) in mRootList.Zip((UIViewBase[])[mViewObj.Root1, mViewObj.Root2, mViewObj.Root3]))
-                root.Init(view);
-        }
+        mViewObj ??= new(mViewBase);
         OpenWin();
         var v = mViewObj;
         EndSelecting();
@@ -138,7 +133,7 @@ public sealed partial class Window_Rule : WindowBase
         }
         foreach (var (group, places) in mPosList.Index())
         {
-            TAppUtility.Instance.AddViewInstantiate(places, v.Part_RulePosBtn, mRootList[group].RulePosRoot, row.Group[group]);
+            TAppUtility.Instance.AddViewInstantiate(places, v.Part_RulePosBtn, v.Roots[group].RulePosRoot, row.Group[group]);
             foreach (var (i, place) in places.Take(row.Group[group]).Index())
             {
                 var position = row.GetRulePosPosition(group, i);

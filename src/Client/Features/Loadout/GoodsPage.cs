@@ -100,11 +100,10 @@ public abstract class GoodsPage<T> : WindowBase
 
     // ---- one slot of the outfit
 
-    /// <param name="view">the row above the list</param>
-    protected void BindSlot(UIViewBase view, Button mask)
+    /// <param name="row">the one above the list</param>
+    protected void BindSlot(GoodsRow row, Button mask)
     {
-        if (slotRow == null)
-            (slotRow = new()).Init(view);
+        slotRow = row;
         mask.SetOnClick(Back);
     }
 

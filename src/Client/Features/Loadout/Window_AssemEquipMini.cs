@@ -8,7 +8,7 @@ public sealed class Window_AssemEquipMini : TreasurePage
     public sealed class ViewObj(UIViewBase view) : TreasureObj(view)
     {
         public Button BtnMask;
-        public UIViewBase CurEquipEquip;
+        public GoodsRow CurEquipEquip;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);

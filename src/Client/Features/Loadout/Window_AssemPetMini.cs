@@ -8,7 +8,7 @@ public sealed class Window_AssemPetMini : PetPage
     public sealed class ViewObj(UIViewBase view) : PetObj(view)
     {
         public Button BtnMask;
-        public UIViewBase CurEquipPet;
+        public GoodsRow CurEquipPet;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);

@@ -25,7 +25,7 @@ public sealed class Window_AssemSpell : SpellPage
         public TextButton BtnProm;
         public Button BtnQA;
         public Text TextNull;
-        public UIViewBase PanelPromSpell;
+        public PromSpellViewObj PanelPromSpell;
     }
 
     public sealed class PromSpellViewObj : SmallViewObj
@@ -63,7 +63,6 @@ public sealed class Window_AssemSpell : SpellPage
     }
 
     ViewObj? mViewObj;
-    readonly PromSpellViewObj mPromSpellViewObj = new();
     ChildTab mCurTab;
     List<int> mNewSpellList = [];
 
@@ -71,11 +70,7 @@ public sealed class Window_AssemSpell : SpellPage
 
     public void OpenWindow()
     {
-        if (mViewObj == null)
-        {
-            mViewObj = new(mViewBase);
-            mPromSpellViewObj.Init(mViewObj.PanelPromSpell);
-        }
+        mViewObj ??= new(mViewBase);
         OpenPage();
         FreshBadge();
         foreach (var (i, button) in Tabs.Index())
@@ -103,7 +98,7 @@ public sealed class Window_AssemSpell : SpellPage
     void FreshSpellItem()
     {
         var v = mViewObj!;
-        v.PanelPromSpell.Object.SetActive(false);
+        v.PanelPromSpell.View.Object.SetActive(false);
         var any = FreshList(Held((Spell.SpellTypeEnum)mCurTab));
         v.TextNull.Object.SetActive(!any);
         v.TextNull.Value = LobbyDialogue.GetDescStr(
@@ -126,7 +121,7 @@ public sealed class Window_AssemSpell : SpellPage
                 BadgeTips.CheckIdToBadge(row.BgBtn.Node, spell.Idx, mNewSpellList);
         }
         var isProm = spell.Type == Spell.SpellTypeEnum.Prom;
-        mViewObj!.PanelPromSpell.Object.SetActive(isProm);
+        mViewObj!.PanelPromSpell.View.Object.SetActive(isProm);
         mViewObj.RightBg.SetActive(!isProm);
         if (isProm)
             InitPromSpell(spell);
@@ -137,7 +132,7 @@ public sealed class Window_AssemSpell : SpellPage
     /// <summary>A spell that is never worn: it rises ten levels at a time for its lasting bonuses.</summary>
     void InitPromSpell(Spell spell)
     {
-        var v = mPromSpellViewObj;
+        var v = mViewObj!.PanelPromSpell;
         var cost = CostOf(spell);
         v.IconSpell.ShowGoods(spell.Icon);
         v.TextName.Value = LSpell.GetSpellColorName(spell);

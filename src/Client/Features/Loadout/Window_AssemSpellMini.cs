@@ -8,7 +8,7 @@ public sealed class Window_AssemSpellMini : SpellPage
     public sealed class ViewObj(UIViewBase view) : PageObj(view)
     {
         public Button BtnMask;
-        public UIViewBase CurEquipSpell;
+        public GoodsRow CurEquipSpell;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);

@@ -14,21 +14,24 @@ public sealed class Window_OtherRoleInfo : WindowBase
         public Text TextLevel;
         public Button BtnExit;
         public RawImage IconHead;
-        public UIViewBase ItemSpell0;
-        public UIViewBase ItemSpell1;
-        public UIViewBase ItemSpell2;
-        public UIViewBase ItemSpell3;
-        public UIViewBase ItemSpell4;
-        public UIViewBase ItemSpell5;
-        public UIViewBase ItemEquip0;
-        public UIViewBase ItemEquip1;
-        public UIViewBase ItemEquip2;
-        public UIViewBase ItemEquip3;
-        public UIViewBase ItemEquip4;
-        public UIViewBase ItemEquip5;
-        public UIViewBase ItemPet0;
-        public UIViewBase ItemPet1;
-        public UIViewBase ItemPet2;
+        public AssemItemObj ItemSpell0;
+        public AssemItemObj ItemSpell1;
+        public AssemItemObj ItemSpell2;
+        public AssemItemObj ItemSpell3;
+        public AssemItemObj ItemSpell4;
+        public AssemItemObj ItemSpell5;
+        public AssemItemObj ItemEquip0;
+        public AssemItemObj ItemEquip1;
+        public AssemItemObj ItemEquip2;
+        public AssemItemObj ItemEquip3;
+        public AssemItemObj ItemEquip4;
+        public AssemItemObj ItemEquip5;
+        public AssemItemObj ItemPet0;
+        public AssemItemObj ItemPet1;
+        public AssemItemObj ItemPet2;
+        internal AssemItemObj[] Spells => [ItemSpell0, ItemSpell1, ItemSpell2, ItemSpell3, ItemSpell4, ItemSpell5];
+        internal AssemItemObj[] Equips => [ItemEquip0, ItemEquip1, ItemEquip2, ItemEquip3, ItemEquip4, ItemEquip5];
+        internal AssemItemObj[] Pets => [ItemPet0, ItemPet1, ItemPet2];
     }
 
     public sealed class AssemItemObj : SmallViewObj
@@ -45,10 +48,7 @@ public sealed class Window_OtherRoleInfo : WindowBase
         }
     }
 
-    ViewObj? mViewObj;
-    AssemItemObj[] SpellItemList = [];
-    AssemItemObj[] EquipItemList = [];
-    AssemItemObj[] PetItemList = [];
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     /// <summary>Asks for a player and shows the card in place of the asker's windows, which its exit brings back.</summary>
     public static void Pull(WindowBase asker, int playerId, WinName[] hidden, bool activeLobbyDownWhenClose) =>
@@ -59,13 +59,6 @@ public sealed class Window_OtherRoleInfo : WindowBase
     /// <param name="activeLobbyDownWhenClose">whether the lobby's lower row comes back with the card's exit</param>
     public void OpenWindow(NetRankBotting.OtherRoleInfo otherRole, bool activeLobbyDownWhenClose)
     {
-        if (mViewObj == null)
-        {
-            var v = mViewObj = new(mViewBase);
-            SpellItemList = Slots(v.ItemSpell0, v.ItemSpell1, v.ItemSpell2, v.ItemSpell3, v.ItemSpell4, v.ItemSpell5);
-            EquipItemList = Slots(v.ItemEquip0, v.ItemEquip1, v.ItemEquip2, v.ItemEquip3, v.ItemEquip4, v.ItemEquip5);
-            PetItemList = Slots(v.ItemPet0, v.ItemPet1, v.ItemPet2);
-        }
         OpenWin();
         LobbySceneMainUIMgr.Instance?.SetDownRoot(false);
         mViewObj.BtnExit.SetOnAduioClick(() =>
@@ -78,19 +71,9 @@ public sealed class Window_OtherRoleInfo : WindowBase
         FreshAssemInfo(otherRole);
     }
 
-    static AssemItemObj[] Slots(params UIViewBase[] views) =>
-        [
-            .. views.Select(view =>
-            {
-                var slot = new AssemItemObj();
-                slot.Init(view);
-                return slot;
-            }),
-        ];
-
     void Init(NetRankBotting.OtherRoleInfo role)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.IconHead.Sprite = HeadIcon.GetHeadIcon(role.IconHead, role.Sex, true);
         v.TextName.Value = role.Name;
         v.TextSect.Value = role.Sect == Sect.SectType.None ? "无" : Sect.GetSectName(role.Sect);
@@ -102,19 +85,19 @@ public sealed class Window_OtherRoleInfo : WindowBase
     void FreshAssemInfo(NetRankBotting.OtherRoleInfo role)
     {
         Show(
-            SpellItemList,
+            mViewObj.Spells,
             role.SpellList,
             i => TUtility.TryGetSpellTypeString((Spell.PosType)i),
             id => Table<Spell>.Get(id) is { } spell ? (LSpell.GetSpellColorName(spell), -1) : null
         );
         Show(
-            EquipItemList,
+            mViewObj.Equips,
             role.EquipList,
             i => TUtility.TryGetEquipIcon((Equip.PosType)i),
             id => Table<Equip>.Get(id) is { } equip ? (TUtility.GetTextByQuality(equip.Name, equip.Quality), equip.Quality) : null
         );
         Show(
-            PetItemList,
+            mViewObj.Pets,
             role.PetList,
             i => TUtility.TryGetPetTypeString((Pet.PetTypeEnum)i),
             id => Table<Pet>.Get(id) is { } pet ? (pet.ColorName, -1) : null

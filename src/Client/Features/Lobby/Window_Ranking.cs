@@ -25,7 +25,7 @@ public sealed partial class Window_Ranking : WindowBase
         public SceneObject TextNull;
         public SceneObject MyRankTitle;
         public SceneNode ItemRoot;
-        public UIViewBase MyRankItem;
+        public RankItemObj MyRankItem;
         public TextButton BtnTab0;
         public TextButton BtnTab1;
         public TextButton BtnTab2;
@@ -44,8 +44,7 @@ public sealed partial class Window_Ranking : WindowBase
     const int mListCount = 10;
     static readonly WinName[] hidden = [WinName.WindowBig_Honor, WinName.Window_Ranking];
 
-    ViewObj? mViewObj;
-    readonly RankItemObj mMyRank = new();
+    ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<RankItemObj> mRankObjList = [];
 
     /// <summary>Lists that have come since the window was opened.</summary>
@@ -56,11 +55,6 @@ public sealed partial class Window_Ranking : WindowBase
     /// <param name="refresh">false shows what was there before</param>
     public void OpenWindow(WindowBig_Honor.ChildTab index, RankEnum rank, bool refresh)
     {
-        if (mViewObj == null)
-        {
-            mViewObj = new(mViewBase);
-            mMyRank.Init(mViewObj.MyRankItem);
-        }
         OpenWin();
         if (!refresh)
             return;
@@ -81,7 +75,7 @@ public sealed partial class Window_Ranking : WindowBase
         mViewObj.TimeText.Value = $"当前修真月: {Window_HangUpDetial.Month(Now)}月";
     }
 
-    List<TextButton> Tabs => [mViewObj!.BtnTab0, mViewObj.BtnTab1, mViewObj.BtnTab2, mViewObj.BtnTab3, mViewObj.BtnTab4];
+    List<TextButton> Tabs => [mViewObj.BtnTab0, mViewObj.BtnTab1, mViewObj.BtnTab2, mViewObj.BtnTab3, mViewObj.BtnTab4];
 
     /// <summary>After a player's card the window is back, and with it the hub's current tab.</summary>
     public override void FreshInfo()
@@ -130,7 +124,7 @@ public sealed partial class Window_Ranking : WindowBase
         TAppUtility.Instance.SelectTabBtn(Tabs, (int)rank);
         if (count > mListCount)
             TDebug.LogErrorFormat("排行榜数据列表过长，length：{0}", count);
-        mViewObj!.PanelBtn.SetActive(false);
+        mViewObj.PanelBtn.SetActive(false);
         mViewObj.TextNull.SetActive(count == 0);
         count = Math.Min(count, mListCount);
         TAppUtility.Instance.AddViewInstantiate(mRankObjList, mViewObj.Part_ItemRanking, mViewObj.ItemRoot, count);
@@ -139,7 +133,7 @@ public sealed partial class Window_Ranking : WindowBase
 
     void FreshRank(RankEnum rank, RankInfo info)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         (v.TextTitle0.Value, v.TextTitle1.Value) = rank switch
         {
             RankEnum.Gold => ("境界", "灵石"),
@@ -158,15 +152,15 @@ public sealed partial class Window_Ranking : WindowBase
                 )
             );
         }
-        mMyRank.InitItem(rank, Self(rank), info.SelfRank);
-        mMyRank.BtnBg.On = false;
+        v.MyRankItem.InitItem(rank, Self(rank), info.SelfRank);
+        v.MyRankItem.BtnBg.On = false;
         ShowMine(true);
     }
 
     void ShowMine(bool shown)
     {
-        mViewObj!.MyRankTitle.SetActive(shown);
-        mViewObj.MyRankItem.Object.SetActive(shown);
+        mViewObj.MyRankTitle.SetActive(shown);
+        mViewObj.MyRankItem.View.Object.SetActive(shown);
     }
 
     static RankItem Self(RankEnum rank) =>
@@ -189,7 +183,7 @@ public sealed partial class Window_Ranking : WindowBase
 
     void FreshRank(RankChildItem[] rankList)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.TextTitle0.Value = "盟友";
         v.TextTitle1.Value = "评分";
         foreach (var (i, row) in Rows(RankEnum.Child, rankList.Length))
@@ -212,7 +206,7 @@ public sealed partial class Window_Ranking : WindowBase
 
     void OpenPanelBtn(RankItemObj row, Action look, Action fight)
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.PanelBtn.SetActive(true);
         v.PanelBtn.MoveToLast();
         v.BtnRoleInfo.Object.Parent!.Node.WorldPosition = row.View.Node.WorldPosition;

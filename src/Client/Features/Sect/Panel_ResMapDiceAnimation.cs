@@ -8,11 +8,11 @@ public sealed class Panel_ResMapDiceAnimation : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public UIViewBase NPCItem0;
-        public UIViewBase NPCItem1;
-        public UIViewBase NPCItem2;
-        public UIViewBase NPCItem3;
-        public UIViewBase NPCItemC;
+        public ItemObj NPCItem0;
+        public ItemObj NPCItem1;
+        public ItemObj NPCItem2;
+        public ItemObj NPCItem3;
+        public ItemObj NPCItemC;
         public Text TextState;
     }
 
@@ -32,33 +32,18 @@ public sealed class Panel_ResMapDiceAnimation : Component
     const int Rounds = 2;
     static readonly Color mTurnColor = Color.FromHex("8DF628");
 
-    ItemObj[] mListNPCItem = [];
-    ItemObj centre;
-    Text state;
+    ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
+    ItemObj[] mListNPCItem => [mViewObj.NPCItem0, mViewObj.NPCItem1, mViewObj.NPCItem2, mViewObj.NPCItem3];
     Routine? running;
-
-    protected override void Created()
-    {
-        var v = new ViewObj(Object.Get<UIViewBase>()!);
-        static ItemObj Face(UIViewBase view)
-        {
-            var face = new ItemObj();
-            face.Init(view);
-            return face;
-        }
-        mListNPCItem = [Face(v.NPCItem0), Face(v.NPCItem1), Face(v.NPCItem2), Face(v.NPCItem3)];
-        centre = Face(v.NPCItemC);
-        state = v.TextState;
-    }
 
     public void Init(int diceNum, int curState, Action callBack)
     {
         Root.SetRootInTopLobby(WinName.Window_ResourceMap, Node);
         Object.SetActive(true);
-        centre.TextName.Value = "？";
+        mViewObj.NPCItemC.TextName.Value = "？";
         foreach (var face in mListNPCItem)
             face.Bg.Tint = Color.White;
-        state.Value = $"本次状态:{Window_ResourceMap.Describe(curState)}";
+        mViewObj.TextState.Value = $"本次状态:{Window_ResourceMap.Describe(curState)}";
         TDebug.Log($"dice{diceNum}");
         running?.Stop();
         running = Run(RandomAnimation(diceNum, callBack));
@@ -74,7 +59,7 @@ public sealed class Panel_ResMapDiceAnimation : Component
             var face = mListNPCItem[i % mListNPCItem.Length];
             before?.Bg.Tint = Color.White;
             face.Bg.Tint = mTurnColor;
-            centre.TextName.Value = face.TextName.Value;
+            mViewObj.NPCItemC.TextName.Value = face.TextName.Value;
             before = face;
             yield return steps - i > SlowSteps ? Turn : Math.Max(Slowest - Faster * (steps - i), Least);
         }

@@ -10,8 +10,8 @@ public sealed class Window_CampPrestige : WindowBase
     {
         public Button BtnQA;
         public Button BtnExit;
-        public UIViewBase PanelPrestigeT;
-        public UIViewBase PanelPrestigeD;
+        public PrestigeObj PanelPrestigeT;
+        public PrestigeObj PanelPrestigeD;
     }
 
     public sealed class PrestigeObj : SmallViewObj
@@ -34,18 +34,10 @@ public sealed class Window_CampPrestige : WindowBase
         internal Text[] TextAttrList => [TextAttr0, TextAttr1, TextAttr2, TextAttr3, TextAttr4, TextAttr5, TextAttr6, TextAttr7];
     }
 
-    ViewObj? mViewObj;
-    readonly PrestigeObj mPrestigeTObj = new();
-    readonly PrestigeObj mPrestigeDObj = new();
+    ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
     {
-        if (mViewObj == null)
-        {
-            mViewObj = new(mViewBase);
-            mPrestigeTObj.Init(mViewObj.PanelPrestigeT);
-            mPrestigeDObj.Init(mViewObj.PanelPrestigeD);
-        }
         OpenWin();
         mViewObj.BtnExit.SetOnAduioClick(BackToCave);
         mViewObj.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_camp_prestige"));
@@ -62,7 +54,7 @@ public sealed class Window_CampPrestige : WindowBase
     void InitCampPrestige(CampType type)
     {
         var isHeaven = type == CampType.TianTing;
-        var panel = isHeaven ? mPrestigeTObj : mPrestigeDObj;
+        var panel = isHeaven ? mViewObj.PanelPrestigeT : mViewObj.PanelPrestigeD;
         var first = isHeaven ? GameConstUtils.id_camp_level_origin_tian_ting : GameConstUtils.id_camp_level_origin_di_ge;
         var lastRuled = isHeaven ? GameConstUtils.camp_rule_unlock_tian_ting : GameConstUtils.camp_rule_unlock_di_ge;
         var rule = isHeaven ? "desc_camp_rule_tianting" : "desc_camp_rule_dige";

@@ -10,7 +10,7 @@ public sealed class Window_PrestigeStore : StoreWindow
         public SceneObject Part_ItemStoreGoods;
         public SceneObject Prestige;
         public SceneNode RootItem;
-        public UIViewBase TurnPage;
+        public Pager TurnPage;
         public TextButton BtnTab0;
         public TextButton BtnTab1;
         public TextButton BtnTab2;
@@ -55,7 +55,7 @@ public sealed class Window_PrestigeStore : StoreWindow
         var opens = GameConstUtils.module_prestige_task;
         var asks = store.Type is not (Shop.ShopType.SpellShop or Shop.ShopType.RecipeShop);
         v.Prestige.SetActive(asks);
-        v.TurnPage.Node.Position = v.TurnPage.Node.Position with { X = asks ? Aside : 0 };
+        v.TurnPage.View.Node.Position = v.TurnPage.View.Node.Position with { X = asks ? Aside : 0 };
         v.TextPrestigeLevel.Value = $"声望: {Player.GetPrestige(store.PrestigeType)?.Name ?? "零阶"}";
         var isOpen = Player.Level >= opens;
         v.BtnObtainPrestige.Enable(isOpen);

@@ -20,7 +20,7 @@ public sealed class Window_AvatarChampionWall : AvatarPage
         public TextButton BtnCurrentChampion;
         public TextButton BtnPreviousChampion;
         public TextButton BtnReturn;
-        public UIViewBase TurnPage;
+        public Pager TurnPage;
     }
 
     /// <summary>A portrait with the champion's seal.</summary>
@@ -32,7 +32,6 @@ public sealed class Window_AvatarChampionWall : AvatarPage
     const int numOnePage = 6;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    Pager pager => field ??= mViewObj.TurnPage.Bind<Pager>();
     readonly List<Part_ItemRaceChampion> mPart_ItemRaceChampionList = [];
     readonly List<Part_ItemRaceChampion> mCurrentChampion = [];
 
@@ -58,13 +57,13 @@ public sealed class Window_AvatarChampionWall : AvatarPage
         var champions = Avatar.ChampionItem;
         v.TextNull.Object.SetActive(champions.Count == 0);
         v.Tiltle.Object.SetActive(champions.Count > 0);
-        v.TurnPage.Object.SetActive(champions.Count > 0);
-        pager.Begin(champions.Count, numOnePage, () =>
+        v.TurnPage.View.Object.SetActive(champions.Count > 0);
+        v.TurnPage.Begin(champions.Count, numOnePage, () =>
             Fill(
                 mPart_ItemRaceChampionList,
                 v.Part_ItemRaceChampion,
                 v.RootItem,
-                champions.Index().Reverse().Take(pager.Shown).ToList(),
+                champions.Index().Reverse().Take(v.TurnPage.Shown).ToList(),
                 (card, champion) => card.Show(champion.Item, $"第{champion.Index + 1}届冠军")
             )
         );

@@ -12,12 +12,12 @@ public sealed class Window_AvatarRaceEight : AvatarPage
         public TextButton BtnTab0;
         public TextButton BtnInquire;
         public SceneObject Panel_Bottom;
-        public UIViewBase PanelVSTree;
-        public UIViewBase PanelVSInfo;
-        public UIViewBase Panel_BattlePlayBack;
+        public Bracket PanelVSTree;
+        public VsViewObj PanelVSInfo;
+        public PlayBacks Panel_BattlePlayBack;
     }
 
-    public sealed class VsViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class VsViewObj : SmallViewObj
     {
         public SceneObject VsInfo;
         public SceneObject Champion;
@@ -38,9 +38,7 @@ public sealed class Window_AvatarRaceEight : AvatarPage
     const int Patience = 30_000;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    VsViewObj mPanelVsInfo => field ??= new(mViewObj.PanelVSInfo);
-    Bracket mVsTree => field ??= mViewObj.PanelVSTree.Bind<Bracket>();
-    PlayBacks mPanelPlayBack => field ??= mViewObj.Panel_BattlePlayBack.Bind<PlayBacks>();
+    PlayBacks PlayBacks => mViewObj.Panel_BattlePlayBack;
 
     /// <summary>The battle time on show, and the one after which the server was asked already.</summary>
     long mNextRoundTime;
@@ -53,7 +51,7 @@ public sealed class Window_AvatarRaceEight : AvatarPage
         var v = mViewObj;
         OpenWin();
         mPulled = 0;
-        v.Panel_BattlePlayBack.Object.SetActive(false);
+        v.Panel_BattlePlayBack.View.Object.SetActive(false);
         v.BtnTab0.TextBtn!.Value = AvatarAccessor.GetStageName(Avatar.RaceStage);
         v.BtnTab0.On = false;
         v.BtnExit.SetOnAduioClick(Leave);
@@ -85,7 +83,7 @@ public sealed class Window_AvatarRaceEight : AvatarPage
         }
     }
 
-    void FreshTime() => mPanelVsInfo.TextNextRoundTime.Value = TimeLeft(mNextRoundTime);
+    void FreshTime() => mViewObj.PanelVSInfo.TextNextRoundTime.Value = TimeLeft(mNextRoundTime);
 
     // ---- the ways up
 
@@ -93,7 +91,7 @@ public sealed class Window_AvatarRaceEight : AvatarPage
     {
         var round = Avatar.EightRaceRound;
         var players = Avatar.EightPlayerList;
-        var tree = mVsTree;
+        var tree = mViewObj.PanelVSTree;
         if (players.Count != Players)
         {
             Tell("对阵信息获取失败");
@@ -143,7 +141,7 @@ public sealed class Window_AvatarRaceEight : AvatarPage
 
     void FreshVsInfo()
     {
-        var v = mPanelVsInfo;
+        var v = mViewObj.PanelVSInfo;
         var players = GetRoundPlayers();
         var isOver = Avatar.RaceMatchGradeIndex > Final;
         v.Champion.SetActive(isOver);
@@ -167,24 +165,24 @@ public sealed class Window_AvatarRaceEight : AvatarPage
 
     /// <summary>Opens on the last round that has been fought.</summary>
     public void BtnEvt_Inquire() =>
-        mPanelPlayBack.Open(
+        PlayBacks.Open(
             this,
             Math.Max(1, Avatar.EightRaceRound),
             page => $"第{TUtility.GetRankNumStrLower(page + 1)}轮",
-            () => FreshPlayBack(mPanelPlayBack.Page)
+            () => FreshPlayBack(PlayBacks.Page)
         );
 
     void FreshPlayBack(int round)
     {
         var isMissing =
             round < Avatar.EightRaceRound ? !Avatar.BattleHistory.ContainsKey(round) : Now > Avatar.RaceMatchNextBattleTime + Patience;
-        mPanelPlayBack.Clear();
+        PlayBacks.Clear();
         if (!isMissing)
             Show();
         else
             State.Pull(PullInfoType.AvatarBattleHistory, round, () =>
             {
-                if (!IsOpened || mPanelPlayBack.Page != round)
+                if (!IsOpened || PlayBacks.Page != round)
                     return;
                 if (Avatar.BattleHistory.ContainsKey(round))
                     Show();
@@ -192,7 +190,6 @@ public sealed class Window_AvatarRaceEight : AvatarPage
                     Tell("战绩获取失败，请稍后重试");
             });
 
-        void Show() =>
-            mPanelPlayBack.Show(Avatar.BattleHistory.TryGetValue(round, out var match) ? [match] : [], Avatar.GetEightPlayerName);
+        void Show() => PlayBacks.Show(Avatar.BattleHistory.TryGetValue(round, out var match) ? [match] : [], Avatar.GetEightPlayerName);
     }
 }

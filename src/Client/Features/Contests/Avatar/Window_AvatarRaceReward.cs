@@ -12,20 +12,15 @@ public sealed class Window_AvatarRaceReward : AvatarPage
         public Text TextMyGrade;
         public Text TextChampionName;
         public SceneObject Panel_Bottom;
-        public UIViewBase Part_ItemAvatarRaceReward0;
-        public UIViewBase Part_ItemAvatarRaceReward1;
-        public UIViewBase Part_ItemAvatarRaceReward2;
-        public UIViewBase Part_ItemAvatarRaceReward3;
+        public AwardItem Part_ItemAvatarRaceReward0;
+        public AwardItem Part_ItemAvatarRaceReward1;
+        public AwardItem Part_ItemAvatarRaceReward2;
+        public AwardItem Part_ItemAvatarRaceReward3;
         internal AwardItem[] awardItemList =>
-            field ??= [
-                new(Part_ItemAvatarRaceReward0),
-                new(Part_ItemAvatarRaceReward1),
-                new(Part_ItemAvatarRaceReward2),
-                new(Part_ItemAvatarRaceReward3),
-            ];
+            [Part_ItemAvatarRaceReward0, Part_ItemAvatarRaceReward1, Part_ItemAvatarRaceReward2, Part_ItemAvatarRaceReward3];
     }
 
-    public sealed class AwardItem(UIViewBase view) : BoundControls(view)
+    public sealed class AwardItem : SmallViewObj
     {
         public Text TextTitle;
         public Text TextDiamond;

@@ -7,7 +7,7 @@ public sealed class Panel_GuessEight : Component
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
-        public UIViewBase RaceChampion;
+        public GuessLot RaceChampion;
         public SceneNode RootItem;
         public SceneObject Part_RacePredReward;
         public Button BtnInquire;
@@ -16,7 +16,6 @@ public sealed class Panel_GuessEight : Component
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
     WindowBase mWindow = null!;
     readonly List<GuessLot> mRaceGuessItemList = [];
-    GuessLot mChampionGuess => field ??= mViewObj.RaceChampion.Bind<GuessLot>();
 
     static RaceAccessor Race => State.RaceAccessor;
     static (EightRaceState Stage, int Pairing, int Day)[] Pairings => RaceAccessor.EightPairings;
@@ -35,7 +34,7 @@ public sealed class Panel_GuessEight : Component
         foreach (var (slot, (stage, pairing, day)) in Pairings.Index())
         {
             var key = RaceAccessor.GetRusultKey(stage, pairing);
-            var lot = stage == EightRaceState.Final ? mChampionGuess : mRaceGuessItemList[slot];
+            var lot = stage == EightRaceState.Final ? mViewObj.RaceChampion : mRaceGuessItemList[slot];
             var question = new GuessLot.Question(
                 RaceAccessor.GetEightStateStr(day),
                 day,

@@ -19,9 +19,9 @@ public sealed class Window_RaceBreakout : RacePage
         public Button BtnQA;
         public SceneObject PanelPrediction;
         public Text TextTitle;
-        public UIViewBase PanelBreakoutInfo0;
-        public UIViewBase PanelBreakoutInfo1;
-        public UIViewBase Panel_BattlePlayBack;
+        public BreakoutInfoView PanelBreakoutInfo0;
+        public BreakoutInfoView PanelBreakoutInfo1;
+        public PlayBacks Panel_BattlePlayBack;
         public TextButton BtnDay0;
         public TextButton BtnDay1;
         public TextButton BtnDay2;
@@ -30,7 +30,7 @@ public sealed class Window_RaceBreakout : RacePage
     }
 
     /// <summary>A group of the day.</summary>
-    public sealed class BreakoutInfoView(UIViewBase view) : BoundControls(view)
+    public sealed class BreakoutInfoView : SmallViewObj
     {
         public Text TextGroup;
         public Text TextCurTurn;
@@ -50,9 +50,7 @@ public sealed class Window_RaceBreakout : RacePage
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    BreakoutInfoView breakoutInfo0 => field ??= new(mViewObj.PanelBreakoutInfo0);
-    BreakoutInfoView breakoutInfo1 => field ??= new(mViewObj.PanelBreakoutInfo1);
-    PlayBacks mPlayBackView => field ??= mViewObj.Panel_BattlePlayBack.Bind<PlayBacks>();
+    PlayBacks PlayBacks => mViewObj.Panel_BattlePlayBack;
     int curDayTab;
 
     public Panel_RacePrediction PanelGuess => mViewObj.PanelPrediction.CheckAddComponent<Panel_RacePrediction>();
@@ -69,7 +67,7 @@ public sealed class Window_RaceBreakout : RacePage
     {
         var v = mViewObj;
         OpenWin();
-        v.Panel_BattlePlayBack.Object.SetActive(false);
+        v.Panel_BattlePlayBack.View.Object.SetActive(false);
         foreach (var (day, button) in v.BtnTab.Index())
             button.SetOnAduioClick(() => Btn_SwitchDay(day));
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_race_breakout"));
@@ -112,7 +110,7 @@ public sealed class Window_RaceBreakout : RacePage
 
     void InitBreakoutInfo()
     {
-        foreach (var (i, panel) in new[] { breakoutInfo0, breakoutInfo1 }.Index())
+        foreach (var (i, panel) in new[] { mViewObj.PanelBreakoutInfo0, mViewObj.PanelBreakoutInfo1 }.Index())
             if (Race.BreakoutGroupDic.TryGetValue(2 * curDayTab + i, out var group))
                 InitBreakoutGroup(panel, group, RoundsOf(curDayTab));
         PanelGuess.InitPanel(this, Panel_RacePrediction.ChildTab.Guess);
@@ -160,7 +158,7 @@ public sealed class Window_RaceBreakout : RacePage
     // ---- battles to watch again
 
     public void Btn_Inquire(RaceBreakoutGroup group, int rounds) =>
-        mPlayBackView.Open(this, rounds, page => $"第{page + 1}轮", () => FreshPlayBack(group, mPlayBackView.Page));
+        PlayBacks.Open(this, rounds, page => $"第{page + 1}轮", () => FreshPlayBack(group, PlayBacks.Page));
 
     void FreshPlayBack(RaceBreakoutGroup group, int round)
     {
@@ -168,7 +166,7 @@ public sealed class Window_RaceBreakout : RacePage
             return;
         Ask<S2C_PullBreakoutHistory>(MessageBridge.Instance.C2S_PullBreakoutHistory(group.GroupNum, round), _ =>
         {
-            if (mPlayBackView.Page == round && !ShowKnown(group, round))
+            if (PlayBacks.Page == round && !ShowKnown(group, round))
                 Tell("信息拉取失败，请稍后重试");
         });
     }
@@ -177,7 +175,7 @@ public sealed class Window_RaceBreakout : RacePage
     {
         if (Race.GetGroupHistory(group.GroupNum, round) is not { } matches)
             return false;
-        mPlayBackView.Show(matches, uid => group.GetPlayerById(uid)?.Name ?? "");
+        PlayBacks.Show(matches, uid => group.GetPlayerById(uid)?.Name ?? "");
         return true;
     }
 }

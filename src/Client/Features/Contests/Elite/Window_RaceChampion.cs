@@ -11,13 +11,12 @@ public sealed class Window_RaceChampion : WindowBase
         public SceneNode RootItem;
         public Button BtnMask;
         public Text TextNull;
-        public UIViewBase Pager;
+        public Pager Pager;
     }
 
     const int numOnePage = 6;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    Pager pager => field ??= mViewObj.Pager.Bind<Pager>();
     readonly List<ChampionCard> mChampionItemList = [];
 
     /// <summary>Opens it; the list is asked for at most each half minute.</summary>
@@ -38,12 +37,12 @@ public sealed class Window_RaceChampion : WindowBase
         OpenWin();
         v.BtnMask.SetOnClick(CloseWindow);
         v.TextNull.Object.SetActive(champions.Count == 0);
-        pager.Begin(champions.Count, numOnePage, () =>
+        v.Pager.Begin(champions.Count, numOnePage, () =>
             Fill(
                 mChampionItemList,
                 v.Part_ItemRaceChampion,
                 v.RootItem,
-                champions.Index().Reverse().Take(pager.Shown).ToList(),
+                champions.Index().Reverse().Take(v.Pager.Shown).ToList(),
                 (row, champion) => row.Show(champion.Item, $"第{champion.Index + 1}届至尊")
             )
         );

@@ -9,11 +9,11 @@ public sealed class Window_RaceEight : RacePage
     {
         public SceneObject PanelGuessEight;
         public SceneObject PanelVSInfo;
-        public UIViewBase Panel_BattlePlayBack;
-        public UIViewBase PanelVSTree;
-        public UIViewBase BattleItem0;
-        public UIViewBase BattleItem1;
-        public UIViewBase Champion;
+        public PlayBacks Panel_BattlePlayBack;
+        public Bracket PanelVSTree;
+        public BattleItemObj BattleItem0;
+        public BattleItemObj BattleItem1;
+        public ChampionViewObj Champion;
         public Text TextTitle;
         public Text TextRound;
         public Text TextTime;
@@ -30,7 +30,7 @@ public sealed class Window_RaceEight : RacePage
         protected override (Text, Text) Counts => (TextPoint0, TextPoint1);
     }
 
-    public sealed class ChampionViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class ChampionViewObj : SmallViewObj
     {
         public Text TextTitle;
         public Text TextState;
@@ -45,10 +45,8 @@ public sealed class Window_RaceEight : RacePage
     const int Players = 8;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    ChampionViewObj mChampionViewObj => field ??= new(mViewObj.Champion);
-    Bracket mTreeViewObj => field ??= mViewObj.PanelVSTree.Bind<Bracket>();
-    BattleItemObj[] mBattleItems => field ??= [mViewObj.BattleItem0.Bind<BattleItemObj>(), mViewObj.BattleItem1.Bind<BattleItemObj>()];
-    PlayBacks mPlayBackView => field ??= mViewObj.Panel_BattlePlayBack.Bind<PlayBacks>();
+    PlayBacks PlayBacks => mViewObj.Panel_BattlePlayBack;
+    BattleItemObj[] mBattleItems => [mViewObj.BattleItem0, mViewObj.BattleItem1];
 
     public Panel_GuessEight mPrediction => mViewObj.PanelGuessEight.CheckAddComponent<Panel_GuessEight>();
 
@@ -63,7 +61,7 @@ public sealed class Window_RaceEight : RacePage
     {
         var v = mViewObj;
         OpenWin();
-        v.Panel_BattlePlayBack.Object.SetActive(false);
+        v.Panel_BattlePlayBack.View.Object.SetActive(false);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_race_eight"));
         v.BtnInquire.SetOnAduioClick(Btn_Inquire);
         v.BtnSetSkill.SetOnAduioClick(() => Root.Open<Window_PrepareSpell>()?.OpenWindow());
@@ -87,7 +85,7 @@ public sealed class Window_RaceEight : RacePage
         var v = mViewObj;
         var isEnd = Stage == EightRaceState.FinalEnd;
         v.PanelVSInfo.SetActive(!isEnd);
-        v.Champion.Object.SetActive(isEnd);
+        v.Champion.View.Object.SetActive(isEnd);
         v.BtnSetSkill.Object.SetActive(IsIn && !IsTodayOver);
         InitVSTree();
         if (!isEnd)
@@ -117,7 +115,7 @@ public sealed class Window_RaceEight : RacePage
     {
         var day = Race.EightRaceDay;
         var isOver = IsTodayOver;
-        var tree = mTreeViewObj;
+        var tree = mViewObj.PanelVSTree;
         var isIn = new bool[Players];
         foreach (var (place, player) in Race.EightPlayerList.Take(Players).Index())
         {
@@ -175,7 +173,7 @@ public sealed class Window_RaceEight : RacePage
 
     void InitChampionInfo(NetRankBotting.OtherRoleInfo role)
     {
-        var v = mChampionViewObj;
+        var v = mViewObj.Champion;
         v.TextTitle.Value = $"第{Race.EightRaceSession}届至尊强者";
         v.TextName.Value = role.Name;
         v.TextGod.Value = God.GetGodhoodName(role.Godhood);
@@ -188,26 +186,21 @@ public sealed class Window_RaceEight : RacePage
     // ---- battles to watch again
 
     public void Btn_Inquire() =>
-        mPlayBackView.Open(
-            this,
-            Math.Clamp(Race.EightRaceDay, 1, LastDay),
-            page => $"第{page + 1}天",
-            () => FreshPlayBack(mPlayBackView.Page + 1)
-        );
+        PlayBacks.Open(this, Math.Clamp(Race.EightRaceDay, 1, LastDay), page => $"第{page + 1}天", () => FreshPlayBack(PlayBacks.Page + 1));
 
     void FreshPlayBack(int day)
     {
-        mPlayBackView.Clear();
+        PlayBacks.Clear();
         if (IsWhole(day))
             Show();
         else
             Ask<S2C_PullEightHistory>(MessageBridge.Instance.C2S_PullEightHistory(day), _ =>
             {
-                if (mPlayBackView.Page + 1 == day)
+                if (PlayBacks.Page + 1 == day)
                     Show();
             });
 
-        void Show() => mPlayBackView.Show(Race.EightHistoryDic.GetValueOrDefault(day) ?? [], uid => Race.GetEightPlayer(uid)?.Name ?? "");
+        void Show() => PlayBacks.Show(Race.EightHistoryDic.GetValueOrDefault(day) ?? [], uid => Race.GetEightPlayer(uid)?.Name ?? "");
     }
 
     /// <summary>Whether all battles that have been fought on a day are known.</summary>

@@ -15,10 +15,10 @@ public sealed class Window_RaceResult : RacePage
         public Text TextTitle1;
         public Text TextTitle2;
         public Button BtnQA;
-        public UIViewBase PanelRankInfo;
+        public MyRankView PanelRankInfo;
     }
 
-    public sealed class MyRankView(UIViewBase view) : BoundControls(view)
+    public sealed class MyRankView : SmallViewObj
     {
         public Text TextName;
         public Text TextPoint;
@@ -28,14 +28,13 @@ public sealed class Window_RaceResult : RacePage
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    MyRankView mMyRankView => field ??= new(mViewObj.PanelRankInfo);
     readonly List<RaceRankRow> mRankItemList = [];
 
     public void OpenWindow(RaceType child)
     {
         OpenWin();
         var isSectResult = child == RaceType.Race0;
-        mViewObj.PanelRankInfo.Object.SetActive(isSectResult);
+        mViewObj.PanelRankInfo.View.Object.SetActive(isSectResult);
         mViewObj.PanelPrediction.SetActive(!isSectResult);
         if (isSectResult)
             InitSect();
@@ -82,7 +81,7 @@ public sealed class Window_RaceResult : RacePage
 
     void InitMyRankInfo()
     {
-        var v = mMyRankView;
+        var v = mViewObj.PanelRankInfo;
         v.TextName.Value = Player.Name;
         v.TextPoint.Value = $"{Race.Point}";
         v.TextSect.Value = Sect.GetSectName(Player.MySect);

@@ -17,11 +17,11 @@ public sealed class Window_RaceSect : RacePage
         public Text TextTitle;
         public Button BtnQA;
         public Button BtnPointRankMask;
-        public UIViewBase PanelMyInfo;
-        public UIViewBase BattleAni;
+        public RankInfoViewObj PanelMyInfo;
+        public Duel BattleAni;
     }
 
-    public sealed class RankInfoViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class RankInfoViewObj : SmallViewObj
     {
         public Text TextName;
         public Text TextPoint;
@@ -43,8 +43,6 @@ public sealed class Window_RaceSect : RacePage
     const string NoneLeft = "今日挑战次数已用完";
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    RankInfoViewObj mMyRankView => field ??= new(mViewObj.PanelMyInfo);
-    Duel mDuel => field ??= mViewObj.BattleAni.Bind<Duel>();
     readonly List<RaceRankRow> mRankList = [];
     readonly List<RankPointView> mPointViewList = [];
     bool mIsActiveHour;
@@ -57,12 +55,12 @@ public sealed class Window_RaceSect : RacePage
     {
         var v = mViewObj;
         OpenWin();
-        v.BattleAni.Object.SetActive(false);
+        v.BattleAni.View.Object.SetActive(false);
         v.Panel_PointRank.SetActive(false);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_race_sect"));
         v.TextTitle.Value = $"第{Race.SectSessionNum}届精英选拔赛";
-        mMyRankView.BtnDailyReward.SetOnAduioClick(Btn_DailyReward);
-        mMyRankView.BtnRanking.SetOnAduioClick(Btn_PointRank);
+        v.PanelMyInfo.BtnDailyReward.SetOnAduioClick(Btn_DailyReward);
+        v.PanelMyInfo.BtnRanking.SetOnAduioClick(Btn_PointRank);
         if (Race.RaceSectPosList == null)
             Tell("获取名单失败，请稍后重试");
         Follow(PrefsSnapShotEventType.SnapshotRace, Fresh);
@@ -93,7 +91,7 @@ public sealed class Window_RaceSect : RacePage
 
     void InitMyInfo()
     {
-        var v = mMyRankView;
+        var v = mViewObj.PanelMyInfo;
         var free = GameConstUtils.max_sect_race_challenge_num - Race.SectChallengeNum;
         v.TextName.Value = Player.Name;
         v.TextPoint.Value = $"{Race.Point}";
@@ -151,10 +149,10 @@ public sealed class Window_RaceSect : RacePage
     public void OpenbattleAni(S2C_RaceEnterPVE news)
     {
         const int Battles = 3;
-        var panel = mViewObj.BattleAni;
-        panel.Object.SetActive(true);
-        Root.SetRootInTopLobby(WindowName, panel.Node);
-        mDuel.Show(
+        var duel = mViewObj.BattleAni;
+        duel.View.Object.SetActive(true);
+        Root.SetRootInTopLobby(WindowName, duel.View.Node);
+        duel.Show(
             new()
             {
                 Enemy = news.Enemy,
@@ -166,7 +164,7 @@ public sealed class Window_RaceSect : RacePage
             },
             () =>
             {
-                panel.Object.SetActive(false);
+                duel.View.Object.SetActive(false);
                 Fresh();
             }
         );

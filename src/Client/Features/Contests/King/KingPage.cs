@@ -86,7 +86,7 @@ public abstract class KingChallengePage : KingPage
 }
 
 /// <summary>The player's standing and the opponent; bound to the layout of that name.</summary>
-public class KingStanding(UIViewBase view) : BoundControls(view)
+public class KingStanding : SmallViewObj
 {
     public Text TextBattleNum;
     public Text TextRank;

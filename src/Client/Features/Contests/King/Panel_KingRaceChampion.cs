@@ -10,11 +10,11 @@ public sealed class Panel_KingRaceChampion : Component
         public Text TextTime;
         public Text TextTimeTitle;
         public TextButton BtnBattleReport;
-        public UIViewBase RoleInfo0;
-        public UIViewBase RoleInfo1;
+        public RoleInfo RoleInfo0;
+        public RoleInfo RoleInfo1;
     }
 
-    public sealed class RoleInfo(UIViewBase view) : BoundControls(view)
+    public sealed class RoleInfo : SmallViewObj
     {
         public RawImage IconHead;
         public Text TextName;
@@ -41,8 +41,6 @@ public sealed class Panel_KingRaceChampion : Component
     }
 
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
-    RoleInfo mRoleInfoObj0 => field ??= new(mViewObj.RoleInfo0);
-    RoleInfo mRoleInfoObj1 => field ??= new(mViewObj.RoleInfo1);
     static int Final => Window_KingRaceKnockout.Rounds - 1;
 
     public void InitChampionPanel(Window_KingRaceKnockout window)
@@ -52,12 +50,12 @@ public sealed class Panel_KingRaceChampion : Component
         var other = race.GetKnockoutPlayer(Final, false).FirstOrDefault();
         List<KingRacePlayer> players = [.. new[] { one, other }.OfType<KingRacePlayer>()];
         mViewObj.BtnBattleReport.SetOnAduioClick(() => window.BtnEvt_OpenBattleReport(Final, players, true));
-        mRoleInfoObj0.InitRole(true, Card(one));
-        mRoleInfoObj1.InitRole(false, Card(other));
+        mViewObj.RoleInfo0.InitRole(true, Card(one));
+        mViewObj.RoleInfo1.InitRole(false, Card(other));
 
         var winner = race.KnockoutRound > Final ? race.GetKnockoutFinalWinnerList(Final).FirstOrDefault() : null;
-        mRoleInfoObj0.Knockout.SetActive(winner != null && winner == Key(other));
-        mRoleInfoObj1.Knockout.SetActive(winner != null && winner == Key(one));
+        mViewObj.RoleInfo0.Knockout.SetActive(winner != null && winner == Key(other));
+        mViewObj.RoleInfo1.Knockout.SetActive(winner != null && winner == Key(one));
 
         KingRaceFinalPlayer? Card(KingRacePlayer? player) =>
             player == null ? null : race.GetKingRaceFinalPlayer(player.Uid, player.ServerIdx);

@@ -8,34 +8,25 @@ public sealed class Panel_KingRaceKnockoutInfo : SmallViewObj
     public Text TextRound;
     public Text TextTime;
     public Text TextTimeTitle;
-    public UIViewBase VsGroup0;
-    public UIViewBase VsGroup1;
-    Panel_KingRaceKnockoutGroup mWinGroup = null!;
-    Panel_KingRaceKnockoutGroup mLoseGroup = null!;
+    public Panel_KingRaceKnockoutGroup VsGroup0;
+    public Panel_KingRaceKnockoutGroup VsGroup1;
     int round;
-
-    public override void Init(UIViewBase view)
-    {
-        base.Init(view);
-        mWinGroup = new(VsGroup0);
-        mLoseGroup = new(VsGroup1);
-    }
 
     public void InitItem(Window_KingRaceKnockout window, int roundIndex)
     {
         round = roundIndex;
         TextRound.Value = $"比赛进程：第{TUtility.GetRankNumStrLower(roundIndex + 1)}轮";
-        mWinGroup.InitItem(window, true, roundIndex);
-        mLoseGroup.InitItem(window, false, roundIndex);
+        VsGroup0.InitItem(window, true, roundIndex);
+        VsGroup1.InitItem(window, false, roundIndex);
         const int head = 85;
-        View.Node.Height = head + VsGroup0.Node.Height + VsGroup1.Node.Height;
+        View.Node.Height = head + VsGroup0.View.Node.Height + VsGroup1.View.Node.Height;
     }
 
     public void FreshTime() => (TextTimeTitle.Value, TextTime.Value) = Window_KingRaceKnockout.TimeOf(round);
 }
 
 /// <summary>One side of a round; bound to a KnockoutGroup.</summary>
-public sealed class Panel_KingRaceKnockoutGroup(UIViewBase view) : BoundControls(view)
+public sealed class Panel_KingRaceKnockoutGroup : SmallViewObj
 {
     public Image Bg;
     public Text TextTitle;
@@ -49,7 +40,6 @@ public sealed class Panel_KingRaceKnockoutGroup(UIViewBase view) : BoundControls
         public Text TextOrder;
     }
 
-    readonly SceneNode self = view.Node;
     readonly List<VsItemObj> mVsItemObjs = [];
 
     public void InitItem(Window_KingRaceKnockout window, bool isWinGroup, int roundIndex)
@@ -79,7 +69,7 @@ public sealed class Panel_KingRaceKnockoutGroup(UIViewBase view) : BoundControls
         }
         const int one = 190;
         const int further = 73;
-        self.Height = Bg.Node.Height = one + further * Math.Max(0, pairs - 1);
+        View.Node.Height = Bg.Node.Height = one + further * Math.Max(0, pairs - 1);
 
         bool HasWon(KingRacePlayer player) => winners.Contains(KingRaceAccessor.GetKingRacePlayerKey(player.Uid, player.ServerIdx));
 

@@ -15,9 +15,9 @@ public sealed class Panel_KingRaceVsGroup : Component
     public sealed class BattleInfoObj : SmallViewObj
     {
         public Text TextTitle;
-        public UIViewBase VsItem0;
-        public UIViewBase VsItem1;
-        KingPair[] VsInfoList => field ??= [VsItem0.Bind<KingPair>(), VsItem1.Bind<KingPair>()];
+        public KingPair VsItem0;
+        public KingPair VsItem1;
+        KingPair[] VsInfoList => [VsItem0, VsItem1];
 
         public void InitItem(int round, List<KingRacePlayer> players, OrderedDictionary<int, int> results)
         {

@@ -11,7 +11,7 @@ public sealed class Window_KingRaceChampion : WindowBase
         public SceneObject TextNull;
         public SceneNode RootItem;
         public Button BtnMask;
-        public UIViewBase Pager;
+        public Pager Pager;
     }
 
     public sealed class ChampionItemObj : ChampionCard
@@ -29,7 +29,6 @@ public sealed class Window_KingRaceChampion : WindowBase
     const int mMaxNumOnePage = 8;
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    Pager pager => field ??= mViewObj.Pager.Bind<Pager>();
     readonly List<ChampionItemObj> mChampionItemList = [];
     static KingRaceAccessor Race => State.KingRaceAccessor;
 
@@ -41,12 +40,12 @@ public sealed class Window_KingRaceChampion : WindowBase
         Begin();
     }
 
-    void Begin() => pager.Begin(Race.RaceChampionCount, mMaxNumOnePage, TurnPage);
+    void Begin() => mViewObj.Pager.Begin(Race.RaceChampionCount, mMaxNumOnePage, TurnPage);
 
     /// <summary>Never asked while a page is out: it would come twice.</summary>
     void TurnPage()
     {
-        var first = mMaxNumOnePage * pager.Page;
+        var first = mMaxNumOnePage * mViewObj.Pager.Page;
         var all = Race.RaceChampionCount;
         var isFirstAsked = all < 1; // the answer says how many there are
         Fresh();
@@ -76,7 +75,7 @@ public sealed class Window_KingRaceChampion : WindowBase
             mChampionItemList,
             mViewObj.Part_KingRaceChampionHis,
             mViewObj.RootItem,
-            Race.GetKnockoutChampionList(mMaxNumOnePage * pager.Page, mMaxNumOnePage),
+            Race.GetKnockoutChampionList(mMaxNumOnePage * mViewObj.Pager.Page, mMaxNumOnePage),
             (row, king) => row.InitItem(king)
         );
 }

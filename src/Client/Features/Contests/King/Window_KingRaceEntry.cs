@@ -13,15 +13,14 @@ public sealed class Window_KingRaceEntry : KingChallengePage
         public SceneObject Tips;
         public SceneObject Part_ItemKingRaceEntry;
         public SceneNode RootItem;
-        public UIViewBase PanelMyInfo;
+        public KingStanding PanelMyInfo;
         public Button BtnQA;
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    KingStanding mRaceInfo => field ??= new(mViewObj.PanelMyInfo);
     readonly List<KingRow> mRacePlayerObjs = [];
 
-    protected override KingStanding Standing => mRaceInfo;
+    protected override KingStanding Standing => mViewObj.PanelMyInfo;
     protected override bool IsHeld => Race.IsEntryInit;
     protected override (long, long, string, long) Times =>
         (Race.EntryCompeteStartTime, Race.EntryCompeteEndTime, "资格赛", Race.EntryEndTime);
@@ -42,16 +41,16 @@ public sealed class Window_KingRaceEntry : KingChallengePage
         );
         v.TextNull.SetActive(players.Count == 0);
 
-        InitHead(v.TextTitleName, v.BtnQA, "desc_king_entry_rule", mRaceInfo.BtnChangeSpellOrder);
+        InitHead(v.TextTitleName, v.BtnQA, "desc_king_entry_rule", v.PanelMyInfo.BtnChangeSpellOrder);
         v.TextSectEightTips.Value = LobbyDialogue.GetDescStr("desc_king_race_sect_eight");
         v.Tips.SetActive(Race.IsSectFirst);
-        v.PanelMyInfo.Object.SetActive(!Race.IsSectFirst);
-        mRaceInfo.Show(
+        v.PanelMyInfo.View.Object.SetActive(!Race.IsSectFirst);
+        v.PanelMyInfo.Show(
             own,
             Race.GetEntryMaxBattleNum() - own.ChallengeNum,
             Race.EntryChallengeRefreshIndex < 1 ? $"({GameConstUtils.time_cross_king_entry_add_challenge_num / 3_600_000}点后增加)" : ""
         );
-        mRaceInfo.BtnBattle.SetOnAduioClick(BtnEvt_Battle);
+        v.PanelMyInfo.BtnBattle.SetOnAduioClick(BtnEvt_Battle);
     }
 
     void BtnEvt_Battle()

@@ -16,7 +16,7 @@ public sealed class Window_KingRaceGrade : KingChallengePage
         public SceneObject Part_ItemKingRaceEntry;
         public SceneNode RootItem;
         public UIScroller Scroller;
-        public UIViewBase PanelMyInfo;
+        public PanelRaceInfo PanelMyInfo;
         public Button BtnQA;
         public Button BtnSwitchTeam;
         public Button BtnTeamMask;
@@ -27,7 +27,7 @@ public sealed class Window_KingRaceGrade : KingChallengePage
         internal TextButton[] BtnTeamList => [BtnTeam0, BtnTeam1, BtnTeam2, BtnTeam3];
     }
 
-    public sealed class PanelRaceInfo(UIViewBase view) : KingStanding(view)
+    public sealed class PanelRaceInfo : KingStanding
     {
         public Text TextEnemyServer;
     }
@@ -35,11 +35,10 @@ public sealed class Window_KingRaceGrade : KingChallengePage
     static readonly Color chosen = Color.FromHex("148000");
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    PanelRaceInfo mRaceInfo => field ??= new(mViewObj.PanelMyInfo);
     List<KingRacePlayer> mKingRacePlayers = [];
     int mCurTeamIndex;
 
-    protected override KingStanding Standing => mRaceInfo;
+    protected override KingStanding Standing => mViewObj.PanelMyInfo;
     protected override bool IsHeld => Race.IsGradeInit;
     protected override (long, long, string, long) Times =>
         (Race.GradeCompeteStartTime, Race.GradeCompeteEndTime, "小组赛", Race.GradeEndTime);
@@ -58,15 +57,15 @@ public sealed class Window_KingRaceGrade : KingChallengePage
         v.BtnSwitchTeam.SetOnAduioClick(BtnEvt_OpenTeamPanel);
         InitPointRank(Race.IsInGrade ? own.GroupIndex : 0);
 
-        InitHead(v.TextTitleName, v.BtnQA, "desc_king_grade_rule", mRaceInfo.BtnChangeSpellOrder);
+        InitHead(v.TextTitleName, v.BtnQA, "desc_king_grade_rule", v.PanelMyInfo.BtnChangeSpellOrder);
         v.TextKnockoutTips.Value = "未参加比赛或已被淘汰";
         v.Tips.SetActive(!Race.IsInGrade);
-        v.PanelMyInfo.Object.SetActive(Race.IsInGrade);
-        mRaceInfo.Show(own, Math.Max(0, GameConstUtils.max_grade_race_challenge_num - own.ChallengeNum));
+        v.PanelMyInfo.View.Object.SetActive(Race.IsInGrade);
+        v.PanelMyInfo.Show(own, Math.Max(0, GameConstUtils.max_grade_race_challenge_num - own.ChallengeNum));
         if (own.EnemyUid == 0)
-            mRaceInfo.TextEnemyName.Value = "名称：无";
-        mRaceInfo.TextEnemyServer.Value = $"服务器：{ServerSetting.GetServerName(own.EnemyServer)}";
-        mRaceInfo.BtnBattle.SetOnAduioClick(BtnEvt_Battle);
+            v.PanelMyInfo.TextEnemyName.Value = "名称：无";
+        v.PanelMyInfo.TextEnemyServer.Value = $"服务器：{ServerSetting.GetServerName(own.EnemyServer)}";
+        v.PanelMyInfo.BtnBattle.SetOnAduioClick(BtnEvt_Battle);
     }
 
     // ---- ranking of a group

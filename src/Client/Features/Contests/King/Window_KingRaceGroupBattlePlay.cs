@@ -10,22 +10,21 @@ public sealed class Window_KingRaceGroupBattlePlay : WindowBase
         public Button BtnMask;
         public SceneObject TextNull;
         public SceneObject Part_RacePlayBack;
-        public UIViewBase Round0;
-        public UIViewBase Round1;
-        public UIViewBase Round2;
+        public RoundViewObj Round0;
+        public RoundViewObj Round1;
+        public RoundViewObj Round2;
         public ScrollView ScrollView;
     }
 
-    public sealed class RoundViewObj(UIViewBase view) : BoundControls(view)
+    public sealed class RoundViewObj : SmallViewObj
     {
         public Text TextTitle;
         public SceneNode RootItem;
-        internal readonly UIViewBase View = view;
         internal readonly List<PlayBack> BattlePlayObjList = [];
     }
 
     ViewObj mViewObj => field ??= new(mViewBase);
-    RoundViewObj[] mRoundViewObjList => field ??= [new(mViewObj.Round0), new(mViewObj.Round1), new(mViewObj.Round2)];
+    RoundViewObj[] mRoundViewObjList => [mViewObj.Round0, mViewObj.Round1, mViewObj.Round2];
 
     public void OpenWindow(OrderedDictionary<int, KingRaceResultInfo> battles, List<List<KingRacePlayer>> rounds)
     {
