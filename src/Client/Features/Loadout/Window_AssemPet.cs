@@ -23,15 +23,14 @@ public sealed class Window_AssemPet : PetPage
         public Text TextNull;
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     ChildTab mCurTab;
-    List<int> mNewPetList = [];
+    readonly NewsDots mDots = new(OnceBadgeType.NewPet, GuidePointUI.Inventory_PetTab_PetType, 0);
 
-    protected override PetObj Pets => mViewObj!;
+    protected override PetObj Pets => mViewObj;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenWin();
         FreshBadge();
         foreach (var (i, button) in Tabs.Index())
@@ -40,14 +39,14 @@ public sealed class Window_AssemPet : PetPage
         OpenChildTab(ChildTab.Animal);
     }
 
-    List<TextButton> Tabs => [mViewObj!.BtnPet0, mViewObj.BtnPet1, mViewObj.BtnPet2];
+    List<TextButton> Tabs => [mViewObj.BtnPet0, mViewObj.BtnPet1, mViewObj.BtnPet2];
 
     void OpenChildTab(ChildTab toTab)
     {
         if (mCurTab == toTab)
             return;
-        var v = mViewObj!;
-        GuideMgr.Instance.SetUIStatus(BadgeKey((int)toTab), BadgeStatus.Normal, FreshBadge);
+        var v = mViewObj;
+        mDots.Opened((int)toTab, FreshBadge);
         mCurTab = toTab;
         TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
         v.BtnEquip.TextBtn!.Value = $"配置{toTab.GetDesc()}";
@@ -68,43 +67,24 @@ public sealed class Window_AssemPet : PetPage
 
     protected override void FreshActions(Pet pet)
     {
-        if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewPet, pet.Idx, false))
-        {
-            FreshBadgeInfo();
-            foreach (var row in Rows.Where(row => row.InventoryPos == mInventoryPos))
-                BadgeTips.CheckIdToBadge(row.BgBtn.Node, pet.Idx, mNewPetList);
-        }
-        mViewObj!.BtnEquip.SetOnAduioClick(() =>
+        mDots.Seen(pet.Idx, Rows.Where(row => row.InventoryPos == mInventoryPos));
+        mViewObj.BtnEquip.SetOnAduioClick(() =>
             Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false)
         );
     }
 
     // ---- badges
 
-    static string BadgeKey(int tab) => $"{GuidePointUI.Inventory_PetTab_PetType}{tab}";
-
     protected override void FillRow(GoodsRow row, Pet pet)
     {
         base.FillRow(row, pet);
-        BadgeTips.CheckIdToBadge(row.BgBtn.Node, pet.Idx, mNewPetList);
+        mDots.Show(row, pet.Idx);
     }
 
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj == null)
-            return;
-        foreach (var (i, button) in Tabs.Index())
-            BadgeTips.Show(button.Node, GuideMgr.Instance.GetUIStatus(BadgeKey(i)) == BadgeStatus.ShowBadge);
-        foreach (var row in Rows)
-            BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
-        FreshBadgeInfo();
-    }
-
-    public override void FreshBadgeInfo()
-    {
-        base.FreshBadgeInfo();
-        mNewPetList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewPet);
+        mDots.Fresh(Tabs, Rows);
     }
 }
 

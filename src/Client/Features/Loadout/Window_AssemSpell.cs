@@ -62,15 +62,14 @@ public sealed class Window_AssemSpell : SpellPage
             ];
     }
 
-    ViewObj? mViewObj;
+    ViewObj mViewObj => field ??= new(mViewBase);
     ChildTab mCurTab;
-    List<int> mNewSpellList = [];
+    readonly NewsDots mDots = new(OnceBadgeType.NewSpell, GuidePointUI.Inventory_SpellTab_SpellType, (int)ChildTab.Atk);
 
-    protected override PageObj Spells => mViewObj!;
+    protected override PageObj Spells => mViewObj;
 
     public void OpenWindow()
     {
-        mViewObj ??= new(mViewBase);
         OpenPage();
         FreshBadge();
         foreach (var (i, button) in Tabs.Index())
@@ -83,13 +82,13 @@ public sealed class Window_AssemSpell : SpellPage
         OpenChildTab(ChildTab.Atk);
     }
 
-    List<TextButton> Tabs => [mViewObj!.BtnAtk, mViewObj.BtnDef, mViewObj.BtnPassive, mViewObj.BtnProm];
+    List<TextButton> Tabs => [mViewObj.BtnAtk, mViewObj.BtnDef, mViewObj.BtnPassive, mViewObj.BtnProm];
 
     void OpenChildTab(ChildTab toTab)
     {
         if (mCurTab == toTab)
             return;
-        GuideMgr.Instance.SetUIStatus(BadgeKey(toTab), BadgeStatus.Normal, FreshBadge);
+        mDots.Opened(toTab - ChildTab.Atk, FreshBadge);
         mCurTab = toTab;
         TAppUtility.Instance.SelectTabBtn(Tabs, toTab - ChildTab.Atk);
         FreshSpellItem();
@@ -97,7 +96,7 @@ public sealed class Window_AssemSpell : SpellPage
 
     void FreshSpellItem()
     {
-        var v = mViewObj!;
+        var v = mViewObj;
         v.PanelPromSpell.View.Object.SetActive(false);
         var any = FreshList(Held((Spell.SpellTypeEnum)mCurTab));
         v.TextNull.Object.SetActive(!any);
@@ -114,14 +113,9 @@ public sealed class Window_AssemSpell : SpellPage
 
     protected override void FreshSpellInfo(Spell spell)
     {
-        if (GuideMgr.Instance.RemoveOnceBadge(OnceBadgeType.NewSpell, spell.Idx, false))
-        {
-            FreshBadgeInfo();
-            foreach (var row in Rows.Where(row => row.InventoryPos == mInventoryPos))
-                BadgeTips.CheckIdToBadge(row.BgBtn.Node, spell.Idx, mNewSpellList);
-        }
+        mDots.Seen(spell.Idx, Rows.Where(row => row.InventoryPos == mInventoryPos));
         var isProm = spell.Type == Spell.SpellTypeEnum.Prom;
-        mViewObj!.PanelPromSpell.View.Object.SetActive(isProm);
+        mViewObj.PanelPromSpell.View.Object.SetActive(isProm);
         mViewObj.RightBg.SetActive(!isProm);
         if (isProm)
             InitPromSpell(spell);
@@ -132,7 +126,7 @@ public sealed class Window_AssemSpell : SpellPage
     /// <summary>A spell that is never worn: it rises ten levels at a time for its lasting bonuses.</summary>
     void InitPromSpell(Spell spell)
     {
-        var v = mViewObj!.PanelPromSpell;
+        var v = mViewObj.PanelPromSpell;
         var cost = CostOf(spell);
         v.IconSpell.ShowGoods(spell.Icon);
         v.TextName.Value = LSpell.GetSpellColorName(spell);
@@ -148,29 +142,15 @@ public sealed class Window_AssemSpell : SpellPage
 
     // ---- badges
 
-    static string BadgeKey(ChildTab tab) => $"{GuidePointUI.Inventory_SpellTab_SpellType}{(int)tab}";
-
     protected override void FillRow(GoodsRow row, Spell spell)
     {
         base.FillRow(row, spell);
-        BadgeTips.CheckIdToBadge(row.BgBtn.Node, spell.Idx, mNewSpellList);
+        mDots.Show(row, spell.Idx);
     }
 
     public override void FreshBadge()
     {
         base.FreshBadge();
-        if (mViewObj == null)
-            return;
-        foreach (var (i, button) in Tabs.Index())
-            BadgeTips.Show(button.Node, GuideMgr.Instance.GetUIStatus(BadgeKey(ChildTab.Atk + i)) == BadgeStatus.ShowBadge);
-        foreach (var row in Rows)
-            BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
-        FreshBadgeInfo();
-    }
-
-    public override void FreshBadgeInfo()
-    {
-        base.FreshBadgeInfo();
-        mNewSpellList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewSpell);
+        mDots.Fresh(Tabs, Rows);
     }
 }
