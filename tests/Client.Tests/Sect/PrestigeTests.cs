@@ -41,6 +41,17 @@ public sealed class PrestigeTests
     }
 
     [Fact]
+    public void Finished_work_marks_the_lobby_and_its_own_tab()
+    {
+        using var game = new LobbyGame(hero => hero.Level = 161);
+        UIRootMgr.Instance!.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
+        LobbyGame.State.ActivityData.IsTaskFinish = true;
+        game.Until(() => IsMarked("WindowBig_Activity BtnPrestigeTask") && IsMarked("LobbyUI BtnActivity"));
+
+        bool IsMarked(string button) => game.Host.Find(button).Tag == BadgeTips.BadgeTag;
+    }
+
+    [Fact]
     public void A_camp_promotes_who_has_served_enough_and_can_pay()
     {
         const string panel = "Window_CampPrestige PanelPrestigeT ";

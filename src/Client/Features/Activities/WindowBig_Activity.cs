@@ -51,13 +51,14 @@ public sealed class WindowBig_Activity : HubWindow<WindowBig_Activity.ChildTab>
         BadgeTips.SetBadgeViewFalse(v.BtnPrestigeTask.Node);
         if (GuideMgr.Instance.GetUIStatus(GuidePointUI.Activity_PrestigeTaskTab) == BadgeStatus.ShowBadge)
             ShowTasks();
-        AppEvtMgr.Instance.Register(new(EvtType.PrestigeTaskFinish), EvtListenerType.FreshBadge, _ => ShowTasks(), true);
+        AppEvtMgr.Instance.Register(new(EvtType.PrestigeTaskFinish), WindowName, _ => ShowTasks(), true);
         BadgeTips.Show(v.BtnDayActivity.Node, State.CanGetPVPReward());
 
         void ShowTasks()
         {
-            if (this.IsAlive())
-                BadgeTips.SetBadgeView(v.BtnPrestigeTask.Node);
+            if (!this.IsAlive() || !IsOpened)
+                return;
+            BadgeTips.SetBadgeView(v.BtnPrestigeTask.Node);
             State.ActivityData.IsTaskFinish = false;
         }
     }
