@@ -49,8 +49,8 @@ public sealed partial class PlayerPrefsBridge
     void AskAgain(UIRootMgr root)
     {
         root.IsLoading = mPulls.Count > 0 || mMapSaves.Any(save => save.Waiting);
-        foreach (var (send, _, _) in mMapSaves)
-            send();
+        foreach (var save in mMapSaves)
+            save.Send();
         foreach (var (type, id, _) in mPulls)
             GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullInfo(type, id));
         BattleMgr.Instance.LineCameBack();

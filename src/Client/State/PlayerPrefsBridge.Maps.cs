@@ -4,7 +4,10 @@ namespace Client;
 public sealed partial class PlayerPrefsBridge
 {
     /// <summary>Saves that the server has not answered yet, oldest first, and whether the waiting circle shows for them.</summary>
-    readonly Queue<(Action Send, Action? Done, bool Waiting)> mMapSaves = new();
+    readonly Queue<(List<NetMapSaveItem> Saves, Action Send, Action? Done, bool Waiting)> mMapSaves = new();
+
+    /// <summary>The map without those.</summary>
+    DungeonMapAccessor mSavedMap = new();
 
     void RegisterMaps()
     {
@@ -18,6 +21,7 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SnapshotDungeonMap(Wire reader)
     {
         DungeonMap = MessageBridge.Instance.S2C_SnapshotDungeonMap(reader).DungeonMap;
+        mSavedMap = Alone(DungeonMap);
         PlayerData.InDungeonMapIdx = DungeonMap.IsEntered ? DungeonMap.MapIdx : 0;
     }
 
@@ -44,7 +48,7 @@ public sealed partial class PlayerPrefsBridge
             UIRootMgr.Instance?.IsLoading = true;
         TDebug.LogFormat("SetMapSave:{0}", DungeonMap.RolePos);
         var at = DungeonMap.RolePos;
-        mMapSaves.Enqueue((Send, setOverCallback, waiting));
+        mMapSaves.Enqueue((saveList, Send, setOverCallback, waiting));
         Register(NetCode_S.MapSave, S2C_MapSave);
         Send();
 
@@ -54,23 +58,42 @@ public sealed partial class PlayerPrefsBridge
     public void SetMapSave(DungeonMapAccessor.MapSaveType saveType, int saveId, int saveValue) =>
         SetMapSave([new(saveType, saveId, saveValue)], null, default);
 
-    void S2C_MapSave(Wire reader) => EndMapSave()?.Invoke();
+    void S2C_MapSave(Wire reader)
+    {
+        if (!mMapSaves.TryPeek(out var save))
+            return;
+        mSavedMap.SetMapSave(save.Saves);
+        EndMapSave();
+        save.Done?.Invoke();
+    }
 
+    /// <summary>What was saved has not happened.</summary>
     static void DropRefusedSave(NetCode_S code)
     {
-        if (code == NetCode_S.MapSave)
-            Instance.EndMapSave();
+        if (code != NetCode_S.MapSave || Instance.mMapSaves.Count == 0)
+            return;
+        Instance.EndMapSave();
+        Instance.mSavedMap.RolePos = Instance.DungeonMap.RolePos;
+        Instance.DungeonMap = Alone(Instance.mSavedMap);
+        foreach (var later in Instance.mMapSaves)
+            Instance.DungeonMap.SetMapSave(later.Saves);
     }
 
-    /// <summary>Takes the oldest save off the list; gives what waited for it.</summary>
-    Action? EndMapSave()
+    /// <summary>Takes the oldest save off the list.</summary>
+    void EndMapSave()
     {
-        if (!mMapSaves.TryDequeue(out var save))
-            return null;
-        if (save.Waiting && !mMapSaves.Any(other => other.Waiting))
+        if (mMapSaves.Dequeue().Waiting && !mMapSaves.Any(other => other.Waiting))
             UIRootMgr.Instance?.IsLoading = false;
-        return save.Done;
     }
+
+    /// <summary>A copy that shares nothing.</summary>
+    static DungeonMapAccessor Alone(DungeonMapAccessor map) =>
+        new(map)
+        {
+            ItemDic = new(map.ItemDic),
+            NpcDic = new(map.NpcDic),
+            EventDic = new(map.EventDic),
+        };
 
     /// <summary>One saved condition of the map that the player is in.</summary>
     public bool GetMapSaveCondition(DungeonMapAccessor.MapSaveType saveType, int saveId, out int saveValue)

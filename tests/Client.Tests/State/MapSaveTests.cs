@@ -6,7 +6,7 @@ public class MapSaveTests : IClassFixture<Tables.Restored>
     static NetMapSaveItem Save(DungeonMapAccessor.MapSaveType type, int id, int value) => new(type, id, value);
 
     [Fact]
-    public void Each_answer_ends_the_oldest_save_and_a_refused_one_runs_nothing()
+    public void Each_answer_ends_the_oldest_save_and_a_refused_one_has_not_happened()
     {
         using var game = new TestPlayer();
         List<string> done = [];
@@ -17,7 +17,7 @@ public class MapSaveTests : IClassFixture<Tables.Restored>
         game.Tell(new S2C_MapSave());
         game.Tell(new S2C_MapSave());
         Assert.Equal(["door", "chest"], done);
-        Assert.Equal([(Goods, 3)], game.State.GetMapItemList().Select(item => (item.Idx, item.CurNum)));
+        Assert.Equal([(Goods, 2)], game.State.GetMapItemList().Select(item => (item.Idx, item.CurNum)));
     }
 
     const int Goods = 1203010101;

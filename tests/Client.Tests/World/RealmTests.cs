@@ -104,6 +104,23 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
     }
 
     [Fact]
+    public void A_price_that_could_not_be_paid_is_asked_again()
+    {
+        const int price = 1203021011;
+        Enter($"\t13\n\t\tmodEnter\n\t\t\tsetItem,{price},-1\n\t\t\tsetEvent,1005019999,1\n\t\t\tsetMsg,{Message}");
+        Touch(90, 0);
+        game.Until(() => LobbyGame.Box != "");
+        Assert.Empty(LobbyGame.State.DungeonMap.EventDic);
+        game.Tap("Window_MessageBox BtnOk");
+        game.Command($"give {game.Uid} {price} 1");
+        Touch(-90, 0);
+        Touch(90, 0);
+        game.Until(() => Log.Contains(Says(Message)));
+        Assert.Equal(0, LobbyGame.State.GetItemNum(price));
+        Assert.Single(LobbyGame.State.DungeonMap.EventDic);
+    }
+
+    [Fact]
     public void A_map_that_stays_closed_leaves_the_player_in_the_lobby()
     {
         Enter("\t12");

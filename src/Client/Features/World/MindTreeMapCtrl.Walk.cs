@@ -16,8 +16,8 @@ public sealed partial class MindTreeMapCtrl
     int CurGetResult;
 
     /// <summary>
-    /// Runs the nodes of a list. Changes of the player's state are taken out of it, so that each happens only once. While
-    /// the server saves them, all nodes wait.
+    /// Runs the nodes of a list. Changes of the player's state are taken out of it once the server has them, so that each
+    /// happens only once. Until then all nodes wait.
     /// </summary>
     public void StartDoList(List<MindTreeNode>? doList)
     {
@@ -25,11 +25,16 @@ public sealed partial class MindTreeMapCtrl
             return;
         List<MindTreeNode> all = [.. doList];
         var saves = all.Where(node => node.Type.IsSaved()).Select(SaveOf).OfType<NetMapSaveItem>().ToList();
-        doList.RemoveAll(node => node.Type.IsSaved());
         if (saves.Count > 0)
-            State.SetMapSave(saves, () => DoAll(all), MyMapType);
+            State.SetMapSave(saves, () => Run(all), MyMapType);
         else
-            DoAll([.. doList]); // what runs may change the list
+            Run(all.FindAll(node => !node.Type.IsSaved()));
+
+        void Run(List<MindTreeNode> nodes)
+        {
+            doList.RemoveAll(node => node.Type.IsSaved()); // first: what runs may come back here
+            DoAll(nodes);
+        }
     }
 
     void DoAll(List<MindTreeNode> list)
