@@ -9,7 +9,10 @@ public enum Moment
     /// <summary>The hero has been made.</summary>
     Birth,
 
-    /// <summary>The player comes in: role and bag have been sent, the snapshot that ends the login follows.</summary>
+    /// <summary>
+    /// The player comes in, also after a broken line: role and bag have been sent, the snapshot that ends the login
+    /// follows.
+    /// </summary>
     Entry,
 
     /// <summary>Each second and minute, for players who are online.</summary>

@@ -43,16 +43,29 @@ public sealed partial class PlayerPrefsBridge
     }
 
     /// <summary>
-    /// Answers went with the old connection. The server counts a map's step once, so what it has heard already does no
-    /// harm.
+    /// Answers and news went with the old connection. The server counts a map's step once, so what it has heard already
+    /// does no harm.
     /// </summary>
     void AskAgain(UIRootMgr root)
     {
-        root.IsLoading = mPulls.Count > 0 || mMapSaves.Any(save => save.Waiting);
+        root.IsLoading = false; // what a window has asked is forgotten: the player can press again
         foreach (var save in mMapSaves)
             save.Send();
-        foreach (var (type, id, _) in mPulls)
-            GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_PullInfo(type, id));
+        var unanswered = mPulls.ToList();
+        mPulls.Clear();
+        foreach (var (type, id, done) in unanswered)
+            Pull(type, id, done);
+        foreach (var (type, id) in mPulled.Except(unanswered.Select(pull => (pull.Type, pull.Id))).ToList())
+            Pull(type, id);
+        Pull(PullInfoType.MailList, 0, () => ShowNews(root));
         BattleMgr.Instance.LineCameBack();
+    }
+
+    static void ShowNews(UIRootMgr root)
+    {
+        Changed.Invoke();
+        root.FreshBadgeInOpenWindow();
+        if (root.OpenWinList.Count == 0)
+            root.GetCurMainUI()?.ShowMainUI();
     }
 }

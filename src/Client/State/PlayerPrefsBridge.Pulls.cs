@@ -6,6 +6,9 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>What follows each pull that the server has not answered yet, oldest first.</summary>
     readonly Queue<(PullInfoType Type, int Id, Action? Done)> mPulls = new();
 
+    /// <summary>All that has been pulled since the login. The server tells what changes of it, but not while the line is broken.</summary>
+    readonly HashSet<(PullInfoType Type, int Id)> mPulled = [];
+
     void RegisterPulls()
     {
         GameClient.Instance.Refused.Remove(DropRefusedPull);
@@ -16,6 +19,7 @@ public sealed partial class PlayerPrefsBridge
     public void Pull(PullInfoType type, int id, Action? done = null)
     {
         mPulls.Enqueue((type, id, done));
+        mPulled.Add((type, id));
         Register(NetCode_S.PullInfo, S2C_PullInfo);
         GameClient.Instance.Ask(MessageBridge.Instance.C2S_PullInfo(type, id));
     }

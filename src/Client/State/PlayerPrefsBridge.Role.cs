@@ -115,9 +115,10 @@ public sealed partial class PlayerPrefsBridge
             PlayerData.Name = name;
     }
 
-    /// <summary>The last snapshot of a login. It relies on the role being there.</summary>
+    /// <summary>The last snapshot of a login. It relies on the role being there. After a broken line the player stays where she is.</summary>
     public void S2C_SnapshotEnterBotting(Wire reader)
     {
+        var isBack = IsEnterBotFinish && UIRootMgr.Instance is { IsReconnecting: true };
         var enter = MessageBridge.Instance.S2C_SnapshotEnterBotting(reader);
         foreach (var id in enter.CanRewardEventList)
             mMapEventAccessor.EventStatusPool[id] = MapEvent.MapEventStatus.CanReaward;
@@ -136,7 +137,7 @@ public sealed partial class PlayerPrefsBridge
 
         GameClient.Instance.Object.GetOrAdd<PurchaseMgr>();
         GameSDKBridge.Instance.InitPay();
-        LobbySceneMainUIMgr.SendEnterBottingOver = true;
+        LobbySceneMainUIMgr.SendEnterBottingOver |= !isBack;
         UIRootMgr.Instance?.IsLoading = false;
         FreshPromAchieve();
         GameSDKBridge.Instance.SetPlayerData(PlayerData, SetPlayerDataScene.LoginGame);

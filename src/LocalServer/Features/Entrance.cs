@@ -176,25 +176,31 @@ static class Entrance
         Days.Catch(player);
         Incomes.SettleAway(player);
         TakeLine(player, line);
+        TellAll(player);
+        return new();
+    }
+
+    static void TellAll(Player player)
+    {
         player.Send(Role(player));
         player.Send(Bag(player));
         player.Happens(Moment.Entry);
+        player.LastSeen = player.Server.Now;
         Incomes.TellAway(player);
         player.Send(
             Fill(
                 player,
                 new S2C_SnapshotEnterBotting
                 {
-                    ServerTime = server.Now,
-                    TowerNextRefreshTime = Days.NextMidnight(server.Now),
-                    FestivityId = Festival(server),
+                    ServerTime = player.Server.Now,
+                    TowerNextRefreshTime = Days.NextMidnight(player.Server.Now),
+                    FestivityId = Festival(player.Server),
                     AchievePoint = player.AchieveState().Points,
                     AchieveRewardList = player.AchieveState().Rewards,
                     FormatAccessor = player.Of<FormatAccessor>(),
                 }
             )
         );
-        return new();
     }
 
     /// <summary>Whoever comes last plays on; the other client is told.</summary>
@@ -217,7 +223,7 @@ static class Entrance
             return new();
         TakeLine(player, line);
         Days.Catch(player);
-        player.Send(Bag(player)); // nobody knows what was lost with the line, and requests name goods by position
+        TellAll(player); // nobody knows what was lost with the line
         player.Send(
             new S2C_SnapshotReconnect
             {
@@ -227,7 +233,6 @@ static class Entrance
                 Potential = player.Has(WealthType.Potentail),
             }
         );
-        player.TellMoney();
         return new() { CanConnect = true };
     }
 

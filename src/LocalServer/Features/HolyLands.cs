@@ -152,9 +152,9 @@ static class HolyContest
         public int Revivals;
         public bool IsDead;
 
-        /// <summary>The window shows the land, so it can hear that the gates close.</summary>
+        /// <summary>The login whose window shows the land, so it can hear that the gates close.</summary>
         [JsonIgnore]
-        public bool Watches;
+        public string? Watcher;
     }
 
     [KeptAs("HolyContest.Today")]
@@ -251,7 +251,6 @@ static class HolyContest
     [Fills]
     static void Entry(Player player, S2C_SnapshotEnterBotting entry)
     {
-        player.Of<Raid>().Watches = false;
         entry.PVPResMapNum = player.Today<Entries>().Raids;
         entry.PVPResMapRewardSession = player.Of<Raid>().Rewarded;
     }
@@ -302,7 +301,7 @@ static class HolyContest
             raid.Revivals = 0;
             raid.IsDead = false;
         }
-        raid.Watches = true;
+        raid.Watcher = player.LoginToken;
         player.Send(
             new S2C_SnapshotPVPResMapInfo
             {
@@ -412,7 +411,7 @@ static class HolyContest
         if (map?.Type != MapData.MapType.PVPResMap)
             throw Refusal.Wrong;
         player.InMap = 0;
-        raid.Watches = false;
+        raid.Watcher = null;
         if (raid.Session != Latest(player.Server).Number)
             return new() { EndType = PVPResEndType.Obsolete };
         var haul = HaulOf(player.Server);
@@ -433,9 +432,10 @@ static class HolyContest
     [At(Moment.Second)]
     static void Close(Player player)
     {
-        if (player.Of<Raid>() is not { Watches: true } raid || IsOpen(player.Server) && raid.Session == Latest(player.Server).Number)
+        var raid = player.Of<Raid>();
+        if (raid.Watcher != player.LoginToken || IsOpen(player.Server) && raid.Session == Latest(player.Server).Number)
             return;
-        raid.Watches = false;
+        raid.Watcher = null;
         if (Table<MapData>.Get(player.InMap)?.Type == MapData.MapType.PVPResMap)
             player.Send(Settle(player, PVPResEndType.TimeOver));
     }

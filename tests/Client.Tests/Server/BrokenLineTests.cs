@@ -2,6 +2,8 @@ namespace Client.Tests;
 
 public class BrokenLineTests
 {
+    static bool IsWaiting => UIRootMgr.Instance is { IsLoading: true } or { IsReconnecting: true };
+
     [Fact]
     public void A_broken_line_comes_back_by_itself_with_what_came_meanwhile_and_a_closed_one_leads_to_the_login()
     {
@@ -39,6 +41,44 @@ public class BrokenLineTests
         // a request of a window is forgotten: the player can press again
         game.Command($"cut {game.Uid}");
         UIRootMgr.Instance!.IsLoading = true;
-        game.Until(() => !UIRootMgr.Instance.IsLoading && !UIRootMgr.Instance.IsReconnecting);
+        game.Until(() => !IsWaiting);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_sees_what_has_come_meanwhile_as_after_a_login()
+    {
+        using var game = new LobbyGame(hero => hero.Level = 161);
+        var state = LobbyGame.State;
+        state.Pull(PullInfoType.MailList, 0);
+        state.Pull(PullInfoType.ShopBuyInfo, 0);
+        state.Pull(PullInfoType.PrestigeTaskDailyFresh, 0);
+        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_StartPrestigeTask(PrestigeLevel.PrestigeType.TianJi, 0));
+        game.Until(() => state.ActivityData.PrestigeTaskNum == 1 && !UIRootMgr.Instance!.IsLoading);
+
+        game.Server.Do(() =>
+        {
+            var hero = game.Server.Find(game.Uid)!;
+            hero.Line!.Cut();
+            hero.Line = null;
+            LocalServer.Mails.Write(hero, "来信", "山门已开", "");
+            game.Server.TurnTo(game.Server.Now, 30);
+        });
+        game.Until(() => game.Host.Find("LobbyUI BtnActivity").Tag == BadgeTips.BadgeTag && !IsWaiting);
+        Assert.Equal((2, 0), (state.MailData.MailList.Count, state.ActivityData.PrestigeTaskNum));
+        Assert.True(state.ShopAccessor.NextRefreshTime > AppTimer.CurTimeStampMsSecond);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_stays_where_she_was()
+    {
+        using var game = new LobbyGame(hero => hero.Level = 161);
+        var realm = Table<MapData>.Rows.Values.First(map => map.Type == MapData.MapType.SingleMap);
+        UIRootMgr.Instance!.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)!.OpenWindow(realm.Idx);
+        game.Until(() => LobbyGame.State.PlayerData.InDungeonMapIdx == realm.Idx && !UIRootMgr.Instance.Window_LoadBar.Object.Active);
+        game.Command($"cut {game.Uid}");
+        game.Until(() => UIRootMgr.Instance.IsReconnecting);
+        game.Until(() => !IsWaiting);
+        game.Host.Frames(5);
+        Assert.False(game.Shows("Window_LoadBar")); // the realm is not entered again
     }
 }

@@ -80,7 +80,7 @@ public class EntranceTests : ServerBench
                 }
             ).CanConnect
         );
-        Assert.Equal([NetCode_S.SnapshotInventory, NetCode_S.SnapshotReconnect], back.Codes);
+        Assert.Equal([.. player.Codes, NetCode_S.SnapshotReconnect], back.Codes);
         Assert.Equal(ServerStatusCode.GLOBAL_ERROR_CODE_ZHANG_HAO_CHONG_FU_DENG_LU, player.Read().Status); // the older line hears why it ends
     }
 
