@@ -3,6 +3,25 @@ namespace Client;
 // what the player waits for
 public sealed partial class GameClient
 {
+    /// <summary>Replies that windows still wait for.</summary>
+    readonly HashSet<NetCode_S> mAwaited = [];
+
+    /// <summary>For a window, which has to hear of it.</summary>
+    internal void Ask(IPacket request, NetCode_S reply)
+    {
+        mAwaited.Add(reply);
+        Ask(request);
+    }
+
+    /// <summary>The line broke, and what windows wait for will not come any more.</summary>
+    /// <returns>whether there was anything</returns>
+    internal bool StopWaiting()
+    {
+        var any = mAwaited.Count > 0;
+        mAwaited.Clear();
+        return any;
+    }
+
     /// <summary>Sends a request behind the waiting circle. Whoever takes the reply ends the waiting, and a refusal does.</summary>
     public void Ask(IPacket request)
     {

@@ -46,6 +46,7 @@ public sealed partial class GameClient : Component
         Object.GetOrAdd<LoadDataFromHTTP>();
         PlayerPrefsBridge.CreateInstance();
         MessageBridge.Instance.ClearPool();
+        StopWaiting();
         NewSocket();
         Object.GetOrAdd<GameAssetsPool>();
         Object.GetOrAdd<TAppUtility>();
@@ -120,6 +121,7 @@ public sealed partial class GameClient : Component
         int code = 0;
         int status = 0;
         reader.I16(ref code).I32(ref status);
+        mAwaited.Remove((NetCode_S)code);
         if (mStatusHandler.Handle(status))
         {
             Refused.Invoke((NetCode_S)code);

@@ -48,7 +48,13 @@ public sealed partial class PlayerPrefsBridge
     /// </summary>
     void AskAgain(UIRootMgr root)
     {
-        root.IsLoading = false; // what a window has asked is forgotten: the player can press again
+        root.IsLoading = false;
+        // nobody knows what has become of what a window asked, and some can be left only with the answer
+        if (GameClient.Instance.StopWaiting() && LobbySceneMainUIMgr.Instance != null && !Window_Battle.IsBattleShowing)
+        {
+            root.CloseAllOpenWin();
+            LobbySceneMainUIMgr.SendEnterBottingOver = true;
+        }
         foreach (var save in mMapSaves)
             save.Send();
         var unanswered = mPulls.ToList();

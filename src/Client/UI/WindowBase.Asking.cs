@@ -17,13 +17,13 @@ public abstract partial class WindowBase
 
     /// <summary>
     /// Sends a request behind the waiting circle. The reply comes to whoever asked last; a refusal only ends the
-    /// waiting.
+    /// waiting. When the line breaks before that, the player goes on where a login would lead.
     /// </summary>
     public void Ask<T>(IPacket request, Action<T> answered)
         where T : Packet, new()
     {
         Take(answered);
-        GameClient.Instance.Ask(request);
+        GameClient.Instance.Ask(request, (NetCode_S)new T().NetCode);
     }
 
     /// <summary>Takes the replies of a kind, also those that come unasked. Each ends the waiting.</summary>

@@ -81,4 +81,33 @@ public class BrokenLineTests
         game.Host.Frames(5);
         Assert.False(game.Shows("Window_LoadBar")); // the realm is not entered again
     }
+
+    [Fact]
+    public void A_window_whose_answer_was_lost_holds_nobody()
+    {
+        using var game = new LobbyGame(hero => hero.Level = 161);
+        UIRootMgr.Instance!.Open<Window_ChildCompare>(CloseUIEvent.CloseAll)!.OpenWindow(0); // it has no way out but its two answers
+        game.Tap("Window_ChildCompare BtnCancel");
+        LoseAnswer();
+        Assert.False(game.Shows("Window_ChildCompare"));
+
+        // in a realm the player stays
+        var realm = Table<MapData>.Rows.Values.First(map => map.Type == MapData.MapType.SingleMap);
+        UIRootMgr.Instance.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)!.OpenWindow(realm.Idx);
+        game.Press("Window_DungeonMap ExitBtn");
+        LoseAnswer();
+        game.Until(() => game.Shows("Window_DungeonMap") && !game.Shows("Window_LoadBar"));
+        Assert.Equal(realm.Idx, LobbyGame.State.PlayerData.InDungeonMapIdx);
+
+        void LoseAnswer()
+        {
+            game.Server.Do(() =>
+            {
+                game.Server.Find(game.Uid)!.Line!.Cut();
+                game.Server.Find(game.Uid)!.Line = null;
+            });
+            game.Tap("Window_MessageBox BtnOk");
+            game.Until(() => game.Server.Do(() => game.Server.Find(game.Uid)!.Line != null) && !IsWaiting);
+        }
+    }
 }
