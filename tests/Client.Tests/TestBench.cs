@@ -74,6 +74,10 @@ public class TestBench : IDisposable
     public T Add<T>()
         where T : Component, new() => new SceneObject(typeof(T).Name, null).Add<T>();
 
+    /// <summary>Something that the server says to the client.</summary>
+    public void Tell(Packet reply) =>
+        GameClient.Instance.OnMessageArrived(new(Framing.Reply((NetCode_S)reply.NetCode, reply.StatusCode, reply).AsMemory(4)));
+
     public void Until(Func<bool> so, [CallerArgumentExpression(nameof(so))] string what = "") => Host.Until(so, 3000, what);
 
     /// <summary>Between two frames.</summary>

@@ -29,18 +29,31 @@ public class TestGame : TestBench
     /// <summary>Steps until the login windows show.</summary>
     public void UntilLogin() => Until(() => GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing);
 
-    /// <summary>From the login window with the first hero of an account into the game.</summary>
-    public void LogIn(string account, string password = "secret1")
+    /// <summary>As if the player had read both texts and then ticked that.</summary>
+    public static void Agree()
+    {
+        Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = true;
+        Window_ChooseServer.AgreePricacy = true; // last: an open window takes the tick away while a text is unread
+    }
+
+    /// <summary>With the first hero of an account into the game.</summary>
+    public void LogIn(string account)
+    {
+        EnterAccount(account);
+        ChooseHero();
+    }
+
+    /// <summary>Up to the choice of a server, with the password that <see cref="RawPlayer"/> gives to each account.</summary>
+    public void EnterAccount(string account)
     {
         UntilLogin();
-        Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = Window_ChooseServer.AgreePricacy = true;
+        Agree();
         Press("Window_ServerNotice TBtnOk");
         Press("LoginPassport AccountInput");
         Host.Type(account);
         Press("LoginPassport PasswordInput");
-        Host.Type(password);
+        Host.Type("secret1");
         Press("LoginPassport BtnLogin");
-        ChooseHero();
     }
 
     /// <summary>Goes on as soon as the client knows who plays, as it does after a restart.</summary>
@@ -110,6 +123,30 @@ public class TestGame : TestBench
             Until(() => knows || !GameClient.Instance.IsConnected);
         }
         Host.Tap(path);
+    }
+
+    public void UntilGuided(GuideTo step) =>
+        Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == step && !UIRootMgr.Instance!.IsLoading, $"{step}");
+
+    /// <summary>Touches a cell of a realm's map; who does not stand beside it takes one step towards it.</summary>
+    public void TouchCell(int cell)
+    {
+        Until(() => Shows("Window_DungeonMap NodeRoot") && UIRootMgr.Instance is { IsLoading: false, Window_LoadBar.Object.Active: false });
+        Host.Frames(10);
+        var at = Host.Find($"Window_DungeonMap NodeRoot Part_DungeonMapItem#{cell}").Node.WorldPosition;
+        Host.TapAt(new(at.X, at.Y));
+    }
+
+    /// <summary>Watches a battle at high speed until its end shows.</summary>
+    public void UntilBattleEnds()
+    {
+        Until(() => Shows("Window_Battle"));
+        Until(() =>
+        {
+            if (!Shows("EndTBtn"))
+                BattleMgr.PLAY_TIME_SCALE = 8;
+            return Shows("EndTBtn");
+        });
     }
 
     public string Read(string path) => Host.Read(path);

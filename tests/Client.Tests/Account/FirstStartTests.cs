@@ -146,7 +146,7 @@ public sealed class FirstStartTests : IDisposable
 
         // who is under age plays in the evening before a free day only
         game.Server.Command("identity first001 minor");
-        var friday = LobbyGame.Monday(game.Server) + 4 * 86_400_000L;
+        var friday = game.Server.Monday(2) + 4 * 86_400_000L;
         game.Server.TurnTo(friday, 22);
         game.Restart();
         game.Until(() => Box.StartsWith("未成年人", StringComparison.Ordinal));
@@ -164,7 +164,7 @@ public sealed class FirstStartTests : IDisposable
         game.Tap("LoginPassport BtnLogin");
         game.Until(() => game.Shows("Window_ChooseServer"));
 
-        Window_ChooseServer.AgreePricacy = Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = true;
+        TestGame.Agree();
         foreach (
             var (status, text) in new[]
             {
@@ -201,7 +201,7 @@ public sealed class FirstStartTests : IDisposable
         game.Restart();
         Register("newer001", "secret88");
         game.Until(() => game.Shows("Window_ChooseServer"));
-        Window_ChooseServer.AgreePricacy = Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = true;
+        TestGame.Agree();
         game.Server.Command("bind");
         game.Tap("Window_ChooseServer CurServer BtnChoose");
         game.Until(() => game.Shows("BlindAccount BtnBlind"));
@@ -218,7 +218,7 @@ public sealed class FirstStartTests : IDisposable
         CloseNotice();
         Register("first001", "secret77");
         game.Until(() => game.Shows("Window_ChooseServer"));
-        Window_ChooseServer.AgreePricacy = Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = true;
+        TestGame.Agree();
         game.Tap("Window_ChooseServer CurServer BtnChoose");
         game.Until(() => game.Shows("Window_ChooseRole"));
         BeginStory();

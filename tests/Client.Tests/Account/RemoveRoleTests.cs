@@ -9,14 +9,7 @@ public sealed class RemoveRoleTests
         int uid;
         using (var first = RawPlayer.New(game.Server, "struck001"))
             uid = first.Uid;
-        game.UntilLogin();
-        Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = Window_ChooseServer.AgreePricacy = true;
-        game.Press("Window_ServerNotice TBtnOk");
-        game.Press("LoginPassport AccountInput");
-        game.Host.Type("struck001");
-        game.Press("LoginPassport PasswordInput");
-        game.Host.Type("secret1");
-        game.Press("LoginPassport BtnLogin");
+        game.EnterAccount("struck001");
         game.Press("Window_ChooseServer CurServer BtnChoose");
         game.Press("Window_ChooseRole Part_RoleSaveItem BtnRemove");
         game.Tap("Window_MessageBox BtnCancel");

@@ -1,3 +1,5 @@
+using ActivityItem = Client.Window_DailyActivity.ActivityItem;
+
 namespace Client.Tests;
 
 /// <summary>The daily contests, from the lobby's button on.</summary>
@@ -27,8 +29,7 @@ public sealed class DailyContestTests
         using var game = At(180);
         game.Command($"page {game.Uid} 4");
         game.Until(() => LobbyGame.State.ActivityData.TowerFloorIndex == 4);
-        game.Tap("LobbyUI BtnActivity");
-        game.Tap("Window_DailyActivity Part_DailyActivityItem#2 EnterBtn");
+        game.Enter(ActivityItem.Tower);
         Assert.Equal(Table<Tower>.Get(5)!.Name, game.Read("Panel_TowerChallenge TextTitleName"));
         var diamond = LobbyGame.State.PlayerData.Diamond;
         game.Fight("Panel_TowerChallenge BtnChallenge");
@@ -57,9 +58,8 @@ public sealed class DailyContestTests
     [Fact]
     public void Three_shadows_beaten_in_the_arena_bring_the_day_s_reward()
     {
-        using var game = new LobbyGame(AvatarRaceGameTests.MakeStrong); // nobody is near this level: somebody stands in
-        game.Tap("LobbyUI BtnActivity");
-        game.Tap("Window_DailyActivity Part_DailyActivityItem#0 EnterBtn");
+        using var game = new LobbyGame(hero => hero.BecomeChampion(200)); // nobody is near this level: somebody stands in
+        game.Enter(ActivityItem.PVP);
         game.Until(() => game.Shows("Window_Arena TipsFree"));
         Assert.Contains(game.Host.Find("Window_Arena TexturePlayer").Below(), o =>
             o.Get<Engine.RawImage>()?.Sprite == Table<Hero>.Get(LobbyGame.State.ActivityData.ArenaPlayerId)!.Icon
@@ -101,8 +101,7 @@ public sealed class DailyContestTests
     public void A_road_is_walked_stage_by_stage_with_the_opponents_of_the_first_visit()
     {
         using var game = At(61);
-        game.Tap("LobbyUI BtnActivity");
-        game.Tap("Window_DailyActivity Part_DailyActivityItem#5 EnterBtn");
+        game.Enter(ActivityItem.EndlessRoad);
         game.Tap("Window_EndlessChoose Part_ItemEndlessChoose#0 BtnEnter");
         game.Until(() => game.Shows("Window_EndlessRoad BtnChallenge"));
         var road = Table<EndlessRoad>.Rows.Values.First().Name;

@@ -28,8 +28,7 @@ public sealed class ChildTests
     static LobbyGame Family() =>
         new(hero =>
         {
-            while (hero.Level < GameConstUtils.module_format)
-                hero.Rise();
+            hero.Server.Command($"level {hero.Uid} {GameConstUtils.module_format}");
             foreach (
                 var currency in (ReadOnlySpan<GamePlayer.WealthType>)
                     [GamePlayer.WealthType.Gold, GamePlayer.WealthType.Potentail, GamePlayer.WealthType.Diamond]
@@ -169,7 +168,7 @@ public sealed class ChildTests
         game.Server.TurnTo(State.ChildAccessor.LevelUpFinishTime - 1500);
         game.Until(() => game.Read(Out + "0 BtnFinish Text") == "完成");
         game.Press(Out + "BtnTavel");
-        Assert.Equal(game.Server.Do(() => game.Server.Find(game.Uid)!.Luck), State.GetHeroLuk()); // or the window promises something else than is paid
+        Assert.Equal(game.Server.Do(() => game.Hero.Luck), State.GetHeroLuk()); // or the window promises something else than is paid
         game.Press(Out + "RootTravelItem BtnStart");
         game.Press(Ok);
         game.Until(() => game.Shows(Out + "FinishTime"));

@@ -12,14 +12,13 @@ public sealed class ChildTowerTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Server.TurnTo(LobbyGame.Monday(hero.Server, 16), 60);
+            hero.Server.TurnTo(hero.Server.Monday(17), 60);
             hero.Level = 321;
             hero.IsNamed = true;
             foreach (var child in new[] { First, Second, Third })
                 hero.Server.Command($"child {hero.Uid} {child} 321");
         });
-        game.Press("LobbyUI BtnActivity");
-        game.Press("Window_DailyActivity Part_DailyActivityItem#4 EnterBtn");
+        game.Enter(Window_DailyActivity.ActivityItem.ChildTower);
         for (var place = 0; place < 3; place++)
         {
             game.Press($"Window_ChildTower Part_ChildTowerState#{place} BtnSet");
@@ -43,8 +42,8 @@ public sealed class ChildTowerTests
         // whoever has come home stands at the end of the ladder, and takes the place of whom the children beat
         game.Command($"wave {game.Uid} 10");
         game.Until(() => Tower.CurTowerIndex == 10);
-        game.Press("Window_ChildTower BtnExit");
-        game.Press("Window_DailyActivity Part_DailyActivityItem#4 EnterBtn");
+        game.Leave("Window_ChildTower");
+        game.Enter(Window_DailyActivity.ActivityItem.ChildTower);
         game.Until(() => game.Shows("Window_ChildTowerRank"));
         var rank = Tower.CurRank;
         Assert.True(rank > 20 && game.Shows("Window_ChildTowerRank Champion"));
@@ -58,8 +57,8 @@ public sealed class ChildTowerTests
         game.Command("next tower 12");
         game.Command($"wave {game.Uid} 10");
         game.Until(() => Tower.MyRewardSession < Tower.CurRewardSession && Tower.OldRank >= 0);
-        game.Press("Window_ChildTowerRank BtnExit");
-        game.Press("Window_DailyActivity Part_DailyActivityItem#4 EnterBtn");
+        game.Leave("Window_ChildTowerRank");
+        game.Enter(Window_DailyActivity.ActivityItem.ChildTower);
         game.Press("Window_ChildTowerRank BtnGetReward");
         game.Until(() => game.Read("Window_ChildTowerRank TextReward") == "无");
         game.Press("Window_ChildTowerRank BtnGetReward");

@@ -17,12 +17,7 @@ public sealed class FormationTests
     [Fact]
     public void Runes_and_allies_take_their_places_and_a_soul_wakes()
     {
-        using var game = new LobbyGame(hero =>
-        {
-            while (hero.Level < 104)
-                hero.Rise();
-            hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
-        });
+        using var game = new LobbyGame(hero => hero.Server.Command($"level {hero.Uid} 104"));
         foreach (var goods in (string[])["gold 3000000", $"{CopperHorn} 1", $"{DullBlade} 2", $"{Great} 1"])
             game.Command($"give {game.Uid} {goods}");
         game.Command($"child {game.Uid} {Child}");

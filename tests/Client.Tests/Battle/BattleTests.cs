@@ -10,18 +10,6 @@ public sealed class BattleTests : IDisposable
     const int Weak = 1201020010;
     const int Equal = 1201020060;
 
-    /// <summary>Steps at high speed until the end shows.</summary>
-    void UntilEnd()
-    {
-        game.Until(() => game.Shows("Window_Battle"));
-        game.Until(() =>
-        {
-            if (!game.Shows("EndTBtn"))
-                BattleMgr.PLAY_TIME_SCALE = 8;
-            return game.Shows("EndTBtn");
-        });
-    }
-
     void Leave()
     {
         game.Tap("Window_Battle EndTBtn");
@@ -35,7 +23,7 @@ public sealed class BattleTests : IDisposable
         var foe = game.Server.Do(() => game.Server.Find(other.Uid)!);
         List<int> told = [];
         BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Fight, foe.Uid, PVESceneType.RankWithPlayer, 0, told.Add);
-        UntilEnd();
+        game.UntilBattleEnds();
         Assert.Equal(foe.Name, game.Read("EnemyPart_BattleRole NameText"));
         var won = game.Read("Window_Battle TextEnd") == "胜";
         Assert.StartsWith("0/", game.Read($"{(won ? "Enemy" : "My")}Part_BattleRole HpScrollTool Text"));
@@ -44,7 +32,7 @@ public sealed class BattleTests : IDisposable
         Assert.Equal([won ? 1 : 0], told);
 
         game.Command($"battle {game.Uid} {Weak}"); // nobody asked for this one
-        UntilEnd();
+        game.UntilBattleEnds();
         Leave();
         Assert.Single(told);
         Assert.False(Window_Battle.IsBattleShowing);
@@ -58,7 +46,7 @@ public sealed class BattleTests : IDisposable
         game.Until(() => LobbyGame.Box != "");
         game.Tap("Window_MessageBox BtnOk");
         game.Command($"battle {game.Uid} {Weak}");
-        UntilEnd();
+        game.UntilBattleEnds();
         Leave();
         Assert.Empty(told);
     }
@@ -67,7 +55,7 @@ public sealed class BattleTests : IDisposable
     public void A_report_is_kept_over_a_restart_watched_again_and_thrown_away()
     {
         game.Command($"battle {game.Uid} {Weak}");
-        UntilEnd();
+        game.UntilBattleEnds();
         var battle = BattleMgr.Instance.CurRecord!.BattleIdx;
         var end = game.Read("Window_Battle TextEnd");
         game.Tap("Window_Battle SaveTBtn");
@@ -83,7 +71,7 @@ public sealed class BattleTests : IDisposable
         );
         game.Tap("Scroller BtnDetial");
         game.Tap("RecordDetial BtnPlay");
-        UntilEnd();
+        game.UntilBattleEnds();
         Assert.Equal((battle, end), (BattleMgr.Instance.CurRecord!.BattleIdx, game.Read("Window_Battle TextEnd")));
         Leave();
 
@@ -94,7 +82,7 @@ public sealed class BattleTests : IDisposable
         Assert.False(BattleSave.IsBattleSaved(battle));
 
         BattleMgr.Instance.ReplayBattle(battle, false); // the server still has it
-        UntilEnd();
+        game.UntilBattleEnds();
         Assert.Equal(end, game.Read("Window_Battle TextEnd"));
         Leave();
     }
@@ -104,7 +92,7 @@ public sealed class BattleTests : IDisposable
     {
         game.Command($"level {game.Uid} 60");
         game.Command($"battle {game.Uid} {Equal}");
-        UntilEnd();
+        game.UntilBattleEnds();
         var battle = BattleMgr.Instance.CurRecord!.BattleIdx;
         var last = game.Read("Window_Battle TextRound");
         Assert.NotEqual("第一回合", last);
@@ -147,11 +135,11 @@ public sealed class BattleTests : IDisposable
         int[] order = [0, 3, 1, 4, 2, 5]; // strikes and rests in turn
         for (var i = 0; i < order.Length; i++)
         {
-            if (i == 5)
+            if (i == 5) // one is missing
             {
                 game.Tap("BattleHandOkBtn");
                 Assert.True(game.Shows("BattleHandOkBtn"));
-            } // one is missing
+            }
             game.Tap($"RootWaitSelectItem Part_BattleSpellSelect#{order[i]} BtnBg");
         }
         game.Tap("BattleHandOkBtn");
@@ -210,7 +198,7 @@ public sealed class BattleTests : IDisposable
             .Instance!.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseCurrent)!
             .OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
         Assert.True(Window_Battle.IsBattleShowing);
-        UntilEnd();
+        game.UntilBattleEnds();
         Leave();
         Assert.True(game.Shows("Window_CaveInfo"));
     }
@@ -222,7 +210,7 @@ public sealed class BattleTests : IDisposable
         game.Command($"battle {game.Uid} {Weak} {BattleType.My_Auto_Battle} 3");
         game.Until(() => game.Shows("Window_Battle TextMatchStart"));
         Assert.Equal(("第一场", "1 : 3"), (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain")));
-        UntilEnd();
+        game.UntilBattleEnds();
         Assert.Equal(
             ("第三场", "1 : 0", "胜"),
             (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain"), game.Read("Window_Battle TextEnd"))

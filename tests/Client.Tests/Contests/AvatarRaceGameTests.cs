@@ -5,30 +5,17 @@ namespace Client.Tests;
 /// <summary>The avatar race, from the lobby's button to the wall of champions.</summary>
 public sealed class AvatarRaceGameTests
 {
+    const Window_DailyActivity.ActivityItem Avatars = Window_DailyActivity.ActivityItem.Avatar;
     static AvatarAccessor Avatar => LobbyGame.State.AvatarAccessor;
     static AvatarDevelopAccessor Develop => LobbyGame.State.AvatarDevelopAccessor;
-
-    /// <summary>None of the masters stands a chance against this one.</summary>
-    internal static void MakeStrong(Player hero)
-    {
-        hero.Name = "沈听松";
-        hero.IsNamed = true;
-        hero.Level = 200;
-        hero.Sect = Sect.SectType.QingYun;
-        foreach (var kind in new[] { PromType.Attack, PromType.Hp, PromType.Hit })
-            if (
-                Table<Item>.Rows.Values.Where(i => i.EffectMisc is [var of, > 0] && of == (int)kind).MaxBy(i => i.EffectMisc[1]) is { } pill
-            )
-                hero.Eaten[pill.Idx] = 1_000_000 / pill.EffectMisc[1];
-    }
 
     [Fact]
     public void An_avatar_is_cut_replaced_and_becomes_champion()
     {
-        using var game = new LobbyGame(MakeStrong);
+        using var game = new LobbyGame(hero => hero.BecomeChampion(200));
         var opens = game.Server.Do(() => game.Server.Clock(Contest.Avatar).EditionOf(1).Begins);
         game.TurnTo(opens, 9);
-        Enter();
+        game.Enter(Avatars);
 
         // ---- nine trials; without an older one the avatar is kept at once
         game.Tap("Window_AvatarStageOne BtnDetailedInfo");
@@ -43,11 +30,10 @@ public sealed class AvatarRaceGameTests
 
         // ---- in the next edition the new one takes the place of the old one
         var first = Avatar.DevelopStartTime;
-        while (game.Server.Do(() => game.Server.Clock(Contest.Avatar).Edition.Number) < 2)
-            game.Command("next avatar");
+        game.Server.LeadTo(Contest.Avatar, (int)AvatarRaceStage.Develop, edition: 2);
         game.Until(() => Avatar.DevelopStartTime != first);
-        Leave("Window_AvatarStageOne");
-        Enter();
+        game.Leave("Window_AvatarStageOne");
+        game.Enter(Avatars);
         game.Tap("Window_AvatarStageOne BtnBegin"); // not this sheet: the next one
         game.Press("Panel_Challenge BtnReset");
         game.Tap("Window_MessageBox BtnOk");
@@ -64,12 +50,12 @@ public sealed class AvatarRaceGameTests
         // ---- points: with such an avatar each drawn opponent is beaten
         game.Command($"avatar {game.Uid} 100");
         Next(AvatarRaceStage.DevelopEnd);
-        Leave("Window_AvatarStageOne");
-        Enter();
+        game.Leave("Window_AvatarStageOne");
+        game.Enter(Avatars);
         Assert.True(game.Shows("Window_AvatarDetial Panel_Detial"));
         Next(AvatarRaceStage.RacePoint);
-        Leave("Window_AvatarDetial");
-        Enter();
+        game.Leave("Window_AvatarDetial");
+        game.Enter(Avatars);
         Assert.Equal("排行：未入榜", game.Read("Window_AvatarRacePoint TextPointRank"));
         var enemy = game.Read("Window_AvatarRacePoint TextName");
         game.Fight("Window_AvatarRacePoint BtnChallenge");
@@ -83,8 +69,8 @@ public sealed class AvatarRaceGameTests
 
         // ---- a grade each evening; the open window follows
         Next(AvatarRaceStage.RaceMatch);
-        Leave("Window_AvatarRacePoint");
-        Enter();
+        game.Leave("Window_AvatarRacePoint");
+        game.Enter(Avatars);
         Assert.Equal(
             ("128强赛", "当前成绩：128强"),
             (game.Read("Window_AvatarRaceMatch TextTitle"), game.Read("Window_AvatarRaceMatch TextMyRank"))
@@ -107,13 +93,13 @@ public sealed class AvatarRaceGameTests
         game.Until(() => game.Shows("Panel_BattlePlayBack Part_RacePlayBack#2 BtnPlay"));
         game.Tap("Panel_BattlePlayBack BtnPre"); // two of the others, perhaps
         game.Until(() => game.Shows("Panel_BattlePlayBack Part_RacePlayBack#0 BtnPlay"));
-        Watch("Panel_BattlePlayBack Part_RacePlayBack#0 BtnPlay");
+        game.Fight("Panel_BattlePlayBack Part_RacePlayBack#0 BtnPlay");
         game.Host.TapAt(new(0, 900)); // beside the sheet
 
         // ---- rewards, and the wall
         Next(AvatarRaceStage.RaceMatchEnd);
-        Leave("Window_AvatarRaceEight");
-        Enter();
+        game.Leave("Window_AvatarRaceEight");
+        game.Enter(Avatars);
         Assert.True(LobbyGame.State.PlayerData.GetTilteExist(1401010005));
         Assert.Equal("我的成绩：冠军", game.Read("Window_AvatarRaceReward TextMyGrade"));
         for (var reward = 0; reward < 4; reward++)
@@ -137,36 +123,10 @@ public sealed class AvatarRaceGameTests
         game.Tap("Window_AvatarChampionWall BtnCurrentChampion");
         game.Tap("Window_AvatarChampionWall SpellRoot Part_PlayerInfoBtn#4 BgBtn");
 
-        void Enter()
-        {
-            if (!game.Shows("Window_DailyActivity"))
-                game.Tap("LobbyUI BtnActivity");
-            game.Tap("Window_DailyActivity Part_DailyActivityItem#3 EnterBtn");
-            game.Until(() => !game.Shows("Window_DailyActivity"));
-        }
-        void Leave(string window)
-        {
-            game.Press($"{window} BtnExit");
-            game.Until(() => game.Shows("Window_DailyActivity"));
-        }
         void Next(AvatarRaceStage stage)
         {
-            while (game.Server.Do(() => game.Server.Clock(Contest.Avatar).Stage) != (int)stage)
-                game.Command("next avatar");
+            game.Server.LeadTo(Contest.Avatar, (int)stage);
             game.Until(() => Avatar.RaceStage == stage);
-        }
-        void Watch(string button)
-        {
-            game.Tap(button);
-            game.Until(() => game.Shows("Window_Battle"));
-            game.Until(() =>
-            {
-                if (!game.Shows("EndTBtn"))
-                    BattleMgr.PLAY_TIME_SCALE = 8;
-                return game.Shows("EndTBtn");
-            });
-            game.Tap("Window_Battle EndTBtn");
-            game.Until(() => !game.Shows("Window_Battle"));
         }
         void Cut()
         {

@@ -17,8 +17,7 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
         Server.Do(() =>
         {
             hero.HasLeftNewcomerMap = true;
-            hero.Level = 200;
-            AvatarRaceGameTests.MakeStrong(hero); // the masters are not what is measured
+            hero.BecomeChampion(200); // the masters are not what is measured
         });
         var entered = 0;
         var eights = 0;
@@ -31,15 +30,7 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
                 .SelectMany(e => Enumerable.Range(1, 6).Select(s => (e, (AvatarRaceStage)s)))
         )
         {
-            for (
-                var steps = 0;
-                Server.Do(() => Server.Clock(Contest.Avatar)) is var clock && (clock.Edition.Number, clock.Stage) != (edition, (int)stage);
-                steps++
-            )
-            {
-                Assert.InRange(steps, 0, 12); // eleven rounds at most lie in between
-                Server.Command("next avatar");
-            }
+            Server.LeadTo(Contest.Avatar, (int)stage, edition);
             Assert.Equal(stage, line.Ask<S2C_PullAvatarRaceInfo>(new C2S_PullAvatarRaceInfo()).curStage);
             if (stage == AvatarRaceStage.Develop)
                 Cut(line);
@@ -67,13 +58,10 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
                     Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, Twice(reward));
                     continue;
                 }
-                if (edition == 2)
-                {
-                    jade += GameConstUtils.arry_avatar_race_reward[reward];
-                    continue;
-                } // forgotten: they come by mail
-                line.Ask<S2C_GetAvatarRaceReward>(new C2S_GetAvatarRaceReward { Index = reward });
                 jade += GameConstUtils.arry_avatar_race_reward[reward];
+                if (edition == 2)
+                    continue; // forgotten: they come by mail
+                line.Ask<S2C_GetAvatarRaceReward>(new C2S_GetAvatarRaceReward { Index = reward });
                 Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_YI_JING_LING_QU, Twice(reward));
             }
         }
@@ -131,11 +119,7 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
         foreach (var player in players)
             player.Dispose();
 
-        void To(AvatarRaceStage stage)
-        {
-            while (Server.Do(() => Server.Clock(Contest.Avatar)) is var clock && (clock.Edition.Number < 1 || clock.Stage != (int)stage))
-                Server.Command("next avatar");
-        }
+        void To(AvatarRaceStage stage) => Server.LeadTo(Contest.Avatar, (int)stage);
         static (bool IsChampion, int Rewards) Told(RawPlayer player)
         {
             player.Ask<S2C_PullAvatarRaceInfo>(new C2S_PullAvatarRaceInfo());

@@ -10,30 +10,30 @@ public sealed class ChildExpeditionTests
     const string Window = "Window_CrossChildExpedition ";
     static CrossChildAccessor Climb => LobbyGame.State.CrossChildAccessor;
 
+    static void EnterTower(LobbyGame game)
+    {
+        game.Enter(Window_DailyActivity.ActivityItem.CrossRace);
+        var site = Table<CrossMap>.Rows.Values.First().Type.IndexOf(CrossMap.CrossCityEnum.CrossChild);
+        game.Press($"Window_CrossMap Part_CrossMapBtnItem#{site} IconImage");
+    }
+
     [Fact]
     public void Six_children_climb_the_tower_and_the_ranking_shows_the_player_among_the_others()
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Name = "沈听松";
-            hero.IsNamed = true;
-            hero.Level = 121;
+            hero.BecomeKnown(121);
             LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
             foreach (var child in Table<Child>.Rows.Keys.Take(6))
                 hero.Server.Command($"child {hero.Uid} {child} 121");
         });
-        var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(3).Begins);
-        game.TurnTo(monday, 36);
-        game.Tap("LobbyUI BtnActivity");
-        game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
-        game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);
-        game.Tap(
-            $"Window_CrossMap Part_CrossMapBtnItem#{Table<CrossMap>.Rows.Values.First().Type.IndexOf(CrossMap.CrossCityEnum.CrossChild)} IconImage"
-        );
+        game.TurnTo(game.Server.Monday(3), 36);
+        EnterTower(game);
         game.Until(() => game.Shows(Window + "BtnStart"));
 
         // ---- one, two, three; five are too few
-        for (var place = 0; place < 6; place++)
+        (int Row, int Seat)[] places = [(0, 0), (1, 0), (1, 1), (2, 0), (2, 1), (2, 2)];
+        foreach (var (place, (row, seat)) in places.Index())
         {
             if (place == 5)
             {
@@ -41,11 +41,7 @@ public sealed class ChildExpeditionTests
                 Assert.Equal("出战人数不足", LobbyGame.Box);
                 game.Tap("Window_MessageBox BtnOk");
             }
-            var rank =
-                place == 0 ? 0
-                : place < 3 ? 1
-                : 2;
-            game.Tap($"{Window}Part_ChildExpeditionState#{rank} Part_ItemChildInfo#{place - rank * (rank + 1) / 2} BtnSet");
+            game.Tap($"{Window}Part_ChildExpeditionState#{row} Part_ItemChildInfo#{seat} BtnSet");
             game.Tap("Window_CrossChildExpeditionList Scroller 0 BtnBattle");
             game.Until(() => Climb.ChildTeamDic.Count == place + 1 && !game.Shows("Window_CrossChildExpeditionList"));
         }
@@ -114,20 +110,13 @@ public sealed class ChildExpeditionTests
         const string knockout = "Window_CrossChildKnockout ";
         using var game = new LobbyGame(hero =>
         {
-            hero.Name = "沈听松";
-            hero.IsNamed = true;
-            hero.Level = 121;
+            hero.BecomeKnown(121);
             LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
         });
-        var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(3).Begins);
+        var monday = game.Server.Monday(3);
         void At(int hour, int minute) => game.TurnTo(monday, 5 * 24 + hour + minute / 60.0);
         At(18, 59);
-        game.Tap("LobbyUI BtnActivity");
-        game.Tap($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
-        game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);
-        game.Tap(
-            $"Window_CrossMap Part_CrossMapBtnItem#{Table<CrossMap>.Rows.Values.First().Type.IndexOf(CrossMap.CrossCityEnum.CrossChild)} IconImage"
-        );
+        EnterTower(game);
         game.Until(() => game.Shows(knockout + "PanelVSTree"));
 
         foreach (

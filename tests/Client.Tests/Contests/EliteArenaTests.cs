@@ -17,8 +17,7 @@ public sealed class EliteArenaTests : ServerBench
 
         void FightIn(RaceStage stage)
         {
-            while (Server.Do(() => Server.Clock(Contest.Elite).Stage) < (int)stage)
-                Server.Command("next elite");
+            Server.LeadTo(Contest.Elite, (int)stage);
             Server.Command("next elite");
         }
     }
@@ -38,13 +37,7 @@ public sealed class EliteArenaTests : ServerBench
                 hero.Level = 60;
                 hero.Sect = Sect.SectType.KunLun;
                 hero.Name = $"p{i}";
-                foreach (var strength in new[] { PromType.Attack, PromType.Hp }) // with life too: the first stroke decides nothing
-                {
-                    var pill = Table<Item>
-                        .Rows.Values.Where(i => i.EffectMisc is [var kind, > 0] && kind == (int)strength)
-                        .MaxBy(i => i.EffectMisc[1])!;
-                    hero.Eaten[pill.Idx] = (i == 0 ? 20_000 : 2_000_000) / pill.EffectMisc[1];
-                }
+                hero.Strengthen(i == 0 ? 20_000 : 2_000_000);
             }
         });
 
@@ -90,10 +83,9 @@ public sealed class EliteArenaTests : ServerBench
     {
         using var hero = RawPlayer.New(Server);
         Server.TurnTo(Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Begins), 11);
-        Server.Do(() => AvatarRaceGameTests.MakeStrong(Server.Find(hero.Uid)!));
+        Server.Do(() => Server.Find(hero.Uid)!.BecomeChampion(200));
         hero.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE());
-        while (Server.Do(() => Server.Clock(Contest.Elite).Stage) < (int)RaceStage.RaceBreakoutEnd)
-            Server.Command("next elite");
+        Server.LeadTo(Contest.Elite, (int)RaceStage.RaceBreakoutEnd);
         var winners = Winners(hero);
         Assert.Contains(hero.Uid, winners);
 

@@ -9,30 +9,19 @@ public sealed class EliteRaceGameTests
     const string Lot = "Window_RaceBreakout Part_RacePredReward#";
     static RaceAccessor Race => LobbyGame.State.RaceAccessor;
 
-    /// <summary>Nobody stands a chance against this one.</summary>
-    static void MakeStrong(Player hero)
-    {
-        hero.Name = "沈听松";
-        hero.IsNamed = true;
-        hero.Level = 60;
-        hero.Sect = Sect.SectType.QingYun;
-        hero.Money[GamePlayer.WealthType.Diamond] = 1000;
-        foreach (var kind in new[] { PromType.Attack, PromType.Hp, PromType.Hit })
-            if (
-                Table<Item>.Rows.Values.Where(i => i.EffectMisc is [var of, > 0] && of == (int)kind).MaxBy(i => i.EffectMisc[1]) is { } pill
-            )
-                hero.Eaten[pill.Idx] = 1_000_000 / pill.EffectMisc[1];
-    }
-
     [Fact]
     public void A_player_takes_an_arena_and_becomes_champion()
     {
-        using var game = new LobbyGame(MakeStrong);
+        using var game = new LobbyGame(hero =>
+        {
+            hero.BecomeChampion(60);
+            hero.Money[GamePlayer.WealthType.Diamond] = 1000;
+        });
         var opens = game.Server.Do(() => game.Server.Clock(Contest.Elite).EditionOf(1).Begins);
         game.TurnTo(opens, 33); // Tuesday, nine o'clock
 
         // ---- arenas, which open within the next minute
-        Enter();
+        game.Enter(Window_DailyActivity.ActivityItem.Race);
         game.TurnTo(opens, 33.1);
         game.Until(() => game.Host.Find<TextButton>($"{Arena}0 BtnState").On);
         var holder = game.Read($"{Arena}0 TextName");
@@ -49,8 +38,8 @@ public sealed class EliteRaceGameTests
         // ---- the selection ends
         game.Command("next elite");
         game.Until(() => Race.CurStage == RaceStage.RaceSectEnd);
-        Leave();
-        Enter();
+        game.Leave("WindowBig_Race");
+        game.Enter(Window_DailyActivity.ActivityItem.Race);
         Assert.Equal(
             ("沈听松", "首席弟子"),
             (game.Read("Window_RaceResult Part_ItemRaceRank TextName"), game.Read("Window_RaceResult Part_ItemRaceRank TextTitle"))
@@ -60,8 +49,8 @@ public sealed class EliteRaceGameTests
         // ---- groups: the player bets on herself
         game.Command("next elite");
         game.Until(() => Race.CurStage == RaceStage.RaceBreakout);
-        Leave();
-        Enter();
+        game.Leave("WindowBig_Race");
+        game.Enter(Window_DailyActivity.ActivityItem.Race);
         var group = Race.BreakoutGroupDic.Values.First(g => g.GetPlayerById(game.Uid) != null);
         game.Tap($"{Lot}{group.GroupNum} BtnGetAward");
         game.Until(() => game.Host.Find("Window_RaceGuess RootItem").Node.Anchored.Y > -1); // the lots have risen
@@ -75,24 +64,14 @@ public sealed class EliteRaceGameTests
         game.Until(() => game.Host.Find<TextButton>("PanelBreakoutInfo0 BtnInquire").On);
         game.Tap("PanelBreakoutInfo0 BtnInquire");
         game.Until(() => game.Shows("Panel_BattlePlayBack Part_RacePlayBack#5 BtnPlay"));
-        game.Tap("Panel_BattlePlayBack Part_RacePlayBack#1 BtnPlay");
-        game.Until(() => game.Shows("Window_Battle"));
-        game.Until(() =>
-        {
-            if (!game.Shows("EndTBtn"))
-                BattleMgr.PLAY_TIME_SCALE = 8;
-            return game.Shows("EndTBtn");
-        });
-        game.Tap("Window_Battle EndTBtn");
-        game.Until(() => !game.Shows("Window_Battle"));
+        game.Fight("Panel_BattlePlayBack Part_RacePlayBack#1 BtnPlay");
         game.Host.TapAt(new(0, 900)); // beside the sheet
 
-        while (game.Server.Do(() => game.Server.Clock(Contest.Elite).Stage) < (int)RaceStage.EightRace)
-            game.Command("next elite");
+        game.Server.LeadTo(Contest.Elite, (int)RaceStage.EightRace);
         game.Until(() => Race.CurStage == RaceStage.EightRace && Race.EightPlayerList.Count == 8);
         Assert.NotNull(Race.GetEightPlayer(game.Uid));
-        Leave();
-        Enter();
+        game.Leave("WindowBig_Race");
+        game.Enter(Window_DailyActivity.ActivityItem.Race);
         game.Tap("Window_RaceEight BtnSetSkill");
         foreach (var button in (string[])["BtnPrepareStart", "BtnPrepareNext"])
         {
@@ -105,8 +84,7 @@ public sealed class EliteRaceGameTests
         game.Tap("Window_PrepareSpell TBtnExit");
 
         // ---- champion
-        while (game.Server.Do(() => game.Server.Clock(Contest.Elite).Stage) < (int)RaceStage.EightRaceEnd)
-            game.Command("next elite");
+        game.Server.LeadTo(Contest.Elite, (int)RaceStage.EightRaceEnd);
         game.Until(() => game.Shows("Window_RaceEight Champion") && game.Read("Window_RaceEight Champion TextName") == "沈听松");
         Assert.True(LobbyGame.State.PlayerData.GetTilteExist(GameConstUtils.id_race_champion_title));
         Assert.False(game.Shows("Window_RaceEight BtnSetSkill")); // nothing is left to prepare for
@@ -120,7 +98,7 @@ public sealed class EliteRaceGameTests
         game.Until(() => LobbyGame.State.PlayerData.Diamond == jade + GameConstUtils.num_breakout_guess_reward);
         game.Until(() => game.Shows($"PanelPrediction Part_RacePredReward#{group.GroupNum} TextState"));
         Assert.Equal("已领取", game.Read($"PanelPrediction Part_RacePredReward#{group.GroupNum} TextState"));
-        Leave();
+        game.Leave("WindowBig_Race");
 
         // ---- the champion teaches
         game.Tap("WindowBig_Activity BtnExit");
@@ -134,18 +112,5 @@ public sealed class EliteRaceGameTests
         game.Tap("Window_MessageBox BtnOk");
         game.Press("Window_Compensate BtnGetReward");
         game.Until(() => LobbyGame.State.PlayerData.IsGetCompensateIncome);
-
-        void Leave()
-        {
-            game.Tap("WindowBig_Race BtnExit");
-            game.Until(() => game.Shows("Window_DailyActivity"));
-        }
-        void Enter()
-        {
-            if (!game.Shows("Window_DailyActivity"))
-                game.Tap("LobbyUI BtnActivity");
-            game.Tap("Window_DailyActivity Part_DailyActivityItem#1 EnterBtn");
-            game.Until(() => game.Shows("WindowBig_Race") && !UIRootMgr.Instance!.IsLoading);
-        }
     }
 }

@@ -10,13 +10,13 @@ public sealed class KingRaceGameTests
     [Fact]
     public void A_player_enters_is_graded_and_watches_the_king_being_found()
     {
-        using var game = new LobbyGame(AvatarRaceGameTests.MakeStrong);
+        using var game = new LobbyGame(hero => hero.BecomeChampion(200));
         var opens = game.Server.Do(() =>
             game.Server.Clock(Contest.King).EditionOf(game.Server.Clock(Contest.King).Edition.Number + 1).Begins
         );
         To(day: 0);
         game.Until(() => Race.KingRaceStage == KingRaceStage.Entry);
-        Enter();
+        game.Enter(Window_DailyActivity.ActivityItem.KingRace);
 
         // ---- spells first
         game.Until(() => game.Shows("Window_KingRaceSpell BtnOk"));
@@ -39,35 +39,26 @@ public sealed class KingRaceGameTests
         game.Until(() => Race.EntryRaceInfo.ChallengeNum == all);
         To(day: 7);
         game.Until(() => Race.KingRaceStage == KingRaceStage.Grade);
-        Leave();
-        Enter();
+        game.Leave("WindowBig_KingRace");
+        game.Enter(Window_DailyActivity.ActivityItem.KingRace);
         Challenge("Window_KingRaceGrade", () => Race.GradeRaceInfo);
 
         // ---- groups: a finished round is watched again
         Next(KingRaceStage.Group);
-        Leave();
-        Enter();
+        game.Leave("WindowBig_KingRace");
+        game.Enter(Window_DailyActivity.ActivityItem.KingRace);
         game.Command("next king");
         game.Until(() => game.Read("Window_KingRaceGroup TextRound") == "比赛进程：第二轮");
         game.Tap("Window_KingRaceGroup BtnBattleReport");
         game.Until(() => game.Shows("Window_KingRaceGroupBattlePlay Part_RacePlayBack#7 BtnPlay"));
-        game.Tap("Window_KingRaceGroupBattlePlay Part_RacePlayBack#0 BtnPlay");
-        game.Until(() => game.Shows("Window_Battle"));
-        game.Until(() =>
-        {
-            if (!game.Shows("EndTBtn"))
-                BattleMgr.PLAY_TIME_SCALE = 8;
-            return game.Shows("EndTBtn");
-        });
-        game.Tap("Window_Battle EndTBtn");
-        game.Until(() => !game.Shows("Window_Battle"));
+        game.Fight("Window_KingRaceGroupBattlePlay Part_RacePlayBack#0 BtnPlay");
         game.Host.TapAt(new(0, -740)); // beside the sheet
         game.Until(() => !game.Shows("Window_KingRaceGroupBattlePlay"));
 
         // ---- knockout, up to the mark on the beaten finalist
         Next(KingRaceStage.Knockout);
-        Leave();
-        Enter();
+        game.Leave("WindowBig_KingRace");
+        game.Enter(Window_DailyActivity.ActivityItem.KingRace);
         game.Until(() => game.Shows("Window_KingRaceKnockout VsGroup0") && game.Shows("Window_KingRaceKnockout VsGroup1"));
         game.Command("next king 9");
         game.Until(() => Race.KnockoutRound == 9 && game.Shows("Window_KingRaceKnockout Knockout"));
@@ -83,22 +74,9 @@ public sealed class KingRaceGameTests
 
         // an hour after the battles of that day begin
         void To(int day) => game.Server.TurnTo(opens, 24 * day + 1);
-        void Leave()
-        {
-            game.Tap("WindowBig_KingRace BtnExit");
-            game.Until(() => game.Shows("Window_DailyActivity"));
-        }
-        void Enter()
-        {
-            if (!game.Shows("Window_DailyActivity"))
-                game.Tap("LobbyUI BtnActivity");
-            game.Press("Window_DailyActivity Part_DailyActivityItem#7 EnterBtn");
-            game.Until(() => game.Shows("WindowBig_KingRace") && !UIRootMgr.Instance!.IsLoading);
-        }
         void Next(KingRaceStage stage)
         {
-            while (game.Server.Do(() => game.Server.Clock(Contest.King).Stage) != (int)stage)
-                game.Command("next king");
+            game.Server.LeadTo(Contest.King, (int)stage);
             game.Until(() => Race.KingRaceStage == stage);
         }
         void Challenge(string page, Func<KingRaceEntryInfo> own)

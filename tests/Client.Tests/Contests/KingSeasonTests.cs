@@ -14,7 +14,7 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         Server.Do(() =>
         {
             hero.HasLeftNewcomerMap = true;
-            AvatarRaceGameTests.MakeStrong(hero);
+            hero.BecomeChampion(200);
         });
         var first = Server.Do(() => Server.Clock(Contest.King).Edition.Number) + 1;
 
@@ -105,7 +105,7 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
     public void In_a_new_world_too_people_fight_and_not_empty_chairs()
     {
         using var line = RawPlayer.New(Server);
-        Server.Do(() => AvatarRaceGameTests.MakeStrong(Server.Find(line.Uid)!));
+        Server.Do(() => Server.Find(line.Uid)!.BecomeChampion(200));
         var running = Math.Max(1, Server.Do(() => Server.Clock(Contest.King).Edition.Number));
         To(running, KingRaceStage.Knockout);
         line.Ask<S2C_PullKingRaceDoubleGroup>(new C2S_PullKingRaceDoubleGroup());
@@ -116,16 +116,5 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         Assert.True(line.Got<S2C_SnapshotKingEntry>().KingRaceEntryInfo.EnemyUid > 0);
     }
 
-    void To(int edition, KingRaceStage stage)
-    {
-        for (
-            var steps = 0;
-            Server.Do(() => Server.Clock(Contest.King)) is var clock && (clock.Edition.Number, clock.Stage) != (edition, (int)stage);
-            steps++
-        )
-        {
-            Assert.InRange(steps, 0, 40);
-            Server.Command("next king");
-        }
-    }
+    void To(int edition, KingRaceStage stage) => Server.LeadTo(Contest.King, (int)stage, edition);
 }

@@ -16,44 +16,33 @@ public sealed class WarGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Name = "沈听松";
-            hero.IsNamed = true;
-            hero.Level = 121;
-            hero.Sect = Sect.SectType.QingYun;
+            hero.BecomeKnown(121);
             hero.Dress();
             LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
         });
-        var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(2).Begins);
+        var monday = game.Server.Monday(2);
         void At(int day, int hour, int minute) => game.TurnTo(monday, 24 * day + hour + minute / 60.0);
-
-        // beside the sheet, where the sign of the way back stands
-        void Back(string from)
-        {
-            game.Until(() => !UIRootMgr.Instance!.IsLoading);
-            game.Host.TapAt(new(-452, -876));
-            game.Until(() => !game.Shows(from));
-        }
 
         // ---- a beast, in the evening
         At(0, 20, 0);
-        Enter(game);
+        game.Enter(Window_DailyActivity.ActivityItem.CrossRace);
         game.Until(() => game.Shows("Window_CrossMap BossMark0"));
         game.Press($"{Site}{Beast} IconImage");
         game.Until(() => game.Shows("Window_CrossBoss"));
         game.Fight("Window_CrossBoss BtnChallenge");
         game.Until(() => game.Read("Window_CrossBoss TextChallengeNum") == "剩余次数：4");
         Assert.True(War.CrossBossInfo is { AtkBossDamage: > 0, CrossBossPoint: 4 });
-        Back("Window_CrossBoss");
+        Back(game, "Window_CrossBoss");
 
         // ---- a title closes the beasts and opens the cities
-        game.Server.Do(() => game.Server.Find(game.Uid)!.AddTitle(GameConstUtils.id_race_sect_rank_title));
+        game.Server.Do(() => game.Hero.AddTitle(GameConstUtils.id_race_sect_rank_title));
         game.Until(() => LobbyGame.State.PlayerData.isCanEnterCrossCity());
         game.Press($"{Site}{Beside} IconImage");
         game.Until(() => game.Shows(Seat));
         game.Press($"{Seat} BtnHeadIcon");
         game.Until(() => game.Shows("Window_CrossMap CityMark"));
         Assert.True(War.IsSelf(Beside, 0, 7));
-        Back("WindowBig_CrossCity");
+        Back(game, "WindowBig_CrossCity");
 
         // ---- its battle can be watched an hour later; the open map hears of it by itself
         At(0, 21, 2);
@@ -63,12 +52,12 @@ public sealed class WarGameTests
         game.Press("WindowBig_CrossCity BtnBattleReport");
         game.Until(() => game.Shows("Window_CrossCityBattleReport Panel_BattleReport"));
         game.Fight("Window_CrossCityBattleReport Part_CrossPlayBack BtnPlay");
-        Back("WindowBig_CrossCity");
+        Back(game, "WindowBig_CrossCity");
 
         // ---- the week is over
         At(5, 22, 5);
         game.Press("WindowBig_CrossRace ButtonExit");
-        Enter(game);
+        game.Enter(Window_DailyActivity.ActivityItem.CrossRace);
         game.Until(() => game.Shows("Window_CrossStatis BtnGetAward"));
         var merit = LobbyGame.State.PlayerData.CrossGold;
         game.Press("Window_CrossStatis BtnGetAward");
@@ -76,11 +65,11 @@ public sealed class WarGameTests
         Assert.True(LobbyGame.State.PlayerData.CrossGold >= merit + 24); // the beast and an evening, and the realm's share
     }
 
-    static void Enter(LobbyGame game)
+    /// <summary>Touches the sign of the way back, beside the sheet.</summary>
+    internal static void Back(LobbyGame game, string from)
     {
-        if (!game.Shows("WindowBig_Activity"))
-            game.Press("LobbyUI BtnActivity");
-        game.Press($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
-        game.Until(() => game.Shows("WindowBig_CrossRace") && !UIRootMgr.Instance!.IsLoading);
+        game.Until(() => !UIRootMgr.Instance!.IsLoading);
+        game.Host.TapAt(new(-452, -876));
+        game.Until(() => !game.Shows(from));
     }
 }

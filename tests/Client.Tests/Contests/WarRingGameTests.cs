@@ -13,27 +13,18 @@ public sealed class WarRingGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Name = "沈听松";
-            hero.IsNamed = true;
-            hero.Level = 130;
-            hero.Sect = Sect.SectType.QingYun;
+            hero.BecomeKnown(130);
             hero.Dress();
         });
-        var monday = game.Server.Do(() => game.Server.Clock(Contest.War).EditionOf(2).Begins);
+        var monday = game.Server.Monday(2);
         void At(int day, int hour) => game.TurnTo(monday, 24 * day + hour);
-        void Back(string from)
-        {
-            game.Until(() => !UIRootMgr.Instance!.IsLoading);
-            game.Host.TapAt(new(-452, -876));
-            game.Until(() => !game.Shows(from));
-        }
 
         At(2, 12);
         game.Command($"give {game.Uid} jade 500");
         WarRoleTests.Prepare(game, 0, 1);
         game.Server.Do(() =>
         {
-            var strength = LocalServer.War.Role(game.Server.Find(game.Uid)!)!.PromDic;
+            var strength = LocalServer.War.Role(game.Hero)!.PromDic;
             foreach (var kind in strength.Keys.ToList())
                 strength[kind] = 30_000; // ten fights are enough, whatever the dice say
         });
@@ -64,8 +55,8 @@ public sealed class WarRingGameTests
             Rings.CurPointRank < Rings.SoloRankList.Count ? Rings.CurPointRank : -1,
             Rings.SoloRankList.FindIndex(p => p.PlayerUid == game.Uid)
         ); // the list ends earlier
-        Back("Window_CrossSoloRank");
-        Back("Window_CrossSolo");
+        WarGameTests.Back(game, "Window_CrossSoloRank");
+        WarGameTests.Back(game, "Window_CrossSolo");
 
         // ---- the rings have closed
         At(3, 23);
@@ -73,12 +64,12 @@ public sealed class WarRingGameTests
         game.Until(() => game.Shows("Window_CrossSoloReward"));
         Assert.Equal($"本周个人战功：{Rings.CrossSoloPoint}", game.Read("Window_CrossSoloReward TextCrossGold"));
         Assert.True(Rings.CrossSoloPoint >= 6);
-        Back("Window_CrossSoloReward");
+        WarGameTests.Back(game, "Window_CrossSoloReward");
 
         // ---- the week is over
         At(5, 23);
         game.Press("WindowBig_CrossRace ButtonExit");
-        game.Press($"Window_DailyActivity Part_DailyActivityItem#{(int)Window_DailyActivity.ActivityItem.CrossRace} EnterBtn");
+        game.Enter(Window_DailyActivity.ActivityItem.CrossRace);
         game.Until(() => game.Shows("Window_CrossStatis BtnGetAward") && !UIRootMgr.Instance!.IsLoading);
         game.Press("Window_CrossStatis BtnGetAward");
         game.Until(() => LobbyGame.State.PlayerData.CrossGold >= Rings.CrossSoloPoint && !UIRootMgr.Instance!.IsLoading);

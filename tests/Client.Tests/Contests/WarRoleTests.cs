@@ -9,14 +9,12 @@ public sealed class WarRoleTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Level = 130;
-            hero.Sect = Sect.SectType.QingYun;
-            hero.IsNamed = true;
+            hero.BecomeKnown(130);
             hero.Dress();
         });
-        game.TurnTo(LobbyGame.Monday(game.Server), 36);
+        game.TurnTo(game.Server.Monday(2), 36);
         Prepare(game, 2, 3);
-        Assert.Equal(1201340034, game.Server.Do(() => War.Role(game.Server.Find(game.Uid)!)!.BaseHeroID));
+        Assert.Equal(1201340034, game.Server.Do(() => War.Role(game.Hero)!.BaseHeroID));
 
         game.Tap("WindowBig_CrossRace ButtonProm");
         game.Until(() => game.Shows("Window_CrossRoleInfo HpText"));
@@ -51,8 +49,7 @@ public sealed class WarRoleTests
     /// <summary>From the lobby's button to the war's map.</summary>
     internal static void Prepare(LobbyGame game, params int[] answers)
     {
-        game.Tap("LobbyUI BtnActivity");
-        game.Tap("Window_DailyActivity Part_DailyActivityItem#6 EnterBtn");
+        game.Enter(Window_DailyActivity.ActivityItem.CrossRace);
         game.Until(() => game.Shows("Window_CrossPrepare BtnBegin"));
         game.Tap("Window_CrossPrepare BtnBegin");
         game.Tap("Window_CrossPromChoose BtnOk");

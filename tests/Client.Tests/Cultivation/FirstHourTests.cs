@@ -8,70 +8,68 @@ public sealed class FirstHourTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static GamePlayer Player => PlayerPrefsBridge.Instance.PlayerData;
-    static UIRootMgr Root => UIRootMgr.Instance!;
 
     /// <summary>A hero who has left the first realm, and has chosen pills before.</summary>
     void EnterLobby()
     {
-        using (var hero = RawPlayer.New(game.Server, "first001"))
+        using (var player = RawPlayer.New(game.Server, "first001"))
             game.Server.Do(() =>
-                (game.Server.Find(hero.Uid)!.HasLeftNewcomerMap, game.Server.Find(hero.Uid)!.GuideSteps) = (true, 1 << 16)
-            );
+            {
+                var hero = game.Server.Find(player.Uid)!;
+                hero.HasLeftNewcomerMap = true;
+                hero.GuideSteps = 1 << (int)GuideTo.RetreatPill;
+            });
         game.LogIn("first001");
         game.Until(() => Window_Guide.IsGuiding);
     }
 
-    void Press(string path) => game.Press(path);
-
     void Give(string what) => game.Server.Command($"give {Player.PlayerUid} {what}");
-
-    void Pass(int minutes) => game.Server.TurnTo(game.Server.Now, minutes / 60.0);
 
     [Fact]
     public void The_guide_leads_from_the_first_journey_to_the_first_breakthrough_and_to_meditation()
     {
         EnterLobby();
-        Press("LobbySceneMainUIMgr BtnWorldChoose");
-        Press("Window_SiteHang ButtonStartRisk");
+        game.Press("LobbySceneMainUIMgr BtnWorldChoose");
+        game.Press("Window_SiteHang ButtonStartRisk");
 
         // the first event waits already, and pays
-        Press("Window_HangUpDetial Part_ItemHangEvent ButtonDetial");
-        Press("Window_HangEventDetial BtnStart");
-        Press("Window_HangEventDetial ButtonEnter");
+        game.Press("Window_HangUpDetial Part_ItemHangEvent ButtonDetial");
+        game.Press("Window_HangEventDetial BtnStart");
+        game.Press("Window_HangEventDetial ButtonEnter");
         game.Until(() => game.Shows("Window_HangEventDetial ButtonOK"));
         Assert.Equal("成功", game.Read("Window_HangEventDetial TextEventName"));
         Assert.True(Player.Gold > 0);
-        Press("Window_HangEventDetial ButtonOK");
+        game.Press("Window_HangEventDetial ButtonOK");
         Assert.Equal("借伞一把", game.Read("Window_HangUpDetial Part_ItemHangEvent TextEventName"));
 
-        Press("Window_HangUpDetial BtnSiteEvents");
+        game.Press("Window_HangUpDetial BtnSiteEvents");
         game.Until(() => game.Shows("Window_HangSiteEvents Part_ItemTravelEvent"));
         Assert.Equal("已完成", game.Read("Window_HangSiteEvents Part_ItemTravelEvent TextResult"));
-        Press("Window_HangSiteEvents ButtonClose");
+        game.Press("Window_HangSiteEvents ButtonClose");
 
         // home again, there is a cushion to sit on meanwhile
-        Press("Window_HangUpDetial ButtonExit");
-        Press("WindowBig_WorldChoose BtnExit");
-        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Cushion && !Root.TopMasking);
-        Press("LobbySceneMainUIMgr BtnCave");
+        game.Press("Window_HangUpDetial ButtonExit");
+        game.Press("WindowBig_WorldChoose BtnExit");
+        game.UntilGuided(GuideTo.Cushion);
+        game.Press("LobbySceneMainUIMgr BtnCave");
         game.Until(() => game.Shows("Window_Zazen BtnZazen"));
-        Press("WindowBig_CaveChoose BtnExit");
+        game.Press("WindowBig_CaveChoose BtnExit");
 
         // levels end where a retreat is due
         Give("gold 1000");
         Give("jade 5");
         Give("1203031012");
         Give("exp 1000");
-        Press("Window_MessageBox BtnOk");
+        game.Press("Window_MessageBox BtnOk");
         Assert.Equal(10, Player.Level);
-        Press("LobbySceneMainUIMgr BtnCave");
-        Press("WindowBig_CaveChoose BtnRetreat");
-        Press("Window_Retreat BtnRetreat");
-        Press("Window_MedicineUse Part_ItemMedicine BtnUse");
+        game.Press("LobbySceneMainUIMgr BtnCave");
+        game.Press("WindowBig_CaveChoose BtnRetreat");
+        game.Press("Window_Retreat BtnRetreat");
+        game.Press("Window_MedicineUse Part_ItemMedicine BtnUse");
         game.Until(() => game.Shows("Window_RetreatDetial BtnAccelerate"));
         game.Until(() => Window_Guide.IsGuiding);
-        Press("Window_RetreatDetial BtnAccelerate");
-        Press("Window_MessageBox BtnOk");
+        game.Press("Window_RetreatDetial BtnAccelerate");
+        game.Press("Window_MessageBox BtnOk");
         game.Until(() => game.Shows("Window_RetreatResult TextReslt"));
         game.Host.Frames(10);
         Assert.Equal((true, GuideTo.RetreatResult), (Window_Guide.IsGuiding, Window_Guide.Instance?.CurGuideStep));
@@ -79,27 +77,27 @@ public sealed class FirstHourTests : IDisposable
         game.Host.Frames(5);
         game.Host.TapAt(new(0, -800)); // the guide ends at a touch anywhere
         game.Until(() => !Window_Guide.IsGuiding);
-        Press("Window_RetreatResult BtnOk");
+        game.Press("Window_RetreatResult BtnOk");
 
         // the cave is raised
-        Press("WindowBig_CaveChoose BtnCaveInfo");
-        Press("Window_CaveInfo BtnLvUpOpen");
-        Press("Window_CaveLevelUp BtnUpCave0");
-        Press("Window_MessageBox BtnOk");
+        game.Press("WindowBig_CaveChoose BtnCaveInfo");
+        game.Press("Window_CaveInfo BtnLvUpOpen");
+        game.Press("Window_CaveLevelUp BtnUpCave0");
+        game.Press("Window_MessageBox BtnOk");
         game.Until(() => game.Read("WindowBig_CaveChoose TextCaveLv") == "堵了一半的石洞");
 
         // and sat in
-        Press("WindowBig_CaveChoose BtnZazen");
-        Press("Window_Zazen BtnZazen");
-        Press("Window_MedicineUse BtnNoUse");
+        game.Press("WindowBig_CaveChoose BtnZazen");
+        game.Press("Window_Zazen BtnZazen");
+        game.Press("Window_MedicineUse BtnNoUse");
         game.Until(() => game.Shows("Window_ZazenDetial TextSitTime"));
         var before = Player.Potential;
-        Pass(60);
+        game.Server.TurnTo(game.Server.Now, hours: 1);
         game.Host.Frames(5);
         game.Host.TapAt(new(0, -800));
         game.Until(() => !Window_Guide.IsGuiding);
-        Press("Window_ZazenDetial BtnSitOver");
-        Press("Window_MessageBox BtnOk");
+        game.Press("Window_ZazenDetial BtnSitOver");
+        game.Press("Window_MessageBox BtnOk");
         game.Until(() => game.Shows("Window_Zazen BtnZazen"));
         Assert.True(Player.Potential > before);
     }

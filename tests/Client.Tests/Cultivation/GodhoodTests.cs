@@ -14,10 +14,8 @@ public sealed class GodhoodTests
     {
         using var game = new LobbyGame(hero =>
         {
-            while (hero.Level < 240)
-                hero.Rise();
-            hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
-            hero.Server.Command($"clock {Basics.Clock.Machine.AddDays(90):yyyy-MM-dd}T12:00:00"); // by then others sit in the seats
+            hero.Server.Command($"level {hero.Uid} 240");
+            hero.Server.TurnToNoon(days: 90); // by then others sit in the seats
         });
         game.Command($"give {game.Uid} jade 1000");
         game.Press("LobbySceneMainUIMgr BtnCave");
@@ -39,7 +37,7 @@ public sealed class GodhoodTests
         Assert.Equal(Threshold, LobbyGame.State.PlayerData.Godhood);
         Assert.Equal("当前神位：门槛神", game.Read(Gods + "TextMyGodhood"));
         Assert.Equal("剩余挑战次数：4", game.Read(Gods + "TextChallengeNum"));
-        game.Command($"clock {Basics.Clock.Machine.AddDays(91):yyyy-MM-dd}T12:00:00"); // the next day has its own
+        game.Server.TurnToNoon(days: 1); // the next day has its own
         game.Until(() => game.Read(Gods + "TextChallengeNum") == "剩余挑战次数：5");
 
         // a special position: the guardian first, then whoever sits there
@@ -58,7 +56,7 @@ public sealed class GodhoodTests
         // far above his strength
         game.Server.Do(() =>
         {
-            var hero = game.Server.Find(game.Uid)!;
+            var hero = game.Hero;
             hero.Changed(PlayerAttribute.God, 0, hero.Godhood = High);
         });
         game.Until(() => LobbyGame.State.PlayerData.Godhood == High);
@@ -92,7 +90,7 @@ public sealed class GodhoodAtNightTests : ServerBench
             hero.Level = GameConstUtils.module_godhood;
             hero.Godhood = special;
         });
-        Server.Command($"clock {Basics.Clock.Machine.AddDays(90):yyyy-MM-dd}T12:00:00");
+        Server.TurnToNoon(days: 90);
         using var back = RawPlayer.Back(Server, token, uid);
         Assert.Equal(normal, Server.Find(uid)!.Godhood);
         Assert.Contains(back.Before, m =>

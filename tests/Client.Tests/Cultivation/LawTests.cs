@@ -9,12 +9,7 @@ public sealed class LawTests
     [Fact]
     public void Three_places_make_a_law_and_a_beaten_worm_leaves_its_bonus()
     {
-        using var game = new LobbyGame(hero =>
-        {
-            while (hero.Level < GameConstUtils.module_rule)
-                hero.Rise();
-            hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
-        });
+        using var game = new LobbyGame(hero => hero.Server.Command($"level {hero.Uid} {GameConstUtils.module_rule}"));
         foreach (var (goods, number) in ((string, int)[])[("jade", 100_000), ("nimbus", 10_000), ("potential", 1_000_000)])
             game.Command($"give {game.Uid} {goods} {number}");
         var life = LobbyGame.State.GetHeroWithProperties().Hp;

@@ -24,7 +24,7 @@ public sealed class SecondLifeTests
             hero.Money[WealthType.Diamond] = Jade;
         });
 
-    static Player First(LobbyGame game) => game.Server.Find(game.Uid)!;
+    static Player First(LobbyGame game) => game.Hero;
 
     static Player Second(LobbyGame game) => game.Server.Find(First(game).Of<ReinAccessor>().ReinUid)!;
 
@@ -107,7 +107,7 @@ public sealed class SecondLifeTests
         Assert.Equal(("沈听松", "1"), (game.Read("Window_ReinRank RootItem TextName"), game.Read("Window_ReinRank MyRankItem TextPoint")));
 
         game.Press("WindowBig_Rein BtnTab0");
-        game.Command($"clock {Basics.Clock.Machine.AddDays(200):yyyy-MM-dd}T12:00:00"); // by then others have lived more
+        game.Server.TurnToNoon(days: 200); // by then others have lived more
         game.Press("WindowBig_Rein BtnTab2");
         game.Until(() => game.Shows("Window_ReinRank MyRankItem") && game.Read("Window_ReinRank MyRankItem TextRank") != "1");
 

@@ -15,19 +15,14 @@ public sealed class SoulTests
     internal static int[] Ahead(LobbyGame game)
     {
         var here = LobbyGame.State.GetHeroWithProperties();
-        var there = game.Server.Do(() => game.Server.Find(game.Uid)!.WithEverything());
+        var there = game.Server.Do(() => game.Hero.WithEverything());
         return [.. Enum.GetValues<PromType>().Where(t => t != PromType.None).Select(type => here.GetProm(type) - there.GetProm(type))];
     }
 
     [Fact]
     public void Waters_feed_the_roots_and_soul_bodies_come_and_go()
     {
-        using var game = new LobbyGame(hero =>
-        {
-            while (hero.Level < LastOfRealm)
-                hero.Rise();
-            hero.Exp = HeroLevelUp.GetLevelAmountExp(hero.Level - 1);
-        });
+        using var game = new LobbyGame(hero => hero.Server.Command($"level {hero.Uid} {LastOfRealm}"));
         game.Command($"give {game.Uid} {MetalWater} 3");
         game.Command($"give {game.Uid} {AllWater} 1");
         game.Command($"give {game.Uid} jade 1000");

@@ -45,7 +45,7 @@ public sealed class SpellBookTests
         int[] order = [-1, -2, 1, 2, -1, -1];
         Assert.Equal(order, LobbyGame.State.GodhoodAccessor.GodhoodPrepareSpells);
 
-        var hero = game.Server.Find(game.Uid)!;
+        var hero = game.Hero;
         var own = Fighter.Of(hero).InOrder(hero, order);
         var other = Fighter.Of(1201000004);
         own.Hero.Hp = other.Hero.Hp = 10_000_000;

@@ -66,7 +66,7 @@ static class StorePlayer
     {
         // the store's login begins by itself
         Until(() => host.Shows("Window_ChooseServer"), "the server list");
-        Window_ChooseServer.AgreePricacy = Window_Privacy.AgreePrice0 = Window_Privacy.AgreePrice1 = true;
+        TestGame.Agree();
         host.Tap("Window_ChooseServer CurServer BtnChoose");
         Until(() => host.Shows("Window_ChooseRole"), "the roles");
         host.Tap("Window_ChooseRole Part_RoleSaveItem BtnSelect");

@@ -27,7 +27,7 @@ public sealed class StoreVisitTests : IDisposable
                 .Token;
             player.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = token });
             var uid = player.Ask<S2C_CreateRole>(new C2S_CreateRole()).RoleUid;
-            server.Do(() => (server.Find(uid)!.HasLeftNewcomerMap, server.Find(uid)!.GuideSteps) = (true, -1));
+            server.Command($"settle {uid}");
         }
 
         Visit("buy");

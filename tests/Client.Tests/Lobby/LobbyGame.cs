@@ -7,6 +7,9 @@ public sealed class LobbyGame : TestGame
 {
     const string Account = "lobby001";
     public int Uid { get; }
+
+    /// <summary>As the server knows the player; to be changed inside <see cref="Server.Do(Action)"/>.</summary>
+    public Player Hero => Server.Find(Uid)!;
     static UIRootMgr Root => UIRootMgr.Instance!;
 
     /// <param name="prepare">what has become of the hero before this login</param>
@@ -14,13 +17,8 @@ public sealed class LobbyGame : TestGame
     {
         using (var first = RawPlayer.New(Server, Account))
             Uid = first.Uid;
-        Server.Do(() =>
-        {
-            var hero = Server.Find(Uid)!;
-            hero.HasLeftNewcomerMap = true;
-            hero.GuideSteps = -1;
-            prepare?.Invoke(hero);
-        });
+        Command($"settle {Uid}");
+        Server.Do(() => prepare?.Invoke(Hero));
         LogIn(Account);
     }
 
@@ -48,27 +46,34 @@ public sealed class LobbyGame : TestGame
         Until(() => AppTimer.CurTimeStampMsSecond >= time + hours * 3_600_000);
     }
 
-    /// <summary>The beginning of a week that lies ahead on any day.</summary>
-    public static long Monday(Server server, int weeks = 1) => server.Do(() => server.Clock(Contest.War).EditionOf(1 + weeks).Begins);
-
     /// <summary>Noon of the third day of the last festival that there is.</summary>
     public static void TurnToFestival(Server server) => server.TurnTo(Table<Festivity>.Rows.Values.Max(festival => festival.StartTime), 60);
 
     /// <summary>What the lobby's log shows.</summary>
     public string Logged => string.Join('\n', Host.Find("LogRoot").Children.Where(o => o.Active).Select(o => o.Get<Engine.Text>()!.Value));
 
-    /// <summary>Taps a button that leads to a battle, and watches it to the end at high speed.</summary>
+    /// <summary>Taps a button that leads to a battle, and watches it to the end.</summary>
     public void Fight(string button)
     {
         Tap(button);
-        Until(() => Shows("Window_Battle"));
-        Until(() =>
-        {
-            if (!Shows("EndTBtn"))
-                BattleMgr.PLAY_TIME_SCALE = 8;
-            return Shows("EndTBtn");
-        });
+        UntilBattleEnds();
         Tap("Window_Battle EndTBtn");
         Until(() => !Shows("Window_Battle"));
+    }
+
+    /// <summary>Into a daily contest, from the lobby or from the list of contests.</summary>
+    public void Enter(Window_DailyActivity.ActivityItem contest)
+    {
+        if (!Shows("Window_DailyActivity"))
+            Press("LobbyUI BtnActivity");
+        Press($"Window_DailyActivity Part_DailyActivityItem#{(int)contest} EnterBtn");
+        Until(() => !Root.IsLoading);
+    }
+
+    /// <summary>Back to the list of contests.</summary>
+    public void Leave(string contest)
+    {
+        Press($"{contest} BtnExit");
+        Until(() => Shows("Window_DailyActivity"));
     }
 }

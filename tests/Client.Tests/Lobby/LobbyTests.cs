@@ -67,7 +67,7 @@ public sealed class LobbyTests
         game.Until(() => LobbyGame.State.PlayerData.Gold > gold);
         Assert.Single(game.Logged.Split("离线期间打坐获得")[1..]);
 
-        game.Server.Do(() => LocalServer.Incomes.Meditate(game.Server.Find(game.Uid)!, false)); // whoever leaves it running is reminded of it
+        game.Server.Do(() => LocalServer.Incomes.Meditate(game.Hero, false)); // whoever leaves it running is reminded of it
         game.Until(() => LobbyGame.State.GetCurSitStartTime() == 0);
     }
 
@@ -116,7 +116,7 @@ public sealed class LobbyTests
         game.Until(() => game.Shows("WindowBig_WorldChoose"));
         Assert.False(Window_Guide.IsGuiding);
         Assert.True(Window_Guide.IsStepFinished(GuideTo.World));
-        game.Server.Do(() => Assert.Equal(-1, game.Server.Find(game.Uid)!.GuideSteps));
+        game.Server.Do(() => Assert.Equal(-1, game.Hero.GuideSteps));
 
         // the control is as it was
         Root.CloseAllOpenWin();
@@ -135,9 +135,7 @@ public sealed class LobbyTests
         Assert.False(Window_Guide.IsGuiding || Root.TopMasking || Window_Guide.IsStepFinished(GuideTo.World));
         game.Until(() => Window_Guide.IsGuiding); // the lobby offers it again
 
-        Window_Guide.FinishGuideByOut(GuideTo.Cave, () =>
-            game.Server.Do(() => Assert.Equal(~(1L << 8), game.Server.Find(game.Uid)!.GuideSteps))
-        );
+        Window_Guide.FinishGuideByOut(GuideTo.Cave, () => game.Server.Do(() => Assert.Equal(~(1L << 8), game.Hero.GuideSteps)));
         Assert.True(Window_Guide.IsGuiding); // another step than the one on show is not saved in its place
     }
 

@@ -166,7 +166,7 @@ public sealed class SocialTests
         game.Until(() => isRead);
         game.Server.Do(() =>
         {
-            var hero = game.Server.Find(game.Uid)!;
+            var hero = game.Hero;
             for (var what = ConType.Level; what < ConType.Max; what++)
                 hero.Count(what, 3 + (int)what);
             hero.Count(ConType.ProduceEquipNum, 2, kind: 3);

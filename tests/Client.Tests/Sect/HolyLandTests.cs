@@ -18,10 +18,7 @@ public sealed class HolyLandTests
     /// <summary>The client counts these by itself, so it must do as the server does.</summary>
     static void CountsAsTheServer(LobbyGame game, params Achievement.ConType[] counts) =>
         Assert.All(counts, what =>
-            Assert.Equal(
-                game.Server.Do(() => game.Server.Find(game.Uid)!.Counted(what)),
-                LobbyGame.State.AchievementAccessor.GetAchievementCount(what)
-            )
+            Assert.Equal(game.Server.Do(() => game.Hero.Counted(what)), LobbyGame.State.AchievementAccessor.GetAchievementCount(what))
         );
 
     [Fact]
@@ -77,7 +74,7 @@ public sealed class HolyLandTests
         game.ChooseHero();
         game.Until(() => game.Shows("Window_ResourceMap TBtnMove") && !game.Shows("Window_LoadBar"));
 
-        game.Server.Do(() => game.Server.Find(game.Uid)!.InMap = 0); // as far as the server knows, the player has left
+        game.Server.Do(() => game.Hero.InMap = 0); // as far as the server knows, the player has left
         game.Tap("Window_ResourceMap ExitBtn");
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => game.Shows("Window_SectMap"));
@@ -88,7 +85,7 @@ public sealed class HolyLandTests
     public void Whoever_passes_the_watch_of_another_sect_brings_its_riches_home()
     {
         using var game = new LobbyGame(Hero);
-        var monday = LobbyGame.Monday(game.Server);
+        var monday = game.Server.Monday(2);
         game.TurnTo(monday, 12);
         game.Until(() => Window_PVPResMapInfo.IsInActivityTime());
         Root.Open<Window_PVPResourceMap>(CloseUIEvent.CloseAll)!.OpenWindow(false, 1002060052);

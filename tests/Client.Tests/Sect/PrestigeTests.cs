@@ -36,7 +36,7 @@ public sealed class PrestigeTests
         game.Press(Tasks + "BtnLvUp");
         game.Until(() => Player.GetPrestigeLevel(PrestigeType.Self) == 2);
 
-        game.Command($"clock {Basics.Clock.Machine.AddDays(40):yyyy-MM-dd}T12:00"); // the open window goes with the day
+        game.Server.TurnToNoon(days: 40); // the open window goes with the day
         game.Until(() => game.Read("Window_PrestigeTask TextPrestigeFinish") == "今日已接取数量：0/6");
     }
 

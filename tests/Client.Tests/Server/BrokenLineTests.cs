@@ -11,11 +11,11 @@ public class BrokenLineTests
         game.Command($"cut {game.Uid}");
         game.Server.Do(() =>
         {
-            game.Server.Find(game.Uid)!.Line = null;
-            game.Server.Find(game.Uid)!.AddItem(1203021011, 2);
+            game.Hero.Line = null;
+            game.Hero.AddItem(1203021011, 2);
         });
         game.Until(() => LobbyGame.State.GetItemNum(1203021011) == 2);
-        game.Until(() => game.Server.Do(() => game.Server.Find(game.Uid)!.Line != null));
+        game.Until(() => game.Server.Do(() => game.Hero.Line != null));
 
         game.Command($"close {game.Uid}");
         game.Until(() => LobbyGame.Box == "连接已断开");
@@ -28,13 +28,13 @@ public class BrokenLineTests
         game.Command($"mail {game.Uid} 来信 山门已开");
         game.Server.Do(() =>
         {
-            game.Server.Find(game.Uid)!.Line!.Cut();
-            game.Server.Find(game.Uid)!.Line = null;
+            game.Hero.Line!.Cut();
+            game.Hero.Line = null;
         });
-        game.Server.Do(() => game.Server.Find(game.Uid)!.Gain(GamePlayer.WealthType.Diamond, 500));
+        game.Server.Do(() => game.Hero.Gain(GamePlayer.WealthType.Diamond, 500));
         var letters = -1;
         LobbyGame.State.Pull(PullInfoType.MailList, 0, () => letters = LobbyGame.State.MailData.MailList.Count);
-        game.Until(() => game.Server.Do(() => game.Server.Find(game.Uid)!.Line != null));
+        game.Until(() => game.Server.Do(() => game.Hero.Line != null));
         game.Until(() => letters > 0 && !UIRootMgr.Instance!.IsLoading);
         Assert.Equal(500, LobbyGame.State.PlayerData.Diamond);
 

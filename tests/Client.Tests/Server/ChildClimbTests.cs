@@ -7,14 +7,9 @@ namespace Client.Tests;
 public class ChildClimbTests : ServerBench
 {
     const int Floors = 17;
-    long monday;
 
     /// <param name="hour">of the fourth week</param>
-    void At(double hour)
-    {
-        monday = monday != 0 ? monday : Server.Do(() => Server.Clock(Contest.War).EditionOf(4).Begins);
-        Server.TurnTo(monday, hour);
-    }
+    void At(double hour) => Server.TurnTo(Server.Monday(4), hour);
 
     [Fact]
     public void Six_children_climb_as_high_as_their_level_leads_them_and_stay_in_their_places_for_the_next_week()

@@ -5,14 +5,8 @@ namespace Client.Tests;
 
 public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
 {
-    long monday;
-
     /// <param name="hour">of Saturday in the fourth week</param>
-    void At(double hour)
-    {
-        monday = monday != 0 ? monday : Server.Do(() => Server.Clock(Contest.War).EditionOf(4).Begins);
-        Server.TurnTo(monday, 5 * 24 + hour);
-    }
+    void At(double hour) => Server.TurnTo(Server.Monday(4), 5 * 24 + hour);
 
     /// <summary>Her children come as high as anybody's.</summary>
     void Climb(RawPlayer player)
@@ -78,7 +72,7 @@ public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
         var state = State(player);
         Assert.Equal((0, 0, 0), (state.KnockoutGradeIndex, state.KnockoutBattleNum, state.MyKnockoutScore));
         Assert.Equal(-1, State(guest).MyKnockoutScore);
-        Assert.Equal((merit + 30, monday + 139 * 3_600_000L), (Merit(), state.KnockoutNextBattleTime));
+        Assert.Equal((merit + 30, Server.Monday(4) + 139 * 3_600_000L), (Merit(), state.KnockoutNextBattleTime));
         var own = CrossChildAccessor.GetGroupKey(0, state.MyKnockoutTeam);
         Assert.Contains(Group(own).PlayerList, p => p.PlayerUid == player.Uid && p.Point == 0);
         Assert.NotEqual(

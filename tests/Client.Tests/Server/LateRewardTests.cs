@@ -49,7 +49,7 @@ public sealed class LateRewardTests : ServerBench
     {
         var hero = RawPlayer.New(Server);
         Server.TurnTo(Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Begins), 11);
-        Server.Do(() => AvatarRaceGameTests.MakeStrong(Server.Find(hero.Uid)!));
+        Server.Do(() => Server.Find(hero.Uid)!.BecomeChampion(200));
         Server.Command($"give {hero.Uid} jade {GameConstUtils.num_breakout_guess_cost}");
         hero.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE());
         To(Contest.Elite, 1, (int)RaceStage.RaceBreakout);

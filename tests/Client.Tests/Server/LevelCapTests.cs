@@ -22,7 +22,7 @@ public class LevelCapTests : ServerBench
         Assert.InRange(begun.CancelLimitTime - Server.Now, 71 * Hour, 72 * Hour);
         Server.Command($"level {two.Uid} 75");
         Assert.Equal((2, begun.CancelLimitTime - Hour), (Cap(one).LimitRoleNum, Cap(one).CancelLimitTime));
-        Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(begun.CancelLimitTime + 8 * Hour):yyyy-MM-ddTHH:mm:ss}");
+        Server.TurnTo(begun.CancelLimitTime);
         Assert.Equal((1411000002, 0), (Cap(one).LimitIdx, Cap(one).LimitRoleNum));
 
         // the breakthrough behind it can be begun by who has all that can be had

@@ -17,11 +17,7 @@ public class SageTests : ServerBench
         Server.Command($"dress {player.Uid}");
         Server.Command($"materials {player.Uid} 1000");
         player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 12, BuildingIdx = Altar });
-        while (
-            Server.Do(() => Server.Clock(Contest.Sage) is { Stage: 1, Edition.Number: > 0 } clock && clock.Now < clock.Edition.Battles[0])
-                is false
-        )
-            Server.Command("next sage");
+        Server.LeadTo(Contest.Sage, 1, edition: Server.Do(() => Server.Clock(Contest.Sage).Edition.Number) + 1);
 
         SageBossAccessor Week()
         {

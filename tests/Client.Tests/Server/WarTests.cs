@@ -23,13 +23,9 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     }
 
     /// <param name="day">from Monday 0 on, of the fourth week</param>
-    void At(int day, double hour)
-    {
-        monday = monday != 0 ? monday : Server.Do(() => Server.Clock(Contest.War).EditionOf(4).Begins);
-        Server.TurnTo(monday, 24 * day + hour);
-    }
+    void At(int day, double hour) => Server.TurnTo(Monday, 24 * day + hour);
 
-    long monday;
+    long Monday => Server.Monday(4);
 
     /// <summary>A cross role is worth about the same at any level, so that everybody can be of use to the realm.</summary>
     [Fact]
@@ -197,8 +193,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     public void Each_battle_of_the_champions_can_be_watched_also_that_of_a_stone()
     {
         using var player = Warrior(121);
-        monday = Server.Do(() => Server.Clock(Contest.War).EditionOf(1).Begins);
-        At(6, 23);
+        Server.TurnTo(Server.Monday(1), 6 * 24 + 23);
         player.Ask<S2C_PullCrossChampionBattles>(new C2S_PullCrossChampionBattles());
         foreach (var battle in player.Got<S2C_SnapshotCrossChampionBattles>().BattleHistoryList.Values)
         {
@@ -222,7 +217,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         Server.Do(() => Server.Find(player.Uid)!.AddTitle(GameConstUtils.id_race_sect_rank_title));
         player.Ask<S2C_PullCrossInfo>(new C2S_PullCrossInfo { IsInit = true });
         var war = player.Got<S2C_SnapshotCrossInfo>();
-        Assert.Equal(monday + 21 * Day / 24, war.NextCrossCityBattleTime);
+        Assert.Equal(Monday + 21 * Day / 24, war.NextCrossCityBattleTime);
         var capital = war.CityMap.First(city => city.Value.OwnServerIdx == 1).Key;
         var target = capital + 1; // nobody's, beside the capital
 
@@ -290,7 +285,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         At(0, 10.1);
         var rings = Rings();
         Assert.Equal(
-            (CrossSoloInfo.CrossSoloStage.SoloBattle, 5, -1L, monday + 10 * Day / 24),
+            (CrossSoloInfo.CrossSoloStage.SoloBattle, 5, -1L, Monday + 10 * Day / 24),
             (rings.CurSoloStage, rings.SoloPlayer.Count, rings.SelfRank, rings.CrossSoloBattleStartTime)
         );
         Assert.True(rings.SoloPlayer[0].PlayerUid > Person.FirstUid);

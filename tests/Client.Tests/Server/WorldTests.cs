@@ -8,8 +8,7 @@ public class WorldTests : ServerBench
 {
     const long Hour = 3_600_000;
 
-    void Later(long ms) =>
-        Server.Command($"clock {DateTimeOffset.FromUnixTimeMilliseconds(Server.Now + ms + 8 * Hour):yyyy-MM-ddTHH:mm:ss}");
+    void Later(long ms) => Server.TurnTo(Server.Now + ms);
 
     [Fact]
     public void Ten_hours_away_bring_ten_hours_of_the_journey_and_eight_of_meditation()
@@ -47,7 +46,7 @@ public class WorldTests : ServerBench
         using var player = RawPlayer.New(Server);
         Later(30 * 24 * Hour);
         var begun = Server.Now;
-        Restart(); // forgets what the command has turned
+        Restart(); // forgets what has been turned
         Assert.InRange(Server.Now, begun, begun + 24 * Hour);
         var hero = Server.Find(player.Uid)!;
         Assert.True(Server.Do(hero.MayTell));

@@ -29,14 +29,14 @@ public class BadReplyTests
         {
             foreach (var reply in several)
             {
-                Tell(reply);
+                game.Tell(reply);
                 Check(reply.GetType().Name + (reply as S2C_SnapshotPlayerAttribute)?.Type);
             }
             game.Host.Frame();
             Check("the frame after " + string.Join(", ", several.Select(r => r.GetType().Name).Distinct()));
         }
         Assert.Empty(failed);
-        Tell(new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.Gold, Attributes = [5] });
+        game.Tell(new S2C_SnapshotPlayerAttribute { Type = PlayerAttribute.Gold, Attributes = [5] });
         Assert.Equal(5, LobbyGame.State.PlayerData.Gold);
         GameClient.Instance.Init(); // nobody is reminded of any of this
 
@@ -47,7 +47,4 @@ public class BadReplyTests
                 select $"{what}: {error}"
             );
     }
-
-    static void Tell(Packet reply) =>
-        GameClient.Instance.OnMessageArrived(new(Framing.Reply((NetCode_S)reply.NetCode, 0, reply).AsMemory(4)));
 }

@@ -31,7 +31,7 @@ public class SessionTests
             hero.SpellSlots[0] = hero.Spells.Count - 1;
         });
         Assert.Equal(OnServer(game, game.Uid), InClient());
-        game.Server.Do(() => game.Server.Find(game.Uid)!.AddItem(Herb, 4));
+        game.Server.Do(() => game.Hero.AddItem(Herb, 4));
         game.Command($"level {game.Uid} 16");
         var first = OnServer(game, game.Uid);
         game.Until(() => InClient() == first);
@@ -39,7 +39,7 @@ public class SessionTests
         int other;
         using (var player = RawPlayer.New(game.Server, "other001"))
             other = player.Uid;
-        game.Server.Do(() => (game.Server.Find(other)!.HasLeftNewcomerMap, game.Server.Find(other)!.GuideSteps) = (true, -1));
+        game.Command($"settle {other}");
         GameSDKBridge.Instance.SDKLogout(true);
         game.Until(() => GameLauncher.CurLauncherState == GameLauncher.LauncherState.Logo);
         game.UntilLogin();

@@ -1,27 +1,13 @@
 namespace Client.Tests;
 
-/// <summary>The player's state with the game's own tables, told by replies as if a server had sent them.</summary>
-public sealed class TestPlayer : IDisposable
+/// <summary>The player's state with the game's own tables, and no server: the test says what it tells.</summary>
+public sealed class TestPlayer : TestBench
 {
-    readonly TestBench bench = new();
     public PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
 
     public TestPlayer()
     {
         Tables.Load();
-        bench.Add<GameClient>().Init();
+        Add<GameClient>().Init();
     }
-
-    public void Tell(Packet reply)
-    {
-        var frame = new WireWriter();
-        var code = (int)reply.NetCode;
-        var status = reply.StatusCode;
-        reply.Body(frame.I16(ref code).I32(ref status));
-        GameClient.Instance.OnMessageArrived(new WireReader(frame.ToArray()));
-    }
-
-    public string[] TakeErrors() => bench.TakeErrors();
-
-    public void Dispose() => bench.Dispose();
 }

@@ -70,15 +70,6 @@ public sealed class TestWindows : TestBench
         return win;
     }
 
-    public static void Tell(Packet reply)
-    {
-        var frame = new WireWriter();
-        var code = (int)reply.NetCode;
-        var status = reply.StatusCode;
-        reply.Body(frame.I16(ref code).I32(ref status));
-        GameClient.Instance.OnMessageArrived(new WireReader(frame.ToArray()));
-    }
-
     public override void Dispose()
     {
         base.Dispose();

@@ -51,9 +51,9 @@ public sealed class WindowTests : IDisposable
         hidden.CloseWindow();
         gone.CloseWindow();
         game.Host.Frame();
-        Tell(new S2C_FreshNewMail());
-        Tell(new S2C_MapEnd());
-        Tell(new S2C_PullInfo()); // the newer window has taken over, and keeps it when the older one goes
+        game.Tell(new S2C_FreshNewMail());
+        game.Tell(new S2C_MapEnd());
+        game.Tell(new S2C_PullInfo()); // the newer window has taken over, and keeps it when the older one goes
         Assert.Equal((1, 0, 1), (hidden.Told, gone.Told, newer.Told));
         Assert.False(gone.IsAlive());
         Assert.Contains(nameof(NetCode_S.MapEnd), Assert.Single(game.TakeErrors()));

@@ -17,10 +17,7 @@ public sealed class CreatedWorldGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Name = "沈听松";
-            hero.IsNamed = true;
-            hero.Level = 261;
-            hero.Sect = Sect.SectType.QingYun;
+            hero.BecomeKnown(261);
             hero.Dress();
             hero.Gain(GamePlayer.WealthType.Gold, 20_000_000);
             hero.Gain(GamePlayer.WealthType.Diamond, 1000);
@@ -49,7 +46,7 @@ public sealed class CreatedWorldGameTests
 
         // power gathers while nobody is there
         var weak = LobbyGame.State.GetHeroWithProperties().Hp;
-        game.Server.Do(() => CreatedWorld.Of(game.Server.Find(game.Uid)!).LastSageRewardTime -= 20 * 3_600_000L);
+        game.Server.Do(() => CreatedWorld.Of(game.Hero).LastSageRewardTime -= 20 * 3_600_000L);
         game.Restart();
         game.ChooseHero();
         Enter(game);
@@ -74,12 +71,7 @@ public sealed class CreatedWorldGameTests
         game.Until(() => game.Shows("Window_WorldSageReward RootItem 0 TextGot"));
 
         // sages: a bought challenge can be used at once
-        while (
-            !game.Server.Do(() =>
-                game.Server.Clock(Contest.Sage) is { Stage: 1, Edition.Number: > 0 } clock && clock.Now < clock.Edition.Battles[0]
-            )
-        )
-            game.Command("next sage");
+        game.Server.LeadTo(Contest.Sage, 1, edition: game.Server.Do(() => game.Server.Clock(Contest.Sage).Edition.Number) + 1);
         game.Press(Hub + "ButtonTab2");
         game.Until(() => game.Shows(Sages + "TextChallengeNum"));
         for (var left = 3; left > 0; left--)
@@ -102,10 +94,7 @@ public sealed class CreatedWorldGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Name = "沈听松";
-            hero.IsNamed = true;
-            hero.Level = 261;
-            hero.Sect = Sect.SectType.QingYun;
+            hero.BecomeKnown(261);
             hero.Gain(GamePlayer.WealthType.Gold, 20_000_000);
             CreatedWorld.Of(hero).IsOpened = true;
         });
@@ -126,7 +115,7 @@ public sealed class CreatedWorldGameTests
         var friend = Companions.CompanionDic.GetAt(0).Key;
 
         // gifts lead as far as the first wish, which hangs in another building
-        game.Server.Do(() => game.Server.Find(game.Uid)!.AddItem(Table<Companion>.Get(friend)!.Item, 60));
+        game.Server.Do(() => game.Hero.AddItem(Table<Companion>.Get(friend)!.Item, 60));
         game.Press(House + "PanelCompanion BtnCompanion");
         game.Until(() => game.Read(House + "PanelCompanion BtnCompanion Text") == "去委托墙");
         game.Press(House + "PanelCompanion BtnCompanion");
@@ -146,7 +135,7 @@ public sealed class CreatedWorldGameTests
             foreach (
                 var wish in Table<CompanionEvent>.Rows.Values.Where(w => w.Companion == friend && w.Type == CompanionEvent.EventType.Item)
             )
-                game.Server.Find(game.Uid)!.AddItem(wish.Misc, wish.Number);
+                game.Hero.AddItem(wish.Misc, wish.Number);
         });
         game.Press(Wall + "BtnReciveQuest");
         game.Until(() => LobbyGame.Box.Contains("好感度提升至留过饭"));

@@ -11,16 +11,6 @@ public sealed class FirstRealmTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static PlayerPrefsBridge State => PlayerPrefsBridge.Instance;
-    static UIRootMgr Root => UIRootMgr.Instance!;
-
-    /// <summary>Touches a cell; who is not led there takes one step towards it.</summary>
-    void Go(int cell)
-    {
-        game.Until(() => game.Shows("Window_DungeonMap NodeRoot") && !Root.IsLoading && !Root.Window_LoadBar.Object.Active);
-        game.Host.Frames(10);
-        var at = game.Host.Find($"Window_DungeonMap NodeRoot Part_DungeonMapItem#{cell}").Node.WorldPosition;
-        game.Host.TapAt(new(at.X, at.Y));
-    }
 
     void Meet(int who = 0) => game.Press($"Window_DungeonMap NpcRoot NpcBtn#{who}");
 
@@ -33,26 +23,26 @@ public sealed class FirstRealmTests : IDisposable
     {
         using (RawPlayer.New(game.Server, Account)) { }
         game.LogIn(Account);
-        Go(7);
+        game.TouchCell(7);
         Assert.False(game.Shows("LobbyTop BtnAddGold")); // no way to the store leads out of a realm
         Meet();
         Do();
         Say(1);
         Say();
-        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Log && !Root.IsLoading);
+        game.UntilGuided(GuideTo.Log);
         game.Host.Frames(5);
         game.Host.TapAt(new(0, 800)); // the log is only pointed out
         Meet();
         Do();
         Say();
-        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Scarecrow);
-        Go(6);
-        Go(Field);
+        game.UntilGuided(GuideTo.Scarecrow);
+        game.TouchCell(6);
+        game.TouchCell(Field);
         Meet();
         Do();
         game.Until(() => game.Shows("Window_Battle EndTBtn"));
         game.Press("Window_Battle EndTBtn");
-        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Register && !Root.IsLoading);
+        game.UntilGuided(GuideTo.Register);
         Meet(2);
         Do();
         Say(1); // whoever wants to look around first may
@@ -69,6 +59,6 @@ public sealed class FirstRealmTests : IDisposable
         game.Until(() => game.Shows("LobbySceneMainUIMgr") && !game.Shows("Window_DungeonMap") && State.PlayerData.Gold > 0);
         Assert.True(State.PlayerData.IsFinishNewerMap);
         Assert.Equal((400, 20, 1), (State.PlayerData.Gold, State.PlayerData.Diamond, State.GetItemNum(Plum)));
-        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.World); // on to the first journey
+        game.UntilGuided(GuideTo.World); // on to the first journey
     }
 }

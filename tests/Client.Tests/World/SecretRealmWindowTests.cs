@@ -8,19 +8,9 @@ public sealed class SecretRealmWindowTests : IDisposable
     const int Shirt = 1203010101;
     const int Asked = 1005010001;
 
-    readonly LobbyGame game = new(hero =>
-    {
-        while (hero.Level < 15)
-            hero.Rise();
-    });
+    readonly LobbyGame game = new(hero => hero.Server.Command($"level {hero.Uid} 15"));
 
     public void Dispose() => game.Dispose();
-
-    void Press(string path)
-    {
-        game.Until(() => game.Shows(path) && !UIRootMgr.Instance!.IsLoading, path);
-        game.Tap(path);
-    }
 
     [Fact]
     public void What_was_done_in_a_realm_is_marked_on_the_way_to_it_and_can_be_claimed()
@@ -38,17 +28,17 @@ public sealed class SecretRealmWindowTests : IDisposable
         Ask(new C2S_MapEnd { EndType = MapEndType.PlayerExit });
         game.Until(() => LobbyGame.State.IsMapEventCanReward());
 
-        Press("LobbySceneMainUIMgr BtnWorldChoose");
-        Press("WindowBig_WorldChoose BtnPlotDung");
+        game.Press("LobbySceneMainUIMgr BtnWorldChoose");
+        game.Press("WindowBig_WorldChoose BtnPlotDung");
         game.Until(() => game.Shows("Window_ChoosePlotDungeon Part_Badge"));
         Assert.Equal(
             ("黑水浣衣", "开放境界：筑基中期"),
             (game.Read("Window_ChoosePlotDungeon 0 TextName"), game.Read("Window_ChoosePlotDungeon 1 TextLimit"))
         );
-        Press("Window_ChoosePlotDungeon 0 BtnInfo");
+        game.Press("Window_ChoosePlotDungeon 0 BtnInfo");
         game.Until(() => game.Shows("Window_MapEventList GetBtn"));
         var before = LobbyGame.State.PlayerData.Gold;
-        Press("Window_MapEventList GetBtn");
+        game.Press("Window_MapEventList GetBtn");
         game.Until(() => game.Read("Window_MapEventList QuestNumText") == "1/2");
         Assert.True(LobbyGame.State.PlayerData.Gold > before);
         Assert.False(game.Shows("Window_ChoosePlotDungeon Part_Badge"));
@@ -59,7 +49,7 @@ public sealed class SecretRealmWindowTests : IDisposable
     {
         game.Server.Do(() =>
         {
-            var hero = game.Server.Find(game.Uid)!;
+            var hero = game.Hero;
             hero.GuideSteps = (1L << (int)GuideTo.Outfit) - 1;
             hero.Level = 11;
             hero.Sect = Sect.SectType.TianShi;
@@ -69,14 +59,12 @@ public sealed class SecretRealmWindowTests : IDisposable
 
         // not with empty hands
         game.Until(() => Window_Guide.IsGuiding && game.Shows("Window_Guide TextGuide"));
-        Press("LobbySceneMainUIMgr BtnRoleInfo");
-        game.Until(() =>
-            Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Treasures && game.Shows("Window_Guide TextGuide")
-        );
+        game.Press("LobbySceneMainUIMgr BtnRoleInfo");
+        game.UntilGuided(GuideTo.Treasures);
         game.Host.Frames(5);
         game.Host.TapAt(new(0, -800));
         game.Until(() => !Window_Guide.IsGuiding);
-        Press("WindowBig_RoleInfo ButtonExit");
+        game.Press("WindowBig_RoleInfo ButtonExit");
 
         foreach (
             var led in new[]
@@ -88,38 +76,31 @@ public sealed class SecretRealmWindowTests : IDisposable
         )
         {
             game.Until(() => Window_Guide.IsGuiding && game.Shows("Window_Guide TextGuide"));
-            Press(led);
+            game.Press(led);
         }
         game.Until(() => LobbyGame.State.PlayerData.InDungeonMapIdx == Washing);
         Assert.True(Window_Guide.IsStepFinished(GuideTo.RealmEntry)); // and only once
 
         // back home, to what comes next
         game.Until(() => !UIRootMgr.Instance!.Window_LoadBar.Object.Active);
-        Press("Window_DungeonMap ExitBtn");
-        Press("Window_MessageBox BtnOk");
-        Press("Window_MapEndShow OkBtn");
-        Press("WindowBig_WorldChoose BtnExit");
-        game.Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Ahead);
+        game.Press("Window_DungeonMap ExitBtn");
+        game.Press("Window_MessageBox BtnOk");
+        game.Press("Window_MapEndShow OkBtn");
+        game.Press("WindowBig_WorldChoose BtnExit");
+        game.UntilGuided(GuideTo.Ahead);
     }
 
     [Fact]
     public void The_frog_is_fought_by_hand_and_then_keeps_its_word()
     {
         const int Calmed = 1005010002;
-        void Go(int cell)
-        {
-            game.Until(() => game.Shows("Window_DungeonMap NodeRoot") && !UIRootMgr.Instance!.IsLoading);
-            game.Host.Frames(60);
-            var at = game.Host.Find($"Window_DungeonMap NodeRoot Part_DungeonMapItem#{cell}").Node.WorldPosition;
-            game.Host.TapAt(new(at.X, at.Y));
-        }
-        Press("LobbySceneMainUIMgr BtnWorldChoose");
-        Press("WindowBig_WorldChoose BtnPlotDung");
-        Press("Window_ChoosePlotDungeon 0 BtnEnter");
+        game.Press("LobbySceneMainUIMgr BtnWorldChoose");
+        game.Press("WindowBig_WorldChoose BtnPlotDung");
+        game.Press("Window_ChoosePlotDungeon 0 BtnEnter");
         foreach (var cell in new[] { 17, 12, 11, 6 })
-            Go(cell);
-        Press("Window_DungeonMap NpcRoot NpcBtn#0");
-        Press("Window_NpcInteract BtnRoot Btn#0");
+            game.TouchCell(cell);
+        game.Press("Window_DungeonMap NpcRoot NpcBtn#0");
+        game.Press("Window_NpcInteract BtnRoot Btn#0");
         while (true)
         {
             game.Until(() =>
