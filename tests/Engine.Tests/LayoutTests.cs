@@ -37,6 +37,7 @@ public class LayoutTests
     [InlineData("<Object>\n<Frame>\n<Txt/></Frame></Object>", "(3,2)", "<Txt>")]
     [InlineData("<Object><Text name='A'/>\n<Frame plate='A'/></Object>", "(2,2)", "in <Frame>")]
     [InlineData("<Object>\n<Frame plates='A'/></Object>", "(2,8)", "plates")]
+    [InlineData("<Object>\n<ScrollView bar='None'/></Object>", "(2,13)", "no control is named 'None'")]
     [InlineData("<Object>\n<Text at='1 2 3'/></Object>", "(2,7)", "left top width height")]
     [InlineData("<Object>\n<Text style='bdy'/></Object>", "(2,7)", "bdy")]
     public void A_mistake_is_told_with_its_place(string layout, string place, string words)

@@ -157,23 +157,6 @@ public class ServiceTests
     }
 
     [Fact]
-    public void A_layout_mistake_names_its_place()
-    {
-        using var stage = new TestStage();
-        foreach (
-            var (layout, says) in new[]
-            {
-                ("<Object><Text style=\"hnt\" /></Object>", "(1,15): error: no text style 'hnt'"),
-                ("<Object>\n<Wrong /></Object>", "(2,2): error: <Wrong> is neither a control"),
-                ("<Object><Image name=\"A\" /><Image name=\"A\" /></Object>", "a second control is named 'A'"),
-                ("<Object><ScrollView bar=\"None\" /></Object>", "no control is named 'None'"),
-                ("<Object><Image at=\"1 2 3\" /></Object>", "write \"left top width height\""),
-            }
-        )
-            Assert.Contains(says, Assert.Throws<LayoutException>(() => stage.Build(layout)).Message);
-    }
-
-    [Fact]
     public void What_moves_in_a_landscape_is_drawn_alone_and_rests_under_a_mask()
     {
         using var stage = new TestStage();

@@ -87,7 +87,8 @@ public sealed class FirstStartTests : IDisposable
             (Hero.Sex.Female, "abcdef1"),
             (PlayerPrefsBridge.Instance.PlayerData.Sex, PlayerPrefsBridge.Instance.PlayerPassportAccount)
         );
-        Assert.DoesNotContain("secret77", Prefs.GetText("PassportPassword"));
+        var kept = Prefs.GetText("PassportPassword")["protected:".Length..];
+        Assert.Equal("secret77", Secrets.Open(kept)); // nobody reads it in the file
 
         game.Restart();
         game.Until(() => game.Shows("Window_ChooseServer"));

@@ -13,7 +13,7 @@ public sealed class RemoveRoleTests
         game.Press("Window_ChooseServer CurServer BtnChoose");
         game.Press("Window_ChooseRole Part_RoleSaveItem BtnRemove");
         game.Tap("Window_MessageBox BtnCancel");
-        Assert.NotNull(game.Server.Do(() => game.Server.Find(uid)));
+        Assert.False(UIRootMgr.Instance!.IsLoading); // nothing is asked for
         game.Tap("Window_ChooseRole Part_RoleSaveItem BtnRemove");
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => !game.Shows("Window_ChooseRole BtnRemove"));

@@ -184,7 +184,7 @@ public class BattleRecordTests : IClassFixture<Tables.Restored>
     }
 
     [Fact]
-    public void A_healing_heals()
+    public void A_healing_gives_life_and_hurts_nobody()
     {
         var healing = Read(
             Bytes(Batch(Action(PVELoggerType.DoHealSpell, Me, Me, SpellTold(6), 250)), RecordType.OnlyAction),

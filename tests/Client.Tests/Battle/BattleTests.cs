@@ -138,7 +138,7 @@ public sealed class BattleTests : IDisposable
             if (i == 5) // one is missing
             {
                 game.Tap("BattleHandOkBtn");
-                Assert.True(game.Shows("BattleHandOkBtn"));
+                Assert.Equal("需要将技能选择完", game.Read("Window_UpTips TipsText"));
             }
             game.Tap($"RootWaitSelectItem Part_BattleSpellSelect#{order[i]} BtnBg");
         }

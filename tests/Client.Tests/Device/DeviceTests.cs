@@ -31,16 +31,33 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal("非安卓，不能调用安卓重启", Assert.Single(bench.TakeErrors()));
     }
 
+    public sealed class Ear : Component
+    {
+        public readonly List<string> Heard = [];
+
+        [FromDevice]
+        public void Listen(string text) => Heard.Add(text);
+
+        public void Obey(string text) => Heard.Add($"obeys {text}");
+    }
+
     [Fact]
-    public void Only_marked_methods_can_be_called_by_the_device()
+    public void The_device_reaches_only_what_is_meant_for_it()
+    {
+        var ear = bench.Add<Ear>();
+        Device.Tell(nameof(Ear), nameof(ear.Obey), "one");
+        Device.Tell(nameof(Ear), nameof(ear.Listen), "two");
+        bench.Host.Frame();
+        Assert.Equal(["two"], ear.Heard);
+    }
+
+    [Fact]
+    public void The_log_on_the_screen_keeps_its_last_two_hundred_lines()
     {
         var log = bench.Add<javacallclient>();
         for (var i = 0; i < 300; i++)
-            Device.Tell(nameof(javacallclient), nameof(log.ulog), $"{i}");
-        Device.Tell(nameof(javacallclient), nameof(log.ToString), "");
-        bench.Host.Stage.Step(.03);
-        Assert.StartsWith("100\n", log.msg);
-        Assert.EndsWith("\n299", log.msg);
+            log.ulog($"{i}");
+        Assert.Equal(Enumerable.Range(100, 200), log.msg.Split('\n').Select(int.Parse));
     }
 
     [Theory]

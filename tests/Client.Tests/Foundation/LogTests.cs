@@ -64,7 +64,9 @@ public class LogTests : IDisposable
         TDebug.Log("first call");
         TDebug.LogError("broken");
         TDebug.LogError("again");
-        Assert.Equal(["broken", "again"], bench.TakeErrors().Where(e => !e.Contains(File)));
+        var errors = bench.TakeErrors().ToLookup(error => error.Contains(File));
+        Assert.NotEmpty(errors[true]);
+        Assert.Equal(["broken", "again"], errors[false]);
         Directory.Delete(File);
     }
 }

@@ -22,8 +22,8 @@ public sealed class WorkshopTests
         game.Command($"give {game.Uid} jade 100000");
         game.Command($"give {game.Uid} gold 100000");
         UIRootMgr.Instance!.Open<Window_RecipeDetial>(CloseUIEvent.CloseAll)!.OpenWindow(SkillType.GatherHerb);
-        game.Tap(Shop + "BtnLvUp"); // one point is missing
-        Assert.Equal(1, Player.AuxSkillList[Skill]!.Level);
+        game.Tap(Shop + "BtnLvUp");
+        Assert.False(UIRootMgr.Instance!.IsLoading); // one point is missing: the server is not even asked
 
         game.Tap(Shop + "BtnNumChoose");
         game.Tap("PanelNumChoose BtnAddNum");

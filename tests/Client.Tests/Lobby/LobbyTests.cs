@@ -6,6 +6,19 @@ public sealed class LobbyTests
 {
     static UIRootMgr Root => UIRootMgr.Instance!;
 
+    /// <summary>Steps of the guide that are done.</summary>
+    static long AllBut(params GuideTo[] steps) => ~steps.Aggregate(0L, (bits, step) => bits | 1L << (int)step);
+
+    /// <summary>The guide explains a message box, and would lead to the cave next.</summary>
+    static LobbyGame WithFullExperience()
+    {
+        var game = new LobbyGame(hero => (hero.Level, hero.GuideSteps) = (10, AllBut(GuideTo.FullExperience, GuideTo.Cave)));
+        game.Host.Frames(5); // the lobby has nothing to lead to yet
+        game.Command($"give {game.Uid} exp 100000");
+        game.UntilGuided(GuideTo.FullExperience);
+        return game;
+    }
+
     [Fact]
     public void The_lobby_shows_who_one_is_and_tells_of_every_gain()
     {
@@ -107,7 +120,7 @@ public sealed class LobbyTests
     [Fact]
     public void A_press_that_the_guide_leads_to_is_saved_before_it_counts_and_is_not_asked_for_again()
     {
-        using var game = new LobbyGame(hero => hero.GuideSteps = ~(1L << 8));
+        using var game = new LobbyGame(hero => hero.GuideSteps = AllBut(GuideTo.World));
         game.Until(() => game.Shows("Window_Guide TextGuide"));
         Assert.Equal(GuideStep.GetDesc(GuideTo.World), game.Read("Window_Guide TextGuide"));
         Assert.Throws<InvalidOperationException>(() => game.Tap("LobbyUI BtnCave")); // the mask lies over everything else
@@ -129,13 +142,13 @@ public sealed class LobbyTests
     [Fact]
     public void A_step_ends_unfinished_when_another_window_takes_the_screen()
     {
-        using var game = new LobbyGame(hero => hero.GuideSteps = ~(1L << 8));
+        using var game = new LobbyGame(hero => hero.GuideSteps = AllBut(GuideTo.World));
         game.Until(() => game.Shows("Window_Guide TextGuide"));
         Root.CloseAllOpenWin();
         Assert.False(Window_Guide.IsGuiding || Root.TopMasking || Window_Guide.IsStepFinished(GuideTo.World));
         game.Until(() => Window_Guide.IsGuiding); // the lobby offers it again
 
-        Window_Guide.FinishGuideByOut(GuideTo.Cave, () => game.Server.Do(() => Assert.Equal(~(1L << 8), game.Hero.GuideSteps)));
+        Window_Guide.FinishGuideByOut(GuideTo.Cave, () => game.Server.Do(() => Assert.Equal(AllBut(GuideTo.World), game.Hero.GuideSteps)));
         Assert.True(Window_Guide.IsGuiding); // another step than the one on show is not saved in its place
     }
 
@@ -143,7 +156,7 @@ public sealed class LobbyTests
     public void A_step_that_one_has_done_alone_does_not_end_the_next_one()
     {
         using var game = new LobbyGame(hero =>
-            (hero.Level, hero.GuideSteps) = (GameConstUtils.module_sect - 1, ~(1L << (int)GuideTo.Sects | 1L << (int)GuideTo.SectChoice))
+            (hero.Level, hero.GuideSteps) = (GameConstUtils.module_sect - 1, AllBut(GuideTo.Sects, GuideTo.SectChoice))
         );
         game.Command($"level {game.Uid} {GameConstUtils.module_sect}");
         game.Until(() => LobbyGame.State.PlayerData.Level == GameConstUtils.module_sect);
@@ -156,30 +169,20 @@ public sealed class LobbyTests
     [Fact]
     public void A_guided_message_box_still_leads_back_to_the_login_when_the_line_has_ended()
     {
-        using var game = new LobbyGame(hero =>
-            (hero.Level, hero.GuideSteps) = (10, ~(1L << (int)GuideTo.FullExperience | 1L << (int)GuideTo.Cave))
-        );
-        game.Host.Frames(5); // the lobby has nothing to lead to yet
-        game.Command($"give {game.Uid} exp 100000");
-        game.Until(() => game.Shows("Window_Guide TextGuide"));
-        Assert.Equal(GuideTo.FullExperience, Window_Guide.Instance!.CurGuideStep);
+        using var game = WithFullExperience();
         game.Command($"close {game.Uid}");
         game.Until(() => LobbyGame.Box == "连接已断开");
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => !game.Shows("LobbySceneMainUIMgr"));
+        Assert.Null(LobbySceneMainUIMgr.Instance); // what comes late is not shown in a lobby that has gone
     }
 
     [Fact]
     public void The_guide_s_mask_goes_with_the_control_that_it_points_at()
     {
-        using var game = new LobbyGame(hero =>
-            (hero.Level, hero.GuideSteps) = (10, ~(1L << (int)GuideTo.FullExperience | 1L << (int)GuideTo.Cave))
-        );
-        game.Host.Frames(5); // the lobby has nothing to lead to yet
-        game.Command($"give {game.Uid} exp 100000");
-        game.Until(() => game.Shows("Window_Guide TextGuide"));
+        using var game = WithFullExperience();
         Root.MessageBox.CloseWindow(); // as a line does that comes back
-        game.Until(() => Window_Guide.Instance!.CurGuideStep == GuideTo.Cave && game.Shows("Window_Guide TextGuide"));
+        game.UntilGuided(GuideTo.Cave);
         game.Tap("LobbyUI BtnCave");
         game.Until(() => game.Shows("WindowBig_CaveChoose"));
     }
@@ -244,16 +247,5 @@ public sealed class LobbyTests
         });
         Assert.Equal(["一", "二", "三"], rises.Keys);
         Assert.All(rises.Values.Zip(rises.Values.Skip(1), (before, next) => next - before), wait => Assert.InRange(wait, .79, 1));
-    }
-
-    [Fact]
-    public void Without_a_lobby_nobody_finds_one()
-    {
-        using var game = new LobbyGame();
-        Assert.NotNull(LobbySceneMainUIMgr.Instance);
-        Root.DestroyMainUI();
-        game.Host.Frames(2);
-        Assert.Null(LobbySceneMainUIMgr.Instance);
-        Assert.False(game.Shows("LobbyTop"));
     }
 }

@@ -27,8 +27,8 @@ public sealed class PrestigeTests
         game.Tap(List + "BtnExit");
         Assert.False(game.Shows(List));
 
-        game.Press(Tasks + "BtnLvUp"); // one point is missing
-        Assert.Equal("", LobbyGame.Box);
+        game.Press(Tasks + "BtnLvUp");
+        Assert.False(UIRootMgr.Instance!.IsLoading); // one point is missing: the server is not even asked
         game.Press(Tasks + "BtnUpSpeed");
         game.Tap("Window_MessageBox BtnOk");
         game.Until(() => Player.GetPrestige(PrestigeType.Self)!.CurPrestige == 100); // a rank holds no more
