@@ -125,6 +125,16 @@ public class TestGame : TestBench
         Host.Tap(path);
     }
 
+    /// <summary>From the first page of a new hero's story to its last.</summary>
+    public void ReadStory()
+    {
+        Until(() => Shows("Window_CreateRole ContinueTipsText"));
+        Tap("Window_CreateRole StoryBgBtn");
+        Until(() => Shows("Window_CreateRole WomanBtn"));
+        Tap("Window_CreateRole WomanBtn");
+        Until(() => Shows("Window_CreateRole ContinueTipsText"));
+    }
+
     public void UntilGuided(GuideTo step) =>
         Until(() => Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == step && !UIRootMgr.Instance!.IsLoading, $"{step}");
 

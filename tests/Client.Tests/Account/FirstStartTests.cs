@@ -41,11 +41,7 @@ public sealed class FirstStartTests : IDisposable
     void BeginStory()
     {
         game.Tap("Window_ChooseRole Part_RoleSaveItem BtnSelect");
-        game.Until(() => game.Shows("Window_CreateRole ContinueTipsText"));
-        game.Tap("Window_CreateRole StoryBgBtn");
-        game.Until(() => game.Shows("Window_CreateRole WomanBtn"));
-        game.Tap("Window_CreateRole WomanBtn");
-        game.Until(() => game.Shows("Window_CreateRole ContinueTipsText"));
+        game.ReadStory();
         game.Tap("Window_CreateRole StoryBgBtn");
         game.Until(() => game.Shows("LobbySceneMainUIMgr"));
     }

@@ -27,7 +27,7 @@ public class ChildrenOnServerTests : ServerBench
             hero.AddItem(1203021011, 2);
         });
 
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.ChildTravelInfo }); // behind all that was told meanwhile
+        player.CatchUp();
 
         // lessons: three are free, and what is said to be learnt is there
         for (var i = 1; i <= GameConstUtils.num_free_child_obtain_spell + 1; i++)
@@ -61,7 +61,7 @@ public class ChildrenOnServerTests : ServerBench
         player.Dispose();
         Restart();
         Pass(60.5);
-        using var back = RawPlayer.Back(Server, player.Token, player.Uid);
+        using var back = player.Again(Server);
         Assert.False(back.Got<S2C_SnapshotEnterBotting>().IsChildTravelFinish);
         var home = back.Ask<S2C_FinishChildTravel>(new C2S_FinishChildTravel());
         Assert.Equal((60 * agreed.Exp, 60 * agreed.Potential), (home.Exp, home.Potential));

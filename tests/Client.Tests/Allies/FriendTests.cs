@@ -99,15 +99,13 @@ public sealed class FriendTests
         bench.Server.Command($"child {player.Uid} 1604000001 91");
         player.Ask<S2C_ChildTowerSetTeam>(new C2S_ChildTowerSetTeam { Pos = 1, ChildIdx = 1604000001 });
         bench.Restart();
-        using var back = RawPlayer.Back(bench.Server, player.Token, player.Uid);
-        back.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.PartnerInfo });
+        using var back = player.Again(bench.Server);
         Assert.Equal(
             (100, PartnerInfo.PartnerState.Got),
-            back.Got<S2C_SnapshotPartnerBotting>().PartnerAccessor.PartnerInfos[Washer] is var friend
+            back.Pull<S2C_SnapshotPartnerBotting>(PullInfoType.PartnerInfo).PartnerAccessor.PartnerInfos[Washer] is var friend
                 ? (friend.Score, friend.MPartnerState)
                 : default
         );
-        back.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.ChildTowerInfo });
-        Assert.Equal(1604000001, back.Got<S2C_SnapshotChildTower>().DataDic[1].Id);
+        Assert.Equal(1604000001, back.Pull<S2C_SnapshotChildTower>(PullInfoType.ChildTowerInfo).DataDic[1].Id);
     }
 }

@@ -95,9 +95,8 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
         before.Dispose();
         Restart();
 
-        using var player = RawPlayer.Back(Server, before.Token, before.Uid);
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.ChildDevelopInfo });
-        var child = player.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor;
+        using var player = before.Again(Server);
+        var child = player.Pull<S2C_SnapshotChildDevelop>(PullInfoType.ChildDevelopInfo).ChildDevelopAccessor;
         Assert.Equal((1, turn.CurEvent, birth.Result[1]), (child.Step, child.CurEventIdx, child.BirthIdx));
         Assert.All(turn.PromChange, change => Assert.Equal(change.Value, child.PromDic[change.Key]));
         Assert.NotEqual(0, player.Refused<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = birth.Result[0] })); // that page is turned

@@ -66,12 +66,10 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
             }
         }
 
-        line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
-        foreach (var mail in line.Got<S2C_SnapshotMail>().MailList.Where(m => m.GoodsListLength > 0))
+        foreach (var mail in line.Pull<S2C_SnapshotMail>(PullInfoType.MailList).MailList.Where(m => m.GoodsListLength > 0))
             line.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = mail.Idx });
         Assert.Equal(jade, hero.Has(GamePlayer.WealthType.Diamond));
-        line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.AvatarChampionHistory });
-        var champions = line.Got<S2C_SnapshotAvatarChampionHis>().HistoryChampion;
+        var champions = line.Pull<S2C_SnapshotAvatarChampionHis>(PullInfoType.AvatarChampionHistory).HistoryChampion;
         output.WriteLine(
             $"the 128 {entered}, last eight {eights}, champion {crowns} of {champions.Count}; {champions.Select(c => c.playerName).Distinct().Count()} different champions"
         );
@@ -128,8 +126,7 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
         }
         static RaceBreakoutGroup.BreakoutHistory Match(RawPlayer player, int round)
         {
-            player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.AvatarBattleHistory, Idx = round });
-            return player.Got<S2C_SnapshotAvatarBattleHis>().HistoryDic[round];
+            return player.Pull<S2C_SnapshotAvatarBattleHis>(PullInfoType.AvatarBattleHistory, round).HistoryDic[round];
         }
         static string Matches(RawPlayer player) =>
             string.Join(

@@ -24,8 +24,7 @@ public sealed class EliteYearTests(ITestOutputHelper output) : ServerBench
 
         for (var day = 8; day < 12 + 14 * Editions; day++)
         {
-            var evening = DateTimeOffset.FromUnixTimeMilliseconds(monday + day * Day + 41 * 1_800_000L).ToOffset(TimeSpan.FromHours(8));
-            Server.Command($"clock {evening:yyyy-MM-ddTHH:mm}");
+            Server.TurnTo(monday, 24 * day + 20.5);
             Server.Do(() => Dress(hero, Math.Min(480, (int)(21 * Math.Pow(day, .54)))));
             if (hero.Level < GameConstUtils.module_race)
                 continue;
@@ -62,8 +61,7 @@ public sealed class EliteYearTests(ITestOutputHelper output) : ServerBench
             Assert.Equal(8, eight.Select(p => p.PlayerUid).Distinct().Count());
         }
 
-        line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.GetEightChampionList });
-        var champions = line.Got<S2C_SansphotHistoryChampion>().ChampionList;
+        var champions = line.Pull<S2C_SansphotHistoryChampion>(PullInfoType.GetEightChampionList).ChampionList;
         foreach (var (i, champion) in champions.Index())
             if (champion.playerUid == line.Uid)
                 crowns.Add(i + 1);

@@ -63,7 +63,7 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         var king = rounds.KnockoutRounds[8].FinalWinnerList;
         line.Dispose();
         Restart();
-        line = RawPlayer.Back(Server, line.Token, line.Uid);
+        line = line.Again(Server);
         Assert.Equal(9, Schedule().KnockoutRound);
         Assert.Equal(king, line.Got<S2C_SnapshotKingDoubleKnockoutRound>().KnockoutRounds[8].FinalWinnerList);
         Server.Command("next king");
@@ -96,8 +96,7 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         }
         int Letters()
         {
-            line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
-            return line.Got<S2C_SnapshotMail>().MailList.Count(m => m.Name == "诸界争霸的赏赐");
+            return line.Pull<S2C_SnapshotMail>(PullInfoType.MailList).MailList.Count(m => m.Name == "诸界争霸的赏赐");
         }
     }
 

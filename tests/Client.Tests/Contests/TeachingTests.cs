@@ -17,15 +17,13 @@ public sealed class TeachingTests : ServerBench
                 100
             )
         );
-        line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.RaceChampionMsg, Idx = 1 });
-        Assert.Equal(Sect.SectType.None, line.Got<S2C_SnapshotChampionMsg>().ChampionPlayer.Sect); // before the first final
+        Assert.Equal(Sect.SectType.None, line.Pull<S2C_SnapshotChampionMsg>(PullInfoType.RaceChampionMsg, 1).ChampionPlayer.Sect); // before the first final
 
         var ends = Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Ends);
         void On(int day) => Server.TurnTo(ends, 24 * day + 12);
         int Champion()
         {
-            line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.RaceChampionMsg, Idx = 1 });
-            var news = line.Got<S2C_SnapshotChampionMsg>();
+            var news = line.Pull<S2C_SnapshotChampionMsg>(PullInfoType.RaceChampionMsg, 1);
             Assert.NotEqual("", news.Content);
             return news.ChampionPlayer.Level;
         }

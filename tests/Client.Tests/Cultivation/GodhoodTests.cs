@@ -77,22 +77,13 @@ public sealed class GodhoodAtNightTests : ServerBench
     {
         const int normal = 1406010001;
         const int special = 1406010003;
-        int uid;
-        string token;
-        using (var player = RawPlayer.New(Server))
-        {
-            uid = player.Uid;
-            token = player.Token;
-        }
-        Server.Do(() =>
-        {
-            var hero = Server.Find(uid)!;
-            hero.Level = GameConstUtils.module_godhood;
-            hero.Godhood = special;
-        });
+        var player = RawPlayer.New(Server);
+        player.Dispose();
+        var hero = Server.Find(player.Uid)!;
+        Server.Do(() => (hero.Level, hero.Godhood) = (GameConstUtils.module_godhood, special));
         Server.TurnToNoon(days: 90);
-        using var back = RawPlayer.Back(Server, token, uid);
-        Assert.Equal(normal, Server.Find(uid)!.Godhood);
+        using var back = player.Again(Server);
+        Assert.Equal(normal, hero.Godhood);
         Assert.Contains(back.Before, m =>
             m.Code == NetCode_S.SnapshotPlayerAttribute
             && m.Body.Read<S2C_SnapshotPlayerAttribute>() is { Type: PlayerAttribute.God, Attributes: [1, normal] }

@@ -154,7 +154,7 @@ public sealed class RootTests : ServerBench
         var roots = Roots.ToList();
         var begun = hero.Of<FormatAccessor>().RuleUnlockTime;
         Restart();
-        using var again = RawPlayer.Back(Server, player.Token, player.Uid);
+        using var again = player.Again(Server);
         var state = again.Got<S2C_SnapshotEnterBotting>().FormatAccessor;
         Assert.Equal(roots, state.SoulDic);
         Assert.Equal(begun, state.RuleUnlockTime);

@@ -40,11 +40,7 @@ public sealed class SecondLifeTests
     {
         Open(game, "Window_ReinList BtnRebirth");
         game.Press("Window_ReinList BtnRebirth");
-        game.Until(() => game.Shows("Window_CreateRole ContinueTipsText"));
-        game.Tap("Window_CreateRole StoryBgBtn");
-        game.Until(() => game.Shows("Window_CreateRole WomanBtn"));
-        game.Tap("Window_CreateRole WomanBtn");
-        game.Until(() => game.Shows("Window_CreateRole ContinueTipsText"));
+        game.ReadStory();
         var life = game.Server.Do(() => Second(game).Uid);
         game.Command($"settle {life}");
         game.Tap("Window_CreateRole StoryBgBtn");

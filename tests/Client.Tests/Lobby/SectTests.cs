@@ -25,17 +25,7 @@ public sealed class SectTests
         game.Tap("Window_NpcInteract LeaveBtn");
 
         using (var player = RawPlayer.New(game.Server))
-        {
-            player.Ask<S2C_EnterPVE>(
-                new C2S_EnterPVE
-                {
-                    EnemyIdx = 1201010007,
-                    BattleType = BattleType.My_Auto_Fight,
-                    SceneType = PVESceneType.SectWithNpc,
-                }
-            );
-            player.Wait<S2C_BattleReport>();
-        }
+            player.Fight(PVESceneType.SectWithNpc, enemy: 1201010007);
 
         game.Tap("Window_SectMap Part_SectArchit#5 BgBtn"); // the gate
         game.Tap("Window_VisitOtherSect ItemVisitSect BtnBg");

@@ -78,7 +78,7 @@ public class ChildClimbTests : ServerBench
         player.Ask<S2C_CrossChildChange>(Put(5, 6)); // those who meet may be changed again
 
         Restart();
-        using var back = RawPlayer.Back(Server, player.Token, player.Uid);
+        using var back = player.Again(Server);
         At(7 * 24 + 11);
         back.Ask<S2C_PullCrossChild>(new C2S_PullCrossChild());
         climb = back.Got<S2C_SnapshotCrossChildExpedition>();

@@ -62,7 +62,7 @@ public class CompanionsTests : ServerBench
         Assert.Equal(GLOBAL_WARN_CODE_ZHUAN_SHI_BU_ZU, player.Refused<S2C_CompanionAssem>(new C2S_CompanionAssem { CompanionIdx = next }));
 
         Restart();
-        using var again = RawPlayer.Back(Server, player.Token, player.Uid);
+        using var again = player.Again(Server);
         var kept = again.Got<S2C_SnapshotEnterBotting>().CompanionAccessor;
         Assert.Equal((friend, 2), (kept.CurCompanion, kept.CompanionDic.Count));
 

@@ -30,22 +30,16 @@ public class EntranceTests : ServerBench
     [Fact]
     public void A_restart_of_the_server_goes_on_with_player_goods_and_passport()
     {
-        string token;
-        int uid;
         var battle = Server.Do(Server.NextBattle);
-        using (var player = RawPlayer.New(Server))
-        {
-            token = player.Token;
-            uid = player.Uid;
-            Server.Command($"give {uid} gold 777");
-            Server.Command($"give {uid} 1203021011 3");
-            player.Ask<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = "宁小满" });
-        }
+        using var player = RawPlayer.New(Server);
+        Server.Command($"give {player.Uid} gold 777");
+        Server.Command($"give {player.Uid} 1203021011 3");
+        player.Ask<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = "宁小满" });
         Restart();
         Assert.True(Server.Do(Server.NextBattle) > battle);
         using (var passport = new RawPlayer(Server.PassportPort))
-            Assert.True(passport.Ask<S2C_PassportVerity>(new C2S_PassportVerity { Token = token }).IsSuccess);
-        using var back = RawPlayer.Back(Server, token, uid);
+            Assert.True(passport.Ask<S2C_PassportVerity>(new C2S_PassportVerity { Token = player.Token }).IsSuccess);
+        using var back = player.Again(Server);
         var role = back.Got<S2C_SnapshotRole>();
         Assert.Equal(("宁小满", 777, true), (role.Name, role.Gold, role.IsSetName));
         Assert.Equal((1203021011, 3), back.Got<S2C_SnapshotInventory>().ItemInventory.Select(i => (i.Idx, i.CurNum)).Single());
@@ -155,6 +149,6 @@ public class EntranceTests : ServerBench
             stranger.Send(bytes);
             Assert.True(stranger.IsClosed());
         }
-        player.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
+        player.CatchUp();
     }
 }

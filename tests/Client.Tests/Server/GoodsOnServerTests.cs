@@ -31,7 +31,7 @@ public class GoodsOnServerTests : ServerBench
         List<(int, int)> bag = [];
         foreach (var id in new[] { Herb, Ore, Paper })
             Server.Command($"give {player.Uid} {id} 5");
-        player.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
+        player.CatchUp();
         Follow(player, bag);
         player.Ask<S2C_SellItem>(new C2S_SellItem { Idx = Herb, Num = 5 });
         Follow(player, bag);
@@ -68,7 +68,7 @@ public class GoodsOnServerTests : ServerBench
     {
         using var player = RawPlayer.New(Server);
         Server.Command($"give {player.Uid} 1202001001 300");
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList }); // the line stands
+        player.CatchUp(); // the line stands
         Assert.Equal(GameConstUtils.max_inventory_num, Server.Do(() => Server.Find(player.Uid)!.Equips.Count(e => e != 0)));
         var dearest = Table<Item>.Rows.Values.Where(item => item.CanSell).MaxBy(item => item.SellPrice)!;
         Server.Do(() => Server.Find(player.Uid)!.AddItem(dearest.Idx, 30_000));
@@ -81,8 +81,7 @@ public class GoodsOnServerTests : ServerBench
         using var player = RawPlayer.New(Server);
         for (var i = 0; i <= GameConstUtils.max_inventory_num; i++)
             Server.Command($"give {player.Uid} 1202001001");
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
-        var letter = player.Got<S2C_SnapshotMail>().MailList[0];
+        var letter = player.Pull<S2C_SnapshotMail>(PullInfoType.MailList).MailList[0];
         Assert.Equal(
             ServerStatusCode.LOBBY_WARN_BEI_BAO_YI_MAN,
             player.Refused<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx })
@@ -98,8 +97,7 @@ public class GoodsOnServerTests : ServerBench
         using var player = RawPlayer.New(Server);
         var book = new GoodsDrop(1101020110, 1, Loot.LootType.spell);
         Server.Do(() => Mails.Write(Server.Find(player.Uid)!, "", "", "", book, book));
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
-        var letter = player.Got<S2C_SnapshotMail>().MailList[0];
+        var letter = player.Pull<S2C_SnapshotMail>(PullInfoType.MailList).MailList[0];
         var goods = player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }).GoodsList;
         Assert.Equal([Loot.LootType.spell, Loot.LootType.Money], goods.Select(drop => drop.MyType));
     }
@@ -140,8 +138,7 @@ public class GoodsOnServerTests : ServerBench
             for (var i = 0; i < 2; i++)
                 Mails.Write(hero, "", "", "", GoodsDrop.CreateWealth(WealthType.Exp, 1200));
         });
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
-        var letters = player.Got<S2C_SnapshotMail>().MailList;
+        var letters = player.Pull<S2C_SnapshotMail>(PullInfoType.MailList).MailList;
         Assert.Equal(
             [130, 0],
             letters[..2]

@@ -6,8 +6,7 @@ public class LevelCapTests : ServerBench
 
     S2C_SnapshotLevelLimit Cap(RawPlayer player)
     {
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.LevelLimitInfo });
-        return player.Got<S2C_SnapshotLevelLimit>();
+        return player.Pull<S2C_SnapshotLevelLimit>(PullInfoType.LevelLimitInfo);
     }
 
     [Fact]

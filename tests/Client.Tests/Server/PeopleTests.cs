@@ -34,7 +34,7 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         Assert.Equal(84, about[false].Count());
     }
 
-    void At(DateTimeOffset time) => Server.Command($"clock {time.ToOffset(TimeSpan.FromHours(8)):yyyy-MM-ddTHH:mm:ss}");
+    void At(DateTimeOffset time) => Server.TurnTo(time.ToUnixTimeMilliseconds());
 
     DateTimeOffset Now => DateTimeOffset.FromUnixTimeMilliseconds(Server.Now).ToOffset(TimeSpan.FromHours(8));
 
@@ -58,7 +58,7 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         Assert.Single(Server.Players);
         Restart();
         At(noon.AddDays(30));
-        using var again = RawPlayer.Back(Server, player.Token, player.Uid);
+        using var again = player.Again(Server);
         Assert.Equal(after, Told(Rank(again, RankType.Level0)));
     }
 
@@ -84,38 +84,18 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
             player.Refused<S2C_PullOtherRoleInfo>(new C2S_PullOtherRoleInfo { PlayerID = 900_000_999 })
         );
 
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.PVPActivity });
-        var rival = player.Got<S2C_SnaphotPVPActivity>();
+        var rival = player.Pull<S2C_SnaphotPVPActivity>(PullInfoType.PVPActivity);
         Assert.InRange(rival.PlayerLevel, best.level - 10, best.level + 10);
-        player.Send(
-            new C2S_EnterPVE
-            {
-                BattleType = BattleType.My_Auto_Fight,
-                SceneType = PVESceneType.PvpActivity,
-                EnemyIdx = rival.PlayerId,
-            }
-        );
-        Assert.Equal(rival.PlayerName, player.Wait<S2C_EnterPVE>().BattleStr.DefierName);
-        player.Wait<S2C_BattleReport>();
+        Assert.Equal(rival.PlayerName, player.Fight(PVESceneType.PvpActivity, rival.PlayerId).DefierName);
 
         // far above everybody somebody stands in, as strong as she is
         const int above = 300;
         Server.Command($"level {player.Uid} {above}");
         player.Ask<S2C_FreshPVPPlayer>(new C2S_FreshPVPPlyer());
         Assert.Equal(ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI, player.Refused<S2C_FreshPVPPlayer>(new C2S_FreshPVPPlyer())); // nobody else is there, so nothing is paid
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.PVPActivity });
-        rival = player.Got<S2C_SnaphotPVPActivity>();
-        player.Send(
-            new C2S_EnterPVE
-            {
-                BattleType = BattleType.My_Auto_Fight,
-                SceneType = PVESceneType.PvpActivity,
-                EnemyIdx = rival.PlayerId,
-            }
-        );
+        rival = player.Pull<S2C_SnaphotPVPActivity>(PullInfoType.PVPActivity);
         Assert.Equal(above, rival.PlayerLevel);
-        Assert.True(player.Wait<S2C_EnterPVE>().BattleStr.DefierMaxHp >= Table<HeroLevelUp>.Get(above)!.Hp);
-        player.Wait<S2C_BattleReport>();
+        Assert.True(player.Fight(PVESceneType.PvpActivity, rival.PlayerId).DefierMaxHp >= Table<HeroLevelUp>.Get(above)!.Hp);
         Assert.NotEqual(0, player.Wait<S2C_SnaphotPVPActivity>().ChallangeNum);
         At(Noon);
         Assert.Equal(0, player.Wait<S2C_SnaphotPVPActivity>().ChallangeNum); // whoever has the arena open at midnight may fight again
@@ -227,17 +207,10 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
             .Ask<S2C_PullOtherChildInfo>(new C2S_PullOtherChildInfo { PlayerId = best.PlayerUid, ChildId = best.ChildIdx })
             .ChildData;
         Assert.Equal(best.ChildScore, child.GetBattleValue());
-        player.Send(
-            new C2S_EnterPVE
-            {
-                BattleType = BattleType.My_Auto_Battle,
-                SceneType = PVESceneType.RankWithChild,
-                EnemyIdx = best.PlayerUid,
-                AttachIdx = best.ChildIdx,
-            }
+        Assert.Equal(
+            Table<Child>.Get(best.ChildIdx)!.Name,
+            player.Fight(PVESceneType.RankWithChild, best.PlayerUid, best.ChildIdx).DefierName
         );
-        Assert.Equal(Table<Child>.Get(best.ChildIdx)!.Name, player.Wait<S2C_EnterPVE>().BattleStr.DefierName);
-        player.Wait<S2C_BattleReport>();
         Assert.Equal(
             ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI,
             player.Refused<S2C_PullOtherChildInfo>(new C2S_PullOtherChildInfo { PlayerId = 5, ChildId = best.ChildIdx })
@@ -255,7 +228,7 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
         Assert.Contains(Server.People.Rows, person => person.Name == said?.PlayerName);
 
         var others = Enumerable.Range(0, 19).Select(_ => RawPlayer.New(Server)).ToList();
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo()); // behind all that was said so far
+        player.CatchUp();
         Assert.Null(Rise());
         Assert.DoesNotContain(NetCode_S.PublicChat, player.Codes);
         foreach (var other in others)
@@ -272,7 +245,7 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
                 Server.Command($"level {player.Uid} {level += 40}");
                 Server.TurnTo(next + quarter - 1000);
             });
-            player.Ask<S2C_PullInfo>(new C2S_PullInfo());
+            player.CatchUp();
             return player
                 .Before.Where(message => message.Code == NetCode_S.PublicChat)
                 .Select(message => message.Body.Read<S2C_PublicChat>().ChatMsg)

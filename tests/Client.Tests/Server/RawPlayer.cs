@@ -36,7 +36,9 @@ sealed class RawPlayer : IDisposable
         return player;
     }
 
-    /// <summary>Again, as after a restart of client or server.</summary>
+    /// <summary>The same player after a restart of client or server.</summary>
+    public RawPlayer Again(Server server) => Back(server, Token, Uid);
+
     public static RawPlayer Back(Server server, string token, int uid)
     {
         var player = new RawPlayer(server.Port)
@@ -71,7 +73,7 @@ sealed class RawPlayer : IDisposable
         return ((NetCode_S)code, status, body);
     }
 
-    /// <summary>Sends it and reads up to its reply, which must be none of refusal.</summary>
+    /// <summary>Sends it and reads up to its reply, which must not be a refusal.</summary>
     public T Ask<T>(IPacket request)
         where T : Packet, new()
     {
@@ -80,7 +82,7 @@ sealed class RawPlayer : IDisposable
         return body.Read<T>();
     }
 
-    /// <summary>Why the server refuses.</summary>
+    /// <summary>Why the server refuses; 0 if it does not.</summary>
     public int Refused<T>(IPacket request)
         where T : Packet, new() => Reply<T>(request).Status;
 
@@ -102,6 +104,34 @@ sealed class RawPlayer : IDisposable
     /// <summary>The first snapshot of that kind that came before the last reply.</summary>
     public T Got<T>()
         where T : Packet, new() => Before.First(m => m.Code == (NetCode_S)new T().NetCode).Body.Read<T>();
+
+    /// <summary>Asks for things of that kind, which come before the reply.</summary>
+    public T Pull<T>(PullInfoType kind, int idx = 0)
+        where T : Packet, new()
+    {
+        Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = kind, Idx = idx });
+        return Got<T>();
+    }
+
+    /// <summary>Reads all that the server has said so far.</summary>
+    public void CatchUp() => Ask<S2C_PullInfo>(new C2S_PullInfo());
+
+    /// <summary>Fights to the end.</summary>
+    /// <returns>how the battle began</returns>
+    public BattleRecordStr Fight(PVESceneType scene, int enemy, int attached = 0)
+    {
+        var begun = Ask<S2C_EnterPVE>(
+            new C2S_EnterPVE
+            {
+                EnemyIdx = enemy,
+                BattleType = BattleType.My_Auto_Fight,
+                SceneType = scene,
+                AttachIdx = attached,
+            }
+        );
+        Wait<S2C_BattleReport>();
+        return begun.BattleStr;
+    }
 
     /// <summary>Reads on until one of that kind comes, which is soon or never: the time alone is told again and again.</summary>
     public T Wait<T>(Predicate<T>? isIt = null)

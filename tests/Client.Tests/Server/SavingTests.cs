@@ -40,7 +40,7 @@ public class SavingTests : ServerBench
         else
             File.WriteAllText(file, damaged);
         Restart();
-        using var back = RawPlayer.Back(Server, player.Token, player.Uid);
+        using var back = player.Again(Server);
         Assert.Equal(7, Server.Find(player.Uid)!.CountOf(1203021011));
     }
 

@@ -45,19 +45,11 @@ public class SecretRealmTests : ServerBench
         Assert.NotEqual(0, player.Refused<S2C_MapEnd>(new C2S_MapEnd { EndId = SignedIn, EndType = MapEndType.TriggerEnd }));
         Assert.NotEqual(0, NotSaved(player, 11, new NetMapSaveItem(SaveType.Npc, Register, 1)));
 
-        player.Ask<S2C_EnterPVE>(
-            new C2S_EnterPVE
-            {
-                EnemyIdx = Scarecrow,
-                BattleType = BattleType.My_Auto_Fight,
-                SceneType = PVESceneType.DungeonMap,
-            }
-        );
-        player.Wait<S2C_BattleReport>();
+        player.Fight(PVESceneType.DungeonMap, Scarecrow);
         Save(player, 11, new(SaveType.Npc, Recorder, 1), new(SaveType.Npc, Register, 1));
 
         // a restart of the client leads back to where this was saved
-        using var back = RawPlayer.Back(Server, player.Token, player.Uid);
+        using var back = player.Again(Server);
         Assert.Equal(Newcomer, back.Got<S2C_SnapshotRole>().InDungeonMapIdx);
         var map = Enter(back, Newcomer);
         Assert.Equal((11, 1), (map.RolePos, map.NpcDic[Register]));

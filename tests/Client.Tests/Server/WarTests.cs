@@ -101,8 +101,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         for (var hour = 10.1; hour < 10 + 3 * 24; hour += 3) // each time somebody else holds the ring
         {
             At(0, hour);
-            watcher.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.CrossSoloPosList });
-            var holder = watcher.Got<S2C_SnapshotCrossSoloInfo>().SoloPlayer[0].PlayerUid;
+            var holder = watcher.Pull<S2C_SnapshotCrossSoloInfo>(PullInfoType.CrossSoloPosList).SoloPlayer[0].PlayerUid;
             duels += 50;
             wins += Server.Do(() =>
                 Enumerable
@@ -277,8 +276,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         using var player = Warrior(121);
         S2C_SnapshotCrossSoloInfo Rings()
         {
-            player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.CrossSoloPosList });
-            return player.Got<S2C_SnapshotCrossSoloInfo>();
+            return player.Pull<S2C_SnapshotCrossSoloInfo>(PullInfoType.CrossSoloPosList);
         }
         At(0, 9);
         Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));

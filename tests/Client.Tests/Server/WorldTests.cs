@@ -13,15 +13,10 @@ public class WorldTests : ServerBench
     [Fact]
     public void Ten_hours_away_bring_ten_hours_of_the_journey_and_eight_of_meditation()
     {
-        int uid;
-        string token;
-        using (var player = RawPlayer.New(Server))
-        {
-            uid = player.Uid;
-            token = player.Token;
-        }
-        var hero = Server.Find(uid)!;
-        Server.Command($"level {uid} 10"); // a retreat is due: no level changes the rate on the way
+        var player = RawPlayer.New(Server);
+        player.Dispose();
+        var hero = Server.Find(player.Uid)!;
+        Server.Command($"level {player.Uid} 10"); // a retreat is due: no level changes the rate on the way
         Server.Do(() =>
         {
             Incomes.Travel(hero, 1001000100);
@@ -29,7 +24,7 @@ public class WorldTests : ServerBench
         });
         Later(10 * Hour + 1000);
 
-        using var back = RawPlayer.Back(Server, token, uid);
+        using var back = player.Again(Server);
         var away = back
             .Before.Where(m => m.Code == NetCode_S.SnapshotOffLine)
             .Select(m => m.Body.Read<S2C_SnapshotOffLine>())
@@ -62,10 +57,10 @@ public class WorldTests : ServerBench
         var hero = Server.Find(player.Uid)!;
         Server.Do(() => hero.Today<DayCounts>().Pauses = 1);
         Server.Command("clock 2030-01-01T20:00");
-        using (RawPlayer.Back(Server, player.Token, player.Uid))
+        using (player.Again(Server))
             Assert.Equal(1, Server.Do(() => hero.Today<DayCounts>().Pauses));
         Server.Command("clock 2030-01-03T01:00");
-        using (RawPlayer.Back(Server, player.Token, player.Uid))
+        using (player.Again(Server))
             Assert.Equal(0, Server.Do(() => hero.Today<DayCounts>().Pauses));
     }
 
@@ -180,7 +175,7 @@ public class WorldTests : ServerBench
             Server.Do(() => hero.Gain(WealthType.Gold, 1));
             Server.Do(() => hero.AddItem(1203021011, 1));
         }
-        two.Ask<S2C_SnapshotTime>(new C2S_SnapshotTime());
+        two.CatchUp();
         Assert.Equal(100, two.Codes.Count(c => c == NetCode_S.SnapshotItem));
         Assert.InRange(two.Codes.Count(c => c == NetCode_S.SnapshotPlayerAttribute), 1, 20);
         Assert.Equal(
@@ -262,8 +257,7 @@ public class WorldTests : ServerBench
         Server.Command($"level {player.Uid} 80");
         var reached = player.Wait<S2C_SnapshotAchieveFinish>();
         Assert.NotEmpty(reached.FinishPosList);
-        player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.Achievement });
-        var points = player.Got<S2C_SnapshotAchieve>().AchievePoint;
+        var points = player.Pull<S2C_SnapshotAchieve>(PullInfoType.Achievement).AchievePoint;
         var reward = AchieveReward.AchieveRewardFetcher.GetAchieveRewardAllByNoCopy().MinBy(r => r.Point)!;
         Assert.True(points >= reward.Point);
         Assert.NotEmpty(player.Ask<S2C_GetAchieveReward>(new C2S_GetAchieveReward { RewardId = reward.Idx }).TranslateList);
