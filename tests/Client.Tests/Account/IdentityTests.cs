@@ -15,7 +15,7 @@ public sealed class IdentityTests : IDisposable
         Assert.Equal(age, Window_Identify.CalculateAge($"110101{Clock.Now.AddYears(-years).AddDays(-days):yyyyMMdd}001X"));
 
     [Fact]
-    public void The_older_numbers_are_of_the_last_century() =>
+    public void An_older_number_without_a_century_is_of_the_last_one() =>
         Assert.Equal(Window_Identify.CalculateAge("11010119900101001X"), Window_Identify.CalculateAge("110101900101001"));
 
     [Theory]

@@ -56,7 +56,7 @@ public sealed class DailyContestTests
     }
 
     [Fact]
-    public void Three_shadows_beaten_in_the_arena_bring_the_day_s_reward()
+    public void Three_shadows_beaten_in_the_arena_bring_the_days_reward()
     {
         using var game = new LobbyGame(hero => hero.BecomeChampion(200)); // nobody is near this level: somebody stands in
         game.Enter(ActivityItem.PVP);

@@ -4,10 +4,10 @@ namespace Client.Tests;
 
 public sealed class FormationTests
 {
-    const int CopperHorn = 1207105001,
-        DullBlade = 1207105101,
-        Great = 1207104001,
-        Child = 1604000001; // both small ones are of one group
+    const int CopperHorn = 1207105001;
+    const int DullBlade = 1207105101; // of the same group
+    const int Great = 1207104001;
+    const int Child = 1604000001;
     const string Format = "Window_Format ";
     const string Runes = "Window_AssemRune ";
     const string Allies = "Window_AssemChild ";

@@ -7,7 +7,7 @@ public sealed class ClockTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void The_clock_carries_the_server_s_time_on()
+    public void The_clock_carries_the_servers_time_on()
     {
         AppTimer.SetCurStamp(1_000_000);
         bench.Host.Frames(60);

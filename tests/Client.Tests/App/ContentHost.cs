@@ -19,10 +19,12 @@ sealed class ContentHost : IDisposable
     public bool Cuts;
 
     /// <summary>At first the package's.</summary>
-    public int BundleVersion,
-        GameDataVersion = 20,
-        NoticeVersion = 1,
-        Version = 1;
+    public int BundleVersion;
+    public int GameDataVersion = 20;
+    public int NoticeVersion = 1;
+
+    /// <summary>Of the client; a higher one than its own sends it to the store.</summary>
+    public int Version = 1;
 
     public ContentHost()
     {

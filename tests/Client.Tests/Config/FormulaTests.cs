@@ -30,7 +30,7 @@ public class FormulaTests
         Assert.Equal(value, With("max_gold", text, () => GameConstUtils.max_gold));
 
     [Fact]
-    public void Some_constants_have_a_rule_of_their_own()
+    public void A_constant_that_would_spoil_the_game_gives_way_to_one_that_works()
     {
         Assert.Equal(1000, With("num_connect_out_time", "300", () => GameConstUtils.num_connect_out_time));
         Assert.Equal(1.5f, With("num_battle_up_speed", "15000", () => GameConstUtils.num_battle_up_speed));

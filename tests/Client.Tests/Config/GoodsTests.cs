@@ -2,7 +2,7 @@ using Kind = Shared.Loot.LootType;
 
 namespace Client.Tests;
 
-public sealed class GoodsTests : IDisposable, IClassFixture<Tables.Restored>
+public sealed class GoodsTests : IClassFixture<Tables.Restored>
 {
     const int Gold = (int)GamePlayer.WealthType.Gold;
     const int Thing = 1203010101;
@@ -25,12 +25,6 @@ public sealed class GoodsTests : IDisposable, IClassFixture<Tables.Restored>
             LootsNum = [50, 1, 1],
         };
         Table<Loot>.Rows[3] = new() { Type = Loot.LootGroup.Group, LootsMisc = [1, 0, 2] };
-    }
-
-    public void Dispose()
-    {
-        for (var id = 1; id <= 3; id++)
-            Table<Loot>.Rows.Remove(id);
     }
 
     public static TheoryData<int[]> SameGoods => new([1, 2], [3], [0, -5, 1, 2]);

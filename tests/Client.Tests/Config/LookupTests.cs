@@ -41,7 +41,7 @@ public sealed class LookupTests : IDisposable
     }
 
     [Fact]
-    public void A_copy_is_the_caller_s_own()
+    public void A_copy_is_the_callers_own()
     {
         var mine = CampLevel.CampLevelFetcher.GetCampLevelByCopy(GameConstUtils.id_camp_level_origin_tian_ting)!;
         mine.CurPrestige = 500;

@@ -1,23 +1,16 @@
 namespace Client.Tests;
 
 /// <summary>What the rows work out from their columns.</summary>
-public sealed class RowTests : IDisposable
+public sealed class RowTests : IClassFixture<Tables.Restored>
 {
-    Action remove = () => { };
+    public RowTests() => Tables.Load();
 
-    /// <summary>Puts rows into a table beside those of the game, until the test ends.</summary>
-    void Add<T>(params (int Key, T Row)[] rows)
+    static void Add<T>(params (int Key, T Row)[] rows)
         where T : DescObject, new()
     {
-        Tables.Load();
         foreach (var (key, row) in rows)
-        {
-            Table<T>.Rows.Add(key, row);
-            remove += () => Table<T>.Rows.Remove(key);
-        }
+            Table<T>.Rows[key] = row;
     }
-
-    public void Dispose() => remove();
 
     [Theory]
     [InlineData(new int[0], 7, 7)]

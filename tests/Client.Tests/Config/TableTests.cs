@@ -5,7 +5,7 @@ namespace Client.Tests;
 public class TableTests
 {
     [Fact]
-    public void The_game_s_tables_come_out_of_the_archive_as_they_went_in()
+    public void The_games_tables_come_out_of_the_archive_as_they_went_in()
     {
         Tables.Reload();
         var archive = TableSources.Pack();
@@ -35,7 +35,7 @@ public class TableTests
     }
 
     [Fact]
-    public void Every_pointer_of_the_game_s_tables_leads_somewhere()
+    public void Every_pointer_of_the_games_tables_leads_somewhere()
     {
         var errors = new List<string>();
         Assert.Empty(Check(new(Tables.Folder, errors.Add), errors));

@@ -44,7 +44,7 @@ public sealed class PaymentTests : IDisposable
     [InlineData(ChannelGroupType.Mi, "\"price\":\"600\"")]
     [InlineData(ChannelGroupType.Qos, "\"productId\":\"inkstone.jade.6\"")]
     [InlineData(ChannelGroupType.HuaWei, "\"price\":\"6\"")]
-    public void What_a_store_has_been_paid_for_is_granted_once(ChannelGroupType group, string asked)
+    public void What_a_store_has_been_paid_for_is_granted(ChannelGroupType group, string asked)
     {
         device.More = (method, arguments) =>
         {
@@ -98,7 +98,7 @@ public sealed class PaymentTests : IDisposable
     }
 
     [Fact]
-    public void In_the_own_channel_the_payment_service_tells_the_server()
+    public void In_the_own_channel_the_payment_service_tells_the_server_and_each_order_counts_once()
     {
         var before = Jade;
         var order = "";

@@ -86,7 +86,7 @@ public class TextTests
     }
 
     [Fact]
-    public void Enumerations_have_names()
+    public void Players_read_words_for_each_kind_also_for_one_that_is_unknown()
     {
         const PrestigeLevel.PrestigeType self = PrestigeLevel.PrestigeType.Self;
         Assert.Equal(("散修盟", "本宗门"), (self.GetDesc(Sect.SectType.None), self.GetDesc(Sect.SectType.KunLun)));

@@ -56,7 +56,7 @@ public class ToolTests
     }
 
     [Fact]
-    public void Scrambles_undo_themselves()
+    public void What_was_scrambled_can_be_read_again()
     {
         using var bench = new TestBench();
         foreach (var mod in new[] { 0, -2, 7, int.MinValue })

@@ -52,7 +52,7 @@ public sealed class BadgeMemoryTests : IDisposable
         InlineData(long.MinValue, 63, true),
         InlineData(-1L, -1, false)
     ]
-    public void A_step_of_the_guide_is_one_bit(long mask, int step, bool finished)
+    public void Each_step_of_the_guide_is_finished_by_itself(long mask, int step, bool finished)
     {
         game.State.PlayerData.FinishGuideStep = mask;
         Assert.Equal(finished, Window_Guide.IsStepFinished((GuideTo)step));

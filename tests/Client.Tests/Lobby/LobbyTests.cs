@@ -178,7 +178,7 @@ public sealed class LobbyTests
     }
 
     [Fact]
-    public void The_guide_s_mask_goes_with_the_control_that_it_points_at()
+    public void The_guides_mask_goes_with_the_control_that_it_points_at()
     {
         using var game = WithFullExperience();
         Root.MessageBox.CloseWindow(); // as a line does that comes back

@@ -25,9 +25,9 @@ sealed class Peer : IDisposable
         while (true)
             try
             {
-                using var peer = new Peer(Random.Shared.Next(10_000, 32_000));
+                using var peer = new Peer(Random.Shared.Next(10_000, 32_000)); // where no system puts anybody by itself
                 return peer.Port;
-            } // where no system puts anybody by itself
+            }
             catch (SocketException) { }
     }
 

@@ -111,8 +111,8 @@ public class EntranceTests : ServerBench
     }
 
     [Theory]
-    [InlineData("ab", "secret1", 930030005)]
-    [InlineData("someone", "no", 930030006)]
+    [InlineData("ab", "secret1", ServerStatusCode.LOGIN_WARN_ZHANG_HAO_ZHANG_HAO_FEI_FA)]
+    [InlineData("someone", "no", ServerStatusCode.LOGIN_WARN_ZHANG_HAO_MI_MA_FEI_FA)]
     public void Names_and_passwords_that_the_client_would_not_send_are_refused(string name, string password, int status)
     {
         using var passport = new RawPlayer(Server.PassportPort);

@@ -141,8 +141,8 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
     ]
     public void Every_sect_wins_its_share_against_the_others_of_its_level(int level)
     {
-        const int each = 50,
-            battles = 2 * 5 * each; // against each other sect, half of them begun by it
+        const int each = 50;
+        const int battles = 2 * 5 * each; // against each other sect, half of them begun by it
         var dice = new Random(level);
         var sects = Enumerable
             .Range((int)Sect.SectType.QingYun, 6)

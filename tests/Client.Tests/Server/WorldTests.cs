@@ -203,7 +203,7 @@ public class WorldTests : ServerBench
     }
 
     [Fact]
-    public void Midnight_gives_the_day_s_counts_back_to_players_who_are_online()
+    public void Midnight_gives_the_days_counts_back_to_players_who_are_online()
     {
         using var player = RawPlayer.New(Server);
         var hero = Server.Find(player.Uid)!;
@@ -243,8 +243,9 @@ public class WorldTests : ServerBench
     public void A_refused_request_carries_its_status_and_the_next_is_answered()
     {
         using var player = RawPlayer.New(Server);
-        Server.Command($"refuse {player.Uid} 930010005");
-        Assert.Equal(930010005, player.Refused<S2C_PullInfo>(new C2S_PullInfo()));
+        const int why = ServerStatusCode.GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO;
+        Server.Command($"refuse {player.Uid} {why}");
+        Assert.Equal(why, player.Refused<S2C_PullInfo>(new C2S_PullInfo()));
         player.Ask<S2C_PullInfo>(new C2S_PullInfo());
         Server.Command($"cut {player.Uid}");
         Assert.True(player.IsClosed());

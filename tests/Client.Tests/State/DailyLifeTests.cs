@@ -62,7 +62,6 @@ public class DailyLifeTests : IClassFixture<Tables.Restored>
             }
         );
         Assert.Equal((left, words), (game.State.GetShopInfoLimiteNum(7), game.State.GetShopInfoLimiteNumString(7)));
-        Table<Commodity>.Rows.Remove(7);
     }
 
     [Fact]

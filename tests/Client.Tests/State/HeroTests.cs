@@ -100,7 +100,6 @@ public class HeroTests : IClassFixture<Tables.Restored>
         hero.RoundFresh();
         hero.RoundFresh();
         Assert.Equal(stays, hero.BuffList.Exists(buff => buff.CurDuration == casts));
-        Table<Spell>.Rows.Remove(id);
     }
 
     [Fact]

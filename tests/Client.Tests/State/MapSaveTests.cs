@@ -13,7 +13,7 @@ public class MapSaveTests : IClassFixture<Tables.Restored>
         foreach (var name in new[] { "door", "key", "chest" })
             game.State.SetMapSave([Save(DungeonMapAccessor.MapSaveType.Item, Goods, 1)], () => done.Add(name), MapData.MapType.SingleMap);
         game.Tell(new S2C_MapSave());
-        game.Tell(new S2C_MapSave { StatusCode = 930010002 });
+        game.Tell(new S2C_MapSave { StatusCode = ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU });
         game.Tell(new S2C_MapSave());
         game.Tell(new S2C_MapSave());
         Assert.Equal(["door", "chest"], done);
@@ -78,6 +78,5 @@ public class MapSaveTests : IClassFixture<Tables.Restored>
         var copy = game.State.GetMapEventAccessorCopy();
         Assert.Equal([ending.Ending[0]], copy.GetStatusByMapId(ending.Idx).Keys);
         Assert.Equal([ending.Idx], copy.MapList);
-        Table<MapEvent>.Rows.Remove(repeatable);
     }
 }

@@ -12,14 +12,7 @@ public class GridTests : IClassFixture<Tables.Restored>
             Size = [width, height],
             Walkable = 0b10_0000_0001,
         };
-        try
-        {
-            return new(idx);
-        }
-        finally
-        {
-            Table<MapData>.Rows.Remove(idx);
-        }
+        return new(idx);
     }
 
     [Theory]
