@@ -81,20 +81,20 @@ public sealed class FriendTests
         const int Soap = 1603010103;
         using var bench = new ServerBench();
         using var player = RawPlayer.New(bench.Server);
-        Assert.NotEqual(0, player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 31 }));
+        player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 31 });
         bench.Server.Do(() => bench.Server.Find(player.Uid)!.Level = 45);
-        Assert.NotEqual(0, player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 71 }));
+        player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 71 });
         bench.Server.Command($"wish {player.Uid} {Soap}");
-        Assert.NotEqual(0, player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 31 })); // one at a time
-        Assert.NotEqual(0, player.Refused<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 2 }));
+        player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 31 }); // one at a time
+        player.Refused<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 2 });
         bench.Server.Command($"give {player.Uid} {Table<PartnerEvent>.Get(Soap)!.Misc} 1");
         Assert.Equal(15, player.Ask<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 2 }).Score);
         Assert.Equal(0, bench.Server.Do(() => bench.Server.Find(player.Uid)!.CountOf(Table<PartnerEvent>.Get(Soap)!.Misc)));
 
-        Assert.NotEqual(0, player.Refused<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer }));
+        player.Refused<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer });
         bench.Server.Command($"friend {player.Uid} {Washer} 100");
         Assert.NotEmpty(player.Ask<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer }).GoodsList);
-        Assert.NotEqual(0, player.Refused<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer }));
+        player.Refused<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer });
 
         bench.Server.Command($"child {player.Uid} 1604000001 91");
         player.Ask<S2C_ChildTowerSetTeam>(new C2S_ChildTowerSetTeam { Pos = 1, ChildIdx = 1604000001 });

@@ -20,64 +20,68 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
             hero.Level = GameConstUtils.module_format;
             hero.Money[GamePlayer.WealthType.Potentail] = int.MaxValue;
         });
-        Assert.NotEqual(0, player.Refused<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = Table<Child>.Rows.GetAt(0).Key })); // its parents are strangers
+        player.Refused<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = Table<Child>.Rows.GetAt(0).Key }); // its parents are strangers
         foreach (var parent in Table<Child>.Rows.Values.SelectMany(child => child.Condition))
             Server.Command($"friend {player.Uid} {parent} 100");
-        int[] fates = [.. Table<ChildResult>.Rows.Values.Where(r => r.Type == ResultType.Fate).Select(r => r.Idx)];
-        var reached = new Dictionary<int, int>();
-        var ends = new Dictionary<DevelopOverType, int>();
-        var scores = new List<int>();
-        var shares = new List<int>();
-        var sequels = 0;
-        var seen = new HashSet<int>();
+        var fates = Table<ChildResult>.Rows.Values.Where(r => r.Type == ResultType.Fate).Select(r => r.Idx).ToHashSet();
+        var reached = new HashSet<int>();
+        var all = new List<ChildDevelopAccessor>();
 
-        for (var i = 0; i < 200 || reached.Count < fates.Length && i < 2000; i++)
+        for (var i = 0; i < 200 || reached.Count < fates.Count && i < 2000; i++)
         {
             var row = Table<Child>.Rows.GetAt(i % Table<Child>.Rows.Count).Value;
-            player.Ask<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = row.Idx });
-            var child = player.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor;
-            var proms = child.PromDic;
-            var next = child.CurEventIdx;
-            var over = DevelopOverType.None;
-            var events = new List<int>();
-            while (over == DevelopOverType.None)
+            var child = BringUp(player, row.Idx);
+            all.Add(child);
+            Assert.Distinct(child.EventList);
+            if (child.OverType == DevelopOverType.Dead)
             {
-                events.Add(next);
-                var choice = Random.Shared.GetItems(Table<ChildEvent>.Get(next)!.Result, 1)[0];
-                player.Ask<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = choice });
-                var turn = player.Got<S2C_SnapshotChildDevelopStep>();
-                foreach (var (kind, value) in turn.PromChange)
-                    proms[kind] = value;
-                next = turn.CurEvent;
-                over = turn.OverType;
-                if (over is not (DevelopOverType.None or DevelopOverType.Dead))
-                    reached[choice] = reached.GetValueOrDefault(choice) + 1;
+                Assert.InRange(child.Step, 1, row.StepCount - 1);
+                continue;
             }
-            Assert.Distinct(events);
-            Assert.True(over == DevelopOverType.Dead ? events.Count < row.StepCount : events.Count == row.StepCount);
-            ends[over] = ends.GetValueOrDefault(over) + 1;
-            seen.UnionWith(events);
-            sequels += events.Count(e => Table<ChildResult>.Get(Table<ChildEvent>.Get(e)!.Result[0])!.Type == ResultType.FollowUp);
-            if (over != DevelopOverType.Dead)
-            {
-                scores.Add(ChildData.GetBattleValue(proms));
-                shares.AddRange(ChildData.PromList.Select(kind => GameUtils.getChildProm(1000, proms[kind])));
-            }
-            if (over == DevelopOverType.WaitFinish)
+            Assert.Equal(row.StepCount, child.Step);
+            reached.Add(child.FateIdx);
+            if (child.OverType == DevelopOverType.WaitFinish)
                 player.Ask<S2C_ChildEndChoose>(new C2S_ChildEndChoose { IsReplace = i % 2 == 0 });
         }
-        Assert.Equal(fates.Order(), reached.Keys.Order());
+        Assert.Equal(fates, reached);
+        var grown = all.Where(child => child.OverType != DevelopOverType.Dead).ToList();
+        var shares = grown
+            .SelectMany(child => ChildData.PromList.Select(kind => GameUtils.getChildProm(1000, child.PromDic[kind])))
+            .ToList();
         Assert.InRange(shares.Average(), 900, 1200); // thousandths of what the hero of their level has
         Assert.True(shares.Min() > 600);
 
-        scores.Sort();
+        int[] scores = [.. grown.Select(child => ChildData.GetBattleValue(child.PromDic)).Order()];
+        var seen = all.SelectMany(child => child.EventList).Distinct().Count();
         output.WriteLine(
-            $"{string.Join(", ", ends.Select(e => $"{e.Key} {e.Value}"))}; score {scores[0]} to {scores[^1]}, half between {scores[scores.Count / 4]} and {scores[scores.Count * 3 / 4]}, "
-                + $"middle {scores[scores.Count / 2]}; {seen.Count} of {Table<ChildEvent>.Rows.Count} events seen, {sequels} sequels"
+            $"""
+            {Counts(all.Select(child => $"{child.OverType}"))}
+            score {scores[0]} to {scores[^1]}, half between {At(.25)} and {At(.75)}, middle {At(.5)}
+            {seen} of {Table<ChildEvent>.Rows.Count} events seen
+            {Counts(grown.Select(child => Table<ChildResult>.Get(child.FateIdx)!.Name))}
+            """
         );
-        output.WriteLine(
-            string.Join(", ", reached.OrderByDescending(f => f.Value).Select(f => $"{Table<ChildResult>.Get(f.Key)!.Name} {f.Value}"))
-        );
+
+        int At(double part) => scores[(int)(scores.Length * part)];
+        static string Counts(IEnumerable<string> names) =>
+            string.Join(
+                ", ",
+                names.CountBy(name => name).OrderByDescending(count => count.Value).Select(count => $"{count.Key} {count.Value}")
+            );
+    }
+
+    /// <summary>With a choice by chance in each turn.</summary>
+    static ChildDevelopAccessor BringUp(RawPlayer player, int idx)
+    {
+        player.Ask<S2C_ChildDevelopStart>(new C2S_ChildDevelopStart { ChildIdx = idx });
+        var child = player.Got<S2C_SnapshotChildDevelop>().ChildDevelopAccessor;
+        while (child.OverType == DevelopOverType.None)
+        {
+            var choices = Table<ChildEvent>.Get(child.CurEventIdx)!.Result;
+            player.Ask<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = Random.Shared.GetItems(choices, 1)[0] });
+            child.Take(player.Got<S2C_SnapshotChildDevelopStep>());
+        }
+        return child;
     }
 
     [Fact]
@@ -99,7 +103,7 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
         var child = player.Pull<S2C_SnapshotChildDevelop>(PullInfoType.ChildDevelopInfo).ChildDevelopAccessor;
         Assert.Equal((1, turn.CurEvent, birth.Result[1]), (child.Step, child.CurEventIdx, child.BirthIdx));
         Assert.All(turn.PromChange, change => Assert.Equal(change.Value, child.PromDic[change.Key]));
-        Assert.NotEqual(0, player.Refused<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = birth.Result[0] })); // that page is turned
+        player.Refused<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = birth.Result[0] }); // that page is turned
         player.Ask<S2C_ChildDevelop>(new C2S_ChildDevelop { ResultIdx = Table<ChildEvent>.Get(child.CurEventIdx)!.Result[0] });
     }
 }

@@ -44,7 +44,7 @@ public sealed class EliteArenaTests : ServerBench
         Assert.Equal(20, Arenas(first).Count);
         Challenge(first, 3);
         Assert.Equal(first.Uid, Arenas(second)[3].playerUid);
-        Assert.NotEqual(0, first.Refused<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = 1 })); // who sits cannot challenge
+        first.Refused<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = 1 }); // who sits cannot challenge
 
         Assert.Equal("p0", Challenge(second, 3).Enemy);
         var news = first.Wait<S2C_SnapshotRaceInfo>();

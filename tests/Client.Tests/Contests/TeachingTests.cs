@@ -32,17 +32,17 @@ public sealed class TeachingTests : ServerBench
         var far = Champion() - GameConstUtils.num_offset_compensate - 1;
         Server.Do(() => hero.Level = far);
         Assert.True(line.Ask<S2C_GetDailyCompensateIncome>(new C2S_GetDailyCompensateIncome()).Drop.Amount > 0);
-        Assert.NotEqual(0, line.Refused<S2C_GetDailyCompensateIncome>(new C2S_GetDailyCompensateIncome()));
-        Assert.NotEqual(0, line.Refused<S2C_GetDistributeDiamond>(new C2S_GetDistributeDiamond()));
+        line.Refused<S2C_GetDailyCompensateIncome>(new C2S_GetDailyCompensateIncome());
+        line.Refused<S2C_GetDistributeDiamond>(new C2S_GetDistributeDiamond());
 
         On(1);
         while (line.Wait<S2C_SnapshotPlayerAttributeLong>().Type != PlayerAttribute.DailyRefreshNum) { } // the new day has begun
         var near = Champion() - GameConstUtils.arry_level_distribute[1];
         Server.Do(() => hero.Level = near - 1);
         Assert.True(line.Ask<S2C_BuyExp>(new C2S_BuyExp()).Exp > 0);
-        Assert.NotEqual(0, line.Refused<S2C_BuyExp>(new C2S_BuyExp()));
+        line.Refused<S2C_BuyExp>(new C2S_BuyExp());
         Server.Do(() => hero.Level = near);
         Assert.True(line.Ask<S2C_GetDistributeDiamond>(new C2S_GetDistributeDiamond()).Diamond > 0);
-        Assert.NotEqual(0, line.Refused<S2C_GetDistributeDiamond>(new C2S_GetDistributeDiamond()));
+        line.Refused<S2C_GetDistributeDiamond>(new C2S_GetDistributeDiamond());
     }
 }

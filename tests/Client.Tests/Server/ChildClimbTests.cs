@@ -20,7 +20,7 @@ public class ChildClimbTests : ServerBench
         foreach (var child in children)
             Server.Command($"child {player.Uid} {child} 121");
         At(9);
-        Assert.NotEqual(0, player.Refused<S2C_PullCrossChild>(new C2S_PullCrossChild()));
+        player.Refused<S2C_PullCrossChild>(new C2S_PullCrossChild());
         At(12);
         player.Ask<S2C_PullCrossChild>(new C2S_PullCrossChild());
         Assert.Equal(Phase.Expedition, player.Got<S2C_SnapshotCrossChild>().CurStage);
@@ -28,14 +28,14 @@ public class ChildClimbTests : ServerBench
         C2S_CrossChildChange Put(int place, int child) => new() { Pos = place, ChildIdx = children[child] };
         for (var i = 0; i < 5; i++)
             player.Ask<S2C_CrossChildChange>(Put(i, i));
-        Assert.NotEqual(0, player.Refused<S2C_CrossChildStart>(new C2S_CrossChildStart())); // five are too few
-        Assert.NotEqual(0, player.Refused<S2C_CrossChildChange>(Put(5, 0))); // nobody goes twice
-        Assert.NotEqual(0, player.Refused<S2C_CrossChildChange>(Put(6, 5)));
+        player.Refused<S2C_CrossChildStart>(new C2S_CrossChildStart()); // five are too few
+        player.Refused<S2C_CrossChildChange>(Put(5, 0)); // nobody goes twice
+        player.Refused<S2C_CrossChildChange>(Put(6, 5));
         player.Ask<S2C_CrossChildChange>(Put(5, 5));
-        Assert.NotEqual(0, player.Refused<S2C_CrossChildEnterPVE>(new C2S_CrossChildEnterPVE()));
+        player.Refused<S2C_CrossChildEnterPVE>(new C2S_CrossChildEnterPVE());
         player.Ask<S2C_CrossChildStart>(new C2S_CrossChildStart());
-        Assert.NotEqual(0, player.Refused<S2C_CrossChildChange>(Put(5, 6)));
-        Assert.NotEqual(0, player.Refused<S2C_CrossChildStart>(new C2S_CrossChildStart { isRevive = true }));
+        player.Refused<S2C_CrossChildChange>(Put(5, 6));
+        player.Refused<S2C_CrossChildStart>(new C2S_CrossChildStart { isRevive = true });
 
         S2C_SnapshotCrossChildExpedition Fall()
         {
@@ -49,7 +49,7 @@ public class ChildClimbTests : ServerBench
         var climb = Fall();
         for (; climb.ChildReviveNum < GameConstUtils.cross_child_can_revive_num; climb = Fall())
             player.Ask<S2C_CrossChildStart>(new C2S_CrossChildStart { isRevive = true });
-        Assert.NotEqual(0, player.Refused<S2C_CrossChildStart>(new C2S_CrossChildStart { isRevive = true }));
+        player.Refused<S2C_CrossChildStart>(new C2S_CrossChildStart { isRevive = true });
         Assert.InRange(climb.ChildExpeditionTower, Floors - 5, Floors + 5);
         Assert.Equal(3 * climb.ChildExpeditionTower, Server.Do(() => Server.War().Earned(Server.Find(player.Uid)!)));
 
@@ -74,7 +74,7 @@ public class ChildClimbTests : ServerBench
             last.Select(climber => (climber.Who.Uid, climber.Floors)),
             Server.Do(() => Server.War().Climbers()).Select(climber => (climber.Who.Uid, climber.Floors))
         );
-        Assert.NotEqual(0, player.Refused<S2C_CrossChildEnterPVE>(new C2S_CrossChildEnterPVE()));
+        player.Refused<S2C_CrossChildEnterPVE>(new C2S_CrossChildEnterPVE());
         player.Ask<S2C_CrossChildChange>(Put(5, 6)); // those who meet may be changed again
 
         Restart();

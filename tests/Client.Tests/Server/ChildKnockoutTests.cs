@@ -75,11 +75,8 @@ public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
         Assert.Equal((merit + 30, Server.Monday(4) + 139 * 3_600_000L), (Merit(), state.KnockoutNextBattleTime));
         var own = CrossChildAccessor.GetGroupKey(0, state.MyKnockoutTeam);
         Assert.Contains(Group(own).PlayerList, p => p.PlayerUid == player.Uid && p.Point == 0);
-        Assert.NotEqual(
-            0,
-            player.Refused<S2C_PullCrossChildKnockoutGroup>(
-                new C2S_PullCrossChildKnockoutGroup { GroupKey = CrossChildAccessor.GetGroupKey(1, 0) }
-            )
+        player.Refused<S2C_PullCrossChildKnockoutGroup>(
+            new C2S_PullCrossChildKnockoutGroup { GroupKey = CrossChildAccessor.GetGroupKey(1, 0) }
         );
 
         var watch = System.Diagnostics.Stopwatch.StartNew();

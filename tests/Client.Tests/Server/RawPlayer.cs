@@ -82,9 +82,15 @@ sealed class RawPlayer : IDisposable
         return body.Read<T>();
     }
 
-    /// <summary>Why the server refuses; 0 if it does not.</summary>
+    /// <summary>Sends it and reads up to its reply, which must be a refusal.</summary>
+    /// <returns>why</returns>
     public int Refused<T>(IPacket request)
-        where T : Packet, new() => Reply<T>(request).Status;
+        where T : Packet, new()
+    {
+        var why = Reply<T>(request).Status;
+        Assert.NotEqual(0, why);
+        return why;
+    }
 
     (int Status, WireReader Body) Reply<T>(IPacket request)
         where T : Packet, new()

@@ -24,7 +24,7 @@ public class SecretRealmTests : ServerBench
     static void Save(RawPlayer player, int cell, params NetMapSaveItem[] saves) =>
         player.Ask<S2C_MapSave>(new C2S_MapSave { RolePos = cell, SaveList = [.. saves] });
 
-    static int NotSaved(RawPlayer player, int cell, params NetMapSaveItem[] saves) =>
+    static void NotSaved(RawPlayer player, int cell, params NetMapSaveItem[] saves) =>
         player.Refused<S2C_MapSave>(new C2S_MapSave { RolePos = cell, SaveList = [.. saves] });
 
     static DungeonMapAccessor Enter(RawPlayer player, int map)
@@ -42,8 +42,8 @@ public class SecretRealmTests : ServerBench
         using var player = RawPlayer.New(Server);
         Enter(player, Newcomer);
         // nobody is there to open the register before the duel
-        Assert.NotEqual(0, player.Refused<S2C_MapEnd>(new C2S_MapEnd { EndId = SignedIn, EndType = MapEndType.TriggerEnd }));
-        Assert.NotEqual(0, NotSaved(player, 11, new NetMapSaveItem(SaveType.Npc, Register, 1)));
+        player.Refused<S2C_MapEnd>(new C2S_MapEnd { EndId = SignedIn, EndType = MapEndType.TriggerEnd });
+        NotSaved(player, 11, new NetMapSaveItem(SaveType.Npc, Register, 1));
 
         player.Fight(PVESceneType.DungeonMap, Scarecrow);
         Save(player, 11, new(SaveType.Npc, Recorder, 1), new(SaveType.Npc, Register, 1));
@@ -60,20 +60,20 @@ public class SecretRealmTests : ServerBench
             [(Plum, 1), (Gold, 400), (Potential, 100), (Jade, 20)],
             back.Wait<S2C_MapEventReward>().GoodsList.Select(g => (g.GoodsIdx, g.Amount))
         );
-        Assert.NotEqual(0, back.Refused<S2C_EnterDungeonMap>(new C2S_EnterDungeonMap { MapIdx = Newcomer }));
+        back.Refused<S2C_EnterDungeonMap>(new C2S_EnterDungeonMap { MapIdx = Newcomer });
     }
 
     [Fact]
     public void A_realm_gives_what_its_script_gives_and_nothing_else()
     {
         using var player = RawPlayer.New(Server);
-        Assert.NotEqual(0, player.Refused<S2C_EnterDungeonMap>(new C2S_EnterDungeonMap { MapIdx = Washing }));
+        player.Refused<S2C_EnterDungeonMap>(new C2S_EnterDungeonMap { MapIdx = Washing });
         Server.Command($"level {player.Uid} 15");
         Enter(player, Washing);
-        Assert.NotEqual(0, NotSaved(player, 18, new NetMapSaveItem(SaveType.Event, Asked, 9))); // without the shirt
-        Assert.NotEqual(0, NotSaved(player, 18, new NetMapSaveItem(SaveType.Item, Shirt, 1))); // it lies elsewhere
-        Assert.NotEqual(0, NotSaved(player, 17, new NetMapSaveItem(SaveType.Item, Shirt, 5)));
-        Assert.NotEqual(0, NotSaved(player, 17, new NetMapSaveItem(SaveType.ConsumeInventoryItem, 1203021011, -1)));
+        NotSaved(player, 18, new NetMapSaveItem(SaveType.Event, Asked, 9)); // without the shirt
+        NotSaved(player, 18, new NetMapSaveItem(SaveType.Item, Shirt, 1)); // it lies elsewhere
+        NotSaved(player, 17, new NetMapSaveItem(SaveType.Item, Shirt, 5));
+        NotSaved(player, 17, new NetMapSaveItem(SaveType.ConsumeInventoryItem, 1203021011, -1));
         Save(player, 17, new NetMapSaveItem(SaveType.Item, Shirt, 1));
         Save(player, 18, new(SaveType.Event, Asked, 9), new(SaveType.Npc, Shadow, 1));
         Assert.Equal((1, 9), (Enter(player, Washing).ItemDic[Shirt], Enter(player, Washing).EventDic[Asked]));
