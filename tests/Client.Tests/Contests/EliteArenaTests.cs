@@ -59,10 +59,8 @@ public sealed class EliteArenaTests : ServerBench
         var paid = Arenas(second)[0].num;
         Assert.True(paid > 0);
         Assert.Equal(paid, Arenas(first)[0].num);
-        Assert.Contains(first.Before, m =>
-            m.Code == NetCode_S.SnapshotPlayerAttribute
-            && m.Body.Read<S2C_SnapshotPlayerAttribute>() is { Type: PlayerAttribute.RaceSectPoint } told
-            && told.Attributes[0] == paid
+        Assert.Contains(first.All<S2C_SnapshotPlayerAttribute>(), told =>
+            told.Type == PlayerAttribute.RaceSectPoint && told.Attributes[0] == paid
         );
 
         first.Ask<S2C_RaceSectDailyReward>(new C2S_RaceSectDailyReward());
@@ -102,9 +100,6 @@ public sealed class EliteArenaTests : ServerBench
     internal static S2C_SnapshotRaceInfo Page(RawPlayer line, RaceInfoType type)
     {
         line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { Type = type });
-        return line
-            .Before.Where(m => m.Code == NetCode_S.SnapshotRaceInfo)
-            .Select(m => m.Body.Read<S2C_SnapshotRaceInfo>())
-            .Last(page => page.Type == type);
+        return line.All<S2C_SnapshotRaceInfo>().Last(page => page.Type == type);
     }
 }

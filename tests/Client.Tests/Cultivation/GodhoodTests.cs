@@ -84,9 +84,6 @@ public sealed class GodhoodAtNightTests : ServerBench
         Server.TurnToNoon(days: 90);
         using var back = player.Again(Server);
         Assert.Equal(normal, hero.Godhood);
-        Assert.Contains(back.Before, m =>
-            m.Code == NetCode_S.SnapshotPlayerAttribute
-            && m.Body.Read<S2C_SnapshotPlayerAttribute>() is { Type: PlayerAttribute.God, Attributes: [1, normal] }
-        );
+        Assert.Contains(back.All<S2C_SnapshotPlayerAttribute>(), told => told is { Type: PlayerAttribute.God, Attributes: [1, normal] });
     }
 }

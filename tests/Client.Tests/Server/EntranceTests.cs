@@ -126,7 +126,7 @@ public class EntranceTests : ServerBench
         Server.Command("queue 3");
         using var next = new RawPlayer(Server.Port);
         next.Ask<S2C_Login>(new C2S_LoginFormPassport { Token = player.Token });
-        Assert.Equal([3, 2, 1], next.Before.Select(m => m.Body.Read<S2C_SnapshotLoginWait>().WaitNum));
+        Assert.Equal([3, 2, 1], next.All<S2C_SnapshotLoginWait>().Select(told => told.WaitNum));
     }
 
     [Fact]

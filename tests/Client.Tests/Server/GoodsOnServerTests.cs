@@ -12,8 +12,7 @@ public class GoodsOnServerTests : ServerBench
     /// <summary>The client's own list, moved by the server's snapshots.</summary>
     static void Follow(RawPlayer player, List<(int Id, int Num)> bag)
     {
-        foreach (var message in player.Before.Where(m => m.Code == NetCode_S.SnapshotItem))
-        foreach (var change in message.Body.Read<S2C_SnapshotItem>().ItemList)
+        foreach (var change in player.All<S2C_SnapshotItem>().SelectMany(told => told.ItemList))
         {
             if (change.Num < 1)
                 bag.RemoveAt(change.Pos);

@@ -165,19 +165,7 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
             foreach (var one in sects)
             foreach (var other in sects.Where(other => other != one))
                 for (var i = 0; i < each; i++)
-                {
-                    var match = new Match(
-                        0,
-                        BattleType.My_Auto_Fight,
-                        PVESceneType.NpcToNpc,
-                        Fighter.Of(one, level),
-                        Fighter.Of(other, level),
-                        dice: dice
-                    );
-                    while (!match.IsOver)
-                        match.Fight();
-                    wins[(match.Won ? one : other).Sect]++;
-                }
+                    wins[(Fighter.Of(one, level).Beats(Fighter.Of(other, level), dice) ? one : other).Sect]++;
         });
         output.WriteLine(string.Join("  ", wins.Select(sect => $"{sect.Key} {sect.Value / (double)battles:p0}")));
         Assert.All(wins, sect => Assert.InRange(sect.Value / (double)battles, .3, .7));
@@ -246,10 +234,7 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
                 Server.TurnTo(next + quarter - 1000);
             });
             player.CatchUp();
-            return player
-                .Before.Where(message => message.Code == NetCode_S.PublicChat)
-                .Select(message => message.Body.Read<S2C_PublicChat>().ChatMsg)
-                .FirstOrDefault(chat => chat.Content.Contains("新来的"));
+            return player.All<S2C_PublicChat>().Select(said => said.ChatMsg).FirstOrDefault(chat => chat.Content.Contains("新来的"));
         }
     }
 }

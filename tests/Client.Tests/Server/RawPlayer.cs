@@ -107,9 +107,14 @@ sealed class RawPlayer : IDisposable
         }
     }
 
-    /// <summary>The first snapshot of that kind that came before the last reply.</summary>
+    /// <summary>Those of that kind that came before the last reply.</summary>
+    public T[] All<T>()
+        where T : Packet, new() =>
+        [.. Before.Where(m => m.Code == (NetCode_S)new T().NetCode).Select(m => new WireReader(m.Body.Rest).Read<T>())];
+
+    /// <summary>The first of them.</summary>
     public T Got<T>()
-        where T : Packet, new() => Before.First(m => m.Code == (NetCode_S)new T().NetCode).Body.Read<T>();
+        where T : Packet, new() => All<T>().First();
 
     /// <summary>Asks for things of that kind, which come before the reply.</summary>
     public T Pull<T>(PullInfoType kind, int idx = 0)

@@ -103,10 +103,9 @@ public class SecretRealmTests : ServerBench
         Assert.Equal(
             [Washing],
             player
-                .Before.Where(m => m.Code == NetCode_S.SnapshotPlayerAttribute)
-                .Select(m => m.Body.Read<S2C_SnapshotPlayerAttribute>())
-                .Where(a => a.Type == PlayerAttribute.FinishedDungeonMap)
-                .SelectMany(a => a.Attributes)
+                .All<S2C_SnapshotPlayerAttribute>()
+                .Where(told => told.Type == PlayerAttribute.FinishedDungeonMap)
+                .SelectMany(told => told.Attributes)
         );
     }
 }

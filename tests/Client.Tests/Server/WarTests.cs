@@ -36,22 +36,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         {
             var hero = Server.Find(player.Uid)!;
             var veteran = Server.People.At(Server.Now + 200 * Day).MinBy(p => Math.Abs(p.Level - 320))!;
-            return Enumerable
-                .Range(0, 200)
-                .Count(i =>
-                {
-                    var match = new Match(
-                        0,
-                        BattleType.My_Auto_Fight,
-                        PVESceneType.NpcToNpc,
-                        War.Fighter(hero),
-                        War.Fighter(veteran),
-                        dice: new(i)
-                    );
-                    while (!match.IsOver)
-                        match.Fight();
-                    return match.Won;
-                });
+            return Enumerable.Range(0, 200).Count(seed => War.Fighter(hero).Beats(War.Fighter(veteran), new(seed)));
         });
         Assert.InRange(wins, 40, 160);
 
@@ -85,10 +70,8 @@ public class WarTests(ITestOutputHelper output) : ServerBench
             {
                 var one = all[dice.Next(all.Length)];
                 var other = all[dice.Next(all.Length)];
-                var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, one.Fighter, other.Fighter, dice: dice);
-                while (!match.IsOver)
-                    match.Fight();
-                foreach (var (who, won) in new[] { (one, match.Won), (other, !match.Won) })
+                var isWon = one.Fighter.Beats(other.Fighter, dice);
+                foreach (var (who, won) in new[] { (one, isWon), (other, !isWon) })
                 {
                     Count(promotions, $"first answer {who.Role.Choice[0]}", won);
                     Count(promotions, $"second answer {who.Role.Choice[1]}", won);

@@ -25,10 +25,7 @@ public class WorldTests : ServerBench
         Later(10 * Hour + 1000);
 
         using var back = player.Again(Server);
-        var away = back
-            .Before.Where(m => m.Code == NetCode_S.SnapshotOffLine)
-            .Select(m => m.Body.Read<S2C_SnapshotOffLine>())
-            .ToDictionary(m => m.Type);
+        var away = back.All<S2C_SnapshotOffLine>().ToDictionary(told => told.Type);
         var level = HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(10)!;
         Assert.Equal((600 * 40, 600 * 48, 600 * 12), (away[0].Gold, away[0].Exp, away[0].Potential));
         Assert.Equal((0, 480 * (level.AutoExp + 3), 480 * (level.AutoPotential + 1)), (away[1].Gold, away[1].Exp, away[1].Potential));
@@ -176,12 +173,9 @@ public class WorldTests : ServerBench
             Server.Do(() => hero.AddItem(1203021011, 1));
         }
         two.CatchUp();
-        Assert.Equal(100, two.Codes.Count(c => c == NetCode_S.SnapshotItem));
-        Assert.InRange(two.Codes.Count(c => c == NetCode_S.SnapshotPlayerAttribute), 1, 20);
-        Assert.Equal(
-            100,
-            two.Before.Last(m => m.Code == NetCode_S.SnapshotPlayerAttribute).Body.Read<S2C_SnapshotPlayerAttribute>().Attributes[0]
-        );
+        Assert.Equal(100, two.All<S2C_SnapshotItem>().Length);
+        Assert.InRange(two.All<S2C_SnapshotPlayerAttribute>().Length, 1, 20);
+        Assert.Equal(100, two.All<S2C_SnapshotPlayerAttribute>()[^1].Attributes[0]);
     }
 
     [Fact]

@@ -2,8 +2,8 @@ using LocalServer;
 
 namespace Client.Tests;
 
-/// <summary>How heroes and contests come to where a test begins.</summary>
-static class Preparations
+/// <summary>What many tests do with heroes, contests and the time.</summary>
+static class ServerSteps
 {
     /// <summary>A hero with a name and a sect, whom others can meet.</summary>
     public static void BecomeKnown(this Player hero, int level) =>
@@ -22,6 +22,15 @@ static class Preparations
         foreach (var pill in Table<Item>.Rows.Values.Where(item => item.EffectType == Item.ItemEffectType.AddProm))
             if ((PromType)pill.EffectMisc[0] is PromType.Attack or PromType.Hp)
                 hero.Eaten[pill.Idx] = by / pill.EffectMisc[1];
+    }
+
+    /// <summary>In a battle that runs by itself.</summary>
+    public static bool Beats(this Fighter one, Fighter other, Random dice)
+    {
+        var match = new Match(0, BattleType.My_Auto_Fight, PVESceneType.NpcToNpc, one, other, dice: dice);
+        while (!match.IsOver)
+            match.Fight();
+        return match.Won;
     }
 
     /// <summary>0:00 on the Monday of that week of the world, the first of which is 1.</summary>
