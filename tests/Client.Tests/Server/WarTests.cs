@@ -45,66 +45,19 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         Assert.Equal(saved, Server.Do(() => War.Role(Server.Find(player.Uid)!)!.PromDic.ToArray()));
     }
 
-    /// <summary>No answer and no sect decides a battle, and a ring can be won by who is alone on the server.</summary>
-    [Fact]
-    public void Every_promotion_and_every_sect_has_a_fair_chance_and_so_has_who_wants_a_ring()
+    /// <summary>One of each sect for each answer, at levels from the first to the last.</summary>
+    (CrossProm Role, Player Player)[] Warriors()
     {
-        int[] levels = [71, 121, 180, 250, 320, 420];
-        var sects = Enum.GetValues<Sect.SectType>().Where(sect => sect is >= Sect.SectType.QingYun and <= Sect.SectType.YinYang).ToArray();
-        var dice = new Random(1);
-        var duels = 0;
-        var wins = 0;
-        var promotions = new Dictionary<string, (int Won, int All)>();
-        var schools = new Dictionary<Sect.SectType, (int Won, int All)>();
-        var fighters = Server.Do(() =>
-        {
-            var all = (
-                from level in levels
-                from sect in sects
+        return Server.Do(() =>
+            (
+                from level in (int[])[71, 121, 180, 250, 320, 420]
+                from sect in Enum.GetValues<Sect.SectType>()
+                where sect is >= Sect.SectType.QingYun and <= Sect.SectType.YinYang
                 from role in Table<CrossProm>.Rows.Values
-                select (Role: role, Sect: sect, Player: Dressed(level, sect, role))
-            )
-                .Select(f => (f.Role, f.Sect, f.Player, Fighter: War.Fighter(f.Player)))
-                .ToArray();
-            for (var i = 0; i < 8000; i++)
-            {
-                var one = all[dice.Next(all.Length)];
-                var other = all[dice.Next(all.Length)];
-                var isWon = one.Fighter.Beats(other.Fighter, dice);
-                foreach (var (who, won) in new[] { (one, isWon), (other, !isWon) })
-                {
-                    Count(promotions, $"first answer {who.Role.Choice[0]}", won);
-                    Count(promotions, $"second answer {who.Role.Choice[1]}", won);
-                    Count(schools, who.Sect, won);
-                }
-            }
-            return all;
-        });
-        using var watcher = RawPlayer.New(Server);
-        for (var hour = 10.1; hour < 10 + 3 * 24; hour += 3) // each time somebody else holds the ring
-        {
-            At(0, hour);
-            var holder = watcher.Pull<S2C_SnapshotCrossSoloInfo>(PullInfoType.CrossSoloPosList).SoloPlayer[0].PlayerUid;
-            duels += 50;
-            wins += Server.Do(() =>
-                Enumerable
-                    .Range(0, 50)
-                    .Count(_ =>
-                        War.Duel(fighters[dice.Next(fighters.Length)].Player, Server.Who(holder)!, isHolder: false).Count(won => won) > 1
-                    )
-            );
-        }
-        string Shares<T>(Dictionary<T, (int Won, int All)> counts)
-            where T : notnull => string.Join(", ", counts.Select(c => $"{c.Key} {Share(c.Value):p0}"));
-        output.WriteLine($"{Shares(promotions)}\n{Shares(schools)}\nrings {wins / (double)duels:p0}");
-        Assert.All(promotions.Values, count => Assert.InRange(Share(count), .42, .58));
-        Assert.All(schools.Values, count => Assert.InRange(Share(count), .4, .6));
-        Assert.InRange(wins / (double)duels, .35, .6);
+                select (role, Dressed(level, sect, role))
+            ).ToArray()
+        );
 
-        static double Share((int Won, int All) count) => count.Won / (double)count.All;
-        static void Count<T>(Dictionary<T, (int Won, int All)> counts, T key, bool won)
-            where T : notnull =>
-            counts[key] = counts.GetValueOrDefault(key) is var (before, all) ? (before + (won ? 1 : 0), all + 1) : default;
         Player Dressed(int level, Sect.SectType sect, CrossProm role)
         {
             var player = new Player
@@ -117,6 +70,53 @@ public class WarTests(ITestOutputHelper output) : ServerBench
             War.Save(player, War.Worn(player, War.HeroOf(role), War.RoleOf(player).SpellList));
             return player;
         }
+    }
+
+    [Fact]
+    public void No_answer_and_no_sect_decides_a_battle()
+    {
+        var dice = new Random(1);
+        var all = Warriors().Select(w => (w.Role, w.Player.Sect, Fighter: Server.Do(() => War.Fighter(w.Player)))).ToArray();
+        var fought = new List<(CrossProm Role, Sect.SectType Sect, bool Won)>();
+        for (var i = 0; i < 8000; i++)
+        {
+            var one = all[dice.Next(all.Length)];
+            var other = all[dice.Next(all.Length)];
+            var won = one.Fighter.Beats(other.Fighter, dice);
+            fought.Add((one.Role, one.Sect, won));
+            fought.Add((other.Role, other.Sect, !won));
+        }
+        foreach (var answer in (int[])[0, 1])
+            Assert.All(Shares(battle => $"answer {answer}: {battle.Role.Choice[answer]}"), share => Assert.InRange(share, .42, .58));
+        Assert.All(Shares(battle => $"{battle.Sect}"), share => Assert.InRange(share, .4, .6));
+
+        List<double> Shares(Func<(CrossProm Role, Sect.SectType Sect, bool Won), string> kind)
+        {
+            var shares = fought.GroupBy(kind).ToDictionary(group => group.Key, group => group.Average(battle => battle.Won ? 1.0 : 0));
+            output.WriteLine(string.Join(", ", shares.Select(share => $"{share.Key} {share.Value:p0}")));
+            return [.. shares.Values];
+        }
+    }
+
+    [Fact]
+    public void Whoever_wants_a_ring_has_a_fair_chance_also_alone_on_the_server()
+    {
+        var dice = new Random(1);
+        var all = Warriors();
+        var duels = new List<bool>();
+        using var watcher = RawPlayer.New(Server);
+        for (var hour = 10.1; hour < 10 + 3 * 24; hour += 3) // each time somebody else holds the ring
+        {
+            At(0, hour);
+            var holder = watcher.Pull<S2C_SnapshotCrossSoloInfo>(PullInfoType.CrossSoloPosList).SoloPlayer[0].PlayerUid;
+            for (var i = 0; i < 50; i++)
+                duels.Add(
+                    Server.Do(() => War.Duel(all[dice.Next(all.Length)].Player, Server.Who(holder)!, isHolder: false).Count(won => won) > 1)
+                );
+        }
+        var share = duels.Average(won => won ? 1.0 : 0);
+        output.WriteLine($"{share:p0}");
+        Assert.InRange(share, .35, .6);
     }
 
     [Fact]
