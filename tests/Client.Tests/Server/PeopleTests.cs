@@ -63,7 +63,7 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
     }
 
     [Fact]
-    public void A_player_stands_before_the_others_when_they_are_equal_and_meets_them_face_to_face()
+    public void A_player_stands_before_the_others_when_they_are_equal_and_can_look_at_them()
     {
         At(Noon);
         using var player = RawPlayer.New(Server);
@@ -83,9 +83,17 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
             ServerStatusCode.LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI,
             player.Refused<S2C_PullOtherRoleInfo>(new C2S_PullOtherRoleInfo { PlayerID = 900_000_999 })
         );
+    }
 
+    [Fact]
+    public void The_arena_has_a_rival_for_each_level_and_new_fights_after_midnight()
+    {
+        At(Noon);
+        using var player = RawPlayer.New(Server);
+        var level = Rank(player, RankType.Level0).RankList[0].level;
+        Server.Command($"level {player.Uid} {level}");
         var rival = player.Pull<S2C_SnaphotPVPActivity>(PullInfoType.PVPActivity);
-        Assert.InRange(rival.PlayerLevel, best.level - 10, best.level + 10);
+        Assert.InRange(rival.PlayerLevel, level - 10, level + 10);
         Assert.Equal(rival.PlayerName, player.Fight(PVESceneType.PvpActivity, rival.PlayerId).DefierName);
 
         // far above everybody somebody stands in, as strong as she is
