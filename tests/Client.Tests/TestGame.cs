@@ -79,6 +79,9 @@ public class TestGame : TestBench
         }
     }
 
+    /// <summary>Says yes to the message box, or that it has been read.</summary>
+    public void Confirm() => Press("Window_MessageBox BtnOk");
+
     public override void Restart()
     {
         base.Restart();

@@ -18,8 +18,6 @@ public sealed class FirstStartTests : IDisposable
         game.Host.Type(text);
     }
 
-    void Answer() => game.Tap("Window_MessageBox BtnOk");
-
     void Register(string account, string password)
     {
         game.Until(() => game.Shows("Window_Login BtnRegister") && !Root.IsLoading);
@@ -57,12 +55,12 @@ public sealed class FirstStartTests : IDisposable
         game.Until(() => game.Shows("Window_ChooseServer"));
         game.Tap("Window_ChooseServer CurServer BtnChoose");
         Assert.Equal("请先阅读并勾选同意下方用户服务协议和隐私政策", Box);
-        Answer();
+        game.Confirm();
         foreach (var text in (string[])["请先阅读隐私政策", "请先阅读用户服务协议"])
         {
             game.Tap("Window_ChooseServer BtnAgree");
             Assert.Equal(text, Box);
-            Answer();
+            game.Confirm();
             game.Tap("Window_Privacy BtnOk");
         }
         Assert.True(Window_ChooseServer.AgreePricacy); // both texts are what the tick stands for
@@ -106,13 +104,13 @@ public sealed class FirstStartTests : IDisposable
 
         Register("first001", "other888");
         game.Until(() => Box == "这个账号已经有人用了。");
-        Answer();
+        game.Confirm();
         game.Tap("RegisterPanel BtnExit");
 
         Write("LoginPassport PasswordInput", "wrong999");
         game.Tap("LoginPassport BtnLogin");
         game.Until(() => Box == "密码不对。");
-        Answer();
+        game.Confirm();
         Write("LoginPassport PasswordInput", "secret77");
         game.Tap("LoginPassport BtnLogin");
         game.Until(() => game.Shows("Window_ChooseServer"));
@@ -134,11 +132,11 @@ public sealed class FirstStartTests : IDisposable
         Write("Window_Identify IDInput", $"110101{Clock.Now.AddYears(-17):yyyyMMdd}001X");
         game.Tap("Window_Identify BtnOk");
         Assert.Equal("认证失败，输入身份信息未满18岁", Box);
-        Answer();
+        game.Confirm();
         Write("Window_Identify IDInput", "11010119900101001X");
         game.Tap("Window_Identify BtnOk");
         game.Until(() => Box == "实名认证成功");
-        Answer();
+        game.Confirm();
         game.Until(() => game.Shows("Window_ChooseServer"));
 
         // who is under age plays in the evening before a free day only
@@ -147,7 +145,7 @@ public sealed class FirstStartTests : IDisposable
         game.Server.TurnTo(friday, 22);
         game.Restart();
         game.Until(() => Box.StartsWith("未成年人", StringComparison.Ordinal));
-        Answer();
+        game.Confirm();
         Assert.True(game.Shows("LoginPassport BtnLogin"));
         game.Server.TurnTo(friday, 20.5);
         game.Restart();
@@ -157,7 +155,7 @@ public sealed class FirstStartTests : IDisposable
         Panel_LoginPassport.PassportToken = "old";
         game.Restart();
         game.Until(() => Box == "通行证验证失败，请重新登录");
-        Answer();
+        game.Confirm();
         game.Tap("LoginPassport BtnLogin");
         game.Until(() => game.Shows("Window_ChooseServer"));
 
@@ -174,7 +172,7 @@ public sealed class FirstStartTests : IDisposable
             ServerInfo.ServerList[0].Status = (int)status;
             game.Tap("Window_ChooseServer CurServer BtnChoose");
             Assert.Equal(LobbyDialogue.GetDescStr($"desc_warn_server_{text}"), Box);
-            Answer();
+            game.Confirm();
         }
     }
 
@@ -203,7 +201,7 @@ public sealed class FirstStartTests : IDisposable
         game.Tap("Window_ChooseServer CurServer BtnChoose");
         game.Until(() => game.Shows("BlindAccount BtnBlind"));
         game.Tap("BlindAccount BtnBlind"); // the fields know the older account from last time
-        Answer();
+        game.Confirm();
         game.Until(() => game.Shows("Window_ChooseRole"));
         Assert.Equal("姓名: 无名", game.Read("Window_ChooseRole Part_RoleSaveItem TextName"));
     }
@@ -246,7 +244,7 @@ public sealed class FirstStartTests : IDisposable
         Write("Window_ResetPassword ResetPasswordConfirmPasswordInput", "another88");
         game.Tap("Window_ResetPassword ResetPasswordBtn");
         game.Until(() => Box == "重置密码成功");
-        Answer();
+        game.Confirm();
         game.Tap("LoginPassport BtnLogin"); // with the new one, which is remembered
         game.Until(() => game.Shows("Window_ChooseServer"));
 

@@ -15,7 +15,7 @@ public sealed class RemoveRoleTests
         game.Tap("Window_MessageBox BtnCancel");
         Assert.False(UIRootMgr.Instance!.IsLoading); // nothing is asked for
         game.Tap("Window_ChooseRole Part_RoleSaveItem BtnRemove");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => !game.Shows("Window_ChooseRole BtnRemove"));
         Assert.Null(game.Server.Do(() => game.Server.Find(uid)));
         game.Press("Window_ChooseRole Part_RoleSaveItem BtnSelect");

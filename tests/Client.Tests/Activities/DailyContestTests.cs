@@ -46,8 +46,8 @@ public sealed class DailyContestTests
         // somebody near the end of the book is too strong
         game.Command($"page {game.Uid} 179");
         var needed = Table<Tower>.Get(180)!.Level;
-        game.Command($"level {game.Uid} {needed}");
-        game.Until(() => LobbyGame.State.ActivityData.TowerFloorIndex == 179 && LobbyGame.State.PlayerData.Level == needed);
+        game.Rise(needed);
+        game.Until(() => LobbyGame.State.ActivityData.TowerFloorIndex == 179);
         game.Tap("Window_Tower BtnTab0");
         game.Fight("Panel_TowerChallenge BtnChallenge");
         Assert.Equal($"可失败次数：{GameConstUtils.max_tower_fail_num - 1}", game.Read("Panel_TowerChallenge TextFailNum"));
@@ -82,7 +82,7 @@ public sealed class DailyContestTests
         void Refused(int why)
         {
             game.Until(() => LobbyGame.Box == ErrorStatus.ErrorStatusFetcher.GetErrorStatusByCopy(why)!.Name);
-            game.Tap("Window_MessageBox BtnOk");
+            game.Confirm();
         }
 
         for (var i = 0; i < GameConstUtils.max_pvp_reward_win_num; i++)
@@ -106,8 +106,7 @@ public sealed class DailyContestTests
         game.Until(() => game.Shows("Window_EndlessRoad BtnChallenge"));
         var road = Table<EndlessRoad>.Rows.Values.First().Name;
         Assert.Equal($"{road}第1关", game.Read("Window_EndlessRoad TextTitleName"));
-        game.Command($"level {game.Uid} 180");
-        game.Until(() => LobbyGame.State.PlayerData.Level == 180);
+        game.Rise(180);
         game.Fight("Window_EndlessRoad BtnChallenge");
         Assert.Equal($"{road}第2关", game.Read("Window_EndlessRoad TextTitleName"));
         Assert.True(LobbyGame.State.PlayerData.Gold > 0);

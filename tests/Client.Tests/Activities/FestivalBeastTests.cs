@@ -31,7 +31,7 @@ public sealed class FestivalBeastTests
         game.Until(() => game.Shows("WindowBig_Festivity BtnFestivity2") && !UIRootMgr.Instance!.IsLoading);
         game.Command($"refuse {game.Uid} {ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN}");
         game.Press("WindowBig_Festivity BtnFestivity2");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Press("WindowBig_Festivity BtnFestivity2"); // once more
         game.Until(() => game.Shows("Window_ChildWorldBoss"));
         Assert.Equal("0", game.Read(Window + "TextMyHurt0"));

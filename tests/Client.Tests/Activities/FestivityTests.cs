@@ -22,7 +22,7 @@ public sealed class FestivityTests
         game.Until(() => game.Shows("Window_SearchMap Scroller BtnExchange"));
         Assert.Equal("材料不足", game.Read("Window_SearchMap Scroller BtnExchange Text"));
         foreach (var (thing, number) in first.SellId.Zip(first.Number))
-            game.Command($"give {game.Uid} {thing} {number}");
+            game.Give($"{thing} {number}");
         game.Until(() => first.SellId.Zip(first.Number).All(price => LobbyGame.State.GetItemNum(price.First) >= price.Second));
         game.Tap("WindowBig_Festivity BtnFestivity0");
         game.Tap("WindowBig_Festivity BtnFestivity1");

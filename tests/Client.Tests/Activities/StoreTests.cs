@@ -8,7 +8,7 @@ public sealed class StoreTests
     public void One_buys_rests_and_changes_jade_into_gold()
     {
         using var game = new LobbyGame(hero => hero.Level = 20);
-        game.Command($"give {game.Uid} jade 500");
+        game.Give("jade 500");
         game.Until(() => Player.Diamond == 500);
         game.Tap("LobbyUI BtnShop");
         game.Until(() => game.Shows("Window_Shop RootItem BtnBuy") && !UIRootMgr.Instance!.IsLoading);
@@ -47,7 +47,7 @@ public sealed class StoreTests
         game.Command($"refuse {game.Uid} {ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN}");
         game.Tap("BtnAddGold");
         game.Until(() => LobbyGame.Box != "");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Host.Find<Engine.Button>("Window_ExchangeGold MaskBtn").Press();
         Assert.False(game.Shows("Window_ExchangeGold"));
     }

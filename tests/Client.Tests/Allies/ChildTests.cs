@@ -11,7 +11,6 @@ public sealed class ChildTests
     const string Row = "Window_Child Scroller 0 ";
     const string Page = "Window_ChildInfo ";
     const string Out = "Window_ChildTravel ";
-    const string Ok = "Window_MessageBox BtnOk";
     static int saved;
 
     static PlayerPrefsBridge State => LobbyGame.State;
@@ -96,7 +95,7 @@ public sealed class ChildTests
         Assert.Equal(fate, game.Read(Album + "TextFate"));
         game.Press(Album + "BtnContinue");
         game.Until(() => LobbyGame.Box == "已完成培养");
-        game.Press(Ok);
+        game.Confirm();
         game.Until(() => game.Shows(Row + "TextFate"));
         Assert.Equal((fate, "再次培养"), (game.Read(Row + "TextFate"), game.Read(Row + "TextBtnDevelop")));
         Assert.Equal(Table<Child>.Get(Sunny)!.Tex, game.Host.Find<Engine.Image>(Row + "Figure").Sprite);
@@ -109,7 +108,7 @@ public sealed class ChildTests
         game.Until(() => game.Shows("Window_ChildCompare"));
         Save(game, "compare");
         game.Press("Window_ChildCompare BtnReplace");
-        game.Press(Ok);
+        game.Confirm();
         game.Until(() => !game.Shows("Window_ChildCompare") && game.Shows(Row + "BtnDetial"));
         Assert.Equal(made.FateIdx, State.ChildAccessor.ChildDic[Sunny].FateIdx);
 
@@ -152,7 +151,7 @@ public sealed class ChildTests
         game.Press(Page + "BtnSkill");
         game.Press(Page + "BtnObtainSpell");
         game.Until(() => LobbyGame.Box.Contains("成功领悟了功法"));
-        game.Press(Ok);
+        game.Confirm();
         Assert.Equal("今日免费领悟次数：2", game.Read(Page + "TextFreeCount"));
         game.Press(Page + "RootPetItem Btn");
         game.Until(() => game.Shows("Window_AssemPetMini"));
@@ -170,7 +169,7 @@ public sealed class ChildTests
         game.Press(Out + "BtnTavel");
         Assert.Equal(game.Server.Do(() => game.Hero.Luck), State.GetHeroLuk()); // or the window promises something else than is paid
         game.Press(Out + "RootTravelItem BtnStart");
-        game.Press(Ok);
+        game.Confirm();
         game.Until(() => game.Shows(Out + "FinishTime"));
         Save(game, "away");
         var agreed = State.ChildAccessor.TravelIncomeExp;

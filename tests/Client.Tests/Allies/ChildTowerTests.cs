@@ -26,7 +26,7 @@ public sealed class ChildTowerTests
             game.Until(() => Tower.ChildTeamDic.Count == place + 1 && !game.Shows("Window_ChildTowerList"));
         }
         game.Press("Window_ChildTower BtnStart");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => game.Shows("Window_ChildTower Panel_Battle"));
         Assert.Equal("第一波", game.Read("Window_ChildTower TextTitle"));
         Assert.Equal(Table<Child>.Get(First)!.Tex, game.Host.Find("Window_ChildTower Figure").Get<Engine.Image>()!.Sprite);

@@ -19,7 +19,7 @@ public sealed class FormationTests
     {
         using var game = new LobbyGame(hero => hero.Server.Command($"level {hero.Uid} 104"));
         foreach (var goods in (string[])["gold 3000000", $"{CopperHorn} 1", $"{DullBlade} 2", $"{Great} 1"])
-            game.Command($"give {game.Uid} {goods}");
+            game.Give($"{goods}");
         game.Command($"child {game.Uid} {Child}");
         game.Press("LobbySceneMainUIMgr BtnSect");
         game.Press("WindowBig_Sect BtnAlly");
@@ -43,7 +43,7 @@ public sealed class FormationTests
         Choose(0);
         game.Press(Runes + "RootItem 0 BtnEquip");
         Assert.Equal("该符文只能装配一个", LobbyGame.Box);
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Press(Runes + "BtnEquipRune0");
         game.Until(() => State.RuneDic[RuneSubType.Red].Count == 0 && game.Shows(Runes + "RootItem 1 BtnEquip")); // the rune is in the list again
         Leave();
@@ -69,7 +69,7 @@ public sealed class FormationTests
         void Leave()
         {
             if (LobbyGame.Box != "")
-                game.Press("Window_MessageBox BtnOk");
+                game.Confirm();
             game.Until(() => !UIRootMgr.Instance!.IsLoading);
             game.Host.TapAt(new(0, -900)); // beside the sheet
             game.Host.Frames(5);

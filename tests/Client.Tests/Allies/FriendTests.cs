@@ -43,7 +43,7 @@ public sealed class FriendTests
         else
         {
             Assert.Equal((true, GameConstUtils.num_min_score_visit), (LobbyGame.Box.Contains(stopped), visited.Score));
-            game.Tap("Window_MessageBox BtnOk");
+            game.Confirm();
         }
         game.Until(() => game.Shows(Window + "RightPanel"));
         Assert.Equal(("寻访（9）", true), (game.Read(Window + "TextBtnVisit"), game.Shows(Window + "TextFreshTime")));

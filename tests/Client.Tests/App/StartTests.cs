@@ -192,7 +192,7 @@ public sealed class StartTests : IDisposable
         game.Until(() =>
         {
             if (game.Shows("Window_MessageBox BtnOk"))
-                game.Tap("Window_MessageBox BtnOk"); // the update may make the box anew under the finger
+                game.Confirm(); // the update may make the box anew under the finger
             return GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing;
         });
         Assert.Equal("砚山新篇", Title);
@@ -206,7 +206,7 @@ public sealed class StartTests : IDisposable
         Assert.Contains("MD5", Assert.Single(game.TakeErrors()));
         host.BundleVersion--;
         game.Until(() => game.Shows("Window_MessageBox BtnCancel")); // which ends the game
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.UntilLogin();
         Assert.Equal("砚山修行录", Title);
     }

@@ -44,7 +44,7 @@ public sealed class BattleTests : IDisposable
         List<int> told = [];
         BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Fight, 1, PVESceneType.RankWithPlayer, 0, told.Add);
         game.Until(() => LobbyGame.Box != "");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Command($"battle {game.Uid} {Weak}");
         game.UntilBattleEnds();
         Leave();
@@ -77,7 +77,7 @@ public sealed class BattleTests : IDisposable
 
         game.Tap("Scroller BtnDetial");
         game.Tap("RecordDetial BtnDelete");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         Assert.True(game.Shows("Window_BattleRecord TextNull"));
         Assert.False(BattleSave.IsBattleSaved(battle));
 
@@ -90,7 +90,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void A_battle_that_is_skipped_is_told_up_to_its_last_round()
     {
-        game.Command($"level {game.Uid} 60");
+        game.Rise(60);
         game.Command($"battle {game.Uid} {Equal}");
         game.UntilBattleEnds();
         var battle = BattleMgr.Instance.CurRecord!.BattleIdx;
@@ -120,7 +120,7 @@ public sealed class BattleTests : IDisposable
         {
             BattleMgr.Instance.ReplayBattle(damaged);
             Assert.Equal("战斗回放失败,此战斗信息可能已经损坏", LobbyGame.Box);
-            game.Tap("Window_MessageBox BtnOk");
+            game.Confirm();
             Assert.False(Window_Battle.IsBattleShowing);
         }
         game.TakeErrors(); // some damage is found only in the actions
@@ -129,7 +129,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void By_hand_the_next_rounds_follow_the_players_order()
     {
-        game.Command($"level {game.Uid} 60");
+        game.Rise(60);
         game.Command($"battle {game.Uid} {Equal} {BattleType.My_Hand_Fight}");
         game.Until(() => game.Shows("Panel_BattleHand BattleHandOkBtn"));
         int[] order = [0, 3, 1, 4, 2, 5]; // strikes and rests in turn
@@ -164,7 +164,7 @@ public sealed class BattleTests : IDisposable
         game.Host.Frames(20);
         game.Command($"cut {game.Uid}");
         game.Until(() => LobbyGame.Box == "战斗信息异常");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         Assert.False(Window_Battle.IsBattleShowing);
         Assert.Equal(["没有收到战斗结果"], game.TakeErrors());
     }
@@ -172,7 +172,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void A_battle_by_hand_whose_end_was_lost_with_the_line_can_be_left()
     {
-        game.Command($"level {game.Uid} 60");
+        game.Rise(60);
         game.Command($"battle {game.Uid} {Weak} {BattleType.My_Hand_Fight}");
         game.Until(() => game.Shows("Panel_BattleHand BattleHandOkBtn"));
         foreach (var code in new[] { NetCode_S.BattleLog, NetCode_S.BattleReport })
@@ -184,7 +184,7 @@ public sealed class BattleTests : IDisposable
         game.Until(() => !UIRootMgr.Instance!.IsLoading && !UIRootMgr.Instance.IsReconnecting);
         game.Tap("BattleHandOkBtn");
         game.Until(() => LobbyGame.Box == "战斗信息异常");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         Assert.False(Window_Battle.IsBattleShowing);
         Assert.Equal(["没有收到战斗结果"], game.TakeErrors());
     }
@@ -206,7 +206,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void A_series_counts_its_matches()
     {
-        game.Command($"level {game.Uid} 60");
+        game.Rise(60);
         game.Command($"battle {game.Uid} {Weak} {BattleType.My_Auto_Battle} 3");
         game.Until(() => game.Shows("Window_Battle TextMatchStart"));
         Assert.Equal(("第一场", "1 : 3"), (game.Read("Window_Battle TextMatchStart"), game.Read("Window_Battle TextMatchRemain")));

@@ -20,11 +20,11 @@ public sealed class AvatarRaceGameTests
         // ---- nine trials; without an older one the avatar is kept at once
         game.Tap("Window_AvatarStageOne BtnDetailedInfo");
         Assert.Equal("尚无已培养完成的化身", LobbyGame.Box);
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         Assert.Equal("开始培养", game.Read("Window_AvatarStageOne BtnBegin Text"));
         Cut();
         Assert.Equal("完成培养", LobbyGame.Box);
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         Assert.Equal("再次培养", game.Read("Window_AvatarStageOne BtnBegin Text"));
         Assert.Equal((6, 3), (Avatar.AvatarData.SpellList.Count, Avatar.AvatarData.PetList.Count));
 
@@ -36,7 +36,7 @@ public sealed class AvatarRaceGameTests
         game.Enter(Avatars);
         game.Tap("Window_AvatarStageOne BtnBegin"); // not this sheet: the next one
         game.Press("Panel_Challenge BtnReset");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() =>
             game.Shows("Window_AvatarStageOne TextRemainNum") && game.Read("Window_AvatarStageOne TextRemainNum") == "剩余次数：2"
         );

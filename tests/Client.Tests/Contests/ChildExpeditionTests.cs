@@ -39,7 +39,7 @@ public sealed class ChildExpeditionTests
             {
                 game.Tap(Window + "BtnStart");
                 Assert.Equal("出战人数不足", LobbyGame.Box);
-                game.Tap("Window_MessageBox BtnOk");
+                game.Confirm();
             }
             game.Tap($"{Window}Part_ChildExpeditionState#{row} Part_ItemChildInfo#{seat} BtnSet");
             game.Tap("Window_CrossChildExpeditionList Scroller 0 BtnBattle");
@@ -49,7 +49,7 @@ public sealed class ChildExpeditionTests
         game.Until(() => game.Shows("Window_CrossChildExpeditionList TextNull")); // nobody is left at home
         game.Tap("Window_CrossChildExpeditionList BtnBack");
         game.Tap(Window + "BtnStart");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => game.Shows(Window + "BtnBattle"));
         Assert.False(game.Shows(Window + "BtnSet"));
 

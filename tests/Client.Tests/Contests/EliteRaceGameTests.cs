@@ -56,7 +56,7 @@ public sealed class EliteRaceGameTests
         game.Until(() => game.Host.Find("Window_RaceGuess RootItem").Node.Anchored.Y > -1); // the lots have risen
         game.Tap($"Window_RaceGuess Part_ItemRacePointRank#{group.PlayerList.FindIndex(p => p.PlayerUid == game.Uid)} BtnBg");
         game.Tap("Window_RaceGuess BtnGuess");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => Race.GuessInfoDic.ContainsKey(group.GroupNum) && !game.Shows("Window_RaceGuess"));
         Assert.Equal("未开始", game.Read($"{Lot}{group.GroupNum} TextState"));
 
@@ -109,7 +109,7 @@ public sealed class EliteRaceGameTests
         game.Tap("Window_Compensate BtnChange");
         game.Until(() => LobbyGame.Box == "发布成功");
         Assert.Equal("　　磨剑要慢", LobbyGame.State.CompensateAccessor.RaceChampionMsg);
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Press("Window_Compensate BtnGetReward");
         game.Until(() => LobbyGame.State.PlayerData.IsGetCompensateIncome);
     }

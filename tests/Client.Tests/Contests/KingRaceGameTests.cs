@@ -22,11 +22,11 @@ public sealed class KingRaceGameTests
         game.Until(() => game.Shows("Window_KingRaceSpell BtnOk"));
         game.Tap("Window_KingRaceSpell BtnOk");
         Assert.Equal("请先设置完预设技能", LobbyGame.Box);
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         for (var i = 0; i < 6; i++)
             game.Tap($"Window_KingRaceSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
         game.Tap("Window_KingRaceSpell BtnOk");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => !game.Shows("Window_KingRaceSpell") && Race.PropertySession == Race.Session);
 
         // ---- entry and grading: a challenge is revealed battle by battle
@@ -67,7 +67,7 @@ public sealed class KingRaceGameTests
         game.Command($"refuse {LobbyGame.State.PlayerData.PlayerUid} {(int)ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI}");
         game.Tap("WindowBig_KingRace BtnTab0");
         game.Until(() => game.Shows("Window_MessageBox BtnOk"));
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         Assert.True(game.Shows("Window_KingRaceKnockout"));
         game.Tap("WindowBig_KingRace BtnTab0");
         game.Until(() => game.Shows("Window_KingRaceEntry"));

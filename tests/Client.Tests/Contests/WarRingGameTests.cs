@@ -20,7 +20,7 @@ public sealed class WarRingGameTests
         void At(int day, int hour) => game.TurnTo(monday, 24 * day + hour);
 
         At(2, 12);
-        game.Command($"give {game.Uid} jade 500");
+        game.Give("jade 500");
         WarRoleTests.Prepare(game, 0, 1);
         game.Server.Do(() =>
         {
@@ -40,7 +40,7 @@ public sealed class WarRingGameTests
             At(2, 12 + 3 * fought); // somebody else stands there by then
             game.Press("Window_CrossSolo ItemSoloPos0 BtnChallenge");
             if (fought >= GameConstUtils.num_cross_solo_challenge_free)
-                game.Press("Window_MessageBox BtnOk");
+                game.Confirm();
             game.Until(() => game.Shows("Window_BattleAnimation") && game.Read("Window_BattleAnimation BtnEnter Text") == "返  回");
             game.Press("Window_BattleAnimation BtnEnter");
             game.Until(() => !game.Shows("Window_BattleAnimation"));

@@ -18,10 +18,10 @@ public sealed class WarRoleTests
 
         game.Tap("WindowBig_CrossRace ButtonProm");
         game.Until(() => game.Shows("Window_CrossRoleInfo HpText"));
-        game.Command($"give {game.Uid} jade 1000");
+        game.Give("jade 1000");
         game.Tap("Window_CrossRoleInfo BtnChangeProm");
         Answer(game, 0, 1);
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => !game.Shows("Window_CrossPromChoose"));
         Assert.Equal(1201340012, LobbyGame.State.CrossAccessor.CrossRoleInfo.BaseHeroID);
         Assert.Equal($"{LobbyGame.State.CrossAccessor.GetCrossHero().Hp}", game.Read("Window_CrossRoleInfo HpText"));
@@ -35,10 +35,10 @@ public sealed class WarRoleTests
         game.Until(() => !game.Shows("Window_CrossPrepareSpell"));
         Assert.NotEqual(first, game.Read("Window_CrossAssem RootSpellItem TextName"));
         game.Tap("Window_CrossAssem BtnRefresh");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => !UIRootMgr.Instance!.IsLoading);
 
-        game.Command($"give {game.Uid} merit 5000");
+        game.Give("merit 5000");
         game.Until(() => LobbyGame.State.PlayerData.CrossGold == 5000);
         game.Tap("WindowBig_CrossRace BtnCrossShop");
         game.Until(() => game.Shows("Window_CrossShop BtnBuy"));
@@ -58,7 +58,7 @@ public sealed class WarRoleTests
         for (var i = 0; i < SpellBook.MaxSpellBarNum; i++)
             game.Tap($"Window_CrossPrepareSpell RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
         game.Tap("Window_CrossPrepareSpell BtnOk");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => game.Shows("WindowBig_CrossRace") && game.Shows("Window_CrossMap"));
     }
 

@@ -60,7 +60,7 @@ public sealed class FirstHourTests : IDisposable
         Give("jade 5");
         Give("1203031012");
         Give("exp 1000");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         Assert.Equal(10, Player.Level);
         game.Press("LobbySceneMainUIMgr BtnCave");
         game.Press("WindowBig_CaveChoose BtnRetreat");
@@ -69,7 +69,7 @@ public sealed class FirstHourTests : IDisposable
         game.Until(() => game.Shows("Window_RetreatDetial BtnAccelerate"));
         game.Until(() => Window_Guide.IsGuiding);
         game.Press("Window_RetreatDetial BtnAccelerate");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => game.Shows("Window_RetreatResult TextReslt"));
         game.Host.Frames(10);
         Assert.Equal((true, GuideTo.RetreatResult), (Window_Guide.IsGuiding, Window_Guide.Instance?.CurGuideStep));
@@ -83,7 +83,7 @@ public sealed class FirstHourTests : IDisposable
         game.Press("WindowBig_CaveChoose BtnCaveInfo");
         game.Press("Window_CaveInfo BtnLvUpOpen");
         game.Press("Window_CaveLevelUp BtnUpCave0");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => game.Read("WindowBig_CaveChoose TextCaveLv") == "堵了一半的石洞");
 
         // and sat in
@@ -97,7 +97,7 @@ public sealed class FirstHourTests : IDisposable
         game.Host.TapAt(new(0, -800));
         game.Until(() => !Window_Guide.IsGuiding);
         game.Press("Window_ZazenDetial BtnSitOver");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => game.Shows("Window_Zazen BtnZazen"));
         Assert.True(Player.Potential > before);
     }

@@ -17,18 +17,18 @@ public sealed class GodhoodTests
             hero.Server.Command($"level {hero.Uid} 240");
             hero.Server.TurnToNoon(days: 90); // by then others sit in the seats
         });
-        game.Command($"give {game.Uid} jade 1000");
+        game.Give("jade 1000");
         game.Press("LobbySceneMainUIMgr BtnCave");
         game.Press("WindowBig_CaveChoose BtnGodhood");
         game.Press(Gods + "RootItem 0 BtnChallenge");
         Assert.Equal("请先完成挑战配置后挑战神位", LobbyGame.Box);
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Press(Gods + "BtnPrepare");
         game.Press(Order + "BtnPrepare");
         for (var i = 0; i < 6; i++)
             game.Tap($"{Order}RootWaitSelectItem Part_BattleSpellSelect#{i} BtnBg");
         game.Press(Order + "BtnOk");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => !game.Shows(Order + "BtnOk"));
 
         game.Press(Gods + "RootItem 0 BtnChallenge");
@@ -45,7 +45,7 @@ public sealed class GodhoodTests
         game.Until(() => game.Shows(Seats + "RootItem 2 BtnBattle"));
         Assert.DoesNotContain("获取失败", game.Read(Seats + "RootItem 0 TextLevel"));
         game.Press(Seats + "RootItem 0 BtnBattle");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         Assert.Equal($"是否花费{GameConstUtils.num_diamond_challenge_god}仙玉挑战神位?", LobbyGame.Box);
         game.Fight("Window_MessageBox BtnOk");
         game.Until(() => game.Shows("Window_BattleAnimation BtnEnter") && game.Read("Window_BattleAnimation BtnEnter Text") != "进行中");

@@ -11,7 +11,7 @@ public sealed class LawTests
     {
         using var game = new LobbyGame(hero => hero.Server.Command($"level {hero.Uid} {GameConstUtils.module_rule}"));
         foreach (var (goods, number) in ((string, int)[])[("jade", 100_000), ("nimbus", 10_000), ("potential", 1_000_000)])
-            game.Command($"give {game.Uid} {goods} {number}");
+            game.Give($"{goods} {number}");
         var life = LobbyGame.State.GetHeroWithProperties().Hp;
         var ahead = SoulTests.Ahead(game);
 
@@ -22,9 +22,9 @@ public sealed class LawTests
             game.Press(Laws + "Btn_UnlockRulePos");
             game.Until(() => State.RuleUnlockTime > 0 && !UIRootMgr.Instance!.IsLoading);
             game.Press(Laws + "Btn_UnlockRulePos");
-            game.Press("Window_MessageBox BtnOk"); // for jade
+            game.Confirm(); // for jade
             game.Until(() => State.RuleUnlockTime == 0 && LobbyGame.Box.Contains("溪规"));
-            game.Press("Window_MessageBox BtnOk");
+            game.Confirm();
         }
         game.Press(Laws + "Btn_ChangeRule");
         foreach (var place in (string[])["过桥", "脱鞋", "照常"])

@@ -65,9 +65,9 @@ public sealed class SecondLifeTests
         game.Tap("Window_SetReinDiamond NumInput");
         game.Host.Type("9000"); // more than there is
         game.Tap("Window_SetReinDiamond BtnOk");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => LobbyGame.Box == "仙玉传承成功");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         Assert.Equal((0, $"传承仙玉：{Jade}"), (Hero.Diamond, game.Read("Window_ReinList TextDiamond")));
         game.Press("WindowBig_Rein BtnExit");
         game.Press("WindowBig_CaveChoose BtnExit");

@@ -23,9 +23,9 @@ public sealed class SoulTests
     public void Waters_feed_the_roots_and_soul_bodies_come_and_go()
     {
         using var game = new LobbyGame(hero => hero.Server.Command($"level {hero.Uid} {LastOfRealm}"));
-        game.Command($"give {game.Uid} {MetalWater} 3");
-        game.Command($"give {game.Uid} {AllWater} 1");
-        game.Command($"give {game.Uid} jade 1000");
+        game.Give($"{MetalWater} 3");
+        game.Give($"{AllWater} 1");
+        game.Give("jade 1000");
         game.Press("LobbySceneMainUIMgr BtnSect");
         game.Press("WindowBig_Sect BtnAlly");
         game.Press(Roots + "BtnAlly");
@@ -50,7 +50,7 @@ public sealed class SoulTests
         Assert.Equal(ahead, Ahead(game));
         game.Host.TapAt(new(0, -900));
         game.Press(Roots + "BtnDiscard");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => game.Shows(Roots + "TextNull"));
         Assert.Equal(950, LobbyGame.State.PlayerData.Diamond);
         Assert.Equal(ahead, Ahead(game));
@@ -68,9 +68,9 @@ public sealed class SoulTests
         const int token = 1203027021;
         const int days = 4;
         using var game = new LobbyGame(hero => TribulationTests.Prepare(hero, LastOfRealm, pill, token));
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         TribulationTests.Wait(game, 24 * days); // the cap is lifted
-        game.Command($"give {game.Uid} {MetalWater} 2");
+        game.Give($"{MetalWater} 2");
         game.Press("LobbySceneMainUIMgr BtnCave");
         game.Press("WindowBig_CaveChoose BtnRetreat");
         game.Until(() => game.Read("Window_Retreat TextRetreatDemand").Contains("条件未满足"));

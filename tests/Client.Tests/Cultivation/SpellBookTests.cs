@@ -35,12 +35,12 @@ public sealed class SpellBookTests
         Assert.Equal([names[3], names[2], names[0], "第4回合技能"], Enumerable.Range(0, 4).Select(i => game.Read($"{Bound}{i} TextName")));
         game.Tap(Window + "BtnOk");
         Assert.Equal("请先设置完预设技能", LobbyGame.Box);
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
 
         foreach (var i in (int[])[1, 4, 5])
             game.Tap($"{Loose}{i} BtnBg");
         game.Tap(Window + "BtnOk");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => !game.Shows(Window + "BtnOk"));
         int[] order = [-1, -2, 1, 2, -1, -1];
         Assert.Equal(order, LobbyGame.State.GodhoodAccessor.GodhoodPrepareSpells);

@@ -40,7 +40,7 @@ public class TribulationTests
     public void Thunder_is_fought_on_the_screen_before_the_new_realm_is_told()
     {
         using var game = new LobbyGame(hero => Prepare(hero, LastOfRealm, Pill, Token));
-        game.Press("Window_MessageBox BtnOk"); // there is no more to learn at this level
+        game.Confirm(); // there is no more to learn at this level
         Assert.Equal("提升至筑基初期", BreakThrough(game));
     }
 }

@@ -10,8 +10,8 @@ public sealed class BagTests
         using var game = new LobbyGame(hero => hero.Level = 20);
         var herb = Table<Item>.Rows.Values.First(i => i is { CanSell: true, ItemInventoryType: ItemInventoryType.Stuff, MaxStack: 999 });
         var purse = Table<Item>.Rows.Values.First(i => i is { CanBatchUse: true, EffectType: Item.ItemEffectType.Loot });
-        game.Command($"give {game.Uid} {herb.Idx} 2500");
-        game.Command($"give {game.Uid} {purse.Idx} 2");
+        game.Give($"{herb.Idx} 2500");
+        game.Give($"{purse.Idx} 2");
         game.Until(() => LobbyGame.State.GetItemAllListCopy().Count == 2);
         game.Tap("LobbyUI BtnAssem");
         game.Until(() => game.Shows(Bag + "BtnStuff"));

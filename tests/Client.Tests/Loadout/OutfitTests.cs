@@ -66,10 +66,10 @@ public sealed class OutfitTests
             hero.Pets[0].Num = pet.LevelMax - 1;
         });
         var food = Table<PetLevelUp>.Get(pet.Level + pet.LevelMax - 1)!;
-        game.Command($"give {game.Uid} gold 10000000");
-        game.Command($"give {game.Uid} {food.Scinece} 500");
+        game.Give("gold 10000000");
+        game.Give($"{food.Scinece} 500");
         if (pet.Science != food.Scinece)
-            game.Command($"give {game.Uid} {pet.Science} 500");
+            game.Give($"{pet.Science} 500");
         game.Until(() => LobbyGame.State.GetItemNum(pet.Science) >= pet.ScienceNum && Player.Gold > 1_000_000);
 
         UIRootMgr.Instance!.Open<WindowBig_Assem>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Assem.ChildTab.Pet, false);

@@ -13,8 +13,8 @@ public sealed class SpellTests
     public void A_spell_is_learned_studied_and_worn()
     {
         using var game = new LobbyGame(hero => hero.Level = 20);
-        game.Command($"give {game.Uid} gold 100000");
-        game.Command($"give {game.Uid} potential 100000");
+        game.Give("gold 100000");
+        game.Give("potential 100000");
         var lesson = Table<SpellObtain>.Rows.Values.First(l => l.Sect == 0);
         UIRootMgr.Instance!.Open<Window_ObtainSpell>(CloseUIEvent.CloseAll)!.OpenWindow(lesson.Idx);
         game.Tap("Window_ObtainSpell ObtainBtn");
@@ -71,7 +71,7 @@ public sealed class SpellTests
         game.Host.Type("五个字的名");
         game.Host.Key("Return");
         Assert.Equal("命名范围1-4个字", LobbyGame.Box);
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Tap("Panel RootScheme Part_ItemScheme#0 BtnSwitch");
         game.Until(() => Player.SpellList[0] == 1 && game.Read("Window_AssemInfo BtnCurScheme Text") == "方案一");
     }

@@ -19,8 +19,8 @@ public sealed class WorkshopTests
                 Table<AuxSkillLevel>.Get(AuxSkillLevel.GetCachedKey(1, SkillType.GatherHerb))!.Proficiency - 1
             );
         });
-        game.Command($"give {game.Uid} jade 100000");
-        game.Command($"give {game.Uid} gold 100000");
+        game.Give("jade 100000");
+        game.Give("gold 100000");
         UIRootMgr.Instance!.Open<Window_RecipeDetial>(CloseUIEvent.CloseAll)!.OpenWindow(SkillType.GatherHerb);
         game.Tap(Shop + "BtnLvUp");
         Assert.False(UIRootMgr.Instance!.IsLoading); // one point is missing: the server is not even asked
@@ -31,7 +31,7 @@ public sealed class WorkshopTests
         game.Tap("PanelNumChoose BtnStart");
         game.Until(() => game.Shows(Shop + "BtnUpSpeed") && !game.Shows(Shop + "BtnProduce"));
         game.Press(Shop + "BtnUpSpeed");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => game.Shows(Shop + "BtnProduce"));
         game.Until(() => game.Logged.Contains("熟练度"));
 
@@ -39,7 +39,7 @@ public sealed class WorkshopTests
         game.Until(() => Player.AuxSkillList[Skill]!.Level == 2);
         game.Press(Shop + "BtnToolLvUp");
         game.Tap("Window_PropLevelUp BtnLvUp");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => Player.PropLevelList[Skill]!.Level == 2);
     }
 
@@ -49,7 +49,7 @@ public sealed class WorkshopTests
         const string Row = "Window_Recipe Part_ItemRecipeType#1 ";
         const string Dot = Row + "BtnEnter Part_Badge";
         using var game = new LobbyGame(hero => hero.Level = 50);
-        game.Command($"give {game.Uid} gold 100000");
+        game.Give("gold 100000");
         UIRootMgr.Instance!.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_CaveChoose.ChildTab.LifeSkill, false);
         game.Press(Row + "BtnEnter");
         game.Press(Shop + "BtnProduce");

@@ -39,6 +39,16 @@ public sealed class LobbyGame : TestGame
 
     public void Command(string line) => Server.Command(line);
 
+    /// <param name="what">as the server's command wants it, such as "gold 500" or the id and number of goods</param>
+    public void Give(string what) => Command($"give {Uid} {what}");
+
+    /// <summary>Raises the hero, and waits until the client knows.</summary>
+    public void Rise(int level)
+    {
+        Command($"level {Uid} {level}");
+        Until(() => State.PlayerData.Level == level);
+    }
+
     /// <summary>Turns the server's clock on, and waits until the client's has followed.</summary>
     public void TurnTo(long time, double hours = 0)
     {

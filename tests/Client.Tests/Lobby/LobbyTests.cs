@@ -14,7 +14,7 @@ public sealed class LobbyTests
     {
         var game = new LobbyGame(hero => (hero.Level, hero.GuideSteps) = (10, AllBut(GuideTo.FullExperience, GuideTo.Cave)));
         game.Host.Frames(5); // the lobby has nothing to lead to yet
-        game.Command($"give {game.Uid} exp 100000");
+        game.Give("exp 100000");
         game.UntilGuided(GuideTo.FullExperience);
         return game;
     }
@@ -26,7 +26,7 @@ public sealed class LobbyTests
         Assert.Equal("无名", game.Read("LobbyUI NameText"));
         Assert.Equal("散修", game.Read("LobbyUI TextSect"));
 
-        game.Command($"give {game.Uid} gold 520");
+        game.Give("gold 520");
         game.Until(() =>
             game.Read("LobbyTop TextGold") == TUtility.GetLargerNumStr(LobbyGame.State.PlayerData.Gold)
             && LobbyGame.State.PlayerData.Gold >= 520
@@ -76,7 +76,7 @@ public sealed class LobbyTests
         });
         Assert.Single(game.Logged.Split("离线期间打坐获得")[1..]);
         var gold = LobbyGame.State.PlayerData.Gold;
-        game.Command($"give {game.Uid} gold 5");
+        game.Give("gold 5");
         game.Until(() => LobbyGame.State.PlayerData.Gold > gold);
         Assert.Single(game.Logged.Split("离线期间打坐获得")[1..]);
 
@@ -93,8 +93,7 @@ public sealed class LobbyTests
         game.Until(() => game.Shows("Window_UpTips TipsText") && game.Read("Window_UpTips TipsText") == "功能尚未解锁");
 
         var market = GameConstUtils.GetNewModuleUnlockLevel(ModuleType.module_market);
-        game.Command($"level {game.Uid} {market}");
-        game.Until(() => LobbyGame.State.PlayerData.Level == market);
+        game.Rise(market);
         Assert.False(game.Shows("LimitShop"));
         Assert.True(game.Shows("BtnShop Part_Badge"));
     }
@@ -158,8 +157,7 @@ public sealed class LobbyTests
         using var game = new LobbyGame(hero =>
             (hero.Level, hero.GuideSteps) = (GameConstUtils.module_sect - 1, AllBut(GuideTo.Sects, GuideTo.SectChoice))
         );
-        game.Command($"level {game.Uid} {GameConstUtils.module_sect}");
-        game.Until(() => LobbyGame.State.PlayerData.Level == GameConstUtils.module_sect);
+        game.Rise(GameConstUtils.module_sect);
         game.Tap("LobbyUI BtnSect");
         game.Until(() => Window_Guide.IsStepFinished(GuideTo.Sects) && !Root.IsLoading);
         game.Until(() => game.Shows("Window_Guide TextGuide"));
@@ -172,7 +170,7 @@ public sealed class LobbyTests
         using var game = WithFullExperience();
         game.Command($"close {game.Uid}");
         game.Until(() => LobbyGame.Box == "连接已断开");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => !game.Shows("LobbySceneMainUIMgr"));
         Assert.Null(LobbySceneMainUIMgr.Instance); // what comes late is not shown in a lobby that has gone
     }
@@ -193,10 +191,9 @@ public sealed class LobbyTests
         using var game = new LobbyGame();
         game.Tap("BtnChatWorld");
         Assert.Contains("世界聊天开放境界", LobbyGame.Box);
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
 
-        game.Command($"level {game.Uid} {GameConstUtils.module_chat}");
-        game.Until(() => LobbyGame.State.PlayerData.Level == GameConstUtils.module_chat);
+        game.Rise(GameConstUtils.module_chat);
         using var other = RawPlayer.New(game.Server);
         game.Tap("BtnChatWorld");
         var free = LobbyGame.State.ChatMsgAccessor.WorldFreeChatCount(LobbyGame.State.PlayerData.Level);

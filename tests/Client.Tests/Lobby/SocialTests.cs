@@ -32,7 +32,7 @@ public sealed class SocialTests
         Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "宗门大典赐礼" && !mail.IsOpened);
         game.Tap($"MailItemRoot ItemBtn#{State.MailData.MailList.FindIndex(mail => mail.Name == "去年的信")}"); // which the server has thrown away
         game.Until(() => game.Shows("Window_MessageBox BtnOk"));
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "去年的信");
         game.Tap($"MailItemRoot ItemBtn#{State.MailData.MailList.FindIndex(mail => mail.Name == "宗门大典赐礼")}");
         game.Until(() => game.Shows("MailDetailRoot"));
@@ -98,8 +98,7 @@ public sealed class SocialTests
     {
         using var game = new LobbyGame();
         State.PlayerData.IsSetName = true;
-        game.Command($"level {game.Uid} 20");
-        game.Until(() => State.PlayerData.Level == 20);
+        game.Rise(20);
         game.Tap("LobbyUI BtnHonor");
         game.Until(() => game.Shows("Window_Achieve"));
         game.Tap("WindowBig_Honor BtnRanking0");
@@ -118,7 +117,7 @@ public sealed class SocialTests
         game.Command($"refuse {game.Uid} {ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN}");
         game.Tap("Window_Ranking BtnTab2");
         game.Until(() => LobbyGame.Box != "");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Tap("Window_Ranking BtnTab2");
         game.Until(() => game.Read("Window_Ranking TextTitle1") == "灵石");
         game.Tap("WindowBig_Honor BtnExit");
@@ -143,7 +142,7 @@ public sealed class SocialTests
     {
         using var game = new LobbyGame();
         State.PlayerData.IsSetName = true;
-        game.Command($"level {game.Uid} 120");
+        game.Rise(120);
         game.Until(() => State.CanGetAchieveReward());
         game.Tap("LobbyUI BtnHonor");
         game.Until(() => game.Shows("Window_Achieve"));

@@ -54,7 +54,7 @@ public sealed class HolyLandTests
         if (!game.Shows("MapEndRoot TextEndTitle"))
         {
             game.Tap("Window_ResourceMap ExitBtn");
-            game.Tap("Window_MessageBox BtnOk");
+            game.Confirm();
             game.Until(() => game.Shows("MapEndRoot TextEndTitle"));
         }
         game.Tap("MapEndRoot BtnEndOk");
@@ -76,7 +76,7 @@ public sealed class HolyLandTests
 
         game.Server.Do(() => game.Hero.InMap = 0); // as far as the server knows, the player has left
         game.Tap("Window_ResourceMap ExitBtn");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => game.Shows("Window_SectMap"));
         Assert.Equal(0, LobbyGame.State.PlayerData.InDungeonMapIdx);
     }

@@ -16,7 +16,7 @@ public sealed class PrestigeTests
             hero.Level = 161;
             hero.GainPrestige(PrestigeType.Self, 99);
         });
-        game.Command($"give {game.Uid} jade 1000");
+        game.Give("jade 1000");
         UIRootMgr.Instance!.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
         game.Until(() => LobbyGame.State.GetPrestigeItem(PrestigeType.TianJi) != null);
         game.Press(Tasks + "BtnOpenTask");
@@ -30,7 +30,7 @@ public sealed class PrestigeTests
         game.Press(Tasks + "BtnLvUp");
         Assert.False(UIRootMgr.Instance!.IsLoading); // one point is missing: the server is not even asked
         game.Press(Tasks + "BtnUpSpeed");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => Player.GetPrestige(PrestigeType.Self)!.CurPrestige == 100); // a rank holds no more
         game.Until(() => Player.CampPrestigeDic.Count == 2 && !game.Shows(Tasks + "BtnUpSpeed")); // both camps value it too
         game.Press(Tasks + "BtnLvUp");
@@ -65,7 +65,7 @@ public sealed class PrestigeTests
         game.Tap(panel + "BtnLevelUp"); // without potential
         Assert.False(UIRootMgr.Instance.IsLoading);
 
-        game.Command($"give {game.Uid} potential 49000");
+        game.Give("potential 49000");
         game.Until(() => Player.Potential >= 49000);
         UIRootMgr.Instance.Open<Window_CampPrestige>()!.OpenWindow();
         game.Press(panel + "BtnLevelUp");
@@ -79,7 +79,7 @@ public sealed class PrestigeTests
     {
         const string store = "Window_PrestigeStore ";
         using var game = new LobbyGame(hero => hero.Level = 161);
-        game.Command($"give {game.Uid} gold 10000000");
+        game.Give("gold 10000000");
         game.Tap("LobbyUI BtnSect");
         game.Tap("WindowBig_Sect BtnZhongLi");
         game.Tap("Window_SectMap Part_SectArchit#2 BgBtn");

@@ -33,7 +33,7 @@ public sealed class CreatedWorldGameTests
         game.Command($"materials {game.Uid} 1000");
         game.Press($"{Site}0 IconLand");
         Assert.Equal("该区域无法建造", LobbyGame.Box);
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
 
         // the altar first, then land beside it, and what needs the altar
         game.Press($"{Site}12 IconLand");
@@ -81,7 +81,7 @@ public sealed class CreatedWorldGameTests
         }
         game.Until(() => game.Read(Sages + "TextChallengeNum") == "可挑战次数：0");
         game.Press(Sages + "BtnAddChallenge");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => game.Read(Sages + "TextChallengeNum") == "可挑战次数：1");
         game.Press(Sages + "Part_ItemSageBossInfo#0 BtnChallenge");
         game.Until(() => game.Read(Sages + "TextChallengeNum") == "可挑战次数：0");
@@ -120,7 +120,7 @@ public sealed class CreatedWorldGameTests
         game.Until(() => game.Read(House + "PanelCompanion BtnCompanion Text") == "去委托墙");
         game.Press(House + "PanelCompanion BtnCompanion");
         Assert.Equal("未建造建筑：委托墙", LobbyGame.Box);
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         UIRootMgr.Instance!.GetOpenWindow<Window_WorldCreatorCompanion>()!.CloseWindow();
         game.Press($"{Site}11 IconLand");
         game.Press($"{Choice}0 BtnBuild");
@@ -139,7 +139,7 @@ public sealed class CreatedWorldGameTests
         });
         game.Press(Wall + "BtnReciveQuest");
         game.Until(() => LobbyGame.Box.Contains("好感度提升至留过饭"));
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         UIRootMgr.Instance.GetOpenWindow<Window_WorldCreatorCompanionEvent>()!.CloseWindow();
 
         // weeks later
@@ -153,7 +153,7 @@ public sealed class CreatedWorldGameTests
         // the house goes, and who lived there stays all the same
         game.Press(House + "BtnDestory");
         Assert.Contains("不返还任何资源", LobbyGame.Box);
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => !World.CurMapItemDic.ContainsKey(13));
         game.Restart();
         game.ChooseHero();

@@ -126,7 +126,7 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
         Enter("\t12");
         Root.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)!.OpenWindow(1002010012);
         game.Until(() => LobbyGame.Box != "" && !Root.Window_LoadBar.Object.Active);
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         Assert.False(game.Shows("Window_DungeonMap") || game.Shows("WindowBig_WorldChoose"));
         game.Tap("LobbySceneMainUIMgr BtnWorldChoose");
     }
@@ -144,7 +144,7 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
         Assert.Contains(game.TakeErrors(), line => line.Contains(error));
         game.Tap("Window_DungeonMap ExitBtn");
         game.Until(() => LobbyGame.Box != "");
-        game.Tap("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Until(() => game.Shows("Window_MapEndShow OkBtn") && !Root.IsLoading);
         game.Tap("Window_MapEndShow OkBtn");
         Assert.False(game.Shows("Window_DungeonMap"));

@@ -84,7 +84,7 @@ public sealed class SecretRealmWindowTests : IDisposable
         // back home, to what comes next
         game.Until(() => !UIRootMgr.Instance!.Window_LoadBar.Object.Active);
         game.Press("Window_DungeonMap ExitBtn");
-        game.Press("Window_MessageBox BtnOk");
+        game.Confirm();
         game.Press("Window_MapEndShow OkBtn");
         game.Press("WindowBig_WorldChoose BtnExit");
         game.UntilGuided(GuideTo.Ahead);
