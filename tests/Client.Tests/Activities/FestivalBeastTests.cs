@@ -51,13 +51,6 @@ public sealed class FestivalBeastTests
         game.Press(Window + "BtnGetReward");
         game.Until(() => game.Read(Window + "TextGotReward0") == "当前无可领取奖励");
         Assert.True(LobbyGame.State.PlayerData.Diamond > diamond);
-        neighbour.Refused<S2C_EnterPVE>(
-            new C2S_EnterPVE
-            {
-                BattleType = BattleType.My_Auto_Fight,
-                SceneType = PVESceneType.ChildWorldBoss,
-                AttachIdx = First,
-            }
-        );
+        neighbour.Refused<S2C_EnterPVE>(RawPlayer.Battle(PVESceneType.ChildWorldBoss, 0, First));
     }
 }

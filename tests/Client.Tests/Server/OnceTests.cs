@@ -25,7 +25,7 @@ public class OnceTests : ServerBench
             Given<S2C_ExchangeGold>(GameConstUtils.array_exchange_gold.Length, new C2S_ExchangeGold());
             for (var fight = 0; fight < GameConstUtils.max_pvp_challenge_num; fight++)
                 player.Fight(PVESceneType.PvpActivity, Rival());
-            player.Refused<S2C_EnterPVE>(new C2S_EnterPVE { SceneType = PVESceneType.PvpActivity, EnemyIdx = Rival() });
+            player.Refused<S2C_EnterPVE>(RawPlayer.Battle(PVESceneType.PvpActivity, Rival()));
             Given<S2C_GetPVPActivityReward>(1, new C2S_GetPVPActivityReaward());
 
             Server.TurnTo(Server.Now, 24);

@@ -127,19 +127,21 @@ sealed class RawPlayer : IDisposable
     /// <summary>Reads all that the server has said so far.</summary>
     public void CatchUp() => Ask<S2C_PullInfo>(new C2S_PullInfo());
 
+    /// <summary>The wish for a battle that runs by itself.</summary>
+    public static C2S_EnterPVE Battle(PVESceneType scene, int enemy, int attached = 0) =>
+        new()
+        {
+            EnemyIdx = enemy,
+            BattleType = BattleType.My_Auto_Fight,
+            SceneType = scene,
+            AttachIdx = attached,
+        };
+
     /// <summary>Fights to the end.</summary>
     /// <returns>how the battle began</returns>
     public BattleRecordStr Fight(PVESceneType scene, int enemy, int attached = 0)
     {
-        var begun = Ask<S2C_EnterPVE>(
-            new C2S_EnterPVE
-            {
-                EnemyIdx = enemy,
-                BattleType = BattleType.My_Auto_Fight,
-                SceneType = scene,
-                AttachIdx = attached,
-            }
-        );
+        var begun = Ask<S2C_EnterPVE>(Battle(scene, enemy, attached));
         Wait<S2C_BattleReport>();
         return begun.BattleStr;
     }
