@@ -23,7 +23,7 @@ public sealed class ChildExpeditionTests
         using var game = new LobbyGame(hero =>
         {
             hero.BecomeKnown(121);
-            LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
+            hero.JoinWar();
             foreach (var child in Table<Child>.Rows.Keys.Take(6))
                 hero.Server.Command($"child {hero.Uid} {child} 121");
         });
@@ -111,7 +111,7 @@ public sealed class ChildExpeditionTests
         using var game = new LobbyGame(hero =>
         {
             hero.BecomeKnown(121);
-            LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
+            hero.JoinWar();
         });
         var monday = game.Server.Monday(3);
         void At(int hour, int minute) => game.TurnTo(monday, 5 * 24 + hour + minute / 60.0);

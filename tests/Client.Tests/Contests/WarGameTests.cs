@@ -18,7 +18,7 @@ public sealed class WarGameTests
         {
             hero.BecomeKnown(121);
             hero.Dress();
-            LocalServer.War.Save(hero, LocalServer.War.RoleOf(hero));
+            hero.JoinWar();
         });
         var monday = game.Server.Monday(2);
         void At(int day, int hour, int minute) => game.TurnTo(monday, 24 * day + hour + minute / 60.0);

@@ -4,7 +4,6 @@ public class TribulationTests
 {
     const int Pill = 1203031012;
     const int Token = 1203027011;
-    const int Strength = 1203033081;
     const int LastOfRealm = 40;
 
     /// <summary>Has all that the last breakthrough of a realm takes, but roots; nothing can go wrong.</summary>
@@ -14,7 +13,7 @@ public class TribulationTests
             hero.Rise();
         hero.Exp = HeroLevelUp.GetMaxExp(level);
         hero.CaveLevel = Cave.MaxCaveLevel;
-        hero.Eaten[Strength] = 10_000;
+        hero.Strengthen(120_000);
         hero.AddItem(pill, 1);
         hero.AddItem(token, 1);
     }

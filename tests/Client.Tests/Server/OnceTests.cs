@@ -8,8 +8,8 @@ public class OnceTests : ServerBench
     [Fact]
     public void What_a_day_gives_is_refused_beyond_its_measure_and_given_again_the_next_day()
     {
-        using var player = RawPlayer.New(Server);
         LobbyGame.TurnToFestival(Server);
+        using var player = RawPlayer.New(Server);
         Server.Do(() =>
         {
             var hero = Server.Find(player.Uid)!;

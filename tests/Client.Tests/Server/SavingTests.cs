@@ -1,3 +1,6 @@
+using System.Reflection;
+using LocalServer;
+
 namespace Client.Tests;
 
 public class SavingTests : ServerBench
@@ -57,4 +60,67 @@ public class SavingTests : ServerBench
         });
         Assert.Equal(HeroLevelUp.GetLevelAmountExp(149) + 100, hero.Exp);
     }
+
+    /// <summary>They stand in players' files: a class may be renamed, the name under which it is kept may not.</summary>
+    static readonly string[] keptNames =
+    [
+        "Accounts.Registry",
+        "Achievements.Book",
+        "Arena.Fights",
+        "Arena.Opponent",
+        "CareerRecord.Career",
+        "Channels.Trust",
+        "Chat.Breath",
+        "Contests.Clocks",
+        "Contests.Records",
+        "DayCounts",
+        "Duels.ByHand",
+        "Duels.Reports",
+        "EliteRace.Editions",
+        "EliteRace.Own",
+        "EliteRace.Spells",
+        "EndlessRoads.Defeats",
+        "EndlessRoads.Walks",
+        "Entrance.Door",
+        "Entrance.World",
+        "Festivals.Visit",
+        "Festivals.VisitToday",
+        "Gods.Own",
+        "Gods.Seats",
+        "Incomes.Running",
+        "Journeys.Road",
+        "LevelLimits.Cap",
+        "Mails.Box",
+        "People.Census",
+        "Payments.Ledger",
+        "Payments.Purchases",
+        "Prestiges.Boards",
+        "Prestiges.Taken",
+        "Rankings.Standing",
+        "RealmRewards.Book",
+        "Rebirths.Former",
+        "Retreats.Running",
+        "SecretRealms.Walk",
+        "Sects.Board",
+        "Spells.Running",
+        "Stores.Bought",
+        "Stores.BoughtToday",
+        "Stores.Card",
+        "Stores.Pause",
+        "Talk.DefeatsToday",
+        "Talk.Rivalry",
+        "Talk.Said",
+        "Teaching.Heard",
+        "Teaching.Pool",
+        "Teaching.Share",
+        "Towers.Defeats",
+        "Workshops.Running",
+    ];
+
+    [Fact]
+    public void What_is_kept_bears_the_names_that_older_files_have() =>
+        Assert.Superset(
+            keptNames.ToHashSet(),
+            typeof(Server).Assembly.GetTypes().Select(t => t.GetCustomAttribute<KeptAsAttribute>()?.Name).OfType<string>().ToHashSet()
+        );
 }

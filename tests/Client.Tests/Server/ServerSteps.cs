@@ -16,6 +16,9 @@ static class ServerSteps
         hero.Strengthen(1_000_000);
     }
 
+    /// <summary>With the role in the war of the realms that somebody gets who does not choose.</summary>
+    public static void JoinWar(this Player hero) => War.Save(hero, War.RoleOf(hero));
+
     /// <summary>As if pills had given so much attack and life.</summary>
     public static void Strengthen(this Player hero, int by)
     {

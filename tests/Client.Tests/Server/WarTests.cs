@@ -14,11 +14,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         var player = RawPlayer.New(Server);
         Server.Command($"level {player.Uid} {level}");
         Server.Command($"dress {player.Uid}");
-        Server.Do(() =>
-        {
-            var hero = Server.Find(player.Uid)!;
-            War.Save(hero, War.RoleOf(hero));
-        });
+        Server.Do(() => Server.Find(player.Uid)!.JoinWar());
         return player;
     }
 

@@ -3,6 +3,8 @@ namespace Client.Tests;
 /// <summary>Progress on a secret-realm map, and the rewards of story maps.</summary>
 public class MapSaveTests : IClassFixture<Tables.Restored>
 {
+    const int Goods = 1203010101;
+
     static NetMapSaveItem Save(DungeonMapAccessor.MapSaveType type, int id, int value) => new(type, id, value);
 
     [Fact]
@@ -19,8 +21,6 @@ public class MapSaveTests : IClassFixture<Tables.Restored>
         Assert.Equal(["door", "chest"], done);
         Assert.Equal([(Goods, 2)], game.State.GetMapItemList().Select(item => (item.Idx, item.CurNum)));
     }
-
-    const int Goods = 1203010101;
 
     [Fact]
     public void A_saved_condition_holds_at_once_while_the_player_is_on_the_map()

@@ -10,7 +10,10 @@ public sealed class CreatedWorldGameTests
     const string Altar = "Window_WorldCreatorKaiTianTai ";
     const string Hub = "WindowBig_WorldCreator ";
     const string Sages = "Window_WorldSagePVE ";
+    const string House = "Window_WorldCreatorCompanion ";
+    const string Wall = "Window_WorldCreatorCompanionEvent ";
     static WorldCreatorAccessor World => LobbyGame.State.WorldCreatorAccessor;
+    static CompanionAccessor Companions => LobbyGame.State.CompanionAccessor;
 
     [Fact]
     public void A_world_is_laid_and_built_its_power_strengthens_and_the_sages_are_asked()
@@ -166,10 +169,6 @@ public sealed class CreatedWorldGameTests
                     .GetField($"{(PromType)Table<Companion>.Get(friend)!.Attribute[0]}")!
                     .GetValue(LobbyGame.State.GetHeroWithProperties())!;
     }
-
-    const string House = "Window_WorldCreatorCompanion ";
-    const string Wall = "Window_WorldCreatorCompanionEvent ";
-    static CompanionAccessor Companions => LobbyGame.State.CompanionAccessor;
 
     static void Build(LobbyGame game, int pos, string name)
     {

@@ -156,14 +156,12 @@ public class EveryRealmTests : ServerBench
         }
     }
 
-    const int Strength = 1203033081;
-
     [Fact]
     public void Each_task_and_ending_can_be_reached_and_the_server_takes_every_step_to_it()
     {
         using var player = RawPlayer.New(Server);
         Server.Command($"level {player.Uid} {GameConstUtils.max_level}");
-        Server.Do(() => Server.Find(player.Uid)!.Eaten[Strength] = 10_000); // nobody bars the way
+        Server.Do(() => Server.Find(player.Uid)!.Strengthen(120_000)); // nobody bars the way
         var missing = new List<string>();
         foreach (
             var map in Table<MapData>.Rows.Values.Where(map => map.Type is MapData.MapType.SingleMap or MapData.MapType.FairySingleMap)
