@@ -80,7 +80,8 @@ public sealed class EliteArenaTests : ServerBench
     public void Who_has_won_a_group_and_begins_anew_has_won_it_all_the_same()
     {
         using var hero = RawPlayer.New(Server);
-        Server.TurnTo(Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Begins), 11);
+        var opens = Server.Do(() => Server.Clock(Contest.Elite).EditionOf(2).Begins); // a restart takes back less than a day
+        Server.TurnTo(opens, 11);
         Server.Do(() => Server.Find(hero.Uid)!.BecomeChampion(200));
         hero.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE());
         Server.LeadTo(Contest.Elite, (int)RaceStage.RaceBreakoutEnd);
