@@ -1,5 +1,3 @@
-using LocalServer;
-
 namespace Client.Tests;
 
 public sealed class FriendTests
