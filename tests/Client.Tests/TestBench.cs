@@ -22,7 +22,7 @@ public class TestBench : IDisposable
     }
 
     readonly string? packaged;
-    readonly List<string> errors = [];
+    readonly ErrorLog errors = new();
     public string Folder { get; } = Directory.CreateTempSubdirectory("client").FullName;
     public Headless Host { get; private set; }
 
@@ -30,7 +30,6 @@ public class TestBench : IDisposable
     public TestBench(string? packaged = null)
     {
         this.packaged = packaged;
-        Log.Entry += Note;
         AppTimer.SetCurStamp(TimeUtils.CurrentTimeMillis); // not what the test before has made of it
         Host = Start();
     }
@@ -53,23 +52,8 @@ public class TestBench : IDisposable
         Host = Start();
     }
 
-    void Note(LogEntry entry)
-    {
-        if (entry.Kind is not (LogKind.Information or LogKind.Warning))
-            lock (errors)
-                errors.Add(entry.Text);
-    }
-
     /// <summary>The errors so far, which the test has expected.</summary>
-    public string[] TakeErrors()
-    {
-        lock (errors)
-        {
-            string[] taken = [.. errors];
-            errors.Clear();
-            return taken;
-        }
-    }
+    public string[] TakeErrors() => errors.Take();
 
     public T Add<T>()
         where T : Component, new() => new SceneObject(typeof(T).Name, null).Add<T>();
@@ -90,8 +74,7 @@ public class TestBench : IDisposable
     {
         Host.Dispose();
         Ended();
-        Log.Entry -= Note;
         Directory.Delete(Folder, true);
-        Assert.True(errors.Count == 0, string.Join('\n', errors));
+        errors.End();
     }
 }

@@ -9,19 +9,11 @@ public sealed class LateRewardTests : ServerBench
     /// <summary>How much of it the letters hold.</summary>
     static int Sent(RawPlayer line, WealthType money)
     {
-        line.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.MailList });
-        return line.Got<S2C_SnapshotMail>()
+        return line.Pull<S2C_SnapshotMail>(PullInfoType.MailList)
             .MailList.Where(mail => mail.GoodsListLength > 0)
             .SelectMany(mail => line.Ask<S2C_MailDetail>(new C2S_MailDetail { MailIdx = mail.Idx }).DetailMail.GoodsList)
             .Where(drop => drop.MyType == Loot.LootType.Money && drop.GoodsIdx == (int)money)
             .Sum(drop => drop.Amount);
-    }
-
-    /// <summary>Moves the contest on.</summary>
-    void To(Contest contest, int edition, int stage)
-    {
-        while (Server.Do(() => Server.Clock(contest)) is var clock && (clock.Edition.Number < edition || clock.Stage < stage))
-            Server.Command($"next {contest}");
     }
 
     [Fact]
@@ -39,7 +31,7 @@ public sealed class LateRewardTests : ServerBench
 
         Server.TurnTo(festivals[1].StartTime, 1);
         helper.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.FestivityWorldBoss });
-        using var back = RawPlayer.Back(Server, away.Token, away.Uid);
+        using var back = away.Again(Server);
         back.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.FestivityWorldBoss });
         Assert.Equal((10 + 10, 20 + 20 + 40), (taken, Sent(back, WealthType.Diamond)));
     }
@@ -52,17 +44,17 @@ public sealed class LateRewardTests : ServerBench
         Server.Do(() => Server.Find(hero.Uid)!.BecomeChampion(200));
         Server.Command($"give {hero.Uid} jade {GameConstUtils.num_breakout_guess_cost}");
         hero.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE());
-        To(Contest.Elite, 1, (int)RaceStage.RaceBreakout);
+        Server.LeadTo(Contest.Elite, (int)RaceStage.RaceBreakout, edition: 1);
         var groups = EliteArenaTests.Page(hero, RaceInfoType.RaceBreakout).BreakoutList;
         var own = groups.First(group => group.Value.PlayerList.Exists(p => p.PlayerUid == hero.Uid)).Key;
         hero.Ask<S2C_GuessBreakoutWinner>(new C2S_GuessBreakoutWinner { GroupIndex = own, PlayerUid = hero.Uid });
-        To(Contest.Elite, 1, (int)RaceStage.RaceBreakoutEnd);
+        Server.LeadTo(Contest.Elite, (int)RaceStage.RaceBreakoutEnd, edition: 1);
         hero.Ask<S2C_GetBreakoutReward>(new C2S_GetBreakoutReward()); // the sect's, but not the guess's
         hero.Dispose();
 
-        To(Contest.Elite, 4, (int)RaceStage.RaceBreakout);
+        Server.LeadTo(Contest.Elite, (int)RaceStage.RaceBreakout, edition: 4);
         Restart();
-        using var back = RawPlayer.Back(Server, hero.Token, hero.Uid);
+        using var back = hero.Again(Server);
         back.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { NeedSelfInfo = true });
         Assert.Equal(GameConstUtils.num_breakout_guess_reward, Sent(back, WealthType.Diamond));
     }
@@ -72,13 +64,13 @@ public sealed class LateRewardTests : ServerBench
     {
         using var player = RawPlayer.New(Server);
         Server.Command($"level {player.Uid} {GameConstUtils.module_avatar_race}");
-        To(Contest.Avatar, 1, (int)AvatarRaceStage.Develop);
+        Server.LeadTo(Contest.Avatar, (int)AvatarRaceStage.Develop, edition: 1);
         Server.Command($"avatar {player.Uid}");
-        To(Contest.Avatar, 1, (int)AvatarRaceStage.RaceMatchEnd);
+        Server.LeadTo(Contest.Avatar, (int)AvatarRaceStage.RaceMatchEnd, edition: 1);
         Assert.Equal(0, Sent(player, WealthType.Diamond)); // now the window has it
         for (var edition = 2; edition < 4; edition++)
         {
-            To(Contest.Avatar, edition, (int)AvatarRaceStage.Develop);
+            Server.LeadTo(Contest.Avatar, (int)AvatarRaceStage.Develop, edition: edition);
             Assert.Equal(GameConstUtils.arry_avatar_race_reward[0], Sent(player, WealthType.Diamond));
         }
     }
@@ -90,11 +82,11 @@ public sealed class LateRewardTests : ServerBench
         const int merit = 20;
         using var player = RawPlayer.New(Server);
         Server.Command($"level {player.Uid} 121");
-        Server.TurnTo(Server.Do(() => Server.Clock(Contest.War).EditionOf(4).Begins), 12);
+        Server.TurnTo(Server.Monday(4), 12);
         Server.Do(() =>
         {
             var hero = Server.Find(player.Uid)!;
-            War.Save(hero, War.RoleOf(hero));
+            hero.JoinWar();
             hero.AddTitle(GameConstUtils.id_race_sect_rank_title);
             Server.War().Earn(hero, merit);
         });

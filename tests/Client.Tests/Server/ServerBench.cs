@@ -6,14 +6,10 @@ namespace Client.Tests;
 public class ServerBench : IDisposable
 {
     protected string Folder { get; } = Directory.CreateTempSubdirectory("server").FullName;
-    readonly List<string> errors = [];
+    readonly ErrorLog errors = new();
     public Server Server { get; private set; }
 
-    public ServerBench()
-    {
-        Log.Entry += Note;
-        Server = Start();
-    }
+    public ServerBench() => Server = Start();
 
     Server Start() => Server.Start(Folder, TestGame.Content, port: 0);
 
@@ -23,30 +19,14 @@ public class ServerBench : IDisposable
         Server = Start();
     }
 
-    void Note(LogEntry entry)
-    {
-        if (entry.Kind is not (LogKind.Information or LogKind.Warning))
-            lock (errors)
-                errors.Add(entry.Text);
-    }
-
     /// <summary>The errors so far, which the test has expected.</summary>
-    protected string[] TakeErrors()
-    {
-        lock (errors)
-        {
-            string[] taken = [.. errors];
-            errors.Clear();
-            return taken;
-        }
-    }
+    protected string[] TakeErrors() => errors.Take();
 
     public void Dispose()
     {
         Server.Dispose();
-        Log.Entry -= Note;
         Directory.Delete(Folder, true);
-        Assert.Empty(errors);
+        errors.End();
         GC.SuppressFinalize(this);
     }
 }
