@@ -66,7 +66,6 @@ public sealed class KingRaceGameTests
         // ---- a page that is refused can be asked for again
         game.Command($"refuse {LobbyGame.State.PlayerData.PlayerUid} {(int)ServerStatusCode.GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI}");
         game.Tap("WindowBig_KingRace BtnTab0");
-        game.Until(() => game.Shows("Window_MessageBox BtnOk"));
         game.Confirm();
         Assert.True(game.Shows("Window_KingRaceKnockout"));
         game.Tap("WindowBig_KingRace BtnTab0");

@@ -31,7 +31,6 @@ public sealed class SocialTests
         game.Tap("MailDetailRoot CancelBtn");
         Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "宗门大典赐礼" && !mail.IsOpened);
         game.Tap($"MailItemRoot ItemBtn#{State.MailData.MailList.FindIndex(mail => mail.Name == "去年的信")}"); // which the server has thrown away
-        game.Until(() => game.Shows("Window_MessageBox BtnOk"));
         game.Confirm();
         Assert.DoesNotContain(State.MailData.MailList, mail => mail.Name == "去年的信");
         game.Tap($"MailItemRoot ItemBtn#{State.MailData.MailList.FindIndex(mail => mail.Name == "宗门大典赐礼")}");

@@ -57,7 +57,7 @@ public class BrokenLineTests
 
         game.Server.Do(() =>
         {
-            var hero = game.Server.Find(game.Uid)!;
+            var hero = game.Hero;
             hero.Line!.Cut();
             hero.Line = null;
             LocalServer.Mails.Write(hero, "来信", "山门已开", "");
@@ -103,11 +103,11 @@ public class BrokenLineTests
         {
             game.Server.Do(() =>
             {
-                game.Server.Find(game.Uid)!.Line!.Cut();
-                game.Server.Find(game.Uid)!.Line = null;
+                game.Hero.Line!.Cut();
+                game.Hero.Line = null;
             });
-            game.Tap("Window_MessageBox BtnOk");
-            game.Until(() => game.Server.Do(() => game.Server.Find(game.Uid)!.Line != null) && !IsWaiting);
+            game.Confirm();
+            game.Until(() => game.Server.Do(() => game.Hero.Line != null) && !IsWaiting);
         }
     }
 }

@@ -111,8 +111,8 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
         Touch(90, 0);
         game.Until(() => LobbyGame.Box != "");
         Assert.Empty(LobbyGame.State.DungeonMap.EventDic);
-        game.Tap("Window_MessageBox BtnOk");
-        game.Command($"give {game.Uid} {price} 1");
+        game.Confirm();
+        game.Give($"{price} 1");
         Touch(-90, 0);
         Touch(90, 0);
         game.Until(() => Log.Contains(Says(Message)));
