@@ -74,10 +74,7 @@ public sealed class FirstHourTests : IDisposable
         game.Host.Frames(10);
         Assert.Equal((true, GuideTo.RetreatResult), (Window_Guide.IsGuiding, Window_Guide.Instance?.CurGuideStep));
         Assert.Equal(("提升至炼气中期", 11), (game.Read("Window_RetreatResult TextReslt"), Player.Level));
-        game.Host.Frames(5);
-        game.Host.TapAt(new(0, -800)); // the guide ends at a touch anywhere
-        game.Until(() => !Window_Guide.IsGuiding);
-        game.Press("Window_RetreatResult BtnOk");
+        game.Press("Window_RetreatResult BtnOk"); // one press ends the guide and closes the window
 
         // the cave is raised
         game.Press("WindowBig_CaveChoose BtnCaveInfo");
