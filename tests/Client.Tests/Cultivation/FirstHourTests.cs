@@ -88,6 +88,9 @@ public sealed class FirstHourTests : IDisposable
         game.Press("Window_Zazen BtnZazen");
         game.Press("Window_MedicineUse BtnNoUse");
         game.Until(() => game.Shows("Window_ZazenDetial TextSitTime"));
+        var income = game.Read("Window_ZazenDetial TextBaseIncomeExp");
+        Give("exp 400"); // the next level earns more
+        game.Until(() => game.Read("Window_ZazenDetial TextBaseIncomeExp") != income);
         var before = Player.Potential;
         game.Server.TurnTo(game.Server.Now, hours: 1);
         game.Host.Frames(5);

@@ -21,6 +21,9 @@ public sealed class Window_ZazenDetial : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     WaitingLog log = null!;
 
+    /// <summary>To which the income on show belongs.</summary>
+    int mLevel;
+
     public void OpenWindow(bool isOrigin)
     {
         OpenWin();
@@ -38,8 +41,7 @@ public sealed class Window_ZazenDetial : WindowBase
         if (!log.IsOrigin)
             log.Tell(3);
 
-        var pill = Table<Item>.Get(State.ExerciseAccessor.ZazenUseItemIdx);
-        ShowIncome(pill, v.TextBaseIncomeExp, v.TextBaseIncomePoten, v.TextSitEffectExp, v.TextSitEffectPoten);
+        FreshIncome();
         v.BtnSitOver.SetOnAduioClick(BtnEvt_ZazenFinish);
         FreshTime();
         if (!Window_Guide.IsStepFinished(GuideTo.MeditationTime))
@@ -51,7 +53,17 @@ public sealed class Window_ZazenDetial : WindowBase
         if (!IsOpened)
             return;
         FreshTime();
+        if (Player.Level > mLevel)
+            FreshIncome();
         log.Update();
+    }
+
+    void FreshIncome()
+    {
+        mLevel = Player.Level;
+        var v = mViewObj;
+        var pill = Table<Item>.Get(State.ExerciseAccessor.ZazenUseItemIdx);
+        ShowIncome(pill, v.TextBaseIncomeExp, v.TextBaseIncomePoten, v.TextSitEffectExp, v.TextSitEffectPoten);
     }
 
     void FreshTime()
