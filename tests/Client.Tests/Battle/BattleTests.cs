@@ -139,6 +139,7 @@ public sealed class BattleTests : IDisposable
             {
                 game.Tap("BattleHandOkBtn");
                 Assert.Equal("需要将技能选择完", game.Read("Window_UpTips TipsText"));
+                Assert.Equal("", game.Read("Panel_BattleHand TimeText")); // and nobody counts any longer
             }
             game.Tap($"RootWaitSelectItem Part_BattleSpellSelect#{order[i]} BtnBg");
         }

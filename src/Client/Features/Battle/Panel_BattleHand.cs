@@ -58,6 +58,7 @@ public sealed class Panel_BattleHand : Component
         mCurSelectTime = -1;
         if (!mBook.IsFull)
         {
+            mViewObj.TimeText.Value = "";
             Root.Window_UpTips.InitTips("需要将技能选择完", Color.Red);
             return;
         }
