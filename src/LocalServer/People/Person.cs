@@ -116,7 +116,7 @@ public sealed partial class Person : Somebody
         {
             Level = Level,
             Exp = Exp,
-            Gold = Loots.Home(Level).Gold * (60 + 40 * (Id % 7)),
+            Gold = (int)(Loots.Home(Level).Gold * (60 + 240 * Draw.Unit(Id, 9))),
             Points = 4 * Level + 10 * (Id % 5),
             Floor = Level < GameConstUtils.module_tower ? 0 : Math.Min(Table<Tower>.Rows.Count, Level / 2 + Id % 9),
         };
