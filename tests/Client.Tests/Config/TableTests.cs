@@ -41,6 +41,19 @@ public class TableTests
         Assert.Empty(Check(new(Tables.Folder, errors.Add), errors));
     }
 
+    [Fact]
+    public void The_next_state_of_a_spell_gives_no_less_than_the_last_level_before_it()
+    {
+        Tables.Load();
+        var falls =
+            from spell in Table<Spell>.Rows.Values
+            where spell.NextState > 0
+            let next = Table<Spell>.Get(spell.Idx + 1)!
+            where spell.BaseAttVal.Where((value, i) => value + spell.AttPlusVal[i] * spell.LevelMax > next.BaseAttVal[i]).Any()
+            select $"{spell.Idx} {spell.Name}";
+        Assert.Empty(falls);
+    }
+
     /// <summary>Each text begins with what is wrong afterwards.</summary>
     [Theory]
     [InlineData(

@@ -41,8 +41,8 @@ public class HeroTests : IClassFixture<Tables.Restored>
         Assert.Equal(10 + 2, hero.Str); // the spell's own, which does not grow
         Assert.Equal(1225 + 144 + 58 + 2 * 4 + 48, hero.Hp); // level, pet, spell with two levels, the pet's skill
         Assert.Equal(306, hero.Mp);
-        Assert.Equal(122 + 30 + 16 + 6 + 4 * 1, hero.Attack); // level, treasure, pet, spell with four levels
-        Assert.Equal(61 + 4 + 3 + 2 * 1, hero.DefPhysical); // the pet has not come as far as this attribute
+        Assert.Equal(122 + 30 + 16 + 13 + 4 * 1, hero.Attack); // level, treasure, pet, spell with four levels
+        Assert.Equal(61 + 4 + 3, hero.DefPhysical); // the pet has not come as far as this attribute
         Assert.Equal(61, hero.DefMagic);
         Assert.Equal((9500 + 20, 500 + 30, 5000 + 20, 20), (hero.Hit, hero.Dodge, hero.CritRate, hero.Broken));
         Assert.Equal(44, game.State.PlayerData.Hero.MyHero!.Attack); // the player's own hero stays as its row

@@ -43,7 +43,7 @@ partial class SpellPage
         Replace(pos, spell);
         FreshDetail();
         if (spell.Type != Spell.SpellTypeEnum.Prom && tempSpell is { } before)
-            ShowGains(i => i < spell.BaseAttType.Length ? $"+{TUtility.TryGetAttrValOffset(spell, before, i)}" : "");
+            ShowGains(i => Gain(spell, before, i));
         Studied(spell);
 
         var lobby = LobbySceneMainUIMgr.Instance;
@@ -52,6 +52,12 @@ partial class SpellPage
         lobby?.ShowSystemMsg($"消耗潜能 {reply.CostPotential}", LobbyUIMsgType.System, false);
         State.FreshPromAchieve();
     }
+
+    /// <summary>Nothing for an attribute that reads as before.</summary>
+    static string Gain(Spell spell, Spell before, int i) =>
+        i < spell.BaseAttType.Length && TUtility.TryGetAttrVal(spell, i) != TUtility.TryGetAttrVal(before, i)
+            ? $"+{TUtility.TryGetAttrValOffset(spell, before, i)}"
+            : "";
 
     protected virtual void Studied(Spell spell) { }
 }
