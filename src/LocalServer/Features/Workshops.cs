@@ -36,19 +36,13 @@ static class Workshops
 
     static Work? Of(Player player, int recipe) => player.Of<Running>().All.Find(work => work.Recipe == recipe);
 
-    static void Tell(Player player) =>
-        player.Send(new S2C_SnapShotProduceBotting { ProduceItemList = [.. player.Of<Running>().All.Select(work => work.Told)] });
+    static List<ProduceItem> Told(Player player) => [.. player.Of<Running>().All.Select(work => work.Told)];
 
-    [At(Moment.Entry)]
-    static void Come(Player player)
-    {
-        Open(player);
-        if (player.Of<Running>().All.Count > 0)
-            Tell(player);
-    }
+    [Fills]
+    static void Entry(Player player, S2C_SnapshotEnterBotting entry) => entry.ProduceItemList = Told(player);
 
     /// <summary>Who may enter a workshop knows its first recipes.</summary>
-    [At(Moment.Level)]
+    [At(Moment.Entry), At(Moment.Level)]
     static void Open(Player player)
     {
         From(GameConstUtils.module_make_drug, SkillType.MakeDrug);
@@ -114,7 +108,7 @@ static class Workshops
             player.Pay(WealthType.Diamond, GameUtils.GetAccelerateCost(left));
         }
         player.Of<Running>().All.Remove(work);
-        Tell(player);
+        player.Send(new S2C_SnapShotProduceBotting { ProduceItemList = Told(player) });
         var skill = (SkillType)recipe.Type;
         player.GainSkill(skill, recipe.Proficiency * work.Runs);
         var goods = Enumerable

@@ -50,7 +50,7 @@ public sealed class WorkshopTests
         const string Dot = Row + "BtnEnter Part_Badge";
         using var game = new LobbyGame(hero => hero.Level = 50);
         game.Give("gold 100000");
-        UIRootMgr.Instance!.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_CaveChoose.ChildTab.LifeSkill, false);
+        Enter();
         game.Press(Row + "BtnEnter");
         game.Press(Shop + "BtnProduce");
         game.Until(() => game.Shows(Shop + "BtnUpSpeed"));
@@ -58,7 +58,16 @@ public sealed class WorkshopTests
         Assert.False(game.Shows(Dot));
         game.TurnTo(AppTimer.CurTimeStampMsSecond, 20);
         game.Until(() => game.Shows(Dot) && game.Shows("WindowBig_CaveChoose BtnLifeSkill Part_Badge"));
+        game.Restart();
+        game.ChooseHero();
+        Enter();
+        game.Until(() => game.Shows(Dot));
         game.Press(Row + "BtnUpSpeed");
         game.Until(() => !game.Shows(Dot));
+
+        static void Enter() =>
+            UIRootMgr
+                .Instance!.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)!
+                .OpenWindow(WindowBig_CaveChoose.ChildTab.LifeSkill, false);
     }
 }
