@@ -28,6 +28,8 @@ public static unsafe class Window
             Log.Error($"no display to open a window on: {SDL_GetError()}");
             return 1;
         }
+        if (SDL_GetCurrentVideoDriver() == "x11")
+            Xlib.SurviveErrors();
         var window = Open(title);
         if (window == null)
         {
