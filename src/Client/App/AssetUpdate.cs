@@ -32,7 +32,7 @@ public sealed class AssetUpdate : Component
 
     /// <summary>The server's bundle version that was last brought here.</summary>
     public static string VersionKey => $"BundleVersion{AppSetting.Version}";
-    static string Folder => FileUtils.PersistentDataReadPath(FileBaseUtils.GameResPath, "");
+    internal static string Folder => FileUtils.PersistentDataReadPath(FileBaseUtils.GameResPath, "");
 
     public static string PathOf(string name) => Path.Combine(Folder, name);
 
@@ -103,7 +103,6 @@ public sealed class AssetUpdate : Component
         foreach (var key in (string[])[BundleAssetUpdated, SaveMD5, VersionKey])
             Prefs.Delete(key);
         UpdatedDict = null;
-        FileBaseUtils.DeleteDirectory(Folder);
     }
 
     // ---- fetching

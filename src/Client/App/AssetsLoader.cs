@@ -53,6 +53,7 @@ public sealed partial class AssetsLoader : Component
 
     /// <summary>What an earlier attempt had asked for comes too late.</summary>
     int attempt;
+    OldFiles? oldFiles;
 
     /// <summary>0 while it works, 1 when all is there, else why it stopped.</summary>
     public int LoaderStatus { get; private set; }
@@ -62,7 +63,11 @@ public sealed partial class AssetsLoader : Component
 
     protected override void Created() => Instance = this;
 
-    protected override void Removed() => LoaderStatus = ASSETS_WAIT_START;
+    protected override void Removed()
+    {
+        LoaderStatus = ASSETS_WAIT_START;
+        oldFiles?.Dispose();
+    }
 
     void Pass(Strand strand)
     {
@@ -149,7 +154,7 @@ public sealed partial class AssetsLoader : Component
         }
     }
 
-    static string ReadSettings()
+    string ReadSettings()
     {
         var settings = Encoding.UTF8.GetString(
             FileUtils.ReadBytes(FileBaseUtils.StreamingAssetsPathReadPath("/", AppSetting.FileName))
@@ -161,11 +166,16 @@ public sealed partial class AssetsLoader : Component
             StaticJson.ReadInto(typeof(AppSetting), File.ReadAllText(own));
         if (ContentHost != null)
             AppSetting.AppHost = ContentHost;
+        var packaged = AppSetting.Version;
         TakeForcedVersion();
         FileUtils.Init();
         SetMode();
         Bar?.ShowVersion();
-        TakePackage(settings);
+        var isOther = TakePackage(settings);
+        oldFiles ??= new(Math.Min(packaged, AppSetting.Version), isOther);
+        // until now everything came from the package
+        if (AssetUpdate.InitUpdatedDict().Count > 0 && UIRootMgr.Instance == null)
+            SharedAsset.Instance.Renew();
         return settings;
     }
 
@@ -198,18 +208,16 @@ public sealed partial class AssetsLoader : Component
     }
 
     /// <summary>What was fetched for another package counts no more.</summary>
-    static void TakePackage(string settings)
+    /// <returns>whether the start before had another, or nobody knows</returns>
+    static bool TakePackage(string settings)
     {
-        if (Prefs.Has(SettingKey) && Prefs.GetText(SettingKey) != settings)
-        {
-            TDebug.Log("==新的AppSetting==");
-            AssetUpdate.Forget();
-            Prefs.Delete(GameVersionKey);
-        }
+        if (Prefs.GetText(SettingKey) == settings)
+            return false;
+        TDebug.Log("==新的AppSetting==");
+        AssetUpdate.Forget();
+        Prefs.Delete(GameVersionKey);
         Prefs.Set(SettingKey, settings);
-        // until now everything came from the package
-        if (AssetUpdate.InitUpdatedDict().Count > 0 && UIRootMgr.Instance == null)
-            SharedAsset.Instance.Renew();
+        return true;
     }
 
     /// <summary>A document is no JSON, or holds values of another kind.</summary>

@@ -134,6 +134,27 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void What_earlier_versions_have_fetched_goes_when_no_other_game_can_use_it()
+    {
+        game.UntilLogin();
+        string[] old = ["0.9/Game/Data/7", "0.9/Game/Res/ui", $"{FileBaseUtils.GameLogicPath[1..]}/1"];
+        string[] used = ["1/Game/Data/20", "1.5/Game/Data/30", $"{FileBaseUtils.GameLogicPath[1..]}/2"];
+        string[] Kept() => [.. old.Concat(used).Where(folder => Directory.Exists($"{FileBaseUtils.PersistentDataPath}/{folder}"))];
+        foreach (var folder in old.Concat(used))
+            File.WriteAllText(Directory.CreateDirectory($"{FileBaseUtils.PersistentDataPath}/{folder}").FullName + "/l", "");
+
+        using (File.OpenRead($"{game.Folder}/running")) // as another game does that runs beside this one
+        {
+            game.Restart();
+            game.UntilLogin();
+            Assert.Equal(old.Concat(used), Kept());
+        }
+        game.Restart();
+        game.UntilLogin();
+        Assert.Equal(used, Kept());
+    }
+
+    [Fact]
     public void A_changed_bundle_whose_transfer_broke_is_carried_on_at_the_next_start()
     {
         ChangeTitle("砚山新篇");

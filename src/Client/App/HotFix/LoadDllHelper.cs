@@ -133,6 +133,13 @@ public sealed class LoadDllHelper : Component
     static IEnumerable<float> Kept() =>
         Directory.Exists(Folder) ? Directory.GetDirectories(Folder).Select(folder => Number(Path.GetFileName(folder))) : [];
 
+    /// <summary>Versions that the package's own logic has caught up with are never read again.</summary>
+    internal static void DeleteOld()
+    {
+        foreach (var version in Kept().Where(version => version <= (float)AppSetting.LogicVersion))
+            FileBaseUtils.DeleteDirectory(Path.Combine(Folder, $"{version}"));
+    }
+
     /// <summary>The versions before go once the new one is whole.</summary>
     bool Unpack(byte[] archive, float version)
     {
