@@ -70,9 +70,10 @@ public sealed partial class AssetsLoader
     {
         TDebug.LogFormat("开始解析配置表，共{0}项", dataFiles.Length);
         var started = Stopwatch.GetTimestamp();
-        foreach (var file in dataFiles)
+        // all at once, since another game with this profile may put newer ones in their place
+        foreach (var (file, data) in dataFiles.Select(file => (file, FileUtils.ReadBytes(file))).ToList())
         {
-            if (FileUtils.ReadBytes(file) is not { Length: > 1 } data)
+            if (data is not { Length: > 1 })
                 continue;
             try
             {
