@@ -88,6 +88,8 @@ public sealed class LoadDllHelper : Component
         }
         if (logic != null)
             Prefs.Set(VersionKey, version);
+        else
+            Prefs.Delete(VersionKey); // the built-in logic is of the package's version
         bar?.Object.RemoveNow();
         Object.Get<SharedAsset>()!.Remove();
         callback(logic);
