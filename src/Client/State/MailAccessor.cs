@@ -17,8 +17,8 @@ public sealed class MailAccessor
 
     public bool HasUnread => !Inited && IsHaveNewMail || NewMailList.Count > 0 || MailList.Exists(mail => !mail.IsOpened);
 
-    /// <summary>Forgets the letters that have run out.</summary>
-    public void DropOld() => MailAmount -= MailList.RemoveAll(mail => mail.LifeTime < Now);
+    /// <summary>Forgets the letters that have run out. Those with goods begin anew.</summary>
+    public void DropOld() => MailAmount -= MailList.RemoveAll(mail => mail.LifeTime < Now && mail.GoodsListLength == 0);
 
     public void Merge(S2C_SnapshotMail news)
     {

@@ -11,7 +11,7 @@ public static class Mails
     }
 
     const int Page = 20;
-    const int MostLetters = 250; // their number is sent as a byte
+    const int MostLetters = 250; // their number is sent as a byte; those with goods are kept beyond it
     const int MostGoods = 5; // the bag needs room for all of a letter's goods at once
 
     /// <summary>Goods that a player has earned, in as many letters as they need; none for nothing.</summary>
@@ -34,11 +34,11 @@ public static class Mails
                 Sender = sender,
                 GoodsList = goods,
                 GoodsListLength = goods.Length,
-                LifeTime = to.Server.Now + GameConstUtils.num_mail_duetime,
+                LifeTime = EndFromNow(to.Server),
             }
         );
-        if (box.Letters.Count > MostLetters)
-            box.Letters.Remove(box.Letters.Find(m => m.GoodsList.Length == 0) ?? box.Letters[0]);
+        if (box.Letters.Count > MostLetters && box.Letters.Find(m => m.GoodsList.Length == 0) is { } empty)
+            box.Letters.Remove(empty);
         to.Changed(PlayerAttribute.NewMail, box.Last);
     }
 
@@ -51,24 +51,32 @@ public static class Mails
             new S2C_SnapshotMail
             {
                 IsInit = true,
-                MailAmount = letters.Count,
+                MailAmount = Math.Min(MostLetters, letters.Count),
                 MailList = [.. letters.OrderByDescending(m => m.Idx).Skip(from).Take(Page)],
             }
         );
     }
 
+    static long EndFromNow(Server server) => server.Now + GameConstUtils.num_mail_duetime;
+
+    /// <summary>Without those that have ended. One with goods never does: its time begins anew, for a player who was away.</summary>
     static List<Mail> Letters(Player player)
     {
         var letters = player.Of<Box>().Letters;
-        letters.RemoveAll(m => m.LifeTime < player.Server.Now);
+        letters.RemoveAll(m => HasEnded(m) && m.GoodsList.Length == 0);
+        foreach (var kept in letters.Where(HasEnded))
+            (kept.LifeTime, kept.IsOpened) = (EndFromNow(player.Server), false);
         return letters;
+
+        bool HasEnded(Mail mail) => mail.LifeTime < player.Server.Now;
     }
 
     [Answers]
     static S2C_FreshNewMail News(Player player, C2S_FreshNewMail request)
     {
-        var news = Letters(player).FindAll(m => request.NewMailList.Contains(m.Idx));
-        player.Send(new S2C_SnapshotMail { MailAmount = Letters(player).Count, MailList = news });
+        var letters = Letters(player);
+        var news = letters.FindAll(m => request.NewMailList.Contains(m.Idx));
+        player.Send(new S2C_SnapshotMail { MailAmount = Math.Min(MostLetters, letters.Count), MailList = news });
         return new() { MyMail = news.LastOrDefault() ?? new() };
     }
 
