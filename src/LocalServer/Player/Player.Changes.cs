@@ -20,18 +20,22 @@ public sealed partial class Player
     {
         if (Line == null)
             return;
-        // the first of several values is a key: another one must not take its place. These two send all of theirs at once
-        if (
-            values.Length > 1
-            && type is not (PlayerAttribute.AchieveProduceEquip or PlayerAttribute.AchievePrestigeTask)
-            && changed.ContainsKey(type)
-        )
+        if (changed.ContainsKey(type) && IsOneOfMany(type, values.Length))
             FlushAttributes();
         changed[type] = IsLong(type)
             ? new S2C_SnapshotPlayerAttributeLong { Type = type, Attributes = values }
             : new S2C_SnapshotPlayerAttribute { Type = type, Attributes = [.. values.Select(v => (int)v)] };
         Server.Touch(this);
     }
+
+    /// <summary>Whether the next one must not take its place: it names something new, or its first value is a key.</summary>
+    static bool IsOneOfMany(PlayerAttribute type, int values) =>
+        type switch
+        {
+            PlayerAttribute.NewMail or PlayerAttribute.AddIcon => true,
+            PlayerAttribute.AchieveProduceEquip or PlayerAttribute.AchievePrestigeTask => false, // all of theirs at once
+            _ => values > 1,
+        };
 
     /// <summary>Whether the client reads it as 64-bit numbers.</summary>
     static bool IsLong(PlayerAttribute type) =>

@@ -38,4 +38,14 @@ public class MailTests : ServerBench
                 player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx });
         Assert.Equal(many, Server.Do(() => Server.Find(player.Uid)!.Has(GamePlayer.WealthType.Diamond)));
     }
+
+    [Fact]
+    public void Each_letter_is_announced_though_several_come_at_once()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Do(() => Mails.SendGoods(Server.Find(player.Uid)!, "", "", "", Enumerable.Repeat(jade, 6)));
+        player.CatchUp();
+        var told = player.All<S2C_SnapshotPlayerAttribute>().Where(told => told.Type == PlayerAttribute.NewMail);
+        Assert.Equal([2, 3], told.Select(told => told.Attributes[0]));
+    }
 }
