@@ -18,7 +18,11 @@ public sealed partial class PlayerPrefsBridge
 
     public bool CanGetPVPReward() => ActivityData.ArenaWinNum >= GameConstUtils.max_pvp_reward_win_num && !ActivityData.ArenaIsGotAward;
 
-    public void S2C_SnapshotEndless(Wire reader) => EndlessAccessor.Take(MessageBridge.Instance.S2C_SnapshotEndless(reader));
+    public void S2C_SnapshotEndless(Wire reader)
+    {
+        EndlessAccessor.Take(MessageBridge.Instance.S2C_SnapshotEndless(reader));
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotEndless);
+    }
 
     public void S2C_SnapshotEndlessRank(Wire reader) => EndlessAccessor.Take(MessageBridge.Instance.S2C_SnapshotEndlessRank(reader));
 }

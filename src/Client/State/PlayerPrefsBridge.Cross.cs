@@ -13,7 +13,11 @@ public sealed partial class PlayerPrefsBridge
         Register(NetCode_S.SnapshotCrossCityBattleList, S2C_SnapshotCrossCityBattle);
     }
 
-    public void S2C_SnapshotCrossInfo(Wire reader) => CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossInfo(reader));
+    public void S2C_SnapshotCrossInfo(Wire reader)
+    {
+        CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossInfo(reader));
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotCrossInfo);
+    }
 
     public void S2C_SnapshotCrossStatis(Wire reader) => CrossAccessor.Take(MessageBridge.Instance.S2C_SnapshotCrossStatis(reader), Now);
 

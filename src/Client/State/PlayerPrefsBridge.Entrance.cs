@@ -63,6 +63,7 @@ public sealed partial class PlayerPrefsBridge
             Pull(type, id, done);
         foreach (var (type, id) in mPulled.Except(unanswered.Select(pull => (pull.Type, pull.Id))).ToList())
             Pull(type, id);
+        PullContests();
         Pull(PullInfoType.MailList, 0, () => ShowNews(root));
         BattleMgr.Instance.LineCameBack();
     }

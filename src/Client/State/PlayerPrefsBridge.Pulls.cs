@@ -24,6 +24,26 @@ public sealed partial class PlayerPrefsBridge
         GameClient.Instance.Ask(MessageBridge.Instance.C2S_PullInfo(type, id));
     }
 
+    /// <summary>All that is held of the contests once more: their turns, too, are told only while the line stands.</summary>
+    void PullContests()
+    {
+        var ask = MessageBridge.Instance;
+        Again(RaceAccessor.isInit, NetCode_S.PullRaceInfo, ask.C2S_PullRaceInfo(RaceInfoType.None, true));
+        Again(AvatarAccessor.IsStageInit, NetCode_S.PullAvatarRaceInfo, ask.C2S_PullAvatarRaceInfo(AvatarRaceInfoType.None));
+        Again(KingRaceAccessor.IsInit, NetCode_S.PullKingRaceInfo, ask.C2S_PullKingRaceInfo(KingRaceStage.None));
+        Again(EndlessAccessor.NextFreshTime > 0, NetCode_S.PullEndlessInfo, ask.C2S_PullEndlessInfo());
+        Again(CrossAccessor.IsInit, NetCode_S.PullCrossInfo, ask.C2S_PullCrossInfo(true));
+        Again(CrossChildAccessor.IsInit, NetCode_S.PullCrossChild, ask.C2S_PullCrossChild());
+
+        static void Again(bool isHeld, NetCode_S reply, IPacket request)
+        {
+            if (!isHeld)
+                return;
+            Register(reply, _ => { }); // the window that asked first would open once more
+            GameClient.Instance.SendMessage(request);
+        }
+    }
+
     public void S2C_PullInfo(Wire reader)
     {
         MessageBridge.Instance.S2C_PullInfo(reader);

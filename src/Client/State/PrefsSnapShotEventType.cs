@@ -32,4 +32,6 @@ public enum PrefsSnapShotEventType
     SnapshotCrossGold,
     SnapshotCrossChildExpedition,
     SnapshotRace,
+    SnapshotEndless,
+    SnapshotCrossInfo,
 }

@@ -1,3 +1,5 @@
+using LocalServer;
+
 namespace Client.Tests;
 
 public class BrokenLineTests
@@ -66,6 +68,37 @@ public class BrokenLineTests
         game.Until(() => game.Host.Find("LobbyUI BtnActivity").Tag == BadgeTips.BadgeTag && !IsWaiting);
         Assert.Equal((2, 0), (state.MailData.MailList.Count, state.ActivityData.PrestigeTaskNum));
         Assert.True(state.ShopAccessor.NextRefreshTime > AppTimer.CurTimeStampMsSecond);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_sees_at_once_how_the_contests_have_gone_on()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            hero.BecomeChampion(200);
+            hero.JoinWar();
+        });
+        var state = LobbyGame.State;
+        game.Server.LeadTo(Contest.King, (int)KingRaceStage.Entry);
+        game.Enter(Window_DailyActivity.ActivityItem.CrossRace);
+        game.Press("WindowBig_CrossRace ButtonExit");
+        game.Enter(Window_DailyActivity.ActivityItem.EndlessRoad);
+        game.Press("Window_EndlessChoose Part_ItemEndlessChoose#0 BtnEnter");
+        game.Until(() => game.Shows("Window_EndlessRoad BtnChallenge"));
+        game.Fight("Window_EndlessRoad BtnChallenge");
+        Assert.EndsWith("第2关", game.Read("Window_EndlessRoad TextTitleName"));
+        Assert.Equal(KingRaceStage.Entry, state.KingRaceAccessor.KingRaceStage);
+
+        game.Server.Do(() =>
+        {
+            game.Hero.Line!.Cut();
+            game.Hero.Line = null;
+            game.Server.TurnTo(game.Server.Monday(2), 24);
+            game.Server.LeadTo(Contest.King, (int)KingRaceStage.Knockout);
+        });
+        game.Until(() => game.Read("Window_EndlessRoad TextTitleName").EndsWith("第1关") && !IsWaiting); // the roads begin anew each week
+        Assert.Equal(KingRaceStage.Knockout, state.KingRaceAccessor.KingRaceStage);
+        Assert.Equal(1, state.CrossAccessor.CityBattleRoundOverNum);
     }
 
     [Fact]

@@ -47,6 +47,7 @@ public sealed class Window_EndlessRoad : WindowBase
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
         mViewObj.BtnTab0.SetOnAduioClick(BtnEvt_OpenChallenge);
         mViewObj.BtnTab1.SetOnAduioClick(BtnEvt_OpenRank);
+        Follow(PrefsSnapShotEventType.SnapshotEndless, FreshStage);
         BtnEvt_OpenChallenge();
     }
 

@@ -52,6 +52,13 @@ public sealed partial class Window_CrossMap : WindowBase
         mMap = Table<CrossMap>.Get(idx);
         MyMapData = new(idx, true);
         Init();
+        Follow(PrefsSnapShotEventType.SnapshotCrossInfo, FreshAll);
+    }
+
+    void FreshAll()
+    {
+        Init();
+        Root.GetOpenWindow<WindowBig_CrossRace>(WinName.WindowBig_CrossRace)?.FreshServerInfo();
     }
 
     public override void CloseWindow(CloseActionType actionType)
@@ -160,13 +167,8 @@ public sealed partial class Window_CrossMap : WindowBase
         {
             canPullCrossInfo = false;
             Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), _ =>
-            {
-                canPullCrossInfo = Now < Cross.NextCrossCityBattleTime;
-                if (!IsOpened)
-                    return;
-                Init();
-                Root.GetOpenWindow<WindowBig_CrossRace>(WinName.WindowBig_CrossRace)?.FreshServerInfo();
-            });
+                canPullCrossInfo = Now < Cross.NextCrossCityBattleTime
+            );
             return;
         }
         var boss = Cross.CrossBossInfo;
