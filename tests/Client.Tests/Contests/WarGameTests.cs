@@ -42,14 +42,11 @@ public sealed class WarGameTests
         game.Press($"{Seat} BtnHeadIcon");
         game.Until(() => game.Shows("Window_CrossMap CityMark"));
         Assert.True(War.IsSelf(Beside, 0, 7));
-        Back(game, "WindowBig_CrossCity");
-
-        // ---- its battle can be watched an hour later; the open map hears of it by itself
-        At(0, 21, 2);
-        game.Until(() => War.CityBattleRoundOverNum == 1);
-        game.Press($"{Site}{Beside} IconImage");
-        game.Until(() => game.Shows("WindowBig_CrossCity BtnBattleReport"));
         game.Press("WindowBig_CrossCity BtnBattleReport");
+        game.Until(() => game.Shows("Window_CrossCityBattleReport TextNull"));
+
+        // ---- its battle can be watched an hour later; the open city hears of it by itself
+        At(0, 21, 2);
         game.Until(() => game.Shows("Window_CrossCityBattleReport Panel_BattleReport"));
         game.Fight("Window_CrossCityBattleReport Part_CrossPlayBack BtnPlay");
         Back(game, "WindowBig_CrossCity");

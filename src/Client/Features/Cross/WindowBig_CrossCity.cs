@@ -28,6 +28,9 @@ public sealed class WindowBig_CrossCity : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     ChildTab CurTab;
     int mCurCity;
+
+    /// <summary>Who only reads has no team here.</summary>
+    bool mHasTeam;
     bool needFreshTime = true;
 
     static CrossAccessor Cross => State.CrossAccessor;
@@ -45,23 +48,37 @@ public sealed class WindowBig_CrossCity : WindowBase
     {
         var v = mViewObj;
         var map = Map;
-        var item = Cross.GetCrossCityItem(city);
         mCurCity = city;
+        mHasTeam = childTab == ChildTab.Team;
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_cross_city"));
         v.BtnMask.SetOnClick(CloseWindow);
         v.BtnBattleReport.SetOnAduioClick(() => OpenChildWindow(ChildTab.BattleReport));
         v.BtnTeamSetting.SetOnAduioClick(() => OpenChildWindow(ChildTab.Team));
         v.TextCityName.Value = map?.TerrainName.ElementAtOrDefault(city) ?? "未知城池";
-        v.TextOwner.Value =
-            item == null ? "城池信息获取失败"
-            : item.IsRuins ? "该城池已化为一片废墟"
-            : $"所属阵营：{Cross.GetCityOwnerName(city)}";
         v.TextPoint.Value = $"城池积分：{map?.Score.ElementAtOrDefault(city) ?? 0}";
-        v.Flags.Tint = Colour(item?.OwnServerIdx ?? -1);
+        ShowOwner();
         FreshTime();
         OpenChildWindow(childTab);
-        if (childTab != ChildTab.Team)
-            v.BtnTeamSetting.Enable(false); // who only reads has no team here
+    }
+
+    void ShowOwner()
+    {
+        var item = Cross.GetCrossCityItem(mCurCity);
+        mViewObj.TextOwner.Value =
+            item == null ? "城池信息获取失败"
+            : item.IsRuins ? "该城池已化为一片废墟"
+            : $"所属阵营：{Cross.GetCityOwnerName(mCurCity)}";
+        mViewObj.Flags.Tint = Colour(item?.OwnServerIdx ?? -1);
+    }
+
+    /// <summary>The map has heard of a new round: the city may have fallen, and there are other battles to read about.</summary>
+    internal void RoundOver()
+    {
+        ShowOwner();
+        if (CurTab == ChildTab.Team)
+            Ask<S2C_PullCrossCityTeamers>(MessageBridge.Instance.C2S_PullCrossCityTeamers(mCurCity), _ => { });
+        else
+            OpenChildWindow(CurTab);
     }
 
     /// <summary>The realm's own; ink for nobody.</summary>
@@ -111,7 +128,7 @@ public sealed class WindowBig_CrossCity : WindowBase
     void OpenBattleReport()
     {
         mViewObj.BtnBattleReport.Object.SetActive(false);
-        mViewObj.BtnTeamSetting.Enable(true);
+        mViewObj.BtnTeamSetting.Enable(mHasTeam);
         OpenTab<Window_CrossCityBattleReport>(w => w.OpenWindow(mCurCity));
     }
 }

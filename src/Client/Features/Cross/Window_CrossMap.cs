@@ -59,6 +59,7 @@ public sealed partial class Window_CrossMap : WindowBase
     {
         Init();
         Root.GetOpenWindow<WindowBig_CrossRace>(WinName.WindowBig_CrossRace)?.FreshServerInfo();
+        Root.GetOpenWindow<WindowBig_CrossCity>()?.RoundOver();
     }
 
     public override void CloseWindow(CloseActionType actionType)
