@@ -46,7 +46,7 @@ public sealed class Window_CrossChampion : WindowBase
     PlayBacks PlayBacks => mViewObj.Panel_BattlePlayBack;
     readonly List<VsObj> mVsItemList = [];
     readonly List<RankObj> mRankItemList = [];
-    bool canPullChampionInfo = true;
+    bool canPullChampionInfo;
 
     static CrossAccessor Cross => State.CrossAccessor;
     static CrossChampionInfo Info => Cross.CrossChampionInfo;
@@ -57,6 +57,7 @@ public sealed class Window_CrossChampion : WindowBase
     {
         var v = mViewObj;
         OpenWin();
+        canPullChampionInfo = true; // the last answer of a week has left it off
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_cross_champion"));
         v.BtnMask.SetOnClick(CloseWindow);
         v.BtnInquire.SetOnAduioClick(BtnEvt_Inquire);
