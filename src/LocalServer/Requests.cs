@@ -85,9 +85,12 @@ static class Requests
         where TReply : Packet, new()
     {
         var answer = method.CreateDelegate<Func<Player, TRequest, TReply?>>();
-        return new(new TRequest().NetCode, (server, line, body) =>
-            Reply(line, () => answer(line.Player ?? throw new Refusal(GLOBAL_WARN_CODE_WAN_JIA_SHU_JU_YI_CHANG), body.Read<TRequest>()))
-        );
+        return new(new TRequest().NetCode, (server, line, body) => Reply(line, () =>
+            {
+                var player = line.Player ?? throw new Refusal(GLOBAL_WARN_CODE_WAN_JIA_SHU_JU_YI_CHANG);
+                Days.Catch(player); // clients ask in the first moment of a day
+                return answer(player, body.Read<TRequest>());
+            }));
     }
 
     static KeyValuePair<short, Answerer> ForLine<TRequest, TReply>(MethodInfo method)

@@ -91,7 +91,6 @@ static class Prestiges
     [Pulls(PullInfoType.PrestigeTaskDailyFresh)]
     static void All(Player player, int idx)
     {
-        Days.Catch(player); // clients ask in the first moment of a day
         player.Send(
             new S2C_SnapshotPrestigeTask
             {
