@@ -51,6 +51,8 @@ public sealed class DailyContestTests
         game.Tap("Window_Tower BtnTab0");
         game.Fight("Panel_TowerChallenge BtnChallenge");
         Assert.Equal($"可失败次数：{GameConstUtils.max_tower_fail_num - 1}", game.Read("Panel_TowerChallenge TextFailNum"));
+        game.Server.TurnToNoon(1); // the open page has the tries of the new day
+        game.Until(() => game.Read("Panel_TowerChallenge TextFailNum") == $"可失败次数：{GameConstUtils.max_tower_fail_num}");
         game.Tap("Window_Tower BtnExit");
         Assert.True(game.Shows("Window_DailyActivity"));
     }
@@ -117,5 +119,10 @@ public sealed class DailyContestTests
             ("1", "1"),
             (game.Read("Window_EndlessRoad Scroller TextFloor"), game.Read("Window_EndlessRoad MyRankItem TextFloor"))
         );
+
+        // with a new week the road begins anew before the eyes of whoever stands on it
+        game.Tap("Window_EndlessRoad BtnTab0");
+        game.TurnTo(game.Server.Monday(2));
+        game.Until(() => game.Read("Window_EndlessRoad TextTitleName") == $"{road}第1关");
     }
 }

@@ -72,6 +72,13 @@ public sealed class Window_EndlessRoad : WindowBase
 
     void BtnEvt_OpenChallenge() => Fresh(this, () => SwitchTab(TabPanleType.Challenge));
 
+    /// <summary>Midnight brings new tries, also to who waits for it here.</summary>
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0 && Roads.NextFreshTime < Now && !Root.IsLoading)
+            Fresh(this, () => { });
+    }
+
     void BtnEvt_OpenRank() =>
         Pull<S2C_PullEndlessRank>(
             this,

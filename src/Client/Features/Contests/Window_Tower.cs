@@ -78,8 +78,20 @@ public sealed partial class Window_Tower : WindowBase
     {
         Fresh();
         mViewObj.Panel_TowerChallenge.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_tower"));
+        PullNewDay();
+    }
+
+    void PullNewDay()
+    {
         if (State.ActivityData.TowerNextRefreshTime < Now)
             State.Pull(PullInfoType.TowerDailyFresh, 0, Fresh);
+    }
+
+    /// <summary>Midnight brings new tries, also to who waits for it here.</summary>
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0 && mViewObj.Panel_TowerChallenge.View.Object.OwnActive && !Root.IsLoading)
+            PullNewDay();
     }
 
     /// <summary>None once the book is read to its end.</summary>
