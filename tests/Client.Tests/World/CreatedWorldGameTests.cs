@@ -111,7 +111,10 @@ public sealed class CreatedWorldGameTests
 
         game.Press($"{Site}13 IconLand");
         Assert.Contains("暂时没有人", game.Read(House + "TextNull"));
+        Assert.True(game.Shows($"{Site}13 Mark"));
+        game.Server.Do(() => LocalServer.Companions.Of(game.Hero).RecruitNum = 1);
         game.Press(House + "BtnRecruit");
+        game.Until(() => !game.Shows($"{Site}13 Mark")); // nobody else can be called
         game.Press(House + "Recruit Part_ItemCompanion#1 BtnCompanion");
         game.Press(House + "Recruit BtnCompanion#3");
         game.Until(() => Companions.CompanionDic.Count == 1 && game.Shows(House + "TextMatNum"));

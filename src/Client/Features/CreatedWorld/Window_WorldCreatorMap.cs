@@ -76,7 +76,6 @@ public sealed class Window_WorldCreatorMap : WindowBase
         if (building != null)
             cell.IconBuilding.Sprite = SiteWindow.IconOf(building, site.BuildingLevel);
         cell.TextName.Value = building?.Name ?? "";
-        cell.Mark.SetActive(building != null && IsReady(building));
         cell.IconLand.SetOnClick(
             site switch
             {
@@ -90,12 +89,13 @@ public sealed class Window_WorldCreatorMap : WindowBase
     }
 
     /// <summary>Something waits there.</summary>
-    static bool IsReady(CreateBuilding building) =>
-        building.Type switch
+    static bool IsReady(CreatorSiteData site) =>
+        site is { Land: > 0, Building: > 0 }
+        && Table<CreateBuilding>.Get(site.Building)?.Type switch
         {
             FuncEnum.JingYanShouHuo => Now - World.LastSageRewardTime > GameConstUtils.sage_reward_min_time,
             FuncEnum.DaoLvZhaoMu => State.CompanionAccessor.Recruits(Player.IsVip()).At(Now) > 0,
-            FuncEnum.DaoLvCaiJi => Now - State.CompanionAccessor.GetLastCompanionRewardTime(building.Idx)
+            FuncEnum.DaoLvCaiJi => Now - State.CompanionAccessor.GetLastCompanionRewardTime(site.Building)
                 > GameConstUtils.sage_reward_min_time,
             _ => false,
         };
@@ -154,9 +154,6 @@ public sealed class Window_WorldCreatorMap : WindowBase
     void InitResource()
     {
         var v = mViewObj;
-        var isVip = Player.IsVip();
-        foreach (var (i, text) in new[] { v.TextSource0, v.TextSource1, v.TextSource2 }.Index())
-            text.Value = $"{(CreateResourceEnum.XuanBing + i).GetDesc()}:{World.GetCreateResourceNum(CreateResourceEnum.XuanBing + i)}";
         v.BtnDiamond.SetOnAduioClick(() => BtnEvt_ExchangeResource(WealthType.Diamond));
         v.BtnCrossGold.SetOnAduioClick(() => BtnEvt_ExchangeResource(WealthType.CrossGold));
         v.BtnGold.SetOnAduioClick(() => BtnEvt_ExchangeResource(WealthType.Gold));
@@ -164,19 +161,29 @@ public sealed class Window_WorldCreatorMap : WindowBase
         v.BtnFreeExchange.SetOnAduioClick(() => BtnEvt_ExchangeResource(WealthType.None));
         v.TextCostGold.Value = $"每次消耗{TUtility.GetLargerNumStr(GameConstUtils.world_creator_need_gold)}灵石";
         v.TextCostPotential.Value = $"每次消耗{TUtility.GetLargerNumStr(GameConstUtils.world_creator_need_potential)}潜能";
+        Fresh();
+    }
+
+    /// <summary>What changes with time, and while one is in a building.</summary>
+    void Fresh()
+    {
+        var v = mViewObj;
+        var isVip = Player.IsVip();
+        foreach (var (cell, site) in mMapItemObjs.Zip(World.GetMapItems()))
+            cell.Mark.SetActive(IsReady(site.Value));
+        foreach (var (i, text) in new[] { v.TextSource0, v.TextSource1, v.TextSource2 }.Index())
+            text.Value = $"{(CreateResourceEnum.XuanBing + i).GetDesc()}:{World.GetCreateResourceNum(CreateResourceEnum.XuanBing + i)}";
         v.TextCostDiamond.Value = $"本次消耗{World.GetDiamondExchangeCost(isVip)}仙玉";
         v.TextCostCrossGold.Value = $"本次消耗{World.GetCrossGoldExchangeCost(isVip)}战功";
         v.BtnDiamond.TextBtn!.Value = $"仙玉兑换({Window_ExchangeCreatorSource.Left(WealthType.Diamond)})";
         v.BtnCrossGold.TextBtn!.Value = $"战功兑换({Window_ExchangeCreatorSource.Left(WealthType.CrossGold)})";
-        FreshTime();
+        World.FreeExchanges(isVip).Show(v.BtnFreeExchange, "盘古开天", v.TextRemainTime);
     }
-
-    void FreshTime() => World.FreeExchanges(Player.IsVip()).Show(mViewObj.BtnFreeExchange, "盘古开天", mViewObj.TextRemainTime);
 
     protected override void Step()
     {
         if (IsOpened && Clock.Frame % 30 == 0)
-            FreshTime();
+            Fresh();
     }
 
     void BtnEvt_ExchangeResource(WealthType type)
