@@ -230,6 +230,7 @@ static class Gods
         var seats = player.Server.Of<Seats>().Won;
         if (!seats.TryGetValue(god.Idx, out var won))
             seats[god.Idx] = won = new int[god.TotalNum];
+        won.Replace(player.Uid, 0); // an earlier seat
         won[seat] = player.Uid;
         player.Of<Own>().Night = Night(player.Server);
         if (before is Player other)

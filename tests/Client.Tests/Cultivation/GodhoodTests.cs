@@ -70,7 +70,7 @@ public sealed class GodhoodTests
     }
 }
 
-public sealed class GodhoodAtNightTests : ServerBench
+public sealed class GodhoodSeatTests : ServerBench
 {
     [Fact]
     public void Somebody_knocks_at_night_until_the_seat_is_lost()
@@ -85,5 +85,28 @@ public sealed class GodhoodAtNightTests : ServerBench
         using var back = player.Again(Server);
         Assert.Equal(normal, hero.Godhood);
         Assert.Contains(back.All<S2C_SnapshotPlayerAttribute>(), told => told is { Type: PlayerAttribute.God, Attributes: [1, normal] });
+    }
+
+    [Fact]
+    public void Whoever_wins_another_seat_leaves_the_one_from_before()
+    {
+        const int first = 1406010001;
+        const int special = 1406010003;
+        const int blow = -2;
+        using var player = RawPlayer.New(Server);
+        var hero = Server.Find(player.Uid)!;
+        Server.Do(() =>
+        {
+            hero.BecomeChampion(GameConstUtils.module_godhood);
+            hero.Gain(GamePlayer.WealthType.Diamond, 10_000);
+        });
+        player.Ask<S2C_SavePlayerCopyData>(new C2S_SavePlayerCopyData { SpellArray = [blow, blow, blow, blow, blow, blow] });
+        for (var seat = 0; seat < 2; seat++)
+        {
+            Server.Do(() => hero.Godhood = first); // somebody has knocked at night
+            player.Ask<S2C_ChallengeGodhood>(new C2S_ChallengeGodhood { GodIdx = special, Pos = seat });
+        }
+        var seats = player.Pull<S2C_SnapshotGodhoodPlayers>(PullInfoType.GodhoodPlayerList, special).players;
+        Assert.Equal([false, true, false], seats.Select(who => who.uid == player.Uid));
     }
 }
