@@ -272,7 +272,7 @@ public static class Companions
         if (time < GameConstUtils.sage_reward_min_time)
             throw Refusal.Wrong;
         var made = player.Give(new GoodsDrop(row.ItemId, CreatedWorld.Yield(site, row) * (int)(time / hour), LootType.Item));
-        state.LastCompanionRewardTimeDic[row.Idx] = now;
+        state.LastCompanionRewardTimeDic[row.Idx] = now - time % hour; // the hour that has begun goes on
         TellOffers(player);
         return new() { Drops = made };
     }

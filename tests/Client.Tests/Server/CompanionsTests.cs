@@ -101,18 +101,12 @@ public class CompanionsTests : ServerBench
             GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI,
             player.Refused<S2C_CompanionResReward>(new C2S_CompanionResReward { BuildingIdx = lamps })
         );
-        Pass(5.5);
-        Assert.Equal(
-            (oil, 2 * 5),
-            player.Ask<S2C_CompanionResReward>(new C2S_CompanionResReward { BuildingIdx = lamps }).Drops is [var made]
-                ? (made.GoodsIdx, made.Amount)
-                : default
-        );
-        Pass(1000);
-        Assert.Equal(
-            2 * GameConstUtils.sage_reward_max_time / 3_600_000,
-            player.Ask<S2C_CompanionResReward>(new C2S_CompanionResReward { BuildingIdx = lamps }).Drops[0].Amount
-        );
+        foreach (var (hours, counted) in new[] { (5.5, 5), (.5, 1), (1000, GameConstUtils.sage_reward_max_time / 3_600_000) })
+        {
+            Pass(hours);
+            var made = Assert.Single(player.Ask<S2C_CompanionResReward>(new C2S_CompanionResReward { BuildingIdx = lamps }).Drops);
+            Assert.Equal((oil, 2 * counted), (made.GoodsIdx, made.Amount));
+        }
 
         Server.Command($"companion {player.Uid} {friend} 1");
         Assert.Equal(0, Search());
