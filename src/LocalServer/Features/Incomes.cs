@@ -87,12 +87,11 @@ public static class Incomes
         var running = player.Of<Running>();
         if (running.Place == 0 || Table<Travel>.Rows.GetValueOrDefault(running.Place) is not { } place)
             return default;
-        var minutes = Minutes(ref running.JourneyPaid, player.Server.Now);
-        if (minutes == 0)
+        var minutes = Minutes(player, ref running.JourneyPaid, player.Server.Now);
+        if (minutes == default)
             return default;
         var luck = player.Luck;
-        var card = player.IsVip;
-        return Pay(player, minutes, _ =>
+        return Pay(player, minutes, (_, card) =>
             new(
                 GameUtils.GetTravelIncome(place.Gold, luck, card),
                 GameUtils.GetTravelIncome(place.Exp, luck, card),
@@ -107,16 +106,16 @@ public static class Incomes
         if (running.MeditationSince == 0 || Table<Cave>.Rows.GetValueOrDefault(player.CaveLevel) is not { } cave)
             return default;
         var minutes = Minutes(
+            player,
             ref running.MeditationPaid,
             Math.Min(player.Server.Now, running.MeditationSince + GameConstUtils.max_zazen_time)
         );
-        if (minutes == 0)
+        if (minutes == default)
             return default;
         var luck = player.Luck;
-        var card = player.IsVip;
         var pill = Table<Item>.Rows.GetValueOrDefault(running.Pill)?.EffectMisc.FirstOrDefault() ?? 0;
-        player.Count(ConType.ZazenTime, minutes * 60);
-        return Pay(player, minutes, level =>
+        player.Count(ConType.ZazenTime, (minutes.WithCard + minutes.Without) * 60);
+        return Pay(player, minutes, (level, card) =>
             new(
                 0,
                 GameUtils.GetZazenExpIncome(level.AutoExp, cave.BaseExp, cave.PercentExp, pill, luck, card),
@@ -124,6 +123,10 @@ public static class Incomes
             )
         );
     }
+
+    /// <summary>The monthly card may have ended while the player was away.</summary>
+    static (int WithCard, int Without) Minutes(Player player, ref long paid, long until) =>
+        (Minutes(ref paid, Math.Min(until, player.VipTime)), Minutes(ref paid, until));
 
     static int Minutes(ref long paid, long until)
     {
@@ -133,15 +136,16 @@ public static class Incomes
     }
 
     /// <summary>From level to level, since each that is gained on the way earns more.</summary>
-    static Gains Pay(Player player, int minutes, Func<HeroLevelUp, Gains> income)
+    static Gains Pay(Player player, (int WithCard, int Without) minutes, Func<HeroLevelUp, bool, Gains> income)
     {
         long gold = 0;
         long exp = 0;
         long potential = 0;
-        for (var left = minutes; left > 0; )
+        for (var left = minutes.WithCard + minutes.Without; left > 0; )
         {
-            var each = income(Table<HeroLevelUp>.Get(player.Level)!);
-            var step = (int)Math.Min(left, MinutesToNextLevel(player, each.Exp));
+            var card = left > minutes.Without;
+            var each = income(Table<HeroLevelUp>.Get(player.Level)!, card);
+            var step = (int)Math.Min(card ? left - minutes.Without : left, MinutesToNextLevel(player, each.Exp));
             gold += (long)each.Gold * step;
             exp += (long)each.Exp * step;
             potential += (long)each.Potential * step;

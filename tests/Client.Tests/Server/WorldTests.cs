@@ -28,6 +28,23 @@ public class WorldTests : ServerBench
     }
 
     [Fact]
+    public void A_monthly_card_that_ends_while_its_player_is_away_has_counted_until_then()
+    {
+        var player = RawPlayer.New(Server);
+        player.Dispose();
+        var hero = Server.Find(player.Uid)!;
+        Server.Do(() =>
+        {
+            Incomes.Travel(hero, 1001000100);
+            hero.VipTime = Server.Now + 4 * 3_600_000;
+        });
+        Server.TurnTo(Server.Now + 1000, hours: 10);
+        using var back = player.Again(Server);
+        int Minute(bool card) => GameUtils.GetTravelIncome(40, luk: 0, card);
+        Assert.Equal(240 * Minute(card: true) + 360 * Minute(card: false), back.Got<S2C_SnapshotOffLine>().Gold);
+    }
+
+    [Fact]
     public void The_rankings_show_ten_and_where_the_player_stands()
     {
         using var player = RawPlayer.New(Server);
