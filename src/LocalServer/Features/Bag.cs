@@ -56,7 +56,7 @@ static class Bag
         switch (item.EffectType)
         {
             case ItemEffect.Loot:
-                goods = player.Give(Enumerable.Range(0, num).SelectMany(_ => Loots.Roll(item.EffectMisc[0])).Joined());
+                goods = player.GiveLoot([.. Enumerable.Repeat(item.EffectMisc[0], num)]);
                 break;
             case ItemEffect.AddProm:
                 player.Changed(PlayerAttribute.PlayerEatMedicine, id, player.Eaten[id] = eaten + num);
@@ -79,10 +79,6 @@ static class Bag
             GoodsList = goods,
         };
     }
-
-    /// <summary>Equal goods added up, as a list of many boxes' contents reads best.</summary>
-    static IEnumerable<GoodsDrop> Joined(this IEnumerable<GoodsDrop> goods) =>
-        goods.GroupBy(g => (g.MyType, g.GoodsIdx)).Select(g => new GoodsDrop(g.Key.GoodsIdx, g.Sum(d => d.Amount), g.Key.MyType));
 
     // ---- what is worn
 

@@ -61,9 +61,15 @@ static class Loots
             given.Add(new(drop.GoodsIdx, fits, drop.MyType));
             Give(player, given[^1]);
         }
-        Mails.SendGoods(player, "纳戒满了", "这些东西装不下，先替你收着。腾出地方再来取，信在，东西就在。", "名册堂", late);
-        return [.. given];
+        Mails.SendGoods(player, "纳戒满了", "这些东西装不下，先替你收着。腾出地方再来取，信在，东西就在。", "名册堂", Joined(late));
+        return [.. Joined(given)];
     }
+
+    /// <summary>Equal goods added up, as lists read best.</summary>
+    static IEnumerable<GoodsDrop> Joined(List<GoodsDrop> goods) =>
+        goods
+            .GroupBy(drop => (drop.MyType, drop.GoodsIdx))
+            .Select(g => new GoodsDrop(g.Key.GoodsIdx, (int)Math.Min(int.MaxValue, g.Sum(drop => (long)drop.Amount)), g.Key.MyType));
 
     /// <summary>A second copy of what one learns only once is worth an hour's income instead.</summary>
     static GoodsDrop Known(Player player, GoodsDrop drop)

@@ -111,16 +111,11 @@ static class Workshops
         player.Send(new S2C_SnapShotProduceBotting { ProduceItemList = Told(player) });
         var skill = (SkillType)recipe.Type;
         player.GainSkill(skill, recipe.Proficiency * work.Runs);
-        var goods = Enumerable
-            .Range(0, work.Runs)
-            .SelectMany(_ => Product(player, recipe))
-            .GroupBy(g => (g.MyType, g.GoodsIdx))
-            .Select(g => new GoodsDrop(g.Key.GoodsIdx, g.Sum(d => d.Amount), g.Key.MyType));
         return new()
         {
             RecipeID = recipe.Idx,
             Prociency = recipe.Proficiency * work.Runs,
-            TranslateList = player.Give(goods),
+            TranslateList = player.Give(Enumerable.Range(0, work.Runs).SelectMany(_ => Product(player, recipe))),
         };
     }
 

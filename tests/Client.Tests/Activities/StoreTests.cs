@@ -21,6 +21,7 @@ public sealed class StoreTests
         Assert.Equal("2", game.Read("Window_BuyNumChoose TextInputNum"));
         game.Tap("Window_BuyNumChoose BtnOk");
         game.Until(() => game.Read("Window_Shop RootItem TextLimitNum") == $"限购:{int.Parse(limit[3..]) - 2}");
+        Assert.EndsWith("传音符×20", game.Logged); // both in one line
         var left = Player.Diamond;
         var nimbus = Player.Nimbus;
         Assert.True(left < 500);
