@@ -44,7 +44,7 @@ static class Loots
     {
         var given = new List<GoodsDrop>();
         var late = new List<GoodsDrop>();
-        foreach (var offered in goods)
+        foreach (var offered in goods.SelectMany(Copies))
         {
             var drop = Known(player, offered); // what came just before it counts, too
             if (drop.Amount <= 0)
@@ -61,15 +61,21 @@ static class Loots
             given.Add(new(drop.GoodsIdx, fits, drop.MyType));
             Give(player, given[^1]);
         }
-        Mails.SendGoods(player, "纳戒满了", "这些东西装不下，先替你收着。腾出地方再来取，信在，东西就在。", "名册堂", Joined(late));
-        return [.. Joined(given)];
+        Mails.SendGoods(player, "纳戒满了", "这些东西装不下，先替你收着。腾出地方再来取，信在，东西就在。", "名册堂", late);
+        return [.. given.Joined()];
     }
 
     /// <summary>Equal goods added up, as lists read best.</summary>
-    static IEnumerable<GoodsDrop> Joined(List<GoodsDrop> goods) =>
+    public static IEnumerable<GoodsDrop> Joined(this IEnumerable<GoodsDrop> goods) =>
         goods
             .GroupBy(drop => (drop.MyType, drop.GoodsIdx))
             .Select(g => new GoodsDrop(g.Key.GoodsIdx, (int)Math.Min(int.MaxValue, g.Sum(drop => (long)drop.Amount)), g.Key.MyType));
+
+    /// <summary>One by one what is learnt only once.</summary>
+    static IEnumerable<GoodsDrop> Copies(GoodsDrop drop) =>
+        drop.MyType is LootType.spell or LootType.Pet or LootType.Drawing
+            ? Enumerable.Repeat(new GoodsDrop(drop.GoodsIdx, 1, drop.MyType), drop.Amount)
+            : [drop];
 
     /// <summary>A second copy of what one learns only once is worth an hour's income instead.</summary>
     static GoodsDrop Known(Player player, GoodsDrop drop)

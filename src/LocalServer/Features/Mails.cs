@@ -17,7 +17,7 @@ public static class Mails
     /// <summary>Goods that a player has earned, in as many letters as they need; none for nothing.</summary>
     public static void SendGoods(Player to, string title, string text, string sender, params IEnumerable<GoodsDrop> goods)
     {
-        foreach (var some in goods.Chunk(MostGoods))
+        foreach (var some in goods.Joined().Chunk(MostGoods))
             Write(to, title, text, sender, some);
     }
 

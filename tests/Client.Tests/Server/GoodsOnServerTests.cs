@@ -95,7 +95,7 @@ public class GoodsOnServerTests : ServerBench
     {
         using var player = RawPlayer.New(Server);
         var book = new GoodsDrop(1101020110, 1, Loot.LootType.spell);
-        Server.Do(() => Mails.Write(Server.Find(player.Uid)!, "", "", "", book, book));
+        Server.Do(() => Mails.SendGoods(Server.Find(player.Uid)!, "", "", "", book, book));
         var letter = player.Pull<S2C_SnapshotMail>(PullInfoType.MailList).MailList[0];
         var goods = player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }).GoodsList;
         Assert.Equal([Loot.LootType.spell, Loot.LootType.Money], goods.Select(drop => drop.MyType));

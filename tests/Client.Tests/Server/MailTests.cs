@@ -43,7 +43,11 @@ public class MailTests : ServerBench
     public void Each_letter_is_announced_though_several_come_at_once()
     {
         using var player = RawPlayer.New(Server);
-        Server.Do(() => Mails.SendGoods(Server.Find(player.Uid)!, "", "", "", Enumerable.Repeat(jade, 6)));
+        Server.Do(() =>
+        {
+            Mails.Write(Server.Find(player.Uid)!, "", "", "");
+            Mails.Write(Server.Find(player.Uid)!, "", "", "");
+        });
         player.CatchUp();
         var told = player.All<S2C_SnapshotPlayerAttribute>().Where(told => told.Type == PlayerAttribute.NewMail);
         Assert.Equal([2, 3], told.Select(told => told.Attributes[0]));
