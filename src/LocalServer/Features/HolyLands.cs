@@ -208,9 +208,10 @@ static class HolyContest
     static Haul HaulOf(Server server)
     {
         var haul = server.Of<Haul>();
-        var number = Latest(server).Number;
+        var (number, monday) = Latest(server);
         if (haul.Session == number)
             return haul;
+        SendLeft(server, haul, Riches(monday - (number - haul.Session) * Week, share: 1, haul.Moved));
         haul.Session = number;
         haul.Moved.Clear();
         haul.Places.Clear();
@@ -227,9 +228,14 @@ static class HolyContest
         if (number == 0)
             return [.. Enumerable.Repeat(GameConstUtils.num_pvp_res_map_start_point, Sects)];
         var share = Math.Clamp((server.Now - Opens(monday)) / (double)(Closes(monday) - Opens(monday)), 0, 1);
+        return Riches(monday, share, HaulOf(server).Moved);
+    }
+
+    /// <param name="share">how much of the contest is over</param>
+    static int[] Riches(long monday, double share, Dictionary<SectType, int> moved)
+    {
         double[] drawn = [.. Enumerable.Range(1, Sects).Select(sect => Math.Clamp(Draw.Bell(monday, sect), -1, 1))];
         var mean = drawn.Average();
-        var moved = HaulOf(server).Moved;
         var most = Math.Max(1, drawn.Max(d => Math.Abs(d - mean)));
         return
         [
@@ -266,16 +272,35 @@ static class HolyContest
             throw Refusal.Wrong;
         if (raid.Rewarded == number)
             throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
-        var riches = Riches(player.Server);
-        var place = riches.Count(other => other > riches.ElementAtOrDefault((int)player.Sect - 1));
         player.Changed(PlayerAttribute.PVPResMapRewardSession, raid.Rewarded = number);
-        return new()
-        {
-            GoodsList = player.GiveLoot([
-                .. Enumerable.Repeat(Table<HeroLevelUp>.Get(player.Level)!.PVPDailyReward, prizes[Math.Min(place, prizes.Length - 1)]),
-            ]),
-        };
+        return new() { GoodsList = player.GiveLoot(Prize(player, Riches(player.Server))) };
     }
+
+    static int[] Prize(Player player, int[] riches)
+    {
+        var place = riches.Count(other => other > riches.ElementAtOrDefault((int)player.Sect - 1));
+        return [.. Enumerable.Repeat(Table<HeroLevelUp>.Get(player.Level)!.PVPDailyReward, prizes[Math.Min(place, prizes.Length - 1)])];
+    }
+
+    /// <summary>The next contest has no button for what the last one gave: it comes by mail to those who took part.</summary>
+    static void SendLeft(Server server, Haul haul, int[] riches)
+    {
+        foreach (var player in haul.Places.Keys.Select(server.Find).OfType<Player>())
+            if (player.Sect != SectType.None && player.Of<Raid>().Rewarded < haul.Session)
+            {
+                player.Of<Raid>().Rewarded = haul.Session;
+                Mails.SendGoods(
+                    player,
+                    "圣地分下来的东西",
+                    "上次圣地之争，门派分了东西，你那一份没有人来领。脚印已经擦掉了，东西给你寄来。",
+                    "名册堂",
+                    Prize(player, riches).SelectMany(Loots.Roll)
+                );
+            }
+    }
+
+    [At(Moment.Day)]
+    static void NewDay(Player player) => HaulOf(player.Server);
 
     // ---- a raid
 

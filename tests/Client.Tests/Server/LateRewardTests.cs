@@ -75,6 +75,26 @@ public sealed class LateRewardTests : ServerBench
         }
     }
 
+    [Fact]
+    public void What_a_sect_shares_out_after_the_raids_comes_once_to_who_was_there()
+    {
+        var player = RawPlayer.New(Server);
+        Server.Do(() => Server.Find(player.Uid)!.BecomeChampion(57));
+        Server.TurnTo(Server.Monday(2), 12);
+        player.Ask<S2C_EnterResMap>(new C2S_EnterResMap { MapId = 1002060052 });
+        Assert.True(player.Ask<S2C_PVPResMapEnterPVE>(new C2S_PVPResMapEnterPVE()).Result);
+        player.Ask<S2C_PVPResMapEnd>(new C2S_PVPResMapEnd());
+        foreach (var (hours, letters) in new[] { (6 * 24, 0), (7 * 24, 1), (14 * 24, 1) })
+        {
+            player.Dispose();
+            Server.TurnTo(Server.Monday(2), 12 + hours);
+            player = player.Again(Server);
+            var mails = player.Pull<S2C_SnapshotMail>(PullInfoType.MailList).MailList;
+            Assert.Equal(letters, mails.Count(mail => mail.Name == "圣地分下来的东西"));
+        }
+        player.Dispose();
+    }
+
     /// <summary>A broken role stops every battle for the cities.</summary>
     [Fact]
     public void Own_merit_of_a_week_is_paid_though_its_battles_cannot_be_fought()
