@@ -19,6 +19,9 @@ public enum Moment
     Second,
     Minute,
 
+    /// <summary>The day is over, and what it has counted is about to be forgotten. Else like <see cref="Day"/>.</summary>
+    Evening,
+
     /// <summary>
     /// A new day has begun at 00:00 in UTC+8. Players who were away see it when they come in, before
     /// <see cref="Entry"/>.

@@ -135,6 +135,22 @@ static class Arena
             throw Refusal.Wrong;
         today.Rewarded = true;
         player.Changed(PlayerAttribute.PVPIsRewarded, 1);
-        return new() { TranslateList = player.GiveLoot(Table<HeroLevelUp>.Get(player.Level)!.BattleReward) };
+        return new() { TranslateList = player.GiveLoot(Reward(player)) };
+    }
+
+    static int Reward(Player player) => Table<HeroLevelUp>.Get(player.Level)!.BattleReward;
+
+    [At(Moment.Evening)]
+    static void SendLeft(Player player)
+    {
+        var today = player.Today<Fights>();
+        if (!today.Rewarded && today.Wins >= GameConstUtils.max_pvp_reward_win_num)
+            Mails.SendGoods(
+                player,
+                "台上放着的赏",
+                "上回你赢够了场次，赏还放在台上。影子们用不着，给你送来了。",
+                "名册堂",
+                Loots.Roll(Reward(player))
+            );
     }
 }

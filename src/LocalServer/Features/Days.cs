@@ -50,6 +50,8 @@ static class Days
             return;
         var first = player.Day == 0;
         player.Day = Of(now);
+        if (!first)
+            player.Happens(Moment.Evening);
         player.DayKept = new();
         if (player.Week != WeekOf(now))
         {

@@ -95,6 +95,21 @@ public sealed class LateRewardTests : ServerBench
         player.Dispose();
     }
 
+    [Fact]
+    public void The_arenas_reward_that_was_won_and_not_taken_comes_the_next_day()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Do(() => Server.Find(player.Uid)!.BecomeChampion(200));
+        for (var fight = 0; fight < GameConstUtils.max_pvp_reward_win_num; fight++)
+            player.Fight(PVESceneType.PvpActivity, player.Pull<S2C_SnaphotPVPActivity>(PullInfoType.PVPActivity).PlayerId);
+        for (var day = 0; day < 2; day++)
+        {
+            Server.TurnTo(Server.Now, 24);
+            player.Wait<S2C_SnapshotPlayerAttributeLong>(told => told.Type == PlayerAttribute.DailyRefreshNum);
+            Assert.Single(player.Pull<S2C_SnapshotMail>(PullInfoType.MailList).MailList, mail => mail.GoodsListLength > 0);
+        }
+    }
+
     /// <summary>A broken role stops every battle for the cities.</summary>
     [Fact]
     public void Own_merit_of_a_week_is_paid_though_its_battles_cannot_be_fought()
