@@ -59,8 +59,7 @@ public sealed class Window_ServerNotice : WindowBase
         var notice = ServerNoticeInfo.NoticeList[index];
         v.TextContent.Value = notice.Context;
         v.TextAuthor.Value = notice.Author;
-        if (!string.IsNullOrEmpty(notice.Time))
-            v.TextTime.Value = DateOf(notice.Time);
+        v.TextTime.Value = DateOf(notice.Time ?? "");
         v.TextContent.Node.Height = v.TextContent.PreferredHeight;
         v.ScrollView.Position = new(0, 1);
         for (var i = 0; i < mEventItemList.Count; i++)

@@ -71,11 +71,13 @@ public sealed class StartTests : IDisposable
         host["Notice.html"] = """{"EndTime":1,"NoticeList":[]}"""u8.ToArray();
         game.UntilLogin();
         Assert.False(game.Shows("Window_ServerNotice"));
-        host["Notice.html"] = """{"NoticeList":[{"Title":"重开山门","Time":"2026. 5. 1"}]}"""u8.ToArray();
+        host["Notice.html"] = """{"NoticeList":[{"Title":"重开山门","Time":"2026. 5. 1"},{"Title":"山门常开"}]}"""u8.ToArray();
         host.NoticeVersion++;
         GameClient.Instance.LoginOutGame();
         game.Until(() => game.Shows("Window_ServerNotice"));
         Assert.Equal("2026年5月1日", game.Read("Window_ServerNotice TextTime"));
+        game.Host.Find<Button>("Window_ServerNotice RootItem Part_ServerNoticeItem#1 BtnTitle").Press(); // without a server a box lies above
+        Assert.Equal("", game.Read("Window_ServerNotice TextTime"));
     }
 
     [Fact]
