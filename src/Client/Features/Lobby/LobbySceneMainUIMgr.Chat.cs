@@ -35,6 +35,9 @@ public sealed partial class LobbySceneMainUIMgr
             return;
         }
 
+        // the log that was held is gone, and all that it kept back comes out of the cache
+        mOnDrag = false;
+        msgCachedOnDrag.Clear();
         TAppUtility.Instance.SelectTabBtn([mViewObj.BtnChatSystem, mViewObj.BtnChatWorld, mViewObj.BtnChatSect], (int)windowType);
         mCurChannel = windowType;
         var speaks = windowType != ChannelType.System;
