@@ -249,20 +249,14 @@ public sealed class Window_Login : WindowBase
     public void TurnOldServer()
     {
         Show(mViewObj.ChooseServerOld, true);
-        var servers = ServerAreaInfo.GetOldServerList();
-        TAppUtility.Instance.AddViewInstantiate(
-            mOldServerList,
-            mViewObj.Part_ItemOldServer,
-            mViewObj.ChooseServerOld.Node,
-            Math.Min(servers.Count, 2),
-            true
-        );
-        foreach (var (item, server) in mOldServerList.Zip(servers))
+        var v = mViewObj;
+        List<ServerArea> servers = [.. ServerAreaInfo.GetOldServerList().Take(2)];
+        Fill(mOldServerList, v.Part_ItemOldServer, v.ChooseServerOld.Node, servers, (item, server) =>
         {
             item.TextServer.Value = $"{server.Name}({server.Desc})";
             item.Mark.SetActive(ServerInfo.IsCachedServer && server.Idx == mCurServer?.Idx);
             item.BtnChoose.SetOnAduioClick(() => ChooseOldServer(server.Idx));
-        }
+        });
     }
 
     public void ChooseOldServer(int serverId)

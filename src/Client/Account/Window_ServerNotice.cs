@@ -37,7 +37,7 @@ public sealed class Window_ServerNotice : WindowBase
     {
         var v = mViewObj;
         var notices = ServerNoticeInfo.NoticeList;
-        TAppUtility.Instance.AddViewInstantiate(mEventItemList, v.Part_ServerNoticeItem, v.RootItem, notices.Count, true);
+        TAppUtility.Instance.AddViewInstantiate(mEventItemList, v.Part_ServerNoticeItem, v.RootItem, notices.Count);
         foreach (var (index, notice) in notices.Index())
         {
             var title = mEventItemList[index].BtnTitle;

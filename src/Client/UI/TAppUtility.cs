@@ -10,23 +10,11 @@ public sealed class TAppUtility : Component
 
     protected override void Created() => Instance = this;
 
-    public List<T> AddViewInstantiate<T>(
-        List<T> curList,
-        SceneObject templateObj,
-        SceneNode parentTrans,
-        int needNum,
-        bool isRotateZero = true
-    )
+    public List<T> AddViewInstantiate<T>(List<T> curList, SceneObject templateObj, SceneNode parentTrans, int needNum)
         where T : SmallViewObj, new() =>
         Grow(curList, templateObj, parentTrans, needNum, o => o.Get<UIViewBase>()!.Bind<T>(), row => row.View.Object);
 
-    public List<T> AddMonoInstantiate<T>(
-        List<T> curList,
-        SceneObject templateObj,
-        SceneNode parentTrans,
-        int needNum,
-        bool isRotateZero = true
-    )
+    public List<T> AddMonoInstantiate<T>(List<T> curList, SceneObject templateObj, SceneNode parentTrans, int needNum)
         where T : Component, new() => Grow(curList, templateObj, parentTrans, needNum, o => o.GetOrAdd<T>(), c => c.Object);
 
     static List<T> Grow<T>(

@@ -105,7 +105,10 @@ public sealed class MessageBoxView
     public static string StatusText(int codeStatus) => Table<ErrorStatus>.Get(codeStatus)?.Name ?? $"未知错误:{codeStatus}";
 }
 
-/// <summary>The client's common message box. Every show replaces what was shown, without running its actions.</summary>
+/// <summary>
+/// The client's common message box. Every show replaces what was shown, without running its actions. It writes in one
+/// ink, whatever colour a caller names.
+/// </summary>
 public sealed class Window_MessageBox : Component
 {
     const string Ok = "确 认";
