@@ -71,9 +71,9 @@ public class TableTests
     [InlineData("LobbyDialogue", "月卡三十天", "{0}", "the text is told 0 things, numbered from 0")]
     [InlineData(
         "MindTreeMap",
-        @"1002000001\n\t12\n\t\tmodEnter\n\t\t\tsetEnter,12\n\t\t\tsetMsg,1004000010",
-        @"1002000001\n\t12\n\t\tmodEnter\n\t\t\tsetMsg,1004999999",
-        "Dialog has no row 1004999999"
+        @"1002000001\n\t12\n\t\tmodEnter\n\t\t\tgetEvent,1005000001,1",
+        @"1002000001\n\t12\n\t\tmodEnter\n\t\t\tgetEvent,1005999999,1",
+        "MapEvent has no row 1005999999"
     )]
     [InlineData("MapData", "1002000001", "1002000001,", "21 cells instead of 20")]
     public void What_does_not_fit_is_named_with_its_place(string table, string text, string instead, string expected)

@@ -19,7 +19,7 @@ public sealed class FirstRealmTests : IDisposable
     void Say(int answer = 0) => game.Press($"Window_NpcInteract TalkBtnRoot Btn#{answer}");
 
     [Fact]
-    public void A_new_hero_wakes_talks_fights_and_signs_also_over_a_restart()
+    public void A_new_hero_wakes_talks_fights_and_signs_also_over_restarts()
     {
         using (RawPlayer.New(game.Server, Account)) { }
         game.LogIn(Account);
@@ -30,6 +30,11 @@ public sealed class FirstRealmTests : IDisposable
         Say(1);
         Say();
         game.UntilGuided(GuideTo.Log);
+
+        game.Restart();
+        game.ChooseHero();
+        game.UntilGuided(GuideTo.Log); // the guide goes on where it was left
+        game.Until(() => !UIRootMgr.Instance!.Window_LoadBar.Object.Active);
         game.Host.Frames(5);
         game.Host.TapAt(new(0, 800)); // the log is only pointed out
         Meet();
