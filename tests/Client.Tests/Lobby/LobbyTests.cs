@@ -99,6 +99,18 @@ public sealed class LobbyTests
     }
 
     [Fact]
+    public void A_retreat_that_ends_while_one_looks_on_lights_the_cave()
+    {
+        using var game = new LobbyGame(hero => TribulationTests.Prepare(hero, 20, 1203031012, 1203027011));
+        game.Confirm(); // there is no more to learn at this level
+        GameClient.Instance.Ask<S2C_ZazenStart>(MessageBridge.Instance.C2S_ZazenStart(0), _ => { });
+        GameClient.Instance.Ask<S2C_RetreatStart>(MessageBridge.Instance.C2S_RetreatStart(0), _ => { });
+        game.Until(() => !game.Shows("LobbyUI BtnCave Part_Badge"));
+        game.TurnTo(game.Server.Now, 5);
+        game.Until(() => game.Shows("LobbyUI BtnCave Part_Badge"));
+    }
+
+    [Fact]
     public void An_insight_lights_the_way_to_where_it_can_be_taken()
     {
         using var game = new LobbyGame(hero => (hero.Level, hero.IsNamed) = (GameConstUtils.module_spell_learn, true));

@@ -308,7 +308,10 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
             OfferRebirth();
         }
         if (frame % 50 == 0)
+        {
             ShowServerWarning();
+            FreshBadge(); // what takes time may be done: a retreat, say
+        }
         if (frame % 10 != 0)
             return;
         FreshSectChatWindow();
