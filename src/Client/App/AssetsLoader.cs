@@ -53,7 +53,9 @@ public sealed partial class AssetsLoader : Component
 
     /// <summary>What an earlier attempt had asked for comes too late.</summary>
     int attempt;
-    OldFiles? oldFiles;
+
+    /// <summary>Open as long as this game runs, for others with the same profile.</summary>
+    FileStream? running;
 
     /// <summary>0 while it works, 1 when all is there, else why it stopped.</summary>
     public int LoaderStatus { get; private set; }
@@ -66,7 +68,7 @@ public sealed partial class AssetsLoader : Component
     protected override void Removed()
     {
         LoaderStatus = ASSETS_WAIT_START;
-        oldFiles?.Dispose();
+        running?.Dispose();
     }
 
     void Pass(Strand strand)
@@ -172,7 +174,7 @@ public sealed partial class AssetsLoader : Component
         SetMode();
         Bar?.ShowVersion();
         var isOther = TakePackage(settings);
-        oldFiles ??= new(Math.Min(packaged, AppSetting.Version), isOther);
+        running ??= OldFiles.Delete(Math.Min(packaged, AppSetting.Version), isOther);
         // until now everything came from the package
         if (AssetUpdate.InitUpdatedDict().Count > 0 && UIRootMgr.Instance == null)
             SharedAsset.Instance.Renew();

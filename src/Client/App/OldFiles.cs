@@ -1,30 +1,24 @@
 namespace Client;
 
-/// <summary>
-/// What was fetched for earlier versions of the game, and no start reads any more. It goes when a game starts. Where
-/// another runs with the same profile, which may be an earlier version, it stays for a later start.
-/// </summary>
-sealed class OldFiles : IDisposable
+/// <summary>What was fetched for earlier versions of the game, and no start reads any more.</summary>
+static class OldFiles
 {
-    /// <summary>Open in every game that runs.</summary>
-    readonly FileStream running;
-
+    /// <summary>
+    /// Deletes them. While another game runs with the same profile, which may be an earlier version, they stay for a
+    /// later start.
+    /// </summary>
     /// <param name="version">of the program; what lower ones had is old</param>
     /// <param name="hasOldBundles">those of this version came for another package</param>
-    public OldFiles(double version, bool hasOldBundles)
+    /// <returns>what tells other games that this one runs: to be kept open until it ends</returns>
+    public static FileStream Delete(double version, bool hasOldBundles)
     {
         var mark = Path.Combine(FileUtils.PersistentDataPurePath, "running");
         try
         {
             using var alone = new FileStream(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            Delete(version, hasOldBundles);
+            DeleteAll(version, hasOldBundles);
         }
         catch (IOException) { } // another runs
-        running = Open(mark);
-    }
-
-    static FileStream Open(string mark)
-    {
         for (var tries = 100; ; tries--)
             try
             {
@@ -36,7 +30,7 @@ sealed class OldFiles : IDisposable
             }
     }
 
-    static void Delete(double version, bool hasOldBundles)
+    static void DeleteAll(double version, bool hasOldBundles)
     {
         if (hasOldBundles)
             FileBaseUtils.DeleteDirectory(AssetUpdate.Folder);
@@ -47,6 +41,4 @@ sealed class OldFiles : IDisposable
                 FileBaseUtils.DeleteDirectory(folder);
         LoadDllHelper.DeleteOld();
     }
-
-    public void Dispose() => running.Dispose();
 }
