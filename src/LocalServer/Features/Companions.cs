@@ -147,7 +147,8 @@ public static class Companions
         var gift = companion.Companion!.Item;
         if (IsLast(level) || companion.Point >= level.Exp)
             throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
-        player.NeedsItem(gift, 1);
+        if (player.CountOf(gift) < 1)
+            throw new Refusal(LOBBY_WARN_LI_WU_BU_ZU);
         var gifts = Math.Min(player.CountOf(gift), (level.Exp - companion.Point + Closeness - 1) / Closeness);
         player.TakeItem(gift, gifts);
         companion.Point = Math.Min(level.Exp, companion.Point + gifts * Closeness);

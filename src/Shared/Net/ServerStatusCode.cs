@@ -78,4 +78,5 @@ public static class ServerStatusCode
     public const int LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING = LOBBY_WARN_CODE + 20;
     public const int LOBBY_WARN_GOU_MAI_CI_SHU_SHANG_XIAN = LOBBY_WARN_CODE + 21;
     public const int LOBBY_WARN_YA_QIAN_YI_JIE_SHU = LOBBY_WARN_CODE + 22;
+    public const int LOBBY_WARN_LI_WU_BU_ZU = LOBBY_WARN_CODE + 23;
 }

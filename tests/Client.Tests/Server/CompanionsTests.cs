@@ -33,7 +33,7 @@ public class CompanionsTests : ServerBench
         // no more gifts than the level takes
         var gift = Table<Companion>.Get(friend)!.Item;
         Assert.Equal(
-            GLOBAL_WARN_CODE_DAO_JU_BU_ZU,
+            LOBBY_WARN_LI_WU_BU_ZU,
             player.Refused<S2C_CompanionSensibility>(new C2S_CompanionSensibility { CompanionIdx = friend })
         );
         Server.Do(() => hero.AddItem(gift, 20));
