@@ -20,6 +20,8 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>Proves to the server, after a broken connection, that this is still the same player.</summary>
     public void C2S_VerityLogin()
     {
+        mLostPulls.AddRange(mPulls);
+        mPulls.Clear();
         Register(NetCode_S.VerifyLogin, S2C_VerifyLogin);
         GameClient.Instance.SendMessage(
             MessageBridge.Instance.C2S_VerifyLogin(PlayerData.PlayerIdx, PlayerData.PlayerUid, PlayerData.LoginToken)
@@ -57,11 +59,10 @@ public sealed partial class PlayerPrefsBridge
         }
         foreach (var save in mMapSaves)
             save.Send();
-        var unanswered = mPulls.ToList();
-        mPulls.Clear();
-        foreach (var (type, id, done) in unanswered)
+        foreach (var (type, id, done) in mLostPulls)
             Pull(type, id, done);
-        foreach (var (type, id) in mPulled.Except(unanswered.Select(pull => (pull.Type, pull.Id))).ToList())
+        mLostPulls.Clear();
+        foreach (var (type, id) in mPulled.Except(mPulls.Select(pull => (pull.Type, pull.Id))).ToList())
             Pull(type, id);
         PullContests();
         Pull(PullInfoType.MailList, 0, () => ShowNews(root));

@@ -6,6 +6,9 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>What follows each pull that the server has not answered yet, oldest first.</summary>
     readonly Queue<(PullInfoType Type, int Id, Action? Done)> mPulls = new();
 
+    /// <summary>Those whose answers went with a broken line. What is pulled on the new one before the server knows the player is answered.</summary>
+    readonly List<(PullInfoType Type, int Id, Action? Done)> mLostPulls = [];
+
     /// <summary>All that has been pulled since the login. The server tells what changes of it, but not while the line is broken.</summary>
     readonly HashSet<(PullInfoType Type, int Id)> mPulled = [];
 

@@ -51,6 +51,7 @@ public class BrokenLineTests
     {
         using var game = new LobbyGame(hero => hero.Level = 161);
         var state = LobbyGame.State;
+        const int luck = 1203033071;
         state.Pull(PullInfoType.MailList, 0);
         state.Pull(PullInfoType.ShopBuyInfo, 0);
         state.Pull(PullInfoType.PrestigeTaskDailyFresh, 0);
@@ -63,11 +64,13 @@ public class BrokenLineTests
             hero.Line!.Cut();
             hero.Line = null;
             LocalServer.Mails.Write(hero, "来信", "山门已开", "");
+            hero.Eaten[luck] = 30; // reaches achievements, which the client asks for as soon as it knows
             game.Server.TurnTo(game.Server.Now, 30);
         });
         game.Until(() => game.Host.Find("LobbyUI BtnActivity").Tag == BadgeTips.BadgeTag && !IsWaiting);
         Assert.Equal((2, 0), (state.MailData.MailList.Count, state.ActivityData.PrestigeTaskNum));
         Assert.True(state.ShopAccessor.NextRefreshTime > AppTimer.CurTimeStampMsSecond);
+        game.Host.Frames(10); // each answer has found who asked for it
     }
 
     [Fact]
