@@ -40,4 +40,19 @@ public sealed class FestivityTests
         );
         Assert.Equal($"第{Festival.ChallengeSelfIndex + 1}关", game.Read("Window_ChallengeSelf TextIndex"));
     }
+
+    [Fact]
+    public void Who_still_looks_at_a_festival_when_it_ends_can_go_on_looking()
+    {
+        using var game = new LobbyGame(hero => LobbyGame.TurnToFestival(hero.Server));
+        game.Tap("LobbyUI BtnFesitvity");
+        game.Press("WindowBig_Festivity BtnFestivity1");
+        game.Until(() => game.Shows("Window_SearchMap Scroller BtnExchange"));
+        game.TurnTo(Festival.FestivityEndTime, 24);
+        game.Until(() => Festival.FestivityId == 0);
+        game.Until(() => game.Read("Window_SearchMap TextFestivalEndTime") == "活动已结束");
+        game.Press("WindowBig_Festivity BtnFestivity0");
+        Assert.Equal("活动已结束", LobbyGame.Box);
+        Assert.True(game.Shows("Window_SearchMap Scroller BtnExchange"));
+    }
 }

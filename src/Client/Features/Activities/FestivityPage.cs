@@ -49,7 +49,7 @@ public abstract class FestivityPage : WindowBase
         mNeedPull = false;
         State.Pull(PullInfoType.Festivity, 0, () =>
         {
-            if (this.IsAlive() && IsOpened)
+            if (this.IsAlive() && IsOpened && Festival.FestivityId > 0) // the last day's page stays when the festival is over
                 Init();
         });
     }

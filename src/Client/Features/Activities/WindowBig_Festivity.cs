@@ -52,7 +52,9 @@ public sealed class WindowBig_Festivity : WindowBase
 
     public void OpenChildWindow(SubFestivityType toTab)
     {
-        if (CurTab != toTab && ShowTab(toTab))
+        if (Festival.FestivityId < 1)
+            Tell("活动已结束");
+        else if (CurTab != toTab && ShowTab(toTab))
             Mark(toTab);
     }
 
