@@ -155,7 +155,7 @@ public static class Payments
         };
     }
 
-    /// <summary>Whoever begins anew keeps what was paid for, also what is still on its way.</summary>
+    /// <summary>Whoever begins anew keeps what was paid for, also what is still on its way. The jade itself is the caller's.</summary>
     public static void Pass(Player from, Player to)
     {
         var before = from.Of<Purchases>();
@@ -164,8 +164,6 @@ public static class Payments
         now.FirstCharge = before.FirstCharge;
         now.Jade = BoughtJade(from);
         to.VipTime = from.VipTime;
-        if (now.Jade > 0)
-            to.Money[WealthType.Diamond] = now.Jade;
         foreach (var order in from.Server.Of<Ledger>().Orders.Values)
             if (order.Player == from.Uid)
                 order.Player = to.Uid;

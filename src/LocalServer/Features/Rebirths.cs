@@ -33,6 +33,7 @@ static class Rebirths
         NeedsTime(player);
         var reborn = Entrance.Create(player.Server, player.Account, request.sex);
         Payments.Pass(player, reborn);
+        reborn.Gain(WealthType.Diamond, Payments.BoughtJade(player));
         reborn.Of<Former>().Uid = player.Uid;
         SecondLives.End(player);
         player.Server.Remove(player);

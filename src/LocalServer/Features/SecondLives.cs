@@ -41,13 +41,14 @@ static class SecondLives
 
     // ---- the life
 
-    /// <summary>Takes the place of the one before, whose jade drifts on.</summary>
+    /// <summary>Takes the place of the one before, whose jade drifts on. What was paid for stays.</summary>
     [Answers]
     static S2C_ReinStart Begin(Player player, C2S_ReinStart request)
     {
         var main = First(player);
         var record = Open(main);
-        if (Of(main) is { } last)
+        var last = Of(main);
+        if (last != null)
         {
             if (!MayEnd(last, record))
                 throw Refusal.Wrong;
@@ -59,6 +60,8 @@ static class SecondLives
         life.Of<Life>().Since = life.BirthTime;
         life.GuideSteps = main.GuideSteps; // who has lived knows the way
         record.ReinUid = life.Uid;
+        if (last != null)
+            Payments.Pass(last, life);
         return new() { ReinUid = life.Uid };
     }
 

@@ -34,7 +34,9 @@ public sealed class SecondLifeRuleTests : ServerBench
         int next;
         using (var second = Live(first, 80))
         {
+            var card = Change(second, hero => hero.VipTime = Server.Now + 10_000_000);
             next = second.Ask<S2C_ReinStart>(start).ReinUid; // a new life in place of this one
+            Assert.Equal(card, Server.Do(() => Server.Find(next)!.VipTime));
             Assert.Equal(GLOBAL_WARN_CODE_WAN_JIA_SHU_JU_YI_CHANG, second.Refused<S2C_ReinStart>(start));
         }
         Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinStart>(start)); // which has come to nothing yet
