@@ -310,7 +310,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         if (frame % 50 == 0)
         {
             ShowServerWarning();
-            FreshBadge(); // what takes time may be done: a retreat, say
+            GuideMgr.Instance.Fresh(GuidePointUI.Lobby_CaveBtn, mViewObj.BtnCave.Node); // a retreat may be over
         }
         if (frame % 10 != 0)
             return;
