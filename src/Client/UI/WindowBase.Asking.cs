@@ -45,6 +45,22 @@ public abstract partial class WindowBase
                 done();
         });
 
+    /// <summary>When <see cref="PullNewDay"/> asked last.</summary>
+    long mLastDayPull;
+
+    /// <summary>
+    /// Pulls what counts anew each day, once that day is over; from Step also for whoever waits for midnight. A minute
+    /// lies between two questions, while the server has no new day yet or refuses.
+    /// </summary>
+    protected void PullNewDay(PullInfoType type, long end, Action? done = null)
+    {
+        const int askAgain = 60_000;
+        if (!IsOpened || end >= Now || Now - mLastDayPull < askAgain || Root.IsLoading)
+            return;
+        mLastDayPull = Now;
+        Pull(type, 0, done ?? (() => { }));
+    }
+
     /// <summary>Hears of a change in the player's state until the window closes or somebody else follows it.</summary>
     public void Follow(PrefsSnapShotEventType type, Action fresh)
     {

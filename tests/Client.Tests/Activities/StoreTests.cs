@@ -54,6 +54,26 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void What_the_day_has_used_up_is_there_again_at_midnight_before_who_waits_for_it()
+    {
+        using var game = new LobbyGame(hero => hero.Level = 20);
+        game.Give("jade 500");
+        game.Tap("LobbyUI BtnShop");
+        game.Press("Window_Shop RootItem BtnBuy");
+        var limit = game.Read("Window_Shop RootItem TextLimitNum");
+        game.Press("Window_BuyNumChoose BtnOk");
+        game.Until(() => game.Read("Window_Shop RootItem TextLimitNum") != limit);
+        game.Tap("WindowBig_Store BtnExchangeGold");
+        var price = game.Read("Window_ExchangeGold TextDiamondAmount");
+        game.Tap("Window_ExchangeGold TBtnOk");
+        game.Until(() => game.Read("Window_ExchangeGold TextDiamondAmount") != price);
+
+        game.Server.TurnToNoon(1);
+        game.Until(() => game.Read("Window_Shop RootItem TextLimitNum") == limit);
+        game.Until(() => game.Read("Window_ExchangeGold TextDiamondAmount") == price);
+    }
+
+    [Fact]
     public void A_card_pays_once_a_day()
     {
         using var game = new LobbyGame(hero => hero.AddCardDays(30));

@@ -48,6 +48,9 @@ public abstract class StoreWindow : WindowBase
         base.CloseWindow(actionType);
     }
 
+    /// <summary>What was used up yesterday is there again.</summary>
+    protected override void Step() => PullNewDay(PullInfoType.ShopBuyInfo, State.ShopAccessor.NextRefreshTime, FreshCommodity);
+
     static Shop? ShopOf(int id)
     {
         if (Table<Shop>.Get(id) is { } shop)

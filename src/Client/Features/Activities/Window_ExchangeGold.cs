@@ -27,6 +27,13 @@ public sealed class Window_ExchangeGold : WindowBase
         PlayerPrefsBridge.CheckDailyRefreshTime(Fresh);
     }
 
+    /// <summary>A new day begins with the first price again.</summary>
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0)
+            Fresh();
+    }
+
     void Fresh()
     {
         var v = mViewObj;

@@ -81,16 +81,12 @@ public sealed partial class Window_Tower : WindowBase
         PullNewDay();
     }
 
-    void PullNewDay()
-    {
-        if (State.ActivityData.TowerNextRefreshTime < Now)
-            State.Pull(PullInfoType.TowerDailyFresh, 0, Fresh);
-    }
+    void PullNewDay() => PullNewDay(PullInfoType.TowerDailyFresh, State.ActivityData.TowerNextRefreshTime, Fresh);
 
     /// <summary>Midnight brings new tries, also to who waits for it here.</summary>
     protected override void Step()
     {
-        if (IsOpened && Clock.Frame % 30 == 0 && mViewObj.Panel_TowerChallenge.View.Object.OwnActive && !Root.IsLoading)
+        if (IsOpened && mViewObj.Panel_TowerChallenge.View.Object.OwnActive)
             PullNewDay();
     }
 

@@ -35,12 +35,8 @@ public sealed class Window_PrestigeTask : WindowBase
         internal long FinishTime;
     }
 
-    /// <summary>Milliseconds between two questions for a new day, while the server has none yet or refuses.</summary>
-    const int AskAgain = 60_000;
-
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<TypeItemObj> mTypeItemList = [];
-    long mLastPull;
 
     internal static string TodayTaken =>
         $"今日已接取数量：{State.ActivityData.PrestigeTaskNum}/{VipAddition.MAX_PRESTIGE_TASK_NUM.getValueByVip(Player.IsVip())}";
@@ -55,13 +51,7 @@ public sealed class Window_PrestigeTask : WindowBase
         PullNewDay();
     }
 
-    void PullNewDay()
-    {
-        if (State.ActivityData.TaskNextRefreshTime >= Now)
-            return;
-        mLastPull = Now;
-        State.Pull(PullInfoType.PrestigeTaskDailyFresh, 0);
-    }
+    void PullNewDay() => PullNewDay(PullInfoType.PrestigeTaskDailyFresh, State.ActivityData.TaskNextRefreshTime);
 
     /// <summary>The list of one faction is done with: this window hears of changes again.</summary>
     public void CloseTaskListPanel()
@@ -153,8 +143,7 @@ public sealed class Window_PrestigeTask : WindowBase
             return;
         foreach (var row in mTypeItemList)
             FreshTime(row);
-        if (!Root.IsLoading && Now - mLastPull > AskAgain)
-            PullNewDay();
+        PullNewDay();
     }
 
     // ---- the end of a task
