@@ -44,10 +44,11 @@ public sealed class PrestigeTests
     public void Finished_work_marks_the_lobby_and_its_own_tab()
     {
         using var game = new LobbyGame(hero => hero.Level = 161);
-        LobbyGame.State.ActivityData.IsTaskFinish = true;
-        game.Until(() => game.Shows("LobbyUI BtnActivity Part_Badge"));
         UIRootMgr.Instance!.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
-        game.Until(() => game.Shows("WindowBig_Activity BtnPrestigeTask Part_Badge"));
+        LobbyGame.State.ActivityData.IsTaskFinish = true;
+        game.Until(() => IsMarked("WindowBig_Activity BtnPrestigeTask") && IsMarked("LobbyUI BtnActivity"));
+
+        bool IsMarked(string button) => game.Host.Find(button).Tag == BadgeTips.BadgeTag;
     }
 
     [Fact]
