@@ -19,6 +19,8 @@ public abstract class HubWindow<TTab> : WindowBase
             button.SetOnAduioClick(() => OpenChildWindow((TTab)Enum.ToObject(typeof(TTab), i)));
         CurTab = null;
         OpenChildWindow(first);
+        if (m_CurChildWindow == null) // its page is still on its way, and no other is there
+            TAppUtility.Instance.SelectTabBtn(Tabs, -1);
     }
 
     public void OpenChildWindow(TTab tab)
