@@ -128,17 +128,22 @@ public sealed partial class Window_SiteHang : WindowBase
         row.MarkFinish.SetActive(State.TravelAccessor.FinishedTravelList.Contains(site.Idx));
         row.ButtonStartRisk.On = isOpen;
         row.ButtonStartRisk.SetOnClick(() => BtnEvt_HangItemClick(index));
-        if (!BadgeTips.CheckIdToBadge(row.ButtonStartRisk.Node, site.Idx, mCanDoTravel))
-            BadgeTips.CheckIdToBadge(row.ButtonStartRisk.Node, site.Idx, mNewOpenTravalList);
+        FreshBadge(row);
+    }
+
+    void FreshBadge(SiteHangItemObj row)
+    {
+        if (!BadgeTips.CheckIdToBadge(row.ButtonStartRisk.Node, row.TravelId, mCanDoTravel))
+            BadgeTips.CheckIdToBadge(row.ButtonStartRisk.Node, row.TravelId, mNewOpenTravalList);
     }
 
     public override void FreshBadge()
     {
         base.FreshBadge();
-        foreach (var row in mViewObj.TravelScroller.Items.OfType<SiteHangItemObj>())
-            BadgeTips.SetBadgeViewFalse(row.ButtonStartRisk.Node);
         mCanDoTravel = State.GetNewEventTravelId();
         mNewOpenTravalList = GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewTravel);
+        foreach (var row in mViewObj.TravelScroller.Items.OfType<SiteHangItemObj>())
+            FreshBadge(row);
     }
 
     // ---- setting out
