@@ -47,9 +47,9 @@ public abstract class FestivityPage : WindowBase
         if (!mNeedPull || Now <= Festival.NextRefreshTime)
             return;
         mNeedPull = false;
-        State.Pull(PullInfoType.Festivity, 0, () =>
+        Pull(PullInfoType.Festivity, 0, () =>
         {
-            if (this.IsAlive() && IsOpened && Festival.FestivityId > 0) // the last day's page stays when the festival is over
+            if (Festival.FestivityId > 0) // the last day's page stays when the festival is over
                 Init();
         });
     }

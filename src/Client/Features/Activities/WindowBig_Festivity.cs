@@ -79,9 +79,9 @@ public sealed class WindowBig_Festivity : WindowBase
     {
         if (Festival.IsWorldBossInit && Festival.NextWorldBossFreshTime >= Now)
             return Open();
-        State.Pull(PullInfoType.FestivityWorldBoss, Festival.IsWorldBossInit ? 0 : 1, () =>
+        Pull(PullInfoType.FestivityWorldBoss, Festival.IsWorldBossInit ? 0 : 1, () =>
         {
-            if (this.IsAlive() && IsOpened && Open())
+            if (Open())
                 Mark(SubFestivityType.ChildWorldBoss);
         });
         return false;

@@ -37,11 +37,7 @@ public sealed class Window_SearchMap : FestivityPage
         if (State.ShopAccessor.IsShopInit && Now < State.ShopAccessor.NextRefreshTime)
             OpenPage();
         else
-            State.Pull(PullInfoType.ShopBuyInfo, 0, () =>
-            {
-                if (this.IsAlive() && IsOpened)
-                    OpenPage();
-            });
+            Pull(PullInfoType.ShopBuyInfo, 0, OpenPage);
     }
 
     protected override void Show(SubFestivity activity)

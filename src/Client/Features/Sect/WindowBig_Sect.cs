@@ -98,17 +98,11 @@ public sealed class WindowBig_Sect : WindowBase
     void OpenAllTabWindow(AllyTab toTab)
     {
         if (toTab == AllyTab.Child && !State.ChildDevelopAccessor.IsInit)
-            State.Pull(PullInfoType.ChildDevelopInfo, State.PartnerAccessor.IsInit ? 0 : 1, () => OpenPulled(toTab));
+            Pull(PullInfoType.ChildDevelopInfo, State.PartnerAccessor.IsInit ? 0 : 1, () => OpenAlly(toTab));
         else if (toTab == AllyTab.ChilTravel && !State.ChildAccessor.IsTravelInfoInit)
-            State.Pull(PullInfoType.ChildTravelInfo, 0, () => OpenPulled(toTab));
+            Pull(PullInfoType.ChildTravelInfo, 0, () => OpenAlly(toTab));
         else
             OpenAlly(toTab);
-    }
-
-    void OpenPulled(AllyTab tab)
-    {
-        if (this.IsAlive() && IsOpened)
-            OpenAlly(tab);
     }
 
     bool OpenAlly(AllyTab tab)

@@ -33,7 +33,13 @@ public sealed class WindowBig_SectActivity : HubWindow<WindowBig_SectActivity.Ch
         if (tab == ChildTab.SectNotice)
             return OpenTab<Window_SectNotice>(win => win.OpenWindow());
         var opens = GameConstUtils.module_pvp_res_map;
-        return (Player.Level >= opens || !Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(opens)}开放", null))
-            && OpenTab<Window_PVPResMapInfo>(win => win.OpenWindow());
+        if (Player.Level < opens && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(opens)}开放", null))
+            return false;
+        if (State.ActivityData.NextPVPResSectFreshTime >= Now)
+            return OpenContest();
+        State.Pull(PullInfoType.PVPResMapSectPoint, 0, () => ShowLate(tab, OpenContest));
+        return false;
+
+        bool OpenContest() => OpenTab<Window_PVPResMapInfo>(win => win.OpenWindow());
     }
 }

@@ -27,28 +27,14 @@ public sealed class Window_PVPResMapInfo : WindowBase
 
     public void OpenWindow()
     {
-        void Show()
-        {
-            OpenWin();
-            mViewObj.TextEnterNum.Value = LobbyDialogue.GetDescStr(
-                "desc_pvp_res_map_enter_num",
-                $"{GameConstUtils.num_pvp_res_map_enter - Contest.pvpResMapNum}"
-            );
-            mViewObj.TBtnReward.SetOnAduioClick(BtnEvt_Reward);
-            Fresh();
-            FreshTime();
-        }
-        if (Contest.NextPVPResSectFreshTime >= Now)
-        {
-            Show();
-            return;
-        }
-        Object.SetActive(false);
-        State.Pull(PullInfoType.PVPResMapSectPoint, 0, () =>
-        {
-            if (this.IsAlive())
-                Show();
-        });
+        OpenWin();
+        mViewObj.TextEnterNum.Value = LobbyDialogue.GetDescStr(
+            "desc_pvp_res_map_enter_num",
+            $"{GameConstUtils.num_pvp_res_map_enter - Contest.pvpResMapNum}"
+        );
+        mViewObj.TBtnReward.SetOnAduioClick(BtnEvt_Reward);
+        Fresh();
+        FreshTime();
     }
 
     void Fresh()
@@ -94,11 +80,7 @@ public sealed class Window_PVPResMapInfo : WindowBase
             return;
         // it has begun or ended: the server has a new number for it, or the last points
         Fresh();
-        State.Pull(PullInfoType.PVPResMapSectPoint, 0, () =>
-        {
-            if (this.IsAlive() && IsOpened)
-                Fresh();
-        });
+        Pull(PullInfoType.PVPResMapSectPoint, 0, Fresh);
     }
 
     void FreshTime()

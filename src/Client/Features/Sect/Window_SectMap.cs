@@ -146,11 +146,7 @@ public sealed class Window_SectMap : WindowBase
         if (Now < State.SectNoticeAccessor.NextFreshTime)
             OpenNotice();
         else
-            State.Pull(PullInfoType.GetSectNotice, 0, () =>
-            {
-                if (this.IsAlive() && IsOpened)
-                    OpenNotice();
-            });
+            Pull(PullInfoType.GetSectNotice, 0, OpenNotice);
     }
 
     static void OpenNotice() => Over<WindowBig_SectActivity>()?.OpenWindow();
