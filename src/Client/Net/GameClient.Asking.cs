@@ -13,6 +13,8 @@ public sealed partial class GameClient
         Ask(request);
     }
 
+    internal bool IsAwaited(NetCode_S reply) => mAwaited.Contains(reply);
+
     /// <summary>The line broke, and what windows wait for will not come any more.</summary>
     /// <returns>whether there was anything</returns>
     internal bool StopWaiting()

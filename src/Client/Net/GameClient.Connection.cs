@@ -114,6 +114,7 @@ public sealed partial class GameClient
             Connect(ConnectServerType.Game, null, null);
             while (mSSocket is { Stage: SSocket.SStage.Connecting })
                 yield return null;
+            State.LoseAnswers();
         }
         if (!IsConnected) // given up, and the player has been told
         {

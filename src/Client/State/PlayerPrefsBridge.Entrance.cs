@@ -1,8 +1,13 @@
+using System.Collections;
+
 namespace Client;
 
 /// <summary>The return after a broken connection.</summary>
 public sealed partial class PlayerPrefsBridge
 {
+    /// <summary>A window waited for one when the line broke.</summary>
+    bool mHasLostAnswer;
+
     void RegisterEntrance()
     {
         Register(NetCode_S.SnapshotReconnect, S2C_SnapshotReconnect);
@@ -17,11 +22,17 @@ public sealed partial class PlayerPrefsBridge
         PlayerData.Level = now.Level;
     }
 
-    /// <summary>Proves to the server, after a broken connection, that this is still the same player.</summary>
-    public void C2S_VerityLogin()
+    /// <summary>A new line stands. What was asked before will not be answered any more, what is asked from now on will.</summary>
+    internal void LoseAnswers()
     {
         mLostPulls.AddRange(mPulls);
         mPulls.Clear();
+        mHasLostAnswer |= GameClient.Instance.StopWaiting();
+    }
+
+    /// <summary>Proves to the server, after a broken connection, that this is still the same player.</summary>
+    public void C2S_VerityLogin()
+    {
         Register(NetCode_S.VerifyLogin, S2C_VerifyLogin);
         GameClient.Instance.SendMessage(
             MessageBridge.Instance.C2S_VerifyLogin(PlayerData.PlayerIdx, PlayerData.PlayerUid, PlayerData.LoginToken)
@@ -51,12 +62,9 @@ public sealed partial class PlayerPrefsBridge
     void AskAgain(UIRootMgr root)
     {
         root.IsLoading = false;
-        // nobody knows what has become of what a window asked, and some can be left only with the answer
-        if (GameClient.Instance.StopWaiting() && LobbySceneMainUIMgr.Instance != null && !Window_Battle.IsBattleShowing)
-        {
-            root.CloseAllOpenWin();
-            LobbySceneMainUIMgr.SendEnterBottingOver = true;
-        }
+        if (mHasLostAnswer)
+            GameClient.Instance.Run(LeadOn(root));
+        mHasLostAnswer = false;
         foreach (var save in mMapSaves)
             save.Send();
         foreach (var (type, id, done) in mLostPulls)
@@ -67,6 +75,20 @@ public sealed partial class PlayerPrefsBridge
         PullContests();
         Pull(PullInfoType.MailList, 0, () => ShowNews(root));
         BattleMgr.Instance.LineCameBack();
+    }
+
+    /// <summary>
+    /// Nobody knows what has become of what a window asked, and some can be left only with the answer. A battle is
+    /// watched to its end.
+    /// </summary>
+    static IEnumerator LeadOn(UIRootMgr root)
+    {
+        while (Window_Battle.IsBattleShowing)
+            yield return null;
+        if (LobbySceneMainUIMgr.Instance == null)
+            yield break;
+        root.CloseAllOpenWin();
+        LobbySceneMainUIMgr.SendEnterBottingOver = true;
     }
 
     static void ShowNews(UIRootMgr root)

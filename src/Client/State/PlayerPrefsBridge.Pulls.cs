@@ -6,7 +6,7 @@ public sealed partial class PlayerPrefsBridge
     /// <summary>What follows each pull that the server has not answered yet, oldest first.</summary>
     readonly Queue<(PullInfoType Type, int Id, Action? Done)> mPulls = new();
 
-    /// <summary>Those whose answers went with a broken line. What is pulled on the new one before the server knows the player is answered.</summary>
+    /// <summary>Those whose answers went with a broken line.</summary>
     readonly List<(PullInfoType Type, int Id, Action? Done)> mLostPulls = [];
 
     /// <summary>All that has been pulled since the login. The server tells what changes of it, but not while the line is broken.</summary>
@@ -40,7 +40,7 @@ public sealed partial class PlayerPrefsBridge
 
         static void Again(bool isHeld, NetCode_S reply, IPacket request)
         {
-            if (!isHeld)
+            if (!isHeld || GameClient.Instance.IsAwaited(reply))
                 return;
             Register(reply, _ => { }); // the window that asked first would open once more
             GameClient.Instance.SendMessage(request);

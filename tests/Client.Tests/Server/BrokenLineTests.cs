@@ -146,4 +146,19 @@ public class BrokenLineTests
             game.Until(() => game.Server.Do(() => game.Hero.Line != null) && !IsWaiting);
         }
     }
+
+    [Fact]
+    public void Who_loses_the_end_of_a_battle_and_the_answer_behind_it_goes_on_too()
+    {
+        using var game = new LobbyGame(hero => hero.BecomeChampion(200));
+        game.Enter(Window_DailyActivity.ActivityItem.EndlessRoad);
+        game.Press("Window_EndlessChoose Part_ItemEndlessChoose#0 BtnEnter");
+        game.Press("Window_EndlessRoad BtnChallenge");
+        game.Until(() => game.Shows("Window_Battle"));
+        game.Command($"cut {game.Uid}");
+        game.Until(() => LobbyGame.Box == "战斗信息异常" && !IsWaiting);
+        game.Confirm();
+        game.Until(() => UIRootMgr.Instance!.OpenWinList.Count == 0);
+        Assert.Equal("没有收到战斗结果", Assert.Single(game.TakeErrors()));
+    }
 }
