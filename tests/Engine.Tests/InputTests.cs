@@ -104,6 +104,50 @@ public class InputTests
         Assert.Equal((1f, 0f, 0), (view.Position.Y, view.Content.Node.Anchored.Y, clicks));
     }
 
+    /// <summary>A good mouse tells of each movement in many small steps.</summary>
+    [Theory, InlineData(1), InlineData(30)]
+    public void A_thrown_list_glides_on_and_one_that_was_held_still_stays(int steps)
+    {
+        using var stage = new TestStage();
+        stage.Build(
+            """<Object at="fill"><ScrollView name="View" at="0 0 500 500"><Object at="0 0 500 9000" pivot="0.5 1" /></ScrollView></Object>"""
+        );
+        var content = stage.Host.Find<ScrollView>("Test View").Content!.Node;
+        float Glide(int held)
+        {
+            stage.Host.Stage.Send(new(InputKind.Down, At(250, 400)));
+            for (var i = 1; i <= 6 * steps; i++)
+            {
+                stage.Host.Stage.Send(new(InputKind.Move, At(250, 400 - 50f * i / steps)));
+                if (i % steps == 0)
+                    stage.Host.Frame();
+            }
+            stage.Host.Frames(held);
+            stage.Host.Stage.Send(new(InputKind.Up, At(250, 100)));
+            var released = content.Anchored.Y;
+            stage.Host.Frames(90);
+            return content.Anchored.Y - released;
+        }
+        Assert.InRange(Glide(held: 0), 500, 1000);
+        Assert.InRange(Glide(held: 20), 0, 10);
+    }
+
+    [Fact]
+    public void Lines_pasted_from_another_system_count_as_lines()
+    {
+        using var stage = new TestStage();
+        stage.Build(
+            """<Object at="fill"><Input name="Name" at="0 0 600 300" lines="true"><Text at="fill" wrap="true" vAlign="Top" /></Input></Object>"""
+        );
+        var field = stage.Host.Find<InputField>("Test Name");
+        field.HasFocus = true;
+        Clipboard.Text = "一二\r\n三四\r\n五六";
+        stage.Host.Key("V", ctrl: true);
+        stage.Host.Key("Home");
+        stage.Host.Type("|");
+        Assert.Equal("一二\n三四\n|五六", field.Value);
+    }
+
     [Fact]
     public void Tab_leads_through_a_form_and_enter_sends_it()
     {

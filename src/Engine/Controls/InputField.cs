@@ -138,7 +138,7 @@ public sealed class InputField : Component
     internal void Type(string text)
     {
         composing = "";
-        Replace(Lines ? text : text.ReplaceLineEndings(" "));
+        Replace(text.ReplaceLineEndings(Lines ? "\n" : " "));
     }
 
     (int From, int To) Selected => (Math.Min(caret, mark), Math.Max(caret, mark));

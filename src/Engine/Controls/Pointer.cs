@@ -128,7 +128,7 @@ public sealed class Pointer
                 break;
             case InputKind.Wheel:
                 last = e.At;
-                Wheel = e.Amount;
+                Wheel += e.Amount;
                 Stage.Current.Painter.Hit(e.At)?.Object.Above<ScrollView>()?.Wheel(e.Amount * 120);
                 break;
             case InputKind.Text:

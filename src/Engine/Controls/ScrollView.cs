@@ -25,6 +25,9 @@ public sealed class ScrollView : Component
     const float LeastThumb = 56;
     Vector2 speed;
     Vector2 shown;
+
+    /// <summary>By how much the hand has moved it in this frame.</summary>
+    Vector2 pulled;
     bool dragged;
     ScrollBar? bar;
     ScrollBar? sideBar;
@@ -181,8 +184,7 @@ public sealed class ScrollView : Component
         // beyond an edge the content follows more and more slowly
         by *= new Vector2(Give(at.X, by.X, room.X, Node.Width), Give(at.Y, by.Y, room.Y, Node.Height));
         Scrolled = at + by;
-        if (Clock.RealDelta > 0)
-            speed = Vector2.Lerp(speed, by / Clock.RealDelta, .5f);
+        pulled += by;
     }
 
     static float Give(float at, float by, float room, float view)
@@ -200,7 +202,9 @@ public sealed class ScrollView : Component
             return;
         var at = Scrolled;
         var room = Room;
-        if (!dragged)
+        if (dragged)
+            speed = Vector2.Lerp(speed, pulled / Clock.RealDelta, .5f); // a hand that holds still before it lets go throws nothing
+        else
         {
             var to = at + speed * Clock.RealDelta;
             speed *= MathF.Pow(Slow, Clock.RealDelta);
@@ -217,6 +221,7 @@ public sealed class ScrollView : Component
             if (to != at)
                 Scrolled = at = to;
         }
+        pulled = default;
         ShowBars(at != shown);
         if (at == shown)
             return;
