@@ -38,8 +38,7 @@ public sealed class Window_ChildTravel : WindowBase
         public void InitItem(ChildData child, bool isVip, bool rises)
         {
             IconHead.Sprite = child.Head;
-            BgHead.Sprite = isVip ? "Bg_txdi_2" : "Bg_txdi_1";
-            IconHeadFrame.Sprite = isVip ? "Bg_txkuang_2" : "Bg_txkuang_1";
+            HeadRow.Frame(BgHead, IconHeadFrame, isVip);
             var level = child.ChildLevelUp;
             TextName.Value = $"{child.Name}\n{level?.Name ?? Missing}";
             TextTime.Value = level == null ? Missing : $"升级耗时：{TUtility.TimeSecondsToDayStr_LCD(level.Time / 1000)}";
