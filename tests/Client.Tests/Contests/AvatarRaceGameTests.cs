@@ -27,6 +27,9 @@ public sealed class AvatarRaceGameTests
         game.Confirm();
         Assert.Equal("再次培养", game.Read("Window_AvatarStageOne BtnBegin Text"));
         Assert.Equal((6, 3), (Avatar.AvatarData.SpellList.Count, Avatar.AvatarData.PetList.Count));
+        Assert.Equal("剩余次数：2", game.Read("Window_AvatarStageOne TextRemainNum"));
+        game.TurnTo(opens, 33); // whoever waits for midnight has new tries
+        game.Until(() => game.Read("Window_AvatarStageOne TextRemainNum") == "剩余次数：3");
 
         // ---- in the next edition the new one takes the place of the old one
         var first = Avatar.DevelopStartTime;

@@ -82,20 +82,31 @@ public sealed class Window_AvatarStageOne : AvatarPage
     public void InitIntroducePanel()
     {
         var v = mViewObj;
-        var now = Now;
         v.Panel_ChoiceReward.SetActive(false);
         Trial.ClosePanel();
         v.Panel_Introduce.SetActive(true);
         v.BtnBegin.TextBtn!.Value = Avatar.AvatarData.SpellList.Count == 0 ? "开始培养" : "再次培养";
-        var isTime = now >= Avatar.DevelopStartTime && now <= Avatar.DevelopBattleEndTime;
+        v.TextIntroduce.Value = LobbyDialogue.GetDescStr("desc_avatar_stageone");
+        v.BtnBegin.SetOnAduioClick(() => Ask<S2C_StartAvatarDeveLop>(MessageBridge.Instance.C2S_StartAvatarDeveLop(), _ => ShowStep()));
+        FreshTries();
+    }
+
+    /// <summary>New ones come at midnight, and none after the last day.</summary>
+    void FreshTries()
+    {
+        var isTime = Now >= Avatar.DevelopStartTime && Now <= Avatar.DevelopBattleEndTime;
         var left = VipAddition.MAX_TRAIN_AVATAR_NUM.getValueByVip(Player.IsVip()) - Develop.DevelopNum;
-        v.TextRemainNum.Value =
+        mViewObj.TextRemainNum.Value =
             !isTime ? "不在活动时间"
             : left > 0 ? $"剩余次数：{left}"
             : "今日次数已用完";
-        v.BtnBegin.Enable(isTime && left > 0);
-        v.TextIntroduce.Value = LobbyDialogue.GetDescStr("desc_avatar_stageone");
-        v.BtnBegin.SetOnAduioClick(() => Ask<S2C_StartAvatarDeveLop>(MessageBridge.Instance.C2S_StartAvatarDeveLop(), _ => ShowStep()));
+        mViewObj.BtnBegin.Enable(isTime && left > 0);
+    }
+
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0)
+            FreshTries();
     }
 
     // ---- what a won trial teaches
