@@ -22,6 +22,20 @@ public sealed class HolyLandTests
         );
 
     [Fact]
+    public void Who_looks_into_the_store_on_the_way_comes_back_to_it()
+    {
+        using var game = new LobbyGame(Hero);
+        var land = MapData.MapDataFetcher.GetMapDataListNoCopy(MapData.MapType.ResMap).First(map => map.TypeValue == (int)SectType.QingYun);
+        Root.Open<Window_ResourceMap>(CloseUIEvent.CloseAll)!.OpenWindow(land.Idx);
+        game.Until(() => game.Shows("Window_ResourceMap TBtnMove"));
+        game.Press("BtnAddDiamond");
+        game.Press("WindowBig_Store BtnChargeReward");
+        game.Press("Window_ChargeReward BtnEnter");
+        game.Press("WindowBig_Store BtnExit");
+        game.Until(() => game.Shows("Window_ResourceMap TBtnMove"));
+    }
+
+    [Fact]
     public void A_die_leads_through_the_own_holy_land()
     {
         using var game = new LobbyGame(Hero);

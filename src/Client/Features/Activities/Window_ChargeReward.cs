@@ -56,8 +56,8 @@ public sealed class Window_ChargeReward : WindowBase
             Tell("转世分神无法使用该功能");
             return;
         }
-        CloseWindow(); // it is nobody's current window, and would stay above the store
-        Root.Open<WindowBig_Store>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Store.ChildTab.Charge, true);
+        CloseWindow();
+        Root.GetOpenWindow<WindowBig_Store>()?.OpenChildWindow(WindowBig_Store.ChildTab.Charge); // it lies below, maybe over a holy land
         LobbySceneMainUIMgr.Instance?.AppendLobbyTips("首充后可领取奖励");
     }
 
