@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine.Tests;
 
@@ -222,6 +223,16 @@ public class InputTests
             if (Stage.Current.Pointer.Released("Escape"))
                 Count++;
         }
+    }
+
+    [Fact]
+    public void An_empty_field_shows_its_caret()
+    {
+        using var stage = new TestStage();
+        stage.Build("""<Object at="fill"><Input name="Name" at="0 0 600 88"><Text at="fill" /></Input></Object>""");
+        stage.Host.Find<InputField>("Test Name").HasFocus = true;
+        using var shown = SKBitmap.Decode(stage.Host.Stage.Photo(1080, 1920));
+        Assert.InRange(Enumerable.Range(0, 88).Count(y => shown.GetPixel(1, y) != shown.GetPixel(300, y)), 30, 60);
     }
 
     [Fact]

@@ -269,7 +269,7 @@ public sealed class InputField : Component
     {
         if (Label == null)
             return;
-        Label.Value = Shown.EndsWith('\n') ? Shown + '\u200b' : Shown; // a line that is still empty has its place too
+        Label.Value = Shown is "" or [.., '\n'] ? Shown + '\u200b' : Shown; // a line that is still empty has its place too: the caret stands in it
         Placeholder?.Object.SetActive(value == "" && composing == "");
         if (marks == null)
             return;
