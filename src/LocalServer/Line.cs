@@ -106,8 +106,12 @@ public sealed class Line(TcpClient client)
     public void Cut()
     {
         isOver = true;
-        client.LingerState = new(true, 0);
-        client.Client.Close(0);
+        try
+        {
+            client.LingerState = new(true, 0);
+            client.Client.Close(0);
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { } // it is gone already
         outgoing.Writer.TryComplete();
     }
 
