@@ -25,6 +25,13 @@ public static class Reminders
         told.RemoveAll(r => r.Id == id);
     }
 
+    /// <summary>Their times are those of a clock that begins anew.</summary>
+    internal static void Drop()
+    {
+        waiting.Clear();
+        told.Clear();
+    }
+
     internal static void Step()
     {
         while (waiting.Find(static r => r.Due <= Clock.RealSeconds) is { } due)

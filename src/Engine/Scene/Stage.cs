@@ -26,6 +26,7 @@ public sealed class Stage
         Root = SceneObject.NewRoot();
         Root.Node.Extra = Canvas;
         Clock.Restart();
+        Reminders.Drop();
     }
 
     public SceneObject Root { get; }

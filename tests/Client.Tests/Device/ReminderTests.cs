@@ -18,11 +18,7 @@ public sealed class ReminderTests : IDisposable
         );
     }
 
-    public void Dispose()
-    {
-        game.Dispose(); // the end of the program is a way to leave, too, and announces what runs
-        LocalNotificationMgr.CancelNotify(71);
-    }
+    public void Dispose() => game.Dispose();
 
     /// <param name="zazen">what is left, in milliseconds; below 0 without one</param>
     [Theory]
