@@ -34,13 +34,20 @@ public static class SpellOrders
         return fighter;
     }
 
-    /// <summary>The others have a fixed order: a guard, the attacks, the other guard and a blow.</summary>
+    /// <summary>The others have a fixed order.</summary>
     public static Fighter InOrder(this Fighter fighter)
     {
-        var blow = GameConstUtils.id_normal_attack_spell;
-        int[] places = [3, 0, 1, 2, 4];
-        fighter.Rounds = [.. places.Select(place => place < fighter.Places.Length ? fighter.Places[place] : blow), blow];
+        fighter.Rounds = [.. InTurn(fighter.Places)];
         return fighter;
+    }
+
+    /// <summary>Attacks and guards in turn, then a blow: who begins with a guard heals what is whole yet.</summary>
+    /// <param name="worn">three attacks, then up to two guards</param>
+    public static List<int> InTurn(int[] worn)
+    {
+        int[] places = [0, 3, 1, 4, 2];
+        var blow = GameConstUtils.id_normal_attack_spell;
+        return [.. places.Select(place => worn.ElementAtOrDefault(place) is > 0 and var spell ? spell : blow), blow];
     }
 
     /// <summary>The spells of an order, by their ids.</summary>

@@ -25,7 +25,7 @@ public partial class War
     /// <param name="level">at which one of the others fights, when it isn't the own</param>
     public static CrossRoleInfo RoleOf(Somebody who, int? level = null) =>
         who is Player player
-            ? Role(player) ?? Worn(player, BodilessHero, InRounds(player.Worn.Spells))
+            ? Role(player) ?? Worn(player, BodilessHero, SpellOrders.InTurn(player.Worn.Spells))
             : Usual((Person)who, level ?? who.Level);
 
     static CrossRoleInfo Usual(Person who, int level)
@@ -37,16 +37,12 @@ public partial class War
             BaseHeroID = hero,
             SavePlayerLevel = level,
             MentalSpell = spells[5],
-            SpellList = InRounds(spells),
+            SpellList = SpellOrders.InTurn(spells),
             PetList = [.. pets.Where(id => id != 0)],
             Rule = [],
             PromDic = Bonuses(hero, level, _ => who.Care / 10),
         };
     }
-
-    /// <summary>A guard, then the attacks, the other guard and a blow.</summary>
-    static List<int> InRounds(int[] worn) =>
-        [.. new[] { worn[3], worn[0], worn[1], worn[2], worn[4], 0 }.Select(id => id != 0 ? id : GameConstUtils.id_normal_attack_spell)];
 
     /// <summary>What a player wears now, as a role keeps it.</summary>
     /// <param name="spells">one for each of six rounds</param>
@@ -78,16 +74,18 @@ public partial class War
             );
     }
 
-    /// <summary>A little of what the own strength exceeds the usual one by: anybody can beat anybody.</summary>
+    /// <summary>
+    /// A little of what the own strength exceeds the usual one by: anybody can beat anybody. Only mana grows with the level,
+    /// as the price of spells does.
+    /// </summary>
     static OrderedDictionary<PromType, int> Bonuses(int hero, int level, Func<PromType, double> share)
     {
-        const int cheapSpells = 320; // later ones cost more than a role has
         var row = Table<Hero>.Get(hero)!;
         var bonuses = new OrderedDictionary<PromType, int>();
         foreach (var kind in (PromType[])[PromType.Hp, PromType.Attack, PromType.DefPhysical, PromType.DefMagic])
             bonuses[kind] = (int)(row.GetProm(kind) * share(kind));
-        if (level > cheapSpells)
-            bonuses[PromType.Mp] = Table<HeroLevelUp>.Get(level)!.Mp - Table<HeroLevelUp>.Get(cheapSpells)!.Mp;
+        if (level > row.Level)
+            bonuses[PromType.Mp] = row.Mp * Table<HeroLevelUp>.Get(level)!.Mp / Table<HeroLevelUp>.Get(row.Level)!.Mp - row.Mp;
         return bonuses;
     }
 

@@ -94,6 +94,16 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         }
     }
 
+    /// <summary>Else whoever has most mana wins at some levels, and nobody at others.</summary>
+    [Fact]
+    public void Everybody_can_pay_for_a_whole_battle_whatever_the_level()
+    {
+        const int casts = 12;
+        Assert.All(Warriors().Select(warrior => Server.Do(() => War.Fighter(warrior.Player))), who =>
+            Assert.True(who.Hero.Mp >= casts * who.Rounds.Max(spell => Table<Spell>.Get(spell)!.Cost))
+        );
+    }
+
     [Fact]
     public void Whoever_wants_a_ring_has_a_fair_chance_also_alone_on_the_server()
     {
@@ -112,7 +122,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         }
         var share = duels.Average(won => won ? 1.0 : 0);
         output.WriteLine($"{share:p0}");
-        Assert.InRange(share, .35, .6);
+        Assert.InRange(share, .45, .75);
     }
 
     [Fact]
