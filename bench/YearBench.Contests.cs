@@ -71,7 +71,8 @@ sealed partial class Evenings
     {
         if (!Try<S2C_SaveCrossPlayer>(new C2S_SaveCrossPlayer { CrossPormIdx = Table<CrossProm>.Rows.Values.First().Idx, Spells = Order }))
             return;
-        while (Get<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE { Pos = CrossAccessor.GetSoloAreaIndex(Hero.Level) }) is { } ring)
+        // once a visit: by the next one somebody else may stand there
+        if (Get<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE { Pos = CrossAccessor.GetSoloAreaIndex(Hero.Level) }) is { } ring)
             Count("ring", ring.WinLayer);
         foreach (var isAttack in (bool[])[true, false])
             while (Try<S2C_EnterPVE>(new C2S_EnterCrossBossPVE { IsAtkBoss = isAttack })) { }

@@ -145,7 +145,6 @@ sealed partial class Evenings
             Travel();
             Work();
             Serve();
-            Contend();
             if (half == 0)
             {
                 JoinSect();
@@ -162,6 +161,7 @@ sealed partial class Evenings
                 Pray();
                 Create();
             }
+            Contend(); // in what she has just learnt and found
             BreakThrough();
             Sit(true);
         }
@@ -359,7 +359,7 @@ sealed partial class Evenings
             var best = Hero
                 .Spells.Select((_, at) => (At: at, Spell: Hero.SpellAt(at)))
                 .Where(s => s.Spell?.Type == type)
-                .OrderByDescending(s => s.Spell!.Level)
+                .OrderByDescending(s => (s.Spell!.Level, s.Spell.Idx)) // the sect's own are better than those for everybody
                 .Take(slots.Length);
             foreach (var (slot, spell) in slots.Zip(best))
                 if (Hero.SpellSlots[slot] != spell.At)

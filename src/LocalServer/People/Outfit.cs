@@ -100,7 +100,7 @@ sealed class Outfit
     public static Dictionary<PromType, int> Gathered(int level, double care)
     {
         var row = Table<HeroLevelUp>.Get(level)!;
-        var points = (int)Math.Round(care * level * level / 1800);
+        var points = (int)Math.Round(care * Math.Max(0, level - 70) / 3.5);
         var share = care * level / 1100;
         return new()
         {
