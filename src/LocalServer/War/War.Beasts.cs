@@ -28,8 +28,8 @@ public partial class War
     /// <summary>What a realm has done on one evening, up to now.</summary>
     IEnumerable<(Somebody Who, int Num)> Deeds(int realm, int day)
     {
-        const int damage = 68_000;
-        const int rounds = 11;
+        const int damage = 80_000;
+        const int rounds = 13;
         var usual = DaysOf(isAttack: true).Contains(day) ? damage : rounds;
         var players =
             realm != Somebody.OwnRealm
