@@ -117,15 +117,22 @@ sealed partial class Evenings
             var trial = Get<S2C_SnapShotAvatarDevelopInfo>(new C2S_PullAvatarRaceInfo())!.developAccessor;
             if (trial.SecondRandomList.Count == 0)
                 continue;
-            var offers = Table<AvatarResult>.Get(trial.CurStep)!.Attribute;
+            var offers = Table<AvatarResult>.Get(trial.CurStep)!;
+            var strongest = Enumerable
+                .Range(0, trial.FirstRandomList.Count)
+                .MaxBy(place =>
+                    Table<Spell>.Rows.GetValueOrDefault(offers.Round[trial.FirstRandomList[place]]) is { TargetStateCheck: 0 } spell
+                        ? spell.DmgMax
+                        : 0
+                );
             var best = Enumerable
                 .Range(0, trial.SecondRandomList.Count)
                 .MinBy(place =>
                 {
-                    var at = Array.IndexOf(prized, (PromType)offers[trial.SecondRandomList[place]]);
+                    var at = Array.IndexOf(prized, (PromType)offers.Attribute[trial.SecondRandomList[place]]);
                     return at < 0 ? prized.Length : at;
                 });
-            Try<S2C_AvatarDevelopChoose>(new C2S_AvatarDevelopChoose { SecondIndex = best });
+            Try<S2C_AvatarDevelopChoose>(new C2S_AvatarDevelopChoose { FirstIndex = strongest, SecondIndex = best });
             Try<S2C_AvatarDeveLopEndChoose>(new C2S_AvatarDeveLopEndChoose { IsReplace = true });
         }
         while (Won("avatars", () => Fight(PVESceneType.AvatarRacePoint)) != null) { }

@@ -41,7 +41,7 @@ public static class SpellOrders
         return fighter;
     }
 
-    /// <summary>Attacks and guards in turn, then a blow: who begins with a guard heals what is whole yet.</summary>
+    /// <summary>Attacks and guards in turn, then a blow. An attack comes first: some guards heal, and nobody is hurt yet.</summary>
     /// <param name="worn">three attacks, then up to two guards</param>
     public static List<int> InTurn(int[] worn)
     {
