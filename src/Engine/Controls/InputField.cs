@@ -111,7 +111,7 @@ public sealed class InputField : Component
         return new(left + r.Left, top - r.Top, left + r.Right, top - r.Bottom);
     }
 
-    string Shown => (Password ? new string('•', value.Length) : value).Insert(caret, composing);
+    string Shown => Password ? new string('•', value.Length + composing.Length) : value.Insert(caret, composing);
 
     internal void BeginEdit()
     {
