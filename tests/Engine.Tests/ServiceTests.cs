@@ -136,6 +136,15 @@ public class ServiceTests
         Assert.Equal(shown.GetPixel(20, 500), shown.GetPixel(20, 1800));
     }
 
+    [Theory, InlineData(655, 1411), InlineData(900, 500), InlineData(999, 1000), InlineData(1000, 1600)]
+    public void Beside_the_canvas_a_window_of_any_size_shows_the_landscape(int width, int height)
+    {
+        using var stage = new TestStage();
+        stage.Build("""<RawImage at="fill" sprite="wide" />""");
+        using var photo = SKBitmap.Decode(stage.Host.Stage.Photo(width, height));
+        Assert.NotEqual(SKColors.Black, photo.GetPixel(0, 0));
+    }
+
     /// <summary>Its first pixels are multiplied eight at a time, the last ones singly.</summary>
     [Fact]
     public void A_tint_multiplies_each_channel_and_rounds()

@@ -242,16 +242,17 @@ public sealed class Painter
         return true;
     }
 
+    /// <summary>The canvas in pixels, rounded as whatever fills it.</summary>
     SKRectI Frame
     {
         get
         {
-            var half = Stage.Canvas * Scale / 2;
-            return new(
-                (int)MathF.Round(Origin.X - half.X),
-                (int)MathF.Round(Origin.Y - half.Y),
-                (int)MathF.Round(Origin.X + half.X),
-                (int)MathF.Round(Origin.Y + half.Y)
+            var all = Stage.Canvas * Scale;
+            return SKRectI.Create(
+                (int)MathF.Round(Origin.X - all.X / 2),
+                (int)MathF.Round(Origin.Y - all.Y / 2),
+                (int)MathF.Round(all.X),
+                (int)MathF.Round(all.Y)
             );
         }
     }
