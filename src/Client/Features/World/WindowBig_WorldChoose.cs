@@ -92,6 +92,15 @@ public sealed class WindowBig_WorldChoose : HubWindow<WindowBig_WorldChoose.Chil
         if (guide.GetUIStatus(GuidePointUI.World_TravelTab) == BadgeStatus.ShowBadge)
             Mark(true, v.BtnTravel);
         else
-            AppEvtMgr.Instance.Register(new(EvtType.TravelNewEvent), WindowName, _ => Mark(true, v.BtnTravel), true);
+            AppEvtMgr.Instance.Register(
+                new(EvtType.TravelNewEvent),
+                WindowName,
+                _ =>
+                {
+                    Mark(true, v.BtnTravel);
+                    BadgeTips.FreshWindow(WinName.Window_SiteHang); // where it waits
+                },
+                true
+            );
     }
 }
