@@ -28,7 +28,10 @@ public class TribulationTests
         game.Press("Window_Retreat BtnRetreat");
         game.Press("Window_MedicineUse Part_ItemMedicine BtnUse");
         game.Until(() => game.Shows("Window_RetreatDetial BtnAccelerate"));
+        game.Press("WindowBig_CaveChoose BtnCaveInfo");
         Wait(game, 5);
+        game.Until(() => game.Shows("WindowBig_CaveChoose BtnRetreat Part_Badge"));
+        game.Press("WindowBig_CaveChoose BtnRetreat");
         game.Press("Window_RetreatDetial FinishRetreatBtn");
         game.Press("Window_Battle EndTBtn");
         game.Until(() => game.Shows("Window_RetreatResult TextReslt"));

@@ -127,8 +127,16 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
         Mark(GuideMgr.Instance.GetUIStatus(GuidePointUI.Cave_AuxSkillTab) == BadgeStatus.ShowBadge, v.BtnLifeSkill);
         Mark(State.GetCurSitStartTime() == 0, v.BtnZazen);
         Mark(State.GetCaveCanLevelUp() || State.GodhoodAccessor.IsGodChallenge, v.BtnCaveInfo);
-        Mark(State.RetreatFinish() || Player.CanRetreat(), v.BtnRetreat);
-        AppEvtMgr.Instance.Register(new(EvtType.LevelUp), WindowName, _ => Mark(Player.CanRetreat(), v.BtnRetreat), true);
         Mark(State.GodhoodAccessor.IsGodChallenge, v.BtnGodhood);
+        FreshRetreat();
+    }
+
+    void FreshRetreat() => BadgeTips.Show(mViewObj.BtnRetreat.Node, State.RetreatFinish() || Player.CanRetreat());
+
+    /// <summary>A retreat ends, or the next one is due, while the player waits at another tab.</summary>
+    protected override void Step()
+    {
+        if (IsOpened && Clock.Frame % 30 == 0)
+            FreshRetreat();
     }
 }
