@@ -92,6 +92,19 @@ public sealed class SocialTests
         Assert.Equal((1, 0), (Engine.Prefs.GetInt("IsNight"), Engine.Prefs.GetInt("IsAudio", 1)));
     }
 
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(1, 1)]
+    [InlineData(25, 2)]
+    public void A_rebirth_keeps_the_days_that_the_monthly_card_still_has(int hoursLeft, int days)
+    {
+        using var game = new LobbyGame(hero => hero.VipTime = hero.Server.Now + hoursLeft * 3_600_000L);
+        Root.Open<Window_System>()!.OpenWindow();
+        game.Tap("Window_System BtnReBirth");
+        game.Confirm();
+        game.Until(() => LobbyGame.Box.Contains($"月卡余下的{days}天"));
+    }
+
     [Fact]
     public void A_better_player_can_be_looked_at_from_the_ranking()
     {

@@ -59,7 +59,7 @@ public sealed class Window_System : WindowBase
 
         var left = Player.VipTime - Now;
         v.TextRole.Value = $"角色ID: {Player.PlayerUid}";
-        v.TextVIPTime.Value = $"月卡剩余时间: {(left < 1 ? "" : TUtility.GetDayHourTime(left / 1000))}";
+        v.TextVIPTime.Value = $"月卡剩余时间: {TUtility.GetDayHourTime(left / 1000)}";
         v.TextVIPTime.Object.SetActive(left >= 1);
         ShowSwitch(v.BtnMusic, AudioMgr.Instance!.IsMusic);
         ShowSwitch(v.BtnAudio, AudioMgr.Instance!.IsAudio);
@@ -85,7 +85,7 @@ public sealed class Window_System : WindowBase
     {
         var v = mViewObj;
         var groups = LobbyDialogue.GetDescStr($"desc_qqgroup_{PlatformUtils.GetAppInfoChannel((int)AppSetting.ChannelGroup)}");
-        v.QQ.SetActive(groups.Length > 3);
+        v.QQ.SetActive(groups.Length > 3); // a shorter text says that there are none
         foreach (var (i, line) in new[] { v.TextQQ0, v.TextQQ1, v.TextQQ2, v.TextQQ3, v.TextQQ4 }.Index())
             line.Value = groups.Split('|').ElementAtOrDefault(i) ?? "";
     }
@@ -158,7 +158,8 @@ public sealed class Window_System : WindowBase
 
     void Reborn(S2C_HeroRebirth kept)
     {
-        var days = Math.Max(0, (Player.VipTime - Now) / Day + 1);
+        var left = Player.VipTime - Now;
+        var days = left > 0 ? left / Day + 1 : 0;
         Box.ShowInfo_HaveCancel_OkTimeDown(
             LobbyDialogue.GetDescStr("desc_comfirm_rebirth2", $"{kept.PayDiamond}", $"{days}"),
             OpenRebirth,
