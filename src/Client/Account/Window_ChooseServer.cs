@@ -7,7 +7,10 @@ public sealed class Window_ChooseServer : WindowBase
 {
     public enum ServerListType
     {
+        /// <summary>An account from before the passports, for the first servers.</summary>
         OldLogin,
+
+        /// <summary>A passport, for every server.</summary>
         NewLogin,
     }
 
@@ -123,11 +126,6 @@ public sealed class Window_ChooseServer : WindowBase
 
     void FreshScrollItem(int index)
     {
-        if (index < 0 || index >= mServerList.Count)
-        {
-            TDebug.LogErrorFormat("Item不存在；index:{0}", index);
-            return;
-        }
         var v = mViewObj;
         var item = v.Scroller.TakeRow<ServerItemObj>(v.RootItem, v.Part_ItemServer, index);
         item.InitItem(mServerList[index]);

@@ -21,7 +21,6 @@ public sealed class MessageBoxView
     readonly Action close;
     Action? mOkCallBack;
     Action? mCancelCallBack;
-    bool mOnlyOk;
 
     /// <summary>Enter counts once it was up: the press that brought this message does not answer it.</summary>
     bool takesEnter;
@@ -44,14 +43,12 @@ public sealed class MessageBoxView
         Btn_Cancel.Object.SetActive(false);
         mOkCallBack = null;
         mCancelCallBack = null;
-        mOnlyOk = false;
     }
 
-    public void ShowInfo(string msg, Action? ok, Action? cancel, bool hasOk, bool hasCancel, bool onlyOk)
+    public void ShowInfo(string msg, Action? ok, Action? cancel, bool hasOk, bool hasCancel)
     {
         mOkCallBack = ok;
         mCancelCallBack = cancel;
-        mOnlyOk = onlyOk;
         takesEnter = false;
         var words = mViewObj.ConditionText;
         words.Value = msg;
@@ -87,15 +84,9 @@ public sealed class MessageBoxView
         ok?.Invoke();
     }
 
+    // closed last: a message that Cancel's action shows goes with this one
     void BtnEvt_Cancel()
     {
-        if (mOnlyOk)
-            return;
-        if (!Btn_Cancel.Object.OwnActive)
-        {
-            BtnEvt_Ok();
-            return;
-        }
         AudioMgr.Instance?.PlayClickAudio();
         mCancelCallBack?.Invoke();
         close();
@@ -127,10 +118,10 @@ public sealed class Window_MessageBox : Component
 
     public void ShowInfo_OnlyOk(string msg, Color textCol) => Show(msg, null, null, hasCancel: false);
 
-    public void ShowInfo_OnlyOk(Action? callBack, string msg, Color textCol) => Show(msg, callBack, null, hasCancel: false, onlyOk: true);
+    public void ShowInfo_OnlyOk(Action? callBack, string msg, Color textCol) => Show(msg, callBack, null, hasCancel: false);
 
     public void ShowInfo_OnlyOk(Action? callBack, string msg, Color textCol, string okBtnText) =>
-        Show(msg, callBack, null, hasCancel: false, onlyOk: true, ok: okBtnText);
+        Show(msg, callBack, null, hasCancel: false, ok: okBtnText);
 
     public void ShowInfo_HaveCancel(string msg, Action? callBack) => Show(msg, callBack, null);
 
@@ -167,7 +158,6 @@ public sealed class Window_MessageBox : Component
         Action? cancelBack,
         bool hasOk = true,
         bool hasCancel = true,
-        bool onlyOk = false,
         string ok = Ok,
         string cancel = Cancel
     )
@@ -176,7 +166,7 @@ public sealed class Window_MessageBox : Component
         Btn_Ok.TextBtn!.Value = ok;
         Btn_Cancel.TextBtn!.Value = cancel;
         Object.SetActive(true);
-        mViewObj.ShowInfo(msg, callBack, cancelBack, hasOk, hasCancel, onlyOk);
+        mViewObj.ShowInfo(msg, callBack, cancelBack, hasOk, hasCancel);
     }
 
     protected override void Step() => mViewObj.TakeEnter();

@@ -10,7 +10,7 @@ public sealed class Window_SpecMessageBox : WindowBase
         mViewObj ??= new(mViewBase, CloseWindow);
         OpenWin();
         mViewObj.Reset();
-        mViewObj.ShowInfo(MessageBoxView.StatusText(codeStatus), null, null, true, false, false);
+        mViewObj.ShowInfo(MessageBoxView.StatusText(codeStatus), null, null, hasOk: true, hasCancel: false);
     }
 
     protected override void Step() => mViewObj?.TakeEnter();

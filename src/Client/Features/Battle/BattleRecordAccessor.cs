@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>Battle records that the server asks the client to keep.</summary>
-public sealed class BattleRecordAccessor : DescObject
+public sealed class BattleRecordAccessor
 {
     public OrderedDictionary<string, BattleRecordStr> BattleRecordPool = [];
 

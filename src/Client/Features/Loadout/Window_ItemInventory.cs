@@ -126,11 +126,7 @@ public sealed class Window_ItemInventory : WindowBase
 
     void FreshScrollItem(int index)
     {
-        if (ItemList.ElementAtOrDefault(index) is not { } item)
-        {
-            TDebug.LogErrorFormat("Item不存在；index:{0}", index);
-            return;
-        }
+        var item = ItemList[index];
         var row = mViewObj.Scroller.TakeRow<ItemObj>(mViewObj.ItemRoot, mViewObj.Part_SelectableItemBtnt, index);
         row.InitItem(item);
         row.SelectItem(index == mCurSelectIndex);

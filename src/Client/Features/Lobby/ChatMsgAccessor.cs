@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>The last messages of each channel, and when the player may send the next one.</summary>
-public sealed class ChatMsgAccessor : DescObject
+public sealed class ChatMsgAccessor
 {
     const int MaxSystem = 30;
     const int MaxPlayers = 15;

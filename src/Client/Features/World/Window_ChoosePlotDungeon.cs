@@ -90,11 +90,7 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
 
     void FreshScrollItem(int index)
     {
-        if (mMapDataList.ElementAtOrDefault(index) is not { } map)
-        {
-            Log.Error($"Item不存在；index:{index}");
-            return;
-        }
+        var map = mMapDataList[index];
         var row = mViewObj.Scroller.TakeRow<SectHangItemObj>(mViewObj.ItemRoot, mViewObj.Part_ItemDungeon, index);
         var isOpen = Player.Level >= map.OpenLevel;
         row.TextName.ShowName(map.Name, isOpen);

@@ -44,11 +44,7 @@ public sealed partial class Window_SiteHang
 
     void FreshScrollPlotItem(int index)
     {
-        if (mTravelList.ElementAtOrDefault(index) is not { } site)
-        {
-            Log.Error($"Item不存在；index:{index}");
-            return;
-        }
+        var site = mTravelList[index];
         var row = mViewObj.PlotScroller.TakeRow<PlotObj>(mViewObj.RootPlot, mViewObj.Part_ItemTravelPlot, index);
         var isOpen = site.Plot != "";
         row.TextName.ShowName(site.Name, isOpen);

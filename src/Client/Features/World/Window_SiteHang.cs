@@ -106,11 +106,7 @@ public sealed partial class Window_SiteHang : WindowBase
 
     void FreshScrollSiteItem(int index)
     {
-        if (mTravelList.ElementAtOrDefault(index) is not { } site)
-        {
-            Log.Error($"Item不存在；index:{index}");
-            return;
-        }
+        var site = mTravelList[index];
         var row = mViewObj.TravelScroller.TakeRow<SiteHangItemObj>(mViewObj.RootSite, mViewObj.Part_ItemRiskSite, index);
         var isOpen = Player.Level >= site.Level;
         int Income(int perMinute) => GameUtils.GetTravelIncome(perMinute, curLuck, Player.IsVip());
@@ -171,6 +167,6 @@ public sealed partial class Window_SiteHang : WindowBase
     {
         Root.CloseWindow_InOpenList(WinName.WindowBig_WorldChoose);
         Root.Open<Window_HangUpDetial>()?.OpenWindow(reply.TravelId, true);
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
     }
 }
