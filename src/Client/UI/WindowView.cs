@@ -32,7 +32,7 @@ public enum WinDisplayType
     FullScreen,
 }
 
-/// <summary>What closing a window does to its child tabs and to those that its opening hid.</summary>
+/// <summary>Closing a window closes its tabs, unless it says NotCloseChild. OpenHide also brings back what its opening hid.</summary>
 public enum CloseActionType
 {
     None,

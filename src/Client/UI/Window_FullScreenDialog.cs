@@ -43,7 +43,7 @@ public sealed class Window_FullScreenDialog : WindowBase
         mViewObj.StoryBgBtn.SetOnAduioClick(() =>
         {
             EyeBlinkEffect.Play();
-            CloseWindow(CloseActionType.None);
+            CloseWindow();
         });
     }
 }

@@ -72,7 +72,7 @@ public sealed class Window_FestivityPartner : WindowBase
     /// <summary>Behind it the beast is seen again as it is now.</summary>
     void CloseWin()
     {
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
         Root.GetOpenWindow<Window_ChildWorldBoss>()?.Init();
     }
 }

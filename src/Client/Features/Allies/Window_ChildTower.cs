@@ -82,7 +82,7 @@ public sealed class Window_ChildTower : WindowBase
     public void CloseWin()
     {
         Root.Open<WindowBig_Activity>()?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
     }
 
     void Init()

@@ -73,7 +73,7 @@ public sealed class Window_ChildTowerRank : WindowBase
     public void CloseWin()
     {
         Root.Open<WindowBig_Activity>()?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
     }
 
     // ---- the ladder

@@ -188,7 +188,7 @@ public sealed partial class Window_Battle
     /// <summary>An impossible record: there is nothing to see, and the player can leave.</summary>
     public void TellBroken() => Root.MessageBox.ShowInfo_OnlyOk(CloseWin, "战斗信息异常", Color.Red);
 
-    public void CloseWin() => CloseWindow(CloseActionType.None);
+    public void CloseWin() => CloseWindow();
 
     /// <summary>Whoever closes it, the battle is over then.</summary>
     public override void CloseWindow(CloseActionType actionType)

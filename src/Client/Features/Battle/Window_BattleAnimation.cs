@@ -88,7 +88,7 @@ public sealed class Window_BattleAnimation : WindowBase
         v.BtnEnter.On = true;
         v.BtnEnter.SetOnAduioClick(() =>
         {
-            CloseWindow(CloseActionType.None);
+            CloseWindow();
             mCallBack?.Invoke(hasWon);
         });
 

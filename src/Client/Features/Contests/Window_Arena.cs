@@ -48,7 +48,7 @@ public sealed class Window_Arena : WindowBase
     void BtnEvt_Exit()
     {
         Root.Open<WindowBig_Activity>()?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
     }
 
     void Fresh()

@@ -21,7 +21,7 @@ public sealed class Window_EndlessChoose : WindowBase
         public RawImage Road;
     }
 
-    /// <summary>Parts of landscapes, one for each road in turn.</summary>
+    /// <summary>Parts of landscapes, one for each road in turn; they begin at their lower left corner.</summary>
     static readonly (string Ground, Vector2 From)[] views =
     [
         ("bg-road", new(.38f, .25f)),
@@ -29,6 +29,8 @@ public sealed class Window_EndlessChoose : WindowBase
         ("bg-realm", new(.1f, .66f)),
         ("bg-rebirth", new(.2f, .44f)),
     ];
+
+    /// <summary>Shares of a landscape's width and height that look undistorted in the layout's Road.</summary>
     static readonly Vector2 part = new(.6f, .2595f);
 
     ViewObj mViewObj => field ??= new(mViewBase);

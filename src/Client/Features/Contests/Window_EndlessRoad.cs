@@ -54,7 +54,7 @@ public sealed class Window_EndlessRoad : WindowBase
     void BtnEvt_Exit()
     {
         Root.Open<WindowBig_Activity>()?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
     }
 
     /// <summary>Pulls the roads when they are no longer fresh, and goes on.</summary>

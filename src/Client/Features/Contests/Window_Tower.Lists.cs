@@ -87,6 +87,6 @@ public sealed partial class Window_Tower
     void BtnEvt_PullOtherRoleInfo(int playerId)
     {
         mViewObj.PanelBtn.SetActive(false);
-        Window_OtherRoleInfo.Pull(this, playerId, [WinName.Window_Tower], true);
+        Window_OtherRoleInfo.Pull(this, playerId, [WinName.Window_Tower], activeLobbyDownWhenClose: true);
     }
 }

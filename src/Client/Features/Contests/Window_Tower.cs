@@ -69,7 +69,7 @@ public sealed partial class Window_Tower : WindowBase
     void BtnEvt_Exit()
     {
         Root.Open<WindowBig_Activity>()?.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
     }
 
     // ---- the next page

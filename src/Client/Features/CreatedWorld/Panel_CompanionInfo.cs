@@ -94,7 +94,7 @@ public sealed class Panel_CompanionInfo : Component
             Root.MessageBox.ShowInfo_OnlyOk($"未建造建筑：{BuildingName(building)}", Color.Black);
             return;
         }
-        Root.GetOpenWindow<Window_WorldCreatorCompanion>()?.CloseWindow(CloseActionType.None);
+        Root.GetOpenWindow<Window_WorldCreatorCompanion>()?.CloseWindow();
         Root.GetOpenWindow<Window_WorldCreatorMap>()?.OpenCompanionEventWindow(building);
     }
 

@@ -92,7 +92,7 @@ public abstract class SiteWindow : WindowBase
         Root.MessageBox.ShowInfo_HaveCancel("是否将此地形及建筑全部销毁？销毁后将不返还任何资源，建筑等级清零。", () =>
             Ask<S2C_WorldCreatorDelete>(MessageBridge.Instance.C2S_WorldCreatorDelete(mSitePos), _ =>
             {
-                CloseWindow(CloseActionType.None);
+                CloseWindow();
                 FreshMap();
             })
         );

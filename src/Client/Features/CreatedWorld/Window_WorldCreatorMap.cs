@@ -145,7 +145,7 @@ public sealed class Window_WorldCreatorMap : WindowBase
 
     void ShowCreated()
     {
-        Root.GetOpenWindow<Window_WorldCreatorCreate>()?.CloseWindow(CloseActionType.None);
+        Root.GetOpenWindow<Window_WorldCreatorCreate>()?.CloseWindow();
         InitMap();
     }
 

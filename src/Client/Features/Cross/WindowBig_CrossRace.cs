@@ -94,7 +94,7 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
 
     void BtnEvt_Exit()
     {
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main); // the map has music of its own
         RacePage.BackToDailyActivity();
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Client;
 
-/// <summary>What that fighter wears: wooden tablets on four beams.</summary>
+/// <summary>What the player's fighter in the war of the realms wears: wooden tablets on four beams.</summary>
 public sealed class Window_CrossAssem : WindowBase
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
@@ -64,7 +64,7 @@ public sealed class Window_CrossAssem : WindowBase
         InitSpellAssem();
     }
 
-    /// <summary>The first rest among them is the method's round.</summary>
+    /// <summary>The method has no round of its own among the spells: its name hangs where the fighter first rests.</summary>
     void InitSpellAssem()
     {
         var methodRound = Role.SpellList.IndexOf(GameConstUtils.id_idle_spell);

@@ -72,7 +72,7 @@ public sealed class Window_CrossChildExpedition : WindowBase
 
     void BtnEvt_CloseWin()
     {
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
         Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseCurrent)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main);
     }
 

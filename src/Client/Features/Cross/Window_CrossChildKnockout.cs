@@ -101,7 +101,7 @@ public sealed class Window_CrossChildKnockout : WindowBase
 
     void Leave()
     {
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
         Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseCurrent)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main);
     }
 

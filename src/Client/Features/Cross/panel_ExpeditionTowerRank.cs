@@ -42,7 +42,7 @@ public sealed class panel_ExpeditionTowerRank(UIViewBase view) : BoundControls(v
         BtnRoleInfo.SetOnAduioClick(() =>
         {
             PanelBtn.SetActive(false);
-            Window_OtherRoleInfo.Pull(mParentWin, playerId, [WinName.Window_CrossChildExpedition], true);
+            Window_OtherRoleInfo.Pull(mParentWin, playerId, [WinName.Window_CrossChildExpedition], activeLobbyDownWhenClose: true);
         });
     }
 }

@@ -28,7 +28,7 @@ public sealed class Window_CaveLevelUp : WindowBase
         OpenWin();
         if (IsLevelTooLow())
         {
-            CloseWindow(CloseActionType.None);
+            CloseWindow();
             return;
         }
         FreshLvUp();
@@ -71,6 +71,6 @@ public sealed class Window_CaveLevelUp : WindowBase
     {
         Root.Open<WindowBig_CaveChoose>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CaveChoose.ChildTab.CaveInfo, false);
         LobbySceneMainUIMgr.Instance?.ShowSystemMsg($"你的洞府升级成为{Table<Cave>.Get(reply.Level)?.Name}", LobbyUIMsgType.System, false);
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
     }
 }

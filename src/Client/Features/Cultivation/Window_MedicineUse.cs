@@ -102,7 +102,7 @@ public sealed class Window_MedicineUse : WindowBase
 
     void Use(int pill)
     {
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
         mUseCallback?.Invoke(pill);
     }
 }

@@ -78,10 +78,10 @@ public sealed class Window_RetreatResult : WindowBase
     {
         if (IsGuideLeft)
         {
-            Window_Guide.FinishGuideByOut(GuideTo.RetreatResult, () => CloseWindow(CloseActionType.None));
+            Window_Guide.FinishGuideByOut(GuideTo.RetreatResult, CloseWindow);
             return;
         }
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
         if (!mSuccess || Player.Level != GameConstUtils.module_fairy_map)
             return;
         Root.Open<Window_FullScreenDialog>(CloseUIEvent.CloseAll)?.OpenWindow(Window_FullScreenDialog.DialogType.EnteFairy);

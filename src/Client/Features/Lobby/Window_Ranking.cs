@@ -147,7 +147,7 @@ public sealed partial class Window_Ranking : WindowBase
             row.BtnBg.SetOnClick(() =>
                 OpenPanelBtn(
                     row,
-                    () => Window_OtherRoleInfo.Pull(this, info.RankList[i].playerUid, hidden, false),
+                    () => Window_OtherRoleInfo.Pull(this, info.RankList[i].playerUid, hidden, activeLobbyDownWhenClose: false),
                     () => Fight(info.RankList[i].playerUid, PVESceneType.RankWithPlayer, 0)
                 )
             );

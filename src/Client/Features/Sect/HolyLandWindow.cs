@@ -103,7 +103,7 @@ public abstract class HolyLandWindow : WindowBase
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
         if (Player.InDungeonMapIdx == MyMapData?.Idx)
             Player.InDungeonMapIdx = 0; // the login had found the player here
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
         OpenNext();
     }
 

@@ -66,7 +66,7 @@ public sealed partial class MindTreeMapCtrl
             TDebug.LogError($"地图中的移动没有尽头:[{cell}]");
             return;
         }
-        Root.GetOpenWindow<Window_NpcInteract>()?.CloseWindow(CloseActionType.None);
+        Root.GetOpenWindow<Window_NpcInteract>()?.CloseWindow();
         var to = map.MyMapData!.GetNodeXyByIndex(cell);
         moves++;
         try

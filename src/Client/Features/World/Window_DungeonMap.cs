@@ -229,7 +229,7 @@ public sealed partial class Window_DungeonMap : WindowBase
     public override void CloseWindow(CloseActionType actionType)
     {
         if (mInteractWindow.IsAlive())
-            mInteractWindow.CloseWindow(CloseActionType.None);
+            mInteractWindow.CloseWindow();
         Lobby?.ShowAddMoneyBtn(true);
         Lobby?.LogAbove = null;
         base.CloseWindow(actionType);

@@ -79,7 +79,7 @@ public sealed class Window_FairyMapPlayer : WindowBase
     void BtnEvt_PullOtherRoleInfo(int playerID)
     {
         BtnEvt_CloseBtnList();
-        Window_OtherRoleInfo.Pull(this, playerID, hidden, true);
+        Window_OtherRoleInfo.Pull(this, playerID, hidden, activeLobbyDownWhenClose: true);
     }
 
     void BtnEvt_BattlePlayer(int playerId)

@@ -39,7 +39,7 @@ public sealed class Window_HangEventDetial : WindowBase
         if (Table<TravelEvent>.Get(eventId) is not { } row)
         {
             Log.Error($"获取{eventId}==travelEvent失败");
-            CloseWindow(CloseActionType.None);
+            CloseWindow();
             return;
         }
         curTravelEvent = row;
@@ -88,7 +88,7 @@ public sealed class Window_HangEventDetial : WindowBase
         // a step that this client has no row for ends the event
         if (Table<TravelSmallEvent>.Get(curTravelEvent.EventList.ElementAtOrDefault(index)) is not { } step)
         {
-            CloseWindow(CloseActionType.None);
+            CloseWindow();
             return;
         }
         var v = mViewObj;
@@ -161,7 +161,7 @@ public sealed class Window_HangEventDetial : WindowBase
         var next = reply.IsSucessed ? reply.EventIndex : State.GetTravelEventProgress(curTravelEvent.Idx);
         if (Table<TravelSmallEvent>.Get(judged) is not { } step)
         {
-            CloseWindow(CloseActionType.None);
+            CloseWindow();
             return;
         }
 

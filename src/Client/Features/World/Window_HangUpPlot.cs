@@ -21,7 +21,7 @@ public sealed class Window_HangUpPlot : WindowBase
         OpenWin();
         mViewObj.ButtonExit.SetOnAduioClick(() =>
         {
-            CloseWindow(CloseActionType.None);
+            CloseWindow();
             Window_SiteHang.ReturnFromPlot(index);
         });
         Init(travelId);

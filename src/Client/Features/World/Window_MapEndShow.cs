@@ -90,6 +90,6 @@ public sealed class Window_MapEndShow : WindowBase
         mCloseCallback = null;
         close?.Invoke();
         AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
     }
 }

@@ -36,7 +36,7 @@ public abstract class AvatarPage : WindowBase
     /// <summary>Back to where the race was entered.</summary>
     protected void Leave()
     {
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
         RacePage.BackToDailyActivity();
     }
 

@@ -73,6 +73,6 @@ public sealed class WindowBig_Race : HubWindow<RaceType>
     void BtnEvt_Exit()
     {
         RacePage.BackToDailyActivity();
-        CloseWindow(CloseActionType.None);
+        CloseWindow();
     }
 }
