@@ -155,7 +155,7 @@ public class ServiceTests
         {
             image.Tint = new(shade / 255f, 200 / 255f, (255 - shade) / 255f);
             using var photo = SKBitmap.Decode(stage.Host.Stage.Photo(1080, 1920));
-            var all = SKColors.SlateGray;
+            var all = SKColors.SlateGray; // the colour of every picture on a test stage
             var expected = new SKColor(
                 (byte)Math.Round(all.Red * shade / 255.0),
                 (byte)Math.Round(all.Green * 200 / 255.0),
@@ -176,7 +176,7 @@ public class ServiceTests
         for (var i = 0; i < 9; i++)
             Assert.True(stage.Host.Frame());
         Assert.All(stage.Host.Stage.Painter.Redrawn, area => Assert.InRange(area.Width * area.Height, 1, 70 * 41));
-        stage.Host.Find("Test").Children[1].SetActive(true);
+        ground.Child("Mask")!.SetActive(true);
         stage.Host.Frame();
         Assert.False(stage.Host.Frame());
         Art.LoadMoving("{}");
@@ -191,7 +191,7 @@ public class ServiceTests
         Art.LoadMoving("""{ "wide": [{ "Picture": "lamp", "At": [100, 200, 60, 40], "Move": "sway 50 0 4", "When": "night" }] }""");
         stage.Build("""<RawImage at="fill" sprite="wide" tint="cinnabar" />""");
         stage.Host.Stage.Step(.5);
-        stage.Host.Stage.Photo(756, 1344);
+        stage.Host.Stage.Photo(756, 1344); // at a scale of its own
         var file = Path.Combine(App.PersistentFolder, "window.png");
         stage.Host.Save(file);
         using var window = SKBitmap.Decode(file);
@@ -208,8 +208,8 @@ public class ServiceTests
         var page = stage.Build("""<Image at="0 200 900 900" sprite="page" />""");
         page.RemoveNow();
         stage.Host.Frames(3);
-        for (var i = 0; i < 2; i++)
-            stage.Host.Stage.Painter.Tidy();
+        stage.Host.Stage.Painter.Tidy(); // keeps what was seen before it
+        stage.Host.Stage.Painter.Tidy();
         Assert.Equal(64 * 64 * 4, Art.Bytes);
         icon.Node.Size *= 2; // is opened again
         Assert.True(stage.Host.Frame());

@@ -84,7 +84,7 @@ sealed class Bundles(string packed)
     public void Sweep()
     {
         foreach (var old in Directory.GetFiles(packed, "*", SearchOption.AllDirectories))
-            if (!written.Contains(Path.GetFullPath(old)) && Path.GetFileName(old) != "packed")
+            if (!written.Contains(Path.GetFullPath(old)) && Path.GetFileName(old) != "packed") // the build's mark of when it last ran
                 File.Delete(old);
     }
 

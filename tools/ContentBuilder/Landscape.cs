@@ -14,7 +14,14 @@ using Svg.Skia;
 /// </summary>
 sealed class Landscape(string file, byte[] text, string stem, string work, Action<string> error)
 {
-    const int Margin = 420; // what sways comes from outside the picture
+    /// <summary>What is painted around the picture too: what sways comes from there.</summary>
+    const int Margin = 420;
+
+    /// <summary>Units by which soft edges reach beyond their place.</summary>
+    const int Edge = 2;
+
+    /// <summary>Alpha from which something in front is worth a picture of its own.</summary>
+    const int Hides = 40;
     static readonly XName Move = "move";
     static readonly XName When = "when";
     static readonly XName Id = "id";
@@ -47,7 +54,7 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
                 error($"{file}({at.LineNumber},{at.LinePosition}): error: {e.Message}");
             }
         });
-        Drawings.Draw(Text(Without(e => e.Attribute(Move) != null)), ground, true);
+        Drawings.Draw(Text(Without(e => e.Attribute(Move) != null)), ground, opaque: true);
         MovingPart[] whole = [.. parts.OfType<MovingPart>()];
         foreach (var front in fronts.Values)
             front.Value.Dispose();
@@ -66,7 +73,7 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
         var picture = new SKRectI(0, 0, alone.Width - 2 * Margin, alone.Height - 2 * Margin);
         if (motion.Range is { } range) // what never gets into the picture is left out
         {
-            var seen = SKRectI.Inflate(picture, (int)range.X + 2, (int)range.Y + 2);
+            var seen = SKRectI.Inflate(picture, (int)range.X + Edge, (int)range.Y + Edge);
             seen.Offset(Margin, Margin);
             box = SKRectI.Intersect(box, seen);
         }
@@ -77,14 +84,14 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
 
         if (motion.Range is not { } far)
             return new(name, at, move, unseen, when);
-        var reach = SKRectI.Intersect(SKRectI.Inflate(box, (int)far.X + 2, (int)far.Y + 2), picture);
-        if (Front(index) is not { } front || Bounds(front, reach, 40) == null)
+        var reach = SKRectI.Intersect(SKRectI.Inflate(box, (int)far.X + Edge, (int)far.Y + Edge), picture);
+        if (Front(index) is not { } front || Bounds(front, reach, Hides) == null)
             return new(name, at, move, unseen, when);
         Save(front, reach, name + "f");
         return new(name, at, move, unseen, when, name + "f", [reach.Left, reach.Top, reach.Width, reach.Height]);
     }
 
-    /// <summary>All that stands still and is painted later, in white. Parts that follow each other share it: it takes a second.</summary>
+    /// <summary>All that stands still and is painted later. Only its alpha is needed, as a mask. Parts that follow each other share it: it takes a second.</summary>
     SKBitmap? Front(int index)
     {
         var next = drawing

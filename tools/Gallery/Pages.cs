@@ -106,7 +106,7 @@ public static class Pages
         var frame = When();
         host.Frames(5);
         var battle = SampleBattle.Show()!;
-        host.Frames(frame - 14);
+        host.Frames(frame - 14); // a quarter of a second earlier
         return new After(battle.CloseWin);
     }
 
@@ -187,7 +187,7 @@ public static class Pages
         view.GetCommon<TypewriterEffect>("Typed")!.StartWriter("字一个一个写下来，###停一停，再接着写。山中无历日，寒尽不知年。", null);
         foreach (var aim in (string[])["Drawn", "DrawnPale"])
             TAppUtility.Instance.RTextureInit(view.GetCommon<SceneObject>("Model")!, view.GetCommon<SceneObject>(aim)!);
-        ShockCtrl.DoShock(view.GetCommon<SceneNode>("Shaken")!, 5, 2, 60);
+        ShockCtrl.DoShock(view.GetCommon<SceneNode>("Shaken")!, shakeStrength: 5, posShake: 2, shakeTime: 60);
         var moving = view.GetCommon<SceneObject>("Moving")!;
         moving.Add<UIAnimationBaseCtrl>().DoAnimation(AnimationData.Parse("LocalPosition 0 0 0 to 200 0 0 for 2 offset"));
         view.GetCommon<UIFollowBase>("Follower")!.Init(moving.Node, new(0, -66));

@@ -37,7 +37,7 @@ public static class SampleBattle
     static byte[] Fight()
     {
         var match = new Match(
-            1,
+            index: 1,
             BattleType.My_Auto_Battle,
             PVESceneType.RankWithPlayer,
             Player("沈听松", 1, 20, Sect.SectType.QingYun, 3),
@@ -59,7 +59,7 @@ public static class SampleBattle
             Table<Spell>.Rows.Values.Where(s => s.Type == type).Skip(firstSpell).Take(count).Select(s => s.Idx);
         return new()
         {
-            Hero = Table<Hero>.Copy(1201020040)!,
+            Hero = Table<Hero>.Copy(1201020040)!, // for its attributes alone
             Name = name,
             Look = PVEHeroType.Player,
             HeadIcon = Table<HeadIcon>.Rows.Keys.ElementAt(head),

@@ -36,7 +36,7 @@ static class StartupHook
             hero.IsNamed = true;
             hero.Sect = Sect.SectType.QingYun;
             hero.HasLeftNewcomerMap = true;
-            hero.GuideSteps = -1;
+            hero.GuideSteps = -1; // all done
         });
         foreach (
             var command in (string[])
@@ -101,8 +101,7 @@ sealed class Walk : Component
             yield return null;
         // two windows open only to who has been told of an opponent, or is on the road
         PlayerPrefsBridge.Instance.Pull(PullInfoType.PVPActivity, 0);
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.TravelStart, _ => { });
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_StartTravel(Table<Travel>.Rows.Keys.First()));
+        GameClient.Instance.Ask<S2C_StartTravel>(MessageBridge.Instance.C2S_StartTravel(Table<Travel>.Rows.Keys.First()), _ => { });
         while (PlayerPrefsBridge.Instance.TravelAccessor.TravelEventDic.Count == 0 || UIRootMgr.Instance!.IsLoading)
             yield return null;
         var windows = Showcase.Windows;

@@ -7,7 +7,7 @@ using Group = ChannelGroupType;
 // payment through a store's SDK
 public sealed partial class GameSDKBridge
 {
-    /// <summary>The developer console switches to one fen for each yuan.</summary>
+    /// <summary>The developer console switches it off, to try payments at one fen for each yuan.</summary>
     public static bool IsRealPrice = true;
 
     /// <summary>One store reports a payment several times.</summary>
@@ -61,7 +61,7 @@ public sealed partial class GameSDKBridge
                 ["callBackInfo"] = order.CallBackInfo,
                 ["callbackUrl"] = order.NotifyUrl,
             },
-            Group.YingYongBao => new()
+            Group.YingYongBao => new() // ten coins a yuan
             {
                 ["count"] = IsRealPrice ? $"{product.Price * 10 - payBalance}" : "1",
                 ["zoneId"] = $"{ServerInfo.GetCurServer()?.Idx}",
@@ -101,7 +101,7 @@ public sealed partial class GameSDKBridge
                 ["price"] = $"{product.Price}",
                 ["callbackInfo"] = order.CallBackInfo,
                 ["productName"] = name,
-                ["productId"] = order.OrderIdx,
+                ["productId"] = order.OrderIdx, // comes back with the result
             },
             Group.Vivo => new()
             {
@@ -186,7 +186,7 @@ public sealed partial class GameSDKBridge
                     FreshLoginRet();
                     PurchaseMgr.Instance.PayWithCoins();
                 }
-                else if (!JavaHelper.GetPackageName().Contains(".aligame", StringComparison.Ordinal))
+                else if (!JavaHelper.GetPackageName().Contains(".aligame", StringComparison.Ordinal)) // UC's own package
                     Tip("充值成功");
                 break;
         }

@@ -7,11 +7,19 @@ namespace Client;
 /// <summary>What the identity service knows of an account.</summary>
 public sealed class CheckIdentifyData
 {
+    public const int CanBeAsked = 1;
+    public const int NotVerified = 2;
+
+    /// <summary>The player is known; then nothing else but pid counts.</summary>
     public bool existIdentity;
 
-    /// <summary>2: not verified yet; 1: under way, with a result that can be asked for at once; else under way.</summary>
+    /// <summary>NotVerified wants the form. All others wait for a result, for which CanBeAsked asks at once.</summary>
     public int identifyStatus;
+
+    /// <summary>The service's own id of the player.</summary>
     public string pid = "";
+
+    /// <summary>By when a result is there.</summary>
     public long identifyQueryExpireTime;
 }
 

@@ -19,8 +19,6 @@ public sealed class Window_Identify : WindowBase
         public SceneObject PanelQuery;
     }
 
-    const int NotVerified = 2;
-    const int CanBeAsked = 1;
     const int Adult = 18;
     const int QueryCDMs = 10_000;
     const int CDFrames = 30;
@@ -46,8 +44,8 @@ public sealed class Window_Identify : WindowBase
         v.BtnOk.SetOnAduioClick(BtnEvt_Submmit);
         v.BtnQuit.SetOnAduioClick(BtnEvt_Quit);
         v.BtnQuery.SetOnAduioClick(BtnEvt_QueryIdentify);
-        TurnPanel(checkData.identifyStatus == NotVerified);
-        if (checkData.identifyStatus == CanBeAsked)
+        TurnPanel(checkData.identifyStatus == CheckIdentifyData.NotVerified);
+        if (checkData.identifyStatus == CheckIdentifyData.CanBeAsked)
             Query(false);
     }
 

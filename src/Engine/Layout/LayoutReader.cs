@@ -15,6 +15,10 @@ public sealed class LayoutException(string file, int line, int column, string me
 /// Builds scene objects from a *.ui.xml file. An element is a control (an object of its own), a shared part (a file of
 /// that name), or a component type that joins the enclosing object. The content builder checks a layout by building it
 /// with this same class.
+/// <para>
+/// What "at" takes stands at <see cref="Place"/>. Most other attributes are properties of the element's components:
+/// off="row-on" is <see cref="Button.Off"/>, the picture of a row while it is chosen and so cannot be pressed.
+/// </para>
 /// </summary>
 public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<string, XDocument?> partByName)
 {

@@ -8,7 +8,7 @@ static class Lines
     [Command("refuse PLAYER STATUS   the next request")]
     static void Refuse(Server server, string[] words) => Of(server, words[0]).NextRefusal = int.Parse(words[1]);
 
-    [Command("end PLAYER STATUS   the last message of a session, such as 940010001")]
+    [Command("end PLAYER STATUS   the last message of a session, such as 940010001: logged in elsewhere")]
     static void End(Server server, string[] words) => Of(server, words[0]).End(int.Parse(words[1]));
 
     [Command("cut PLAYER   as if the cable had been pulled: the client returns by itself")]

@@ -25,6 +25,8 @@ public sealed class Equip : DescObject
     public string Icon = "";
     public string Desc = "";
     public PromType MainPromType;
+
+    /// <summary>Its value at each quality.</summary>
     public int[] PromValue = [];
     public PromType[] SubType = [];
     public int[] SubValue = [];

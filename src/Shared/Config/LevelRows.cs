@@ -44,9 +44,15 @@ public sealed class LevelLimit : DescObject
 {
     public static ConfigHelper LevelLimitFetcher => ConfigHelper.Instance;
     public int Level;
+
+    /// <summary>The first player who reaches it starts the lifting.</summary>
     public int OpenLevel;
+
+    /// <summary>Milliseconds that each player takes off.</summary>
     public int DescTime;
     public int NextId;
+
+    // milliseconds from the start of the lifting to its end
     public long MaxTime;
     public long MinTime;
 

@@ -24,6 +24,8 @@ public sealed class PrestigeLevel : DescObject
     public PrestigeType NextSect = PrestigeType.QingQiu;
     public int Level;
     public int TaskNumber;
+
+    /// <summary>The player level that rising beyond this one takes, 0 at the top.</summary>
     public int State;
 
     // counted from the first level on: what completes the level, and what the player has

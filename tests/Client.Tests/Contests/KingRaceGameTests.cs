@@ -33,9 +33,8 @@ public sealed class KingRaceGameTests
         Challenge("Window_KingRaceEntry", () => Race.EntryRaceInfo);
         To(day: 4);
         var all = GameConstUtils.num_cross_king_entry_challenge_num[^1]; // who fights less may miss the grades
-        GameClient.Instance.RegisterNetCodeHandler(NetCode_S.KingRaceEntryChallenge, _ => { });
         for (var i = 1; i < all; i++)
-            GameClient.Instance.SendMessage(new C2S_KingRaceEntryChallenge());
+            GameClient.Instance.Ask<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge(), _ => { });
         game.Until(() => Race.EntryRaceInfo.ChallengeNum == all);
         To(day: 7);
         game.Until(() => Race.KingRaceStage == KingRaceStage.Grade);

@@ -20,7 +20,7 @@ public sealed class CreatedWorldGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.BecomeKnown(261);
+            hero.BecomeKnown(GameConstUtils.world_creator_open_level);
             hero.Dress();
             hero.Gain(GamePlayer.WealthType.Gold, 20_000_000);
             hero.Gain(GamePlayer.WealthType.Diamond, 1000);
@@ -30,9 +30,9 @@ public sealed class CreatedWorldGameTests
         game.Tap("Window_FullScreenDialog StoryBgBtn");
         game.Until(() => !game.Shows("Window_FullScreenDialog"));
 
-        // gold becomes material; far land has to wait
+        // gold becomes 60 more of a material, beside the 200 of each of three; far land has to wait
         game.Press("Window_WorldCreatorMap BtnGold");
-        game.Until(() => World.RescoureDic.Values.Sum() == 660);
+        game.Until(() => World.RescoureDic.Values.Sum() == 3 * 200 + 60);
         game.Command($"materials {game.Uid} 1000");
         game.Press($"{Site}0 IconLand");
         Assert.Equal("该区域无法建造", LobbyGame.Box);
@@ -97,7 +97,7 @@ public sealed class CreatedWorldGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.BecomeKnown(261);
+            hero.BecomeKnown(GameConstUtils.world_creator_open_level);
             hero.Gain(GamePlayer.WealthType.Gold, 20_000_000);
             CreatedWorld.Of(hero).IsOpened = true;
         });
@@ -165,7 +165,7 @@ public sealed class CreatedWorldGameTests
         game.ChooseHero();
         Assert.Equal((friend, 1), (Companions.CurCompanion, Companions.CompanionDic.Count));
 
-        // any attribute, with some an element
+        // of whatever attribute this companion gives
         int Strengthened() =>
             (int)
                 typeof(Hero)

@@ -26,7 +26,7 @@ public static partial class Samples
     static void MakeRole() =>
         PlayerPrefsBridge.Instance.CrossAccessor.CrossRoleInfo = new()
         {
-            BaseHeroID = 1201340023,
+            BaseHeroID = 1201340023, // the hero of the answers 2 and 3
             SpellList = [.. SpellBook.Worn().Select(spell => spell.Idx)],
             SoulBodyList = [.. Table<SoulBody>.Rows.Keys.Take(3)],
             PetList = [.. Table<Pet>.Rows.Keys.Take(2)],

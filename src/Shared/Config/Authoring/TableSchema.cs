@@ -14,6 +14,11 @@ public sealed record TableSchema(
     public sealed record Column(Pointer? To, bool Art);
 
     /// <summary>The table whose row a value names. Another column may decide which table that is.</summary>
+    /// <param name="Row">the table, if it is always the same</param>
+    /// <param name="At">only this item of a list is a pointer, counted from 0</param>
+    /// <param name="By">the column that decides: its value, or its item at the same place in a list, chooses among Rows</param>
+    /// <param name="Rows">the table for each such value; "*" stands for all others</param>
+    /// <param name="When">goes first: where that column has that value, the table is this one</param>
     public sealed record Pointer(
         string? Row,
         int? At,

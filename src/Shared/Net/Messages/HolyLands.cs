@@ -49,11 +49,13 @@ public sealed class S2C_PVPResMapEnterPVE() : Packet(NetCode_S.PVPResMapEnterPVE
     public override void Body(Wire w) => w.Bool(ref Result).Records(ref GoodsList);
 }
 
-/// <summary>How the contest ended.</summary>
+/// <summary>How a visit to the contested holy lands ended.</summary>
 public enum PVPResEndType
 {
     Success,
     TimeOver,
+
+    /// <summary>It belonged to a contest that is over, so it earned nothing.</summary>
     Obsolete,
 }
 
@@ -89,9 +91,16 @@ public sealed class C2S_ResMapExit() : Packet(NetCode_C.ResMapExit)
 
 public sealed class S2C_SnapshotResMapInfo() : Packet(NetCode_S.SnapshotResMapInfo)
 {
+    /// <summary>Visits today.</summary>
     public int resMapNum;
+
+    /// <summary>Throws of the dice in this visit.</summary>
     public int resMapAction;
+
+    /// <summary>The place reached, from 0; -1 before the first throw.</summary>
     public int resMapMoveIndex;
+
+    /// <summary>What waits there.</summary>
     public int resMapEvent;
 
     public override void Body(Wire w) => w.U8(ref resMapNum).U8(ref resMapAction).I16(ref resMapMoveIndex).I32(ref resMapEvent);
@@ -99,7 +108,10 @@ public sealed class S2C_SnapshotResMapInfo() : Packet(NetCode_S.SnapshotResMapIn
 
 public sealed class S2C_SnapshotPVPResMapInfo() : Packet(NetCode_S.SnapshotPVPResMapInfo)
 {
+    /// <summary>Visits today.</summary>
     public int pvpResMapNum;
+
+    /// <summary>Revivals in this visit.</summary>
     public int pvpResMapFail;
     public int pvpResMapPoint;
     public int resMapMoveIndex;
