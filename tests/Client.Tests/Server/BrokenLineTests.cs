@@ -16,8 +16,7 @@ public class BrokenLineTests
             game.Hero.Line = null;
             game.Hero.AddItem(1203021011, 2);
         });
-        game.Until(() => LobbyGame.State.GetItemNum(1203021011) == 2);
-        game.Until(() => game.Server.Do(() => game.Hero.Line != null));
+        game.Until(() => LobbyGame.State.GetItemNum(1203021011) == 2 && !IsWaiting);
 
         game.Command($"close {game.Uid}");
         game.Until(() => LobbyGame.Box == "连接已断开");
