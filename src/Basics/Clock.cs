@@ -17,6 +17,9 @@ public static class Clock
     /// <summary>Number of the frame, from 0.</summary>
     public static int Frame { get; private set; } = -1;
 
+    /// <summary>In one frame of thirty: often enough for texts that count down, and for what time alone changes.</summary>
+    public static bool EachSecond => Frame % 30 == 0;
+
     /// <summary>Seconds since the last frame, as fast as <see cref="Scale"/> lets them pass.</summary>
     public static float Delta { get; private set; }
 

@@ -21,7 +21,6 @@ public sealed class Window_Identify : WindowBase
 
     const int Adult = 18;
     const int QueryCDMs = 10_000;
-    const int CDFrames = 30;
     const string Rule = "根据版署《关于防止未成年人沉迷网络游戏的通知》要求，网络游戏用户需要使用有效身份证进行实名认证才能";
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -100,7 +99,7 @@ public sealed class Window_Identify : WindowBase
 
     protected override void Step()
     {
-        if (Clock.Frame % CDFrames == 0)
+        if (Clock.EachSecond)
             FreshQueryCD();
     }
 

@@ -5,7 +5,6 @@ namespace Client;
 /// <summary>An activity of the running festival: counts down its time, and asks once for newer figures when a day has passed.</summary>
 public abstract class FestivityPage : WindowBase
 {
-    const int FreshFrames = 30;
     bool mNeedPull;
 
     /// <summary>Each festival snapshot brings a new one.</summary>
@@ -41,7 +40,7 @@ public abstract class FestivityPage : WindowBase
 
     protected override void Step()
     {
-        if (!IsOpened || Activity == null || Clock.Frame % FreshFrames != 0)
+        if (!IsOpened || Activity == null || !Clock.EachSecond)
             return;
         FreshTime(Activity);
         if (!mNeedPull || Now <= Festival.NextRefreshTime)

@@ -29,7 +29,6 @@ public sealed class Window_ChildWorldBoss : WindowBase
         internal Text[] TextGotReward => [TextGotReward0, TextGotReward1, TextGotReward2, TextGotReward3];
     }
 
-    const int FreshFrames = 30;
     ViewObj mViewObj => field ??= new(mViewBase);
     SubFestivity? mCurSubFestivity;
 
@@ -89,7 +88,7 @@ public sealed class Window_ChildWorldBoss : WindowBase
 
     protected override void Step()
     {
-        if (IsOpened && mCurSubFestivity != null && Clock.Frame % FreshFrames == 0)
+        if (IsOpened && mCurSubFestivity != null && Clock.EachSecond)
             FreshTime();
     }
 

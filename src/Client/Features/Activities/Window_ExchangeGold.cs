@@ -30,7 +30,7 @@ public sealed class Window_ExchangeGold : WindowBase
     /// <summary>A new day begins with the first price again.</summary>
     protected override void Step()
     {
-        if (IsOpened && Clock.Frame % 30 == 0)
+        if (IsOpened && Clock.EachSecond)
             Fresh();
     }
 

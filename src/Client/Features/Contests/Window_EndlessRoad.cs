@@ -75,7 +75,7 @@ public sealed class Window_EndlessRoad : WindowBase
     /// <summary>Midnight brings new tries, also to who waits for it here.</summary>
     protected override void Step()
     {
-        if (IsOpened && Clock.Frame % 30 == 0 && Roads.NextFreshTime < Now && !Root.IsLoading)
+        if (IsOpened && Clock.EachSecond && Roads.NextFreshTime < Now && !Root.IsLoading)
             Fresh(this, () => { });
     }
 

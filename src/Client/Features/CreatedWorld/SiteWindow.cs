@@ -32,7 +32,7 @@ public abstract class SiteWindow : WindowBase
 
     protected override void Step()
     {
-        if (IsOpened && Clock.Frame % 30 == 0)
+        if (IsOpened && Clock.EachSecond)
             FreshTime();
     }
 

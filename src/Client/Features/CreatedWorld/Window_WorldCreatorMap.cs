@@ -182,7 +182,7 @@ public sealed class Window_WorldCreatorMap : WindowBase
 
     protected override void Step()
     {
-        if (IsOpened && Clock.Frame % 30 == 0)
+        if (IsOpened && Clock.EachSecond)
             Fresh();
     }
 

@@ -100,7 +100,7 @@ public sealed class WindowBig_CrossCity : WindowBase
 
     protected override void Step()
     {
-        if (IsOpened && needFreshTime && Clock.Frame % 30 == 0)
+        if (IsOpened && needFreshTime && Clock.EachSecond)
             FreshTime();
     }
 

@@ -127,7 +127,7 @@ public sealed class Window_CrossBoss : WindowBase
 
     protected override void Step()
     {
-        if (IsOpened && Clock.Frame % 30 == 0)
+        if (IsOpened && Clock.EachSecond)
             FreshTime();
     }
 

@@ -106,7 +106,7 @@ public sealed class Window_CrossChampion : WindowBase
 
     protected override void Step()
     {
-        if (IsOpened && Clock.Frame % 30 == 0)
+        if (IsOpened && Clock.EachSecond)
             FreshTime();
     }
 

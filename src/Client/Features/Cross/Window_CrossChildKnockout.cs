@@ -170,7 +170,7 @@ public sealed class Window_CrossChildKnockout : WindowBase
 
     protected override void Step()
     {
-        if (IsOpened && Clock.Frame % 30 == 0)
+        if (IsOpened && Clock.EachSecond)
             FreshTime();
     }
 

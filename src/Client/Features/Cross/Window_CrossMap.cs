@@ -149,7 +149,7 @@ public sealed partial class Window_CrossMap : WindowBase
 
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % 30 != 0)
+        if (!IsOpened || !Clock.EachSecond)
             return;
         if (!Root.IsLoading)
             PullWhatIsOver();

@@ -136,7 +136,7 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
     /// <summary>A retreat ends, or the next one is due, while the player waits at another tab.</summary>
     protected override void Step()
     {
-        if (IsOpened && Clock.Frame % 30 == 0)
+        if (IsOpened && Clock.EachSecond)
             FreshRetreat();
     }
 }

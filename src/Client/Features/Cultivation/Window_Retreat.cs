@@ -34,7 +34,7 @@ public sealed class Window_Retreat : WindowBase
     /// <summary>Experience comes in while the page is open.</summary>
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % 30 != 0 || Player.CanRetreat() == mCanRetreat)
+        if (!IsOpened || !Clock.EachSecond || Player.CanRetreat() == mCanRetreat)
             return;
         Fresh();
         FreshBadge();

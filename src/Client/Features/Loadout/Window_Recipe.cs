@@ -80,7 +80,7 @@ public sealed class Window_Recipe : WorkshopWindow
 
     protected override void Step()
     {
-        if (Clock.Frame % 30 == 0)
+        if (Clock.EachSecond)
             FreshTime();
     }
 

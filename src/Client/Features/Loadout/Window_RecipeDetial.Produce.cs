@@ -94,7 +94,7 @@ partial class Window_RecipeDetial
 
     protected override void Step()
     {
-        if (Clock.Frame % 30 == 0 && mSelectRecipeId != 0)
+        if (Clock.EachSecond && mSelectRecipeId != 0)
             FreshTime();
     }
 

@@ -16,7 +16,6 @@ public sealed class Window_SpellLearn : WindowBase
         public TextScrollView TextScrollView;
     }
 
-    const int FramesBetween = 30;
     const int DescPause = 3001;
 
     ViewObj? mViewObj;
@@ -77,7 +76,7 @@ public sealed class Window_SpellLearn : WindowBase
 
     protected override void Step()
     {
-        if (IsLearning && Clock.Frame % FramesBetween == 0)
+        if (IsLearning && Clock.EachSecond)
             FreshLearnState();
     }
 

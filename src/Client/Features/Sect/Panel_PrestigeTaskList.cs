@@ -123,7 +123,7 @@ public sealed class Panel_PrestigeTaskList : Component
 
     protected override void Step()
     {
-        if (mCurDoingTaskObj == null || mCurFinishTime == 0 || Clock.Frame % 30 != 0)
+        if (mCurDoingTaskObj == null || mCurFinishTime == 0 || !Clock.EachSecond)
             return;
         if (mCurFinishTime <= Now)
             Fresh();

@@ -17,7 +17,6 @@ public sealed class Window_PVPResMapInfo : WindowBase
 
     const int Never = -1;
     const int Sects = 6;
-    const int EachFrames = 30;
     const long Week = 7 * 86_400_000L;
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -73,7 +72,7 @@ public sealed class Window_PVPResMapInfo : WindowBase
 
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % EachFrames != 0)
+        if (!IsOpened || !Clock.EachSecond)
             return;
         FreshTime();
         if (isShownOpen == IsInActivityTime() || Root.IsLoading)

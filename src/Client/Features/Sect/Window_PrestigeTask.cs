@@ -139,7 +139,7 @@ public sealed class Window_PrestigeTask : WindowBase
 
     protected override void Step()
     {
-        if (Clock.Frame % 30 != 0 || !IsOpened)
+        if (!Clock.EachSecond || !IsOpened)
             return;
         foreach (var row in mTypeItemList)
             FreshTime(row);

@@ -38,7 +38,6 @@ public sealed class Window_HangUpDetial : WindowBase
 
     const int LastPullLevel = 19;
     const int PullDelay = 3000;
-    const int FreshFrames = 30;
     const string Over = "00:00:00";
     readonly List<EventItemObj> mEventItemList = [];
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -125,7 +124,7 @@ public sealed class Window_HangUpDetial : WindowBase
     {
         if (!IsOpened || mCurTravel == null)
             return;
-        if (Clock.Frame % FreshFrames == 0)
+        if (Clock.EachSecond)
             FreshTime();
         log.Update();
     }

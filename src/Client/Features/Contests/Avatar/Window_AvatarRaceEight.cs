@@ -71,7 +71,7 @@ public sealed class Window_AvatarRaceEight : AvatarPage
 
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % 30 != 0)
+        if (!IsOpened || !Clock.EachSecond)
             return;
         FreshTime();
         if (mNextRoundTime != Avatar.RaceMatchNextBattleTime)

@@ -108,7 +108,7 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
 
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % 30 != 0)
+        if (!IsOpened || !Clock.EachSecond)
             return;
         // the server tells what has come of a battle to who is online
         if (mNextRoundTime == Avatar.RaceMatchNextBattleTime)

@@ -105,7 +105,7 @@ public sealed class Window_AvatarStageOne : AvatarPage
 
     protected override void Step()
     {
-        if (IsOpened && Clock.Frame % 30 == 0)
+        if (IsOpened && Clock.EachSecond)
             FreshTries();
     }
 

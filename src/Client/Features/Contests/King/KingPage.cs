@@ -27,7 +27,7 @@ public abstract class KingPage : WindowBase
 
     protected override void Step()
     {
-        if (!IsOpened || Clock.Frame % 30 != 0)
+        if (!IsOpened || !Clock.EachSecond)
             return;
         if (shown != Race && IsHeld)
             Init();
