@@ -144,8 +144,7 @@ public sealed class Window_Login : WindowBase
     public void ConnectPassportWithDel()
     {
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportVerity, S2C_PassportVerity);
-        GameClient.Instance.Refused.Remove(StopVerifying);
-        GameClient.Instance.Refused.Add(StopVerifying);
+        GameClient.Instance.Refused.AddOnce(StopVerifying);
         GameClient.Instance.ConnectPassport(MessageBridge.Instance.C2S_PassportVerity(mToken), null);
     }
 

@@ -14,8 +14,7 @@ public sealed partial class PlayerPrefsBridge
         Register(NetCode_S.SnapshotDungeonMap, S2C_SnapshotDungeonMap);
         Register(NetCode_S.SnapshotMapEvent, S2C_SnapshotMapEvent);
         Register(NetCode_S.SnapshotFairyMapPlayer, S2C_SnapshotFairyMapPlayer);
-        GameClient.Instance.Refused.Remove(DropRefusedSave);
-        GameClient.Instance.Refused.Add(DropRefusedSave);
+        GameClient.Instance.Refused.AddOnce(DropRefusedSave);
     }
 
     public void S2C_SnapshotDungeonMap(Wire reader)

@@ -14,8 +14,7 @@ public sealed partial class PlayerPrefsBridge
 
     void RegisterPulls()
     {
-        GameClient.Instance.Refused.Remove(DropRefusedPull);
-        GameClient.Instance.Refused.Add(DropRefusedPull);
+        GameClient.Instance.Refused.AddOnce(DropRefusedPull);
     }
 
     /// <summary>A pull is answered by snapshots and then by one empty reply. The waiting circle shows until all have come.</summary>

@@ -9,6 +9,13 @@ public abstract class Handlers<T>
 
     public void Add(T handler) => list = [.. list, handler];
 
+    /// <summary>For who may come again without having left.</summary>
+    public void AddOnce(T handler)
+    {
+        Remove(handler);
+        Add(handler);
+    }
+
     public void Remove(T handler)
     {
         var at = Array.LastIndexOf(list, handler);

@@ -58,8 +58,7 @@ public sealed class Window_Mail : WindowBase
         OpenWin();
         mViewObj.CancelBtn.SetOnAduioClick(Fresh);
         mViewObj.ReciveMailBtn.SetOnAduioClick(BtnEvt_ReceiveMail);
-        GameClient.Instance.Refused.Remove(DropOld);
-        GameClient.Instance.Refused.Add(DropOld);
+        GameClient.Instance.Refused.AddOnce(DropOld);
         Fresh();
         if (Data.NewMailList.Count == 0)
             CheckInit();
@@ -85,11 +84,7 @@ public sealed class Window_Mail : WindowBase
             PullFrom(0);
     }
 
-    void PullFrom(int from) => State.Pull(PullInfoType.MailList, from, () =>
-        {
-            if (this.IsAlive() && IsOpened)
-                Fresh();
-        });
+    void PullFrom(int from) => Pull(PullInfoType.MailList, from, Fresh);
 
     // ---- the list
 
@@ -170,12 +165,12 @@ public sealed class Window_Mail : WindowBase
 
     void BtnEvt_ReceiveMail()
     {
-        if (mCurMail is null or { Idx: 0 })
+        if (mCurMail is not { } mail)
             return;
-        if (Loot.FullBag(mCurMail.GoodsList) is { } page)
+        if (Loot.FullBag(mail.GoodsList) is { } page)
             Tell($"纳戒{page}已满，请清理后操作");
         else
-            Ask<S2C_ReceiveMail>(MessageBridge.Instance.C2S_ReceiveMail(mCurMail.Idx), Received);
+            Ask<S2C_ReceiveMail>(MessageBridge.Instance.C2S_ReceiveMail(mail.Idx), Received);
     }
 
     void Received(S2C_ReceiveMail reply)

@@ -63,8 +63,7 @@ public abstract class HolyLandWindow : WindowBase
         v.MapNameText.Value = map.Name;
         v.ExitBtn.SetOnAduioClick(() => Root.MessageBox.ShowInfo_HaveCancel("您确认要离开圣地吗？", End));
         v.BtnEndOk.SetOnAduioClick(Leave);
-        GameClient.Instance.Refused.Remove(Refused);
-        GameClient.Instance.Refused.Add(Refused);
+        GameClient.Instance.Refused.AddOnce(Refused);
         hasEntered = false;
         Root.Window_LoadBar.Fresh(0, 1, LoadTime, "正在进入圣地", null);
         Ask<S2C_EnterResMap>(MessageBridge.Instance.C2S_EnterResMap(useDiamond, mapId), _ =>

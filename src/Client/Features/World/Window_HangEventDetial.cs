@@ -43,8 +43,7 @@ public sealed class Window_HangEventDetial : WindowBase
             return;
         }
         curTravelEvent = row;
-        GameClient.Instance.Refused.Remove(EndWaiting);
-        GameClient.Instance.Refused.Add(EndWaiting);
+        GameClient.Instance.Refused.AddOnce(EndWaiting);
         var done = State.GetTravelEventProgress(eventId);
         if (done > 0)
         {
