@@ -106,7 +106,7 @@ public static class Pages
         var frame = When();
         host.Frames(5);
         var battle = SampleBattle.Show()!;
-        host.Frames(frame - 14); // a quarter of a second earlier
+        host.Frames(frame - 14); // half a second earlier
         return new After(battle.CloseWin);
     }
 

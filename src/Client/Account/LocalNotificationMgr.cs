@@ -11,7 +11,8 @@ public enum NotifyType
 /// <summary>Reminds a player who is elsewhere that a meditation or a retreat has finished.</summary>
 public sealed class LocalNotificationMgr
 {
-    const int OfType = 10_000_000;
+    /// <summary>Between the ids of two types: each player has a reminder of every type.</summary>
+    const int IdsOfType = 10_000_000;
 
     /// <summary>None before the first login screen.</summary>
     public static LocalNotificationMgr? Instance { get; private set; }
@@ -54,5 +55,5 @@ public sealed class LocalNotificationMgr
             Reminders.Cancel(GetMsgID(type, playerId));
     }
 
-    public static int GetMsgID(NotifyType type, int playerId) => playerId + (int)type * OfType;
+    public static int GetMsgID(NotifyType type, int playerId) => playerId + (int)type * IdsOfType;
 }

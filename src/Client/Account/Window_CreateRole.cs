@@ -127,12 +127,11 @@ public sealed class Window_CreateRole : WindowBase
     void OpenReinLoad()
     {
         if (mReinUid <= 0)
-            return;
+            return; // no life has begun
         CloseWindow();
-        var (progress, main) =
-            State.ViceReinAccessor.MainUid > 0
-                ? (State.ViceReinAccessor.ReinProgressDic, State.ViceReinAccessor.MainUid)
-                : (State.ReinAccessor.ReinProgressDic, Player.PlayerUid);
+        var (progress, main) = State.IsViceRein // a life begun from within another one belongs to the same hero
+            ? (State.ViceReinAccessor.ReinProgressDic, State.ViceReinAccessor.MainUid)
+            : (State.ReinAccessor.ReinProgressDic, Player.PlayerUid);
         Root.ReinLoad.OpenReinLoad(progress, main, mReinUid);
     }
 }

@@ -11,6 +11,8 @@ using Fields = IEnumerable<KeyValuePair<string, string>>;
 public sealed class LoadDataFromHTTP : Component
 {
     const int DownloadThreadsCount = 3;
+
+    /// <summary>For a question to the identity service; files have longer.</summary>
     const int mTimeOutSecond = 20;
 
     /// <summary>One file, through all its attempts.</summary>
@@ -94,7 +96,7 @@ public sealed class LoadDataFromHTTP : Component
 
     // ---- files
 
-    /// <summary>Starts at once, whatever else is running.</summary>
+    /// <summary>Starts at once, whatever else is running, but not when the file lies ready for <see cref="WaitDownload"/>.</summary>
     public HttpRequest StartHttpRequest(
         string url,
         Action<WWWRequest>? successAction,

@@ -17,7 +17,8 @@ public abstract partial class WindowBase
 
     /// <summary>
     /// Sends a request behind the waiting circle. The reply comes to whoever asked last; a refusal only ends the
-    /// waiting. When the line breaks before that, the player goes on where a login would lead.
+    /// waiting. When the line breaks before that, the player goes on where a login would lead. A window that was closed
+    /// meanwhile, but kept, hears the reply all the same.
     /// </summary>
     public void Ask<T>(IPacket request, Action<T> answered)
         where T : Packet, new()

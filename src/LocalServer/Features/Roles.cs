@@ -6,7 +6,7 @@ namespace LocalServer;
 static partial class Roles
 {
     const int LongestName = 6;
-    const int LastGuideStep = 1000;
+    const int LastGuideStep = 1000; // far beyond those that there are
 
     [GeneratedRegex(@"^[a-zA-Z0-9一-龥]+\z")]
     private static partial Regex Letters { get; }
@@ -48,7 +48,7 @@ static partial class Roles
     {
         if (request.GuideStep is < 0 or > LastGuideStep)
             throw Refusal.Wrong;
-        player.GuideSteps |= 1L << request.GuideStep % 64;
+        player.GuideSteps |= 1L << request.GuideStep % 64; // the client looks for them in the same way
         player.Changed(PlayerAttribute.GuideStep, player.GuideSteps);
         return new();
     }
@@ -58,7 +58,7 @@ static partial class Roles
     {
         var other = player.Server.Who(request.PlayerID) ?? throw new Refusal(LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);
         var card = Card(other);
-        card.Godhood = Gods.PositionOf(player.Server, other);
+        card.Godhood = Gods.PositionOf(player.Server, other); // only players know their own
         return new() { OtherRole = card };
     }
 
@@ -85,6 +85,6 @@ static partial class Roles
         var player = server.Named(words[0]);
         player.HasLeftNewcomerMap = true;
         player.InMap = 0;
-        player.GuideSteps = -1;
+        player.GuideSteps = -1; // all done
     }
 }

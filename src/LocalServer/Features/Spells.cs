@@ -4,6 +4,8 @@ namespace LocalServer;
 static class Spells
 {
     const int LevelsInTier = 40;
+
+    /// <summary>Loots of the wall: 10 further for each tier of levels.</summary>
     const int Insights = 1301102000;
 
     [KeptAs("Spells.Running")]
@@ -58,7 +60,7 @@ static class Spells
         }
         if (row.NextState < 1)
             throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
-        player.NeedsLevel(row.NextState);
+        player.NeedsLevel(row.NextState); // the column tells the level, not the row
         held.Id++;
         held.Num = 0;
     }

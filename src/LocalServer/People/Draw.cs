@@ -3,6 +3,7 @@ namespace LocalServer;
 /// <summary>Chance that comes out the same whenever the same numbers are asked: nobody has to keep it.</summary>
 public static class Draw
 {
+    /// <summary>Its factors and shifts let each bit of a number change about half of the result's.</summary>
     public static ulong Mix(params ReadOnlySpan<long> numbers)
     {
         var hash = 0x9E3779B97F4A7C15UL;

@@ -31,7 +31,7 @@ public sealed class KingRaceGameTests
 
         // ---- entry and grading: a challenge is revealed battle by battle
         Challenge("Window_KingRaceEntry", () => Race.EntryRaceInfo);
-        To(day: 4);
+        To(day: 4); // the last of the entry's four refills has come
         var all = GameConstUtils.num_cross_king_entry_challenge_num[^1]; // who fights less may miss the grades
         for (var i = 1; i < all; i++)
             GameClient.Instance.Ask<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge(), _ => { });

@@ -59,7 +59,7 @@ public class ConnectionTests : IDisposable
         client.ConnectPassport(new C2S_PassportVerity(), () => connected++);
         bench.Until(() => connected == 1);
         bench.Until(() => peer.Next() == NetCode_C.PassportVerity);
-        Assert.Equal(9, ServerInfo.GetCurPassPortHost(-1)!.Idx);
+        Assert.Equal(9, ServerInfo.GetCurPassPortHost(-1)!.Idx); // the one that answered last
 
         client.ConnectPassport(null, () => connected++); // the one that answered comes first now
         bench.Until(() => connected == 2);
@@ -89,7 +89,7 @@ public class ConnectionTests : IDisposable
         client.RegisterNetCodeHandler(NetCode_S.Login, _ => throw new WireException("spoilt"));
         client.Refused.Add(code => log.Add($"refused {code}"));
         peer.Send([
-            .. Framing.Reply(NetCode_S.PullRank, 1, null),
+            .. Framing.Reply(NetCode_S.PullRank, 1, null), // 1 is no refusal either
             .. Framing.Reply(NetCode_S.Login, 0, null),
             .. Framing.Reply(NetCode_S.EnterGame, 0, null),
             .. Framing.Reply(NetCode_S.PullRank, ServerStatusCode.GLOBAL_WARN_CODE_JIN_BI_BU_ZU, null),

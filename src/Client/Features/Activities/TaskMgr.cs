@@ -55,6 +55,7 @@ public sealed class TaskDataMgr
         .ToDictionary(s => s, _ => new Dictionary<int, TaskDataBase>());
     readonly Dictionary<int, TaskStateType> m_TaskDict = [];
 
+    /// <param name="askParam">one for each task, read by nobody</param>
     public TaskDataMgr(int[]? ids, int[] states, List<int[]> askParam)
     {
         if (ids == null)

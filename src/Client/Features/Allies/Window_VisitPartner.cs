@@ -33,7 +33,7 @@ public sealed class Window_VisitPartner : WindowBase
     const float Fast = .15f;
     const float Change = .08f;
 
-    /// <summary>Steps at the end, in which the light slows down.</summary>
+    /// <summary>Steps at the end, in which the light slows down whenever it passes the first door.</summary>
     const int LastSteps = 11;
     static readonly Color mTurnColor = Color.FromHex("33C92C");
 
@@ -69,7 +69,7 @@ public sealed class Window_VisitPartner : WindowBase
         yield return Before;
         Caption("", 40, -24);
         var doors = mViewObj.ListNPCItem.Length;
-        var rounds = index < 2 ? 3 : 2;
+        var rounds = index < 2 ? 3 : 2; // or it would slow down as soon as it is fast
         var last = rounds * doors + index;
         var wait = Slowest;
         for (var step = 0; step <= last; step++)

@@ -3,6 +3,8 @@ namespace Client;
 /// <summary>The endless roads. All maps are by the road's id.</summary>
 public sealed class EndlessAccessor
 {
+    const int RankingLastsMs = 10_000;
+
     public OrderedDictionary<int, EndlessItem> EndlessDic = [];
     public Dictionary<int, List<CrossPlayerItem>> RankListDic = [];
     public Dictionary<int, EndlessSelfRank> MyRankInfoDic = [];
@@ -32,6 +34,6 @@ public sealed class EndlessAccessor
     {
         RankListDic[news.RoadIdx] = news.RankList;
         MyRankInfoDic[news.RoadIdx] = news.SelfRankInfo;
-        NextFreshRankDic[news.RoadIdx] = Now + 10000;
+        NextFreshRankDic[news.RoadIdx] = Now + RankingLastsMs;
     }
 }

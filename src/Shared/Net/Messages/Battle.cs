@@ -3,6 +3,8 @@ namespace Shared;
 public sealed class C2S_EnterPVE() : Packet(NetCode_C.EnterPVE)
 {
     public int EnemyIdx;
+
+    /// <summary>What the scene needs besides: a child that fights, or a second opponent.</summary>
     public int AttachIdx;
     public BattleType BattleType;
     public PVESceneType SceneType;
@@ -47,6 +49,7 @@ public sealed class S2C_BattleLog() : Packet(NetCode_S.BattleLog)
 
 public sealed class C2S_ReplayBattle() : Packet(NetCode_C.ReplayBattle)
 {
+    /// <summary>To be played, else to be saved.</summary>
     public bool needEnter;
     public bool isCross;
     public int battleIdx;
@@ -57,6 +60,7 @@ public sealed class C2S_ReplayBattle() : Packet(NetCode_C.ReplayBattle)
 /// <summary>A stored report, whole or the next piece of it.</summary>
 public sealed class S2C_ReplayBattle() : Packet(NetCode_S.ReplayBattle)
 {
+    /// <summary>As it was asked for.</summary>
     public bool NeedEnter;
     public bool IsByteSplit;
     public bool IsByteEnd;
