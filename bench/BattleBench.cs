@@ -38,7 +38,9 @@ public static class BattleBench
     static double ThreadMs()
     {
         var time = new long[2];
-        return clock_gettime(3, time) == 0 ? time[0] * 1e3 + time[1] / 1e6 : Stopwatch.GetTimestamp() * 1e3 / Stopwatch.Frequency;
+        return OperatingSystem.IsLinux() && clock_gettime(3, time) == 0
+            ? time[0] * 1e3 + time[1] / 1e6
+            : Stopwatch.GetTimestamp() * 1e3 / Stopwatch.Frequency;
     }
 
     static void Read()
