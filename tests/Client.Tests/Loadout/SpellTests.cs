@@ -7,7 +7,7 @@ public sealed class SpellTests
     static GamePlayer Player => LobbyGame.State.PlayerData;
 
     /// <summary>The first spell of the open lesson, whose first state is full after ten levels.</summary>
-    static readonly int first = Table<SpellObtain>.Rows.Values.First(lesson => lesson.Sect == 0).Spell[0];
+    static int First => Table<SpellObtain>.Rows.Values.First(lesson => lesson.Sect == 0).Spell[0];
 
     [Fact]
     public void A_spell_is_learned_studied_and_worn()
@@ -18,7 +18,7 @@ public sealed class SpellTests
         var lesson = Table<SpellObtain>.Rows.Values.First(l => l.Sect == 0);
         UIRootMgr.Instance!.Open<Window_ObtainSpell>(CloseUIEvent.CloseAll)!.OpenWindow(lesson.Idx);
         game.Tap("Window_ObtainSpell ObtainBtn");
-        game.Until(() => LobbyGame.State.GetSpellByBaseIdx(first) == first);
+        game.Until(() => LobbyGame.State.GetSpellByBaseIdx(First) == First);
         game.Until(() => !UIRootMgr.Instance!.IsLoading);
         UIRootMgr.Instance!.CloseAllOpenWin();
 
@@ -35,7 +35,7 @@ public sealed class SpellTests
         Assert.StartsWith("升级条件", game.Read(Book + "TextLevelDemand"));
         game.Tap(Book + "BtnLearn");
         game.Until(() => game.Read(Book + "TextLevel") == "11级");
-        Assert.Equal(first + 1, LobbyGame.State.GetSpellByBaseIdx(first));
+        Assert.Equal(First + 1, LobbyGame.State.GetSpellByBaseIdx(First));
 
         game.Tap(Book + "BtnChange");
         game.Tap("Window_AssemInfo RootSpellItem Btn");
@@ -51,12 +51,31 @@ public sealed class SpellTests
     }
 
     [Fact]
+    public void A_new_spell_keeps_its_dot_until_it_is_looked_at()
+    {
+        const string Dot = Book + "ItemRoot Part_Badge";
+        using var game = new LobbyGame(hero =>
+        {
+            hero.AddSpell(First);
+            hero.AddSpell(First + 10); // the next line of attacks
+        });
+        GuideMgr.Instance.AddOnceBadge(OnceBadgeType.NewSpell, First + 10);
+        game.Tap("LobbyUI BtnAssem");
+        game.Tap("WindowBig_Assem ButtonSpell");
+        Assert.True(game.Shows(Dot)); // the page of the one above it is open
+        UIRootMgr.Instance!.FreshBadgeInOpenWindow(); // as after a broken line
+        Assert.True(game.Shows(Dot));
+        game.Tap(Book + "ItemRoot BgBtn#1");
+        Assert.False(game.Shows(Dot));
+    }
+
+    [Fact]
     public void An_outfit_is_kept_under_a_name_and_taken_up_again()
     {
         using var game = new LobbyGame(hero =>
         {
             hero.Level = 20;
-            hero.AddSpell(first);
+            hero.AddSpell(First);
             hero.SpellSlots[0] = 1;
         });
         UIRootMgr.Instance!.Open<WindowBig_RoleInfo>()!.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);

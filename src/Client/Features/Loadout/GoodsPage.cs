@@ -10,6 +10,7 @@ public sealed class GoodsRow : ItemIndexObj
     public Image IconEquipMark;
     public SceneObject MaxLevel;
     internal int InventoryPos = -1;
+    internal int GoodsId;
 
     /// <param name="mark">the picture that lies over the icon of what is in use</param>
     public void Show(string name, string icon, int quality = -1, string? mark = null, bool isPerfect = false)

@@ -14,12 +14,21 @@ sealed class NewsDots(OnceBadgeType kind, GuidePointUI tabs, int first)
     {
         foreach (var (tab, button) in buttons.Index())
             BadgeTips.Show(button.Node, GuideMgr.Instance.GetUIStatus(Key(tab)) == BadgeStatus.ShowBadge);
-        foreach (var row in rows)
-            BadgeTips.SetBadgeViewFalse(row.BgBtn.Node);
-        news = GuideMgr.Instance.GetOnceBadge(kind);
+        Fresh(rows);
     }
 
-    public void Show(GoodsRow row, int id) => BadgeTips.CheckIdToBadge(row.BgBtn.Node, id, news);
+    void Fresh(IEnumerable<GoodsRow> rows)
+    {
+        news = GuideMgr.Instance.GetOnceBadge(kind);
+        foreach (var row in rows)
+            Show(row, row.GoodsId);
+    }
+
+    public void Show(GoodsRow row, int id)
+    {
+        row.GoodsId = id;
+        BadgeTips.CheckIdToBadge(row.BgBtn.Node, id, news);
+    }
 
     /// <param name="changed">runs when the tab had a dot</param>
     public void Opened(int tab, Action changed) => GuideMgr.Instance.SetUIStatus(Key(tab), BadgeStatus.Normal, changed);
@@ -27,10 +36,7 @@ sealed class NewsDots(OnceBadgeType kind, GuidePointUI tabs, int first)
     /// <summary>What has been looked at is new no more.</summary>
     public void Seen(int id, IEnumerable<GoodsRow> rows)
     {
-        if (!GuideMgr.Instance.RemoveOnceBadge(kind, id, false))
-            return;
-        news = GuideMgr.Instance.GetOnceBadge(kind);
-        foreach (var row in rows)
-            Show(row, id);
+        if (GuideMgr.Instance.RemoveOnceBadge(kind, id, false))
+            Fresh(rows);
     }
 }

@@ -67,7 +67,7 @@ public sealed class Window_AssemPet : PetPage
 
     protected override void FreshActions(Pet pet)
     {
-        mDots.Seen(pet.Idx, Rows.Where(row => row.InventoryPos == mInventoryPos));
+        mDots.Seen(pet.Idx, Rows);
         mViewObj.BtnEquip.SetOnAduioClick(() =>
             Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false)
         );

@@ -113,7 +113,7 @@ public sealed class Window_AssemSpell : SpellPage
 
     protected override void FreshSpellInfo(Spell spell)
     {
-        mDots.Seen(spell.Idx, Rows.Where(row => row.InventoryPos == mInventoryPos));
+        mDots.Seen(spell.Idx, Rows);
         var isProm = spell.Type == Spell.SpellTypeEnum.Prom;
         mViewObj.PanelPromSpell.View.Object.SetActive(isProm);
         mViewObj.RightBg.SetActive(!isProm);
