@@ -50,6 +50,7 @@ static class Layers
                     break;
                 case DrawPathCanvasCommand { Path.Bounds: var b, Paint: { } paint }:
                     var box = new SkiaSharp.SKRect(b.Left, b.Top, b.Right, b.Bottom);
+                    // soft edges reach a little further, and pointed corners of a line further than half its width
                     var more = 2 + spread + Spread(paint.ImageFilter) + (paint.Style == SKPaintStyle.Fill ? 0 : 2 * paint.StrokeWidth);
                     box.Inflate(more, more);
                     all = all.IsEmpty ? matrix.MapRect(box) : SkiaSharp.SKRect.Union(all, matrix.MapRect(box));

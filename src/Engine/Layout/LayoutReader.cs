@@ -18,6 +18,7 @@ public sealed class LayoutException(string file, int line, int column, string me
 /// <para>
 /// What "at" takes stands at <see cref="Place"/>. Most other attributes are properties of the element's components:
 /// off="row-on" is <see cref="Button.Off"/>, the picture of a row while it is chosen and so cannot be pressed.
+/// "{gap=16}" in a shared part is what its use says as gap="…", or else 16.
 /// </para>
 /// </summary>
 public sealed partial class LayoutReader(Func<string, Type?> typeByName, Func<string, XDocument?> partByName)

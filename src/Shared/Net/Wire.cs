@@ -178,7 +178,7 @@ public abstract class Wire
         var count = Count(list?.Count ?? 0, countBytes, name);
         if (Reading)
         {
-            list = []; // no room is taken for an announced number: the bytes may end first
+            list = [];
             for (var i = 0; i < count; i++)
             {
                 T v = default!;
@@ -229,8 +229,9 @@ public abstract class Wire
         {
             (1, false) => (Wire w, ref int v) => v = (int)w.Number(v, 1, false, "item"),
             (1, true) => (Wire w, ref int v) => v = (int)w.Number(v, 1, true, "item"),
-            (2, _) => (Wire w, ref int v) => v = (int)w.Number(v, 2, true, "item"),
-            _ => (Wire w, ref int v) => v = (int)w.Number(v, 4, true, "item"),
+            (2, true) => (Wire w, ref int v) => v = (int)w.Number(v, 2, true, "item"),
+            (4, true) => (Wire w, ref int v) => v = (int)w.Number(v, 4, true, "item"),
+            _ => throw new ArgumentOutOfRangeException(nameof(bytes), $"no list has such numbers: {bytes} bytes, signed {signed}"),
         };
 
     public Wire Longs(ref long[] array, [CallerArgumentExpression(nameof(array))] string name = "") =>

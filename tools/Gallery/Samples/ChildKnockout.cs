@@ -91,6 +91,7 @@ public static partial class Samples
                         _ => 6,
                     }
                 )
+                // three battles a match: 0 beats 1, 3 beats 2, then 0 and 3 meet
                 .Select(i => new CrossChildBattleItem
                 {
                     AtkPos = i / 3 is 1 ? 2 : 0,

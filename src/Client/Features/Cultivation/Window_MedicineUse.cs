@@ -68,7 +68,7 @@ public sealed class Window_MedicineUse : WindowBase
             from pill in Item.GetEffectItemsAll(type) ?? []
             where pill.MinUseLevel <= Player.Level && Player.Level <= pill.MaxUseLevel
             let own = held.Find(i => i.Idx == pill.Idx)
-            where own != null
+            where own != null // its number may be 0: such an entry only says that the pill is lacking
             select (Pill: pill, Count: own.CurNum)
         ).ToList();
         TAppUtility.Instance.AddViewInstantiate(mMedicineItemList, v.Part_ItemMedicine, v.RootMedicineItem, pills.Count);

@@ -54,7 +54,7 @@ public static class MapBaseCtrl
         var width = myMapData.Width;
         var height = myMapData.Height;
         var x = Inside(roleXy.m_X, width, last: width - (width >= 5 ? 3 : 2));
-        var y = Inside(roleXy.m_Y, height, last: height - 2);
+        var y = Inside(roleXy.m_Y, height, last: height - 2); // downwards the view goes one cell further
         return new(x, y);
     }
 

@@ -28,7 +28,7 @@ partial class AvatarRace
 
     protected override Somebody? Who(int uid) => (Somebody?)Others.GetValueOrDefault(uid) ?? Server.Find(uid);
 
-    /// <summary>How well somebody cuts paper.</summary>
+    /// <summary>How well somebody cuts paper. A lead of 1 wins about three battles of four.</summary>
     double Skill(Person person) => 1.2 * (.25 * person.Row.Pace / 100 + .35 * Draw.Bell(Number, person.Id));
 
     // ---- points
@@ -54,7 +54,7 @@ partial class AvatarRace
             if (fight + Draw.Unit(Number, one.Id, fight) > over * fights)
                 return false; // it is still to come
             var other = all[(int)(Draw.Mix(Number, one.Id, fight) % (ulong)all.Count)];
-            return ContestBattles.Wins(Skill(one) - Skill(other), Field.Avatar, Number, -one.Id, fight);
+            return ContestBattles.Wins(Skill(one) - Skill(other), Field.Avatar, Number, -one.Id, fight); // the matches have the numbers from 0 on
         }
     }
 

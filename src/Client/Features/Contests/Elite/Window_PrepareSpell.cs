@@ -36,11 +36,7 @@ public sealed class Window_PrepareSpell : WindowBase
         v.TBtnCancel.SetOnAduioClick(() => SwitchState(PrepareSpellType.None));
         SwitchState(PrepareSpellType.None);
         if (!Saved.PrepareInited)
-            State.Pull(PullInfoType.PrepareSpell, 0, () =>
-            {
-                if (this.IsAlive() && IsOpened)
-                    SwitchState(PrepareSpellType.None);
-            });
+            Pull(PullInfoType.PrepareSpell, 0, () => SwitchState(PrepareSpellType.None));
     }
 
     /// <param name="edited">none shows both</param>
