@@ -46,6 +46,8 @@ public sealed class NimbusWorm : DescObject
 {
     public static ConfigHelper NimbusWormFetcher => ConfigHelper.Instance;
     public int[] NimbusLimit = [];
+
+    /// <summary>The bonus of each stage.</summary>
     public int[] BookSpell = [];
     public string[] Desc = [];
 

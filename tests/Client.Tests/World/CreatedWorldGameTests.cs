@@ -74,7 +74,7 @@ public sealed class CreatedWorldGameTests
         game.Until(() => game.Shows("Window_WorldSageReward RootItem 0 TextGot"));
 
         // sages: a bought challenge can be used at once
-        game.Server.LeadTo(Contest.Sage, 1, edition: game.Server.Do(() => game.Server.Clock(Contest.Sage).Edition.Number) + 1);
+        game.Server.LeadTo(Contest.Sage, stage: 1, edition: game.Server.Do(() => game.Server.Clock(Contest.Sage).Edition.Number) + 1);
         game.Press(Hub + "ButtonTab2");
         game.Until(() => game.Shows(Sages + "TextChallengeNum"));
         for (var left = 3; left > 0; left--)
@@ -116,7 +116,7 @@ public sealed class CreatedWorldGameTests
         game.Press(House + "BtnRecruit");
         game.Until(() => !game.Shows($"{Site}13 Mark")); // nobody else can be called
         game.Press(House + "Recruit Part_ItemCompanion#1 BtnCompanion");
-        game.Press(House + "Recruit BtnCompanion#3");
+        game.Press(House + "Recruit BtnCompanion#3"); // the first three are the visitors
         game.Until(() => Companions.CompanionDic.Count == 1 && game.Shows(House + "TextMatNum"));
         var friend = Companions.CompanionDic.GetAt(0).Key;
 

@@ -24,7 +24,7 @@ public interface IAdsSDK
     void Init();
 
     /// <param name="callback">told once how it ended, with a text for the player</param>
-    /// <param name="arg">a word that the service may report with the play</param>
+    /// <param name="arg">for a service that wants a word with each play; none of these does</param>
     void PlayAds(Action<AdsStatus, string>? callback, string arg);
     bool IsAdsReady();
     bool IsInitOk();
