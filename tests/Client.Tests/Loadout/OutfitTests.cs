@@ -55,6 +55,16 @@ public sealed class OutfitTests
     }
 
     [Fact]
+    public void A_treasure_tells_all_that_it_gives()
+    {
+        Equip treasure = null!;
+        using var game = new LobbyGame(hero => hero.AddEquip((treasure = Table<Equip>.Rows.Values.MaxBy(e => e.SubType.Length)!).Idx));
+        UIRootMgr.Instance!.Open<WindowBig_Assem>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Assem.ChildTab.Equip, false);
+        foreach (var (i, type) in treasure.SubType.Index())
+            Assert.StartsWith(TUtility.TryGetAttrTypeStr(type), game.Read($"{Store}TextSubProm{i}"));
+    }
+
+    [Fact]
     public void A_pet_comes_along_eats_and_takes_its_next_form()
     {
         Pet pet = null!;

@@ -15,9 +15,10 @@ public abstract class TreasurePage : GoodsPage<Equip>
         public Text TextSubProm0;
         public Text TextSubProm1;
         public Text TextSubProm2;
+        public Text TextSubProm3;
         public Image IconEquip;
         public TextButton BtnChange;
-        internal Text[] ListTextSub => [TextSubProm0, TextSubProm1, TextSubProm2];
+        internal Text[] ListTextSub => [TextSubProm0, TextSubProm1, TextSubProm2, TextSubProm3];
     }
 
     protected abstract TreasureObj Treasures { get; }
