@@ -49,7 +49,7 @@ static class Bag
             throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
         var eaten = player.Eaten.GetValueOrDefault(id);
         if (item is { EffectType: ItemEffect.AddProm, OwnNum: > 0 } && eaten + num > item.OwnNum)
-            throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
+            throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
 
         player.TakeItem(id, num);
         GoodsDrop[] goods = [];
