@@ -20,7 +20,9 @@ static class Days
     public static long Of(long time) => (time + Zone) / Day;
 
     /// <summary>Weeks since 1970, which began on a Thursday.</summary>
-    public static long WeekOf(long time) => (Of(time) + 3) / 7;
+    public static long WeekOf(long time) => WeekOfDay(Of(time));
+
+    public static long WeekOfDay(long day) => (day + 3) / 7;
 
     /// <summary>Days since Monday 0:00, with the fraction.</summary>
     public static double OfWeek(long time) => (time + Zone + 3 * Day) % (7 * Day) / (double)Day;

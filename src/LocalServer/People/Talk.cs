@@ -104,8 +104,9 @@ static partial class Talk
     static string? Next(Server server, Said said, Occasion occasion, string about)
     {
         var today = Days.Of(server.Now);
-        var last = said.Days.GetValueOrDefault(occasion, -7);
-        if (last == today || occasion is >= Occasion.Weekend and <= Occasion.Winter && Days.WeekOf(last) == Days.WeekOf(today))
+        var last = said.Days.GetValueOrDefault(occasion);
+        var lastsAllWeek = occasion is >= Occasion.Weekend and <= Occasion.Winter;
+        if (last == today || lastsAllWeek && Days.WeekOfDay(last) == Days.WeekOfDay(today))
             return null;
         said.Days[occasion] = today;
         return NextLine(server, said, occasion, about);

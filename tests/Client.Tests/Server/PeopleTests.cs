@@ -245,4 +245,20 @@ public class PeopleTests(ITestOutputHelper output) : ServerBench
             return player.All<S2C_PublicChat>().Select(said => said.ChatMsg).FirstOrDefault(chat => chat.Content.Contains("新来的"));
         }
     }
+
+    [Fact]
+    public void Each_weekend_is_spoken_of_once()
+    {
+        using var player = RawPlayer.New(Server);
+        string[] sayings = [.. Server.People.Sayings.Where(saying => saying.Occasion == Occasion.Weekend).Select(saying => saying.Text)];
+        const double afternoon = 24 * 5 + 12.999; // a quarter of an hour is nearly over: what has been said in it is known
+        foreach (var week in (int[])[2, 3])
+        {
+            Server.TurnTo(Server.Monday(week), afternoon);
+            for (var quarters = 0; quarters < 24; quarters++)
+                Server.TurnTo(Server.Now, hours: .25);
+            player.CatchUp();
+            Assert.Single(player.All<S2C_PublicChat>(), said => sayings.Contains(said.ChatMsg.Content));
+        }
+    }
 }
