@@ -175,7 +175,7 @@ public class ServiceTests
         );
         for (var i = 0; i < 9; i++)
             Assert.True(stage.Host.Frame());
-        Assert.All(stage.Host.Stage.Painter.Redrawn, area => Assert.InRange(area.Width * area.Height, 1, 70 * 41));
+        Assert.All(stage.Host.Stage.Painter.Redrawn, area => Assert.InRange(area.Width * area.Height, 1, 70 * 41)); // the crane and its step
         ground.Child("Mask")!.SetActive(true);
         stage.Host.Frame();
         Assert.False(stage.Host.Frame());

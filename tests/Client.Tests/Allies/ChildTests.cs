@@ -35,7 +35,7 @@ public sealed class ChildTests
                 hero.Money[currency] = 1_000_000;
             hero.IsNamed = true;
             hero.Name = "沈听松";
-            hero.AddItem(1203021011, 2);
+            hero.AddItem(Tables.Herb, 2); // the price of a child's rise
             hero.Of<ReinAccessor>().ReinTalentDic[Lucky] = 2;
             hero.AddPet(Table<Pet>.Rows.Values.First(pet => pet is { Type: Pet.PetTypeEnum.Animal, TakeLevel: < 50 }).Idx);
         });

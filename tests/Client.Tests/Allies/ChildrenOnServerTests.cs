@@ -24,7 +24,7 @@ public class ChildrenOnServerTests : ServerBench
                     [GamePlayer.WealthType.Gold, GamePlayer.WealthType.Potentail, GamePlayer.WealthType.Diamond]
             )
                 hero.Gain(currency, 100_000);
-            hero.AddItem(1203021011, 2);
+            hero.AddItem(Tables.Herb, 2); // the price of a child's rise
         });
 
         player.CatchUp();
@@ -46,7 +46,7 @@ public class ChildrenOnServerTests : ServerBench
 
         // one rises at a time, and not before its time without jade
         player.Ask<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = Early });
-        Assert.Equal(0, hero.CountOf(1203021011));
+        Assert.Equal(0, hero.CountOf(Tables.Herb));
         Assert.Equal(
             LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING,
             player.Refused<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = Late })

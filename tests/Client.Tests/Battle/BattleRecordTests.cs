@@ -41,6 +41,7 @@ public class BattleRecordTests : IClassFixture<Tables.Restored>
             ActionList = [.. actions],
         };
 
+    /// <summary>A spell with that wording in the log.</summary>
     static int SpellTold(int manner) => Table<Spell>.Rows.Values.First(s => s.DescType == manner).Idx;
 
     [Theory]
@@ -90,6 +91,7 @@ public class BattleRecordTests : IClassFixture<Tables.Restored>
         object[] values = [-1, 200, -70_000, "阿青"];
         var w = new WireWriter();
         Action(PVELoggerType.DoIdle, values).Data.Body(w);
+        // what happens and how many values; then each behind its width, a text behind 0xFF and its length
         Assert.Equal([14, 4, 1, 0xFF, 2, 200, 0, 4, 0x90, 0xEE, 0xFE, 0xFF, 0xFF, 6, 0, 0, 0, .. "阿青"u8], w.ToArray());
         Assert.Equal(values, new WireReader(w.ToArray()).Read<RecordActionStrData>().ItemValue);
         Assert.Equal([5, 9], new WireReader(new byte[] { 2, 3, 1, 5, 0x7F, 4, 9, 0, 0, 0 }).Read<RecordActionStrData>().ItemValue);

@@ -5,6 +5,9 @@ namespace Client.Tests;
 /// <summary>The game's own tables, for tests that look something up.</summary>
 static class Tables
 {
+    /// <summary>A herb of the first land, for tests that need just anything for the bag.</summary>
+    public const int Herb = 1203021011;
+
     static readonly Lazy<TableSources> loaded = new(() => Read(Folder));
 
     public static void Load() => _ = loaded.Value;

@@ -31,7 +31,7 @@ public sealed class ChildExpeditionTests
         EnterTower(game);
         game.Until(() => game.Shows(Window + "BtnStart"));
 
-        // ---- one, two, three; five are too few
+        // ---- rows of one, two and three seats; five children are too few
         (int Row, int Seat)[] places = [(0, 0), (1, 0), (1, 1), (2, 0), (2, 1), (2, 2)];
         foreach (var (place, (row, seat)) in places.Index())
         {

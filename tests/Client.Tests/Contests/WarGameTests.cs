@@ -7,8 +7,10 @@ public sealed class WarGameTests
 {
     const string Site = "Window_CrossMap Part_CrossMapBtnItem#";
     const string Seat = "Window_CrossCityTeam Part_ItemCrossCityTeam#0 ItemTeam7";
+
+    // sites of the map, counted from 0
     const int Beast = 11;
-    const int Beside = 6;
+    const int Beside = 6; // nobody's city, next to the capital
     static CrossAccessor War => LobbyGame.State.CrossAccessor;
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class WarRoleTests
         });
         game.TurnTo(game.Server.Monday(2), 36);
         Prepare(game, 2, 3);
-        Assert.Equal(1201340034, game.Server.Do(() => War.Role(game.Hero)!.BaseHeroID));
+        Assert.Equal(Role(3, 4), game.Server.Do(() => War.Role(game.Hero)!.BaseHeroID));
 
         game.Tap("WindowBig_CrossRace ButtonProm");
         game.Until(() => game.Shows("Window_CrossRoleInfo HpText"));
@@ -23,7 +23,7 @@ public sealed class WarRoleTests
         Answer(game, 0, 1);
         game.Confirm();
         game.Until(() => !game.Shows("Window_CrossPromChoose"));
-        Assert.Equal(1201340012, LobbyGame.State.CrossAccessor.CrossRoleInfo.BaseHeroID);
+        Assert.Equal(Role(1, 2), LobbyGame.State.CrossAccessor.CrossRoleInfo.BaseHeroID);
         Assert.Equal($"{LobbyGame.State.CrossAccessor.GetCrossHero().Hp}", game.Read("Window_CrossRoleInfo HpText"));
         game.Tap("WindowBig_CrossRace ButtonAssem");
         game.Until(() => game.Shows("Window_CrossAssem RootRule"));
@@ -45,6 +45,9 @@ public sealed class WarRoleTests
         game.Tap("Window_CrossShop BtnBuy");
         game.Until(() => LobbyGame.State.PlayerData.CrossGold < 5000);
     }
+
+    /// <summary>The hero that belongs to two answers, which count from 1 here.</summary>
+    static int Role(int first, int second) => 1201340000 + 10 * first + second;
 
     /// <summary>From the lobby's button to the war's map.</summary>
     internal static void Prepare(LobbyGame game, params int[] answers)

@@ -37,7 +37,7 @@ static class StorePlayer
             More = (method, arguments) =>
                 method == "getBytes" && ((string)arguments[0]).EndsWith(AppSetting.FileName)
                     ? File.ReadAllText((string)arguments[0])
-                        .Replace("\"ChannelGroup\": 0", "\"ChannelGroup\": 3")
+                        .Replace("\"ChannelGroup\": 0", $"\"ChannelGroup\": {(int)ChannelGroupType.OPPO}")
                         .Select(c => (byte)c)
                         .ToArray()
                     : null,

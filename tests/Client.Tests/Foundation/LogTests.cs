@@ -51,7 +51,7 @@ public class LogTests : IDisposable
     public void A_log_beyond_a_megabyte_loses_its_oldest_lines(int beyond, int left)
     {
         var lines = Enumerable.Range(0, 3000).Select(i => $"{i}".PadRight(348)).ToArray();
-        lines[^1] = new('x', (1 << 20) - 2999 * 349 - 1 + beyond);
+        lines[^1] = new('x', (1 << 20) - 2999 * 349 - 1 + beyond); // with it the file has a megabyte
         System.IO.File.WriteAllText(File, string.Concat(lines.Select(line => line + "\n")));
         TDebug.Log("first call");
         Assert.Equal(lines[^left..], System.IO.File.ReadAllLines(File)[..left]);

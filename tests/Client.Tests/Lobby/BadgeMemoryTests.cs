@@ -13,7 +13,7 @@ public sealed class BadgeMemoryTests : IDisposable
     [Fact]
     public void A_new_thing_is_noted_once_and_lights_the_way_to_it()
     {
-        foreach (var id in new[] { 1, 412, 12, 12 })
+        foreach (var id in new[] { 1, 412, 12, 12 }) // one is the end of another
             Guide.AddOnceBadge(OnceBadgeType.NewAuxSkill, id);
         Assert.Equal([1, 412, 12], Guide.GetOnceBadge(OnceBadgeType.NewAuxSkill));
         Assert.Equal(BadgeStatus.ShowBadge, Guide.GetUIStatus(GuidePointUI.Lobby_CaveBtn));
@@ -48,7 +48,7 @@ public sealed class BadgeMemoryTests : IDisposable
     [
         InlineData(0b101, 0, true),
         InlineData(0b101, 1, false),
-        InlineData(0b101, 64, true),
+        InlineData(0b101, 64, true), // the mask has room for 64: later steps share it
         InlineData(long.MinValue, 63, true),
         InlineData(-1L, -1, false)
     ]

@@ -24,8 +24,9 @@ public sealed class SectTests
         Assert.True(game.Shows("Window_NpcInteract LeaveBtn"));
         game.Tap("Window_NpcInteract LeaveBtn");
 
+        const int head = 1201010007;
         using (var player = RawPlayer.New(game.Server))
-            player.Fight(PVESceneType.SectWithNpc, enemy: 1201010007);
+            player.Fight(PVESceneType.SectWithNpc, enemy: head); // also a stranger may try
 
         game.Tap("Window_SectMap Part_SectArchit#5 BgBtn"); // the gate
         game.Tap("Window_VisitOtherSect ItemVisitSect BtnBg");

@@ -59,7 +59,7 @@ public class ConnectionTests : IDisposable
         client.ConnectPassport(new C2S_PassportVerity(), () => connected++);
         bench.Until(() => connected == 1);
         bench.Until(() => peer.Next() == NetCode_C.PassportVerity);
-        Assert.Equal(9, ServerInfo.GetCurPassPortHost(-1)!.Idx); // the one that answered last
+        Assert.Equal(9, ServerInfo.GetCurPassPortHost(curId: -1)!.Idx); // the one that answered last
 
         client.ConnectPassport(null, () => connected++); // the one that answered comes first now
         bench.Until(() => connected == 2);
@@ -102,7 +102,7 @@ public class ConnectionTests : IDisposable
         bench.Until(() => log.Count == 3);
 
         var frames = log.Where(line => line.StartsWith("rank")).Select(line => int.Parse(line[5..])).ToList();
-        Assert.True(frames[1] >= frames[0] + 5);
+        Assert.True(frames[1] >= frames[0] + 5); // four others came between them
         Assert.Equal("refused PullRank", log[1]);
         Assert.Equal(["WireException: spoilt", "收到消息长度错误:3"], bench.TakeErrors());
     }

@@ -9,6 +9,7 @@ public class FramingTests
         public override void Body(Wire w) => w.Bytes(ref bytes, length);
     }
 
+    /// <summary>The buffer begins with 256 bytes and doubles, or grows to what is needed when that is more. The length itself takes 4.</summary>
     [Theory]
     [InlineData(0, 252)]
     [InlineData(250, 252)]
@@ -36,7 +37,7 @@ public class FramingTests
         byte[] second = Framing.Reply(NetCode_S.Login, 2, null);
         var line = new Dribble([.. first, .. second]);
         Assert.Equal(first[4..], await Framing.Read(line));
-        Assert.Equal([7, 0, 2, 0, 0, 0], await Framing.Read(line));
+        Assert.Equal([(byte)NetCode_S.Login, 0, 2, 0, 0, 0], await Framing.Read(line));
         await Assert.ThrowsAsync<EndOfStreamException>(() => Framing.Read(line));
     }
 

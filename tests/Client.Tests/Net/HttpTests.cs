@@ -74,7 +74,7 @@ public class HttpTests : IDisposable
             }
         );
         bench.Until(() => failed != null);
-        Assert.Equal((503, 3), (failed!.ErrorCode, failed.TriedTimes));
+        Assert.Equal((LoadDataFromHTTP.WWWRequest.HTTP_RETRYTIME, 3), (failed!.ErrorCode, failed.TriedTimes));
         Assert.Single(bench.TakeErrors());
     }
 

@@ -8,6 +8,8 @@ public sealed class HolyLandTests
     static UIRootMgr Root => UIRootMgr.Instance!;
     static ActivityAccessor Days => LobbyGame.State.ActivityData;
 
+    const int Archive = 1002060052; // another sect's
+
     static void Hero(Player hero)
     {
         hero.Level = 57;
@@ -40,7 +42,7 @@ public sealed class HolyLandTests
     {
         using var game = new LobbyGame(Hero);
         game.Tap("LobbyUI BtnSect");
-        game.Tap("Window_SectMap Part_SectArchit#4 BgBtn");
+        game.Tap("Window_SectMap Part_SectArchit#4 BgBtn"); // the old stairs, which lead to the holy land
         game.Tap("Window_SectMap Part_MapNpcItem NpcBtn");
         game.Host.Frames(5);
         game.Tap("Window_NpcInteract Part_InteractBtnItem#1 Btn");
@@ -102,13 +104,13 @@ public sealed class HolyLandTests
         var monday = game.Server.Monday(2);
         game.TurnTo(monday, 12);
         game.Until(() => Window_PVPResMapInfo.IsInActivityTime());
-        Root.Open<Window_PVPResourceMap>(CloseUIEvent.CloseAll)!.OpenWindow(false, 1002060052);
+        Root.Open<Window_PVPResourceMap>(CloseUIEvent.CloseAll)!.OpenWindow(false, Archive);
         game.Until(() => game.Shows("Window_PVPResourceMap TBtnAtk") && !game.Shows("Window_LoadBar"));
         Assert.All(Days.pvpResMapPlayer, keeper => Assert.True(keeper.playerUid > 0));
 
         game.Fight("Window_PVPResourceMap TBtnAtk"); // the first is far weaker
         game.Until(() => Days.resMapMoveIndex == 0);
-        game.Until(() => game.Read("Window_PVPResourceMap PointText") == $"本次抢夺分:{Table<MapData>.Get(1002060052)!.Reward[0]}");
+        game.Until(() => game.Read("Window_PVPResourceMap PointText") == $"本次抢夺分:{Table<MapData>.Get(Archive)!.Reward[0]}");
         CountsAsTheServer(game, Achievement.ConType.PVEResMapMove, Achievement.ConType.PVPResMapWin);
 
         game.Tap("Window_PVPResourceMap AssemBtn"); // the end comes also to who looks into the pack

@@ -55,6 +55,7 @@ public sealed class PrestigeTests
     public void A_camp_promotes_who_has_served_enough_and_can_pay()
     {
         const string panel = "Window_CampPrestige PanelPrestigeT ";
+        const int second = 1403010002;
         using var game = new LobbyGame(hero =>
         {
             hero.Level = 161;
@@ -70,7 +71,7 @@ public sealed class PrestigeTests
         UIRootMgr.Instance.Open<Window_CampPrestige>()!.OpenWindow();
         game.Press(panel + "BtnLevelUp");
         game.Until(() => game.Read(panel + "TextPrestigeLevel") == "天庭抄录");
-        Assert.Equal((1403010002, 500), (Player.CurCampPrestigeIdx, Player.CampPrestigeDic[Camp.CampType.TianTing].CurPrestige));
+        Assert.Equal((second, 500), (Player.CurCampPrestigeIdx, Player.CampPrestigeDic[Camp.CampType.TianTing].CurPrestige));
         game.Until(() => game.Logged.Contains("天庭声望晋升到了天庭抄录"));
     }
 
@@ -82,7 +83,7 @@ public sealed class PrestigeTests
         game.Give("gold 10000000");
         game.Tap("LobbyUI BtnSect");
         game.Tap("WindowBig_Sect BtnZhongLi");
-        game.Tap("Window_SectMap Part_SectArchit#2 BgBtn");
+        game.Tap("Window_SectMap Part_SectArchit#2 BgBtn"); // the hall of merit
         game.Tap("Window_SectMap Part_MapNpcItem#1 NpcBtn");
         game.Press("Window_NpcInteract BtnRoot Btn#1");
         game.Until(() => game.Shows(store + "RootItem BtnBuy") && !UIRootMgr.Instance!.IsLoading);

@@ -6,17 +6,21 @@ public class BrokenLineTests
 {
     static bool IsWaiting => UIRootMgr.Instance is { IsLoading: true } or { IsReconnecting: true };
 
+    /// <summary>Breaks the line. The server knows at once, so that it keeps to itself what happens next.</summary>
+    static void Cut(LobbyGame game, Action? next = null) =>
+        game.Server.Do(() =>
+        {
+            game.Hero.Line!.Cut();
+            game.Hero.Line = null;
+            next?.Invoke();
+        });
+
     [Fact]
     public void A_broken_line_comes_back_by_itself_with_what_came_meanwhile_and_a_closed_one_leads_to_the_login()
     {
         using var game = new LobbyGame();
-        game.Command($"cut {game.Uid}");
-        game.Server.Do(() =>
-        {
-            game.Hero.Line = null;
-            game.Hero.AddItem(1203021011, 2);
-        });
-        game.Until(() => LobbyGame.State.GetItemNum(1203021011) == 2 && !IsWaiting);
+        Cut(game, () => game.Hero.AddItem(Tables.Herb, 2));
+        game.Until(() => LobbyGame.State.GetItemNum(Tables.Herb) == 2 && !IsWaiting);
 
         game.Command($"close {game.Uid}");
         game.Until(() => LobbyGame.Box == "连接已断开");
@@ -27,12 +31,7 @@ public class BrokenLineTests
     {
         using var game = new LobbyGame();
         game.Command($"mail {game.Uid} 来信 山门已开");
-        game.Server.Do(() =>
-        {
-            game.Hero.Line!.Cut();
-            game.Hero.Line = null;
-        });
-        game.Server.Do(() => game.Hero.Gain(GamePlayer.WealthType.Diamond, 500));
+        Cut(game, () => game.Hero.Gain(GamePlayer.WealthType.Diamond, 500));
         var letters = -1;
         LobbyGame.State.Pull(PullInfoType.MailList, 0, () => letters = LobbyGame.State.MailData.MailList.Count);
         game.Until(() => game.Server.Do(() => game.Hero.Line != null));
@@ -57,13 +56,10 @@ public class BrokenLineTests
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_StartPrestigeTask(PrestigeLevel.PrestigeType.TianJi, 0));
         game.Until(() => state.ActivityData.PrestigeTaskNum == 1 && !UIRootMgr.Instance!.IsLoading);
 
-        game.Server.Do(() =>
+        Cut(game, () =>
         {
-            var hero = game.Hero;
-            hero.Line!.Cut();
-            hero.Line = null;
-            LocalServer.Mails.Write(hero, "来信", "山门已开", "");
-            hero.Eaten[luck] = 30; // reaches achievements, which the client asks for as soon as it knows
+            LocalServer.Mails.Write(game.Hero, "来信", "山门已开", "");
+            game.Hero.Eaten[luck] = 30; // reaches achievements, which the client asks for as soon as it knows
             game.Server.TurnTo(game.Server.Now, 30);
         });
         game.Until(() => game.Host.Find("LobbyUI BtnActivity").Tag == BadgeTips.BadgeTag && !IsWaiting);
@@ -91,10 +87,8 @@ public class BrokenLineTests
         Assert.EndsWith("第2关", game.Read("Window_EndlessRoad TextTitleName"));
         Assert.Equal(KingRaceStage.Entry, state.KingRaceAccessor.KingRaceStage);
 
-        game.Server.Do(() =>
+        Cut(game, () =>
         {
-            game.Hero.Line!.Cut();
-            game.Hero.Line = null;
             game.Server.TurnTo(game.Server.Monday(2), 24);
             game.Server.LeadTo(Contest.King, (int)KingRaceStage.Knockout);
         });
@@ -136,11 +130,7 @@ public class BrokenLineTests
 
         void LoseAnswer()
         {
-            game.Server.Do(() =>
-            {
-                game.Hero.Line!.Cut();
-                game.Hero.Line = null;
-            });
+            Cut(game);
             game.Confirm();
             game.Until(() => game.Server.Do(() => game.Hero.Line != null) && !IsWaiting);
         }

@@ -23,7 +23,7 @@ public class ChatTests : ServerBench
         for (var i = 0; i < 100; i++)
         {
             Server.Do(() => hero.Gain(WealthType.Gold, 1));
-            Server.Do(() => hero.AddItem(1203021011, 1));
+            Server.Do(() => hero.AddItem(Tables.Herb, 1));
         }
         two.CatchUp();
         Assert.Equal(100, two.All<S2C_SnapshotItem>().Length);

@@ -6,6 +6,7 @@ namespace Client.Tests;
 
 public class ChildClimbTests : ServerBench
 {
+    /// <summary>Where children of that level fall for the last time, give or take a few.</summary>
     const int Floors = 17;
 
     /// <param name="hour">of the fourth week</param>
@@ -30,7 +31,7 @@ public class ChildClimbTests : ServerBench
             player.Ask<S2C_CrossChildChange>(Put(i, i));
         player.Refused<S2C_CrossChildStart>(new C2S_CrossChildStart()); // five are too few
         player.Refused<S2C_CrossChildChange>(Put(5, 0)); // nobody goes twice
-        player.Refused<S2C_CrossChildChange>(Put(6, 5));
+        player.Refused<S2C_CrossChildChange>(Put(6, 5)); // the last place is 5
         player.Ask<S2C_CrossChildChange>(Put(5, 5));
         player.Refused<S2C_CrossChildEnterPVE>(new C2S_CrossChildEnterPVE());
         player.Ask<S2C_CrossChildStart>(new C2S_CrossChildStart());

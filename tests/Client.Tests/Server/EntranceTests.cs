@@ -33,7 +33,7 @@ public class EntranceTests : ServerBench
         var battle = Server.Do(Server.NextBattle);
         using var player = RawPlayer.New(Server);
         Server.Command($"give {player.Uid} gold 777");
-        Server.Command($"give {player.Uid} 1203021011 3");
+        Server.Command($"give {player.Uid} {Tables.Herb} 3");
         player.Ask<S2C_SetPlayerName>(new C2S_SetPlayerName { Name = "宁小满" });
         Restart();
         Assert.True(Server.Do(Server.NextBattle) > battle);
@@ -42,7 +42,7 @@ public class EntranceTests : ServerBench
         using var back = player.Again(Server);
         var role = back.Got<S2C_SnapshotRole>();
         Assert.Equal(("宁小满", 777, true), (role.Name, role.Gold, role.IsSetName));
-        Assert.Equal((1203021011, 3), back.Got<S2C_SnapshotInventory>().ItemInventory.Select(i => (i.Idx, i.CurNum)).Single());
+        Assert.Equal((Tables.Herb, 3), back.Got<S2C_SnapshotInventory>().ItemInventory.Select(i => (i.Idx, i.CurNum)).Single());
     }
 
     [Fact]

@@ -5,9 +5,10 @@ namespace Client.Tests;
 
 public class GoodsOnServerTests : ServerBench
 {
-    const int Herb = 1203021011;
     const int Ore = 1203022011;
     const int Paper = 1203023011;
+    const int Soap = 1202001001;
+    const int Fan = 1202001101;
 
     /// <summary>The client's own list, moved by the server's snapshots.</summary>
     static void Follow(RawPlayer player, List<(int Id, int Num)> bag)
@@ -28,11 +29,11 @@ public class GoodsOnServerTests : ServerBench
     {
         using var player = RawPlayer.New(Server);
         List<(int, int)> bag = [];
-        foreach (var id in new[] { Herb, Ore, Paper })
+        foreach (var id in new[] { Tables.Herb, Ore, Paper })
             Server.Command($"give {player.Uid} {id} 5");
         player.CatchUp();
         Follow(player, bag);
-        player.Ask<S2C_SellItem>(new C2S_SellItem { Idx = Herb, Num = 5 });
+        player.Ask<S2C_SellItem>(new C2S_SellItem { Idx = Tables.Herb, Num = 5 });
         Follow(player, bag);
         player.Ask<S2C_SellItem>(new C2S_SellItem { Idx = Paper, Num = 2 });
         Follow(player, bag);
@@ -49,24 +50,24 @@ public class GoodsOnServerTests : ServerBench
     public void A_sold_treasure_leaves_its_place_to_the_next_and_a_worn_one_stays()
     {
         using var player = RawPlayer.New(Server);
-        foreach (var id in new[] { 1202001001, 1202001101, 1202001001 })
+        foreach (var id in new[] { Soap, Fan, Soap })
             Server.Command($"give {player.Uid} {id}");
         player.Ask<S2C_EquipEquip>(new C2S_EquipEquip { EquipPos = 0, InventoryPos = 2 });
         Assert.Equal(
             ServerStatusCode.LOBBY_WARN_ZHUANG_BEI_BU_NENG_CHU_SHOU,
             player.Refused<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [0, 2] })
         );
-        Assert.Equal(720, player.Ask<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [1] }).Gold);
+        Assert.Equal(Table<Equip>.Get(Fan)!.Sell, player.Ask<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [1] }).Gold);
         Assert.Equal([(1, 0)], player.Got<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
-        Server.Command($"give {player.Uid} 1202001101");
-        Assert.Equal([(1, 1202001101)], player.Wait<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
+        Server.Command($"give {player.Uid} {Fan}");
+        Assert.Equal([(1, Fan)], player.Wait<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
     }
 
     [Fact]
     public void Many_treasures_at_once_fill_the_bag_and_a_dear_sale_pays()
     {
         using var player = RawPlayer.New(Server);
-        Server.Command($"give {player.Uid} 1202001001 300");
+        Server.Command($"give {player.Uid} {Soap} 300");
         player.CatchUp(); // the line stands
         Assert.Equal(GameConstUtils.max_inventory_num, Server.Do(() => Server.Find(player.Uid)!.Equips.Count(e => e != 0)));
         var dearest = Table<Item>.Rows.Values.Where(item => item.CanSell).MaxBy(item => item.SellPrice)!;
@@ -79,22 +80,23 @@ public class GoodsOnServerTests : ServerBench
     {
         using var player = RawPlayer.New(Server);
         for (var i = 0; i <= GameConstUtils.max_inventory_num; i++)
-            Server.Command($"give {player.Uid} 1202001001");
+            Server.Command($"give {player.Uid} {Soap}");
         var letter = player.Pull<S2C_SnapshotMail>(PullInfoType.MailList).MailList[0];
         Assert.Equal(
             ServerStatusCode.LOBBY_WARN_BEI_BAO_YI_MAN,
             player.Refused<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx })
         );
         player.Ask<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [7] });
-        Assert.Equal(1202001001, player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }).GoodsList.Single().GoodsIdx);
-        Assert.Equal([(7, 1202001001)], player.Got<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
+        Assert.Equal(Soap, player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }).GoodsList.Single().GoodsIdx);
+        Assert.Equal([(7, Soap)], player.Got<S2C_SnapshotAddEquip>().EquipDict.Select(e => (e.Key, e.Value)));
     }
 
     [Fact]
     public void Of_two_equal_books_in_one_letter_the_second_is_worth_potential()
     {
         using var player = RawPlayer.New(Server);
-        var book = new GoodsDrop(1101020110, 1, Loot.LootType.spell);
+        const int sweep = 1101020110;
+        var book = new GoodsDrop(sweep, 1, Loot.LootType.spell);
         Server.Do(() => Mails.SendGoods(Server.Find(player.Uid)!, "", "", "", book, book));
         var letter = player.Pull<S2C_SnapshotMail>(PullInfoType.MailList).MailList[0];
         var goods = player.Ask<S2C_ReceiveMail>(new C2S_ReceiveMail { MailIdx = letter.Idx }).GoodsList;
@@ -151,17 +153,17 @@ public class GoodsOnServerTests : ServerBench
         const int store = 1308080010;
         const int water = 1307080005;
         using var player = RawPlayer.New(Server);
-        Server.Command($"level {player.Uid} 121");
+        Server.Command($"level {player.Uid} {GameConstUtils.module_cross}");
         Server.Command($"give {player.Uid} merit 9000");
-        var few = new C2S_BuyProduct
+        var allOfWeek = new C2S_BuyProduct
         {
             StoreId = store,
             GoodsId = water,
             Num = Table<Commodity>.Get(water)!.CrossCycleNumber,
         };
-        player.Ask<S2C_BuyProduct>(few);
-        Assert.Equal(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, player.Refused<S2C_BuyProduct>(few));
+        player.Ask<S2C_BuyProduct>(allOfWeek);
+        Assert.Equal(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, player.Refused<S2C_BuyProduct>(allOfWeek));
         Server.TurnTo(Server.Now, 7 * 24);
-        player.Ask<S2C_BuyProduct>(few);
+        player.Ask<S2C_BuyProduct>(allOfWeek);
     }
 }

@@ -11,11 +11,14 @@ public class PullTests : ServerBench
             + "20:154 21:158 22:156 23:170 24:180 25:181 26:188 27:196 28:202 29:204 30:207 31:208 32:219,220 33:225 34:227 35:226 36:231 37:240 38:251 39:251 "
             + "40:248 41:49/93 42:";
         using var player = RawPlayer.New(Server);
+        const int attribute = 7; // one with achievements
         var pulled = Enumerable
             .Range(1, 42)
             .Select(type =>
             {
-                player.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = (PullInfoType)type, Idx = type == 5 ? 7 : 0 });
+                player.Ask<S2C_PullInfo>(
+                    new C2S_PullInfo { PullType = (PullInfoType)type, Idx = (PullInfoType)type == PullInfoType.PromAchieve ? attribute : 0 }
+                );
                 return $"{type}:{string.Join(',', player.Before.Select(Named))}";
             });
         static string Named((NetCode_S Code, int Status, WireReader Body) m) =>

@@ -9,7 +9,7 @@ public class SavingTests : ServerBench
     public async Task The_last_saving_waits_for_a_disk_that_is_busy()
     {
         using var player = RawPlayer.New(Server);
-        Server.Command($"give {player.Uid} 1203021011 7");
+        Server.Command($"give {player.Uid} {Tables.Herb} 7");
         var inTheWay = Directory.CreateDirectory(Path.Combine(Folder, "players.json.new"));
         var warned = new TaskCompletionSource();
         void Hear(LogEntry entry)
@@ -23,7 +23,7 @@ public class SavingTests : ServerBench
         Log.Entry -= Hear;
         inTheWay.Delete();
         await restart;
-        Assert.Equal(7, Server.Find(player.Uid)!.CountOf(1203021011));
+        Assert.Equal(7, Server.Find(player.Uid)!.CountOf(Tables.Herb));
     }
 
     [Theory]
@@ -34,7 +34,7 @@ public class SavingTests : ServerBench
     public void A_damaged_or_lost_file_gives_way_to_the_one_before(string? damaged)
     {
         using var player = RawPlayer.New(Server);
-        Server.Command($"give {player.Uid} 1203021011 7");
+        Server.Command($"give {player.Uid} {Tables.Herb} 7");
         Restart();
         Server.Dispose();
         var file = Path.Combine(Folder, "players.json");
@@ -44,7 +44,7 @@ public class SavingTests : ServerBench
             File.WriteAllText(file, damaged);
         Restart();
         using var back = player.Again(Server);
-        Assert.Equal(7, Server.Find(player.Uid)!.CountOf(1203021011));
+        Assert.Equal(7, Server.Find(player.Uid)!.CountOf(Tables.Herb));
     }
 
     [Fact]

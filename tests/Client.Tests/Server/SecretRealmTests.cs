@@ -73,7 +73,7 @@ public class SecretRealmTests : ServerBench
         NotSaved(player, 18, new NetMapSaveItem(SaveType.Event, Asked, 9)); // without the shirt
         NotSaved(player, 18, new NetMapSaveItem(SaveType.Item, Shirt, 1)); // it lies elsewhere
         NotSaved(player, 17, new NetMapSaveItem(SaveType.Item, Shirt, 5));
-        NotSaved(player, 17, new NetMapSaveItem(SaveType.ConsumeInventoryItem, 1203021011, -1));
+        NotSaved(player, 17, new NetMapSaveItem(SaveType.ConsumeInventoryItem, Tables.Herb, -1));
         Save(player, 17, new NetMapSaveItem(SaveType.Item, Shirt, 1));
         Save(player, 18, new(SaveType.Event, Asked, 9), new(SaveType.Npc, Shadow, 1));
         Assert.Equal((1, 9), (Enter(player, Washing).ItemDic[Shirt], Enter(player, Washing).EventDic[Asked]));

@@ -112,7 +112,7 @@ public class DailyLifeTests : IClassFixture<Tables.Restored>
         Attribute(PlayerAttribute.PartnerInfo, father, 100);
         Assert.Contains(child.Idx, game.State.PartnerAccessor.ChildInfos);
 
-        Attribute(PlayerAttribute.PartnerInfo, father, 101); // the reward was taken
+        Attribute(PlayerAttribute.PartnerInfo, father, GameConstUtils.max_partner_score + 1); // the reward was taken
         var friend = game.State.PartnerAccessor.PartnerInfos[father];
         Assert.Equal((PartnerInfo.PartnerState.Got, 100), (friend.MPartnerState, friend.Score));
 

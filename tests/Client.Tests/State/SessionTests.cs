@@ -6,7 +6,6 @@ namespace Client.Tests;
 /// <summary>What the client knows of its player, next to what the server holds.</summary>
 public class SessionTests
 {
-    const int Herb = 1203021011;
     const int Sword = 1202001301;
     const int Robe = 1202101301;
     const int Crane = 1205000101;
@@ -21,7 +20,7 @@ public class SessionTests
             hero.Level = 15;
             foreach (var currency in (WealthType[])[WealthType.Gold, WealthType.Diamond, WealthType.Potentail])
                 hero.Gain(currency, 100 + (int)currency);
-            hero.AddItem(Herb, 3);
+            hero.AddItem(Tables.Herb, 3);
             hero.AddEquip(Robe);
             hero.AddEquip(Sword);
             hero.AddPet(Crane);
@@ -31,7 +30,7 @@ public class SessionTests
             hero.SpellSlots[0] = hero.Spells.Count - 1;
         });
         Assert.Equal(OnServer(game, game.Uid), InClient());
-        game.Server.Do(() => game.Hero.AddItem(Herb, 4));
+        game.Server.Do(() => game.Hero.AddItem(Tables.Herb, 4));
         game.Command($"level {game.Uid} 16");
         var first = OnServer(game, game.Uid);
         game.Until(() => InClient() == first);

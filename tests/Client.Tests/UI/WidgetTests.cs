@@ -21,6 +21,9 @@ public sealed class WidgetTests : IDisposable
 
     public sealed class Row : ItemIndexObj;
 
+    /// <summary>From one row to the next: its height, and the gap that a list has by itself.</summary>
+    const int Step = 100 + 5;
+
     (UIScroller List, Action<int> Fill) List(int rows, string more = "")
     {
         var o = Build(
@@ -46,7 +49,7 @@ public sealed class WidgetTests : IDisposable
         list.TurnIndexItem(500);
         Assert.Equal([500, 501, 502, 503, 504, 505], Shown(list));
         Assert.Equal(rows.ToHashSet(), list.Items.ToHashSet());
-        Assert.Equal(-505 * 105, list.GetRow<Row>(505)!.View.Node.Position.Y);
+        Assert.Equal(-505 * Step, list.GetRow<Row>(505)!.View.Node.Position.Y);
         list.TurnIndexItem(5000);
         Assert.Equal([995, 996, 997, 998, 999], Shown(list));
         list.Init(_ => { }, 0);
@@ -58,7 +61,7 @@ public sealed class WidgetTests : IDisposable
     {
         var (list, _) = List(8);
         list.DelItem(2);
-        Assert.Equal((7, 7 * 105f), (list.DataCount, list.ScrollView.Content!.Node.Height));
+        Assert.Equal((7, 7f * Step), (list.DataCount, list.ScrollView.Content!.Node.Height));
         Assert.Equal([0, 1, 2, 3, 4, 5], Shown(list));
         list.AddItem(0);
         Assert.Equal([0, 1, 2, 3, 4, 5, 6], Shown(list));
@@ -81,7 +84,7 @@ public sealed class WidgetTests : IDisposable
     {
         var (list, _) = List(20, "cellHeightMax='300'");
         list.UpdateItemHeight(1, true);
-        Assert.Equal((-105, -410), (list.GetRow<Row>(1)!.View.Node.Position.Y, list.GetRow<Row>(2)!.View.Node.Position.Y));
+        Assert.Equal((-Step, -Step - 305), (list.GetRow<Row>(1)!.View.Node.Position.Y, list.GetRow<Row>(2)!.View.Node.Position.Y));
         list.ScrollView.Content!.Node.Anchored += new Vector2(0, 300); // row 1 is still in sight
         bench.Host.Frame();
         Assert.Equal(1, Shown(list)[0]);

@@ -8,8 +8,9 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
     const int Map = 1002019999;
     const int Start = 12;
     const int Shirt = 1203010101;
-    const int Stranger = 1201310001;
+    const int Neighbour = 1201310001;
     const int Message = 1004010005;
+    const int Closed = 1002010012;
 
     /// <summary>Another one for each test: the server reads a script once.</summary>
     static int Script = 1003019000;
@@ -71,7 +72,7 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
     [Fact]
     public void The_role_goes_one_cell_towards_the_touch()
     {
-        Enter("\t12\n\t\tmodEnter\n\t\t\tsetMsg,1004010005\n\t13\n\t\tnpc,1201310001,1\n\t\t\tmodTalk\n\t\t\t\tsetTalk,1004010005");
+        Enter($"\t12\n\t\tmodEnter\n\t\t\tsetMsg,{Message}\n\t13\n\t\tnpc,{Neighbour},1\n\t\t\tmodTalk\n\t\t\t\tsetTalk,{Message}");
         Assert.Equal((Start, 1), (Cell, Log.Length));
         Touch(20, -25);
         Assert.Equal((Start, 1), (Cell, Log.Length)); // on the role: nothing happens again
@@ -80,7 +81,7 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
         Touch(0, -100);
         Assert.Equal((17, true), (Cell, game.Shows("Part_UpTips")));
         Assert.Equal("现在无法向下移动", game.Read("Part_UpTips TipsText"));
-        Touch(300, 60);
+        Touch(300, 60); // to 18
         Touch(50, 170);
         Assert.Equal(13, Cell);
         Assert.Equal("周大嫂", game.Read("Window_DungeonMap NpcRoot NameText"));
@@ -106,7 +107,7 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
     [Fact]
     public void A_price_that_could_not_be_paid_is_asked_again()
     {
-        const int price = 1203021011;
+        const int price = Tables.Herb;
         Enter($"\t13\n\t\tmodEnter\n\t\t\tsetItem,{price},-1\n\t\t\tsetEvent,1005019999,1\n\t\t\tsetMsg,{Message}");
         Touch(90, 0);
         game.Until(() => LobbyGame.Box != "");
@@ -124,7 +125,7 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
     public void A_map_that_stays_closed_leaves_the_player_in_the_lobby()
     {
         Enter("\t12");
-        Root.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)!.OpenWindow(1002010012);
+        Root.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)!.OpenWindow(Closed);
         game.Until(() => LobbyGame.Box != "" && !Root.Window_LoadBar.Object.Active);
         game.Confirm();
         Assert.False(game.Shows("Window_DungeonMap") || game.Shows("WindowBig_WorldChoose"));

@@ -41,7 +41,7 @@ public sealed class FormatAccessor : IWired
 
     public bool PrepareInited;
 
-    /// <summary>Positions of six spells in the player's container, below 1 for an empty slot.</summary>
+    /// <summary>Six rounds: positions of spells in the player's container, -1 for a rest and -2 for a plain blow.</summary>
     public OrderedDictionary<PrepareSpellType, int[]> PrepareSpellDict = [];
 
     /// <summary>The page whose next position is being opened, and since when; 0 while none is.</summary>
