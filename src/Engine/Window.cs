@@ -125,7 +125,7 @@ public static unsafe class Window
     {
         SDL_Rect area;
         SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area);
-        var unit = Math.Min((area.w - 16) / 9, (area.h - 48) / 16);
+        var unit = Math.Min((area.w - 16) / 9, (area.h - 48) / 16); // less a guess at the window's borders and title
         var window = SDL_CreateWindow(
             title,
             9 * unit,
@@ -180,10 +180,10 @@ public static unsafe class Window
     {
         switch (e->Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e->button.button == 1:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e->button.button == SDL_BUTTON_LEFT:
                 stage.Send(new(InputKind.Down, At(e->button.x, e->button.y)));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e->button.button == 1:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e->button.button == SDL_BUTTON_LEFT:
                 stage.Send(new(InputKind.Up, At(e->button.x, e->button.y)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -230,7 +230,10 @@ public static unsafe class Window
     public static void Refuse(string title, string reason) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, reason, null);
 
-    /// <summary>Fingers on the screen in the order in which they came. The first one arrives as the mouse, too, and only so.</summary>
+    /// <summary>
+    /// Fingers on the screen in the order in which they came, 0 where one has left. The first one arrives as the mouse,
+    /// too, and only so.
+    /// </summary>
     static readonly List<long> fingers = [];
 
     static void Touched(Stage stage, SDL_EventType type, long finger, Vector2 at)

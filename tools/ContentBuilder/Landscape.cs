@@ -103,7 +103,7 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
                 && !e.Item.AncestorsAndSelf().Any(a => a.Name.LocalName == "defs" || a.Attribute(Move) != null)
             )
             .Select(e => e.Index)
-            .FirstOrDefault();
+            .FirstOrDefault(); // 0 is the drawing itself: nothing comes later
         return next == 0 ? null : fronts.GetOrAdd(next, _ => new(() => PaintFront(next))).Value;
     }
 
@@ -114,7 +114,7 @@ sealed class Landscape(string file, byte[] text, string stem, string work, Actio
         var front = Paint(Without((e, i) => i < first && !IsAround(e, first) || e.Attribute(Move) != null), 0);
         var pixels = MemoryMarshal.Cast<byte, uint>(front.GetPixelSpan());
         foreach (ref var pixel in MemoryMarshal.CreateSpan(ref MemoryMarshal.GetReference(pixels), pixels.Length))
-            pixel = (pixel >> 24) * 0x01010101;
+            pixel = (pixel >> 24) * 0x01010101; // its alpha in all four channels
         return front;
     }
 

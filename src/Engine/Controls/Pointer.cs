@@ -48,6 +48,9 @@ public sealed class Pointer
 {
     /// <summary>A press that moves less is still a click.</summary>
     const float DragFrom = 12;
+
+    /// <summary>Units by which one notch of the wheel scrolls.</summary>
+    const float Notch = 120;
     readonly HashSet<string> released = [];
     readonly HashSet<string> held = [];
     Button? pressed
@@ -129,7 +132,7 @@ public sealed class Pointer
             case InputKind.Wheel:
                 last = e.At;
                 Wheel += e.Amount;
-                Stage.Current.Painter.Hit(e.At)?.Object.Above<ScrollView>()?.Wheel(e.Amount * 120);
+                Stage.Current.Painter.Hit(e.At)?.Object.Above<ScrollView>()?.Wheel(e.Amount * Notch);
                 break;
             case InputKind.Text:
                 Focus?.Type(e.Text);

@@ -193,7 +193,8 @@ public sealed class ScrollView : Component
             at < 0 && by < 0 ? -at
             : at > room && by > 0 ? at - room
             : 0;
-        return beyond == 0 ? 1 : Math.Max(0, .55f * (1 - beyond / (view * .4f)));
+        const float farthest = .4f; // of the view: there it stands
+        return beyond == 0 ? 1 : Math.Max(0, .55f * (1 - beyond / (view * farthest)));
     }
 
     protected override void LateStep()
@@ -214,7 +215,7 @@ public sealed class ScrollView : Component
             if (inside != to)
             {
                 speed = default;
-                to = Vector2.Lerp(to, inside, 1 - MathF.Exp(-14 * Clock.RealDelta));
+                to = Vector2.Lerp(to, inside, 1 - MathF.Exp(-14 * Clock.RealDelta)); // back within a third of a second
                 if (Vector2.Distance(to, inside) < .5f)
                     to = inside;
             }

@@ -3,6 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
+/// <summary>Half of its number is the share of the free room that lies before the content.</summary>
 public enum Align
 {
     Left,
@@ -10,6 +11,7 @@ public enum Align
     Right,
 }
 
+/// <inheritdoc cref="Align"/>
 public enum VAlign
 {
     Top,
@@ -161,7 +163,11 @@ public sealed class Text : Graphic
         set => Set(ref shadow, value);
     }
 
+    /// <summary>Outline, shadow and the strokes of a bold character reach over the edge.</summary>
     internal override float Spread => 16;
+
+    /// <summary>A size that can still be read.</summary>
+    const float Least = 16;
     TextStyle Token => Engine.Style.Current.TextOf(style);
 
     /// <summary>Takes a value that the layout depends on.</summary>
@@ -209,10 +215,10 @@ public sealed class Text : Graphic
         {
             var made = new TextLayout(words, t, tried, tint, wrap ? width : null, align, Plain);
             var isTooLarge = wrap ? height > 0 && made.Height > height : width > 0 && made.Width > width;
-            if (!Shrink || !isTooLarge || tried <= 16)
+            if (!Shrink || !isTooLarge || tried <= Least)
                 return made;
             // a line's width follows the size; where words wrap, only trying tells
-            tried = Math.Max(16, tried * (wrap ? .96f : Math.Min(.96f, width / made.Width)));
+            tried = Math.Max(Least, tried * (wrap ? .96f : Math.Min(.96f, width / made.Width)));
         }
     }
 

@@ -6,6 +6,7 @@ namespace Engine;
 /// <summary>Pictures by name. Each is scaled once to its final pixel size and tint and kept, within a limit.</summary>
 public static class Art
 {
+    /// <param name="Tint">multiplied into it, or <see cref="Untinted"/></param>
     /// <param name="Scale">pixels for each canvas unit, in thousandths: the ends of sliced pieces follow it</param>
     public readonly record struct Key(string Sprite, int Width, int Height, uint Tint, int Scale, string? Effect = null);
 
@@ -17,6 +18,9 @@ public static class Art
     }
 
     const long Limit = 96 << 20;
+
+    /// <summary>White: it would change nothing.</summary>
+    internal const uint Untinted = uint.MaxValue;
 
     /// <summary>An effect that keeps only how much covers what is behind, in a quarter of the room.</summary>
     internal const string Mask = "mask";
@@ -183,7 +187,7 @@ public static class Art
 
     static SKRectI InkedOf(SKImage image)
     {
-        const int Large = 100_000;
+        const int Large = 100_000; // a smaller one is drawn sooner than looked through
         var all = new SKRectI(0, 0, image.Width, image.Height);
         if (
             image.Width * image.Height < Large
@@ -222,7 +226,7 @@ public static class Art
         if (k.Width < 1 || k.Height < 1 || Find(k.Sprite) is not { } source)
             return null;
         var sliced = Style.Current.Images.GetValueOrDefault(k.Sprite);
-        if (k is { Tint: uint.MaxValue, Effect: null } && sliced == null && (k.Width, k.Height) == (source.Width, source.Height))
+        if (k is { Tint: Untinted, Effect: null } && sliced == null && (k.Width, k.Height) == (source.Width, source.Height))
             return Unpacked(source);
         var opaque = source.IsOpaque && sliced == null && k.Effect == null; // copied, not laid over what is there
         using var surface = SKSurface.Create(
@@ -241,7 +245,7 @@ public static class Art
         else
             using (var picture = source.Open())
                 Scale(surface.Canvas, picture, k.Width, k.Height, paint);
-        if (k.Tint != uint.MaxValue)
+        if (k.Tint != Untinted)
             using (var pixels = surface.PeekPixels())
                 Tint.Lay(pixels, k.Tint);
         return surface.Snapshot();

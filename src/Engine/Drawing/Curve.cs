@@ -28,6 +28,7 @@ public sealed class Curve
             var d = b.Time - a.Time;
             if (d <= 0)
                 return b.Value;
+            // the cubic that meets both keys with their slopes
             float t = (time - a.Time) / d;
             float t2 = t * t;
             float t3 = t2 * t;

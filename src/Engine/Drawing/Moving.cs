@@ -44,6 +44,9 @@ public sealed class Motion
         ["glow"] = (2, 2),
         ["flash"] = (1, 1),
     };
+
+    /// <summary>Units that a bird rises and sinks as it flies.</summary>
+    const int Bob = 5;
     readonly string kind;
     readonly float[] n;
 
@@ -76,7 +79,7 @@ public sealed class Motion
         {
             "sway" => (MathF.Abs(n[0]), MathF.Abs(n[1])),
             "swing" or "glow" or "flash" => (0, 0),
-            "fly" => (Stage.Canvas.X, MathF.Abs(n[1] / n[0]) * Stage.Canvas.X + 6),
+            "fly" => (Stage.Canvas.X, MathF.Abs(n[1] / n[0]) * Stage.Canvas.X + Bob + 1),
             _ => null,
         };
 
@@ -90,11 +93,11 @@ public sealed class Motion
             case "swing":
                 return new(0, 0, n[0] * (.8f * Wave(time / n[1]) + .2f * Wave(time / n[1] * 2.7))); // wind is not a pendulum
             case "fly":
-                var t = (float)((time + n[2] / 2) % n[2] - n[2] / 2);
-                return new(n[0] * t, n[1] * t + 5 * Wave(time / 5));
+                var t = (float)((time + n[2] / 2) % n[2] - n[2] / 2); // it is painted in the middle of its way
+                return new(n[0] * t, n[1] * t + Bob * Wave(time / 5));
             case "glow":
                 return new(0, 0, 0, 1 - (1 - n[0]) * (.5f - .5f * Wave(time / n[1] + .25)));
-            case "flash":
+            case "flash": // bright, a short gap, and bright again until it has faded
                 var since = (float)(time % n[0]);
                 var light =
                     since < .1f ? 1
@@ -109,7 +112,7 @@ public sealed class Motion
     /// <summary>Each copy has its own place, pace and turn.</summary>
     static Pose Fall(int copy, double time, float aside, float speed, float height)
     {
-        var isRain = speed > 400;
+        var isRain = speed > 400; // petals, snow and leaves are slower, drift and turn
         if (!isRain)
             time = Math.Floor(time * 15) / 15; // petals are drawn on twos
         var a = Share(copy, 1);
@@ -276,10 +279,10 @@ sealed class Living(MovingPart[] parts)
     }
 
     static Art.Key Key(MovingPart p, uint tint, float scale) =>
-        Key(p.Picture, p.At[2], p.At[3], p.When == "night" ? uint.MaxValue : tint, scale);
+        Key(p.Picture, p.At[2], p.At[3], p.When == "night" ? Art.Untinted : tint, scale); // lamps have their own light
 
     static Art.Key Mask(MovingPart p, float scale) =>
-        Key(p.Front!, p.Reach![2], p.Reach[3], uint.MaxValue, scale) with
+        Key(p.Front!, p.Reach![2], p.Reach[3], Art.Untinted, scale) with
         {
             Effect = Art.Mask,
         };

@@ -192,7 +192,7 @@ public sealed class Painter
             s.Graphic.Seen = i;
             if (s.Graphic is not Image image)
                 continue;
-            if (s.Visible.Width * s.Visible.Height * 4L > (long)width * height)
+            if (s.Visible.Width * s.Visible.Height * 4L > (long)width * height) // what takes less than a quarter hides too little
             {
                 var hides = image.Hides(s);
                 if (hides)
@@ -279,7 +279,7 @@ public sealed class Painter
     {
         const int width = 54;
         const int height = 96;
-        if (ground == null || Art.Get(new(ground, width, height, uint.MaxValue, 50)) is not { } far)
+        if (ground == null || Art.Get(new(ground, width, height, Art.Untinted, Scale: 50)) is not { } far)
             return;
         var scale = Math.Max(size.Width / (float)width, size.Height / (float)height);
         var w = width * scale;
@@ -497,6 +497,8 @@ public sealed class Painter
         return false;
     }
 
+    const int MostAreas = 40;
+
     // few areas: near ones become one, and when there are too many the last takes the rest
     void Redraw(SKRectI area)
     {
@@ -506,7 +508,7 @@ public sealed class Painter
         {
             var both = SKRectI.Union(dirty[i], area);
             var isFar = !dirty[i].IntersectsWith(area) && Size(both) > (Size(dirty[i]) + Size(area)) * 1.2f;
-            if (isFar && i < 40)
+            if (isFar && i < MostAreas)
                 continue;
             dirty.RemoveAt(i);
             Redraw(both);

@@ -25,6 +25,8 @@ public sealed class TextLayout
     }
 
     static SKTypeface face = null!;
+
+    /// <summary>The font's own height of a line, as a share of its size.</summary>
     static float natural;
 
     /// <summary>The game's one font, by file: texts are equally large on every machine.</summary>

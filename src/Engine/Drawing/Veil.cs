@@ -44,6 +44,7 @@ static unsafe class Veil
                 }
                 if (m != null)
                 {
+                    // ~ turns what is hidden into what is left of it
                     var (a, b) = Vector256.Widen(~Vector256.Shuffle(Vector256.Create(*(ulong*)(m + i / 4)).AsByte(), spread));
                     low = (low * (a + Vector256<ushort>.One)) >>> 8;
                     high = (high * (b + Vector256<ushort>.One)) >>> 8;

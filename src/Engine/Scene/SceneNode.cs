@@ -155,7 +155,7 @@ public sealed class SceneNode(SceneObject owner)
         {
             var m = Matrix4x4.CreateFromQuaternion(value);
             var x = MathF.Asin(Math.Clamp(-m.M32, -1, 1));
-            var level = MathF.Abs(m.M32) < .9999f;
+            var level = MathF.Abs(m.M32) < .9999f; // else y and z turn about the same line, and y takes it all
             Angles =
                 new Vector3(x, level ? MathF.Atan2(m.M31, m.M33) : MathF.Atan2(-m.M13, m.M11), level ? MathF.Atan2(m.M12, m.M22) : 0)
                 / Degree;

@@ -76,7 +76,7 @@ public sealed class AudioSource : Component
         if (!Playing)
             return;
         voice?.Feed();
-        if (!Loop && Clock.RealSeconds - started > Clip!.Length + .3)
+        if (!Loop && Clock.RealSeconds - started > Clip!.Length + .3) // the device is a little behind
             Stop();
     }
 

@@ -54,9 +54,6 @@ public sealed class Transfer : IOperation, IDisposable
     /// <summary>No answer came.</summary>
     public bool IsNetworkError { get; private set; }
 
-    /// <summary>The answer says that it failed.</summary>
-    public bool IsHttpError { get; private set; }
-
     async Task Fetch(HttpMethod method, List<KeyValuePair<string, string>>? fields, List<KeyValuePair<string, string>>? headers)
     {
         try
@@ -84,15 +81,11 @@ public sealed class Transfer : IOperation, IDisposable
                 all.Write(part, 0, n);
             Data = all.ToArray();
             if (!answer.IsSuccessStatusCode)
-            {
-                IsHttpError = true;
                 Error = $"HTTP {Code} {answer.ReasonPhrase}";
-            }
         }
         catch (Exception e)
         {
             IsNetworkError = true;
-            IsHttpError = Address.StartsWith("file:", StringComparison.OrdinalIgnoreCase);
             Error = e is OperationCanceledException ? "timeout" : e.Message;
         }
         finally

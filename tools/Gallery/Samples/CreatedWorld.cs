@@ -3,6 +3,9 @@ using Client;
 // the created world: its map, its buildings, the sages in its depth
 public static partial class Samples
 {
+    const int Altar = 12; // the middle of five by five sites
+    const int Vacant = 13; // has land and no building yet
+
     /// <summary>All sites are built on, but for one that waits for a building and two for land.</summary>
     static WorldCreatorAccessor CreatedWorld(bool isYoung = false)
     {
@@ -34,14 +37,17 @@ public static partial class Samples
         world.CurMapItemDic = [];
         for (var pos = 0; pos < 25; pos++)
         {
-            if (isYoung && pos is not (12 or 13 or 7))
+            if (isYoung && pos is not (Altar or Vacant or 7))
                 continue;
+            // one of each kind, and then more of one that may stand twice
             var building =
-                pos == 12 ? buildings.First() : buildings.ElementAtOrDefault(pos < 12 ? pos + 1 : pos) ?? buildings.First(b => b.Sort == 0);
+                pos == Altar
+                    ? buildings.First()
+                    : buildings.ElementAtOrDefault(pos < Altar ? pos + 1 : pos) ?? buildings.First(b => b.Sort == 0);
             world.CurMapItemDic[pos] = new()
             {
                 Land = (lands.FirstOrDefault(land => land.Type == building.NeedLand) ?? lands.First()).Idx,
-                Building = isYoung && pos == 13 ? 0 : building.Idx,
+                Building = isYoung && pos == Vacant ? 0 : building.Idx,
                 BuildingLevel = pos % building.Level,
             };
         }
@@ -68,14 +74,14 @@ public static partial class Samples
     public static WindowBase? Window_WorldCreatorCreate(string state = "")
     {
         WindowBig_WorldCreator("young");
-        return Opened<Window_WorldCreatorCreate>(window => window.OpenWindow(state == "", 13, _ => { }));
+        return Opened<Window_WorldCreatorCreate>(window => window.OpenWindow(isBuildLand: state == "", Vacant, _ => { }));
     }
 
     public static WindowBase? Window_ExchangeCreatorSource() =>
         OnMap<Window_ExchangeCreatorSource>(w => w.OpenWindow(GamePlayer.WealthType.Diamond, (_, _) => { }));
 
     public static WindowBase? Window_WorldCreatorKaiTianTai() =>
-        OnMap<Window_WorldCreatorKaiTianTai>(w => w.OpenWindow(Table<CreateBuilding>.Rows.Values.First().Idx, 12, null));
+        OnMap<Window_WorldCreatorKaiTianTai>(w => w.OpenWindow(Table<CreateBuilding>.Rows.Values.First().Idx, Altar, null));
 
     public static WindowBase? Window_WorldCreatorSageAddtion() =>
         OnMap<Window_WorldCreatorSageAddtion>(w => w.OpenWindow(SiteOf(CreateBuilding.FuncEnum.JingYanJiaCheng), null));

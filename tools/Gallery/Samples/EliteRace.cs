@@ -84,6 +84,7 @@ public static partial class Samples
 
         race.EightTodayBattleRound = rounds;
         race.EightRaceNextTime = now + 600_000;
+        // how many matches each player has won
         int[] points = day switch
         {
             < 1 => [0, 0, 0, 0, 0, 0, 0, 0],
@@ -113,7 +114,10 @@ public static partial class Samples
             new(3, [Match(0, 3, 3), Match(5, 6, 3)]),
             new(4, [Match(3, 5, 3)]),
         ]);
-        race.EightGuessInfoDic = new([new(10, new(1, "陆三更")), new(12, new(5, "秦问石"))]);
+        race.EightGuessInfoDic = new([
+            new(RaceAccessor.GetRusultKey(EightRaceState.Eight, 0), new(1, "陆三更")),
+            new(RaceAccessor.GetRusultKey(EightRaceState.Eight, 2), new(5, "秦问石")),
+        ]);
         race.EightRaceChampion = new()
         {
             Name = "温不迟",

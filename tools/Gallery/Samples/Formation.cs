@@ -57,7 +57,7 @@ public static partial class Samples
         FillFormation();
         var hub = UIRootMgr.Instance!.Open<WindowBig_Sect>()!;
         var level = State.PlayerData.Level;
-        State.PlayerData.Level = 160;
+        State.PlayerData.Level = 160; // not enough for the next formation
         hub.OpenWindow();
         hub.OpenChildWindow(WindowBig_Sect.ChildTab.Ally);
         Press(hub, "BtnFormation");

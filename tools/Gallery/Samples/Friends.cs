@@ -5,6 +5,9 @@ public static partial class Samples
 {
     const int FirstFriend = 1201510101;
 
+    /// <summary>Friends are grouped by the level that leads to them.</summary>
+    const int FirstGroup = 31;
+
     static PartnerAccessor Friends()
     {
         var friends = PlayerPrefsBridge.Instance.PartnerAccessor;
@@ -39,12 +42,12 @@ public static partial class Samples
 
     public static WindowBase? Window_VisitPartner()
     {
-        return Opened<Window_VisitPartner>(window => window.OpenWindow(FirstFriend + 4, 31, null));
+        return Opened<Window_VisitPartner>(window => window.OpenWindow(FirstFriend + 4, FirstGroup, null));
     }
 
     public static WindowBase? Window_Relationship()
     {
         Friends();
-        return Opened<Window_Relationship>(window => window.OpenWindow(31));
+        return Opened<Window_Relationship>(window => window.OpenWindow(FirstGroup));
     }
 }

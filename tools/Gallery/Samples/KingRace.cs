@@ -83,12 +83,13 @@ public static partial class Samples
                 .Range(0, 16)
                 .Select(i =>
                     KeyValuePair.Create(
-                        1000 + i / 8 * 1000 + i % 8 / 4 * 10 + i % 4,
+                        race.GetGroupBattleKey(round: i / 8, matchIndex: i % 8 / 4, battleIndex: i % 4),
                         new KingRaceResultInfo { BattleIdx = i, Result = i % 3 != 0 }
                     )
                 )
         );
 
+        // how many players each round has: undefeated ones, and those who have lost once
         int[] winners = [16, 0, 8, 0, 4, 0, 2, 0, 1];
         int[] losers = [16, 16, 8, 8, 4, 4, 2, 2, 1];
         race.KnockoutPlayerList = [.. Enumerable.Range(0, 32).Select(Fighter)];
@@ -126,7 +127,12 @@ public static partial class Samples
         race.KnockoutBattleDic[0] = new(
             Enumerable
                 .Range(0, 48)
-                .Select(i => KeyValuePair.Create(1000 + i / 3 * 10 + i % 3, new KingRaceResultInfo { BattleIdx = i, Result = i % 3 != 1 }))
+                .Select(i =>
+                    KeyValuePair.Create(
+                        race.GetKnockoutBattleKey(round: 0, i / 3, i % 3),
+                        new KingRaceResultInfo { BattleIdx = i, Result = i % 3 != 1 }
+                    )
+                )
         );
         race.RaceChampionList =
         [

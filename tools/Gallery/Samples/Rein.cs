@@ -2,7 +2,7 @@ using Client;
 
 public static partial class Samples
 {
-    const long Year = 86_400_000;
+    const long Year = Day; // of a life
 
     /// <summary>Somebody in the middle of a second life, with some talents and points left.</summary>
     static ReinAccessor Lives()

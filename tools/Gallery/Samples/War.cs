@@ -4,6 +4,7 @@ using Client;
 public static partial class Samples
 {
     const int Capital = 5; // the own capital
+    const int Joined = 12; // the city in whose team the player stands
 
     /// <summary>A week in which all four realms hold land.</summary>
     static CrossAccessor War(bool isOver = false, bool isTitled = true)
@@ -34,10 +35,11 @@ public static partial class Samples
         };
         war.MyJoinTeamInfo = new()
         {
-            CurJoinCity = 12,
+            CurJoinCity = Joined,
             PlayerTeamVersion = 3,
             CurPosInTeam = 2,
         };
+        // the realm that holds each site, 0 for none
         var owners = "010201112210202300043344403040".Select(c => c - '0').ToArray();
         war.CityMap = new(
             Table<CrossMap>
@@ -57,7 +59,7 @@ public static partial class Samples
                 )
         );
         war.TeamPlayerDic = new(
-            new[] { 12, Capital }.SelectMany(city =>
+            new[] { Joined, Capital }.SelectMany(city =>
                 Enumerable
                     .Range(0, 3)
                     .Select(team =>
@@ -169,7 +171,7 @@ public static partial class Samples
         War();
         return Opened<WindowBig_CrossCity>(window =>
             window.OpenWindow(
-                state == "" ? 12 : Capital,
+                state == "" ? Joined : Capital,
                 state == "" ? Client.WindowBig_CrossCity.ChildTab.Team : Client.WindowBig_CrossCity.ChildTab.BattleReport
             )
         );

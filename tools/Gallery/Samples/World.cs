@@ -2,7 +2,7 @@ using Client;
 
 /// <summary>
 /// Windows whose contents have to be set: a method of the window's name fills the player's state, opens the window and returns it.
-/// Each subject has a file. <see cref="ShowsAttribute"/> adds further states of a window, each with a picture of its own.
+/// Each subject has a file. Numbers and names are made up so that each kind of row is seen. <see cref="ShowsAttribute"/> adds further states of a window, each with a picture of its own.
 /// </summary>
 public static partial class Samples
 {
