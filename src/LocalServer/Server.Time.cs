@@ -123,7 +123,7 @@ public sealed partial class Server
     public void TurnTo(long time, double hours = 0) =>
         Do(() =>
         {
-            clockOffset += time + (long)(hours * 3_600_000) - Now;
+            clockOffset += time + (long)(hours * Days.Hour) - Now;
             Of<Entrance.World>().Seen = Now;
             Of<Entrance.World>().Ahead = 0; // the next start reckons it anew
             foreach (var player in Online)

@@ -48,7 +48,7 @@ static class ChildTowers
     {
         var march = Of(player);
         var clock = player.Server.Clock(Contest.Tower);
-        long At(int hour) => clock.OnWire(Days.Midnight(clock.Now) + hour * 3_600_000L);
+        long At(int hour) => clock.OnWire(Days.Midnight(clock.Now) + hour * Days.Hour);
         player.Send(
             new S2C_SnapshotChildTower
             {

@@ -33,9 +33,9 @@ public sealed record Edition(int Number, long Begins, long Ends, (int Stage, lon
 /// <summary>The editions of all contests, as functions of their number.</summary>
 public static class Calendar
 {
-    const long Minute = 60_000;
-    const long Hour = 60 * Minute;
-    const long Day = 24 * Hour;
+    const long Minute = Days.Minute;
+    const long Hour = Days.Hour;
+    const long Day = Days.Day;
     const long Week = 7 * Day;
 
     /// <param name="monday">of the week in which the world began, 0:00</param>

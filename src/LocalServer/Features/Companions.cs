@@ -261,7 +261,6 @@ public static class Companions
     [Answers]
     static S2C_CompanionResReward Collect(Player player, C2S_CompanionResReward request)
     {
-        const int hour = 3_600_000;
         var state = Of(player);
         var now = player.Server.Now;
         if (
@@ -272,8 +271,8 @@ public static class Companions
         var time = Math.Min(now - state.GetLastCompanionRewardTime(row.Idx), GameConstUtils.sage_reward_max_time);
         if (time < GameConstUtils.sage_reward_min_time)
             throw Refusal.Wrong;
-        var made = player.Give(new GoodsDrop(row.ItemId, CreatedWorld.Yield(site, row) * (int)(time / hour), LootType.Item));
-        state.LastCompanionRewardTimeDic[row.Idx] = now - time % hour; // the hour that has begun goes on
+        var made = player.Give(new GoodsDrop(row.ItemId, CreatedWorld.Yield(site, row) * (int)(time / Days.Hour), LootType.Item));
+        state.LastCompanionRewardTimeDic[row.Idx] = now - time % Days.Hour; // the hour that has begun goes on
         TellOffers(player);
         return new() { Drops = made };
     }

@@ -13,7 +13,6 @@ public static class CreatedWorld
     const int Given = 200;
     const int Drawn = 60;
     const int Chosen = 100;
-    const int Hour = 3_600_000;
 
     /// <summary>
     /// The player's world as it is now. The first look makes it: one land in the middle, without which no other could
@@ -214,7 +213,7 @@ public static class CreatedWorld
         var time = Math.Min(now - world.LastSageRewardTime, GameConstUtils.sage_reward_max_time);
         if (!Gathering(player).Any(b => b.Row.Type == FuncEnum.JingYanShouHuo) || time < GameConstUtils.sage_reward_min_time)
             throw Refusal.Wrong;
-        var power = (int)Math.Min(short.MaxValue, Math.Round(PerHour(player) * (double)time / Hour));
+        var power = (int)Math.Min(short.MaxValue, Math.Round(PerHour(player) * (double)time / Days.Hour));
         world.LastSageRewardTime = now;
         player.Gain(WealthType.SagePoint, power);
         Tell(player);

@@ -14,8 +14,10 @@ public sealed class DayCounts
 /// <summary>Days begin at 00:00 in UTC+8, weeks on Monday.</summary>
 static class Days
 {
-    public const long Day = 86_400_000;
-    const long Zone = 8 * 3_600_000;
+    public const long Minute = 60_000;
+    public const long Hour = 60 * Minute;
+    public const long Day = 24 * Hour;
+    const long Zone = 8 * Hour;
 
     public static long Of(long time) => (time + Zone) / Day;
 

@@ -26,7 +26,7 @@ static class Gods
     const int Bouts = 3;
     const int DaysInSeat = 5;
     const int NightsBetween = 3;
-    const long HourOfKnocks = 3 * 3_600_000;
+    const long HourOfKnocks = 3 * Days.Hour;
     const PVESceneType Scene = PVESceneType.RankWithPlayer;
 
     static IEnumerable<God> Special => Table<God>.Rows.Values.Where(god => god.Type == God.GodType.Special);

@@ -5,8 +5,6 @@ namespace LocalServer;
 /// <summary>What runs on by itself: the journey, and meditation beside it. Both pay for each whole minute, online or not.</summary>
 public static class Incomes
 {
-    const int Minute = 60_000;
-
     public readonly record struct Gains(int Gold, int Exp, int Potential);
 
     [KeptAs("Incomes.Running")]
@@ -130,8 +128,8 @@ public static class Incomes
 
     static int Minutes(ref long paid, long until)
     {
-        var minutes = Math.Max(0, (until - paid) / Minute);
-        paid += minutes * Minute;
+        var minutes = Math.Max(0, (until - paid) / Days.Minute);
+        paid += minutes * Days.Minute;
         return (int)minutes;
     }
 

@@ -27,7 +27,6 @@ static class Journeys
     const int MostWaiting = 3;
     const int FirstEvent = 1006010001;
     const int QuickEvents = 2;
-    const int Minute = 60_000;
 
     static int Current(Player player) => player.Of<Incomes.Running>().Place;
 
@@ -79,7 +78,7 @@ static class Journeys
             place.Next = again[Random.Shared.Next(again.Length)];
         // a newcomer's first ones come after one and two minutes, the next after the first breakthrough, when its experience is not lost
         var isQuick = site.EventList[0] == FirstEvent && place.Events.Count <= QuickEvents;
-        place.Due = from + (isQuick ? place.Events.Count * Minute : site.EventTime);
+        place.Due = from + (isQuick ? place.Events.Count * Days.Minute : site.EventTime);
     }
 
     /// <summary>Also those of the time away, as many as can wait.</summary>

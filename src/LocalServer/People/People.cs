@@ -13,8 +13,6 @@ public sealed class People
     /// <summary>With so many more the own realm has none of the others left.</summary>
     const int Enough = 160;
     const int MostKept = 16;
-    const long Hour = 3_600_000;
-    const long Day = 24 * Hour;
 
     /// <summary>How many players there were when the week began.</summary>
     [KeptAs("People.Census")]
@@ -51,7 +49,7 @@ public sealed class People
             if (census.Week != Days.WeekOf(now))
             {
                 census.Week = Days.WeekOf(now);
-                census.Players = server.Players.Count(p => p.Level > newcomers && (p.Line != null || p.LastSeen > now - 7 * Day));
+                census.Players = server.Players.Count(p => p.Level > newcomers && (p.Line != null || p.LastSeen > now - 7 * Days.Day));
             }
             return census.Players;
         }
@@ -62,13 +60,13 @@ public sealed class People
 
     public IReadOnlyList<Person> At(long time, int crowd)
     {
-        var hour = time / Hour;
+        var hour = time / Days.Hour;
         if (kept.TryGetValue((hour, crowd), out var known))
             return known;
         if (kept.Count == MostKept)
             kept.Clear();
-        var day = (hour * Hour - server.Of<Entrance.World>().Origin) / (double)Day;
-        var weekday = Days.OfWeek(hour * Hour);
+        var day = (hour * Days.Hour - server.Of<Entrance.World>().Origin) / (double)Days.Day;
+        var weekday = Days.OfWeek(hour * Days.Hour);
         return kept[(hour, crowd)] = [
             .. Rows.Where(row => IsAbout(row, crowd)).Select(row => Person.At(row, day, weekday)).OfType<Person>(),
         ];
@@ -80,7 +78,7 @@ public sealed class People
     [Command("people [DAY]   who is about, now or on that day of the world")]
     static string Tell(Server server, string[] words)
     {
-        var time = words.Length > 0 ? server.Of<Entrance.World>().Origin + int.Parse(words[0]) * Day : server.Now;
+        var time = words.Length > 0 ? server.Of<Entrance.World>().Origin + int.Parse(words[0]) * Days.Day : server.Now;
         return string.Join(
             '\n',
             server

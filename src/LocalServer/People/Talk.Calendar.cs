@@ -7,7 +7,7 @@ static partial class Talk
     readonly struct Instant(Server server)
     {
         readonly double weekday = Days.OfWeek(server.Now);
-        DateTimeOffset Date => DateTimeOffset.FromUnixTimeMilliseconds(server.Now).ToOffset(TimeSpan.FromHours(8));
+        DateTimeOffset Date => Days.Local(server.Now);
 
         public bool Between(double from, double to) => weekday % 1 * 24 >= from && weekday % 1 * 24 < to;
 

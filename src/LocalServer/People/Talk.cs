@@ -11,8 +11,8 @@ static partial class Talk
     const int ManyPlayers = 20;
     const int SectsSpeakEach = 3;
     const long Second = 1000;
-    const long Quarter = 900 * Second;
-    const long Hour = 4 * Quarter;
+    const long Hour = Days.Hour;
+    const long Quarter = Hour / 4;
 
     /// <summary>How many lines have been used, and when an occasion was last spoken of.</summary>
     [KeptAs("Talk.Said")]
@@ -231,7 +231,7 @@ static partial class Talk
     [At(Moment.Entry)]
     static void CameBack(Player player)
     {
-        const long week = 7 * 24 * Hour;
+        const long week = 7 * Days.Day;
         if (player.IsNamed && player.LastSeen < player.Server.Now - week)
             Happened(player.Server, Occasion.Return, player.Name);
     }

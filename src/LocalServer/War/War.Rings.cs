@@ -5,7 +5,7 @@ namespace LocalServer;
 // five rings, each for some levels: whoever wins one stands there, earns a point an hour, and once a day somebody wants it back
 public partial class War
 {
-    const long Hour = 3_600_000;
+    const long Hour = Days.Hour;
     const long Shift = 3 * Hour;
     const int PointsForWin = 3;
     const int PointsForTrying = 1;
@@ -167,7 +167,7 @@ public partial class War
     List<CrossPlayerItem> RingHolders()
     {
         var rings = Of<Rings>();
-        var minute = Now / 60_000;
+        var minute = Now / Days.Minute;
         if (rings.Counted.Minute != minute)
             rings.Counted = (minute, [.. Enumerable.Range(0, RingCount).Select(HolderItem)]);
         return rings.Counted.Holders;

@@ -58,9 +58,9 @@ public sealed partial class War
     }
 
     /// <summary>Days since Monday 0:00.</summary>
-    public int Day => (int)((Now - Edition.Begins) / 86_400_000);
+    public int Day => (int)((Now - Edition.Begins) / Days.Day);
 
-    public long At(int day, double hour) => Edition.Begins + day * 86_400_000L + (long)(hour * 3_600_000);
+    public long At(int day, double hour) => Edition.Begins + day * Days.Day + (long)(hour * Days.Hour);
 
     // ---- the realms
 

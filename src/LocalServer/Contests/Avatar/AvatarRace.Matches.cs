@@ -61,7 +61,7 @@ partial class AvatarRace
     /// <summary>By points, and with equal ones players first. Until the next minute, or the next fight of a player.</summary>
     List<(int Uid, int Points)> Ranking()
     {
-        var minute = Math.Min(Now, Edition.From((int)Stage.RacePointEnd)) / 60_000;
+        var minute = Math.Min(Now, Edition.From((int)Stage.RacePointEnd)) / Days.Minute;
         return ranking.At(minute, () =>
         {
             var players = Entrants.Where(e => e.Value.Challenges > 0).Select(e => (Uid: e.Key, e.Value.Points));

@@ -6,10 +6,10 @@ partial class EliteRace
     const int Arenas = 20;
     const int Chosen = 8;
     const int Sects = 6;
-    const long Quarter = 900_000;
-    const long Hour = 4 * Quarter;
+    const long Quarter = Hour / 4;
+    const long Hour = Days.Hour;
     const long Block = 3 * Hour;
-    const long Day = 24 * Hour;
+    const long Day = Days.Day;
     const long Zone = 8 * Hour;
 
     /// <summary>Arenas pay from 9:00 to 22:00.</summary>
@@ -200,10 +200,10 @@ partial class EliteRace
         );
     }
 
-    /// <summary>As clients have it: by the server's own time, and an hour that has begun counts as the next one.</summary>
+    /// <summary>As clients have it: by the server's own time, and from its second minute on an hour counts as the next one.</summary>
     static bool IsActiveHour(long time)
     {
-        var hour = ((time + Zone) % Day + Hour - 60_000) / Hour;
+        var hour = ((time + Zone) % Day + Hour - Days.Minute) / Hour;
         return GameConstUtils.array_sect_race_active_hour_time is not [var first, var last, ..] || hour >= first && hour <= last;
     }
 

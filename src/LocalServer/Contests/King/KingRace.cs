@@ -9,8 +9,8 @@ namespace LocalServer;
 /// </summary>
 sealed partial class KingRace : Race<KingRace, KingRace.King>
 {
-    const long Hour = 3_600_000;
-    const long Day = 24 * Hour;
+    const long Hour = Days.Hour;
+    const long Day = Days.Day;
     const int Grades = 4;
     const int Groups = 8;
     const int FromOwnRealm = 32;
@@ -223,7 +223,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     List<Ranked> Entered()
     {
         var now = Math.Min(Now, EntryEnds);
-        return entered.At(now / 60_000, () =>
+        return entered.At(now / Days.Minute, () =>
         {
             var part = (now - Edition.Begins) / (double)(EntryEnds - Edition.Begins);
             var players = Kept.Entrants.Where(e => Server.Find(e.Key) != null).Select(e => new Ranked(e.Key, e.Value.Entry));
