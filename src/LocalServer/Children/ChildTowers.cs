@@ -16,7 +16,6 @@ static class ChildTowers
     }
 
     const int Places = 3;
-    const int Open = 1;
     const int FirstLevel = 80;
     const int LevelsEach = 20;
     const int Stranger = 1201020000;
@@ -75,7 +74,7 @@ static class ChildTowers
     static March InTime(Player player)
     {
         player.NeedsLevel(GameConstUtils.module_child_tower);
-        return player.Server.Clock(Contest.Tower).Stage == Open ? Of(player) : throw Refusal.Wrong;
+        return player.Server.Clock(Contest.Tower).Stage == Edition.Open ? Of(player) : throw Refusal.Wrong;
     }
 
     // ---- the line-up

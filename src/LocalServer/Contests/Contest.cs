@@ -15,10 +15,13 @@ public enum Contest
 /// One edition of a contest and everything in it that happens at a fixed time, in the contest's own time. A stage lasts until the next one;
 /// the last one until the next edition begins.
 /// </summary>
-/// <param name="Stages">numbered as the client knows them</param>
+/// <param name="Stages">numbered as the client knows them; where it knows only open and closed, by those two constants</param>
 /// <param name="Battles">when rounds of battles are fought, and whatever else is decided</param>
 public sealed record Edition(int Number, long Begins, long Ends, (int Stage, long From)[] Stages, long[] Battles)
 {
+    public const int Open = 1;
+    public const int Closed = 2;
+
     public int StageAt(long time) => Stages.LastOrDefault(s => s.From <= time).Stage;
 
     /// <summary>When that stage begins.</summary>
@@ -70,12 +73,12 @@ public static class Calendar
             opens,
             begin + 2 * Week,
             [
-                (1, opens),
-                (2, At(begin, 2, 22)),
-                (3, At(begin, 3, 0)),
-                (4, At(begin, 6, 20) + 21 * Minute),
-                (5, At(begin, 7, 0)),
-                (6, At(begin, 13, 20) + 11 * Minute),
+                ((int)RaceStage.RaceSect, opens),
+                ((int)RaceStage.RaceSectEnd, At(begin, 2, 22)),
+                ((int)RaceStage.RaceBreakout, At(begin, 3, 0)),
+                ((int)RaceStage.RaceBreakoutEnd, At(begin, 6, 20) + 21 * Minute), // a minute after the last round
+                ((int)RaceStage.EightRace, At(begin, 7, 0)),
+                ((int)RaceStage.EightRaceEnd, At(begin, 13, 20) + 11 * Minute),
             ],
             [.. Each(begin, Evenings(3, 6), 20, rounds: 5), .. Each(begin, Evenings(10, 13), 20, rounds: 3)]
         );
@@ -87,12 +90,12 @@ public static class Calendar
             begin,
             begin + 4 * Week,
             [
-                (1, begin),
-                (2, At(begin, 6, 0)),
-                (3, At(begin, 7, 10)),
-                (4, At(begin, 13, 22)),
-                (5, At(begin, 14, 0)),
-                (6, At(begin, 20, 20) + 51 * Minute),
+                ((int)AvatarRaceStage.Develop, begin),
+                ((int)AvatarRaceStage.DevelopEnd, At(begin, 6, 0)),
+                ((int)AvatarRaceStage.RacePoint, At(begin, 7, 10)),
+                ((int)AvatarRaceStage.RacePointEnd, At(begin, 13, 22)),
+                ((int)AvatarRaceStage.RaceMatch, At(begin, 14, 0)),
+                ((int)AvatarRaceStage.RaceMatchEnd, At(begin, 20, 20) + 51 * Minute),
             ],
             [.. Evenings(14, 20).Zip(AvatarRounds).SelectMany(d => Each(begin, [d.First], 20 + 50 / 60.0, d.Second))]
         );
@@ -105,7 +108,12 @@ public static class Calendar
             number,
             At(begin, 0, 10),
             At(begin, 28, 10),
-            [(1, At(begin, 0, 10)), (2, At(begin, 7, 0)), (3, At(begin, 10, 0)), (4, At(begin, 11, 0))],
+            [
+                ((int)KingRaceStage.Entry, At(begin, 0, 10)),
+                ((int)KingRaceStage.Grade, At(begin, 7, 0)),
+                ((int)KingRaceStage.Group, At(begin, 10, 0)),
+                ((int)KingRaceStage.Knockout, At(begin, 11, 0)),
+            ],
             [.. Each(begin, [10], 20, rounds: 3), .. Each(begin, [11], 20, rounds: 9)]
         );
 
@@ -122,7 +130,11 @@ public static class Calendar
             number,
             begin,
             begin + Week,
-            [(1, begin), (2, At(begin, 0, 10)), (3, At(begin, 5, 22))],
+            [
+                ((int)CrossAccessor.RaceStageStep.CompeteWaitStart, begin),
+                ((int)CrossAccessor.RaceStageStep.CompeteDoing, At(begin, 0, 10)),
+                ((int)CrossAccessor.RaceStageStep.CompeteEnd, At(begin, 5, 22)),
+            ],
             [
                 .. Each(begin, Evenings(0, 4), 20.5, rounds: 3)
                     .Concat(Each(begin, Evenings(0, 5), 21))
@@ -138,10 +150,10 @@ public static class Calendar
             number,
             begin,
             begin + Week,
-            [.. Evenings(0, 6).SelectMany(day => new[] { (1, At(begin, day, 6)), (2, At(begin, day, 23)) })],
+            [.. Evenings(0, 6).SelectMany(day => new[] { (Edition.Open, At(begin, day, 6)), (Edition.Closed, At(begin, day, 23)) })],
             []
         );
 
     static Edition Sage(int number, long begin) =>
-        new(number, At(begin, 0, 12), At(begin, 7, 12), [(1, At(begin, 0, 12)), (2, At(begin, 6, 22))], Each(begin, Evenings(1, 6), 20));
+        new(number, At(begin, 0, 12), At(begin, 7, 12), [(Edition.Open, At(begin, 0, 12)), (Edition.Closed, At(begin, 6, 22))], Each(begin, Evenings(1, 6), 20));
 }

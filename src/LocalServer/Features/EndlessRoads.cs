@@ -30,13 +30,14 @@ static class EndlessRoads
 
     static Walk On(Player player, int road)
     {
+        // the id of a chain ends with its road, 00 and its land
         const int chains = 1414000000;
-        const int firstRealm = 2;
+        const int firstLand = 2;
         var roads = player.ThisWeek<Walks>().Roads;
         if (roads.TryGetValue(road, out var walk))
             return walk;
-        var realm = Math.Max(firstRealm, (player.Level - 1) / 40 + 1);
-        return roads[road] = new() { Chain = chains + road % 100 * 10_000 + realm };
+        var land = Math.Max(firstLand, Loots.Land(player.Level));
+        return roads[road] = new() { Chain = chains + road % 100 * 10_000 + land };
     }
 
     static void Tell(Player player) =>
@@ -123,7 +124,7 @@ static class EndlessRoads
                         .Select(p => new CrossPlayerItem
                         {
                             Sex = p.Player.Sex,
-                            Num = p.Stages - 1,
+                            Num = p.Stages - 1, // the last one, from 0
                             PlayerLevel = p.Player.Level,
                             PlayerUid = p.Player.Uid,
                             PlayerIcon = p.Player.ShownHead,

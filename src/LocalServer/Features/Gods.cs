@@ -33,8 +33,14 @@ static class Gods
 
     // ---- who sits where
 
+    /// <summary>The first rank opens in the fourth land, and each further one takes a land more.</summary>
     static Person[] Worthy(Server server, God god, long time) =>
-        [.. server.People.At(time).Where(p => p.Realm == Somebody.OwnRealm && p.Level >= 81 + 40 * god.Level).OrderBy(p => p.Uid)];
+        [
+            .. server
+                .People.At(time)
+                .Where(p => p.Realm == Somebody.OwnRealm && Loots.Land(p.Level) >= 3 + god.Level)
+                .OrderBy(p => p.Uid),
+        ];
 
     /// <summary>The others take their seats anew every few days; nobody has two.</summary>
     static Dictionary<(int God, int Seat), Person> Sitting(Server server)
@@ -223,8 +229,7 @@ static class Gods
 
     static void Sit(Player player, God god, int seat, Somebody? before)
     {
-        player.Godhood = god.Idx;
-        player.Changed(PlayerAttribute.God, 0, god.Idx);
+        Name(player, god, fell: false);
         if (god.Type == God.GodType.Normal)
             return;
         var seats = player.Server.Of<Seats>().Won;
@@ -239,10 +244,13 @@ static class Gods
     }
 
     /// <summary>To the first normal position of the same rank.</summary>
-    static void Fall(Player player, God from)
+    static void Fall(Player player, God from) =>
+        Name(player, Table<God>.Rows.Values.First(god => god.Type == God.GodType.Normal && god.Level == from.Level), fell: true);
+
+    static void Name(Player player, God god, bool fell)
     {
-        player.Godhood = Table<God>.Rows.Values.First(god => god.Type == God.GodType.Normal && god.Level == from.Level).Idx;
-        player.Changed(PlayerAttribute.God, 1, player.Godhood);
+        player.Godhood = god.Idx;
+        player.Changed(PlayerAttribute.God, fell ? 1 : 0, god.Idx);
     }
 
     // ---- at night somebody knocks

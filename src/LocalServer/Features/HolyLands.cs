@@ -423,8 +423,8 @@ static class HolyContest
         return new() { Result = true, GoodsList = (next + 1) % PurseEach == 0 ? player.GiveLoot(Purse(player.Level)) : [] };
     }
 
-    /// <summary>Half an hour of income.</summary>
-    static int Purse(int level) => 1_301_201_000 + ((level - 1) / 40 + 1) * 10;
+    /// <summary>The loot of a land that holds half an hour of its income.</summary>
+    static int Purse(int level) => 1_301_201_000 + Loots.Land(level) * 10;
 
     [Answers]
     static S2C_PVPResMapEnd Leave(Player player, C2S_PVPResMapEnd request) => Settle(player, PVPResEndType.Success);

@@ -102,6 +102,9 @@ static class Loots
 
     public static Travel Home(int level) => Table<Travel>.Rows.Values.Last(place => place.Level <= level);
 
+    /// <summary>The number of the land for this level, from 1 on: the TT in many ids (docs/world.md).</summary>
+    public static int Land(int level) => (level - 1) / 40 + 1;
+
     static void Give(Player player, GoodsDrop drop)
     {
         var id = drop.GoodsIdx;

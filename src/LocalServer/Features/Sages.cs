@@ -194,7 +194,7 @@ static class Sages
                     BossIndex = week.Level,
                     SageBossRewardIndex = week.Level - visits.Waiting.Count,
                     StartTime = clock.OnWire(isOpen ? clock.Edition.Begins : clock.Edition.Ends),
-                    EndTime = clock.OnWire(isOpen ? clock.Edition.From(2) : clock.Edition.Ends),
+                    EndTime = clock.OnWire(isOpen ? clock.Edition.From(Edition.Closed) : clock.Edition.Ends),
                     SageBossChallengeNum = visits.Made,
                     SageBossChallengeBuy = visits.Bought,
                     BossDmgDic = new(
@@ -226,7 +226,7 @@ static class Sages
         var week = Now(player.Server);
         var visits = Of(player);
         if (
-            clock.Stage != 1
+            clock.Stage != Edition.Open
             || Table<SageBoss>.Get(request.SageBossIdx) is not { } sage
             || Left(clock, week, sage) <= 0
             || sage.IsBoss && Rows.Any(other => !other.IsBoss && Left(clock, week, other) > 0)

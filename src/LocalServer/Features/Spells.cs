@@ -3,9 +3,7 @@ namespace LocalServer;
 /// <summary>Spells: lessons, study, and what one comprehends in front of a wall.</summary>
 static class Spells
 {
-    const int LevelsInTier = 40;
-
-    /// <summary>Loots of the wall: 10 further for each tier of levels.</summary>
+    /// <summary>Loots of the wall: 10 further for each land.</summary>
     const int Insights = 1301102000;
 
     [KeptAs("Spells.Running")]
@@ -104,8 +102,7 @@ static class Spells
         if (since + VipAdditionExt.getValueByVip(VipAddition.TIME_SPELL_LEARN, player.IsVip) > player.Server.Now)
             throw Refusal.Wrong;
         Set(player, 0);
-        var tier = (player.Level - 1) / LevelsInTier + 1;
-        var insights = Loots.Roll(Insights + tier * 10).ToLookup(drop => Deepened(player, drop));
+        var insights = Loots.Roll(Insights + Loots.Land(player.Level) * 10).ToLookup(drop => Deepened(player, drop));
         return new() { GoodsList = [.. insights[true], .. player.Give(insights[false])] };
     }
 

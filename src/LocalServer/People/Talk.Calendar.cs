@@ -11,6 +11,7 @@ static partial class Talk
 
         public bool Between(double from, double to) => weekday % 1 * 24 >= from && weekday % 1 * 24 < to;
 
+        /// <summary>From one day of the week to another, both included; Monday is 0.</summary>
         public bool On(int first, int last) => (int)weekday >= first && (int)weekday <= last;
 
         /// <summary>This month or one of the next two.</summary>
@@ -27,7 +28,7 @@ static partial class Talk
 
         public bool Is(Contest contest, int stage) => server.Clock(contest).Stage == stage;
 
-        /// <summary>The next battles of this stage begin within a quarter of an hour.</summary>
+        /// <summary>An evening's first battles of this stage begin within a quarter of an hour.</summary>
         public bool IsNear(Contest contest, int stage) =>
             server.Clock(contest) is var clock
             && clock.Stage == stage
@@ -38,20 +39,20 @@ static partial class Talk
     /// <summary>In the order in which they go before each other: who speaks of it has the level for it.</summary>
     static readonly (Occasion Occasion, int Level, Func<Instant, bool> IsDue)[] calendar =
     [
-        (Occasion.Breakout, GameConstUtils.module_race, t => t.IsNear(Contest.Elite, 3)),
-        (Occasion.Eight, GameConstUtils.module_race, t => t.IsNear(Contest.Elite, 5)),
+        (Occasion.Breakout, GameConstUtils.module_race, t => t.IsNear(Contest.Elite, (int)RaceStage.RaceBreakout)),
+        (Occasion.Eight, GameConstUtils.module_race, t => t.IsNear(Contest.Elite, (int)RaceStage.EightRace)),
         (Occasion.CrossChampion, GameConstUtils.module_cross, t => t.On(0, 4) && t.Between(20.25, 20.5)),
         (Occasion.City, GameConstUtils.module_cross, t => t.On(0, 5) && t.Between(20.75, 21)),
         (Occasion.Boss, GameConstUtils.module_cross, t => t.On(0, 5) && t.Between(19, 20)),
-        (Occasion.KingFinal, GameConstUtils.module_cross_king, t => t.Begins(Contest.King, 4) && t.Between(18, 20)),
+        (Occasion.KingFinal, GameConstUtils.module_cross_king, t => t.Begins(Contest.King, (int)KingRaceStage.Knockout) && t.Between(18, 20)),
         (Occasion.Holy, GameConstUtils.module_pvp_res_map, t => t.On(0, 0) && t.Between(10, 12)),
         (Occasion.Sage, GameConstUtils.world_creator_open_level, t => t.On(0, 0) && t.Between(12, 14)),
-        (Occasion.RaceOpen, GameConstUtils.module_race, t => t.Begins(Contest.Elite, 1)),
-        (Occasion.Avatar, GameConstUtils.module_avatar_race, t => t.Begins(Contest.Avatar, 1, 3)),
-        (Occasion.AvatarMatch, GameConstUtils.module_avatar_race, t => t.Begins(Contest.Avatar, 5)),
-        (Occasion.King, GameConstUtils.module_cross_king, t => t.Begins(Contest.King, 1, 2)),
+        (Occasion.RaceOpen, GameConstUtils.module_race, t => t.Begins(Contest.Elite, (int)RaceStage.RaceSect)),
+        (Occasion.Avatar, GameConstUtils.module_avatar_race, t => t.Begins(Contest.Avatar, (int)AvatarRaceStage.Develop, (int)AvatarRaceStage.RacePoint)),
+        (Occasion.AvatarMatch, GameConstUtils.module_avatar_race, t => t.Begins(Contest.Avatar, (int)AvatarRaceStage.RaceMatch)),
+        (Occasion.King, GameConstUtils.module_cross_king, t => t.Begins(Contest.King, (int)KingRaceStage.Entry, (int)KingRaceStage.Grade)),
         (Occasion.Child, GameConstUtils.module_child_tower, t => t.On(0, 0) && t.Between(10, 24)),
-        (Occasion.Guess, GameConstUtils.module_race, t => t.Is(Contest.Elite, 5) && t.On(5, 6)),
+        (Occasion.Guess, GameConstUtils.module_race, t => t.Is(Contest.Elite, (int)RaceStage.EightRace) && t.On(5, 6)),
         (Occasion.Dawn, 0, t => t.Between(6, 9)),
         (Occasion.Noon, 0, t => t.Between(11, 13)),
         (Occasion.Night, 0, t => t.Between(22, 24) || t.Between(0, 2)),

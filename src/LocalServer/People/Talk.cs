@@ -84,6 +84,7 @@ static partial class Talk
         foreach (var (_, occasion, about) in said.News)
             if (About(occasion, about) is { } line)
                 return line;
+        // the first two characters of a level's name are the realm
         if (Risen(server) is { } person && Next(server, said, Occasion.BreakSelf, HeroLevelUp.GetStateName(person.Level)[..2]) is { } text)
             return (person, text);
         foreach (var (occasion, level, isDue) in calendar)
@@ -180,10 +181,8 @@ static partial class Talk
         var before = server.People.At(now - Hour).ToDictionary(p => p.Id, p => p.Level);
         return server
             .People.At(now)
-            .FirstOrDefault(p => p.Realm == Somebody.OwnRealm && before.TryGetValue(p.Id, out var level) && Realm(level) < Realm(p.Level));
+            .FirstOrDefault(p => p.Realm == Somebody.OwnRealm && before.TryGetValue(p.Id, out var level) && Loots.Land(level) < Loots.Land(p.Level));
     }
-
-    static int Realm(int level) => (level - 1) / 40;
 
     // ---- what players do
 
@@ -224,7 +223,7 @@ static partial class Talk
     [At(Moment.Level)]
     static void Rose(Player player)
     {
-        if (Realm(player.Level - 1) < Realm(player.Level))
+        if (Loots.Land(player.Level - 1) < Loots.Land(player.Level))
             Happened(player.Server, Occasion.BreakPlayer, player.Name);
     }
 
