@@ -230,14 +230,14 @@ public sealed partial class PlayerPrefsBridge
             GetEquipAssemInfo(),
             GetSpellAssemList(),
             GetPetAssemInfo(),
+            PlayerData.Level,
             general,
             FormatAccessor.GetFormatPromAddtion(ChildAccessor.ChildDic),
             FormatAccessor.GetNimbusPromAddtion(),
             PlayerData.GetGodProm(),
             PlayerData.GetCampProm(),
             FormatAccessor.GetRuleProm(),
-            ReinAccessor.GetReinTalentPromAddtion(),
-            PlayerData.Level
+            ReinAccessor.GetReinTalentPromAddtion()
         );
         return hero;
     }

@@ -120,7 +120,7 @@ sealed class Outfit
     public Fighter Fighter(int heroIdx, int level, double care)
     {
         var hero = Table<Hero>.Copy(heroIdx)!;
-        hero.Properties(equips, [.. attacks, .. defences, .. methods], [.. pets], Gathered(level, care), [], [], [], [], [], [], level);
+        hero.Properties(equips, [.. attacks, .. defences, .. methods], [.. pets], level, Gathered(level, care));
         return new()
         {
             Hero = hero,

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Bonus = System.Collections.Generic.IEnumerable<System.Collections.Generic.KeyValuePair<Shared.PromType, int>>;
 
 namespace LocalServer;
 
@@ -39,22 +38,12 @@ public sealed partial class Player
     {
         var hero = Table<Hero>.Copy(HeroIdx)!;
         hero.Name = Name;
-        Bonus all = PromTypeTool.CombinePromMap([
-            LSpell.GetBookSpellProm([.. Spells.Select((_, at) => SpellAt(at))]),
-            .. strengths.Select(s => s(this)),
-        ]);
         hero.Properties(
             [.. EquipSlots.Select(EquipAt)],
             [.. SpellSlots.Where(at => at >= 0).Select(SpellAt)],
             [.. PetSlots.Select(PetAt)],
-            all,
-            formatProm: [],
-            nimbusProm: [],
-            godProm: [],
-            campProm: [],
-            ruleProm: [],
-            reinTalentProm: [],
-            Level
+            Level,
+            [LSpell.GetBookSpellProm([.. Spells.Select((_, at) => SpellAt(at))]), .. strengths.Select(s => s(this))]
         );
         return hero;
     }

@@ -93,19 +93,8 @@ public sealed partial class Hero
     /// The player's full attributes. The level's five values take the place of the hero's own; treasures, pets, spells and all
     /// bonuses are added. The pets' skills join <paramref name="equipSpells"/>.
     /// </summary>
-    public void Properties(
-        Equip?[]? equips,
-        List<Spell?> equipSpells,
-        Pet?[] pets,
-        Bonus addProm,
-        Bonus formatProm,
-        Bonus nimbusProm,
-        Bonus godProm,
-        Bonus campProm,
-        Bonus ruleProm,
-        Bonus reinTalentProm,
-        int level
-    )
+    /// <param name="level">0 leaves the hero's own values</param>
+    public void Properties(Equip?[]? equips, List<Spell?> equipSpells, Pet?[] pets, int level, params ReadOnlySpan<Bonus> bonuses)
     {
         if (level > 0 && Table<HeroLevelUp>.Get(level) is { } row)
         {
@@ -116,7 +105,7 @@ public sealed partial class Hero
             DefMagic = row.DefMagic;
         }
 
-        foreach (var bonus in (ReadOnlySpan<Bonus>)[addProm, formatProm, nimbusProm, godProm, campProm, ruleProm, reinTalentProm])
+        foreach (var bonus in bonuses)
             Add(bonus);
         foreach (var equip in equips ?? [])
             if (equip != null)

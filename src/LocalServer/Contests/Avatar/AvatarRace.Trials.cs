@@ -245,7 +245,7 @@ partial class AvatarRace
         foreach (var pet in pets)
             pet.CurLevel = 1;
         // companions of different strength would decide every battle: only their skills count
-        hero.Properties([], [.. spells], [], avatar.PromDic, [], [], [], [], [], [], 0);
+        hero.Properties([], [.. spells], [], level: 0, avatar.PromDic);
         hero.Idx = who.HeroIdx;
         IEnumerable<int> Of(Spell.SpellTypeEnum kind) => spells.Where(s => s.Type == kind).Select(s => s.Idx);
         return new()
