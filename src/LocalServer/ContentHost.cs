@@ -136,6 +136,7 @@ sealed class ContentHost : IDisposable
         var name = string.Join('/', Uri.UnescapeDataString(address.Split('?')[0]).Split('/').Skip(4));
         if (made(name) is { } data)
             return data;
+        // the builder puts these one folder further down than clients ask
         var file = Path.GetFullPath(Path.Combine(folder, name.StartsWith("Res/", StringComparison.Ordinal) ? "Game/" + name : name));
         return file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file)
             ? File.ReadAllBytes(file)

@@ -63,6 +63,8 @@ public sealed class Fighter
     {
         var hero = player.WithEverything();
         var worn = player.SpellSlots.Select(at => player.SpellAt(at)?.Idx ?? 0).ToArray();
+        var guards = (int)Spell.PosType.Def1;
+        var method = (int)Spell.PosType.Mental;
         var pets = player.PetSlots.Select(player.PetAt).OfType<Pet>().ToList();
         return new()
         {
@@ -76,10 +78,10 @@ public sealed class Fighter
             WeaponQuality = player.EquipAt(player.EquipSlots[0])?.Quality ?? 0,
             Pets = new(pets.Select(p => KeyValuePair.Create(p.Idx, p.CurLevel))),
             PetSkills = [.. pets.SelectMany(p => p.Skill.Take(1))],
-            Places = InPlaces(hero.CommonSpell, worn[..3], worn[3..5]),
+            Places = InPlaces(hero.CommonSpell, worn[..guards], worn[guards..method]),
             FromStart =
             [
-                .. worn[5..].Where(id => id != 0),
+                .. worn[method..].Where(id => id != 0),
                 .. player.Spells.Select(s => s.Id).Where(id => Table<Spell>.Get(id) is { Type: Spell.SpellTypeEnum.Passive }),
                 .. Souls.Spells(player),
                 .. Laws.Spells(player),

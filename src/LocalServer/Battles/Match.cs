@@ -12,7 +12,12 @@ public sealed class Match
 {
     const int MostInBatch = 200;
     const int Full = 10_000;
-    const int LastingCount = 1;
+
+    /// <summary>The log names some rounds for everything that lasts, also where a spell has none.</summary>
+    const int LeastRounds = 1;
+
+    /// <summary>The log has room for damage that strikes back: no spell does that.</summary>
+    const int Backlash = 0;
 
     sealed class Lasting(Spell spell, int left, int amount)
     {
@@ -371,7 +376,7 @@ public sealed class Match
             case Effect.LifeRemoval:
                 Pay(me, spell);
                 foe.Hurt(amount = (int)(amount * More(me, foe, spell)));
-                Tell(isMain ? Kind.DoLifeRemoval : Kind.DoLifeRemovalSub, me.Id, foe.Id, spell.Idx, amount, 0);
+                Tell(isMain ? Kind.DoLifeRemoval : Kind.DoLifeRemovalSub, me.Id, foe.Id, spell.Idx, amount, Backlash);
                 return false;
             case Effect.Signet:
                 Seal(me, foe, spell, isMain, part);
@@ -379,7 +384,7 @@ public sealed class Match
             case Effect.Mutex:
                 Pay(me, spell);
                 foe.Suppressed = spell;
-                Tell(isMain ? Kind.DoStateSpell : Kind.DoStateSubSpell, me.Id, foe.Id, spell.Idx, LastingCount);
+                Tell(isMain ? Kind.DoStateSpell : Kind.DoStateSubSpell, me.Id, foe.Id, spell.Idx, LeastRounds);
                 return true;
             case Effect.Heal when spell.EffectMisc == Misc.None:
                 Pay(me, spell);
@@ -394,7 +399,7 @@ public sealed class Match
             default:
                 Pay(me, spell);
                 me.Bear(new(spell, spell.Duration, amount));
-                Tell(isMain ? Kind.DoSignstSpell : Kind.DoSignstSubSpell, me.Id, me.Id, spell.Idx, Math.Max(LastingCount, spell.Duration));
+                Tell(isMain ? Kind.DoSignstSpell : Kind.DoSignstSubSpell, me.Id, me.Id, spell.Idx, Math.Max(LeastRounds, spell.Duration));
                 return true;
         }
     }
@@ -431,7 +436,7 @@ public sealed class Match
         foe.Hurt(damage);
         if (how == Kind.DmgBlock && foe.Hp == 0)
             how = Kind.DmgBlockDead;
-        Tell(how, foe.Id, damage, 0);
+        Tell(how, foe.Id, damage, Backlash);
     }
 
     (int Damage, Kind How) Blow(Side me, Side foe, Spell spell, double part)
@@ -480,6 +485,7 @@ public sealed class Match
         var less = foe[PromType.DmgDec];
         if (spell.DmgType != Spell.DmgTypeEnum.None)
         {
+            // each element has two attributes: what it adds, then what protects against it
             var element = (int)PromType.YinDmgInc + 2 * (spell.DmgType - Spell.DmgTypeEnum.Yin);
             more += me[(PromType)element];
             less += foe[(PromType)(element + 1)];

@@ -7,18 +7,22 @@ namespace LocalServer;
 public static class SpellOrders
 {
     const int Rounds = 6;
+
+    // what clients send in place of a spell's position
     const int Idle = -1;
     const int Blow = -2;
-    const int Method = 5;
 
-    /// <summary>Positions of six worn spells, each once; a rest or a blow may stand anywhere. Refuses anything else.</summary>
+    /// <summary>
+    /// For six rounds positions of worn spells, each once, the method not among them; a rest or a blow may stand anywhere.
+    /// Refuses anything else.
+    /// </summary>
     public static int[] Checked(this Player player, int[] order)
     {
         var spells = order.Where(at => at is not (Idle or Blow)).ToList();
         if (
             order.Length != Rounds
             || spells.Distinct().Count() < spells.Count
-            || !spells.All(at => at > 0 && player.SpellSlots.AsSpan(0, Method).Contains(at))
+            || !spells.All(at => at > 0 && player.SpellSlots.AsSpan(0, (int)Spell.PosType.Mental).Contains(at))
         )
             throw Refusal.Wrong;
         return order;

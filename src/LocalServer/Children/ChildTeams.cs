@@ -5,6 +5,9 @@ namespace LocalServer;
 /// <summary>Children who fight one after the other, by their places: each as hurt as the battle before has left it.</summary>
 static class ChildTeams
 {
+    /// <summary>Whom children of that level meet; there is somebody for each ten.</summary>
+    public static Fighter Opponent(int level) => Fighter.Of(1201020000 + level / 10 * 10);
+
     /// <summary>Nobody stands in two places.</summary>
     public static void Place(this Team team, int place, ChildData child)
     {

@@ -16,9 +16,10 @@ static class ChildTowers
     }
 
     const int Places = 3;
+
+    // of the opponents, wave by wave, for children of the highest level
     const int FirstLevel = 80;
     const int LevelsEach = 20;
-    const int Stranger = 1201020000;
     static readonly int highest = Table<ChildLevelUp>.Rows.Keys.Max();
     static int Last => GameConstUtils.max_child_tower_index;
 
@@ -47,6 +48,7 @@ static class ChildTowers
     {
         var march = Of(player);
         var clock = player.Server.Clock(Contest.Tower);
+        // the hours of Calendar.Tower
         long At(int hour) => clock.OnWire(Days.Midnight(clock.Now) + hour * Days.Hour);
         player.Send(
             new S2C_SnapshotChildTower
@@ -125,7 +127,7 @@ static class ChildTowers
         var wave = Table<ChildTower>.Get(march.Wave)!;
         // as strong as they are to children of the highest level, they are to younger ones
         var level = (FirstLevel + LevelsEach * wave.Index) * Math.Min(player.Level, highest) / highest;
-        Fighter[] enemies = [.. Enumerable.Range(0, wave.Num).Select(_ => Fighter.Of(Stranger + level / 10 * 10))];
+        Fighter[] enemies = [.. Enumerable.Range(0, wave.Num).Select(_ => ChildTeams.Opponent(level))];
         return Duel.Of([.. standing.Select(child => child.Fighter)], enemies, won =>
         {
             standing.Keep();

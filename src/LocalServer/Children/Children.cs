@@ -62,6 +62,8 @@ static class Children
     static void NewDay(Player player) => player.Changed(PlayerAttribute.ChildObtainSpellNum, 0);
 
     const int Offered = 3;
+
+    /// <summary>The spells of children, by their ids; those of kind 8 belong to pets.</summary>
     internal static readonly int[] Families =
     [
         .. Table<Spell>.Rows.Keys.Where(id => id / 100_000 == 11019 && id / 10_000 % 10 != 8).Select(LSpell.GetSpellBaseIdx).Distinct(),

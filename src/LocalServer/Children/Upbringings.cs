@@ -31,7 +31,7 @@ static class Upbringings
     static void Pull(Player player, int idx)
     {
         Tell(player);
-        if (idx == 1)
+        if (idx == 1) // the client does not know the player's friends yet
             player.Send(Visits.All(player));
     }
 

@@ -155,5 +155,11 @@ public static class Calendar
         );
 
     static Edition Sage(int number, long begin) =>
-        new(number, At(begin, 0, 12), At(begin, 7, 12), [(Edition.Open, At(begin, 0, 12)), (Edition.Closed, At(begin, 6, 22))], Each(begin, Evenings(1, 6), 20));
+        new(
+            number,
+            At(begin, 0, 12),
+            At(begin, 7, 12),
+            [(Edition.Open, At(begin, 0, 12)), (Edition.Closed, At(begin, 6, 22))],
+            Each(begin, Evenings(1, 6), 20)
+        );
 }

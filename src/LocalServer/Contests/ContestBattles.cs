@@ -50,10 +50,13 @@ public static class ContestBattles
 
     // ---- who meets whom
 
+    /// <summary>Who is so many levels ahead comes through the door with a lead of one.</summary>
+    const int LevelsToLead = 30;
+
     /// <summary>The hall has a low door: somebody much stronger comes through it with a lead of at most two levels.</summary>
     public static (Fighter One, Fighter Other) Meet(Somebody one, Somebody other)
     {
-        var lead = Math.Clamp((other.Level - one.Level) / 30, -2, 2);
+        var lead = Math.Clamp((other.Level - one.Level) / LevelsToLead, -2, 2);
         // one of the others bends to a player; of two players, or two others, the higher one does
         var otherBends = (one is Player, other is Player) switch
         {
@@ -67,12 +70,15 @@ public static class ContestBattles
         static int Level(int level) => Math.Clamp(level, 1, GameConstUtils.max_level);
     }
 
-    /// <summary>How far one of the others is ahead of another: for <see cref="Wins"/>.</summary>
+    /// <summary>How far one of the others is ahead of another: for <see cref="Wins"/>. The door counts for them as well.</summary>
     public static double Lead(Person one, Person other, Field field, int edition, long day) =>
-        .35 * Math.Clamp((one.Level - other.Level) / 30.0, -2, 2)
+        ByLevel(one.Level - other.Level)
         + 2 * (one.Care - other.Care)
         + one.Form((long)field, edition, day)
         - other.Form((long)field, edition, day);
+
+    /// <summary>What a lead in levels is worth among the others.</summary>
+    public static double ByLevel(double ahead) => .35 * Math.Clamp(ahead / LevelsToLead, -2, 2);
 
     /// <summary>Whether the one who leads by so much wins this battle: always the same answer.</summary>
     public static bool Wins(double lead, Field field, int edition, int match, int battle = 0) =>

@@ -38,14 +38,15 @@ static class Accounts
     }
 
     const int KeptTokens = 8;
-    const int Rounds = 10_000;
+    const int HashRounds = 10_000;
     const int KeptCodes = 200;
     const int LongestPhone = 20;
     const int FirstPhoneJade = 100;
     const int WrongCode = 930030011;
     const int OtherPhone = 930030012;
 
-    static byte[] Digest(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32);
+    static byte[] Digest(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, 32);
 
     static byte[] Digest(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
 

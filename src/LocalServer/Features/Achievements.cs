@@ -49,8 +49,11 @@ public static class Achievements
         [ConType.ChildDevelopNum] = PlayerAttribute.AchieveChildDevelop,
     };
 
+    /// <summary>Of treasures and tasks.</summary>
+    const int Qualities = 5;
+
     static IEnumerable<long> Told(Player player, ConType what) =>
-        Kinds(player, what, what is ConType.ProduceEquipNum or ConType.PrestigeTaskNum ? 5 : 1).Select(number => (long)number);
+        Kinds(player, what, what is ConType.ProduceEquipNum or ConType.PrestigeTaskNum ? Qualities : 1).Select(number => (long)number);
 
     /// <summary>An event that some achievement names is over.</summary>
     public static void Finished(this Player player, ConType what, int id)
@@ -122,7 +125,7 @@ public static class Achievements
             ConType.ObtainPet => player.Pets(Pet.PetTypeEnum.Animal, kind),
             ConType.ObtainPuppet => player.Pets(Pet.PetTypeEnum.Puppet, kind),
             ConType.ObtainGhost => player.Pets(Pet.PetTypeEnum.Ghost, kind),
-            ConType.ProduceEquipNum or ConType.PrestigeTaskNum => Kinds(player, what, 10).Skip(kind).Sum(),
+            ConType.ProduceEquipNum or ConType.PrestigeTaskNum => Kinds(player, what, Qualities).Skip(kind).Sum(), // that one or a better
             ConType.Soul or ConType.FinishTravelEvent or ConType.FinishPlotEvent => player.Counted(what, kind),
             _ => player.Counted(what),
         };
@@ -157,8 +160,8 @@ public static class Achievements
                 LevelUpPet = player.Counted(ConType.UpLevelPet),
                 EvolvePet = player.Counted(ConType.EvolvePet),
                 VisitPartner = player.Counted(ConType.VisitPartnerNum),
-                ProduceEquip = Kinds(player, ConType.ProduceEquipNum, 5),
-                FinishPrestigeTask = Kinds(player, ConType.PrestigeTaskNum, 5),
+                ProduceEquip = Kinds(player, ConType.ProduceEquipNum, Qualities),
+                FinishPrestigeTask = Kinds(player, ConType.PrestigeTaskNum, Qualities),
                 AchieveMap = new(book.Levels.Where(l => l.Value > 0)),
                 AchievementCountDic = new(
                     book.Counts.Where(c =>

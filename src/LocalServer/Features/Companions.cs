@@ -289,7 +289,7 @@ public static class Companions
         if (who is not Person { CreatorDays: > 0 and var days } person)
             return null;
         var row = Table<Companion>.Rows.GetAt((int)(Draw.Mix(person.Id, 7) % (ulong)Table<Companion>.Rows.Count)).Value;
-        var best = Math.Pow(Draw.Unit(person.Id, 8), 1 / (1 + days / 3));
+        var best = Math.Pow(Draw.Unit(person.Id, 8), 1 / (1 + days / 3)); // the best of n draws is spread like the nth root of one
         return new()
         {
             Idx = row.Idx,

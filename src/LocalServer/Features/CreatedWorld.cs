@@ -8,8 +8,11 @@ namespace LocalServer;
 /// </summary>
 public static class CreatedWorld
 {
+    /// <summary>Of five times five sites.</summary>
     const int Middle = 12;
     const int FirstLand = 1315000001;
+
+    // how much of a material: of each at first, of one that chance draws, of one that the player chooses
     const int Given = 200;
     const int Drawn = 60;
     const int Chosen = 100;
@@ -213,6 +216,7 @@ public static class CreatedWorld
         var time = Math.Min(now - world.LastSageRewardTime, GameConstUtils.sage_reward_max_time);
         if (!Gathering(player).Any(b => b.Row.Type == FuncEnum.JingYanShouHuo) || time < GameConstUtils.sage_reward_min_time)
             throw Refusal.Wrong;
+        // the reply has two bytes for it
         var power = (int)Math.Min(short.MaxValue, Math.Round(PerHour(player) * (double)time / Days.Hour));
         world.LastSageRewardTime = now;
         player.Gain(WealthType.SagePoint, power);

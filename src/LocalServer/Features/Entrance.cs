@@ -14,7 +14,9 @@ sealed class FillsAttribute : Attribute;
 static class Entrance
 {
     const int Slots = 3;
-    const int FairyLevel = 321;
+
+    /// <summary>From it on one ages by years a day.</summary>
+    public const int FairyLevel = 321;
     const int QueueStepMs = 500;
 
     /// <summary>What the next login meets, set by a command.</summary>

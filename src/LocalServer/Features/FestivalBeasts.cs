@@ -79,7 +79,7 @@ static class FestivalBeasts
             .Concat(
                 others
                     .Select(o => (Who: (Somebody)o.Person, Total: (long)(all * o.Weight / weights)))
-                    .Select(o => (o.Who, o.Total, 2 * o.Total / battles))
+                    .Select(o => (o.Who, o.Total, 2 * o.Total / battles)) // the best battle is worth two usual ones
             );
     }
 

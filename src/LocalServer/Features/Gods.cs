@@ -35,12 +35,7 @@ static class Gods
 
     /// <summary>The first rank opens in the fourth land, and each further one takes a land more.</summary>
     static Person[] Worthy(Server server, God god, long time) =>
-        [
-            .. server
-                .People.At(time)
-                .Where(p => p.Realm == Somebody.OwnRealm && Loots.Land(p.Level) >= 3 + god.Level)
-                .OrderBy(p => p.Uid),
-        ];
+        [.. server.People.At(time).Where(p => p.Realm == Somebody.OwnRealm && Loots.Land(p.Level) >= 3 + god.Level).OrderBy(p => p.Uid)];
 
     /// <summary>The others take their seats anew every few days; nobody has two.</summary>
     static Dictionary<(int God, int Seat), Person> Sitting(Server server)

@@ -175,9 +175,13 @@ static class HolyContest
     const long Week = 7 * Days.Day;
     const int Sects = 6;
     const int MostMoved = 1500;
+
+    /// <summary>The first keeper is so many levels below the player, and each further one so many above the last.</summary>
     const int Weakest = 12;
-    const int PurseEach = 5;
     const double Stronger = 1.5;
+
+    /// <summary>A purse lies at each fifth place.</summary>
+    const int PurseEach = 5;
 
     /// <summary>How many daily rewards a member gets, by the sect's place.</summary>
     static readonly int[] prizes = [3, 2, 2, 1, 1, 1];

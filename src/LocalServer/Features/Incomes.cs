@@ -112,7 +112,7 @@ public static class Incomes
             return default;
         var luck = player.Luck;
         var pill = Table<Item>.Rows.GetValueOrDefault(running.Pill)?.EffectMisc.FirstOrDefault() ?? 0;
-        player.Count(ConType.ZazenTime, (minutes.WithCard + minutes.Without) * 60);
+        player.Count(ConType.ZazenTime, (minutes.WithCard + minutes.Without) * 60); // in seconds
         return Pay(player, minutes, (level, card) =>
             new(
                 0,
@@ -122,7 +122,7 @@ public static class Incomes
         );
     }
 
-    /// <summary>The monthly card may have ended while the player was away.</summary>
+    /// <summary>The monthly card may have ended while the player was away: its minutes come first and count as paid for the rest.</summary>
     static (int WithCard, int Without) Minutes(Player player, ref long paid, long until) =>
         (Minutes(ref paid, Math.Min(until, player.VipTime)), Minutes(ref paid, until));
 

@@ -80,7 +80,7 @@ static class Laws
         if (isClear)
             Page(player, page).RuleUnlock |= 1 << place.Position;
         laws.RuleUnlockTime = 0;
-        player.Changed(PlayerAttribute.RuleUnlockPos, page, Page(player, page).RuleUnlock, 0);
+        player.Changed(PlayerAttribute.RuleUnlockPos, page, Page(player, page).RuleUnlock, laws.RuleUnlockTime);
         return new()
         {
             Page = page,

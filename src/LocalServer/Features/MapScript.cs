@@ -38,6 +38,7 @@ sealed class MapScript
     MapScript(string content)
     {
         var above = new Stack<(int Depth, Step Step)>();
+        // the first line names the map
         foreach (var line in content.Split('\n').Skip(1).Where(line => line.Contains('\t')))
         {
             var depth = line.Count(c => c == '\t');

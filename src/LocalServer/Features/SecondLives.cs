@@ -259,7 +259,7 @@ static class SecondLives
         var steps = Table<ReinLevel>.Rows.Values.First();
         return (
             height < ahead ? 0 : steps.Level.Zip(steps.Rein).Where(step => step.First <= height).Sum(step => step.Second),
-            height * (3 + somebody.Uid % 4) / 10 * Days.Day
+            height * (3 + somebody.Uid % 4) / 10 * Days.Day // ten levels take three to six days
         );
     }
 }

@@ -225,6 +225,7 @@ static class Stores
         player.Gain(WealthType.Nimbus, NimbusOfPause);
     }
 
+    /// <summary>Numbers from 1 on, as far as a signed byte goes.</summary>
     [Answers]
     static S2C_AdsPlayVetify Begin(Player player, C2S_AdsPlayVetify request) =>
         new() { Seq = player.Of<Pause>().Number = player.Of<Pause>().Number % sbyte.MaxValue + 1 };

@@ -207,7 +207,7 @@ static class Visits
         if (friends.Gifts.Contains(request.NpcIdx))
             throw new Refusal(GLOBAL_WARN_CODE_YI_JING_LING_QU);
         friends.Gifts.Add(request.NpcIdx);
-        player.Changed(PlayerAttribute.PartnerInfo, request.NpcIdx, GameConstUtils.max_partner_score + 1);
+        player.Changed(PlayerAttribute.PartnerInfo, request.NpcIdx, GameConstUtils.max_partner_score + 1); // "taken", to clients
         return new() { PartnerIdx = request.NpcIdx, GoodsList = player.GiveLoot(Table<Partner>.Get(request.NpcIdx)!.Loot) };
     }
 

@@ -3,7 +3,10 @@ namespace LocalServer;
 /// <summary>Chance that comes out the same whenever the same numbers are asked: nobody has to keep it.</summary>
 public static class Draw
 {
-    /// <summary>Its factors and shifts let each bit of a number change about half of the result's.</summary>
+    /// <summary>
+    /// Its factors and shifts let each bit of a number change about half of the result's. A last number that stands for
+    /// nothing, as in <c>Draw.Unit(Id, 9)</c>, only gives each question about the same thing an answer of its own.
+    /// </summary>
     public static ulong Mix(params ReadOnlySpan<long> numbers)
     {
         var hash = 0x9E3779B97F4A7C15UL;

@@ -39,11 +39,11 @@ sealed class Outfit
         methods = Known(Kind.Mental, 1);
         // lessons are free, treasures and pets have to be found
         var found = Math.Max(Math.Min(level, FirstLevel), level - Search);
-        var quality = Math.Min(3, (found + 20) / 40);
+        var quality = Math.Min(3, (found + 20) / 40); // a better one from the middle of each land on
         for (var place = 0; place < equips.Length && level >= FirstLevel; place++)
             equips[place] = Table<Equip>
                 .Rows.Values.Where(e => (int)e.EquipPos == place && e.Level <= found && e.Quality <= quality)
-                .MaxBy(e => (e.Idx / 1000 % 100, e.Quality));
+                .MaxBy(e => (e.Idx / 1000 % 100, e.Quality)); // of the last land, which stands in its id
         pets =
         [
             .. Table<Pet>
@@ -60,7 +60,8 @@ sealed class Outfit
             Places(pets, 3)
         );
 
-        // of each spell the highest state, of the spells the newest, and the sect's own before those for everybody
+        // Of each spell the highest state, of the spells those of the last land, and the sect's own before those for everybody.
+        // Ids tell all of that: docs/world.md says how.
         List<Spell> Known(Kind kind, int count)
         {
             if (level < FirstLevel)
@@ -71,7 +72,7 @@ sealed class Outfit
                     .Rows.Values.Where(s =>
                         s.Type == kind && s.Level <= level && s.Idx < FirstOfOpponents && (SectOf(s) == 0 || SectOf(s) == (int)sect)
                     )
-                    .GroupBy(s => s.Idx / 10)
+                    .GroupBy(s => LSpell.GetSpellBaseIdx(s.Idx))
                     .Select(states => states.MaxBy(s => s.Level)!)
                     .OrderByDescending(s => (s.Idx / 100 % 100, SectOf(s) > 0)),
             ];

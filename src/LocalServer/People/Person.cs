@@ -7,7 +7,6 @@ namespace LocalServer;
 public sealed partial class Person : Somebody
 {
     public const int FirstUid = 900_000_000;
-    const int FairyLevel = 321;
 
     /// <summary>Arrivals in the neighbouring realms began so many days earlier.</summary>
     static int Older(int realm) => 10 * (realm - 1);
@@ -89,7 +88,7 @@ public sealed partial class Person : Somebody
     // ---- what others see
 
     public override int Realm => Row.Realm;
-    public override int Age => (int)age + 16 + Id % 40 + (int)((GameConstUtils.num_fairy_age_one_day - 1) * Since(FairyLevel));
+    public override int Age => (int)age + 16 + Id % 40 + (int)((GameConstUtils.num_fairy_age_one_day - 1) * Since(Entrance.FairyLevel));
 
     /// <summary>Days since the pace led to that level, or the cap let through.</summary>
     double Since(int level)
@@ -108,9 +107,10 @@ public sealed partial class Person : Somebody
         Level < GameConstUtils.module_camp_prestige
             ? 0
             : (Id % 2 == 0 ? GameConstUtils.id_camp_level_origin_tian_ting : GameConstUtils.id_camp_level_origin_di_ge)
-                + (Level - GameConstUtils.module_camp_prestige) / 80;
+                + (Level - GameConstUtils.module_camp_prestige) / 80; // the ranks of a camp follow each other
     public override (int[] Spells, int[] Equips, int[] Pets) Worn => Outfit.Of(Sect, Level).Ids;
 
+    /// <summary>About what players of that level have: of gold one to five hours of a journey.</summary>
     public override Standing Stands =>
         new()
         {
@@ -121,6 +121,7 @@ public sealed partial class Person : Somebody
             Floor = Level < GameConstUtils.module_tower ? 0 : Math.Min(Table<Tower>.Rows.Count, Level / 2 + Id % 9),
         };
 
+    /// <summary>One to five stages more each day.</summary>
     public override int Cleared(int road) =>
         Level < GameConstUtils.module_endless_road ? 0 : (1 + (int)weekday) * (1 + (int)(Draw.Mix(Id, road) % 5));
 

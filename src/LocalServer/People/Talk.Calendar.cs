@@ -44,11 +44,15 @@ static partial class Talk
         (Occasion.CrossChampion, GameConstUtils.module_cross, t => t.On(0, 4) && t.Between(20.25, 20.5)),
         (Occasion.City, GameConstUtils.module_cross, t => t.On(0, 5) && t.Between(20.75, 21)),
         (Occasion.Boss, GameConstUtils.module_cross, t => t.On(0, 5) && t.Between(19, 20)),
-        (Occasion.KingFinal, GameConstUtils.module_cross_king, t => t.Begins(Contest.King, (int)KingRaceStage.Knockout) && t.Between(18, 20)),
+        (Occasion.KingFinal, GameConstUtils.module_cross_king, t =>
+            t.Begins(Contest.King, (int)KingRaceStage.Knockout) && t.Between(18, 20)
+        ),
         (Occasion.Holy, GameConstUtils.module_pvp_res_map, t => t.On(0, 0) && t.Between(10, 12)),
         (Occasion.Sage, GameConstUtils.world_creator_open_level, t => t.On(0, 0) && t.Between(12, 14)),
         (Occasion.RaceOpen, GameConstUtils.module_race, t => t.Begins(Contest.Elite, (int)RaceStage.RaceSect)),
-        (Occasion.Avatar, GameConstUtils.module_avatar_race, t => t.Begins(Contest.Avatar, (int)AvatarRaceStage.Develop, (int)AvatarRaceStage.RacePoint)),
+        (Occasion.Avatar, GameConstUtils.module_avatar_race, t =>
+            t.Begins(Contest.Avatar, (int)AvatarRaceStage.Develop, (int)AvatarRaceStage.RacePoint)
+        ),
         (Occasion.AvatarMatch, GameConstUtils.module_avatar_race, t => t.Begins(Contest.Avatar, (int)AvatarRaceStage.RaceMatch)),
         (Occasion.King, GameConstUtils.module_cross_king, t => t.Begins(Contest.King, (int)KingRaceStage.Entry, (int)KingRaceStage.Grade)),
         (Occasion.Child, GameConstUtils.module_child_tower, t => t.On(0, 0) && t.Between(10, 24)),

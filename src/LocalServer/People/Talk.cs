@@ -181,7 +181,9 @@ static partial class Talk
         var before = server.People.At(now - Hour).ToDictionary(p => p.Id, p => p.Level);
         return server
             .People.At(now)
-            .FirstOrDefault(p => p.Realm == Somebody.OwnRealm && before.TryGetValue(p.Id, out var level) && Loots.Land(level) < Loots.Land(p.Level));
+            .FirstOrDefault(p =>
+                p.Realm == Somebody.OwnRealm && before.TryGetValue(p.Id, out var level) && Loots.Land(level) < Loots.Land(p.Level)
+            );
     }
 
     // ---- what players do

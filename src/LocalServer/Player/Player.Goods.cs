@@ -36,7 +36,7 @@ public sealed partial class Player
     /// <summary>When titles were obtained, in seconds.</summary>
     public Dictionary<int, int> Titles = [];
 
-    // what is worn, by slot: a position, or -1
+    // What is worn, by slot: a position, or -1. Spells go by Spell.PosType: three attacks, two guards, the method.
     public int[] SpellSlots = [-1, -1, -1, -1, -1, -1];
     public int[] EquipSlots = [-1, -1, -1, -1, -1, -1];
     public int[] PetSlots = [-1, -1, -1];
@@ -176,6 +176,7 @@ public sealed partial class Player
         Send(IsWater(id) ? new S2C_SnapshotRuneWater { Idx = id, Num = now } : new S2C_SnapshotRune { Idx = id, Num = now });
     }
 
+    /// <summary>As its id tells.</summary>
     public static bool IsWater(int rune) => rune / 100_000 % 10 == 2;
 
     public void AddIcon(int id)

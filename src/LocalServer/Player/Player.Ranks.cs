@@ -28,7 +28,7 @@ public sealed partial class Player
     {
         var rank = Factions[(int)faction];
         var most = Table<PrestigeLevel>.Get(PrestigeLevel.getKey(rank.Level, faction))!.Demand;
-        rank.Points = Math.Max(rank.Points, Math.Min(most, rank.Points + points));
+        rank.Points = Math.Max(rank.Points, Math.Min(most, rank.Points + points)); // nobody loses any if the table asks for fewer now
         Changed(PlayerAttribute.Prestige, (int)faction, rank.Points);
     }
 

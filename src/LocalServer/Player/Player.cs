@@ -13,7 +13,6 @@ public sealed partial class Player : Somebody, IJsonOnDeserialized
     public bool HasLeftNewcomerMap;
 
     /// <summary>Bit n mod 64 is set once step n of the guide is over.</summary>
-    /// <summary>A bit for each that is done.</summary>
     public long GuideSteps;
 
     /// <summary>The map that the player is in, 0 for none.</summary>

@@ -28,6 +28,7 @@ public partial class War
     /// <summary>What a realm has done on one evening, up to now.</summary>
     IEnumerable<(Somebody Who, int Num)> Deeds(int realm, int day)
     {
+        // what one of the others does on an evening, more or less
         const int damage = 80_000;
         const int rounds = 13;
         var usual = DaysOf(isAttack: true).Contains(day) ? damage : rounds;

@@ -5,6 +5,8 @@ public partial class War
 {
     const int ChampionRoundTime = 300_000;
     const int ChampionBattles = 3;
+
+    /// <summary>Below it stands the client's own key: a digit each for the round, from 1, the match and the battle.</summary>
     const int KeysOfDay = 1000;
     const int PointsForRealm = 5;
     const double ChampionsBegin = 20.5;
@@ -21,7 +23,10 @@ public partial class War
 
     long ChampionRoundAt(int day, int round) => At(day, ChampionsBegin) + round * ChampionRoundTime;
 
-    /// <summary>The elite race's champion as the week began. A realm without one sends who is in the best form.</summary>
+    /// <summary>
+    /// The elite race's champion as the week began. A realm without one sends who is in the best form, for two weeks, as
+    /// long as there is one race.
+    /// </summary>
     Somebody? ChampionOf(int realm)
     {
         var chosen = Of<Champions>().Uids;
@@ -87,7 +92,7 @@ public partial class War
         var wins = new OrderedDictionary<int, int>(Realms.Select(realm => KeyValuePair.Create(realm, 0)));
         foreach (var fought in Enumerable.Range(0, days * ChampionRounds + rounds))
         foreach (var (_, winner) in ChampionRound(fought / ChampionRounds, fought % ChampionRounds))
-            if (wins.ContainsKey(winner))
+            if (wins.ContainsKey(winner)) // of five realms one meets nobody, who is 0
                 wins[winner]++;
         return wins;
     }

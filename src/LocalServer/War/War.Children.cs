@@ -82,6 +82,7 @@ public partial class War
             HighestFloor
         );
 
+    /// <summary>Of who holds that floor.</summary>
     static int LevelOf(int floor) => 60 + 5 * floor;
 
     /// <summary>For a family that has left the world a stone stands there.</summary>
@@ -205,12 +206,11 @@ public partial class War
     [Answers]
     static S2C_CrossChildEnterPVE Ascend(Player player, C2S_CrossChildEnterPVE request)
     {
-        const int holders = 1201020000;
         var (war, climb) = OnTheWay(player);
         if (climb.Status != Status.Doing || climb.Floors >= HighestFloor)
             throw Refusal.Wrong;
         var standing = player.Standing(climb.Team);
-        var holder = LocalServer.Fighter.Of(holders + LevelOf(climb.Floors + 1) / 10 * 10);
+        var holder = ChildTeams.Opponent(LevelOf(climb.Floors + 1));
         player.Fight(
             BattleType.My_Auto_Battle,
             PVESceneType.CrossChildEnterPVE,

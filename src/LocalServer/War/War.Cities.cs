@@ -6,6 +6,8 @@ namespace LocalServer;
 public partial class War
 {
     const int Seats = 8;
+
+    /// <summary>So many of the others stand in a team.</summary>
     const int Drawn = 5;
     const int Evening = 21;
     const int Nobody = -1;
@@ -94,11 +96,11 @@ public partial class War
 
     static int Teams(int realm, int city, Dictionary<int, int> owners) => (owners[city] == realm ? Map.DefTeam : Map.AtkTeam)[city];
 
-    /// <summary>Who stands in a team, by seats: five of the others where their realm sends them, and players.</summary>
+    /// <summary>Who stands in a team, by seats: some of the others where their realm sends them, and players.</summary>
     OrderedDictionary<int, Somebody> Team(int realm, int city, int team, Dictionary<int, int> owners, long time)
     {
         var seats = new OrderedDictionary<int, Somebody>();
-        var before = 0;
+        var before = 0; // teams at earlier stations: nobody stands in two
         foreach (var station in Stations(realm, owners))
         {
             if (station == city)

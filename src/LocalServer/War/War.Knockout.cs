@@ -123,7 +123,7 @@ public partial class War
             || group.Battles.ElementAtOrDefault(number) is not { } battle
         )
             return null;
-        var grade = key / KeysOfGroup / 100 - 1;
+        var grade = key / KeysOfGroup / 100 - 1; // as Accessor.GetGroupKey has it
         var isFirstRound = number < GroupSize / 2 * ChildBattles;
         var round = grade * RoundsOfGrade + (isFirstRound ? 0 : 1);
         var told = new List<Packet>();

@@ -94,7 +94,7 @@ public partial class War
             return reigns;
         for (var day = 0; day <= Day && !reign.IsOver; day++)
         {
-            var knock = At(day, 10 + 12 * Draw.Unit(Number, reign.Uid, day));
+            var knock = At(day, 10 + 12 * Draw.Unit(Number, reign.Uid, day)); // between 10:00 and 22:00
             if (knock <= reign.Until || knock > RingNow)
                 continue;
             reign.Until = knock;

@@ -3,8 +3,9 @@ namespace LocalServer;
 // who fights in the realm war: a hero of a chosen character, with everything that the player wore when saving it
 public partial class War
 {
+    /// <summary>The heroes of the war follow it, by the keys of their two choices: 11 to 44.</summary>
     const int FirstRole = 1201340000;
-    const int Promotions = 4;
+    const int Choices = 4;
     const int BodilessHero = 1201340011;
 
     [KeptAs("War.Role")]
@@ -30,18 +31,19 @@ public partial class War
 
     static CrossRoleInfo Usual(Person who, int level)
     {
-        var hero = FirstRole + 10 * (1 + (int)(Draw.Mix(who.Id, 71) % Promotions)) + 1 + (int)(Draw.Mix(who.Id, 72) % Promotions);
+        var hero = FirstRole + 10 * Choice(71) + Choice(72);
         var (spells, _, pets) = Outfit.Of(who.Sect, level).Ids;
         return new()
         {
             BaseHeroID = hero,
             SavePlayerLevel = level,
-            MentalSpell = spells[5],
+            MentalSpell = spells[(int)Spell.PosType.Mental],
             SpellList = SpellOrders.InTurn(spells),
             PetList = [.. pets.Where(id => id != 0)],
             Rule = [],
             PromDic = Bonuses(hero, level, _ => who.Care / 10),
         };
+        int Choice(long which) => 1 + (int)(Draw.Mix(who.Id, which) % Choices);
     }
 
     /// <summary>What a player wears now, as a role keeps it.</summary>
@@ -54,7 +56,7 @@ public partial class War
         {
             BaseHeroID = hero,
             SavePlayerLevel = player.Level,
-            MentalSpell = player.Worn.Spells[5],
+            MentalSpell = player.Worn.Spells[(int)Spell.PosType.Mental],
             SpellList = spells,
             SoulBodyList = [.. Souls.Worn(player)],
             PetList = [.. player.Worn.Pets.Where(id => id != 0)],

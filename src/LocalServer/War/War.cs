@@ -75,7 +75,7 @@ public sealed partial class War
     /// </summary>
     public List<Person> PeopleOf(int realm, long time)
     {
-        const int least = 35;
+        const int least = 7 * Drawn; // a realm's first teams: three in its capital, two at each of two cities
         return
         [
             .. Clock

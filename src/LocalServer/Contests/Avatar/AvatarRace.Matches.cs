@@ -291,7 +291,7 @@ partial class AvatarRace
             grade--;
         var place = Array.IndexOf(Grade(grade), uid);
         var isOut = IsFought(grade, place / 2) && LoserOf(grade, place / 2) == uid;
-        var enemy = Grade(grade)[place ^ 1];
+        var enemy = Grade(grade)[place ^ 1]; // the other one of the pair
         match.MyRaceGrade = grade;
         match.MyRaceGroupState =
             isWaiting ? Through

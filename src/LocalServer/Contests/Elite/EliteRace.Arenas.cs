@@ -71,7 +71,7 @@ partial class EliteRace
                     double middle = members.Count == 0 ? 0 : members[members.Count / 2].Level;
                     return members.OrderByDescending(Strength).Take(Arenas).Select(p => p.Uid).ToArray();
                     double Strength(Person p) =>
-                        .35 * Math.Clamp((p.Level - middle) / 30, -2, 2) + 2 * p.Care + .8 * Draw.Bell(Number, p.Id, block);
+                        ContestBattles.ByLevel(p.Level - middle) + 2 * p.Care + .8 * Draw.Bell(Number, p.Id, block);
                 }),
         ];
     }

@@ -111,7 +111,7 @@ partial class EliteRace
     /// <summary>By the client's keys.</summary>
     static readonly OrderedDictionary<int, Pairing> pairings = new()
     {
-        [10] = new(1, 0, 0, 1),
+        [10] = new(Day: 1, Number: 0, First: 0, Part: 1),
         [11] = new(1, 1, 2, 1),
         [12] = new(2, 0, 4, 1),
         [13] = new(2, 1, 6, 1),
@@ -130,6 +130,7 @@ partial class EliteRace
         public Contestant[] Both(Pairing pairing) =>
             [Players[Best(pairing.First, pairing.Part)], Players[Best(pairing.First + pairing.Part, pairing.Part)]];
 
+        /// <summary>Who has won three matches: of the last eight, the last four and the last two.</summary>
         public Contestant? Champion => Points.Contains(3) ? Players[Array.IndexOf(Points, 3)] : null;
     }
 

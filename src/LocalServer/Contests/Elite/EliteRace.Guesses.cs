@@ -87,7 +87,7 @@ partial class EliteRace
             throw Refusal.Wrong;
         if (race.Now >= race.EightTime(pairing.Day, 0))
             throw new Refusal(LOBBY_WARN_YA_QIAN_YI_JIE_SHU);
-        // the pairings of a stage are known once the day before it has been fought
+        // those of the first two days are known from the start, the others once the day before has been fought
         var isKnown = pairing.Day <= 2 || race.Now >= race.EightTime(pairing.Day - 1, EightRounds - 1);
         if (!isKnown)
             throw Refusal.Wrong;

@@ -150,7 +150,8 @@ partial class KingRace
 
     List<Round> FightRounds(int fought)
     {
-        // places in groups, then winners and losers of matches, as the tables of the brackets name them
+        // as the tables of the brackets name them: B2 is the second of the second group; WC11 has won the third match of the
+        // winners' side in round 1, and LC10 has lost the third one of the losers' side
         var places = new Dictionary<string, int>();
         foreach (var (letter, group) in FightGroups().Index())
         foreach (var (place, uid) in group.Standing.Index())
@@ -158,7 +159,7 @@ partial class KingRace
         var rounds = new List<Round>();
         for (var round = 0; round < KnockoutRounds && round <= fought; round++)
         {
-            // the final is between those who are left of both sides
+            // the final is between those who are left of both sides; the winners' was known a round earlier
             var isFinal = round == KnockoutRounds - 1;
             string[] winners = isFinal ? [$"WA{round - 1}1"] : rules.GetKingRaceKnockoutVsInfo(true, round);
             string[] losers = isFinal ? [$"LA{round}1"] : rules.GetKingRaceKnockoutVsInfo(false, round);

@@ -230,12 +230,13 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
             var others = Clock
                 .People(now, Number)
                 .Where(p => p.Realm == Somebody.OwnRealm && p.Level >= LowestLevel && !Kept.Chosen.Contains(p.Uid))
-                .Select(p => new Ranked(p.Uid, Fought(p, Stage.Entry, 9 + p.Id % 6, part)));
+                .Select(p => new Ranked(p.Uid, Fought(p, Stage.Entry, fights: 9 + p.Id % 6, part)));
             return [.. players.Concat(others).Where(r => r.Score.Challenges > 0).OrderByDescending(r => r.Score.Points)];
         });
     }
 
     /// <summary>What one of the others has reached after that part of a stage.</summary>
+    /// <param name="fights">in the whole stage: some come more often than others</param>
     Score Fought(Person who, Stage stage, int fights, double part)
     {
         const double usualCare = .85;
@@ -424,7 +425,7 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
 
         Score ScoreOf(int uid) =>
             people.TryGetValue(uid, out var person)
-                ? Fought(person, Stage.Grade, 20 + person.Id % 9, part)
+                ? Fought(person, Stage.Grade, fights: 20 + person.Id % 9, part)
                 : Kept.Entrants.GetValueOrDefault(uid)?.Grade ?? new();
     }
 

@@ -135,6 +135,8 @@ public sealed class CrossPlayerItem
     public int Num;
     public string PlayerName = "";
     public int ServerIdx;
+
+    /// <summary>Below 0 for a place that nobody holds, and another number for each.</summary>
     public int PlayerUid;
     public int PlayerIcon;
     public Hero.Sex Sex;

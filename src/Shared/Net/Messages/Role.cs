@@ -499,6 +499,8 @@ public sealed class S2C_SnapshotOffLine() : Packet(NetCode_S.SnapshotOffLine)
     public int Gold;
     public int Exp;
     public int Potential;
+
+    /// <summary>0 on the journey, 1 by meditation.</summary>
     public int Type;
 
     public override void Body(Wire w) => w.I32(ref Gold).I32(ref Exp).I32(ref Potential).U8(ref Type);

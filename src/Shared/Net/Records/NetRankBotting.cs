@@ -29,6 +29,8 @@ public static class NetRankBotting
         public int playerIcon;
         public int heroIdx;
         public int level;
+
+        /// <summary>Below 0 for a place that nobody holds, and another number for each.</summary>
         public int playerUid;
         public int weaponQuality;
         public int CampPrestigeId;
