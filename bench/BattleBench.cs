@@ -37,8 +37,9 @@ public static class BattleBench
     /// <summary>What this thread has worked: a busy machine does not count.</summary>
     static double ThreadMs()
     {
-        var time = new long[2];
-        return OperatingSystem.IsLinux() && clock_gettime(3, time) == 0
+        const int threadCpuTime = 3;
+        var time = new long[2]; // seconds and nanoseconds
+        return OperatingSystem.IsLinux() && clock_gettime(threadCpuTime, time) == 0
             ? time[0] * 1e3 + time[1] / 1e6
             : Stopwatch.GetTimestamp() * 1e3 / Stopwatch.Frequency;
     }
@@ -81,7 +82,7 @@ public static class BattleBench
     static void Play(Headless host)
     {
         if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows())
-            Process.GetCurrentProcess().ProcessorAffinity = 1;
+            Process.GetCurrentProcess().ProcessorAffinity = 1; // a bit for each core
         SampleBattle.Show();
         host.Frame(); // the window opens
         var frames = new List<double>();

@@ -34,7 +34,7 @@ public static class ContestBench
             server.Command("next avatar");
             foreach (var hero in server.Players.ToList())
                 server.Command($"avatar {hero.Uid}");
-            var slowest = Longest(server, "avatar", 2);
+            var slowest = Longest(server, "avatar", 2); // up to the fights for points
             foreach (var line in lines)
                 line.GetStream()
                     .Write(
@@ -43,7 +43,7 @@ public static class ContestBench
                         )
                     );
             Thread.Sleep(3000); // until all have fought for points
-            Tell("a step of 1000 avatars", Math.Max(slowest, Longest(server, "avatar", 14)), Most);
+            Tell("a step of 1000 avatars", Math.Max(slowest, Longest(server, "avatar", 14)), Most); // the rest of the edition
             foreach (var line in lines)
                 line.Dispose();
         }

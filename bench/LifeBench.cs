@@ -84,7 +84,7 @@ public static class LifeBench
         var ms = (me.TotalProcessorTime - before).TotalMilliseconds / frames;
         Tell(
             $"life, {what}, {width}",
-            ms * 30 / 10,
+            ms * 30 / 10, // thirty frames a second, of 1000 ms, in per cent
             5,
             "%",
             $"{ms:0.00} ms a frame; {drawn * 30.0 / frames:0} pictures a second of {pixels / Math.Max(1, drawn) / 1000} thousand pixels; the slowest {slowest:0.0} ms"

@@ -162,13 +162,20 @@ static class ServerBench
         return game;
     }
 
+    /// <summary>Half a dozen different things, one after the other.</summary>
+    internal static C2S_PullInfo Pull(int turn)
+    {
+        const int things = PullInfoType.ShopBuyInfo - PullInfoType.MapEvent + 1;
+        return new() { PullType = PullInfoType.MapEvent + turn % things };
+    }
+
     static async Task<double[]> Ask(TcpClient robot)
     {
         var waits = new double[Requests];
         for (var i = 0; i < Requests; i++)
         {
             var asked = Stopwatch.GetTimestamp();
-            await Ask<S2C_PullInfo>(robot, new C2S_PullInfo { PullType = (PullInfoType)(2 + i % 6) });
+            await Ask<S2C_PullInfo>(robot, Pull(i));
             waits[i] = Stopwatch.GetElapsedTime(asked).TotalMilliseconds;
         }
         return waits;

@@ -41,7 +41,7 @@ public static class ThousandBench
             if (i % 5 == 4)
                 await ServerBench.Ask<S2C_PullRank>(line, new C2S_PullRank { Type = (int)RankType.Level0 });
             else
-                await ServerBench.Ask<S2C_PullInfo>(line, new C2S_PullInfo { PullType = (PullInfoType)(2 + i % 6) });
+                await ServerBench.Ask<S2C_PullInfo>(line, ServerBench.Pull(i));
             waits.Add(Stopwatch.GetElapsedTime(asked).TotalMilliseconds);
         }
         return waits;

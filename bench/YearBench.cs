@@ -73,7 +73,7 @@ sealed partial class Evenings
     const int Runs = 10;
 
     readonly Server server;
-    readonly long monday;
+    readonly long firstMidnight;
     int today;
 
     /// <summary>The day of the last secret realm.</summary>
@@ -100,8 +100,8 @@ sealed partial class Evenings
         line = ServerBench.LogIn(server, Account).Result;
         Hero = server.Players.Single();
         server.Command($"settle {Hero.Uid}");
-        server.Command($"give {Hero.Uid} gold 400");
-        monday = server.Now - server.Now % 86_400_000 - 8 * 3_600_000;
+        server.Command($"give {Hero.Uid} gold 400"); // as the newcomer map does
+        firstMidnight = server.Now - server.Now % 86_400_000 - 8 * 3_600_000; // in UTC+8
     }
 
     /// <returns>whether the server agreed</returns>
@@ -129,10 +129,10 @@ sealed partial class Evenings
     /// <returns>how many things came for the first time</returns>
     public int Play(int day, double hour)
     {
-        const int minutes = 13;
+        const int minutes = 13; // three sessions of them make forty
         today = day;
         line.Dispose();
-        server.TurnTo(monday + day * 86_400_000L + (long)(hour * 3_600_000));
+        server.TurnTo(firstMidnight, 24 * day + hour);
         line = ServerBench.Return(server, Account, Password).Result;
         foreach (var half in (int[])[0, minutes])
         {
@@ -416,7 +416,7 @@ sealed partial class Evenings
             Try<S2C_NimbusLevelUp>(new C2S_NimbusLevelUp { type = spirit });
         if (Get<S2C_RuleUnlockFinish>(new C2S_RuleUnlockFinish()) is { IsSuccess: true } clear)
             Obey(clear.Page);
-        for (var page = 0; page < 7 && !Try<S2C_RulePosUnlock>(new C2S_RulePosUnlock { Page = page }); page++) { }
+        for (var page = 0; page < Table<RulePage>.Rows.Count && !Try<S2C_RulePosUnlock>(new C2S_RulePosUnlock { Page = page }); page++) { }
         foreach (var camp in (Camp.CampType[])[Camp.CampType.TianTing, Camp.CampType.DiGe])
             Try<S2C_CampPrestigeLevelUp>(new C2S_CampPrestigeLevelUp { CampType = camp });
         while (Fight(PVESceneType.NimbusWorm)) { }
@@ -570,7 +570,7 @@ sealed partial class Evenings
 
     void Befriend()
     {
-        if (Hero.Level < 31)
+        if (Hero.Level < GameConstUtils.module_partner)
             return;
         // those of the first place where somebody is no close friend yet
         foreach (var place in Table<PartnerGroup>.Rows.Values.Where(g => g.OpenLevel <= Hero.Level))
@@ -616,7 +616,7 @@ sealed partial class Evenings
             var level = levels.GetValueOrDefault(child, 1);
             if (Table<ChildLevelUp>.Get(level) is { } step)
                 foreach (var (item, number) in step.CostID.Zip(step.CostNum))
-                    if (item > 1000 && Hero.CountOf(item) < number && !Buy(item))
+                    if (Table<Item>.Rows.ContainsKey(item) && Hero.CountOf(item) < number && !Buy(item))
                         meals.Add(item);
             if (!Try<S2C_StartChildLevelUp>(new C2S_StartChildLevelUp { ChildIdx = child }))
                 continue;
