@@ -31,10 +31,7 @@ public static class Wardrobe
             }
         foreach (var (slot, id) in equips.Index())
             if (id != 0)
-            {
-                player.AddEquip(id);
-                player.EquipSlots[slot] = player.Equips.Count - 1;
-            }
+                player.EquipSlots[slot] = player.AddEquip(id);
         foreach (var (slot, id) in pets.Index())
             if (id != 0)
             {

@@ -89,7 +89,8 @@ public sealed partial class Player
         Server.Touch(this);
     }
 
-    public void AddEquip(int id)
+    /// <returns>its position</returns>
+    public int AddEquip(int id)
     {
         var at = Equips.IndexOf(0);
         if (at < 0)
@@ -98,6 +99,7 @@ public sealed partial class Player
             Equips.Add(0);
         }
         SetEquip(at, id);
+        return at;
     }
 
     public void RemoveEquip(int at) => SetEquip(at, 0);

@@ -64,6 +64,18 @@ public class GoodsOnServerTests : ServerBench
     }
 
     [Fact]
+    public void Whoever_is_dressed_after_a_sale_wears_one_treasure_of_each_kind()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command($"give {player.Uid} 1202001001 2");
+        player.Ask<S2C_SellEquip>(new C2S_SellEquip { SellEquipList = [0] });
+        Server.Command($"level {player.Uid} 60");
+        Server.Command($"dress {player.Uid}");
+        var hero = Server.Find(player.Uid)!;
+        Assert.Equal([0, 1, 2, 3, 4, 5], Server.Do(() => hero.EquipSlots.Select(at => (int)hero.EquipAt(at)!.EquipPos).ToList()));
+    }
+
+    [Fact]
     public void Many_treasures_at_once_fill_the_bag_and_a_dear_sale_pays()
     {
         using var player = RawPlayer.New(Server);
