@@ -23,6 +23,8 @@ public sealed class Panel_LoginAccount : Component, IChooseServer
 
     const string AccountKey = "AccountID";
     const string PasswordKey = "Password";
+
+    /// <summary>With this key earlier releases scrambled it.</summary>
     const int OldScramble = -2;
 
     ViewObj mViewObj;

@@ -13,7 +13,6 @@ public sealed class Window_ChooseRole : WindowBase
 
     public sealed class RoleSaveItemObj : SmallViewObj
     {
-        const long DayMs = 86_400_000;
         const int AgeAtBirth = 16;
 
         public Button BtnSelect;
@@ -42,7 +41,7 @@ public sealed class Window_ChooseRole : WindowBase
                 Root.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "角色等级获取失败,请重新登录", Color.Red);
             TextSect.Value = $"门派: {Sect.GetSectName((Sect.SectType)role.SectId)}";
             IconSect.Sprite = role.SectId == 0 ? "ic-cave" : Sect.GetSectMiniIcon((Sect.SectType)role.SectId);
-            TextYearOld.Value = $"年龄: {(role.Age >= 1 ? role.Age : (Now - role.BirthTime) / DayMs + AgeAtBirth)}岁";
+            TextYearOld.Value = $"年龄: {(role.Age >= 1 ? role.Age : (Now - role.BirthTime) / TUtility.ONE_DAY + AgeAtBirth)}岁";
             TDebug.LogFormat("英雄信息,idx:{0}  |name:{1}", role.Idx, role.Name);
         }
     }

@@ -24,6 +24,7 @@ public sealed class Window_PlatformLogin : WindowBase
     /// <summary>Opening the window logs in by itself; not after a logout, when the player chooses anew.</summary>
     public static bool CanAutoLogin = true;
 
+    const int Minor = -1;
     ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
@@ -60,6 +61,7 @@ public sealed class Window_PlatformLogin : WindowBase
 
     public void BtnEvt_Login(string loginType)
     {
+        // in these two stores that version is too old for a login
         if (
             AppSetting.ChannelGroup == Group.YiJie
             && $"{AppSetting.Version}" == "1.51"
@@ -85,7 +87,7 @@ public sealed class Window_PlatformLogin : WindowBase
         var root = Root;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.PassportLogin, null);
         Panel_LoginPassport.PassportToken = msg.Token;
-        if (AppSetting.ChannelGroup == Group.Mi && msg.Adult == -1)
+        if (AppSetting.ChannelGroup == Group.Mi && msg.Adult == Minor)
         {
             root.MessageBox.ShowInfo_OnlyOk(() => GameSDKBridge.Instance.SDKLogout(true), "未成年用户无法进入游戏", Color.Red);
             return;

@@ -6,6 +6,8 @@ namespace Client;
 public sealed partial class AppBridge : Component
 {
     const int CollectFrames = 3000;
+
+    /// <summary>Seconds without input after which nobody minds a late frame.</summary>
     const int HandsOff = 3;
 
     /// <summary>When the window was put away; none while it shows.</summary>
@@ -43,7 +45,7 @@ public sealed partial class AppBridge : Component
         if (Clock.Frame % CollectFrames == 0)
         {
             if (Clock.RealSeconds - Stage.Current.LastInput > HandsOff)
-                Stage.Current.Painter.Tidy(); // may take longer than a frame
+                Stage.Current.Painter.Tidy();
             GC.Collect(2, GCCollectionMode.Forced, blocking: false); // beside the game
         }
         if (Stage.Current.Pointer.Released("Escape") && UIRootMgr.Instance != null && IsPlaying && !AppScene.IsLoading)

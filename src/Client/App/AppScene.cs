@@ -58,7 +58,7 @@ public sealed class AppScene : Component
         Window_LoadBar.Instance?.Fresh(progress, "加载游戏场景", true);
         if (!isLobby || preloaded || progress <= .5f)
             return;
-        preloaded = true;
+        preloaded = true; // the lobby's screen is read while the bar still moves
         SharedAsset.Instance.LoadAssetSync_ImmediateRelease<Template>(BundleType.MainBundle, nameof(LobbySceneMainUIMgr));
     }
 

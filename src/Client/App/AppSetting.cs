@@ -28,6 +28,7 @@ public static class AppSetting
     /// <summary>Keys and accounts of the developers. It lies beside the other only in their own builds.</summary>
     public const string DeveloperFile = "Developer.cfg";
 
+    /// <summary>Read by nobody; <see cref="Version"/> counts.</summary>
     public static double VERSION = 1.31;
 
     /// <summary>Host of the content host, without "http://".</summary>
@@ -41,10 +42,18 @@ public static class AppSetting
     public static int BundleVersion;
     public static int GameDataVersion;
     public static double LogicVersion;
+
+    /// <summary>Of the program itself.</summary>
     public static double Version;
+
+    /// <summary>Read by nobody.</summary>
     public static double GameVersion;
 
-    /// <summary>1: everything is logged; 112: also on the screen.</summary>
+    /// <summary>The value of <see cref="AppMode"/> with which everything is logged.</summary>
+    public const int Logging = 1;
+
+    /// <summary>The one with which the log also shows on the screen.</summary>
+    public const int LoggingOnScreen = 112;
     public static int AppMode;
 
     /// <summary>The key of this app at the identity service.</summary>

@@ -28,7 +28,7 @@ public static class AppTimer
     public static long StartTimeStampSecond;
 
     /// <summary>Midnight from which months, contest weeks and the parts of a day count; the role's snapshot brings the server's.</summary>
-    public static long OriginTime = 1494345600000;
+    public static long OriginTime = 1494345600000; // 10 May 2017 in UTC+8
 
     public static long CurTimeStampMsSecond => StartTimeStampSecond + (TimeUtils.CurrentTimeMillis - StampStartDetla);
 

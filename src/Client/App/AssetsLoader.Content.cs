@@ -73,7 +73,7 @@ public sealed partial class AssetsLoader
         // all at once, since another game with this profile may put newer ones in their place
         foreach (var (file, data) in dataFiles.Select(file => (file, FileUtils.ReadBytes(file))).ToList())
         {
-            if (data is not { Length: > 1 })
+            if (data is not { Length: > 1 }) // a table without rows still has the two bytes of their number
                 continue;
             try
             {

@@ -198,12 +198,12 @@ public sealed partial class AssetsLoader : Component
         if (AppSetting.DeveloperDevice == App.DeviceId)
         {
             TDebug.Log("phone uid is self");
-            AppSetting.AppMode = 112;
+            AppSetting.AppMode = AppSetting.LoggingOnScreen;
         }
         GameClient.AppMode = AppSetting.AppMode switch
         {
-            1 => AppModeType.KeepOrigin,
-            112 => AppModeType.FullDebug,
+            AppSetting.Logging => AppModeType.KeepOrigin,
+            AppSetting.LoggingOnScreen => AppModeType.FullDebug,
             _ => AppModeType.Release,
         };
         GameClient.Instance.SetAppMode(false);

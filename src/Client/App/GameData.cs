@@ -88,6 +88,7 @@ public static class GameData
     public static JsonObject? GetData(DataName _name, string keyStr)
     {
         var table = GetData(_name);
+        // whoever is no navigator may be a monster
         if (_name == DataName.NaviData && table?.ContainsKey(keyStr) != true)
             table = GetData(DataName.MonsterData);
         if (table != null && table.TryGetPropertyValue(keyStr, out var row))

@@ -14,6 +14,7 @@ public static class LangMgr
 
     public static string ServerTipsText(int id)
     {
+        // in ZHHK the server's tips have no texts
         if (LangType != LanguageType.ZHHK && GameData.GetData(DataName.ServerTipsText, id.ToString()) != null)
             return GetText(DataName.ServerTipsText, id.ToString());
         TDebug.LogError($"服务器语言文本里没有此ServerTipsText: {id}");

@@ -113,10 +113,11 @@ public static class DirClass
 
     public static ActionSixDir GetActionDir_Six(Vector2 dir)
     {
+        const float sideways = .8f; // the slice to a side is a little wider than the others
         dir = Unit(dir);
-        if (dir.X > .8f)
+        if (dir.X > sideways)
             return ActionSixDir.Right;
-        if (dir.X < -.8f)
+        if (dir.X < -sideways)
             return ActionSixDir.Left;
         if (dir.Y >= 0)
             return dir.X > 0 ? ActionSixDir.RightBack : ActionSixDir.LeftBack;

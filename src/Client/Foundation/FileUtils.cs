@@ -10,6 +10,8 @@ public class FileBaseUtils
     protected FileBaseUtils() { }
 
     public const string GameResPath = "/Game/Res";
+
+    /// <summary>Where fetched logic lies; the name tells nobody.</summary>
     public const string GameLogicPath = "/Game/4ca7f791f85e1cc7";
 
     /// <summary>What is written, and what came with the program.</summary>

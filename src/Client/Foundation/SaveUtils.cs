@@ -35,6 +35,7 @@ public static class SaveUtils
 
     // ---- values that should not be readable in the store
 
+    // what was once stored stays readable only with these very numbers
     static int UidMod => mUid % 60_013 is not 0 and var mod ? mod : 7;
 
     public static string GetEncryptKey(string key) => TClassEx.ToEncString(GetKey(key), UidMod);

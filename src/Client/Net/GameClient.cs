@@ -28,7 +28,7 @@ public sealed partial class GameClient : Component
     /// <summary>Windows refuse what the server would refuse.</summary>
     public static bool IsShowWarn => true;
 
-    /// <summary>Milliseconds; the developer console switches it.</summary>
+    /// <summary>Milliseconds. The developer console switches it, and nothing reads it.</summary>
     public static int SnapshotTimeDetla = 120_000;
 
     static readonly ServerStatusHandle mStatusHandler = new();
@@ -113,7 +113,7 @@ public sealed partial class GameClient : Component
             TDebug.LogError("收到消息为空");
             return;
         }
-        if (reader.Length < 6)
+        if (reader.Length < sizeof(short) + sizeof(int)) // code and status
         {
             TDebug.LogErrorFormat("收到消息长度错误:{0}", reader.Length);
             return;

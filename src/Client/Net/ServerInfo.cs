@@ -119,6 +119,7 @@ public static class ServerInfo
         return true;
     }
 
+    /// <summary>The version of the running logic, then that of the package it came to: "1.52.151".</summary>
     public static string GetVersionString() =>
         $"{Math.Max(LogicVersion, AppSetting.Version):0.00}.{$"{AppSetting.Version}".Replace(".", "")}";
 
@@ -144,6 +145,7 @@ public static class ServerAreas
         public static ServerAreaInfo.EnterStatus GetEnterStatus(int idx) =>
             ServerInfo.ServerList.Find(area => area.Idx == idx)?.GetEnterStatus() ?? ServerAreaInfo.EnterStatus.NoOpen;
 
+        /// <summary>Those that are older than the passports.</summary>
         public static List<ServerArea> GetOldServerList() => ServerInfo.ServerList.FindAll(area => area.Idx is 1 or 2);
     }
 }

@@ -8,7 +8,7 @@ public sealed class ServerStatusHandle
     /// <summary>Marks the message box that tells why the session has ended.</summary>
     public const string SessionEnd = nameof(SessionEnd);
 
-    /// <summary>An error ends the session, a warning does not.</summary>
+    /// <summary>An error ends the session. A warning does not: its number begins with 93.</summary>
     public bool IsError(int status) => status % 100_000_000 is not (>= 30_000_000 and <= 39_999_999);
 
     /// <returns>whether the reply ends here; 0 and 1 mean success</returns>

@@ -49,6 +49,6 @@ public sealed partial class PlayerPrefsBridge
     {
         var champion = CrossAccessor.CrossChampionInfo;
         champion.BattleHistoryDic.PutAll(MessageBridge.Instance.S2C_SnapshotCrossChampionBattles(reader).BattleHistoryList);
-        champion.NextPullBattleHisTime = champion.NextBattleTime + 30000;
+        champion.NextPullBattleHisTime = champion.NextBattleTime + TUtility.HALF_MINUTE; // its report is there by then
     }
 }

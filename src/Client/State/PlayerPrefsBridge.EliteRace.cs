@@ -27,7 +27,7 @@ public sealed partial class PlayerPrefsBridge
     public void S2C_SansphotHistoryChampion(Wire reader)
     {
         RaceAccessor.ChampionList = MessageBridge.Instance.S2C_SansphotHistoryChampion(reader).ChampionList;
-        RaceAccessor.NextGetChampionTime = Now + 30000;
+        RaceAccessor.NextGetChampionTime = Now + TUtility.HALF_MINUTE;
     }
 
     public void S2C_SnapshotChampionMsg(Wire reader) => CompensateAccessor.Take(MessageBridge.Instance.S2C_SnapshotChampionMsg(reader));

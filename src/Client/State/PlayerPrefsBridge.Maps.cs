@@ -34,6 +34,7 @@ public sealed partial class PlayerPrefsBridge
     }
 
     /// <summary>Changes the held map at once and tells the server; the action runs when the server has answered this save.</summary>
+    /// <param name="mapType">makes no difference</param>
     public void SetMapSave(List<NetMapSaveItem>? saveList, Action? setOverCallback, MapData.MapType mapType)
     {
         if (saveList is null or [])
@@ -42,6 +43,7 @@ public sealed partial class PlayerPrefsBridge
         foreach (var save in saveList)
             if (save.SaveType == DungeonMapAccessor.MapSaveType.RolePos)
                 SaveUtils.SetIntInPlayer("RolePos", save.SaveValue);
+        // a mere step keeps nobody waiting
         var waiting = saveList is not [{ SaveType: DungeonMapAccessor.MapSaveType.RolePos }];
         if (waiting)
             UIRootMgr.Instance?.IsLoading = true;
@@ -72,7 +74,7 @@ public sealed partial class PlayerPrefsBridge
         if (code != NetCode_S.MapSave || Instance.mMapSaves.Count == 0)
             return;
         Instance.EndMapSave();
-        Instance.mSavedMap.RolePos = Instance.DungeonMap.RolePos;
+        Instance.mSavedMap.RolePos = Instance.DungeonMap.RolePos; // the role stays where she has walked to
         Instance.DungeonMap = Alone(Instance.mSavedMap);
         foreach (var later in Instance.mMapSaves)
             Instance.DungeonMap.SetMapSave(later.Saves);

@@ -130,7 +130,8 @@ public sealed partial class PlayerPrefsBridge
 
     static void Register(NetCode_S code, ServPacketHander handler) => GameClient.Instance.RegisterNetCodeHandler(code, handler);
 
-    public bool IsEvolute => PlayerData.Level > 320;
+    /// <summary>The role is immortal: home looks another way.</summary>
+    public bool IsEvolute => PlayerData.Level >= GamePlayer.FairyLevel;
 
     /// <summary>The role plays as the vice reincarnation of a main role.</summary>
     public bool IsViceRein => ViceReinAccessor.MainUid > 0;

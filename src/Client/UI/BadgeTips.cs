@@ -20,6 +20,8 @@ public sealed class BadgeTips : Component
 {
     public const string BadgeTag = "BadgeTag";
     public const string NormalTag = "Untagged";
+
+    // from the upper right corner of its host
     const int X = -15;
     const int Y = -25;
     BadgeTipsView? mBadge;

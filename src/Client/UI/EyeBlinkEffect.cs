@@ -9,6 +9,9 @@ public sealed class EyeBlinkEffect : Component
     const float Shut = 0;
     const float Open = 1;
 
+    /// <summary>Of one lid. The two overlap in the middle of the screen.</summary>
+    const float Height = 1320;
+
     /// <summary>Seconds from the closed eye to the open one.</summary>
     public float DurationTime { get; set; } = 2.2f;
 
@@ -45,8 +48,8 @@ public sealed class EyeBlinkEffect : Component
         for (var t = 0f; t < DurationTime; t += Clock.RealDelta)
         {
             var apart = AniCur.At(t / DurationTime);
-            upper.Node.PlaceFromTopLeft(0, -1320 * apart, 1080, 1320);
-            lower.Node.PlaceFromTopLeft(0, 600 + 1320 * apart, 1080, 1320);
+            upper.Node.PlaceFromTopLeft(0, -Height * apart, Stage.Canvas.X, Height);
+            lower.Node.PlaceFromTopLeft(0, Stage.Canvas.Y - Height + Height * apart, Stage.Canvas.X, Height);
             yield return null;
         }
         upper.SetActive(false);

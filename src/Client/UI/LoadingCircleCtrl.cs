@@ -12,6 +12,8 @@ public sealed class LoadingCircleCtrl : Component
         public SceneObject TransparentImage;
     }
 
+    /// <summary>Degrees by which the circle turns in a frame.</summary>
+    const float Turn = 4.93f;
     ViewObj mViewObj;
     float allWaitTime;
     float transparentWait;
@@ -36,7 +38,7 @@ public sealed class LoadingCircleCtrl : Component
         if (!isActive)
             return;
         mViewObj.TransparentImage.SetActive(true);
-        mViewObj.Mask.Position = new(-3000, 0, 0);
+        mViewObj.Mask.Position = new(-3000, 0, 0); // out of sight
     }
 
     protected override void Step()
@@ -55,6 +57,6 @@ public sealed class LoadingCircleCtrl : Component
             Object.SetActive(false);
         }
         if (!mViewObj.TransparentImage.OwnActive)
-            mViewObj.RotateImage.Angles += new System.Numerics.Vector3(0, 0, -4.93f);
+            mViewObj.RotateImage.Angles += new System.Numerics.Vector3(0, 0, -Turn);
     }
 }

@@ -13,7 +13,10 @@ public sealed class Part_BannerTips : Component
 
     sealed record BannerItem(string Content, long ShowTime);
 
+    /// <summary>Room behind an announcement, before the next one follows.</summary>
     const float WAIT_WIDTH = 200;
+
+    /// <summary>Units a second.</summary>
     const float Speed = 190;
     readonly List<BannerItem> mStringList = [];
     ViewObj? mViewObj;

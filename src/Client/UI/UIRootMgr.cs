@@ -171,7 +171,7 @@ public sealed partial class UIRootMgr : MainUIMgrContainer
         };
         win.Object.SetParent(root.Object);
         win.Object.Name = name;
-        if (win.CloseEvent == CloseWinType.Destroy)
+        if (win.CloseEvent == CloseWinType.Destroy) // of a window that is kept the template stays too
             loader!.Release();
         mOpenWinList.Add(win);
         SharedAsset.Instance.UnloadBundle(BundleType.WindowBundle, name);

@@ -77,8 +77,10 @@ public abstract partial class WindowBase : Component
     /// <summary>Fills its contents.</summary>
     public virtual void FreshInfo() { }
 
+    /// <summary>Marks what waits for the player.</summary>
     public virtual void FreshBadge() { }
 
+    /// <summary>Reads anew which of its goods are new, before their marks are set.</summary>
     public virtual void FreshBadgeInfo() { }
 
     // ---- opening
@@ -118,7 +120,7 @@ public abstract partial class WindowBase : Component
         if (Depth == DepthType.TopBattleWindow)
             root.LobbyCanvas.Opacity = 0;
         Object.MoveToLast();
-        SetEnable(true);
+        SetEnable(true); // whoever heard of the event may have hidden it
         root.AddOpenWindowList(this);
         LobbySceneMainUIMgr.Instance?.CheckLobbyUI();
         IsOpened = true;

@@ -18,7 +18,7 @@ public sealed class Window_FullScreenDialog : WindowBase
         public Button StoryBgBtn;
     }
 
-    const int Hurried = 40;
+    const int HurriedCharsPerSecond = 40;
     ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow(DialogType dialogType)
@@ -33,7 +33,7 @@ public sealed class Window_FullScreenDialog : WindowBase
     void OpenChooseSexIntroduce(string content, Action overCallback)
     {
         mViewObj.ContinueTipsText.SetActive(false);
-        mViewObj.StoryBgBtn.SetOnClick(() => mViewObj.DescText.SetCurCharsPerSecond(Hurried));
+        mViewObj.StoryBgBtn.SetOnClick(() => mViewObj.DescText.SetCurCharsPerSecond(HurriedCharsPerSecond));
         mViewObj.DescText.StartWriter(content, overCallback);
     }
 

@@ -12,6 +12,7 @@ public sealed class Window_Introduce : Component
         public Text TextDesc;
     }
 
+    /// <summary>By so much the sheet is higher than its text.</summary>
     const float mOffsetY = 144;
     ViewObj mViewObj;
 

@@ -14,9 +14,6 @@ sealed class FillsAttribute : Attribute;
 static class Entrance
 {
     const int Slots = 3;
-
-    /// <summary>From it on one ages by years a day.</summary>
-    public const int FairyLevel = 321;
     const int QueueStepMs = 500;
 
     /// <summary>What the next login meets, set by a command.</summary>
@@ -380,7 +377,7 @@ static class Entrance
     [At(Moment.Level)]
     static void Ascend(Player player)
     {
-        if (player.Level == FairyLevel)
+        if (player.Level == GamePlayer.FairyLevel)
             player.FairyTime = player.Server.Now;
     }
 

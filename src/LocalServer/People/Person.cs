@@ -88,7 +88,7 @@ public sealed partial class Person : Somebody
     // ---- what others see
 
     public override int Realm => Row.Realm;
-    public override int Age => (int)age + 16 + Id % 40 + (int)((GameConstUtils.num_fairy_age_one_day - 1) * Since(Entrance.FairyLevel));
+    public override int Age => (int)age + 16 + Id % 40 + (int)((GameConstUtils.num_fairy_age_one_day - 1) * Since(GamePlayer.FairyLevel));
 
     /// <summary>Days since the pace led to that level, or the cap let through.</summary>
     double Since(int level)

@@ -21,6 +21,9 @@ public sealed partial class GamePlayer
         SagePoint,
     }
 
+    /// <summary>From this level on a role is immortal, and ages by years a day.</summary>
+    public const int FairyLevel = 321;
+
     public string Name;
     public long BirthTime;
 

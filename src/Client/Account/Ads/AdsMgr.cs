@@ -70,7 +70,7 @@ public sealed class AdsMgr : Component
     public void PlayAds(Action<AdsStatus, string>? callback)
     {
         mResultCallback = callback;
-        var allowed = (GameConstUtils.advert_play_flag & 1) != 0;
+        var allowed = CanPlayThisAds(GameConstUtils.advert_play_flag, AdsPlarform.IOS_Poly);
         TDebug.LogFormat("advertFlag{0}", GameConstUtils.advert_play_flag);
         switch (PlatformUtils.EnviormentTy)
         {
@@ -128,7 +128,7 @@ public sealed class AdsMgr : Component
         {
             root.MessageBox.ShowInfo_NoOk($"正在获取广告。若{seconds - waited}秒后仍未获取到广告，将直接发放奖励", Color.Black);
             yield return 1f;
-            // a video may have come meanwhile
+            // looks twice on the way whether a video has come
             isPlaying = PlatformUtils.EnviormentTy == EnviormentType.iOS && waited is 3 or 6 && IsReady(AdsPlarform.IOS_Poly);
         }
         root.MessageBox.CloseWindow();

@@ -64,6 +64,7 @@ public sealed class LoadDllHelper : Component
             using var signature = Transfer.Get(Address(app, gameLogicName + ".bytes" + LogicSignature.Ending));
             for (; !archive.Done || !signature.Done; bar?.Fresh(archive.Progress, $"检查游戏信息 {archive.Progress * 100:0}%"))
                 yield return null;
+            // a host without a signature has answered: that is a refusal below, and no reason to ask again
             if (archive.Error != "" || signature.IsNetworkError)
             {
                 TryAgain($"检查游戏失败，请检查网络并重进游戏:{archive.Error}{signature.Error}", callback);
@@ -91,7 +92,7 @@ public sealed class LoadDllHelper : Component
         else
             Prefs.Delete(VersionKey); // the built-in logic is of the package's version
         bar?.Object.RemoveNow();
-        Object.Get<SharedAsset>()!.Remove();
+        Object.Get<SharedAsset>()!.Remove(); // the logic that starts now makes its own
         callback(logic);
     }
 

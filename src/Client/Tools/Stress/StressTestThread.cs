@@ -42,7 +42,7 @@ public sealed class StressTestThread
             {
                 var passes = StressTestConst.Current.TimeDetla / Pass;
                 if (passes == 0)
-                    Wait(Pass);
+                    Wait(Pass); // too short a cycle lets the robots rest, until another one is set
                 for (var i = 0; i < passes; i++)
                 {
                     if (mSSocket.TryTake(out var message))
@@ -145,7 +145,7 @@ public sealed class StressTestThread
             return;
         }
         var name = $"{(NetCode_S)code}";
-        if (name.Contains("Snaps", StringComparison.Ordinal))
+        if (name.Contains("Snaps", StringComparison.Ordinal)) // a snapshot: the reply is still to come
             return;
         isLoading = false;
         var bridge = MyRobot.mMessageBridge;

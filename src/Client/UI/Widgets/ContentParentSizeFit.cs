@@ -15,6 +15,8 @@ public sealed class ContentParentSizeFit : Component
 
     /// <summary>The length without children.</summary>
     public float OriginValue { get; set; }
+
+    /// <summary>What is added as soon as the grid shows.</summary>
     public float Offset { get; set; }
     public SceneObject? ListenerTrans { get; set; }
 

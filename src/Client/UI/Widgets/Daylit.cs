@@ -5,9 +5,12 @@ namespace Client;
 /// <summary>Gives the landscape beside it the light of the hour.</summary>
 public sealed class Daylit : Component
 {
+    /// <summary>Frames from one look at the hour to the next.</summary>
+    const int Pause = 90;
+
     protected override void Step()
     {
-        if (Clock.Frame % 90 == 0)
+        if (Clock.Frame % Pause == 0)
             Shine();
     }
 

@@ -142,9 +142,9 @@ public abstract class FramePlayer : Component
     {
         var back = dirNumType switch
         {
-            DirNumType.Eight => actionDir is 5 or 6 or 7,
-            DirNumType.Six => actionDir is 3 or 4 or 5,
-            DirNumType.Two => actionDir == 1,
+            DirNumType.Eight => (ActionEightDir)actionDir is ActionEightDir.RightFront or ActionEightDir.Right or ActionEightDir.RightBack,
+            DirNumType.Six => (ActionSixDir)actionDir is ActionSixDir.RightBack or ActionSixDir.Right or ActionSixDir.RightFront,
+            DirNumType.Two => (ActionTwoDir)actionDir == ActionTwoDir.Right,
             _ => false,
         };
         if (dirNumType != DirNumType.Four)

@@ -109,6 +109,7 @@ public sealed class TextScroller : TextLog, IDragged
         DirectToTop();
     }
 
+    /// <param name="delay">makes no difference</param>
     public void DirectToBottom(bool delay)
     {
         mStartMoveBottom = false;

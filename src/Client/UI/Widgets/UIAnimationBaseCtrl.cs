@@ -93,7 +93,7 @@ public sealed class UIAnimationBaseCtrl : Component
                 var now = channel.Get();
                 saved.TryAdd(data.m_AniType, now);
                 var (from, to) = Range(data, now, data.m_IsOffsetValue);
-                if (data.m_AniType != AnimationType.LocalScale)
+                if (data.m_AniType != AnimationType.LocalScale) // a scale changes from the next frame on
                     channel.Set(from);
                 for (var t = 0f; t < data.m_Duration; )
                 {

@@ -104,7 +104,7 @@ public sealed class CrossChampionInfo
     public static int[] GetMatchList(List<int> serverList, int curRound) =>
         curRound < GetMaxRound(serverList) ? Matches(serverList)[curRound] : [];
 
-    public bool IsNeedPullChampionInfo(long now) => NextBattleTime + 30000 < now;
+    public bool IsNeedPullChampionInfo(long now) => NextBattleTime + TUtility.HALF_MINUTE < now;
 
     public static int GetBattleKey(int roundIndex, int matchIndex, int battleIndex) =>
         100 + roundIndex * 100 + matchIndex * 10 + battleIndex;

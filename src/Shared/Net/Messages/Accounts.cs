@@ -28,6 +28,8 @@ public sealed class C2S_PassportLogin() : Packet(NetCode_C.PassportLogin)
 public sealed class S2C_PassportLogin() : Packet(NetCode_S.PassportLogin)
 {
     public int PassportId;
+
+    /// <summary>-1 for a minor; only the store Mi tells.</summary>
     public int Adult;
     public string Token = "";
 
