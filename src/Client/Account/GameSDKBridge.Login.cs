@@ -7,6 +7,7 @@ using Group = ChannelGroupType;
 // a login through a store's SDK; the passport server checks what it says and answers the login window
 public sealed partial class GameSDKBridge
 {
+    /// <summary>Packages with tables up to this version can no longer log in to some stores.</summary>
     const int TooOldData = 17;
 
     /// <summary>Who logged in last from the window.</summary>

@@ -61,9 +61,9 @@ public sealed partial class GameSDKBridge
                 ["callBackInfo"] = order.CallBackInfo,
                 ["callbackUrl"] = order.NotifyUrl,
             },
-            Group.YingYongBao => new() // ten coins a yuan
+            Group.YingYongBao => new()
             {
-                ["count"] = IsRealPrice ? $"{product.Price * 10 - payBalance}" : "1",
+                ["count"] = IsRealPrice ? $"{product.Price * PurchaseMgr.CoinsPerYuan - payBalance}" : "1",
                 ["zoneId"] = $"{ServerInfo.GetCurServer()?.Idx}",
             },
             Group.OPPO => new()

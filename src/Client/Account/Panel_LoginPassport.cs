@@ -110,7 +110,7 @@ public sealed class Panel_LoginPassport : Component, IChooseServer
     {
         var id = msg.PassportId;
         var token = msg.Token; // the message serves the next reply again
-        if (PlatformUtils.PlatformTy == PlatformType.Standalone)
+        if (PlatformUtils.PlatformTy == PlatformType.Standalone) // there a password is enough
             EnterPassport(id, token);
         else
             IdentityCheck.Run(mAccount, mIsRegisterLogin, () => EnterPassport(id, token));

@@ -139,6 +139,7 @@ public sealed partial class AssetsLoader : Component
         boxes.Clear();
         if (update.IsAlive())
             update.Object.Remove();
+        // nobody knows how long it takes: it creeps from a few per cent to somewhere short of the end
         Bar?.Fresh(Rand.Float() * .03f + .02f, Rand.Float() * .1f + .8f, 5, "初始游戏信息", null);
         var settings = "";
         try
@@ -330,7 +331,8 @@ public sealed partial class AssetsLoader : Component
         return false;
     }
 
-    /// <summary>Logic that is loaded instead of the built-in one must be the newest; it is fetched at the next start.</summary>
+    /// <summary>Logic that is loaded instead of the built-in one must be the newest; it is fetched at the next start. Only a
+    /// new whole number is worth a restart.</summary>
     bool CheckLogicVersion()
     {
         if (

@@ -28,7 +28,7 @@ public static class Colours
                 colorString is { Length: >= 6 } && int.TryParse(colorString.AsSpan(0, 6), NumberStyles.AllowHexSpecifier, null, out var rgb)
                 ? new(Part(rgb >> 16), Part(rgb >> 8), Part(rgb))
                 : Color.Black;
-            static float Part(int value) => (value & 255) / 256f;
+            static float Part(int value) => (value & 255) / 256f; // so the brightest is a trace below white
         }
 
         /// <summary>The farther an enemy is ahead, the rarer the colour of its level.</summary>

@@ -14,7 +14,12 @@ public enum ConnectServerType
 public sealed partial class GameClient
 {
     const int Retries = 2;
+
+    /// <summary>How long a refused player can read why.</summary>
     const int RefusedMs = 3000;
+
+    /// <summary>Seconds in which the server has to take a player back on a new line.</summary>
+    const int TakeBackTime = 30;
 
     SSocket? mSSocket;
     ConnectServerType mCurConnectServerType;
@@ -123,7 +128,7 @@ public sealed partial class GameClient
         }
         TDebug.Log("发送verityLogin");
         State.C2S_VerityLogin();
-        yield return new RealSeconds(30);
+        yield return new RealSeconds(TakeBackTime);
         if (UIRootMgr.Instance is not { IsReconnecting: true } root)
             yield break;
         root.IsReconnecting = false;

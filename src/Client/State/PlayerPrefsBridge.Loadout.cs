@@ -3,6 +3,10 @@ namespace Client;
 /// <summary>What the player wears, runes and prepared spells, and the hero with everything that they bring.</summary>
 public sealed partial class PlayerPrefsBridge
 {
+    const int SpellSlots = 6;
+    const int EquipSlots = 6;
+    const int PetSlots = 3;
+
     void RegisterLoadout()
     {
         Register(NetCode_S.SnapshotSpells, S2C_SnapshotSpells);
@@ -189,11 +193,11 @@ public sealed partial class PlayerPrefsBridge
         return worn;
     }
 
-    public Spell?[] GetSpellAssemInfo() => InSlots(PlayerData.SpellList, 6, GetSpellByPosInInventory);
+    public Spell?[] GetSpellAssemInfo() => InSlots(PlayerData.SpellList, SpellSlots, GetSpellByPosInInventory);
 
-    public Equip?[] GetEquipAssemInfo() => InSlots(PlayerData.EquipList, 6, GetEquipByPosInInventory);
+    public Equip?[] GetEquipAssemInfo() => InSlots(PlayerData.EquipList, EquipSlots, GetEquipByPosInInventory);
 
-    public Pet?[] GetPetAssemInfo() => InSlots(PlayerData.PetList, 3, pos => GetPetByPosInventory(pos, true));
+    public Pet?[] GetPetAssemInfo() => InSlots(PlayerData.PetList, PetSlots, pos => GetPetByPosInventory(pos, true));
 
     public List<Spell?> GetSpellAssemList() => [.. from pos in PlayerData.SpellList where pos != -1 select GetSpellByPosInInventory(pos)];
 

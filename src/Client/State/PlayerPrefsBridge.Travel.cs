@@ -24,7 +24,7 @@ public sealed partial class PlayerPrefsBridge
         TravelAccessor.NextEvent = news.NextEvent;
         TravelAccessor.NextEventTime = news.NextFreshTime;
         var known = TravelAccessor.TravelEventDic.ContainsKey(news.EnvetIdx);
-        if (news.EnvetIdx != 0 || known)
+        if (news.EnvetIdx != 0)
             TravelAccessor.TravelEventDic[news.EnvetIdx] = 0;
         if (known) // the bus finds a new one by itself
             AppEvtMgr.Instance.SendNotice(new(EvtType.TravelNewEvent, ""), null);

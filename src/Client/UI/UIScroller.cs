@@ -93,6 +93,7 @@ public sealed class UIScroller : Component
         _itemList.Clear();
         _index = -1;
         mViewCount = Math.Min(dataCount, ViewCount);
+        // ViewCount has a row to spare: with fewer than the others all fit
         ShowBar(!AutoHide || dataCount >= ViewCount - 1);
         OnValueChange();
     }

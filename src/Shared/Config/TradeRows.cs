@@ -208,6 +208,7 @@ public sealed class Recharge : DescObject
     }
 
     /// <summary>What is to be registered with the payment service, the monthly card last.</summary>
+    /// <param name="platform">makes no difference</param>
     public static List<string> GetProduceIDList(int platform)
     {
         List<string> ids = [.. (RechargeFetcher.GetRechargesByCopy() ?? []).Select(product => product.ProductID)];

@@ -17,8 +17,7 @@ public sealed record PurchasePayOrder(
 /// </summary>
 public sealed class PurchaseMgr : Component
 {
-    const int CoinsPerYuan = 10;
-    const int DayMs = 86_400_000;
+    internal const int CoinsPerYuan = 10;
 
     PurcharseAndroid? mPurcharseAndroid;
     PurcharseIOS? mPurchaserIOS;
@@ -108,7 +107,7 @@ public sealed class PurchaseMgr : Component
             Tell("充值商品配置错误");
             return;
         }
-        var cardDays = Math.Max(0, (Player.VipTime - Now) / DayMs);
+        var cardDays = Math.Max(0, (Player.VipTime - Now) / TUtility.ONE_DAY);
         if (product.Type == Recharge.RechargeType.Month && cardDays > GameConstUtils.max_can_buy_vip)
         {
             Tell(LobbyDialogue.GetDescStr("desc_recharge_month_over"));

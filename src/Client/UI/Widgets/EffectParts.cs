@@ -111,7 +111,8 @@ public sealed class ShockCtrl : Component
     public static ShockCtrl DoCamShock(CameraCtrl2D cam)
     {
         const float perUnit = 96; // of the canvas: a twentieth of its height
-        var s = MathF.Sqrt(10 / cam.Scale / 3.5f);
+        const float usual = 3.5f; // half the height of the ground that a camera shows
+        var s = MathF.Sqrt(10 / cam.Scale / usual);
         return DoShock(cam.Map!.Node, s * .012f, s * .2f * perUnit, s * .3f);
     }
 

@@ -121,8 +121,9 @@ public sealed class Part_NpcTex : Component
         if (layers is not [var first, ..] || !first.On)
             return;
         leaning += Clock.Delta;
+        const double breathTime = 3.8;
         // breath and sword share their steps: a figure is large, and each step draws it anew
-        var breath = MathF.Round(2 - 2 * MathF.Cos((float)((Clock.RealSeconds / 3.8 + phase) % 1 * Math.Tau)));
+        var breath = MathF.Round(2 - 2 * MathF.Cos((float)((Clock.RealSeconds / breathTime + phase) % 1 * Math.Tau)));
         var ahead = MathF.Round(lean.At(leaning)) * (standing > 1 ? 1 : -1); // players are painted looking to the right
         if (shown == (breath, ahead))
             return;
