@@ -78,7 +78,7 @@ public sealed class CrossGroup : DescObject
         w.I32(ref MapId).I64(ref OpenTime).I64(ref KingOpenTime).Ints(ref ServerList);
     }
 
-    /// <summary>-1 for a server without a group. One server keeps a start of its own, whatever its group.</summary>
+    /// <summary>-1 for a server without a group. One server keeps a start of its own, 14 January 2019, whatever its group.</summary>
     public static long GetCurCrossOpenTime(int serverId) => serverId == 13003 ? 1547395200000 : Of(serverId)?.OpenTime ?? -1;
 
     public static long GetCurKingOpenTime(int serverId) => Of(serverId)?.KingOpenTime ?? -1;

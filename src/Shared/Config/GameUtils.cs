@@ -47,12 +47,14 @@ public static partial class GameUtils
     public static int companionPromValue(int baseVal, int attr, int addLevel) =>
         (baseVal * (attr / 10000f) * (addLevel / 10000f)).ToIntRound();
 
+    /// <summary>Grows ever faster with the coefficient; 2300 leaves the attribute as it is.</summary>
     public static int getChildProm(int prom, int coeffVal)
     {
         var b = (coeffVal + 7700) / 10000f;
         return (int)(prom * (b + MathF.Pow(b, 4) - 1));
     }
 
+    /// <summary>The points of which a fate gives its share: a stronger child has more.</summary>
     public static int getChildSoulBase(int childBattleValue) =>
         childBattleValue switch
         {
@@ -67,6 +69,7 @@ public static partial class GameUtils
     public static int GetCrossStatisCrossGold(int baseVal, bool isVip) =>
         isVip ? (int)MathF.Ceiling((float)baseVal * GameConstUtils.ratio_vip_cross_gold_add / 10000) : 0;
 
+    /// <summary>The reward of a task, which grows with every ten levels.</summary>
     public static int GetPrestigeMoneyReward(int num, int level, bool isVip, int luck)
     {
         var tens = level / 10;

@@ -13,6 +13,7 @@ public static partial class TUtility
             (Rune.RuneSubType.HUO, _) => "ic-pill-gourd-red",
             (Rune.RuneSubType.TU, _) => "ic-pill-jar-brown",
             (Rune.RuneSubType.WUXIN, _) => "ic-pill-vase-white",
+            // the great runes from group 100 on stand for all five elements
             (Rune.RuneSubType.Big, _) => rune.TypeValue < 100 ? "ic-rune-great" : "ic-rune-five",
             (_, Rune.RuneSubType.JIN) => "ic-rune-metal",
             (_, Rune.RuneSubType.MU) => "ic-rune-wood",

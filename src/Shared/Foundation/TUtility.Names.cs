@@ -94,5 +94,5 @@ public static partial class TUtility
     public static string GetPlayerNames(int playerId) =>
         playerId < PlayerNames.Length
             ? PlayerNames[Math.Max(0, playerId)]
-            : $"{PlayerNames[playerId % (PlayerNames.Length - 1)]}{playerId}";
+            : $"{PlayerNames[playerId % (PlayerNames.Length - 1)]}{playerId}"; // the last name stays with one player
 }

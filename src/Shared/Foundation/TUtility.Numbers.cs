@@ -25,7 +25,7 @@ public static partial class TUtility
 
     public static string PadZeroLeft(int num, int padNum) => $"{num}".PadLeft(padNum, '0');
 
-    /// <summary>A for 1: the labels of groups.</summary>
+    /// <summary>A for 1: the labels of groups. Behind Z go the ten signs that follow it in ASCII.</summary>
     public static string NumberToChar(int number) => number is >= 1 and <= 36 ? $"{(char)(number + 64)}" : "";
 
     // ---- lists in texts

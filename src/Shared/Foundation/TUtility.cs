@@ -3,6 +3,7 @@ namespace Shared;
 /// <summary>How numbers, names, colours and times are written. The client adds what needs a control or the player.</summary>
 public static partial class TUtility
 {
+    /// <summary>The row ids of the levels follow it.</summary>
     public const int LevelUpConfigId = 1204000000;
 
     static readonly string[] qualities =

@@ -88,7 +88,10 @@ public static class TUtilityBase
     /// <summary>Exchanges the bytes of the array itself, like those of a table file.</summary>
     public static byte[] EncryptBytes(byte[] data) => NetUtils.EncryptBytes(data);
 
-    /// <summary>Changes the beginning of a logic assembly and some bytes all over it; a second pass brings them back.</summary>
+    /// <summary>
+    /// Changes the beginning of a logic assembly and some bytes all over it; a second pass brings them back. Logic that is out
+    /// already can be read only with these very numbers.
+    /// </summary>
     public static byte[] EncryptDll(byte[] data)
     {
         for (var i = 0; i < Math.Min(data.Length, 4096); i++)

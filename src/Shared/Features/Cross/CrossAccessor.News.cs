@@ -43,7 +43,7 @@ public sealed partial class CrossAccessor
         PersonalReward = news.PersonalReward;
         ServerScoreDic = news.ServerScoreDic;
         IsStatisInit = true;
-        NextPullCrossStatisTime = now + 60000;
+        NextPullCrossStatisTime = now + TUtility.ONE_MINUTE;
         if (!news.HasCrossInfo)
             return;
         CurStep = news.RaceStage;
@@ -121,7 +121,7 @@ public sealed partial class CrossAccessor
         }
         else
             boss.AtkServerScoreDic = news.ServerScoreDic;
-        boss.NextPullAtkBossRank = now + 60000;
+        boss.NextPullAtkBossRank = now + TUtility.ONE_MINUTE;
         IsCrossAtkBossInit = true;
     }
 
@@ -143,7 +143,7 @@ public sealed partial class CrossAccessor
         }
         else
             boss.DefServerScoreDic = news.ServerScoreDic;
-        boss.NextPullDefBossRank = now + 60000;
+        boss.NextPullDefBossRank = now + TUtility.ONE_MINUTE;
         IsCrossDefBossInit = true;
     }
 

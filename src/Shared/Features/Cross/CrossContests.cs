@@ -70,20 +70,8 @@ public sealed class CrossChampionInfo
     public OrderedDictionary<int, CrossChampionBattleItem> BattleHistoryDic = [];
 
     // For each round the pairs that meet, as positions in the list of servers.
-    public static readonly int[][] MatchListSix =
-    [
-        [0, 1, 2, 3, 4, 5],
-        [0, 2, 3, 4, 1, 5],
-        [0, 3, 1, 4, 2, 5],
-        [0, 4, 1, 2, 3, 5],
-        [0, 5, 2, 4, 1, 3],
-    ];
-    public static readonly int[][] MatchListFour =
-    [
-        [0, 1, 2, 3],
-        [0, 2, 1, 3],
-        [0, 3, 1, 2],
-    ];
+    public static readonly int[][] MatchListSix = RaceBreakoutGroup.BreakoutMatchList;
+    public static readonly int[][] MatchListFour = KingRaceAccessor.Seats;
     public static readonly int[][] MatchListTwo =
     [
         [0, 1],

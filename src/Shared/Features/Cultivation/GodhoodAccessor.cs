@@ -69,7 +69,7 @@ public sealed class GodhoodAccessor
 
     public void Take(S2C_SnapshotGodhoodNums news, long now) => SetNums(news.NumDic, now);
 
-    void SetNums(OrderedDictionary<int, int> nums, long now) => (GodhoodNums, NextGetNumsTime) = (nums, now + 60000);
+    void SetNums(OrderedDictionary<int, int> nums, long now) => (GodhoodNums, NextGetNumsTime) = (nums, now + TUtility.ONE_MINUTE);
 
     public void Take(S2C_SnapshotGodhoodPlayers news) => GodhoodInfos[news.GodIdx] = news.players;
 }

@@ -17,9 +17,9 @@ public sealed partial class KingRaceAccessor
         {
             KingRaceStage.Entry => EntryEndTime < now || EntryChallengeRefreshTime < now,
             KingRaceStage.Grade => GradeEndTime < now,
-            KingRaceStage.Group => GroupRaceEndTime < now || GroupRaceNextBattleTime + 60000 < now,
+            KingRaceStage.Group => GroupRaceEndTime < now || GroupRaceNextBattleTime + TUtility.ONE_MINUTE < now,
             KingRaceStage.Knockout => KnockoutRound < GameConstUtils.time_double_race_knockout_battle.Length
-                && KnockoutNextBattleTime + 60000 < now,
+                && KnockoutNextBattleTime + TUtility.ONE_MINUTE < now,
             _ => false,
         };
 
