@@ -71,6 +71,7 @@ public sealed class C2S_ChallengeSelf() : Packet(NetCode_C.ChallengeSelf);
 
 public sealed class S2C_ChallengeSelf() : Packet(NetCode_S.ChallengeSelf)
 {
+    /// <summary>0 once the last stage is passed.</summary>
     public int Status;
     public GoodsDrop[] GoodsList = [];
 

@@ -190,6 +190,8 @@ public sealed class S2C_SnapshotAvatarRaceMatch() : Packet(NetCode_S.SnapshotAva
     public int RaceMatchTodayBattleRound;
     public int RaceMatchGradeIndex;
     public int MyRaceGrade;
+
+    /// <summary>0: out; 1: through, and waiting for the next draw; 2: meets the enemy that follows.</summary>
     public int MyRaceGroupState;
     public long RaceMatchNextBattleTime;
     public long MyRaceMatchBattleTime;
@@ -217,8 +219,11 @@ public sealed class S2C_SnapshotAvatarRaceMatchEnd() : Packet(NetCode_S.Snapshot
 {
     /// <summary>-1 for who has not come into the matches.</summary>
     public int RaceGrade;
+
+    // one bit for each reward; the first reward has the highest
     public int CanGetRewardCode;
     public int GotRewardCode;
+
     public bool IsSelfChampion;
     public Sect.SectType ChampionSect;
     public string ChampionName = "";

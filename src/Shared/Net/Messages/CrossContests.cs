@@ -10,6 +10,7 @@ public sealed class C2S_EnterCrossSoloPVE() : Packet(NetCode_C.EnterCrossSoloPVE
 
 public sealed class S2C_EnterCrossSoloPVE() : Packet(NetCode_S.EnterCrossSoloPVE)
 {
+    /// <summary>One bit for each bout that the player has won, the first lowest.</summary>
     public int WinLayer;
     public BattleAnimationPlayer Player;
 

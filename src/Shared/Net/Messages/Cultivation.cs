@@ -177,6 +177,8 @@ public sealed class C2S_ChallengeGodhood() : Packet(NetCode_C.ChallengeGodhood)
 public sealed class S2C_ChallengeGodhood() : Packet(NetCode_S.ChallengeGodhood)
 {
     public bool HasPVPInfo;
+
+    /// <summary>One bit for each bout that the player has won, the first lowest.</summary>
     public int WinLayer;
     public BattleAnimationPlayer Player;
 

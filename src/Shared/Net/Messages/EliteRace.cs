@@ -43,6 +43,7 @@ public sealed class C2S_RaceEnterPVE() : Packet(NetCode_C.RaceEnterPVE)
 
 public sealed class S2C_RaceEnterPVE() : Packet(NetCode_S.RaceEnterPVE)
 {
+    /// <summary>One bit for each bout that the player has won, the first lowest.</summary>
     public int WinLayer;
     public int WeaponQuality;
     public int HeroIdx;

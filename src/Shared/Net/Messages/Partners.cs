@@ -40,6 +40,7 @@ public sealed class S2C_GetVisitTask() : Packet(NetCode_S.GetVisitTask);
 
 public sealed class C2S_FinishVisitTask() : Packet(NetCode_C.FinishVisitTask)
 {
+    /// <summary>1: only tea; 2: the friend's wish is granted.</summary>
     public int FinishType;
 
     public override void Body(Wire w) => w.U8(ref FinishType);
