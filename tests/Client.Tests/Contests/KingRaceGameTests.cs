@@ -31,6 +31,10 @@ public sealed class KingRaceGameTests
 
         // ---- entry and grading: a challenge is revealed battle by battle
         Challenge("Window_KingRaceEntry", () => Race.EntryRaceInfo);
+        game.TurnTo(opens, 15); // past midnight, when every window is told the time anew
+        game.Until(() => game.Read("Window_KingRaceEntry TextBattleNum") == "剩余场次：4(4点后增加)");
+        game.TurnTo(opens, 19);
+        game.Until(() => game.Read("Window_KingRaceEntry TextBattleNum") == "剩余场次：7");
         To(day: 4); // the last of the entry's four refills has come
         var all = GameConstUtils.num_cross_king_entry_challenge_num[^1]; // who fights less may miss the grades
         for (var i = 1; i < all; i++)

@@ -53,6 +53,14 @@ public sealed class Window_KingRaceEntry : KingChallengePage
         v.PanelMyInfo.BtnBattle.SetOnAduioClick(BtnEvt_Battle);
     }
 
+    protected override void FreshTime()
+    {
+        base.FreshTime();
+        // who waits for the morning's challenges gets them here
+        if (Race.KingRaceStage == KingRaceStage.Entry && Race.IsNeedPull(Now) && !Root.IsLoading)
+            Ask<S2C_PullKingRaceInfo>(MessageBridge.Instance.C2S_PullKingRaceInfo(KingRaceStage.None), _ => { });
+    }
+
     void BtnEvt_Battle()
     {
         if (Now < Race.EntryCompeteStartTime)
