@@ -41,14 +41,16 @@ sealed partial class Evenings
         return won;
     }
 
+    const int Blow = -2;
+
     /// <summary>Attacks and guards in turn, and a blow.</summary>
-    int[] Order => [.. new[] { 0, 3, 1, 4, 2 }.Select(slot => Hero.SpellSlots[slot] is > 0 and var at ? at : -2), -2];
+    int[] Order => [.. new[] { 0, 3, 1, 4, 2 }.Select(slot => Hero.SpellSlots[slot] is > 0 and var at ? at : Blow), Blow];
 
     void Contend()
     {
         Collect();
         if (Hero.Level >= GameConstUtils.module_race)
-            while (Get<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = Random.Shared.Next(20) }) is { } seat)
+            while (Get<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = Random.Shared.Next(20) }) is { } seat) // any of twenty arenas
                 Count("elite", seat.WinLayer);
         if (Hero.Level >= GameConstUtils.module_cross)
             GoToWar();

@@ -370,7 +370,7 @@ sealed partial class Evenings
             var best = Hero
                 .Equips.Select((_, at) => (At: at, Equip: Hero.EquipAt(at)))
                 .Where(e => e.Equip is { } own && (int)own.EquipPos == slot && own.Level <= Hero.Level)
-                .OrderByDescending(e => e.Equip!.Level + 12 * e.Equip.Quality)
+                .OrderByDescending(e => e.Equip!.Level + 12 * e.Equip.Quality) // a better quality is worth about so many levels
                 .FirstOrDefault();
             if (best.Equip != null && Hero.EquipSlots[slot] != best.At)
                 Try<S2C_EquipEquip>(new C2S_EquipEquip { EquipPos = slot, InventoryPos = best.At });

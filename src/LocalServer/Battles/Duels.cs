@@ -87,38 +87,6 @@ public static class Duels
         return won;
     }
 
-    /// <summary>All battles of a match in a contest, with the low door between both; the player watches.</summary>
-    /// <returns>how many the player has won</returns>
-    public static int FightAll(this Player player, PVESceneType scene, Somebody other, int battles)
-    {
-        var index = player.Server.NextBattle();
-        var wins = 0;
-        for (var i = 0; i < battles; i++)
-        {
-            var (own, enemy) = ContestBattles.Meet(player, other);
-            var losses = i - wins;
-            var match = new Match(
-                index,
-                BattleType.My_Auto_Fight,
-                scene,
-                own,
-                enemy,
-                i,
-                isSeries: battles > 1,
-                challengersLeft: battles - 1 - losses,
-                defiersLeft: battles - 1 - wins
-            );
-            TellWhole(player, match);
-            if (match.Won)
-                wins++;
-        }
-        var won = wins > battles / 2;
-        if (other is Person)
-            Talk.Fought(player, won);
-        End(player, scene, won, null);
-        return wins;
-    }
-
     /// <summary>A battle that chance has decided before it begins.</summary>
     public static void FightFor(this Player player, bool won, PVESceneType scene, Fighter enemy)
     {
@@ -275,6 +243,8 @@ public static class Duels
     }
 
     const int MostKept = 200;
+
+    /// <summary>Bytes of a report in one message.</summary>
     const int Piece = 8000;
 
     static void Keep(Server server, int index, Packet message)

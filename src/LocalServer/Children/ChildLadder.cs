@@ -90,7 +90,7 @@ static class ChildLadder
 
     // ---- who fights
 
-    /// <summary>The level of a person's children.</summary>
+    /// <summary>The level of a person's children: a little below the own.</summary>
     public static double Strength(Person person) => Math.Max(1, person.Level * (.91 + .09 * Draw.Unit(person.Id, 7)));
 
     static Fighter[] Of(Somebody who) =>

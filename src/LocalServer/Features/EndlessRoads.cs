@@ -23,6 +23,8 @@ static class EndlessRoads
     }
 
     const int Shown = 50;
+
+    /// <summary>Clients show it as 999+.</summary>
     const int NoRank = 1000;
 
     /// <summary>The title for having been ahead of everybody once.</summary>

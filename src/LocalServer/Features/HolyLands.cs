@@ -240,7 +240,7 @@ static class HolyContest
     {
         double[] drawn = [.. Enumerable.Range(1, Sects).Select(sect => Math.Clamp(Draw.Bell(monday, sect), -1, 1))];
         var mean = drawn.Average();
-        var most = Math.Max(1, drawn.Max(d => Math.Abs(d - mean)));
+        var most = Math.Max(1, drawn.Max(d => Math.Abs(d - mean))); // so that nobody moves by more than MostMoved
         return
         [
             .. drawn.Select(

@@ -210,7 +210,7 @@ static class Stores
 
     const int JadeOfPause = 5;
 
-    /// <summary>Raising the spirits takes as much in a quarter of an hour.</summary>
+    /// <summary>A spirit's first levels take twice as much each.</summary>
     const int NimbusOfPause = 10;
 
     static void Rest(Player player)

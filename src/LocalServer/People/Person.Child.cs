@@ -17,7 +17,7 @@ public sealed partial class Person
             var row = Table<Child>.Rows.Values.ElementAt(Id % Table<Child>.Rows.Count);
             var child = new ChildData(row)
             {
-                Level = Table<ChildLevelUp>.Rows.Values.Last(step => step.Level <= Level - Id % 12).Level,
+                Level = Table<ChildLevelUp>.Rows.Values.Last(step => step.Level <= Level - Id % 12).Level, // some are further behind
                 PetList = [-1, -1, -1],
                 PromDic = Children.Newborn(),
             };

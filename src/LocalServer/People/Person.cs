@@ -101,6 +101,8 @@ public sealed partial class Person : Somebody
 
     /// <summary>Days with a world of one's own.</summary>
     public double CreatorDays => Since(GameConstUtils.world_creator_open_level);
+
+    /// <summary>What that world has gathered.</summary>
     public int SagePower => (int)(600 * CreatorDays);
 
     public override int HighestCampRank =>

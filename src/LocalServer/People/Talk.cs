@@ -90,6 +90,7 @@ static partial class Talk
         foreach (var (occasion, level, isDue) in calendar)
             if (isDue(new(server)) && About(occasion, "", level) is { } line)
                 return line;
+        // otherwise they have something on their minds once in three quarters of an hour
         return Draw.Unit(quarter, 3) < 1 / 3.0 ? Own(server, said, channel, speakers) : null;
 
         (Person, string)? About(Occasion occasion, string about, int level = 0)

@@ -69,13 +69,6 @@ public sealed partial class Player
             );
     }
 
-    /// <summary>All currencies, to a client that may have missed some.</summary>
-    public void TellMoney()
-    {
-        foreach (var (currency, amount) in Money)
-            Changed(AttributeOf(currency), amount);
-    }
-
     static PlayerAttribute AttributeOf(WealthType currency) =>
         currency switch
         {

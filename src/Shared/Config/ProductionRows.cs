@@ -62,7 +62,11 @@ public sealed class PropLevelUp : DescObject
 
     /// <summary>The player level that the next one takes.</summary>
     public int State;
+
+    /// <summary>Jade that the next one costs.</summary>
     public int Gold;
+
+    /// <summary>What the tool adds to the chances of better qualities.</summary>
     public int mWeight;
 
     public override void Body(Wire w)

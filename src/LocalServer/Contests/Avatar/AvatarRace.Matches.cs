@@ -10,6 +10,8 @@ partial class AvatarRace
     const int Places = 128;
     const int Grades = 7;
 
+    static int Pairs(int grade) => (Places >> grade) / 2;
+
     /// <summary>The grade of the last eight.</summary>
     const int Eight = 4;
     const int EightBattles = 3;
@@ -308,7 +310,7 @@ partial class AvatarRace
         var places = Grade(Eight);
         var points = places.ToDictionary(uid => uid, _ => 0);
         for (var grade = Eight; grade < Grades; grade++)
-        for (var pair = 0; pair < Places >> (grade + 1) && IsFought(grade, pair); pair++)
+        for (var pair = 0; pair < Pairs(grade) && IsFought(grade, pair); pair++)
         {
             points[WinnerOf(grade, pair)]++;
             points[LoserOf(grade, pair)] = -1;
@@ -369,7 +371,7 @@ partial class AvatarRace
         var grade = key / GradeKey;
         var pair = key % GradeKey / PairKey;
         var battle = key % PairKey;
-        var isOne = grade < Grades && pair < Places >> (grade + 1) && battle < BattlesOf(grade);
+        var isOne = grade < Grades && pair < Pairs(grade) && battle < BattlesOf(grade);
         if (race.Stage < Stage.RaceMatch || !isOne || !race.IsFought(grade, pair))
             return null;
         var places = race.Grade(grade);

@@ -27,6 +27,7 @@ partial class EliteRace
                 .Range(1, Sects)
                 .Select(sect =>
                 {
+                    // each has a uid of its own, below 0
                     var chairs = Enumerable.Range(1, Chosen).Select(chair => (-10 * sect - chair, 0));
                     return Ranking((SectType)sect).Concat(chairs).Take(Chosen).ToArray();
                 }),

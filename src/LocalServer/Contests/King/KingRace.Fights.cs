@@ -345,7 +345,7 @@ partial class KingRace
             if (uid == king.Uid)
                 player.AddTitle(Title);
         }
-        if (king.Uid > 0 && Now - Edition.Battles[^1] < Hour)
+        if (king.Uid > 0 && Now - Edition.Battles[^1] < Hour) // a server that was off may settle an old edition
             Talk.Happened(Server, Occasion.Champion, king.Name);
 
         (int Jade, string Place) Reached(int uid)

@@ -80,6 +80,8 @@ public sealed class C2S_CreatePayOrder() : Packet(NetCode_C.CreatePayOrder)
     public string Pf = "";
     public string PfKey = "";
     public string ZoneId = "";
+
+    /// <summary>The store sells coins of its own, and purchases are paid with them.</summary>
     public bool NeedsAccount => Channel is PurchaserChannel.AndroidYingYongBao_QQ or PurchaserChannel.AndroidYingYongBao_WX;
 
     public override void Body(Wire w)
