@@ -46,7 +46,7 @@ public sealed class SpellBookTests
         Assert.Equal(order, LobbyGame.State.GodhoodAccessor.GodhoodPrepareSpells);
 
         var hero = game.Hero;
-        var own = Fighter.Of(hero).InOrder(hero, order);
+        var own = game.Server.Do(() => Fighter.Of(hero).InOrder(hero, order)); // else the server might be saving her just now
         var other = Fighter.Of(1201000004);
         own.Hero.Hp = other.Hero.Hp = 10_000_000;
         var match = new Match(1, BattleType.My_Auto_Fight, PVESceneType.RankWithPlayer, own, other);
