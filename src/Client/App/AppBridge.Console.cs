@@ -104,7 +104,7 @@ public sealed partial class AppBridge
     {
         GameClient.AppMode = AppModeType.FullDebug;
         GameClient.Instance.SetAppMode(true);
-        foreach (var pause in (float[])[62, 60, 60])
+        foreach (var pause in (float[])[62, 60, 60]) // seconds before each
         {
             yield return pause;
             AdsMgr.Instance.PlayAds(null);

@@ -143,6 +143,10 @@ public sealed class Part_UpTips : PassingStrip
     const float BandHeight = 46;
     const float BandUp = 804;
     const float BandSize = 28;
+
+    // by so much a strip is wider than its text
+    const float Ends = 320;
+    const float BandEnds = 130;
     public Text m_Text_Tips { get; set; }
 
     [NotAuthored]
@@ -173,8 +177,8 @@ public sealed class Part_UpTips : PassingStrip
         m_Text_Tips.Color = col;
         m_Text_Tips.Size = IsGain ? BandSize : 0;
         Node.Size = IsGain
-            ? new(m_Text_Tips.PreferredWidth + 130, BandHeight)
-            : new(Math.Min(m_Text_Tips.PreferredWidth + 320, Stage.Canvas.X), Height);
+            ? new(m_Text_Tips.PreferredWidth + BandEnds, BandHeight)
+            : new(Math.Min(m_Text_Tips.PreferredWidth + Ends, Stage.Canvas.X), Height);
         Object.SetActive(true);
     }
 }

@@ -58,6 +58,9 @@ public enum GuideTo
 /// <summary>A step of the guide: its text, how it covers the screen, and the numbers that start it.</summary>
 public sealed class GuideStep : DescObject
 {
+    /// <summary>
+    /// Where the text stands. By default it is above the control, or below one that is high up. An edge in the name makes no difference.
+    /// </summary>
     public enum TextStatus
     {
         Default,
@@ -68,6 +71,10 @@ public sealed class GuideStep : DescObject
         ForceLowAndEdge,
     }
 
+    /// <summary>
+    /// What covers the rest of the screen. Steps that finish by "out" do so when the game calls them done, not by a press on the
+    /// control; a click on the mask itself counts only where it can finish the step.
+    /// </summary>
     public enum MaskStatus
     {
         Default,

@@ -115,6 +115,8 @@ public sealed class Spell : DescObject
 
     /// <summary>The player level that the next step takes.</summary>
     public int NextState;
+
+    /// <summary>The last level within the step, from 0.</summary>
     public int LevelMax;
 
     /// <summary>The bonus that the step unlocks, 0 for none.</summary>
@@ -127,6 +129,7 @@ public sealed class Spell : DescObject
     public int DmgMin;
     public int DmgMax;
 
+    /// <summary>A fixed amount beside those shares.</summary>
     public int BasePoint;
     public string Icon = "";
     public string Desc = "";

@@ -70,6 +70,7 @@ public sealed class AdsMgr : Component
     public void PlayAds(Action<AdsStatus, string>? callback)
     {
         mResultCallback = callback;
+        // on a desktop the same flag allows the reward without a video
         var allowed = CanPlayThisAds(GameConstUtils.advert_play_flag, AdsPlarform.IOS_Poly);
         TDebug.LogFormat("advertFlag{0}", GameConstUtils.advert_play_flag);
         switch (PlatformUtils.EnviormentTy)

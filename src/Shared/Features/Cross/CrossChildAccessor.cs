@@ -40,6 +40,7 @@ public sealed class CrossChildAccessor
     public int MyKnockoutTeam;
     public long KnockoutNextBattleTime;
 
+    /// <summary>As messages name a group.</summary>
     public static int GetGroupKey(int gradeIndex, int groupIndex) => 100 + gradeIndex * 100 + groupIndex;
 
     /// <summary>The groups of a grade: of each, one goes on.</summary>

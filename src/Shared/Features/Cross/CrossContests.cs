@@ -94,6 +94,7 @@ public sealed class CrossChampionInfo
 
     public bool IsNeedPullChampionInfo(long now) => NextBattleTime + TUtility.HALF_MINUTE < now;
 
+    /// <summary>As messages name a battle.</summary>
     public static int GetBattleKey(int roundIndex, int matchIndex, int battleIndex) =>
         100 + roundIndex * 100 + matchIndex * 10 + battleIndex;
 

@@ -43,6 +43,7 @@ public sealed partial class KingRaceAccessor
     /// <summary>Two matches.</summary>
     public int GetGroupBattleNumPerRound() => 2 * GameConstUtils.NUM_RACE_CHALLENGE_FOUR_BATTLE;
 
+    /// <summary>As messages name a battle.</summary>
     public int GetGroupBattleKey(int round, int matchIndex, int battleIndex) => 1000 + 1000 * round + 10 * matchIndex + battleIndex;
 
     public int GetKnockoutBattleKey(int round, int matchIndex, int battleIndex) => GetGroupBattleKey(round, matchIndex, battleIndex);
