@@ -150,7 +150,7 @@ public sealed partial class PlayerPrefsBridge
         if (Prefs.GetInt(FirstMail) == 1)
             MailData.IsHaveNewMail = true;
         if (isNew)
-            return;
+            return; // who has just begun has no companions, and nothing to be blocked for
         CompanionAccessor.CurCompanion = enter.CompanionAccessor.CurCompanion;
         CompanionAccessor.CompanionDic = enter.CompanionAccessor.CompanionDic;
         RefuseBlockedAccount(enter.ServerTime);
