@@ -8,17 +8,13 @@ public static class SpellOrders
 {
     const int Rounds = 6;
 
-    // what clients send in place of a spell's position
-    const int Idle = -1;
-    const int Blow = -2;
-
     /// <summary>
     /// For six rounds positions of worn spells, each once, the method not among them; a rest or a blow may stand anywhere.
     /// Refuses anything else.
     /// </summary>
     public static int[] Checked(this Player player, int[] order)
     {
-        var spells = order.Where(at => at is not (Idle or Blow)).ToList();
+        var spells = order.Where(at => at is not (NoSpell.Idle or NoSpell.Blow)).ToList();
         if (
             order.Length != Rounds
             || spells.Distinct().Count() < spells.Count
@@ -59,8 +55,8 @@ public static class SpellOrders
         order.Select(at =>
             at switch
             {
-                Idle => GameConstUtils.id_idle_spell,
-                Blow => GameConstUtils.id_normal_attack_spell,
+                NoSpell.Idle => GameConstUtils.id_idle_spell,
+                NoSpell.Blow => GameConstUtils.id_normal_attack_spell,
                 _ => player.SpellAt(at)?.Idx ?? GameConstUtils.id_normal_attack_spell,
             }
         );

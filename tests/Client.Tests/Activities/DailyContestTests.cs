@@ -60,7 +60,7 @@ public sealed class DailyContestTests
     [Fact]
     public void Three_shadows_beaten_in_the_arena_bring_the_days_reward()
     {
-        using var game = new LobbyGame(hero => hero.BecomeChampion(200)); // nobody is near this level: somebody stands in
+        using var game = new LobbyGame(hero => hero.BecomeChampion()); // nobody has come so far yet: somebody stands in
         game.Enter(ActivityItem.PVP);
         game.Until(() => game.Shows("Window_Arena TipsFree"));
         Assert.Contains(game.Host.Find("Window_Arena TexturePlayer").Below(), o =>

@@ -12,7 +12,7 @@ public sealed class ChildTowerTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Server.TurnTo(hero.Server.Monday(17), 60);
+            hero.Server.TurnTo(hero.Server.Monday(17), 60); // by then others stand on the ladder
             hero.Level = 321;
             hero.IsNamed = true;
             foreach (var child in new[] { First, Second, Third })

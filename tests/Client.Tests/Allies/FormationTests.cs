@@ -17,7 +17,7 @@ public sealed class FormationTests
     [Fact]
     public void Runes_and_allies_take_their_places_and_a_soul_wakes()
     {
-        using var game = new LobbyGame(hero => hero.Server.Command($"level {hero.Uid} 104"));
+        using var game = new LobbyGame(hero => hero.Server.Command($"level {hero.Uid} 104")); // enough for the second formation
         foreach (var goods in (string[])["gold 3000000", $"{CopperHorn} 1", $"{DullBlade} 2", $"{Great} 1"])
             game.Give($"{goods}");
         game.Command($"child {game.Uid} {Child}");

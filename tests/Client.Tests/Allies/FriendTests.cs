@@ -77,6 +77,7 @@ public sealed class FriendTests
     public void Friends_want_what_they_asked_for_and_give_once()
     {
         const int Soap = 1603010103;
+        const int favour = 2; // what was asked for; 1 is a cup of tea
         using var bench = new ServerBench();
         using var player = RawPlayer.New(bench.Server);
         player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 31 });
@@ -84,9 +85,9 @@ public sealed class FriendTests
         player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 71 });
         bench.Server.Command($"wish {player.Uid} {Soap}");
         player.Refused<S2C_VisitPartner>(new C2S_VisitPartner { Level = 31 }); // one at a time
-        player.Refused<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 2 });
+        player.Refused<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = favour });
         bench.Server.Command($"give {player.Uid} {Table<PartnerEvent>.Get(Soap)!.Misc} 1");
-        Assert.Equal(15, player.Ask<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = 2 }).Score);
+        Assert.Equal(15, player.Ask<S2C_FinishVisitTask>(new C2S_FinishVisitTask { FinishType = favour }).Score);
         Assert.Equal(0, bench.Server.Do(() => bench.Server.Find(player.Uid)!.CountOf(Table<PartnerEvent>.Get(Soap)!.Misc)));
 
         player.Refused<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer });
@@ -94,8 +95,9 @@ public sealed class FriendTests
         Assert.NotEmpty(player.Ask<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer }).GoodsList);
         player.Refused<S2C_GetPartnerAward>(new C2S_GetPartnerAward { NpcIdx = Washer });
 
-        bench.Server.Command($"child {player.Uid} 1604000001 91");
-        player.Ask<S2C_ChildTowerSetTeam>(new C2S_ChildTowerSetTeam { Pos = 1, ChildIdx = 1604000001 });
+        const int child = 1604000001;
+        bench.Server.Command($"child {player.Uid} {child} {GameConstUtils.module_child_tower}");
+        player.Ask<S2C_ChildTowerSetTeam>(new C2S_ChildTowerSetTeam { Pos = 1, ChildIdx = child });
         bench.Restart();
         using var back = player.Again(bench.Server);
         Assert.Equal(
@@ -104,6 +106,6 @@ public sealed class FriendTests
                 ? (friend.Score, friend.MPartnerState)
                 : default
         );
-        Assert.Equal(1604000001, back.Pull<S2C_SnapshotChildTower>(PullInfoType.ChildTowerInfo).DataDic[1].Id);
+        Assert.Equal(child, back.Pull<S2C_SnapshotChildTower>(PullInfoType.ChildTowerInfo).DataDic[1].Id);
     }
 }

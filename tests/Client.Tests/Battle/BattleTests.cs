@@ -8,7 +8,7 @@ public sealed class BattleTests : IDisposable
     public void Dispose() => game.Dispose();
 
     const int Weak = 1201020010;
-    const int Equal = 1201020060;
+    const int Equal = 1201020060; // at level 60
 
     void Leave()
     {

@@ -6,13 +6,14 @@ namespace Client.Tests;
 public sealed class AvatarRaceGameTests
 {
     const Window_DailyActivity.ActivityItem Avatars = Window_DailyActivity.ActivityItem.Avatar;
+    const int Title = 1401010005;
     static AvatarAccessor Avatar => LobbyGame.State.AvatarAccessor;
     static AvatarDevelopAccessor Develop => LobbyGame.State.AvatarDevelopAccessor;
 
     [Fact]
     public void An_avatar_is_cut_replaced_and_becomes_champion()
     {
-        using var game = new LobbyGame(hero => hero.BecomeChampion(200));
+        using var game = new LobbyGame(hero => hero.BecomeChampion());
         var opens = game.Server.Do(() => game.Server.Clock(Contest.Avatar).EditionOf(1).Begins);
         game.TurnTo(opens, 9);
         game.Enter(Avatars);
@@ -103,7 +104,7 @@ public sealed class AvatarRaceGameTests
         Next(AvatarRaceStage.RaceMatchEnd);
         game.Leave("Window_AvatarRaceEight");
         game.Enter(Avatars);
-        Assert.True(LobbyGame.State.PlayerData.GetTilteExist(1401010005));
+        Assert.True(LobbyGame.State.PlayerData.GetTilteExist(Title));
         Assert.Equal("我的成绩：冠军", game.Read("Window_AvatarRaceReward TextMyGrade"));
         for (var reward = 0; reward < 4; reward++)
         {

@@ -17,7 +17,7 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
         Server.Do(() =>
         {
             hero.HasLeftNewcomerMap = true;
-            hero.BecomeChampion(200); // the masters are not what is measured
+            hero.BecomeChampion(); // the masters are not what is measured
         });
         var entered = 0;
         var eights = 0;
@@ -96,7 +96,7 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
                 player.Ask<S2C_EnterPVE>(Challenge);
         To(AvatarRaceStage.RaceMatchEnd);
 
-        Assert.Equal((true, 15), Told(players[0]));
+        Assert.Equal((true, 0b1111), Told(players[0])); // all four rewards
         Assert.False(Told(players[1]).IsChampion);
         players[0].Ask<S2C_GetAvatarRaceReward>(new C2S_GetAvatarRaceReward { Index = 3 });
         Assert.Equal(
@@ -112,7 +112,7 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
         Assert.Equal(before, Matches(back));
         back.Ask<S2C_PullAvatarRaceInfo>(new C2S_PullAvatarRaceInfo());
         Assert.Equal(-1, back.Got<S2C_SnapshotAvatarRaceMatchEnd>().RaceGrade); // came too late
-        var battle = Match(back, 6).ResultList[0].BattleIdx;
+        var battle = Match(back, GameConstUtils.max_round_avatar_eight - 1).ResultList[0].BattleIdx;
         back.Ask<S2C_ReplayBattle>(new C2S_ReplayBattle { battleIdx = battle });
         foreach (var player in players)
             player.Dispose();

@@ -110,7 +110,7 @@ public sealed class ChildExpeditionTests
         const string knockout = "Window_CrossChildKnockout ";
         using var game = new LobbyGame(hero =>
         {
-            hero.BecomeKnown(121);
+            hero.BecomeKnown(GameConstUtils.module_cross);
             hero.JoinWar();
         });
         var monday = game.Server.Monday(3);

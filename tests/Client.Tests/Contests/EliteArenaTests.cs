@@ -13,7 +13,12 @@ public sealed class EliteArenaTests : ServerBench
         FightIn(RaceStage.RaceBreakout);
         Assert.Equal(late, player.Refused<S2C_GuessBreakoutWinner>(new C2S_GuessBreakoutWinner { GroupIndex = 0 }));
         FightIn(RaceStage.EightRace);
-        Assert.Equal(late, player.Refused<S2C_GuessEightRaceWinner>(new C2S_GuessEightRaceWinner { Key = 10 }));
+        Assert.Equal(
+            late,
+            player.Refused<S2C_GuessEightRaceWinner>(
+                new C2S_GuessEightRaceWinner { Key = RaceAccessor.GetRusultKey(EightRaceState.Eight, 0) }
+            )
+        );
 
         void FightIn(RaceStage stage)
         {
@@ -82,7 +87,7 @@ public sealed class EliteArenaTests : ServerBench
         using var hero = RawPlayer.New(Server);
         var opens = Server.Do(() => Server.Clock(Contest.Elite).EditionOf(2).Begins); // a restart takes back less than a day
         Server.TurnTo(opens, 11);
-        Server.Do(() => Server.Find(hero.Uid)!.BecomeChampion(200));
+        Server.Do(() => Server.Find(hero.Uid)!.BecomeChampion());
         hero.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE());
         Server.LeadTo(Contest.Elite, (int)RaceStage.RaceBreakoutEnd);
         var winners = Winners(hero);

@@ -25,7 +25,7 @@ public sealed class EliteYearTests(ITestOutputHelper output) : ServerBench
         for (var day = 8; day < 12 + 14 * Editions; day++)
         {
             Server.TurnTo(monday, 24 * day + 20.5);
-            Server.Do(() => Dress(hero, Math.Min(480, (int)(21 * Math.Pow(day, .54)))));
+            Server.Do(() => Dress(hero, Math.Min(GameConstUtils.max_level, (int)(21 * Math.Pow(day, .54))))); // about as fast as somebody who plays each day
             if (hero.Level < GameConstUtils.module_race)
                 continue;
             line.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { NeedSelfInfo = true });
@@ -40,7 +40,7 @@ public sealed class EliteYearTests(ITestOutputHelper output) : ServerBench
                     return line.Got<S2C_SnapshotRaceInfo>().RankList.Exists(p => p.playerUid == line.Uid);
                 }
                 for (var tries = 0; tries < GameConstUtils.max_sect_race_challenge_num && !Sits(); tries++)
-                    line.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = tries < 3 ? 2 : 9 });
+                    line.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE { Pos = tries < 3 ? 2 : 9 }); // a high arena first, then an easier one
                 if (Sits())
                     seats.Add(race.SectSessionNum);
                 Once<S2C_RaceSectDailyReward>(line, new C2S_RaceSectDailyReward());

@@ -10,7 +10,7 @@ public sealed class KingRaceGameTests
     [Fact]
     public void A_player_enters_is_graded_and_watches_the_king_being_found()
     {
-        using var game = new LobbyGame(hero => hero.BecomeChampion(200));
+        using var game = new LobbyGame(hero => hero.BecomeChampion());
         var opens = game.Server.Do(() =>
             game.Server.Clock(Contest.King).EditionOf(game.Server.Clock(Contest.King).Edition.Number + 1).Begins
         );

@@ -14,7 +14,7 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         Server.Do(() =>
         {
             hero.HasLeftNewcomerMap = true;
-            hero.BecomeChampion(200);
+            hero.BecomeChampion();
         });
         var first = Server.Do(() => Server.Clock(Contest.King).Edition.Number) + 1;
 
@@ -23,7 +23,7 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
         var race = Schedule();
         Assert.Equal((KingRaceStage.Entry, first), (race.KingRaceStage, race.Session));
         Assert.True(race.PropertySession < first);
-        line.Ask<S2C_KingRaceSetProperty>(new C2S_KingRaceSetProperty { SpellArry = [-2, -2, -2, -2, -1, -1] });
+        line.Ask<S2C_KingRaceSetProperty>(new C2S_KingRaceSetProperty { SpellArry = [.. Enumerable.Repeat(NoSpell.Blow, 6)] });
         Assert.Equal(first, Schedule().PropertySession);
         for (var i = 0; i < GameConstUtils.num_cross_king_entry_challenge_num[0]; i++)
             Assert.Equal(3, line.Ask<S2C_KingRaceEntryChallenge>(new C2S_KingRaceEntryChallenge()).SimpleBattleData.ResultArray.Length);
@@ -104,7 +104,7 @@ public sealed class KingSeasonTests(ITestOutputHelper output) : ServerBench
     public void In_a_new_world_too_people_fight_and_not_empty_chairs()
     {
         using var line = RawPlayer.New(Server);
-        Server.Do(() => Server.Find(line.Uid)!.BecomeChampion(200));
+        Server.Do(() => Server.Find(line.Uid)!.BecomeChampion());
         var running = Math.Max(1, Server.Do(() => Server.Clock(Contest.King).Edition.Number));
         To(running, KingRaceStage.Knockout);
         line.Ask<S2C_PullKingRaceDoubleGroup>(new C2S_PullKingRaceDoubleGroup());

@@ -18,7 +18,7 @@ public sealed class WarGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.BecomeKnown(121);
+            hero.BecomeKnown(GameConstUtils.module_cross);
             hero.Dress();
             hero.JoinWar();
         });

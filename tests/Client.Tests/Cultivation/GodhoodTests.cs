@@ -14,7 +14,7 @@ public sealed class GodhoodTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Server.Command($"level {hero.Uid} 240");
+            hero.Server.Command($"level {hero.Uid} 240"); // strong enough for the lowest seats
             hero.Server.TurnToNoon(days: 90); // by then others sit in the seats
         });
         game.Give("jade 1000");
@@ -92,7 +92,6 @@ public sealed class GodhoodSeatTests : ServerBench
     {
         const int first = 1406010001;
         const int special = 1406010003;
-        const int blow = -2;
         using var player = RawPlayer.New(Server);
         var hero = Server.Find(player.Uid)!;
         Server.Do(() =>
@@ -100,7 +99,7 @@ public sealed class GodhoodSeatTests : ServerBench
             hero.BecomeChampion(GameConstUtils.module_godhood);
             hero.Gain(GamePlayer.WealthType.Diamond, 10_000);
         });
-        player.Ask<S2C_SavePlayerCopyData>(new C2S_SavePlayerCopyData { SpellArray = [blow, blow, blow, blow, blow, blow] });
+        player.Ask<S2C_SavePlayerCopyData>(new C2S_SavePlayerCopyData { SpellArray = [.. Enumerable.Repeat(NoSpell.Blow, 6)] });
         for (var seat = 0; seat < 2; seat++)
         {
             Server.Do(() => hero.Godhood = first); // somebody has knocked at night

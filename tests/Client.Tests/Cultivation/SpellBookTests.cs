@@ -42,7 +42,7 @@ public sealed class SpellBookTests
         game.Tap(Window + "BtnOk");
         game.Confirm();
         game.Until(() => !game.Shows(Window + "BtnOk"));
-        int[] order = [-1, -2, 1, 2, -1, -1];
+        int[] order = [NoSpell.Idle, NoSpell.Blow, 1, 2, NoSpell.Idle, NoSpell.Idle];
         Assert.Equal(order, LobbyGame.State.GodhoodAccessor.GodhoodPrepareSpells);
 
         var hero = game.Hero;

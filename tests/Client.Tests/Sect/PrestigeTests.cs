@@ -13,7 +13,7 @@ public sealed class PrestigeTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.Level = 161;
+            hero.Level = GameConstUtils.module_camp_prestige;
             hero.GainPrestige(PrestigeType.Self, 99);
         });
         game.Give("jade 1000");
@@ -43,7 +43,7 @@ public sealed class PrestigeTests
     [Fact]
     public void Finished_work_marks_the_lobby_and_its_own_tab()
     {
-        using var game = new LobbyGame(hero => hero.Level = 161);
+        using var game = new LobbyGame(hero => hero.Level = GameConstUtils.module_prestige_task);
         UIRootMgr.Instance!.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
         LobbyGame.State.ActivityData.IsTaskFinish = true;
         game.Until(() => IsMarked("WindowBig_Activity BtnPrestigeTask") && IsMarked("LobbyUI BtnActivity"));
@@ -58,7 +58,7 @@ public sealed class PrestigeTests
         const int second = 1403010002;
         using var game = new LobbyGame(hero =>
         {
-            hero.Level = 161;
+            hero.Level = GameConstUtils.module_camp_prestige;
             hero.GainCamp(Camp.CampType.TianTing, 500);
         });
         UIRootMgr.Instance!.Open<Window_CampPrestige>(CloseUIEvent.CloseAll)!.OpenWindow();
@@ -79,7 +79,7 @@ public sealed class PrestigeTests
     public void The_treasure_boat_knows_who_spends_gold_there()
     {
         const string store = "Window_PrestigeStore ";
-        using var game = new LobbyGame(hero => hero.Level = 161);
+        using var game = new LobbyGame(hero => hero.Level = 71); // which the boat's third rank takes
         game.Give("gold 10000000");
         game.Tap("LobbyUI BtnSect");
         game.Tap("WindowBig_Sect BtnZhongLi");

@@ -47,7 +47,7 @@ public class BrokenLineTests
     [Fact]
     public void Whoever_comes_back_sees_what_has_come_meanwhile_as_after_a_login()
     {
-        using var game = new LobbyGame(hero => hero.Level = 161);
+        using var game = new LobbyGame(hero => hero.Level = GameConstUtils.module_prestige_task);
         var state = LobbyGame.State;
         const int luck = 1203033071;
         state.Pull(PullInfoType.MailList, 0);
@@ -73,7 +73,7 @@ public class BrokenLineTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.BecomeChampion(200);
+            hero.BecomeChampion();
             hero.JoinWar();
         });
         var state = LobbyGame.State;
@@ -100,7 +100,7 @@ public class BrokenLineTests
     [Fact]
     public void Whoever_comes_back_stays_where_she_was()
     {
-        using var game = new LobbyGame(hero => hero.Level = 161);
+        using var game = new LobbyGame(hero => hero.Level = GameConstUtils.module_sect);
         var realm = Table<MapData>.Rows.Values.First(map => map.Type == MapData.MapType.SingleMap);
         UIRootMgr.Instance!.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)!.OpenWindow(realm.Idx);
         game.Until(() => LobbyGame.State.PlayerData.InDungeonMapIdx == realm.Idx && !UIRootMgr.Instance.Window_LoadBar.Object.Active);
@@ -114,7 +114,7 @@ public class BrokenLineTests
     [Fact]
     public void A_window_whose_answer_was_lost_holds_nobody()
     {
-        using var game = new LobbyGame(hero => hero.Level = 161);
+        using var game = new LobbyGame(hero => hero.Level = GameConstUtils.module_sect);
         UIRootMgr.Instance!.Open<Window_ChildCompare>(CloseUIEvent.CloseAll)!.OpenWindow(0); // it has no way out but its two answers
         game.Tap("Window_ChildCompare BtnCancel");
         LoseAnswer();
@@ -139,7 +139,7 @@ public class BrokenLineTests
     [Fact]
     public void Who_loses_the_end_of_a_battle_and_the_answer_behind_it_goes_on_too()
     {
-        using var game = new LobbyGame(hero => hero.BecomeChampion(200));
+        using var game = new LobbyGame(hero => hero.BecomeChampion());
         game.Enter(Window_DailyActivity.ActivityItem.EndlessRoad);
         game.Press("Window_EndlessChoose Part_ItemEndlessChoose#0 BtnEnter");
         game.Press("Window_EndlessRoad BtnChallenge");

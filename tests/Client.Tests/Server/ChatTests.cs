@@ -11,7 +11,7 @@ public class ChatTests : ServerBench
         using var two = RawPlayer.New(Server);
         var say = new C2S_SendPublicChat { ChannelType = ChannelType.World, Content = "有人在吗" };
         Assert.Equal(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, one.Refused<S2C_SendPublicChat>(say));
-        Server.Command($"level {one.Uid} 9");
+        Server.Command($"level {one.Uid} {GameConstUtils.module_chat}");
         const int reader = 1401010007;
         Server.Do(() => Server.Find(one.Uid)!.AddTitle(reader));
         one.Ask<S2C_SendPublicChat>(say);
@@ -36,7 +36,7 @@ public class ChatTests : ServerBench
     {
         using var player = RawPlayer.New(Server);
         var hero = Server.Find(player.Uid)!;
-        Server.Command($"level {player.Uid} 9");
+        Server.Command($"level {player.Uid} {GameConstUtils.module_chat}");
         Server.Do(() => hero.Sect = Sect.SectType.QingYun);
         var say = new C2S_SendPublicChat { ChannelType = ChannelType.Sect, Content = "早" };
         player.Ask<S2C_SendPublicChat>(say);

@@ -8,6 +8,7 @@ public class ChildClimbTests : ServerBench
 {
     /// <summary>Where children of that level fall for the last time, give or take a few.</summary>
     const int Floors = 17;
+    const int Level = 121;
 
     /// <param name="hour">of the fourth week</param>
     void At(double hour) => Server.TurnTo(Server.Monday(4), hour);
@@ -16,10 +17,10 @@ public class ChildClimbTests : ServerBench
     public void Six_children_climb_as_high_as_their_level_leads_them_and_stay_in_their_places_for_the_next_week()
     {
         using var player = RawPlayer.New(Server);
-        Server.Command($"level {player.Uid} 121");
+        Server.Command($"level {player.Uid} {Level}");
         var children = Table<Child>.Rows.Keys.Take(7).ToList();
         foreach (var child in children)
-            Server.Command($"child {player.Uid} {child} 121");
+            Server.Command($"child {player.Uid} {child} {Level}");
         At(9);
         player.Refused<S2C_PullCrossChild>(new C2S_PullCrossChild());
         At(12);

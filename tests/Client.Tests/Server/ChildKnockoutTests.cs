@@ -13,7 +13,7 @@ public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
     {
         foreach (var child in Table<Child>.Rows.Keys.Take(6))
             Server.Command($"child {player.Uid} {child} {Table<ChildLevelUp>.Rows.Keys.Last()}");
-        At(-50);
+        At(-50); // on Thursday, while they still climb
         player.Ask<S2C_PullCrossChild>(new C2S_PullCrossChild());
         foreach (var (place, child) in Table<Child>.Rows.Keys.Take(6).Index())
             player.Ask<S2C_CrossChildChange>(new C2S_CrossChildChange { Pos = place, ChildIdx = child });
@@ -42,7 +42,7 @@ public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
         using var player = RawPlayer.New(Server);
         using var guest = RawPlayer.New(Server);
         foreach (var one in new[] { player, guest })
-            Server.Command($"level {one.Uid} 121");
+            Server.Command($"level {one.Uid} {GameConstUtils.module_cross}");
         Climb(player);
         At(12);
         player.Ask<S2C_PullCrossChild>(new C2S_PullCrossChild());
@@ -64,7 +64,7 @@ public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
         using var player = RawPlayer.New(Server);
         using var guest = RawPlayer.New(Server);
         foreach (var one in new[] { player, guest })
-            Server.Command($"level {one.Uid} 121");
+            Server.Command($"level {one.Uid} {GameConstUtils.module_cross}");
         Climb(player);
         var merit = Merit();
 
@@ -72,7 +72,7 @@ public class ChildKnockoutTests(ITestOutputHelper output) : ServerBench
         var state = State(player);
         Assert.Equal((0, 0, 0), (state.KnockoutGradeIndex, state.KnockoutBattleNum, state.MyKnockoutScore));
         Assert.Equal(-1, State(guest).MyKnockoutScore);
-        Assert.Equal((merit + 30, Server.Monday(4) + 139 * 3_600_000L), (Merit(), state.KnockoutNextBattleTime));
+        Assert.Equal((merit + 30, Server.Monday(4) + (5 * 24 + 19) * 3_600_000L), (Merit(), state.KnockoutNextBattleTime));
         var own = CrossChildAccessor.GetGroupKey(0, state.MyKnockoutTeam);
         Assert.Contains(Group(own).PlayerList, p => p.PlayerUid == player.Uid && p.Point == 0);
         player.Refused<S2C_PullCrossChildKnockoutGroup>(

@@ -4,6 +4,7 @@ namespace Client.Tests;
 
 public class CompanionsTests : ServerBench
 {
+    const int Middle = 12; // of five by five sites: the altar stands there
     const int Altar = 1316010010;
     const int House = 1316020010;
     const int Plain = 1315000001;
@@ -14,10 +15,10 @@ public class CompanionsTests : ServerBench
         using var player = RawPlayer.New(Server);
         var hero = Server.Do(() => Server.Find(player.Uid)!);
         Server.Do(() => hero.Sect = Sect.SectType.QingYun);
-        Server.Command($"level {player.Uid} 261");
+        Server.Command($"level {player.Uid} {GameConstUtils.world_creator_open_level}");
         Server.Command($"materials {player.Uid} 1000");
         Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_CompanionVisit>(new C2S_CompanionVisit()));
-        player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 12, BuildingIdx = Altar });
+        player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = Middle, BuildingIdx = Altar });
         player.Ask<S2C_WorldCreatorNewLand>(new C2S_WorldCreatorNewLand { Pos = 13, LandIdx = Plain });
         player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 13, BuildingIdx = House });
 
@@ -89,11 +90,11 @@ public class CompanionsTests : ServerBench
         const int friend = 1610000001;
         using var player = RawPlayer.New(Server);
         var hero = Server.Do(() => Server.Find(player.Uid)!);
-        Server.Command($"level {player.Uid} 261");
+        Server.Command($"level {player.Uid} {GameConstUtils.world_creator_open_level}");
         Server.Command($"materials {player.Uid} 5000");
-        foreach (var (pos, building) in new[] { (12, Altar), (13, House), (11, lamps), (7, wall) })
+        foreach (var (pos, building) in new[] { (Middle, Altar), (13, House), (11, lamps), (7, wall) })
         {
-            if (pos != 12)
+            if (pos != Middle)
                 player.Ask<S2C_WorldCreatorNewLand>(new C2S_WorldCreatorNewLand { Pos = pos, LandIdx = Plain });
             player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = pos, BuildingIdx = building });
         }
@@ -145,7 +146,7 @@ public class CompanionsTests : ServerBench
     public void An_old_friend_who_calls_again_can_be_compared_taken_anew_or_left_as_she_was()
     {
         using var player = RawPlayer.New(Server);
-        Server.Command($"level {player.Uid} 261");
+        Server.Command($"level {player.Uid} {GameConstUtils.world_creator_open_level}");
         var state = Server.Do(() => LocalServer.Companions.Of(Server.Find(player.Uid)!));
         var first = 1610000001;
         var second = 1610000002;

@@ -8,7 +8,7 @@ public class ContestClockTests : ServerBench
     const long Day = 24 * Hour;
     static readonly long monday = new DateTimeOffset(2026, 3, 2, 0, 0, 0, TimeSpan.FromHours(8)).ToUnixTimeMilliseconds();
 
-    /// <summary>Stages with the day and hour on which they begin, counted from the Monday of the world's first week.</summary>
+    /// <summary>Stages with the day and hour on which they begin, counted from the Monday of the world's first week; then the battles up to the last eight and theirs.</summary>
     [Theory]
     [InlineData(Contest.Elite, 1, "1:7/0 2:14/22 3:15/0 4:18/20.35 5:19/0 6:25/20.18 end:26/0 20 + 12")]
     [InlineData(Contest.Elite, 2, "1:26/0 2:28/22 3:29/0 4:32/20.35 5:33/0 6:39/20.18 end:40/0 20 + 12")]

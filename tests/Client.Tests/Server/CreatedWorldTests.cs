@@ -4,6 +4,7 @@ namespace Client.Tests;
 
 public class CreatedWorldTests : ServerBench
 {
+    const int Middle = 12; // of five by five sites: the altar stands there
     const int Altar = 1316010010;
     const int Village = 1316050010;
     const int Pavilion = 1316020010;
@@ -14,7 +15,7 @@ public class CreatedWorldTests : ServerBench
     {
         using var player = RawPlayer.New(Server);
         Assert.Equal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU, player.Refused<S2C_PullWorldCreator>(new C2S_PullWorldCreator()));
-        Server.Command($"level {player.Uid} 261");
+        Server.Command($"level {player.Uid} {GameConstUtils.world_creator_open_level}");
         Assert.True(player.Ask<S2C_PullWorldCreator>(new C2S_PullWorldCreator()).IsFirstOpen);
         Assert.False(player.Ask<S2C_PullWorldCreator>(new C2S_PullWorldCreator()).IsFirstOpen);
         Server.Command($"materials {player.Uid} 1000");
@@ -29,7 +30,7 @@ public class CreatedWorldTests : ServerBench
             GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI,
             player.Refused<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 13, BuildingIdx = Village })
         );
-        player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 12, BuildingIdx = Altar });
+        player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = Middle, BuildingIdx = Altar });
         player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 13, BuildingIdx = Village });
         player.Ask<S2C_WorldCreatorBuildingLevelUp>(new C2S_WorldCreatorBuildingLevelUp { Pos = 13 });
         Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_CreatorSageReward>(new C2S_CreatorSageReward()));
@@ -60,14 +61,14 @@ public class CreatedWorldTests : ServerBench
     public void Power_grows_up_to_a_day_and_strengthens_and_only_the_altar_cannot_be_torn_down()
     {
         using var player = RawPlayer.New(Server);
-        Server.Command($"level {player.Uid} 261");
+        Server.Command($"level {player.Uid} {GameConstUtils.world_creator_open_level}");
         player.Ask<S2C_PullWorldCreator>(new C2S_PullWorldCreator());
-        player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 12, BuildingIdx = Altar });
+        player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = Middle, BuildingIdx = Altar });
         player.Ask<S2C_WorldCreatorNewLand>(new C2S_WorldCreatorNewLand { Pos = 11, LandIdx = Plain });
         Server.Command($"materials {player.Uid} 1000");
         player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 11, BuildingIdx = Pavilion });
         player.Ask<S2C_WorldCreatorDelete>(new C2S_WorldCreatorDelete { Pos = 11 });
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_WorldCreatorDelete>(new C2S_WorldCreatorDelete { Pos = 12 }));
+        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_WorldCreatorDelete>(new C2S_WorldCreatorDelete { Pos = Middle }));
 
         var hero = Server.Do(() => Server.Find(player.Uid)!);
         var before = Server.Do(() => hero.WithEverything().Hp);

@@ -136,11 +136,11 @@ public class EntranceTests : ServerBench
         foreach (
             byte[] bytes in new byte[][]
             {
-                [255, 255, 255, 127, 1],
-                [0, 0, 0, 0],
-                [2, 0, 0, 0, 255, 127],
-                [3, 0, 0, 0, 108, 0, 9],
-                [4, 0, 0, 0, 8, 0, 1, 2],
+                [255, 255, 255, 127, 1], // longer than anything
+                [0, 0, 0, 0], // without even a code
+                [2, 0, 0, 0, 255, 127], // no such request
+                [3, 0, 0, 0, (byte)NetCode_C.PassportLogin, 0, 9], // these two break off
+                [4, 0, 0, 0, (byte)NetCode_C.EnterGame, 0, 1, 2],
             }
         )
         foreach (var port in new[] { Server.Port, Server.PassportPort, int.Parse(Server.Address.Split(':')[1]) })

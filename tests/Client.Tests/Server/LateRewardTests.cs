@@ -33,6 +33,7 @@ public sealed class LateRewardTests : ServerBench
         helper.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.FestivityWorldBoss });
         using var back = away.Again(Server);
         back.Ask<S2C_PullInfo>(new C2S_PullInfo { PullType = PullInfoType.FestivityWorldBoss });
+        // the first two of the five beasts, and the others
         Assert.Equal((10 + 10, 20 + 20 + 40), (taken, Sent(back, WealthType.Diamond)));
     }
 
@@ -41,7 +42,7 @@ public sealed class LateRewardTests : ServerBench
     {
         var hero = RawPlayer.New(Server);
         Server.TurnTo(Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1).Begins), 11);
-        Server.Do(() => Server.Find(hero.Uid)!.BecomeChampion(200));
+        Server.Do(() => Server.Find(hero.Uid)!.BecomeChampion());
         Server.Command($"give {hero.Uid} jade {GameConstUtils.num_breakout_guess_cost}");
         hero.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE());
         Server.LeadTo(Contest.Elite, (int)RaceStage.RaceBreakout, edition: 1);
@@ -81,7 +82,8 @@ public sealed class LateRewardTests : ServerBench
         var player = RawPlayer.New(Server);
         Server.Do(() => Server.Find(player.Uid)!.BecomeChampion(57));
         Server.TurnTo(Server.Monday(2), 12);
-        player.Ask<S2C_EnterResMap>(new C2S_EnterResMap { MapId = 1002060052 });
+        const int archive = 1002060052; // another sect's
+        player.Ask<S2C_EnterResMap>(new C2S_EnterResMap { MapId = archive });
         Assert.True(player.Ask<S2C_PVPResMapEnterPVE>(new C2S_PVPResMapEnterPVE()).Result);
         player.Ask<S2C_PVPResMapEnd>(new C2S_PVPResMapEnd());
         foreach (var (hours, letters) in new[] { (6 * 24, 0), (7 * 24, 1), (14 * 24, 1) })
@@ -99,7 +101,7 @@ public sealed class LateRewardTests : ServerBench
     public void The_arenas_reward_that_was_won_and_not_taken_comes_the_next_day()
     {
         using var player = RawPlayer.New(Server);
-        Server.Do(() => Server.Find(player.Uid)!.BecomeChampion(200));
+        Server.Do(() => Server.Find(player.Uid)!.BecomeChampion());
         for (var fight = 0; fight < GameConstUtils.max_pvp_reward_win_num; fight++)
             player.Fight(PVESceneType.PvpActivity, player.Pull<S2C_SnaphotPVPActivity>(PullInfoType.PVPActivity).PlayerId);
         for (var day = 0; day < 2; day++)
@@ -116,7 +118,7 @@ public sealed class LateRewardTests : ServerBench
     {
         const int merit = 20;
         using var player = RawPlayer.New(Server);
-        Server.Command($"level {player.Uid} 121");
+        Server.Command($"level {player.Uid} {GameConstUtils.module_cross}");
         Server.TurnTo(Server.Monday(4), 12);
         Server.Do(() =>
         {
@@ -126,7 +128,7 @@ public sealed class LateRewardTests : ServerBench
             Server.War().Earn(hero, merit);
         });
         player.Ask<S2C_PullCrossInfo>(new C2S_PullCrossInfo { IsInit = true });
-        var capital = player.Got<S2C_SnapshotCrossInfo>().CityMap.First(city => city.Value.OwnServerIdx == 1).Key;
+        var capital = player.Got<S2C_SnapshotCrossInfo>().CityMap.First(city => city.Value.OwnServerIdx == Somebody.OwnRealm).Key;
         player.Ask<S2C_CrossCityJoinTeam>(
             new C2S_CrossCityJoinTeam
             {

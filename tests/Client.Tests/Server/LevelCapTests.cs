@@ -3,6 +3,8 @@ namespace Client.Tests;
 public class LevelCapTests : ServerBench
 {
     const long Hour = 3_600_000;
+    const int First = 1411000001;
+    const int Second = 1411000002;
 
     S2C_SnapshotLevelLimit Cap(RawPlayer player)
     {
@@ -14,15 +16,15 @@ public class LevelCapTests : ServerBench
     {
         using var one = RawPlayer.New(Server);
         using var two = RawPlayer.New(Server);
-        Assert.Equal(1411000001, Cap(one).LimitIdx);
+        Assert.Equal(First, Cap(one).LimitIdx);
         Assert.InRange(Cap(one).CancelLimitTime - Server.Now, 9 * 24 * Hour, 10 * 24 * Hour); // it falls then even if nobody helps
-        Server.Command($"level {one.Uid} 71");
+        Server.Command($"level {one.Uid} {Table<LevelLimit>.Get(First)!.OpenLevel}");
         var begun = Cap(one);
         Assert.InRange(begun.CancelLimitTime - Server.Now, 71 * Hour, 72 * Hour);
         Server.Command($"level {two.Uid} 75");
         Assert.Equal((2, begun.CancelLimitTime - Hour), (Cap(one).LimitRoleNum, Cap(one).CancelLimitTime));
         Server.TurnTo(begun.CancelLimitTime);
-        Assert.Equal((1411000002, 0), (Cap(one).LimitIdx, Cap(one).LimitRoleNum));
+        Assert.Equal((Second, 0), (Cap(one).LimitIdx, Cap(one).LimitRoleNum));
 
         // the breakthrough behind it can be begun by who has all that can be had
         var last = Table<HeroLevelUp>.Get(80)!;

@@ -13,7 +13,7 @@ public class OnceTests : ServerBench
         Server.Do(() =>
         {
             var hero = Server.Find(player.Uid)!;
-            hero.BecomeChampion(200);
+            hero.BecomeChampion();
             hero.AddCardDays(30);
             hero.Gain(GamePlayer.WealthType.Diamond, 100_000);
         });
@@ -47,10 +47,9 @@ public class OnceTests : ServerBench
     {
         using var player = RawPlayer.New(Server);
         player.Refused<S2C_GetFirstChargeReward>(new C2S_GetFirstChargeReward());
+        const int small = 1501010001;
         Server.Command($"coins {player.Uid} 300");
-        player.Ask<S2C_VerifyPayOrder>(
-            new C2S_CreatePayOrder { RechargeId = 1501010001, Channel = PurchaserChannel.AndroidYingYongBao_QQ }
-        );
+        player.Ask<S2C_VerifyPayOrder>(new C2S_CreatePayOrder { RechargeId = small, Channel = PurchaserChannel.AndroidYingYongBao_QQ });
         player.Ask<S2C_GetFirstChargeReward>(new C2S_GetFirstChargeReward());
         player.Refused<S2C_GetFirstChargeReward>(new C2S_GetFirstChargeReward());
     }

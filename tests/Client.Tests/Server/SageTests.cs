@@ -5,6 +5,7 @@ namespace Client.Tests;
 
 public class SageTests : ServerBench
 {
+    const int Middle = 12; // of five by five sites: the altar stands there
     const int Altar = 1316010010;
     static int First => Table<SageBoss>.Rows.Values.First(sage => !sage.IsBoss).Idx;
     static int Last => Table<SageBoss>.Rows.Values.First(sage => sage.IsBoss).Idx;
@@ -13,11 +14,11 @@ public class SageTests : ServerBench
     public void Sages_fall_evening_by_evening_and_pay_who_struck_once_for_each_level()
     {
         using var player = RawPlayer.New(Server);
-        Server.Command($"level {player.Uid} 261");
+        Server.Command($"level {player.Uid} {GameConstUtils.world_creator_open_level}");
         Server.Command($"dress {player.Uid}");
         Server.Command($"materials {player.Uid} 1000");
-        player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = 12, BuildingIdx = Altar });
-        Server.LeadTo(Contest.Sage, 1, edition: Server.Do(() => Server.Clock(Contest.Sage).Edition.Number) + 1);
+        player.Ask<S2C_WorldCreatorNewBuilding>(new C2S_WorldCreatorNewBuilding { Pos = Middle, BuildingIdx = Altar });
+        Server.LeadTo(Contest.Sage, stage: 1, edition: Server.Do(() => Server.Clock(Contest.Sage).Edition.Number) + 1);
 
         SageBossAccessor Week()
         {

@@ -10,7 +10,8 @@ static class ServerSteps
         (hero.Name, hero.IsNamed, hero.Level, hero.Sect) = ("沈听松", true, level, Sect.SectType.QingYun);
 
     /// <summary>Nobody stands a chance against this one.</summary>
-    public static void BecomeChampion(this Player hero, int level)
+    /// <param name="level">by itself one at which every contest is open</param>
+    public static void BecomeChampion(this Player hero, int level = 200)
     {
         hero.BecomeKnown(level);
         hero.Strengthen(1_000_000);

@@ -8,6 +8,9 @@ public class WarTests(ITestOutputHelper output) : ServerBench
 {
     const long Day = 86_400_000;
 
+    /// <summary>What most have reached by the fourth week, in which these battles are fought.</summary>
+    const int Usual = 121;
+
     /// <summary>A player with a role for the war.</summary>
     RawPlayer Warrior(int level)
     {
@@ -27,7 +30,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     [Fact]
     public void A_newcomer_to_the_war_can_beat_a_veteran_and_a_role_outlives_a_restart()
     {
-        using var player = Warrior(71);
+        using var player = Warrior(GameConstUtils.module_cross);
         var wins = Server.Do(() =>
         {
             var hero = Server.Find(player.Uid)!;
@@ -46,7 +49,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     {
         return Server.Do(() =>
             (
-                from level in (int[])[71, 121, 180, 250, 320, 420]
+                from level in (int[])[GameConstUtils.module_cross, Usual, 180, 250, 320, 420]
                 from sect in Enum.GetValues<Sect.SectType>()
                 where sect is >= Sect.SectType.QingYun and <= Sect.SectType.YinYang
                 from role in Table<CrossProm>.Rows.Values
@@ -128,7 +131,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     [Fact]
     public void A_week_of_beasts_and_champions_pays_once_and_the_next_one_begins_anew()
     {
-        using var player = Warrior(121);
+        using var player = Warrior(Usual);
         At(0, 18);
         Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterPVE>(new C2S_EnterCrossBossPVE { IsAtkBoss = true }));
         At(0, 20);
@@ -147,7 +150,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         player.Ask<S2C_PullCrossChampionInfo>(new C2S_PullCrossChampionInfo());
         var champions = player.Got<S2C_SnapshotCrossChampionInfo>();
         Assert.Equal(
-            (2, 2, 4, 2 * 18 + 2 * 6),
+            (2, 2, 4, 2 * 18 + 2 * 6), // battles of two evenings and two rounds
             (champions.BattleDay, champions.TodayBattleRound, champions.PlayerDic.Count, champions.PlayerDic.Values.Sum(p => p.Num))
         );
 
@@ -155,14 +158,14 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         player.Ask<S2C_PullCrossStatis>(new C2S_PullCrossStatis());
         var week = player.Got<S2C_SnapshotCrossStatis>();
         Assert.Equal(
-            (20, 6 * 100, 5 * 90),
+            (20, 6 * 100, 5 * 90), // her five fights; what all realms get for six evenings, and for 90 battles won
             (
                 week.PersonalReward,
                 week.ServerScoreDic[CrossActivityType.CrossBoss].Values.Sum(),
                 week.ServerScoreDic[CrossActivityType.CrossChampion].Values.Sum()
             )
         );
-        var realm = new CrossAccessor { ServerScoreDic = week.ServerScoreDic }.GetPlayerRewardPoint(1);
+        var realm = new CrossAccessor { ServerScoreDic = week.ServerScoreDic }.GetPlayerRewardPoint(Somebody.OwnRealm);
         Assert.Equal(20 + realm, player.Ask<S2C_GetCrossStatisReward>(new C2S_GetCrossStatisReward()).CrossGod);
         Assert.Equal(GLOBAL_WARN_CODE_YI_JING_LING_QU, player.Refused<S2C_GetCrossStatisReward>(new C2S_GetCrossStatisReward()));
         output.WriteLine(string.Join("; ", week.ServerScoreDic.Select(s => $"{s.Key}: {string.Join(' ', s.Value.Values)}")));
@@ -180,7 +183,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     [Fact]
     public void Each_battle_of_the_champions_can_be_watched_also_that_of_a_stone()
     {
-        using var player = Warrior(121);
+        using var player = Warrior(Usual);
         Server.TurnTo(Server.Monday(1), 6 * 24 + 23);
         player.Ask<S2C_PullCrossChampionBattles>(new C2S_PullCrossChampionBattles());
         foreach (var battle in player.Got<S2C_SnapshotCrossChampionBattles>().BattleHistoryList.Values)
@@ -200,17 +203,17 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     [Fact]
     public void Who_has_a_title_fights_for_a_city_and_finds_the_battle_in_its_report()
     {
-        using var player = Warrior(121);
+        using var player = Warrior(Usual);
         At(0, 12);
         Server.Do(() => Server.Find(player.Uid)!.AddTitle(GameConstUtils.id_race_sect_rank_title));
         player.Ask<S2C_PullCrossInfo>(new C2S_PullCrossInfo { IsInit = true });
         var war = player.Got<S2C_SnapshotCrossInfo>();
         Assert.Equal(Monday + 21 * Day / 24, war.NextCrossCityBattleTime);
-        var capital = war.CityMap.First(city => city.Value.OwnServerIdx == 1).Key;
+        var capital = war.CityMap.First(city => city.Value.OwnServerIdx == Somebody.OwnRealm).Key;
         var target = capital + 1; // nobody's, beside the capital
 
         player.Ask<S2C_PullCrossCityTeamers>(new C2S_PullCrossCityTeamers { CityIndex = target });
-        Assert.DoesNotContain(player.Got<S2C_SnapshotCrossCityTeam>().Players[0], seat => seat.Key > 4);
+        Assert.DoesNotContain(player.Got<S2C_SnapshotCrossCityTeam>().Players[0], seat => seat.Key > 4); // others sit in the first five places only
         player.Ask<S2C_CrossCityJoinTeam>(
             new C2S_CrossCityJoinTeam
             {
@@ -239,7 +242,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         At(0, 21.01);
         output.WriteLine($"a round of city battles: {watch.ElapsedMilliseconds} ms");
         player.Ask<S2C_PullCrossCityBattle>(new C2S_PullCrossCityBattle { CityIndex = target });
-        var match = player.Got<S2C_SnapshotCrossCityBattle>().MatchItemList.First(match => match.Challenger == 1);
+        var match = player.Got<S2C_SnapshotCrossCityBattle>().MatchItemList.First(match => match.Challenger == Somebody.OwnRealm);
         foreach (var battle in match.BattleItemList) // the first with the player, the second without
         {
             player.Send(new C2S_ReplayBattle { battleIdx = battle.BattleIdx, needEnter = true });
@@ -262,7 +265,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     [Fact]
     public void Who_wins_a_ring_holds_it_until_somebody_wants_it_back_and_is_paid_with_the_week()
     {
-        using var player = Warrior(121);
+        using var player = Warrior(Usual);
         S2C_SnapshotCrossSoloInfo Rings()
         {
             return player.Pull<S2C_SnapshotCrossSoloInfo>(PullInfoType.CrossSoloPosList);
@@ -300,7 +303,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         At(3, 22.1);
         rings = Rings();
         var isChampion = rings.ChampionPlayers[0].PlayerUid == player.Uid;
-        var merit = 6 + 2 * (fights - 1) + (isChampion ? 60 : 0);
+        var merit = 6 + 2 * (fights - 1) + (isChampion ? 60 : 0); // one was won, the others lost
         Assert.Equal(
             (CrossSoloInfo.CrossSoloStage.SoloReward, true, merit),
             (rings.CurSoloStage, rings.SelfRank >= 0, rings.CrossSoloPoint)

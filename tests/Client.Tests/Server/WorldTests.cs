@@ -5,6 +5,8 @@ namespace Client.Tests;
 
 public class WorldTests : ServerBench
 {
+    static Travel Brook => Table<Travel>.Rows.GetAt(0).Value;
+
     [Fact]
     public void Ten_hours_away_bring_ten_hours_of_the_journey_and_eight_of_meditation()
     {
@@ -14,7 +16,7 @@ public class WorldTests : ServerBench
         Server.Command($"level {player.Uid} 10"); // a retreat is due: no level changes the rate on the way
         Server.Do(() =>
         {
-            Incomes.Travel(hero, 1001000100);
+            Incomes.Travel(hero, Brook.Idx);
             Incomes.Meditate(hero, true);
         });
         Server.TurnTo(Server.Now + 1000, hours: 10);
@@ -22,8 +24,12 @@ public class WorldTests : ServerBench
         using var back = player.Again(Server);
         var away = back.All<S2C_SnapshotOffLine>().ToDictionary(told => told.Type);
         var level = HeroLevelUp.LevelUpFetcher.GetLevelUpByNoCopy(10)!;
-        Assert.Equal((600 * 40, 600 * 48, 600 * 12), (away[0].Gold, away[0].Exp, away[0].Potential));
-        Assert.Equal((0, 480 * (level.AutoExp + 3), 480 * (level.AutoPotential + 1)), (away[1].Gold, away[1].Exp, away[1].Potential));
+        var cave = Table<Cave>.Get(hero.CaveLevel)!;
+        Assert.Equal((600 * Brook.Gold, 600 * Brook.Exp, 600 * Brook.Potential), (away[0].Gold, away[0].Exp, away[0].Potential));
+        Assert.Equal(
+            (0, 480 * (level.AutoExp + cave.BaseExp), 480 * (level.AutoPotential + cave.BasePotential)),
+            (away[1].Gold, away[1].Exp, away[1].Potential)
+        );
         Assert.Equal(away[0].Gold, back.Got<S2C_SnapshotRole>().Gold);
     }
 
@@ -35,12 +41,12 @@ public class WorldTests : ServerBench
         var hero = Server.Find(player.Uid)!;
         Server.Do(() =>
         {
-            Incomes.Travel(hero, 1001000100);
+            Incomes.Travel(hero, Brook.Idx);
             hero.VipTime = Server.Now + 4 * 3_600_000;
         });
         Server.TurnTo(Server.Now + 1000, hours: 10);
         using var back = player.Again(Server);
-        int Minute(bool card) => GameUtils.GetTravelIncome(40, luk: 0, card);
+        int Minute(bool card) => GameUtils.GetTravelIncome(Brook.Gold, luk: 0, card);
         Assert.Equal(240 * Minute(card: true) + 360 * Minute(card: false), back.Got<S2C_SnapshotOffLine>().Gold);
     }
 

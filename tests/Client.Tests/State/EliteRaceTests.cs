@@ -2,6 +2,7 @@ namespace Client.Tests;
 
 public class EliteRaceTests
 {
+    /// <summary>Each winner stands behind his pairing: the stage, then its number in it.</summary>
     [Theory]
     [InlineData(0, "")]
     [InlineData(1, "10:1")] // nobody has come through the second pairing yet

@@ -102,8 +102,8 @@ public static partial class Samples
         );
         avatar.ChampionName = names[3];
         avatar.ChampionSect = Sect.SectType.KunLun;
-        avatar.CanGetRewardCode = 14;
-        avatar.GotRewardCode = 8;
+        avatar.CanGetRewardCode = 0b1110; // the first three, one of them taken
+        avatar.GotRewardCode = 0b1000;
         return avatar;
     }
 

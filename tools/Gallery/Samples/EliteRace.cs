@@ -248,8 +248,8 @@ public static partial class Samples
         saved.PrepareSpellDict.Clear();
         if (state != "none")
         {
-            saved.PrepareSpellDict[PrepareSpellType.PlayerStart] = [1, -2, 1, 2, -1, -1];
-            saved.PrepareSpellDict[PrepareSpellType.PlayerNext] = [-2, 1, 2, 1, -2, -1];
+            saved.PrepareSpellDict[PrepareSpellType.PlayerStart] = [1, NoSpell.Blow, 1, 2, NoSpell.Idle, NoSpell.Idle];
+            saved.PrepareSpellDict[PrepareSpellType.PlayerNext] = [NoSpell.Blow, 1, 2, 1, NoSpell.Blow, NoSpell.Idle];
         }
         var book = UIRootMgr.Instance!.Open<Window_PrepareSpell>();
         book?.OpenWindow();

@@ -11,7 +11,7 @@ public static partial class Samples
         var gods = State.GodhoodAccessor;
         State.PlayerData.Godhood = state == "first" ? 0 : Seated;
         gods.GodChallengeNum = 2;
-        gods.GodhoodPrepareSpells = [1, 2, -2, -1, -1, -1]; // two spells, a blow, three rests
+        gods.GodhoodPrepareSpells = [1, 2, NoSpell.Blow, NoSpell.Idle, NoSpell.Idle, NoSpell.Idle];
         foreach (var god in Table<God>.Rows.Values)
             gods.GodhoodNums[god.Idx] = god.Idx % 4;
         gods.GodhoodInfos[Wanted] =

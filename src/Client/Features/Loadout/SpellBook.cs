@@ -26,12 +26,6 @@ public sealed class SpellBook(UIViewBase view) : BoundControls(view)
 
     public const int MaxSpellBarNum = 6;
 
-    /// <summary>A rest, where the server expects a position.</summary>
-    const int Idle = -1;
-
-    /// <summary>A plain blow, where the server expects a position.</summary>
-    const int Blow = -2;
-
     /// <summary>From this place on an empty one rests; those before it strike.</summary>
     const int FirstDefence = 3;
 
@@ -58,12 +52,16 @@ public sealed class SpellBook(UIViewBase view) : BoundControls(view)
 
     /// <summary>What the player wears. The method works anyway, so its place is a rest.</summary>
     public static Spell[] Worn() =>
-        Six([.. State.PlayerData.SpellList.Select((at, place) => place == Method ? Idle : at)], State.GetSpellByPosInInventory, StandBy);
+        Six(
+            [.. State.PlayerData.SpellList.Select((at, place) => place == Method ? NoSpell.Idle : at)],
+            State.GetSpellByPosInInventory,
+            StandBy
+        );
 
     /// <summary>An order as the server keeps it.</summary>
     public static Spell[] Saved(int[] order) =>
         Six(order, State.GetSpellByPosInInventory, place =>
-            place < order.Length && order[place] != Idle ? GameConstUtils.id_normal_attack_spell : GameConstUtils.id_idle_spell
+            place < order.Length && order[place] != NoSpell.Idle ? GameConstUtils.id_normal_attack_spell : GameConstUtils.id_idle_spell
         );
 
     /// <summary>Spells by their ids.</summary>
@@ -165,8 +163,8 @@ public sealed class SpellBook(UIViewBase view) : BoundControls(view)
             .. Chosen.Select(spell =>
                 spell.Idx switch
                 {
-                    GameConstUtils.id_idle_spell => Idle,
-                    GameConstUtils.id_normal_attack_spell => Blow,
+                    GameConstUtils.id_idle_spell => NoSpell.Idle,
+                    GameConstUtils.id_normal_attack_spell => NoSpell.Blow,
                     var id => State.GetSpellIndexOf(id),
                 }
             ),

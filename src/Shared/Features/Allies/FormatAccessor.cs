@@ -8,6 +8,15 @@ public enum PrepareSpellType
     PlayerNext,
 }
 
+/// <summary>What an order of spells holds for a round without one, in place of a position among the learnt spells.</summary>
+public static class NoSpell
+{
+    public const int Idle = -1;
+
+    /// <summary>A plain blow.</summary>
+    public const int Blow = -2;
+}
+
 /// <summary>
 /// The formation and the bonuses around it: souls, soul bodies, children, runes, laws and the spirits of the four quarters.
 /// </summary>
@@ -41,7 +50,7 @@ public sealed class FormatAccessor : IWired
 
     public bool PrepareInited;
 
-    /// <summary>Six rounds: positions of spells in the player's container, -1 for a rest and -2 for a plain blow.</summary>
+    /// <summary>For each of six rounds a spell's position in the player's container, or <see cref="NoSpell"/>.</summary>
     public OrderedDictionary<PrepareSpellType, int[]> PrepareSpellDict = [];
 
     /// <summary>The page whose next position is being opened, and since when; 0 while none is.</summary>
