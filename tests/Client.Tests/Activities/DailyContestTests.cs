@@ -26,7 +26,7 @@ public sealed class DailyContestTests
     [Fact]
     public void A_page_of_the_book_is_won_or_costs_a_try()
     {
-        using var game = At(180);
+        using var game = At(180); // the fifth page is no match for it
         game.Command($"page {game.Uid} 4");
         game.Until(() => LobbyGame.State.ActivityData.TowerFloorIndex == 4);
         game.Enter(ActivityItem.Tower);
@@ -108,7 +108,7 @@ public sealed class DailyContestTests
         game.Until(() => game.Shows("Window_EndlessRoad BtnChallenge"));
         var road = Table<EndlessRoad>.Rows.Values.First().Name;
         Assert.Equal($"{road}第1关", game.Read("Window_EndlessRoad TextTitleName"));
-        game.Rise(180);
+        game.Rise(180); // the opponents stay those of the first visit
         game.Fight("Window_EndlessRoad BtnChallenge");
         Assert.Equal($"{road}第2关", game.Read("Window_EndlessRoad TextTitleName"));
         Assert.True(LobbyGame.State.PlayerData.Gold > 0);

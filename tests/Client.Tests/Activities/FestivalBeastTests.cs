@@ -4,6 +4,7 @@ public sealed class FestivalBeastTests
 {
     const int First = 1604000001;
     const int Second = 1604000003;
+    static int Level => GameConstUtils.module_child_tower;
     const string Window = "Window_ChildWorldBoss ";
     static FestivityAccessor Festival => LobbyGame.State.FestivityAccessor;
 
@@ -15,16 +16,16 @@ public sealed class FestivalBeastTests
         using var game = new LobbyGame(hero =>
         {
             LobbyGame.TurnToFestival(hero.Server);
-            hero.Level = 201;
+            hero.Level = Level;
             foreach (var child in new[] { First, Second })
-                hero.Server.Command($"child {hero.Uid} {child} 201");
+                hero.Server.Command($"child {hero.Uid} {child} {Level}");
         });
         // brought up until it knows how to hit
         while (Child.PromDic.GetValueOrDefault(PromType.Hit, int.MaxValue) < 2300)
         {
             var before = Child;
-            game.Command($"child {game.Uid} {First} 201");
-            game.Until(() => Child != before && Child.Level == 201);
+            game.Command($"child {game.Uid} {First} {Level}");
+            game.Until(() => Child != before && Child.Level == Level);
         }
         using var neighbour = RawPlayer.New(game.Server);
         game.Press("LobbyUI BtnFesitvity");

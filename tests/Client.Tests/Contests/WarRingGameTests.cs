@@ -5,7 +5,7 @@ namespace Client.Tests;
 /// <summary>The rings of the realm war from the lobby's button to the store that takes what was earned.</summary>
 public sealed class WarRingGameTests
 {
-    const int Ring = 13;
+    const int Ring = 13; // its site on the map
     static CrossSoloInfo Rings => LobbyGame.State.CrossAccessor.CrossSoloInfo;
 
     [Fact]
@@ -13,7 +13,7 @@ public sealed class WarRingGameTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.BecomeKnown(130);
+            hero.BecomeKnown(GameConstUtils.module_cross);
             hero.Dress();
         });
         var monday = game.Server.Monday(2);

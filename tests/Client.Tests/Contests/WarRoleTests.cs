@@ -9,7 +9,7 @@ public sealed class WarRoleTests
     {
         using var game = new LobbyGame(hero =>
         {
-            hero.BecomeKnown(130);
+            hero.BecomeKnown(GameConstUtils.module_cross);
             hero.Dress();
         });
         game.TurnTo(game.Server.Monday(2), 36);

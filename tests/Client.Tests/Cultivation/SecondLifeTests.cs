@@ -75,13 +75,13 @@ public sealed class SecondLifeTests
         var life = BeBorn(game);
         UntilCrossed(game, life);
         Assert.Equal((1, Jade, Sect.SectType.None), (Hero.Level, Hero.Diamond, Hero.MySect));
-        game.Command($"level {life} 11");
-        game.Until(() => Hero.Level == 11);
+        game.Command($"level {life} {GameConstUtils.module_sect}");
+        game.Until(() => Hero.Level == GameConstUtils.module_sect);
         game.Press("LobbyUI BtnSect");
         game.Press("Window_SectList Part_ItemSectHang#1 BtnSect");
         game.Press("SectDetailRoot SetSectBtn");
         game.Until(() => game.Shows("Window_SectMap ItemRoot"));
-        game.Command($"level {life} 40");
+        game.Command($"level {life} 40"); // the last of its realm
         game.Until(() => LobbyGame.Box == LobbySceneMainUIMgr.RebirthQuestion);
         game.Press("Window_MessageBox BtnCancel");
         game.Press("WindowBig_Sect BtnExit");

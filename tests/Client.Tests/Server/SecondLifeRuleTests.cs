@@ -6,13 +6,20 @@ namespace Client.Tests;
 
 public sealed class SecondLifeRuleTests : ServerBench
 {
+    const int Jade = 250;
     static readonly C2S_ReinStart start = new() { Sex = Hero.Sex.Female };
 
     RawPlayer Old()
     {
         var player = RawPlayer.New(Server);
         Server.Do(() =>
-            Change(player, hero => (hero.Level, hero.Money[WealthType.Potentail], hero.Money[WealthType.Diamond]) = (201, 9_000_000, 250))
+            Change(player, hero =>
+                (hero.Level, hero.Money[WealthType.Potentail], hero.Money[WealthType.Diamond]) = (
+                    GameConstUtils.module_rein_rebirth,
+                    9_000_000,
+                    Jade
+                )
+            )
         );
         return player;
     }
@@ -72,7 +79,7 @@ public sealed class SecondLifeRuleTests : ServerBench
         first.Ask<S2C_ReinTalentReset>(new C2S_ReinTalentReset());
         state = first.Got<S2C_SnapshotRein>();
         Assert.Equal(
-            (20, 0, 0, 250 - GameConstUtils.rein_reset_consume_diamond),
+            (20, 0, 0, Jade - GameConstUtils.rein_reset_consume_diamond),
             (state.ReinPoint, state.ReinConsume, state.ReinTalentDic.Count, Change(first, hero => hero.Has(WealthType.Diamond)))
         );
     }
