@@ -24,9 +24,11 @@ public static class Wardrobe
         foreach (var (slot, id) in spells.Index())
             if (id != 0)
             {
-                if (!player.Spells.Exists(known => known.Id == id))
-                    player.AddSpell(id); // nobody has a spell twice
-                player.SpellSlots[slot] = player.Spells.FindIndex(known => known.Id == id);
+                if (player.SpellLike(id) is { } known)
+                    known.Id = id; // nobody has a spell in two states
+                else
+                    player.AddSpell(id);
+                player.SpellSlots[slot] = player.Spells.FindIndex(spell => spell.Id == id);
                 player.Spells[player.SpellSlots[slot]].Num = Math.Min(Outfit.Steps, player.Level - Table<Spell>.Get(id)!.Level);
             }
         foreach (var (slot, id) in equips.Index())
@@ -35,9 +37,11 @@ public static class Wardrobe
         foreach (var (slot, id) in pets.Index())
             if (id != 0)
             {
-                if (!player.Pets.Exists(known => known.Id == id))
-                    player.AddPet(id); // nor a pet: clients look for it by its id
-                player.PetSlots[slot] = player.Pets.FindIndex(known => known.Id == id);
+                if (player.Pets.Find(pet => pet.Id / 10 == id / 10) is { } known)
+                    known.Id = id; // nor a pet in two forms
+                else
+                    player.AddPet(id);
+                player.PetSlots[slot] = player.Pets.FindIndex(pet => pet.Id == id);
             }
     }
 

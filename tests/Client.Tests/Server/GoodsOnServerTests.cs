@@ -64,7 +64,7 @@ public class GoodsOnServerTests : ServerBench
     }
 
     [Fact]
-    public void Whoever_is_dressed_after_a_sale_wears_one_treasure_of_each_kind()
+    public void Whoever_is_dressed_wears_one_treasure_of_each_kind_and_has_nothing_in_two_forms()
     {
         using var player = RawPlayer.New(Server);
         Server.Command($"give {player.Uid} 1202001001 2");
@@ -73,6 +73,9 @@ public class GoodsOnServerTests : ServerBench
         Server.Command($"dress {player.Uid}");
         var hero = Server.Find(player.Uid)!;
         Assert.Equal([0, 1, 2, 3, 4, 5], Server.Do(() => hero.EquipSlots.Select(at => (int)hero.EquipAt(at)!.EquipPos).ToList()));
+        Server.Command($"level {player.Uid} 120");
+        Server.Command($"dress {player.Uid}");
+        Assert.Distinct(Server.Do(() => hero.Spells.Concat(hero.Pets).Select(held => held.Id / 10).ToList()));
     }
 
     [Fact]
