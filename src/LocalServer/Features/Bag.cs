@@ -262,13 +262,13 @@ static class Bag
         var id = int.Parse(words[1]);
         var kind = (id / 1_000_000) switch
         {
-            1101 => LootType.spell,
-            1202 => LootType.Equip,
-            1203 => LootType.Item,
-            1205 => LootType.Pet,
-            1302 => LootType.Drawing,
-            1207 => Player.IsWater(id) ? LootType.RuneWater : LootType.Rune,
-            1402 => LootType.HeadIcon,
+            1101 when Exists<Spell>() => LootType.spell,
+            1202 when Exists<Equip>() => LootType.Equip,
+            1203 when Exists<Item>() => LootType.Item,
+            1205 when Exists<Pet>() => LootType.Pet,
+            1302 when Exists<Recipe>() => LootType.Drawing,
+            1207 when Exists<Rune>() => Player.IsWater(id) ? LootType.RuneWater : LootType.Rune,
+            1402 when Exists<HeadIcon>() => LootType.HeadIcon,
             _ => LootType.None,
         };
         if (id / 1_000_000 == 1301)
@@ -280,6 +280,9 @@ static class Bag
             throw new ArgumentException($"no goods {id}");
         player.Give(new GoodsDrop(id, num, kind));
         Tell(player, new(id, num, kind));
+
+        bool Exists<TRow>()
+            where TRow : DescObject, new() => Table<TRow>.Rows.ContainsKey(id);
     }
 
     static void Tell(Player player, GoodsDrop drop) =>
