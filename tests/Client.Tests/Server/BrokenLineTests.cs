@@ -93,8 +93,8 @@ public class BrokenLineTests
             game.Server.LeadTo(Contest.King, (int)KingRaceStage.Knockout);
         });
         game.Until(() => game.Read("Window_EndlessRoad TextTitleName").EndsWith("第1关") && !IsWaiting); // the roads begin anew each week
-        Assert.Equal(KingRaceStage.Knockout, state.KingRaceAccessor.KingRaceStage);
-        Assert.Equal(1, state.CrossAccessor.CityBattleRoundOverNum);
+        game.Until(() => state.KingRaceAccessor.KingRaceStage == KingRaceStage.Knockout); // each has an answer of its own
+        game.Until(() => state.CrossAccessor.CityBattleRoundOverNum == 1);
     }
 
     [Fact]
