@@ -49,10 +49,12 @@ public enum GuideTo
     Realms,
     RealmEntry,
 
-    // between those: the register that follows the hero, the cushion before the first breakthrough, and what opens after the second realm
+    // between those: the register that follows the hero, the cushion before the first breakthrough, what opens after the second realm,
+    // and the sects for whoever has left them without joining one
     Register,
     Cushion,
     Ahead,
+    SectsAgain,
 }
 
 /// <summary>A step of the guide: its text, how it covers the screen, and the numbers that start it.</summary>

@@ -177,6 +177,23 @@ public sealed class LobbyTests
     }
 
     [Fact]
+    public void Who_leaves_the_sects_without_joining_one_is_pointed_back_to_them_until_she_has()
+    {
+        using var game = new LobbyGame(hero => (hero.Level, hero.GuideSteps) = (GameConstUtils.module_sect, AllBut(GuideTo.SectsAgain)));
+        game.UntilGuided(GuideTo.SectsAgain);
+        game.Tap("LobbyUI BtnCave"); // nothing else is barred meanwhile
+        game.Press("WindowBig_CaveChoose BtnExit");
+        game.UntilGuided(GuideTo.SectsAgain);
+        game.Tap("LobbyUI BtnSect");
+        game.Press("Window_SectList Part_ItemSectHang#1 BtnSect");
+        game.Press("SectDetailRoot SetSectBtn");
+        game.Until(() => LobbyGame.State.PlayerData.MySect != Sect.SectType.None);
+        Root.CloseAllOpenWin();
+        game.Host.Frames(5);
+        Assert.False(Window_Guide.IsGuiding);
+    }
+
+    [Fact]
     public void A_guided_message_box_still_leads_back_to_the_login_when_the_line_has_ended()
     {
         using var game = WithFullExperience();
