@@ -88,7 +88,7 @@ static class Children
         child.SpellList.Remove(Known(child, learnt));
         child.SpellList.Add(learnt.Idx);
         player.Tell(child);
-        if (learnt.Idx % 10 >= GameConstUtils.num_child_high_spell_level)
+        if (LSpell.GetSpellState(learnt.Idx) >= GameConstUtils.num_child_high_spell_level)
             Announce(player, child, learnt);
         return new() { IsSucess = true, SpellIdx = learnt.Idx };
     }

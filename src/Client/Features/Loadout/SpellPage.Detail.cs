@@ -58,7 +58,7 @@ partial class SpellPage
     /// <summary>The player level that the last level of the spell's last state takes.</summary>
     internal static int TopLevel(Spell spell)
     {
-        var statesAhead = LSpell.GetSpellMaxState(spell.Idx) - 1 - spell.Idx % 10;
+        var statesAhead = LSpell.GetSpellMaxState(spell.Idx) - 1 - LSpell.GetSpellState(spell.Idx);
         return spell.Level + statesAhead * (spell.LevelMax + 1) + spell.LevelMax;
     }
 
@@ -90,7 +90,7 @@ partial class SpellPage
                 TDebug.LogErrorFormat("{0}功法属性为空", book.Idx);
                 return "";
             }
-            var when = state % 10 + 1 == last ? "圆满" : $"{LSpell.GetSpellLevelOffset(state, 9)}级";
+            var when = LSpell.GetSpellState(state) + 1 == last ? "圆满" : $"{LSpell.GetSpellLevelOffset(state, LevelsInState - 1)}级";
             return $"{when}: {TUtility.TryGetAttrTypeStr(type)}{TUtility.TryGetValOfAttr(type, book.BaseAttVal[0])}";
         }
     }

@@ -119,7 +119,7 @@ public sealed class Window_ObtainSpell : WindowBase
             row.BgBtn.On = i != tempIndex;
         v.IconSpell.ShowGoods(spell.Icon);
         v.TextName.Value = LSpell.GetSpellColorName(spell);
-        var before = lesson.Before < 1 ? "无" : $"{LSpell.GetSpellName(lesson.Before)}{lesson.Before % 10 + 1}重";
+        var before = lesson.Before < 1 ? "无" : $"{LSpell.GetSpellName(lesson.Before)}{LSpell.GetSpellState(lesson.Before) + 1}重";
         var level = Demand($"人物境界:{HeroLevelUp.GetStateName(lesson.Level)}", lesson.HasLevel);
         v.LimitText.Value = $"{level}\r\n{Demand($"前置功法:{before}", lesson.HasBefore)}";
         v.TextDesc.Value = $"　　{spell.SpellDesc1}此功法可修行到{HeroLevelUp.GetStateName(SpellPage.TopLevel(spell))}";

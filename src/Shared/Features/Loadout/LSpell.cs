@@ -14,8 +14,11 @@ public static class LSpell
 
     public static int GetSpellBaseIdx(int idx) => idx / 10 * 10;
 
+    /// <summary>Which state of its spell the id is, from 0.</summary>
+    public static int GetSpellState(int idx) => idx % 10;
+
     /// <summary>The level that the player sees: ten for each state.</summary>
-    public static int GetSpellLevelOffset(int idx, int curLevel) => curLevel + idx % 10 * 10 + 1;
+    public static int GetSpellLevelOffset(int idx, int curLevel) => curLevel + GetSpellState(idx) * 10 + 1;
 
     /// <summary>The level by which costs are found, on one scale with player levels.</summary>
     public static int GetSpellLevel(int idx, int curLevel) => Table<Spell>.Get(idx) is { } row ? curLevel + row.Level : 0;
@@ -46,8 +49,8 @@ public static class LSpell
     /// <summary>A state's book spell is unlocked when the state has been passed or has reached its last level.</summary>
     static IEnumerable<int> Unlocked(Spell spell)
     {
-        var passed = spell.Idx % 10 + (spell.CurLevel >= spell.LevelMax ? 1 : 0);
-        return from state in States(spell.Idx) where state.Idx % 10 < passed && state.MyBookSpell > 0 select state.MyBookSpell;
+        var passed = GetSpellState(spell.Idx) + (spell.CurLevel >= spell.LevelMax ? 1 : 0);
+        return from state in States(spell.Idx) where GetSpellState(state.Idx) < passed && state.MyBookSpell > 0 select state.MyBookSpell;
     }
 
     /// <summary>Counts each book spell that the spell has unlocked once more.</summary>
