@@ -133,6 +133,8 @@ public sealed class Spell : DescObject
     public int BasePoint;
     public string Icon = "";
     public string Desc = "";
+
+    /// <summary>"0" for none.</summary>
     public string SpecialEffect = "";
     public string SpellDesc1 = "";
     public string SpellDesc2 = "";

@@ -58,7 +58,7 @@ public abstract partial class SpellPage : GrowPage<Spell>
             .ToHashSet();
         return from spell in held
             where spell.IsEquip || spell.SpecialEffect == "0" || best.Contains(spell)
-            orderby (spell.IsEquip ? 20000 : 10000) + spell.Level + spell.CurLevel descending
+            orderby spell.IsEquip descending, spell.Level + spell.CurLevel descending
             select (State.GetSpellIndexOf(spell.Idx), spell);
     }
 

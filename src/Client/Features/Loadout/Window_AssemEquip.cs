@@ -31,10 +31,12 @@ public sealed class Window_AssemEquip : TreasurePage
         internal Button[] BtnSellList => [BtnSell0, BtnSell1, BtnSell2];
     }
 
+    /// <summary>From here on the page warns. There is room for more: the bag is full at max_inventory_num.</summary>
     const int InventoryCapacity = 80;
 
     /// <summary>From this quality on the player is asked before a sale.</summary>
     const int FirstPrecious = 2;
+    const int LevelsWorthQuality = 100;
 
     ViewObj mViewObj => field ??= new(mViewBase);
 
@@ -93,12 +95,9 @@ public sealed class Window_AssemEquip : TreasurePage
         var all = Held.ToList();
         var any = FreshList(
             all.Where(held => mCurTab == Equip.PosType.None || held.Equip.EquipPos == mCurTab)
-                .OrderByDescending(held =>
-                    (held.Equip.IsEquip ? 20_000 : 10_000)
-                    + (inSchemes.Contains(held.Pos) ? 2000 : 1000)
-                    + 100 * held.Equip.Quality
-                    + held.Equip.Level
-                ),
+                .OrderByDescending(held => held.Equip.IsEquip)
+                .ThenByDescending(held => inSchemes.Contains(held.Pos))
+                .ThenByDescending(held => LevelsWorthQuality * held.Equip.Quality + held.Equip.Level),
             keep
         );
         v.TextNull.Object.SetActive(!any);

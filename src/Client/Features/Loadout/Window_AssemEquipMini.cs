@@ -26,7 +26,7 @@ public sealed class Window_AssemEquipMini : TreasurePage
 
     void FreshEquipItem() =>
         FreshSlot(
-            Held.Where(held => (int)held.Equip.EquipPos == mCurTab).OrderByDescending(held => 1000 * held.Equip.Quality + held.Equip.Level),
+            Held.Where(held => (int)held.Equip.EquipPos == mCurTab).OrderByDescending(held => (held.Equip.Quality, held.Equip.Level)),
             Player.EquipList[mCurTab]
         );
 

@@ -51,7 +51,9 @@ public sealed class Window_AssemPet : PetPage
         TAppUtility.Instance.SelectTabBtn(Tabs, (int)toTab);
         v.BtnEquip.TextBtn!.Value = $"配置{toTab.GetDesc()}";
         var any = FreshList(
-            Held((Pet.PetTypeEnum)toTab).OrderByDescending(held => (held.Pet.IsEquiped ? 1000 : 0) + held.Pet.Level + held.Pet.CurLevel)
+            Held((Pet.PetTypeEnum)toTab)
+                .OrderByDescending(held => held.Pet.IsEquiped)
+                .ThenByDescending(held => held.Pet.Level + held.Pet.CurLevel)
         );
         v.TextNull.Object.SetActive(!any);
         v.TextNull.Value = LobbyDialogue.GetDescStr(

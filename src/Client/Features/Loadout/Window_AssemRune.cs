@@ -65,7 +65,7 @@ public sealed class Window_AssemRune : WindowBase
         var runes = State.GetRuneAllListCopy().FindAll(rune => rune.SubType == mCurType);
         foreach (var rune in runes)
             rune.CurNum -= Laid.Count(id => id == rune.Idx);
-        return [.. runes.Where(rune => rune.CurNum > 0).OrderByDescending(rune => rune.Level * 10 + rune.Quality)];
+        return [.. runes.Where(rune => rune.CurNum > 0).OrderByDescending(rune => (rune.Level, rune.Quality))];
     }
 
     void InitOwnRune()

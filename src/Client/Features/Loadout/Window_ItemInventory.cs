@@ -39,6 +39,7 @@ public sealed class Window_ItemInventory : WindowBase
         public void SelectItem(bool select) => BgBtn.On = !select;
     }
 
+    /// <summary>From here on the page warns. There is room for more: the bag is full at max_inventory_num.</summary>
     const int InventoryCapacity = 80;
     static readonly Item.ItemType[] order = [Item.ItemType.Sundry, Item.ItemType.Drug, Item.ItemType.Task, Item.ItemType.Stuff];
 
@@ -114,7 +115,6 @@ public sealed class Window_ItemInventory : WindowBase
     {
         var v = mViewObj;
         ItemList = GetItemList(childTab);
-        mCurSelectIndex = Math.Min(mCurSelectIndex, ItemList.Count - 1);
         v.Scroller.Init(FreshScrollItem, ItemList.Count);
         var empty = ItemList.Count == 0;
         v.RightBg.SetActive(!empty);
