@@ -16,7 +16,7 @@ public abstract class FestivityPage : WindowBase
     /// <summary>Fills the page from the activity's row.</summary>
     protected abstract void Show(SubFestivity activity);
 
-    /// <summary>Called now and then while the page is open.</summary>
+    /// <summary>Called each second while the page is open.</summary>
     protected virtual void FreshTime(SubFestivity activity) { }
 
     protected void OpenPage()

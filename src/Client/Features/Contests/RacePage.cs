@@ -55,7 +55,7 @@ public abstract class RacePage : WindowBase
 
     protected override void Step()
     {
-        if (IsOpened && Clock.Frame % 20 == 0 && IsRoundOver && !Root.IsLoading)
+        if (IsOpened && Clock.EachSecond && IsRoundOver && !Root.IsLoading)
             RoundOver();
     }
 

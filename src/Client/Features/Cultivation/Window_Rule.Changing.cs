@@ -6,7 +6,6 @@ namespace Client;
 public sealed partial class Window_Rule
 {
     const int Chapters = 3;
-    const int FramesBetween = 30;
 
     // ---- another law
 
@@ -102,7 +101,6 @@ public sealed partial class Window_Rule
 
     /// <summary>Milliseconds until the running comprehension is over.</summary>
     long mUnlockDownTime;
-    int frames;
 
     void FreshTimeLeft() => mUnlockDownTime = Laws.RuleUnlockTime + GameConstUtils.time_rule_pos_unlock - Now;
 
@@ -121,7 +119,7 @@ public sealed partial class Window_Rule
 
     protected override void Step()
     {
-        if (!IsOpened || mUnlockDownTime < 1 || Laws.RuleUnlockTime < 1 || ++frames % FramesBetween != 0)
+        if (!IsOpened || mUnlockDownTime < 1 || Laws.RuleUnlockTime < 1 || !Clock.EachSecond)
             return;
         FreshTimeLeft();
         FreshUnlockBtn();

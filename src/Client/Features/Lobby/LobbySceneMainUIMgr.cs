@@ -12,13 +12,18 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     const int FirstSectLevel = 11;
     const int LastGuideLevel = 19;
 
+    // frames from one look at something to the next
+    const int HeadFrames = 1000;
+    const int WarningFrames = 50;
+    const int ChatFrames = 10;
+
     ViewObj mViewObj = null!;
     SPContainerView mSPContainer = null!;
     bool mCanReinRebirth;
     bool mShowReinRebirthMsg;
 
-    /// <summary>The level from which the player is next told that a retreat is possible.</summary>
-    int mRetreatTipsLevel = 360;
+    /// <summary>The level from which the player is next told that a retreat is possible; no level before Init has read it.</summary>
+    int mRetreatTipsLevel = int.MaxValue;
 
     /// <summary>Shown while the server names no festival.</summary>
     Festivity? mRecentFestivity;
@@ -206,6 +211,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         ShowOffLineMsg(1);
     }
 
+    /// <param name="resetHead">sets the head's picture again even if it is the same; nobody here asks for that</param>
     public void FreshLobbyInfo(bool resetHead)
     {
         var v = mViewObj;
@@ -298,9 +304,9 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         if (UIRootMgr.Instance == null || PlayerPrefsBridge.Instance == null)
             return;
         var frame = Clock.Frame;
-        if (frame % 1000 == 0)
-            FreshLobbyInfo(false);
-        if (frame % 30 == 0)
+        if (frame % HeadFrames == 0)
+            FreshLobbyInfo(false); // age and monthly card change with time alone
+        if (Clock.EachSecond)
             OfferRetreat();
         mCurShowTipsTime += Clock.Delta;
         Celebrate();
@@ -310,12 +316,12 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
             PaceTips();
             OfferRebirth();
         }
-        if (frame % 50 == 0)
+        if (frame % WarningFrames == 0)
         {
             ShowServerWarning();
             GuideMgr.Instance.Fresh(GuidePointUI.Lobby_CaveBtn, mViewObj.BtnCave.Node); // a retreat may be over
         }
-        if (frame % 10 != 0)
+        if (frame % ChatFrames != 0)
             return;
         FreshSectChatWindow();
         FreshWorldChatWindow();

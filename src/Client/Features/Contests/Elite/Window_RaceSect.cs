@@ -77,7 +77,7 @@ public sealed class Window_RaceSect : RacePage
     protected override void Step()
     {
         base.Step();
-        if (IsOpened && Clock.Frame % 20 == 0 && mIsActiveHour != IsActiveHour())
+        if (IsOpened && Clock.EachSecond && mIsActiveHour != IsActiveHour())
             Fresh();
     }
 

@@ -14,7 +14,7 @@ public abstract class KingPage : WindowBase
     protected abstract bool IsHeld { get; }
     protected abstract void Fresh();
 
-    /// <summary>Called twice a second.</summary>
+    /// <summary>Called each second.</summary>
     protected abstract void FreshTime();
 
     /// <summary>Fills the page, and once more when the server has sent a new schedule.</summary>
