@@ -60,6 +60,9 @@ public static class BattleSave
     const string BATTLE_SAVE_DESC = "BattleSaveDesc";
     const string BATTLE_SAVE_REPORT = "BattleSaveReport";
 
+    /// <summary>So many can be kept; the last place of the constant stays free.</summary>
+    public static int Most => GameConstUtils.max_battle_save_count - 1;
+
     /// <summary>In the order in which they were saved.</summary>
     static List<int> Indexes
     {

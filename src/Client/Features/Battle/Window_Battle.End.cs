@@ -82,8 +82,8 @@ public sealed partial class Window_Battle
     {
         var box = Root.MessageBox;
         if (
-            BattleSave.GetSaveCount() >= GameConstUtils.max_battle_save_count - 1
-            && box.ShowStatus(LobbyDialogue.GetDescStr("desc_battle_save_max", $"{GameConstUtils.max_battle_save_count - 1}"), null)
+            BattleSave.GetSaveCount() >= BattleSave.Most
+            && box.ShowStatus(LobbyDialogue.GetDescStr("desc_battle_save_max", $"{BattleSave.Most}"), null)
         )
             return;
         if (CurRecord is not { } record)

@@ -47,7 +47,6 @@ public sealed class Window_BattleRecord : WindowBase
         }
     }
 
-    const int MostShown = 50;
     ViewObj mViewObj => field ??= new(mViewBase);
     List<BattleSaveItem> RecordList = [];
 
@@ -79,7 +78,7 @@ public sealed class Window_BattleRecord : WindowBase
     void Init()
     {
         var v = mViewObj;
-        v.TextRecordCount.Value = $"{RecordList.Count}/{MostShown}";
+        v.TextRecordCount.Value = $"{RecordList.Count}/{BattleSave.Most}";
         v.Scroller.Object.SetActive(RecordList.Count > 0);
         v.TextNull.SetActive(RecordList.Count == 0);
         v.Scroller.Init(FreshScrollItem, RecordList.Count);
