@@ -15,7 +15,7 @@ public sealed class Window_VIP : WindowBase
 
     ViewObj mViewObj => field ??= new(mViewBase);
 
-    /// <param name="getAward">whether the player has come for the jade</param>
+    /// <param name="getAward">not read: whether the player has come for the jade, which shows anyway</param>
     public void OpenWindow(bool getAward)
     {
         var v = mViewObj;

@@ -60,6 +60,7 @@ public sealed class Window_Partner : WindowBase
         }
     }
 
+    /// <summary>The first level of each realm that has friends, which is the key of its group.</summary>
     static readonly int[] levels = [31, 71, 111, 151, 191, 231, 271, 311];
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -77,7 +78,8 @@ public sealed class Window_Partner : WindowBase
     /// <summary>A visit has led to a friend who wants something.</summary>
     static bool IsAtDoor => Friends.CurVisitNpc > 0 && Friends.CurVisitEvent > 0;
 
-    public static int GetLevel(int index) => levels.ElementAtOrDefault(index) is > 0 and var level ? level : -1;
+    /// <returns>-1 for a realm that there is not</returns>
+    public static int GetLevel(int index) => index >= 0 && index < levels.Length ? levels[index] : -1;
 
     public static int GetState(int level) => Array.IndexOf(levels, level);
 
@@ -222,6 +224,7 @@ public sealed class Window_Partner : WindowBase
     }
 
     /// <summary>The light has stopped, or the player comes back to a door.</summary>
+    /// <param name="npcIdx">who was met in passing; at a door it is not read</param>
     public void InitCurEvent(int npcIdx)
     {
         if (IsAtDoor)

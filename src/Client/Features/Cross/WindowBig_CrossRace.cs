@@ -37,7 +37,7 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
     /// <summary>Nobody fights any more; the week's results stand.</summary>
     static bool IsOver => Cross.CurStep == CrossAccessor.RaceStageStep.CompeteEnd || Cross.CompeteEndTime < Now && Now < Cross.EndTime;
 
-    /// <param name="child">the map; when the war is over its results take that place</param>
+    /// <param name="child">not read: the map opens, or the results once the war is over</param>
     public void OpenWindow(ChildTab child)
     {
         var v = mViewObj;

@@ -1,6 +1,6 @@
 namespace Client;
 
-/// <summary>A scripted conversation.</summary>
+/// <summary>A scripted conversation. Nothing but loaded logic has any.</summary>
 public sealed class ChatData
 {
     public int m_ChatId;

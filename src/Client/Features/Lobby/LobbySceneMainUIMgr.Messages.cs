@@ -168,6 +168,7 @@ public sealed partial class LobbySceneMainUIMgr
 
     // ---- gains while the player was away
 
+    /// <param name="type">read by nobody</param>
     public void ShowOffLineMsg(byte type)
     {
         var rest = State.ExerciseAccessor;

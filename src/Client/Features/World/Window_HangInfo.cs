@@ -2,7 +2,7 @@ using Engine;
 
 namespace Client;
 
-/// <summary>Tells that something waits for the player.</summary>
+/// <summary>Tells that something waits for the player. Nothing but loaded logic opens it.</summary>
 public sealed class Window_HangInfo : WindowBase
 {
     public enum EventType
