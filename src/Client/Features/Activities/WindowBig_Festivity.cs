@@ -79,7 +79,8 @@ public sealed class WindowBig_Festivity : WindowBase
     {
         if (Festival.IsWorldBossInit && Festival.NextWorldBossFreshTime >= Now)
             return Open();
-        Pull(PullInfoType.FestivityWorldBoss, Festival.IsWorldBossInit ? 0 : 1, () =>
+        var withOwnPart = Festival.IsWorldBossInit ? 0 : 1;
+        Pull(PullInfoType.FestivityWorldBoss, withOwnPart, () =>
         {
             if (Open())
                 Mark(SubFestivityType.ChildWorldBoss);

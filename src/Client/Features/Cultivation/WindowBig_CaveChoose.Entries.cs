@@ -62,7 +62,10 @@ public sealed partial class WindowBig_CaveChoose
         if (state.IsInit && state.NextRefreshTime >= Now)
             Show("当前未产生至尊");
         else
-            Pull(PullInfoType.RaceChampionMsg, state.IsInit ? 0 : 1, () => Show("精英争霸赛至尊暂未产生"));
+        {
+            var withChampion = state.IsInit ? 0 : 1; // else only the words
+            Pull(PullInfoType.RaceChampionMsg, withChampion, () => Show("精英争霸赛至尊暂未产生"));
+        }
     }
 
     void BtnEvt_OpenCampPresitge()

@@ -98,7 +98,10 @@ public sealed class WindowBig_Sect : WindowBase
     void OpenAllTabWindow(AllyTab toTab)
     {
         if (toTab == AllyTab.Child && !State.ChildDevelopAccessor.IsInit)
-            Pull(PullInfoType.ChildDevelopInfo, State.PartnerAccessor.IsInit ? 0 : 1, () => OpenAlly(toTab));
+        {
+            var withFriends = State.PartnerAccessor.IsInit ? 0 : 1; // they tell which children have come
+            Pull(PullInfoType.ChildDevelopInfo, withFriends, () => OpenAlly(toTab));
+        }
         else if (toTab == AllyTab.ChilTravel && !State.ChildAccessor.IsTravelInfoInit)
             Pull(PullInfoType.ChildTravelInfo, 0, () => OpenAlly(toTab));
         else
