@@ -92,6 +92,9 @@ public abstract class NotedView(UIViewBase view) : BoundControls(view)
     const int Edge = 60;
     const int Width = 710;
 
+    /// <summary>The arrow hides the line on which it stands.</summary>
+    const float OverTheEdge = 4.4f;
+
     void Open(WindowBase window, string words)
     {
         Root.SetRootInTopLobby(window.WindowName, InfoDesc.Node, true);
@@ -106,7 +109,7 @@ public abstract class NotedView(UIViewBase view) : BoundControls(view)
     {
         Open(window, words);
         BgDesc.Node.Anchored = at;
-        Arrow.Node.Anchored = new(arrow, 4.4f);
+        Arrow.Node.Anchored = new(arrow, OverTheEdge);
     }
 
     /// <summary>Below what was touched.</summary>

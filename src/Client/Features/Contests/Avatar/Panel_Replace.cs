@@ -22,6 +22,12 @@ public sealed class Panel_Replace : Component
     const int Old = -200;
     const int New = 200;
 
+    // where the notes hang: over the rows, each below the last
+    const int NoteX = -345;
+    const int FirstSpell = 445;
+    const int FirstPet = -345;
+    const int RowHeight = 100;
+
     ViewObj mViewObj => field ??= new(Object.Get<UIViewBase>()!);
     Window_AvatarStageOne mParentWin = null!;
     readonly List<AvatarItem> mOldSpells = [];
@@ -47,7 +53,7 @@ public sealed class Panel_Replace : Component
     {
         var v = mViewObj;
         AvatarItem.ShowSpells(spells, v.Part_AvatarInfo, spellRoot, avatar.SpellList, (place, spell) =>
-            v.Explain(mParentWin, spell.Desc, side, new(-345, 445 - 100 * place))
+            v.Explain(mParentWin, spell.Desc, side, new(NoteX, FirstSpell - RowHeight * place))
         );
         AvatarItem.ShowPets(
             pets,
@@ -55,7 +61,7 @@ public sealed class Panel_Replace : Component
             petRoot,
             avatar.PetList,
             (_, pet) => pet.Type,
-            (place, pet) => v.Explain(mParentWin, NotedView.SkillsOf(pet), side, new(-345, -345 - 100 * place))
+            (place, pet) => v.Explain(mParentWin, NotedView.SkillsOf(pet), side, new(NoteX, FirstPet - RowHeight * place))
         );
     }
 

@@ -105,6 +105,8 @@ public sealed class Window_AvatarRaceEight : AvatarPage
             tree.Show(place, Sect.GetSectName(player.Sect), player.Name, IsOut(place), !IsOut(place) && Climbs(place));
 
         bool IsOut(int place) => players[place].Point < 0;
+        // Rounds 0 to 3 are the quarter-finals, 4 and 5 the semi-finals, 6 the final. The ways into a semi-final are lit
+        // from when both are known who meet there until they have met.
         bool Climbs(int place) =>
             round switch
             {

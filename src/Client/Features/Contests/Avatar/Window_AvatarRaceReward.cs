@@ -39,7 +39,7 @@ public sealed class Window_AvatarRaceReward : AvatarPage
     static string GradeDesc(int grade) =>
         grade switch
         {
-            < 4 => "入围",
+            < LastEight => "入围",
             < 7 => "八强",
             _ => "无",
         };

@@ -35,6 +35,9 @@ public sealed class Window_AvatarStageOne : AvatarPage
         public Button BgBtn;
     }
 
+    const int FirstRow = 350;
+    const int RowHeight = 120;
+
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<Part_choiceReward> mPart_choiceReward = [];
 
@@ -141,7 +144,12 @@ public sealed class Window_AvatarStageOne : AvatarPage
             row.NameText.Value = pet?.ColorName ?? (spell != null ? LSpell.GetSpellColorName(spell) : "");
             row.BgBtn.On = true;
             row.BgBtn.SetOnClick(() =>
-                mViewObj.Explain(this, pet != null ? NotedView.SkillsOf(pet) : spell?.Desc ?? "", -200, new(-300, 350 - 120 * place))
+                mViewObj.Explain(
+                    this,
+                    pet != null ? NotedView.SkillsOf(pet) : spell?.Desc ?? "",
+                    arrow: -200,
+                    at: new(-300, FirstRow - RowHeight * place)
+                )
             );
         });
     }

@@ -43,7 +43,7 @@ public sealed partial class RaceAccessor
     public long NextGetChampionTime;
 
     /// <summary>Players see a round as due a minute after the time that the server names.</summary>
-    const long Margin = 60000;
+    const long Margin = 60_000;
     long mBreakoutRaceNextTime;
     long mEightRaceNextTime;
     public long BreakoutRaceNextTime
@@ -214,6 +214,6 @@ public sealed partial class RaceAccessor
         return matches.Count > 0 ? matches : null;
     }
 
-    /// <summary>Whether a battle was won, as one bit for each round tells.</summary>
+    /// <summary>Whether a battle was won, as one bit for each of four rounds tells.</summary>
     public static bool GetResult(int battleWinLayer, int round) => round < 4 && (battleWinLayer >> round & 1) == 1;
 }

@@ -127,6 +127,7 @@ public sealed class Window_RaceEight : RacePage
         for (var half = 0; half < 2; half++)
             tree.LightHalf(half, day == 3 && isOver || day >= LastDay && !isOver);
 
+        // Day 1 belongs to the first half, 2 to the second, 3 to the semi-finals, 4 to the final. Lit is who goes on from there.
         bool Climbs(int place) =>
             day switch
             {

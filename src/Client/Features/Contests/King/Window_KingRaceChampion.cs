@@ -53,7 +53,7 @@ public sealed class Window_KingRaceChampion : WindowBase
             return;
         Ask<S2C_PullKingRaceDoubleChampion>(
             MessageBridge.Instance.C2S_PullKingRaceDoubleChampion(
-                isFirstAsked ? -1 : Math.Max(0, all - first),
+                isFirstAsked ? -1 : Math.Max(0, all - first), // how many editions there were up to the page's first
                 mMaxNumOnePage,
                 isFirstAsked
             ),
