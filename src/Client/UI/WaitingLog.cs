@@ -45,6 +45,7 @@ public sealed class WaitingLog(Action<string> write)
         Tell();
     }
 
+    /// <param name="count">some at once for whoever comes back, to whom an empty page would tell nothing</param>
     public void Tell(int count = 1)
     {
         for (; count > 0 && lines.Length > 1; count--)

@@ -73,7 +73,7 @@ public sealed class ActivityAccessor
         ArenaIsInit = true;
     }
 
-    public void ResetPVPResSectFreshTime() => NextPVPResSectFreshTime = Now + 60000;
+    public void ResetPVPResSectFreshTime() => NextPVPResSectFreshTime = Now + 60_000;
 
     /// <summary>Faction tasks that may still be taken today. Below 0 when the player was entitled to more before.</summary>
     public int GetReaminGetTaskNum() => VipAdditionExt.getValueByVip(VipAddition.MAX_PRESTIGE_TASK_NUM, Player.IsVip()) - PrestigeTaskNum;

@@ -27,7 +27,7 @@ public sealed class CompensateAccessor
 
     public bool Teaches(int level) => ChampionPlayer.Level - level > Reach;
 
-    public void ResetNextRefreshTime() => NextRefreshTime = Now + 60000;
+    public void ResetNextRefreshTime() => NextRefreshTime = Now + 60_000;
 
     public void Take(S2C_SnapshotChampionMsg news)
     {

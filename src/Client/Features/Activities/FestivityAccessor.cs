@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>The running festival and what the player has done in it. Each festival snapshot brings a new one.</summary>
 public sealed class FestivityAccessor
 {
-    public const int WorldBossFreshCD = 10000;
+    public const int WorldBossFreshCD = 10_000;
 
     public bool IsInit;
 

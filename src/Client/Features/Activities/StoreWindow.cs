@@ -150,7 +150,7 @@ public abstract class StoreWindow : WindowBase
         const int mostAtOnce = 10;
         if (commodity.GetCostType(0) == WealthType.Diamond)
             Root.Open<Window_BuyNumChoose>()
-                ?.OpenWindow(commodity.Idx, CallBack_BuyProduct, Math.Min(Left(commodity) ?? mostAtOnce, byte.MaxValue));
+                ?.OpenWindow(commodity.Idx, CallBack_BuyProduct, Math.Min(Left(commodity) ?? mostAtOnce, byte.MaxValue)); // the request has a byte for it
         else
             CallBack_BuyProduct(commodity.Idx, 1);
     }

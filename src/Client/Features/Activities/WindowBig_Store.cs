@@ -62,7 +62,7 @@ public sealed class WindowBig_Store : WindowBase
     {
         TAppUtility.Instance.SelectTabBtn(mViewObj.Tabs, (int)toTab);
         LobbySceneMainUIMgr.Instance?.SetDownRoot(toTab != ChildTab.Charge);
-        mViewObj.BtnChargeReward.Object.SetActive(toTab != ChildTab.Mark && Player.FirstChargeState != 2);
+        mViewObj.BtnChargeReward.Object.SetActive(toTab != ChildTab.Mark && Player.FirstChargeState != Window_ChargeReward.Taken);
         if (toTab == ChildTab.Mark)
             GuideMgr.Instance.SetUIStatus(GuidePointUI.Shop_MarketTab, BadgeStatus.Normal, FreshBadge);
         if (toTab == ChildTab.Charge)

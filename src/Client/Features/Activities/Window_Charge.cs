@@ -68,6 +68,7 @@ public sealed class Window_Charge : WindowBase
         var shown = mChargeDataList.Take(mViewObj.Pager.Shown).ToList();
         Fill(mChargeItemList, mViewObj.Part_ItemCharge, mViewObj.Grid, shown, (item, product) =>
         {
+            // The flag has a bit for each product that was bought before.
             var isFirst = (Player.RechargeFlag >> product.Order & 1) == 0;
             var bonus = isFirst ? product.DiamondDouble : product.DiamondAdd;
             item.Icon.Sprite = product.Icon;

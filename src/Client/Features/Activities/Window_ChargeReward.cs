@@ -22,6 +22,7 @@ public sealed class Window_ChargeReward : WindowBase
 
     const int NeverCharged = 0;
     const int Waits = 1;
+    internal const int Taken = 2;
 
     ViewObj mViewObj => field ??= new(mViewBase);
     readonly List<GiftObj> mGiftList = [];

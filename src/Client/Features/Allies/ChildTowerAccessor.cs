@@ -33,7 +33,7 @@ public sealed class ChildTowerAccessor
     /// <summary>Before this time the ranking is not pulled again.</summary>
     public long NextPullRankTime { get; private set; }
 
-    public void ResetNextPullRankTime() => NextPullRankTime = Now + 10000;
+    public void ResetNextPullRankTime() => NextPullRankTime = Now + 10_000;
 
     public bool IsCanChallenge => TowerStartTime < Now && Now < TowerEndTime;
 

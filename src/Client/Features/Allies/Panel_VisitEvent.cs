@@ -9,7 +9,11 @@ public sealed class Panel_VisitEvent : Component
     public enum FinishWay
     {
         None,
+
+        /// <summary>A cup of tea, which costs nothing.</summary>
         Default,
+
+        /// <summary>What the friend asks for.</summary>
         Normal,
     }
 

@@ -137,7 +137,7 @@ public sealed class Window_ChildTravel : WindowBase
 
     protected override void Step()
     {
-        var seconds = Math.Max(0, Left + 999) / 1000;
+        var seconds = Math.Max(0, Left + 999) / 1000; // begun ones count, so that the end is a change of its own
         if (CurItem is not { } row || seconds == mShownSeconds)
             return;
         mShownSeconds = seconds;

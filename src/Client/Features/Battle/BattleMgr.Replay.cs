@@ -82,7 +82,7 @@ public sealed partial class BattleMgr
     {
         var reader = new WireReader(reportBytes);
         List<BattleRecordStr> matches = [];
-        for (var i = 0; i < MostEntries && (i == 0 || reader.Rest.Length > 1); i++)
+        for (var i = 0; i < MostEntries && (i == 0 || reader.Rest.Length >= sizeof(short)); i++)
         {
             var code = 0;
             reader.I16(ref code);

@@ -16,7 +16,7 @@ public sealed class CareerAccessor
     long mLastFreshTime;
 
     /// <summary>Old enough to be pulled again.</summary>
-    public bool needFresh => Now >= mLastFreshTime + 20000;
+    public bool needFresh => Now >= mLastFreshTime + 20_000;
 
     public void Init(S2C_SnapshotCareer msg)
     {

@@ -17,6 +17,7 @@ public sealed partial class Part_BattleRole
     const float AfterEffect = .3f;
     const float DamageHeight = 150;
     const float HealHeight = 250;
+    const float HardSize = 116;
 
     // beside the lunge that the action player makes, and within its waits: draws back, is ahead when the blow lands, and returns
     static readonly Curve Blow = Curve.Parse("0 0, 0.08 -44, 0.17 14, 0.3 116, 0.5 122, 0.95 0");
@@ -151,7 +152,7 @@ public sealed partial class Part_BattleRole
             var hard = dmg.ResultType == DmgResultType.HpDmgCrit;
             var last = MyData.CurHp == 0;
             var isLunging = mCurAnimationAction is { ActType: RoleAnimationType.atk, ValueObj: > 0f }; // struck back in its own blow
-            ShowNumber("damage", $"-{dmg.Num}", DamageHeight, hard ? 116 : 0);
+            ShowNumber("damage", $"-{dmg.Num}", DamageHeight, hard ? HardSize : 0);
             if (!last)
                 mCurAnimationAction ??= new(RoleAnimationData.Recoil);
             if (!isLunging)
@@ -175,7 +176,7 @@ public sealed partial class Part_BattleRole
         var stroke = mView.BlowStroke;
         var splash = mView.BlowSplash;
         stroke.Node.Scale = new(mBattleWindow.IsMyRole(RoleUid) ? -1 : 1, 1, 1);
-        splash.Node.Angles = new(0, 0, Clock.Frame * 77 % 360);
+        splash.Node.Angles = new(0, 0, Clock.Frame * 77 % 360); // no blot lies like the last one
         stroke.Object.SetActive(true);
         splash.Object.SetActive(blot);
         for (var t = 0f; t < Draw + still + Stay + Fade; t += Clock.Delta)
@@ -189,6 +190,7 @@ public sealed partial class Part_BattleRole
         splash.Object.SetActive(false);
     }
 
+    /// <param name="size">0 for that of the style</param>
     void ShowNumber(string style, string number, float height, float size = 0)
     {
         const float below = 100; // one that is still rising

@@ -48,6 +48,8 @@ public sealed partial class Part_BattleRole : Component
         public int BuffId;
     }
 
+    /// <summary>A pet's form lasts four feedings, and the forms are counted through.</summary>
+    const int FeedingsOfForm = 4;
     static readonly string[] petNames = ["兽", "偶", "魂"];
 
     ViewObj mView = null!;
@@ -95,7 +97,7 @@ public sealed partial class Part_BattleRole : Component
             originRolePos = MyRoleObj.Position;
         foreach (var number in mDmgTextList)
             number.Object.SetActive(false); // of a battle that was left in the middle of a blow
-        figure.Lean(Curve.Parse("0 0, 1 0"));
+        figure.Lean(Part_NpcTex.Calm);
         FreshRoleView(MyData);
         FreshPet();
         FreshBuffItem();
@@ -112,7 +114,7 @@ public sealed partial class Part_BattleRole : Component
             figure.Init(mBattleWindow, headIcon, sex, sect, weaponQuality, fights: true);
         else if (heroType != PVEHeroType.Child || child != null)
             figure.Init(mBattleWindow, child?.Tex ?? hero, fights: true);
-        isPlayer |= child == null && Part_NpcTex.IsBody(hero, out _);
+        isPlayer |= child == null && Part_NpcTex.IsBody(hero, out _); // some others are painted as players are
         // players are painted looking to the right, all others to the left
         facing = isPlayer == (RoleUid == 0) ? 1 : -1;
         MyRoleObj.Scale = new(facing, 1, 1);
@@ -141,6 +143,7 @@ public sealed partial class Part_BattleRole : Component
         }
     }
 
+    /// <param name="roleData">none, which no battle has, shows what stands for anybody</param>
     public void FreshRoleView(HeroDataMgr? roleData)
     {
         mView.NameText.Value = roleData == null ? "名字" : roleData.MyHero?.Name ?? "";
@@ -169,7 +172,7 @@ public sealed partial class Part_BattleRole : Component
                 continue;
             item.View.Object.SetActive(true);
             item.PetText.Value = petNames[(int)pet.Type];
-            item.PetLevelText.Value = $"{TUtility.GetRankNumStr(pet.Level / 4 + 1)}阶";
+            item.PetLevelText.Value = $"{TUtility.GetRankNumStr(pet.Level / FeedingsOfForm + 1)}阶";
         }
     }
 
@@ -215,7 +218,7 @@ public sealed partial class Part_BattleRole : Component
             return;
         move.CurKeep += Clock.Delta / BattleMgr.PLAY_TIME_RATIO;
         var t = Math.Min(move.CurKeep / move.KeepAmount, 1);
-        var p = t <= .5f ? t : 1 - t;
+        var p = t <= .5f ? t : 1 - t; // there and back: it turns halfway to the value
         switch (move.ActType)
         {
             case RoleAnimationType.atk:

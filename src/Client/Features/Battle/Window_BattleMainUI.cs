@@ -27,7 +27,7 @@ public sealed class Window_BattleMainUI : Component
     void BtnEvt_UpTime()
     {
         m_TimeScale = m_TimeScale % Steps + 1;
-        Clock.Scale = Math.Clamp(m_TimeScale * .8f, 1, 2.5f);
+        Clock.Scale = Math.Clamp(m_TimeScale * .8f, 1, 2.5f); // 1, 1.6 and 2.4 times as fast
         mViewObj.TextUpTime.Value = $"{m_TimeScale}";
     }
 

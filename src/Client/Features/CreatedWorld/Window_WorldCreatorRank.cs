@@ -9,6 +9,8 @@ public sealed class Window_WorldCreatorRank : WindowBase
     {
         SagePoint,
         Companion,
+
+        // hidden tabs, for which there is no ranking
         Other0,
         Other1,
         Other2,

@@ -65,7 +65,7 @@ public sealed class Window_WorldSageReward : WindowBase
         var isOpen = mCurCanRewardedSageLevel?.Sort == level.Sort;
         row.TextLevel.Value = level.Name;
         row.TextReward.Value = string.Join("  ", Loot.GetGoodsListString([level.GetLootId(Player.MySect)]));
-        row.Icon.Sprite = mViewBase.GetCommon<string>($"{level.Sort}") ?? "";
+        row.Icon.Sprite = mViewBase.GetCommon<string>($"{level.Sort}") ?? ""; // the layout has a picture for each level
         row.TextGot.SetActive(isGot);
         row.BtnGetReward.Object.SetActive(!isGot);
         row.BtnGetReward.TextBtn!.Value = isOpen ? "可领取" : "领取";

@@ -64,7 +64,7 @@ public sealed partial class Window_CrossMap : WindowBase
 
     public override void CloseWindow(CloseActionType actionType)
     {
-        State.IsInPVPResourcesMap = false;
+        State.IsInPVPResourcesMap = false; // from the war nobody comes back into a holy land
         base.CloseWindow(actionType);
     }
 

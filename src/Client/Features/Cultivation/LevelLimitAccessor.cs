@@ -14,7 +14,7 @@ public sealed class LevelLimitAccessor
     /// <summary>Before this time the cap is not pulled again.</summary>
     public long NextFreshTime;
 
-    public void SetNextFreshTime() => NextFreshTime = Now + 20000;
+    public void SetNextFreshTime() => NextFreshTime = Now + 20_000;
 
     public void Take(S2C_SnapshotLevelLimit news)
     {

@@ -106,7 +106,7 @@ public sealed class Window_ReinLoad : Component
 
     static IEnumerator WaitToLogin(IPacket login)
     {
-        yield return 1f;
+        yield return 1f; // the server may still be busy with the line that was dropped
         GameClient.Instance.SwitchServer(login, null);
     }
 

@@ -69,7 +69,7 @@ public sealed class Window_ReinRank : WindowBase
                 PlayerName = Player.Name,
             },
             rein.ReinRank,
-            false
+            isSelf: false // the mark is for the list
         );
         v.TextNull.Object.SetActive(mRankItems.Count == 0);
         v.Scroller.Init(FreshScrollItem, mRankItems.Count);

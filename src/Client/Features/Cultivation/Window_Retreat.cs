@@ -18,6 +18,9 @@ public sealed class Window_Retreat : WindowBase
         public Part_NpcTex Sitter;
     }
 
+    /// <summary>From one breakthrough to the next.</summary>
+    const int LevelsOfStage = 10;
+
     ViewObj mViewObj => field ??= new(mViewBase);
 
     public void OpenWindow()
@@ -53,11 +56,11 @@ public sealed class Window_Retreat : WindowBase
         var (item, hasItem) = ItemNeed(level);
         var (soul, hasSoul) = SoulNeed(level);
         var ready = due && hasItem && hasSoul;
+        var target = Player.Level + LevelsOfStage;
         mCanRetreat = Player.CanRetreat();
 
         v.TextCurState.Value = $"当前境界: {level.Name}";
-        v.TextRetreatTar.Value =
-            $"突破目标: {(Player.Level < GameConstUtils.max_level - 9 ? HeroLevelUp.GetStateName(Player.Level + 10) : "无")}";
+        v.TextRetreatTar.Value = $"突破目标: {(target <= GameConstUtils.max_level ? HeroLevelUp.GetStateName(target) : "无")}";
         v.TextItemNeed.Value = item;
         v.TextSoulNeed.Value = soul;
         v.TextRetreatDemand.Value = $"闭关需求: {(ready ? "<color=#FF0000FF>立即闭关</color> " : due ? "条件未满足" : "无需闭关")}";
@@ -80,7 +83,7 @@ public sealed class Window_Retreat : WindowBase
             return ("灵根需求:无", true);
         static string Mark(object what) => $"<color=#B86600FF>{what}</color>";
         return (
-            $"灵根需求:突破至{Mark(HeroLevelUp.GetStateName(next.Level + 10))}需要拥有{Mark(kinds)}种{Mark(Soul.GetSoulName(points))}",
+            $"灵根需求:突破至{Mark(HeroLevelUp.GetStateName(next.Level + LevelsOfStage))}需要拥有{Mark(kinds)}种{Mark(Soul.GetSoulName(points))}",
             State.FormatAccessor.HasRoots(kinds, points) || level.Level < next.Level
         );
     }

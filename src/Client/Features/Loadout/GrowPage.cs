@@ -46,11 +46,12 @@ public abstract class GrowPage<T> : GoodsPage<T>
     /// <param name="gain">of an attribute, empty for none</param>
     protected void ShowGains(Func<int, string> gain)
     {
+        const int gap = 6;
         foreach (var (i, text) in Grown.Additions.Index())
         {
             var line = Grown.Attributes[i];
             text.Value = gain(i);
-            text.Node.Position = text.Node.Position with { X = line.Node.Position.X + line.PreferredWidth + 6 };
+            text.Node.Position = text.Node.Position with { X = line.Node.Position.X + line.PreferredWidth + gap };
         }
         if (Grown.AddAnimation.Object.Active)
             Grown.AddAnimation.DoSelfAnimation();

@@ -16,7 +16,7 @@ public sealed class Window_SpellLearn : WindowBase
         public TextScrollView TextScrollView;
     }
 
-    const int DescPause = 3001;
+    const int DescPause = 3000;
 
     ViewObj? mViewObj;
     string[] mSpellLearnDescList = [];
@@ -64,7 +64,7 @@ public sealed class Window_SpellLearn : WindowBase
             log.MoveBottom();
             return;
         }
-        if (lines.Length < 2 || Now - mLastAddDescTime < DescPause)
+        if (lines.Length < 2 || Now - mLastAddDescTime <= DescPause)
             return;
         if (mLastAddDescTime == 0)
             log.AppendText("", true);

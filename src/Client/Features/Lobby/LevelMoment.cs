@@ -44,12 +44,14 @@ public sealed class LevelMoment : Component
             var beat = Math.Min(beats - 1, (int)(t / Beat));
             var since = t - beat * Beat;
             Number.Value = $"{from + (to - from) * (beat + 1) / beats}";
+            // each number drops into its place, and the ring closes from its first frame on
             Number.Node.Anchored = home + new Vector2(0, MathF.Round(22 * MathF.Exp(-since * 16)));
             Circle.Fill = Math.Min(1, (t + .03f) / Ring);
             group.Opacity = Math.Clamp(Math.Min((t + .05f) / .12f, (counted + Stay + Fade - t) / Fade), 0, 1);
             var stamped = t - counted;
             Realm.Object.Parent!.SetActive(stamped > 0);
             Blot.Opacity = stamped > 0 ? .9f : 0;
+            // the stamp comes down from above, and lifts off the paper
             Blot.Node.Scale = Vector3.One * (stamped > .25f ? 1 : 1.25f - .25f * Math.Clamp(stamped / .12f, 0, 1));
             yield return null;
         }

@@ -34,6 +34,9 @@ public sealed partial class Window_Guide : WindowBase
     const float Dark = .6f;
     const float Faint = .01f;
 
+    /// <summary>Where it stands in the first realm.</summary>
+    const int ScarecrowCell = 11;
+
     ViewObj mViewObj => field ??= new(mViewBase);
     SceneNode? mUiTrans;
     Button? mGuideBtn;
@@ -64,7 +67,7 @@ public sealed partial class Window_Guide : WindowBase
 
     // ---- steps
 
-    public static bool IsStepFinished(GuideTo step) => step >= 0 && (Player.FinishGuideStep >> ((int)step & 63) & 1) != 0;
+    public static bool IsStepFinished(GuideTo step) => step >= 0 && (Player.FinishGuideStep >> (int)step & 1) != 0;
 
     public static bool IsGuideStepCanDoSequence(GuideTo step) =>
         !IsStepFinished(step) && (step <= GuideTo.Clerk || IsStepFinished(step - 1));
@@ -337,7 +340,7 @@ public sealed partial class Window_Guide : WindowBase
         else if (IsGuideStepCanDoSequence(GuideTo.Scarecrow) && GuideStep.TryGetParam(GuideTo.Scarecrow, 0) == arg)
         {
             if (Root.GetOpenWindow<Window_DungeonMap>() is { } map)
-                CheckGuide(GuideTo.Scarecrow, map.GetNodeItem(11)?.View.Node, null, null, 0);
+                CheckGuide(GuideTo.Scarecrow, map.GetNodeItem(ScarecrowCell)?.View.Node, null, null, 0);
             else
                 TDebug.LogError("引导中查找Window_DungeonMap时为空");
         }

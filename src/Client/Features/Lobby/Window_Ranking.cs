@@ -91,6 +91,7 @@ public sealed partial class Window_Ranking : WindowBase
         type switch
         {
             RankEnum.Child => RankType.Child,
+            // each of today, and as it was yesterday
             >= RankEnum.Level and <= RankEnum.Achieve => (RankType)((int)type * 2 + (index == WindowBig_Honor.ChildTab.Ranking0 ? 0 : 1)),
             _ => RankType.Max,
         };

@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>The notice board of the player's sect.</summary>
 public sealed class SectNoticeAccessor
 {
-    public const long FreshCD = 10000;
+    public const long FreshCD = 10_000;
 
     public string PlayerName = "";
     public string Content = "";

@@ -17,6 +17,9 @@ public sealed class Window_PVPResMapInfo : WindowBase
 
     const int Never = -1;
     const int Sects = 6;
+
+    /// <summary>So many times what a sect begins with fills its bar.</summary>
+    const float FullAt = 2;
     const long Week = 7 * 86_400_000L;
 
     ViewObj mViewObj => field ??= new(mViewBase);
@@ -45,7 +48,7 @@ public sealed class Window_PVPResMapInfo : WindowBase
         {
             var share = i < Contest.pvpResSectPoint.Count ? Contest.pvpResSectPoint[i] : 1;
             var ratio = GameConstUtils.num_pvp_res_map_start_point is > 0 and var start ? share / (float)start : 0;
-            rock.Fresh(ratio / 2, $"{ratio * 100:f2}%", Sect.GetSectName((Sect.SectType)(i + 1)));
+            rock.Fresh(ratio / FullAt, $"{ratio * 100:f2}%", Sect.GetSectName((Sect.SectType)(i + 1)));
         }
         v.TextDesc.Value = LobbyDialogue.GetDescStr(isShownOpen ? "desc_pvp_res_map_opening" : "desc_pvp_res_map_no_open");
         v.TBtnReward.TextBtn!.Value =

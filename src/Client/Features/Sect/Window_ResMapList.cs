@@ -42,8 +42,7 @@ public sealed class Window_ResMapList : WindowBase
     static void FreshItem(ResMapItemObj item, MapData land)
     {
         var isOpen = Player.Level >= land.OpenLevel;
-        item.TextSiteName.Value = land.Name;
-        item.TextSiteName.Color = isOpen ? Color.FromHex("FFF23E") : TUtility.Color_Btn_Disable;
+        item.TextSiteName.ShowName(land.Name, isOpen);
         item.TextOpenDemand.Object.SetActive(!isOpen);
         item.TextDesc.Object.SetActive(isOpen);
         item.BtnEnter.Object.SetActive(isOpen);

@@ -50,6 +50,7 @@ public sealed class Window_ResourceMap : HolyLandWindow
     static int Price =>
         GameConstUtils.array_res_map_action_cost.ElementAtOrDefault(Activity.resMapAction - GameConstUtils.num_res_map_action);
 
+    /// <param name="mapId">0 shows the land again that the player is in</param>
     public void OpenWindow(int mapId)
     {
         if (mapId == 0)

@@ -28,9 +28,8 @@ public sealed partial class MindTreeMapCtrl
                 Tell(value >= 1 ? "addItem" : "lostItem", Math.Abs(value).ToString(), item.Name);
                 return true;
             case MindTreeNodeType.setEvent when id >= 1:
-                return true;
             case MindTreeNodeType.setEnter when id >= 0:
-                return true;
+                return true; // it is saved already, and nothing of it shows
             case MindTreeNodeType.setNPC when Table<Hero>.Get(id) is { } npc:
                 if (value == (int)NpcStatus.Dead)
                     Tell("npcDead", npc.Name);

@@ -10,9 +10,9 @@ public static class TravelCondition
         {
             (EventType.Level, [var level, ..]) => $"等级达到{level}级",
             (EventType.Time, [var from, var to, ..]) => $"{from}点至{to}点之间",
-            (EventType.Money, [1, var gold, ..]) => $"拥有灵石超过{gold}",
-            (EventType.Money, [2, var jade, ..]) => $"拥有仙玉超过{jade}",
-            (EventType.Money, [3, var potential, ..]) => $"拥有潜能超过{potential}",
+            (EventType.Money, [(int)WealthType.Gold, var gold, ..]) => $"拥有灵石超过{gold}",
+            (EventType.Money, [(int)WealthType.Diamond, var jade, ..]) => $"拥有仙玉超过{jade}",
+            (EventType.Money, [(int)WealthType.Potentail, var potential, ..]) => $"拥有潜能超过{potential}",
             (EventType.Goods, [var item, var number, ..]) when Table<Item>.Get(item) is { } row =>
                 $"{row.Name}:{State.GetItemNum(item)}/{number}",
             (EventType.Attribute, [var attribute, var value, ..]) => $"{TUtility.TryGetAttrTypeStr((PromType)attribute)}达到{value}",

@@ -87,7 +87,7 @@ public sealed class Window_NpcInteract : WindowBase
             if (!does)
                 continue;
             if (dealing.Type == MindTreeNodeType.modTeach)
-                dealing.Type = MindTreeNodeType.modObtain;
+                dealing.Type = MindTreeNodeType.modObtain; // one word for both kinds of lesson
             var type = dealing.Type;
             item.NameText.Value = type.GetDesc();
             item.Btn.SetOnClick(() => BtnEvt_Interact(type));

@@ -50,6 +50,8 @@ public sealed partial class Window_SiteHang : WindowBase
     /// <summary>Those that the page shows.</summary>
     List<Travel> mTravelList = [];
     int curLuck;
+
+    /// <summary>The place where an event waits.</summary>
     int mCanDoTravel;
     List<int> mNewOpenTravalList = [];
 
@@ -84,7 +86,7 @@ public sealed partial class Window_SiteHang : WindowBase
     void InitSite()
     {
         FreshBadge();
-        SaveUtils.DeleteKeyInPlayer("TravelNewSite");
+        SaveUtils.DeleteKeyInPlayer(nameof(EvtListenerType.TravelNewSite));
         // all that are open, and the next one
         mTravelList = [.. travelList.Take(travelList.Count(t => t.Level <= Player.Level) + 1)];
         mViewObj.TravelScroller.Init(FreshScrollSiteItem, mTravelList.Count);

@@ -109,8 +109,8 @@ public sealed class Part_NpcTex : Component
 
     // ---- a standing figure breathes, its weapon hovers, and in a fight it leans
 
-    static readonly Curve calm = Curve.Parse("0 0, 1 0");
-    Curve lean = calm;
+    internal static readonly Curve Calm = Curve.Parse("0 0, 1 0");
+    Curve lean = Calm;
     float leaning;
 
     /// <summary>Moves it to where it looks and back, beside what moves its room.</summary>

@@ -52,7 +52,7 @@ public sealed class AvatarAccessor
     public string? ChampionName;
     public Sect.SectType ChampionSect;
 
-    static long InOneMinute => Now + 60000;
+    static long InOneMinute => Now + 60_000;
 
     public void ResetChampionFreshTime() => ChampionFreshTime = InOneMinute;
 
