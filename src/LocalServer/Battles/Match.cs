@@ -13,6 +13,9 @@ public sealed class Match
     const int MostInBatch = 200;
     const int Full = 10_000;
 
+    /// <summary>No chance to hit harder or to parry is greater, and no protection keeps off more.</summary>
+    const int Most = 7500;
+
     /// <summary>The log names some rounds for everything that lasts, also where a spell has none.</summary>
     const int LeastRounds = 1;
 
@@ -448,12 +451,11 @@ public sealed class Match
 
         var damage = me[PromType.Attack] * Strength(spell) * part * More(me, foe, spell) * Against(me, foe, spell.EffectType);
 
-        const int most = 7500;
-        const int least = 1000;
-        var isCritical = spell.CertainCrit || Chance(Math.Min(most, me[PromType.Crit] - foe[PromType.Resilience]));
+        const int leastCritical = 1000;
+        var isCritical = spell.CertainCrit || Chance(Math.Min(Most, me[PromType.Crit] - foe[PromType.Resilience]));
         if (isCritical)
-            damage *= 1 + Math.Max(least, me[PromType.CritRate] - foe[PromType.Tough]) / (double)Full;
-        var isParried = !spell.CertainBroken && Chance(Math.Min(most, foe[PromType.Block] - me[PromType.Broken]));
+            damage *= 1 + Math.Max(leastCritical, me[PromType.CritRate] - foe[PromType.Tough]) / (double)Full;
+        var isParried = !spell.CertainBroken && Chance(Math.Min(Most, foe[PromType.Block] - me[PromType.Broken]));
         if (isParried)
             damage /= 2;
         return (
@@ -496,7 +498,7 @@ public sealed class Match
             Effect.MagDamage or Effect.Signet => 10 * me[PromType.Mana],
             _ => 0,
         };
-        return (1 + more / (double)Full) * (1 - Math.Clamp(less, 0, 7500) / (double)Full);
+        return (1 + more / (double)Full) * (1 - Math.Clamp(less, 0, Most) / (double)Full);
     }
 
     double Strength(Spell spell) => (spell.DmgMin + dice.NextDouble() * (spell.DmgMax - spell.DmgMin)) / Full;

@@ -37,6 +37,7 @@ sealed class MeetsAttribute(Field of) : Attribute
 /// </summary>
 public static class ContestBattles
 {
+    // 1, a digit for the field, three for the edition, five for the key
     const int First = 1_000_000_000;
     const int Fields = 100_000_000;
     const int Editions = 100_000;

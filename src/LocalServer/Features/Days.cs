@@ -19,6 +19,7 @@ static class Days
     public const long Day = 24 * Hour;
     const long Zone = 8 * Hour;
 
+    /// <summary>Days since 1970.</summary>
     public static long Of(long time) => (time + Zone) / Day;
 
     /// <summary>Weeks since 1970, which began on a Thursday.</summary>

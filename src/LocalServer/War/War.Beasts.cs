@@ -75,6 +75,7 @@ public partial class War
         var days = DaysOf(isAttack);
         var day = days.Where(day => Now < At(day, Leaves)).DefaultIfEmpty(days[^1]).First();
         var isThere = At(day, Comes) <= Now && Now < At(day, Leaves);
+        // the last one of a week looks ahead to the first one of the next
         var next = days.Append(7 + days[0]).Select(day => At(day, Comes)).First(time => time > Now);
         return (day, isThere, next);
     }

@@ -13,6 +13,8 @@ public partial class War
     const int Nobody = -1;
     const int MeritForEvening = 20;
     const int MeritForVictory = 10;
+
+    // room for the battles of a city, in it of a round, and in that of a match: a number has five digits for all of them
     const int KeysOfCity = 3000;
     const int KeysOfCityRound = 500;
     const int KeysOfCityMatch = 30;
