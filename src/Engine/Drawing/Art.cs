@@ -187,7 +187,7 @@ public static class Art
 
     static SKRectI InkedOf(SKImage image)
     {
-        const int Large = 100_000; // a smaller one is drawn sooner than looked through
+        const int Large = 100_000; // below that there is little to gain
         var all = new SKRectI(0, 0, image.Width, image.Height);
         if (
             image.Width * image.Height < Large

@@ -17,7 +17,8 @@ public sealed class FestivityTests
         Assert.Equal(("已签到", 2), (game.Read("Window_DailyLogin BtnGetReward Text"), LobbyGame.State.GetItemNum(Riddle)));
 
         // what the festival brings is traded, as often as it allows
-        var first = Table<Commodity>.Get(Table<Shop>.Get(1308070010)!.Commodity[0])!;
+        const int shop = 1308070010;
+        var first = Table<Commodity>.Get(Table<Shop>.Get(shop)!.Commodity[0])!;
         game.Tap("WindowBig_Festivity BtnFestivity1");
         game.Until(() => game.Shows("Window_SearchMap Scroller BtnExchange"));
         Assert.Equal("材料不足", game.Read("Window_SearchMap Scroller BtnExchange Text"));

@@ -56,10 +56,9 @@ public sealed class FirstHourTests : IDisposable
         game.Press("WindowBig_CaveChoose BtnExit");
 
         // levels end where a retreat is due
-        const int pill = 1203031012;
         Give("gold 1000");
         Give("jade 5");
-        Give($"{pill}");
+        Give($"{TribulationTests.Pill}");
         Give("exp 1000");
         game.Confirm();
         Assert.Equal(10, Player.Level);

@@ -47,7 +47,7 @@ public sealed class SpellBookTests
 
         var hero = game.Hero;
         var own = game.Server.Do(() => Fighter.Of(hero).InOrder(hero, order)); // else the server might be saving her just now
-        var other = Fighter.Of(1201000004);
+        var other = Fighter.Of(GameConstUtils.id_sect_race_default_hero);
         own.Hero.Hp = other.Hero.Hp = 10_000_000;
         var match = new Match(1, BattleType.My_Auto_Fight, PVESceneType.RankWithPlayer, own, other);
         Assert.Equal([Idle, Blow, learnt[0], learnt[1], Idle, Idle, Idle, Blow], Turns(match).Take(8));

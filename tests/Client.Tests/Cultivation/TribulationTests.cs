@@ -2,8 +2,8 @@ namespace Client.Tests;
 
 public class TribulationTests
 {
-    const int Pill = 1203031012;
-    const int Token = 1203027011;
+    internal const int Pill = 1203031012;
+    internal const int Token = 1203027011;
     const int LastOfRealm = 40;
 
     /// <summary>Has all that the last breakthrough of a realm takes, but roots; nothing can go wrong.</summary>

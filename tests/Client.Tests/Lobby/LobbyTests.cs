@@ -101,7 +101,7 @@ public sealed class LobbyTests
     [Fact]
     public void A_retreat_that_ends_while_one_looks_on_lights_the_cave()
     {
-        using var game = new LobbyGame(hero => TribulationTests.Prepare(hero, 20, 1203031012, 1203027011));
+        using var game = new LobbyGame(hero => TribulationTests.Prepare(hero, level: 20, TribulationTests.Pill, TribulationTests.Token));
         game.Confirm(); // there is no more to learn at this level
         GameClient.Instance.Ask<S2C_ZazenStart>(MessageBridge.Instance.C2S_ZazenStart(0), _ => { });
         GameClient.Instance.Ask<S2C_RetreatStart>(MessageBridge.Instance.C2S_RetreatStart(0), _ => { });

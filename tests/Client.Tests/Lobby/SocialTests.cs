@@ -183,7 +183,7 @@ public sealed class SocialTests
             hero.Count(ConType.ProduceEquipNum, 2, kind: 3);
         });
         var shown = "";
-        game.Until(() => (shown = Counts()).Contains("2,0"));
+        game.Until(() => (shown = Counts()).Contains("2,0")); // the two treasures, counted last
         isRead = false;
         State.Pull(PullInfoType.Achievement, 0, () => isRead = true);
         game.Until(() => isRead);

@@ -12,7 +12,7 @@ public sealed class HolyLandTests
 
     static void Hero(Player hero)
     {
-        hero.Level = 57;
+        hero.Level = GameConstUtils.module_pvp_res_map;
         hero.Sect = SectType.QingYun;
         hero.Dress();
     }

@@ -10,7 +10,8 @@ public class EntranceTests : ServerBench
         using var player = RawPlayer.New(Server, sex: Hero.Sex.Female);
         Assert.Equal([NetCode_S.SnapshotRole, NetCode_S.SnapshotInventory, NetCode_S.SnapshotEnterBotting], player.Codes);
         var role = player.Got<S2C_SnapshotRole>();
-        Assert.Equal((player.Uid, player.Uid, 1, 1201000002, "无名"), (role.Idx, role.Uid, role.Level, role.HeroIdx, role.Name));
+        const int woman = 1201000002;
+        Assert.Equal((player.Uid, player.Uid, 1, woman, "无名"), (role.Idx, role.Uid, role.Level, role.HeroIdx, role.Name));
         Assert.Equal(
             [6, 6, 3, 5, 5, 9],
             [

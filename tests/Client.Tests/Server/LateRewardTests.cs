@@ -80,7 +80,7 @@ public sealed class LateRewardTests : ServerBench
     public void What_a_sect_shares_out_after_the_raids_comes_once_to_who_was_there()
     {
         var player = RawPlayer.New(Server);
-        Server.Do(() => Server.Find(player.Uid)!.BecomeChampion(57));
+        Server.Do(() => Server.Find(player.Uid)!.BecomeChampion(GameConstUtils.module_pvp_res_map));
         Server.TurnTo(Server.Monday(2), 12);
         const int archive = 1002060052; // another sect's
         player.Ask<S2C_EnterResMap>(new C2S_EnterResMap { MapId = archive });

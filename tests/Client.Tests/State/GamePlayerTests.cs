@@ -61,6 +61,8 @@ public class GamePlayerTests
     {
         var pill = Table<Item>.Rows.Values.First(row => row.EffectType == Item.ItemEffectType.AddProm);
         var god = Table<God>.Rows.Values.First();
+        const int door = 1102950011; // 289 life and 14 defence
+        const int legs = 1102950021; // 14 defence and 10 to block
         var player = new GamePlayer
         {
             EatMedicine = new() { [pill.Idx] = 3 },
@@ -68,8 +70,8 @@ public class GamePlayerTests
             SagePoint = 149,
             CampPrestigeDic = new()
             {
-                [Camp.CampType.TianTing] = new() { BookSpell = [1102950011, 1102950021] },
-                [Camp.CampType.DiGe] = new() { BookSpell = [1102950011] },
+                [Camp.CampType.TianTing] = new() { BookSpell = [door, legs] },
+                [Camp.CampType.DiGe] = new() { BookSpell = [door] },
             },
         };
         Assert.Equal(new() { [(PromType)pill.EffectMisc[0]] = 3 * pill.EffectMisc[1] }, player.GetMedicineProm());

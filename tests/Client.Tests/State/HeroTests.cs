@@ -3,6 +3,8 @@ namespace Client.Tests;
 /// <summary>What a character's attributes come to, and what lasts in a fight.</summary>
 public class HeroTests : IClassFixture<Tables.Restored>
 {
+    const int Man = 1201000001; // a player's hero before all that adds to it
+
     public HeroTests() => Tables.Load();
 
     [Fact]
@@ -18,7 +20,7 @@ public class HeroTests : IClassFixture<Tables.Restored>
         game.Tell(
             new S2C_SnapshotRole
             {
-                HeroIdx = 1201000001,
+                HeroIdx = Man,
                 Level = 15,
                 Name = "沈砚",
                 SpellList = [2, -1, -1, 0, -1, -1],
@@ -67,7 +69,7 @@ public class HeroTests : IClassFixture<Tables.Restored>
     {
         const int oneLeg = 1101980110;
         const int fourRounds = 4;
-        var hero = new HeroDataMgr(1201000001, 15);
+        var hero = new HeroDataMgr(Man, 15);
         hero.AddBuff(oneLeg, 0);
         hero.RoundFresh();
         Assert.Single(hero.BuffList);

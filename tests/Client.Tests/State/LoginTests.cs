@@ -30,7 +30,7 @@ public class LoginTests
                 IconList = [4],
             }
         );
-        game.Tell(new S2C_SnapshotInventory { ItemInventory = [Table<Item>.Copy(1203010101)!] });
+        game.Tell(new S2C_SnapshotInventory { ItemInventory = [Table<Item>.Copy(Tables.Herb)!] });
         game.Tell(Enter());
         Assert.Equal(
             (true, 500, 3, 12, 40),
