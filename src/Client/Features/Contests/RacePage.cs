@@ -53,9 +53,11 @@ public abstract class RacePage : WindowBase
     /// <summary>Called until the page has asked for what came of it.</summary>
     protected virtual void RoundOver() { }
 
+    const int RoundFrames = 20; // between two looks whether it is over
+
     protected override void Step()
     {
-        if (IsOpened && Clock.EachSecond && IsRoundOver && !Root.IsLoading)
+        if (IsOpened && Clock.Frame % RoundFrames == 0 && IsRoundOver && !Root.IsLoading)
             RoundOver();
     }
 
