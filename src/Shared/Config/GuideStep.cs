@@ -50,11 +50,11 @@ public enum GuideTo
     RealmEntry,
 
     // between those: the register that follows the hero, the cushion before the first breakthrough, what opens after the second realm,
-    // and the sects for whoever has left them without joining one
+    // and what the player has left halfway
     Register,
     Cushion,
     Ahead,
-    SectsAgain,
+    Unfinished,
 }
 
 /// <summary>A step of the guide: its text, how it covers the screen, and the numbers that start it.</summary>

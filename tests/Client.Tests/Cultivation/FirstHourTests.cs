@@ -68,6 +68,12 @@ public sealed class FirstHourTests : IDisposable
         game.Press("Window_MedicineUse Part_ItemMedicine BtnUse");
         game.Until(() => game.Shows("Window_RetreatDetial BtnAccelerate"));
         game.Until(() => Window_Guide.IsGuiding);
+
+        // whoever goes home meanwhile is pointed back to it
+        game.Press("WindowBig_CaveChoose BtnExit");
+        game.UntilGuided(GuideTo.Unfinished);
+        game.Press("LobbySceneMainUIMgr BtnCave");
+        game.Press("WindowBig_CaveChoose BtnRetreat");
         game.Press("Window_RetreatDetial BtnAccelerate");
         game.Confirm();
         game.Until(() => game.Shows("Window_RetreatResult TextReslt"));

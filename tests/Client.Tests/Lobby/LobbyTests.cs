@@ -179,11 +179,11 @@ public sealed class LobbyTests
     [Fact]
     public void Who_leaves_the_sects_without_joining_one_is_pointed_back_to_them_until_she_has()
     {
-        using var game = new LobbyGame(hero => (hero.Level, hero.GuideSteps) = (GameConstUtils.module_sect, AllBut(GuideTo.SectsAgain)));
-        game.UntilGuided(GuideTo.SectsAgain);
+        using var game = new LobbyGame(hero => (hero.Level, hero.GuideSteps) = (GameConstUtils.module_sect, AllBut(GuideTo.Unfinished)));
+        game.UntilGuided(GuideTo.Unfinished);
         game.Tap("LobbyUI BtnCave"); // nothing else is barred meanwhile
         game.Press("WindowBig_CaveChoose BtnExit");
-        game.UntilGuided(GuideTo.SectsAgain);
+        game.UntilGuided(GuideTo.Unfinished);
         game.Tap("LobbyUI BtnSect");
         game.Press("Window_SectList Part_ItemSectHang#1 BtnSect");
         game.Press("SectDetailRoot SetSectBtn");

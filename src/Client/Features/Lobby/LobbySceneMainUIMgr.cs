@@ -196,9 +196,15 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
             Offer(GuideTo.NewRealm, mViewObj.BtnWorldChoose, BtnEvt_OpenWorld);
         else if (IsToDo(GuideTo.Ahead) && !IsToDo(GuideTo.RealmEntry) && isYoung)
             Offer(GuideTo.Ahead, mViewObj.BtnModule, BtnEvt_ShowModules);
-        else if (isYoung && Player.Level >= FirstSectLevel && Player.MySect == Sect.SectType.None)
-            // without a button to press it is never done: the arrow waits at each return until the player has joined
-            Window_Guide.CheckGuide(GuideTo.SectsAgain, mViewObj.BtnSect.Node, null, null, 0);
+        else if (Unfinished() is { } door)
+            // without a button to press it is never done: the arrow waits at each return
+            Window_Guide.CheckGuide(GuideTo.Unfinished, door.Node, null, null, 0);
+
+        // the first retreat while it runs, then the sects until one is joined
+        Button? Unfinished() =>
+            Player.Level < FirstSectLevel ? (State.GetCurRetreatStartTime() > 0 ? mViewObj.BtnCave : null)
+            : isYoung && Player.MySect == Sect.SectType.None ? mViewObj.BtnSect
+            : null;
 
         static bool IsToDo(GuideTo step) => !Window_Guide.IsStepFinished(step);
         static void Offer(GuideTo step, Button button, Action open) => Window_Guide.CheckGuide(step, button.Node, button, open, 0);
