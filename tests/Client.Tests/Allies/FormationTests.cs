@@ -26,13 +26,12 @@ public sealed class FormationTests
         game.Press("WindowBig_Sect BtnFormation");
         game.Until(() => game.Shows(Format + "TextLevel"));
         var broken = game.Read(Format + "TextAttr12");
-        int[] ahead = SoulTests.Ahead(game);
 
         Choose(0);
         game.Press(Runes + "RootItem 0 BtnEquip");
         game.Until(() => State.RuneDic[RuneSubType.Red].Count == 1);
         Assert.NotEqual(broken, game.Read(Format + "TextAttr12"));
-        Assert.Equal(ahead, SoulTests.Ahead(game));
+        SoulTests.StrengthAgrees(game);
         game.Press(Runes + "RootItem 0 BtnEquip");
         Assert.Equal("符文装配已满", LobbyGame.Box);
         Leave();
@@ -63,7 +62,7 @@ public sealed class FormationTests
         game.Until(() => State.SoulDic.Count == 5);
         game.Press(Format + "BtnFormatSoul");
         Assert.Equal("已激活", game.Read(Souls + "RootItem 0 TextState"));
-        Assert.Equal(ahead, SoulTests.Ahead(game));
+        SoulTests.StrengthAgrees(game);
 
         void Choose(int row) => game.Press(Format + $"Part_ItemRuneEquip#{row} BtnChange");
         void Leave()

@@ -13,7 +13,6 @@ public sealed class LawTests
         foreach (var (goods, number) in ((string, int)[])[("jade", 100_000), ("nimbus", 10_000), ("potential", 1_000_000)])
             game.Give($"{goods} {number}");
         var life = LobbyGame.State.GetHeroWithProperties().Hp;
-        var ahead = SoulTests.Ahead(game);
 
         game.Press("LobbySceneMainUIMgr BtnRoleInfo");
         game.Press("WindowBig_RoleInfo BtnRule");
@@ -31,7 +30,7 @@ public sealed class LawTests
             Pick(game, place);
         game.Until(() => game.Read(Laws + "TextCurRule").Contains("过桥"));
         Assert.True(LobbyGame.State.GetHeroWithProperties().Hp > life);
-        Assert.Equal(ahead, SoulTests.Ahead(game));
+        SoulTests.StrengthAgrees(game);
         game.Press("WindowBig_RoleInfo ButtonExit");
 
         game.Press("LobbySceneMainUIMgr BtnCave");
@@ -49,7 +48,7 @@ public sealed class LawTests
         game.Fight(Spirits + "BtnChallenge");
         Assert.Equal(1, State.NimbusWormIndex);
         game.Until(() => game.Read(Spirits + "ProgressText") == "三尸(1/12)");
-        Assert.Equal(ahead, SoulTests.Ahead(game));
+        SoulTests.StrengthAgrees(game);
     }
 
     static void Pick(LobbyGame game, string place)

@@ -11,12 +11,13 @@ public sealed class SoulTests
     const string Waters = "Window_SoulDevelop ";
     static FormatAccessor Souls => LobbyGame.State.FormatAccessor;
 
-    /// <summary>By how much the hero is stronger here than on the server, in each attribute.</summary>
-    internal static int[] Ahead(LobbyGame game)
+    /// <summary>The hero is as strong in the client as in the server's fights, attribute by attribute.</summary>
+    internal static void StrengthAgrees(LobbyGame game)
     {
+        var attributes = Enum.GetValues<PromType>().Where(type => type != PromType.None);
         var here = LobbyGame.State.GetHeroWithProperties();
         var there = game.Server.Do(() => game.Hero.WithEverything());
-        return [.. Enum.GetValues<PromType>().Where(t => t != PromType.None).Select(type => here.GetProm(type) - there.GetProm(type))];
+        Assert.Equal(attributes.Select(there.GetProm), attributes.Select(here.GetProm));
     }
 
     [Fact]
@@ -43,17 +44,16 @@ public sealed class SoulTests
         Assert.Equal("", game.Read(Waters + "TextAdditionJin"));
         game.Command($"roots {game.Uid} 1320"); // with the best grades a soul body comes for certain
         game.Until(() => Souls.SoulDic[SoulType.TU] == 1320);
-        var ahead = Ahead(game);
         game.Press(Waters + "BtnTabOther");
         game.Press(Waters + "BtnUse");
         game.Until(() => game.Logged.Contains("获得 灵体"));
-        Assert.Equal(ahead, Ahead(game));
+        StrengthAgrees(game);
         game.Host.TapAt(new(0, -900));
         game.Press(Roots + "BtnDiscard");
         game.Confirm();
         game.Until(() => game.Shows(Roots + "TextNull"));
         Assert.Equal(950, LobbyGame.State.PlayerData.Diamond);
-        Assert.Equal(ahead, Ahead(game));
+        StrengthAgrees(game);
         game.Press(Roots + "BtnCurPage");
         game.Press("BtnPage2");
         game.Until(() => Souls.CurSoulBodyPage == 2);
