@@ -44,7 +44,7 @@ public static class ClientBench
         Directory.Delete(folder, true);
     }
 
-    /// <summary>Opens every window twice: made anew and drawn, then taken back from the manager's.</summary>
+    /// <summary>Opens every window twice: made anew, then taken from those that the manager keeps.</summary>
     static void Windows(Headless host)
     {
         SampleBattle.Save(); // before the clock runs
@@ -63,7 +63,7 @@ public static class ClientBench
         UIRootMgr.Instance!.CloseAllOpenWin();
     }
 
-    /// <summary>Made anew, then taken back from the manager's.</summary>
+    /// <summary>Made anew, then taken from those that the manager keeps.</summary>
     static void Opens(Headless host, string what, Action open)
     {
         foreach (var (name, most) in ((string, double)[])[($"{what} opens", 80), ("and again", 10)])
@@ -145,7 +145,7 @@ public static class ClientBench
             .Select(_ =>
                 Time(() =>
                 {
-                    host.Stage.Send(new(InputKind.Move, default));
+                    host.Stage.Send(new(InputKind.Move, default)); // without a hand on it the client would tidy its memory
                     list.ScrollView.Content!.Node.Anchored += new Vector2(0, 2000);
                     host.Frame();
                 })

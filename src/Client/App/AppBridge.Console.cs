@@ -40,6 +40,7 @@ public sealed partial class AppBridge
                 FileBaseUtils.PersistentReadPath(FileBaseUtils.GameLogicPath, $"{ServerInfo.LogicVersion}/{LoadDllHelper.gameLogicName}")
             ),
         ["resolution"] = () => TDebug.Log($"{Stage.Canvas.X:0} x {Stage.Canvas.Y:0}"), // a window has the size that its player gives it
+        // marks to look for in a phone's log
         ["poly1"] = () => TDebug.Log("aaaa1"),
         ["poly3"] = () => TDebug.Log("aaaa3"),
         ["stopAll"] = () => Instance!.StopAll(),
@@ -56,7 +57,7 @@ public sealed partial class AppBridge
         ("realprice", _ => TDebug.Log(GameSDKBridge.IsRealPrice = !GameSDKBridge.IsRealPrice)),
         ("wwwurl", Fetch),
         ("wwwtrueurl", Fetch),
-        ("showtime", _ => TDebug.LogError(TUtility.ConvertToDateTime(Now))),
+        ("showtime", _ => TDebug.LogError(TUtility.ConvertToDateTime(Now))), // as an error it shows at every log level
         ("appinfo2", Fetch),
         ("appinfo", _ => Fetch(FileUtils.AppInfoURL)),
         ("autoOpen", times =>
@@ -99,7 +100,7 @@ public sealed partial class AppBridge
 
     static void TellFile(string path) => TDebug.Log($"{path}|{File.Exists(path)}");
 
-    /// <summary>Three rewarded pauses, one after the other, in full view of the log.</summary>
+    /// <summary>Three video ads, one after the other, with everything logged.</summary>
     static IEnumerator AutoRank()
     {
         GameClient.AppMode = AppModeType.FullDebug;

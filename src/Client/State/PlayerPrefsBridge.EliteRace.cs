@@ -18,6 +18,7 @@ public sealed partial class PlayerPrefsBridge
     {
         var news = MessageBridge.Instance.S2C_SnapshotRaceInfo(reader);
         RaceAccessor.Take(news);
+        // a history has been asked for by a window, which shows it when the reply comes
         if (news.Type is not (RaceInfoType.BreakoutHistory or RaceInfoType.EightRaceHistory))
             OnSnapShotHappend(PrefsSnapShotEventType.SnapshotRace);
     }
@@ -30,5 +31,6 @@ public sealed partial class PlayerPrefsBridge
         RaceAccessor.NextGetChampionTime = Now + TUtility.HALF_MINUTE;
     }
 
+    // the champion teaches those who started late
     public void S2C_SnapshotChampionMsg(Wire reader) => CompensateAccessor.Take(MessageBridge.Instance.S2C_SnapshotChampionMsg(reader));
 }

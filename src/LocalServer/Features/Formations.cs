@@ -29,6 +29,7 @@ static class Formations
                 throw new Refusal(GLOBAL_WARN_CODE_DAO_JU_WEI_YONG_YOU);
             if (laid.Count >= (rune.SubType == RuneSubType.Big ? level.RuneLarge : level.RuneSmall))
                 throw Refusal.Wrong;
+            // of each group only one
             if (rune.TypeValue > 0 && laid.Exists(other => Table<Rune>.Get(other)?.TypeValue == rune.TypeValue))
                 throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
             laid.Add(id);
@@ -47,7 +48,7 @@ static class Formations
         var placed = Of(player).ChildList;
         if (request.IsAssem)
         {
-            player.Child(id);
+            player.Child(id); // refuses a child that the player doesn't have
             if (placed.Contains(id))
                 throw new Refusal(GLOBAL_WARN_CODE_CHONG_FU_CAO_ZUO);
             if (placed.Count >= level.PartnerSlot)
@@ -66,6 +67,7 @@ static class Formations
         var now = Level(player);
         if (Table<Formation>.Rows.GetValueOrDefault(now.Next) is not { } next)
             throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
+        // a row tells the player level that the next one takes, but its own price
         player.NeedsLevel(now.Level);
         player.Pay(WealthType.Gold, next.GoldCost);
         player.Changed(PlayerAttribute.FormatLevel, Of(player).FormatId = next.Idx);

@@ -34,7 +34,7 @@ public sealed class Soul : DescObject
     public string GetSoulColorName(int soulValue)
     {
         var grade = GetValueIndex(soulValue);
-        return TUtility.GetTextByQuality(GradeName(grade), grade - 1);
+        return TUtility.GetTextByQuality(GradeName(grade), grade - 1); // the lowest has no colour
     }
 
     /// <summary>Grades are named alike for all elements, so one row answers for them.</summary>

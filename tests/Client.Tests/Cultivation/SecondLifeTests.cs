@@ -3,7 +3,7 @@ using WealthType = Shared.GamePlayer.WealthType;
 
 namespace Client.Tests;
 
-/// <summary>One hero, two lives, as the player goes through them.</summary>
+/// <summary>One hero, two lives, as the player goes through them. The bridge is the screen between both.</summary>
 public sealed class SecondLifeTests
 {
     const int Jade = 500;
@@ -42,7 +42,7 @@ public sealed class SecondLifeTests
         game.Press("Window_ReinList BtnRebirth");
         game.ReadStory();
         var life = game.Server.Do(() => Second(game).Uid);
-        game.Command($"settle {life}");
+        game.Command($"settle {life}"); // spares it the newcomer map and the guide
         game.Tap("Window_CreateRole StoryBgBtn");
         return life;
     }
@@ -138,7 +138,7 @@ public sealed class SecondLifeTests
         var players = Path.Combine(game.Folder, "server", "players.json");
         game.Until(() =>
         {
-            Thread.Sleep(20);
+            Thread.Sleep(20); // the server writes in its own time, and frames alone would outrun it
             return File.Exists(players) && File.ReadAllText(players).Contains("\"Gold\":777");
         });
         var left = Directory.CreateDirectory(Path.Combine(game.Folder, "left")).FullName;

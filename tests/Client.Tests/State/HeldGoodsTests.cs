@@ -39,10 +39,10 @@ public class HeldGoodsTests
             }
         );
         var state = game.State;
-        Assert.Equal([Palm, Palm, Sweep], state.GetSpellAllList(false).Select(spell => spell.Idx));
+        Assert.Equal([Palm, Palm, Sweep], state.GetSpellAllList(isCopy: false).Select(spell => spell.Idx));
         Assert.Equal(
             (1, 2, 0),
-            (state.GetEquipAllList(false).FindIndex(equip => equip.Idx == Fan), state.GetItemNum(Shirt), state.GetItemNum(Paper))
+            (state.GetEquipAllList(isCopy: false).FindIndex(equip => equip.Idx == Fan), state.GetItemNum(Shirt), state.GetItemNum(Paper))
         );
     }
 
@@ -54,7 +54,7 @@ public class HeldGoodsTests
         Wear(0, -1);
         Wear(1, 0);
         Assert.Equal((1, "False True"), (game.State.PlayerData.SpellList[2], Worn()));
-        Assert.Equal([Sweep], game.State.GetSpellList(true, false).Select(spell => spell.Idx));
+        Assert.Equal([Sweep], game.State.GetSpellList(isWearList: true, isCopy: false).Select(spell => spell.Idx));
 
         game.Tell(
             new S2C_SnapshotSpells
@@ -80,7 +80,7 @@ public class HeldGoodsTests
                     InventoryPosOld = old,
                 }
             );
-        string Worn() => string.Join(' ', game.State.GetSpellAllList(false).Select(spell => spell.IsEquip));
+        string Worn() => string.Join(' ', game.State.GetSpellAllList(isCopy: false).Select(spell => spell.IsEquip));
     }
 
     [Fact]
@@ -106,8 +106,8 @@ public class HeldGoodsTests
                 PetList = [0, -1, -1],
             }
         );
-        Assert.Equal([false, true], game.State.GetSpellAllList(false).Select(spell => spell.IsEquip));
-        Assert.Equal([false, false, false, true], game.State.GetEquipAllList(false).Select(equip => equip.IsEquip)); // each at its position
+        Assert.Equal([false, true], game.State.GetSpellAllList(isCopy: false).Select(spell => spell.IsEquip));
+        Assert.Equal([false, false, false, true], game.State.GetEquipAllList(isCopy: false).Select(equip => equip.IsEquip)); // each at its position
         Assert.Equal((Soap, Crane, 1), (game.State.GetEquipAssemInfo()[0]!.Idx, game.State.GetPetAssemInfo()[0]!.Idx, told));
     }
 
@@ -150,8 +150,8 @@ public class HeldGoodsTests
         );
         game.Tell(new S2C_SnapshotAddEquip { EquipDict = new() { [0] = 0 } });
         var state = game.State;
-        Assert.Equal([(Water, 5), (Paper, 1)], state.GetItemAllList(false).Select(item => (item.Idx, item.CurNum)));
-        Assert.Equal([0, Spear], state.GetEquipAllList(false).Select(equip => equip.Idx));
+        Assert.Equal([(Water, 5), (Paper, 1)], state.GetItemAllList(isCopy: false).Select(item => (item.Idx, item.CurNum)));
+        Assert.Equal([0, Spear], state.GetEquipAllList(isCopy: false).Select(equip => equip.Idx));
     }
 
     [Fact]

@@ -31,6 +31,7 @@ public sealed class ChildAssemItem : SmallViewObj
             spell == null ? null : pressed
         );
 
+    // an empty one can be pressed too: so a pet is chosen for it
     public void Show(int slot, Pet? pet, Action? pressed = null) =>
         Show(TUtility.TryGetPetTypeString((Pet.PetTypeEnum)slot), pet?.ColorName, Pet.GetPetTypeStr(slot), pressed);
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Client;
 
-/// <summary>How the own realm stands in the war, and the way to the war-merit store; bound to a ServerStanding.</summary>
+/// <summary>How the own realm stands in the war, and the way to the war-merit store; bound to a ServerStanding.ui.xml.</summary>
 public sealed class Panel_MyServerInfo : SmallViewObj
 {
     public Text TextServer;

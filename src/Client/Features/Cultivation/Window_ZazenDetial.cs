@@ -88,7 +88,7 @@ public sealed class Window_ZazenDetial : WindowBase
 
     static void Finished(S2C_ZazenFinish _)
     {
-        LobbySceneMainUIMgr.Instance?.ShowSystemMsg("打坐已结束", 3, LobbyUIMsgType.System, false);
+        LobbySceneMainUIMgr.Instance?.ShowSystemMsg("打坐已结束", color: 3, LobbyUIMsgType.System, false);
         ReopenHub(WindowBig_CaveChoose.ChildTab.Zazen, false);
     }
 }

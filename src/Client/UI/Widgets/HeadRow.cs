@@ -36,7 +36,7 @@ public abstract class HeadRow : SmallViewObj
         ShowHead(HeadIcon.GetHeadIcon(player.playerIcon, player.heroIdx, false), player.isVIP);
 }
 
-/// <summary>A champion's portrait; bound to a HeadCard.</summary>
+/// <summary>A champion's portrait; bound to a HeadCard.ui.xml.</summary>
 public class ChampionCard : HeadRow
 {
     public Text TextName;

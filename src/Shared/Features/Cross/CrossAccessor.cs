@@ -84,9 +84,11 @@ public sealed partial class CrossAccessor
     public bool IsAtkTeam(int cityIndex, int myServerId) =>
         GetCrossCityItem(cityIndex) is { } city && (city.OwnServerIdx < 0 || city.OwnServerIdx != myServerId);
 
+    /// <summary>The id of a server, or the one that stands for nobody.</summary>
     public int GetCityOwner(int cityIndex) =>
         GetCrossCityItem(cityIndex) is { OwnServerIdx: >= 0 and var owner } ? owner : GameConstUtils.name_cross_city_npc;
 
+    /// <summary>Who held the city before. Once taken it always has an owner, so one without never had any.</summary>
     public int GetLastCityOwner(int cityIndex) =>
         GetCrossCityItem(cityIndex) is { OwnServerIdx: >= 0 } city ? city.LastOwnServerIdx : GameConstUtils.name_cross_city_npc;
 

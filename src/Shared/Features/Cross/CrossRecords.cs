@@ -79,7 +79,7 @@ public sealed class CrossCityItem : IWired
     public void Body(Wire w) => w.I32(ref OwnServerIdx).I32(ref LastOwnServerIdx).Bool(ref IsRuins).Bool(ref IsActive);
 }
 
-/// <summary>Two servers' fight for a city, battle by battle.</summary>
+/// <summary>A challenger's fight for a city against the defier, who holds it, battle by battle.</summary>
 public sealed class CrossCityMatchItem : IWired
 {
     public int Winner;
@@ -94,7 +94,11 @@ public sealed class CrossCityBattleItem : IWired
 {
     public int AtkerTeam;
     public int DefierTeam;
+
+    /// <summary>By this it can be watched again.</summary>
     public int BattleIdx;
+
+    /// <summary>The challenger's team has won.</summary>
     public bool Result;
 
     public void Body(Wire w) => w.U8(ref AtkerTeam).U8(ref DefierTeam).Bool(ref Result).I32(ref BattleIdx);

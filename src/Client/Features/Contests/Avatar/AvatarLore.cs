@@ -3,7 +3,7 @@ using Engine;
 
 namespace Client;
 
-/// <summary>A spell or companion of an avatar; bound to a Learnt.</summary>
+/// <summary>A spell or companion of an avatar; bound to a Learnt.ui.xml.</summary>
 public sealed class AvatarItem : SmallViewObj
 {
     public Image IconItem;
@@ -97,7 +97,7 @@ public abstract class NotedView(UIViewBase view) : BoundControls(view)
 
     void Open(WindowBase window, string words)
     {
-        Root.SetRootInTopLobby(window.WindowName, InfoDesc.Node, true);
+        Root.SetRootInTopLobby(window.WindowName, InfoDesc.Node, setToTopWindowRoot: true);
         InfoDesc.SetActive(true);
         BtnMask.SetOnClick(() => InfoDesc.SetActive(false));
         Words.Value = words;

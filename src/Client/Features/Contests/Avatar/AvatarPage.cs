@@ -8,6 +8,9 @@ public abstract class AvatarPage : WindowBase
     /// <summary>From here on the windows of the last eight take over.</summary>
     protected const int LastEight = 4;
 
+    /// <summary>The last grade.</summary>
+    protected const int Final = 6;
+
     public static void OpenStage(AvatarRaceStage stage)
     {
         switch (stage)

@@ -32,7 +32,6 @@ public sealed class Window_AvatarRaceEight : AvatarPage
     const int Players = 8;
     const int Quarters = 4;
     const int Halves = 5;
-    const int Final = 6;
 
     /// <summary>So long after a battle's time the server has to know what came of it.</summary>
     const int Patience = 30_000;

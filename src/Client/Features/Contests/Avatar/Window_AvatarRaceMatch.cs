@@ -32,8 +32,6 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
     const int Through = 1;
     const int Meets = 2;
 
-    /// <summary>The last grade.</summary>
-    const int Final = 6;
     const string InProgress = "当前状态：<color=#117622FF>进行中</color> ";
 
     ViewObj mViewObj => field ??= new(mViewBase);

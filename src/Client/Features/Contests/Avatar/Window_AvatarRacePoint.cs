@@ -87,7 +87,7 @@ public sealed class Window_AvatarRacePoint : AvatarPage
     {
         Arrange(isFighting: false);
         ShowRank(isRanked: true);
-        mViewObj.TexturePlayer.Init(this, Player.GetCurHeradIconIdx(), Player.Sex, Player.MySect, 0);
+        mViewObj.TexturePlayer.Init(this, Player.GetCurHeradIconIdx(), Player.Sex, Player.MySect, weaponQuality: 0);
     }
 
     void BtnEvt_Challenge()
@@ -113,6 +113,6 @@ public sealed class Window_AvatarRacePoint : AvatarPage
         if (won == 1)
             lobby?.ShowSystemMsg($"你击败了对手，获得了{GameConstUtils.num_point_challenge_win}点积分", LobbyUIMsgType.Loot, false);
         else
-            lobby?.ShowSystemMsg("挑战失败", 3, LobbyUIMsgType.System, false);
+            lobby?.ShowSystemMsg("挑战失败", color: 3, LobbyUIMsgType.System, false);
     }
 }

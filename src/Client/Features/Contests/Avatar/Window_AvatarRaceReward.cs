@@ -40,7 +40,7 @@ public sealed class Window_AvatarRaceReward : AvatarPage
         grade switch
         {
             < LastEight => "入围",
-            < 7 => "八强",
+            <= Final => "八强",
             _ => "无",
         };
 

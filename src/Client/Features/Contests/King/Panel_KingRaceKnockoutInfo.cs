@@ -25,7 +25,7 @@ public sealed class Panel_KingRaceKnockoutInfo : SmallViewObj
     public void FreshTime() => (TextTimeTitle.Value, TextTime.Value) = Window_KingRaceKnockout.TimeOf(round);
 }
 
-/// <summary>One side of a round; bound to a KnockoutGroup.</summary>
+/// <summary>One side of a round; bound to a KnockoutGroup.ui.xml.</summary>
 public sealed class Panel_KingRaceKnockoutGroup : SmallViewObj
 {
     public Image Bg;
