@@ -15,7 +15,13 @@ public partial class War
     }
 
     /// <summary>None before the player has prepared one. It is kept from week to week.</summary>
-    public static CrossRoleInfo? Role(Player player) => player.Of<Saved>().Role;
+    public static CrossRoleInfo? Role(Player player)
+    {
+        var role = player.Of<Saved>().Role;
+        if (role != null)
+            AddMana(role.PromDic, role.BaseHeroID, role.SavePlayerLevel); // one saved when it was the same at most levels has too little
+        return role;
+    }
 
     public static void Save(Player player, CrossRoleInfo role) => player.Of<Saved>().Role = role;
 
@@ -76,19 +82,23 @@ public partial class War
             );
     }
 
-    /// <summary>
-    /// A little of what the own strength exceeds the usual one by: anybody can beat anybody. Only mana grows with the level,
-    /// as the price of spells does.
-    /// </summary>
+    /// <summary>A little of what the own strength exceeds the usual one by: anybody can beat anybody.</summary>
     static OrderedDictionary<PromType, int> Bonuses(int hero, int level, Func<PromType, double> share)
     {
         var row = Table<Hero>.Get(hero)!;
         var bonuses = new OrderedDictionary<PromType, int>();
         foreach (var kind in (PromType[])[PromType.Hp, PromType.Attack, PromType.DefPhysical, PromType.DefMagic])
             bonuses[kind] = (int)(row.GetProm(kind) * share(kind));
+        AddMana(bonuses, hero, level);
+        return bonuses;
+    }
+
+    /// <summary>Only mana grows with the level, as the price of spells does.</summary>
+    static void AddMana(OrderedDictionary<PromType, int> bonuses, int hero, int level)
+    {
+        var row = Table<Hero>.Get(hero)!;
         if (level > row.Level)
             bonuses[PromType.Mp] = row.Mp * Table<HeroLevelUp>.Get(level)!.Mp / Table<HeroLevelUp>.Get(row.Level)!.Mp - row.Mp;
-        return bonuses;
     }
 
     /// <summary>As somebody fights in the war.</summary>

@@ -102,9 +102,15 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     public void Everybody_can_pay_for_a_whole_battle_whatever_the_level()
     {
         const int casts = 12;
-        Assert.All(Warriors().Select(warrior => Server.Do(() => War.Fighter(warrior.Player))), who =>
-            Assert.True(who.Hero.Mp >= casts * who.Rounds.Max(spell => Table<Spell>.Get(spell)!.Cost))
-        );
+        Assert.All(Warriors(), warrior =>
+        {
+            var who = Server.Do(() =>
+            {
+                War.Role(warrior.Player)!.PromDic.Remove(PromType.Mp); // as worlds from before have it
+                return War.Fighter(warrior.Player);
+            });
+            Assert.True(who.Hero.Mp >= casts * who.Rounds.Max(spell => Table<Spell>.Get(spell)!.Cost));
+        });
     }
 
     [Fact]
