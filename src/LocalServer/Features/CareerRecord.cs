@@ -9,6 +9,9 @@ static class CareerRecord
         public int Retreats;
         public int RetreatsLost;
         public int ThunderLost;
+        public int DemonsLost;
+        public int RacesJoined;
+        public int RacesWon;
         public int Battles;
         public int BattlesWon;
         public int PlotBattlesLost;
@@ -52,6 +55,14 @@ static class CareerRecord
             career.ThunderLost++;
     }
 
+    /// <summary>A festival's demon of the heart was stronger.</summary>
+    public static void LostToDemon(this Player player) => player.Of<Career>().DemonsLost++;
+
+    /// <summary>The sect has sent the player to the groups of the elite race.</summary>
+    public static void JoinedRace(this Player player) => player.Of<Career>().RacesJoined++;
+
+    public static void WonRace(this Player player) => player.Of<Career>().RacesWon++;
+
     [Pulls(PullInfoType.CareerInfo)]
     static void Pull(Player player, int idx)
     {
@@ -61,11 +72,14 @@ static class CareerRecord
             {
                 RetreatCount = career.Retreats,
                 RetreatLose = career.RetreatsLost,
+                XinMoLose = career.DemonsLost,
                 LeiJieLose = career.ThunderLost,
                 BattleCount = career.Battles,
                 BattleWinCount = career.BattlesWon,
                 PlotBattleLose = career.PlotBattlesLost,
                 TravelBattleLose = career.TravelBattlesLost,
+                RaceCount = career.RacesJoined,
+                RaceChampion = career.RacesWon,
             }
         );
     }

@@ -125,7 +125,10 @@ static class Festivals
         if (won)
             visit.Stage++;
         else
+        {
             today.Defeats++;
+            player.LostToDemon();
+        }
         player.Send(
             new S2C_SnapshotChallengeSelf
             {

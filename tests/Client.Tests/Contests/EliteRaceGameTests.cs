@@ -88,6 +88,8 @@ public sealed class EliteRaceGameTests
         game.Until(() => game.Shows("Window_RaceEight Champion") && game.Read("Window_RaceEight Champion TextName") == "沈听松");
         Assert.True(LobbyGame.State.PlayerData.GetTilteExist(GameConstUtils.id_race_champion_title));
         Assert.False(game.Shows("Window_RaceEight BtnSetSkill")); // nothing is left to prepare for
+        LobbyGame.State.Pull(PullInfoType.CareerInfo, 0);
+        game.Until(() => LobbyGame.State.CareerAccessor is { RaceCount: 1, RaceChampion: 1 });
 
         // ---- the guess pays once
         game.Press("WindowBig_Race BtnRace1");

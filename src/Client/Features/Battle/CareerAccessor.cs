@@ -1,6 +1,6 @@
 namespace Client;
 
-/// <summary>What the role has been through. No server message fills the two numbers of races.</summary>
+/// <summary>What the role has been through.</summary>
 public sealed class CareerAccessor
 {
     public int BattleCount;
@@ -28,6 +28,8 @@ public sealed class CareerAccessor
         RetreatLose = msg.RetreatLose;
         XinMoLose = msg.XinMoLose;
         LeiJieLose = msg.LeiJieLose;
+        RaceCount = msg.RaceCount;
+        RaceChampion = msg.RaceChampion;
         mLastFreshTime = Now;
     }
 }

@@ -292,6 +292,8 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
                 Give(sect[0].Uid, GameConstUtils.id_race_sect_first_title);
                 foreach (var other in sect[1..])
                     Give(other.Uid, GameConstUtils.id_race_sect_rank_title);
+                foreach (var (uid, _) in sect)
+                    Server.Find(uid)?.JoinedRace();
             }
         if (Stage >= RaceStage.RaceBreakout)
             FightGroups();
@@ -301,7 +303,10 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
         if (Stage >= RaceStage.EightRace)
             FightEight();
         if (Ends(RaceStage.EightRaceEnd))
+        {
             Give(Champion!.Uid, GameConstUtils.id_race_champion_title);
+            Server.Find(Champion.Uid)?.WonRace();
+        }
 
         bool Ends(RaceStage stage)
         {

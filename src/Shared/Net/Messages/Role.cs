@@ -481,8 +481,11 @@ public sealed class S2C_SnapshotCareer() : Packet(NetCode_S.SnapshotCareer)
     public int BattleWinCount;
     public int PlotBattleLose;
     public int TravelBattleLose;
+    public int RaceCount;
+    public int RaceChampion;
 
-    public override void Body(Wire w) =>
+    public override void Body(Wire w)
+    {
         w.I16(ref RetreatCount)
             .I16(ref RetreatLose)
             .I16(ref XinMoLose)
@@ -491,6 +494,9 @@ public sealed class S2C_SnapshotCareer() : Packet(NetCode_S.SnapshotCareer)
             .I32(ref BattleWinCount)
             .I32(ref PlotBattleLose)
             .I32(ref TravelBattleLose);
+        if (w.More) // servers of earlier versions do not tell of races
+            w.I16(ref RaceCount).I16(ref RaceChampion);
+    }
 }
 
 /// <summary>What the role earned while its player was away.</summary>
