@@ -224,15 +224,18 @@ static class Gods
 
     static void Sit(Player player, God god, int seat, Somebody? before)
     {
-        Name(player, god, fell: false);
         if (god.Type == God.GodType.Normal)
+        {
+            Name(player, god, fell: false);
             return;
+        }
         var seats = player.Server.Of<Seats>().Won;
         if (!seats.TryGetValue(god.Idx, out var won))
             seats[god.Idx] = won = new int[god.TotalNum];
         won.Replace(player.Uid, 0); // an earlier seat
         won[seat] = player.Uid;
         player.Of<Own>().Night = Night(player.Server);
+        Name(player, god, fell: false);
         if (before is Player other)
             Fall(other, god);
         Talk.Happened(player.Server, Occasion.God);
@@ -245,6 +248,7 @@ static class Gods
     static void Name(Player player, God god, bool fell)
     {
         player.Godhood = god.Idx;
+        Numbers(player, 0); // first: the list of positions is shown anew with the player's own
         player.Changed(PlayerAttribute.God, fell ? 1 : 0, god.Idx);
     }
 

@@ -105,7 +105,9 @@ public sealed class GodhoodSeatTests : ServerBench
             Server.Do(() => hero.Godhood = first); // somebody has knocked at night
             player.Ask<S2C_ChallengeGodhood>(new C2S_ChallengeGodhood { GodIdx = special, Pos = seat });
         }
+        var told = player.Got<S2C_SnapshotGodhoodNums>().NumDic;
         var seats = player.Pull<S2C_SnapshotGodhoodPlayers>(PullInfoType.GodhoodPlayerList, special).players;
         Assert.Equal([false, true, false], seats.Select(who => who.uid == player.Uid));
+        Assert.Equal(seats.Count(who => who.uid >= 0), told[special]);
     }
 }
