@@ -209,6 +209,8 @@ public sealed partial class PlayerPrefsBridge
     {
         var last = PlayerData.Level;
         PlayerData.Level = level;
+        if (last < GamePlayer.FairyLevel && level >= GamePlayer.FairyLevel)
+            PlayerData.FairyTime = Now; // the next login tells the exact time
         if (level > last)
         {
             Told.Invoke((PlayerAttribute.Level, level));

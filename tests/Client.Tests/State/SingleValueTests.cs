@@ -49,6 +49,17 @@ public class SingleValueTests
     }
 
     [Fact]
+    public void The_years_of_who_becomes_immortal_run_faster_at_once()
+    {
+        using var game = new TestPlayer();
+        var ascent = AppTimer.CurTimeStampMsSecond;
+        game.State.PlayerData.BirthTime = ascent;
+        Tell(game, PlayerAttribute.Level, GamePlayer.FairyLevel);
+        AppTimer.SetCurStamp(ascent + 49 * 3_600_000);
+        Assert.Equal(16 + 2 * GameConstUtils.num_fairy_age_one_day, game.State.PlayerData.GetAge());
+    }
+
+    [Fact]
     public void A_report_with_too_few_numbers_changes_nothing()
     {
         using var game = new TestPlayer();
