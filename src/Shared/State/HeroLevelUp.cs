@@ -80,8 +80,12 @@ public sealed class HeroLevelUp : DescObject
             .Ints(ref ItemNeed);
     }
 
-    /// <summary>The chance of the retreat that ends this realm. Levels without a retreat look at the next multiple of ten.</summary>
-    public int CurStateRetreatProp => Retreat ? SuccessProp : Row(Level - Level % 10 + 10)?.SuccessProp ?? 0;
+    /// <summary>
+    /// The chance of the retreat that ends this realm. Levels without a retreat look at the next multiple of ten; behind
+    /// the last level there is none.
+    /// </summary>
+    public int CurStateRetreatProp =>
+        Retreat ? SuccessProp : Table<HeroLevelUp>.Rows.GetValueOrDefault(Level - Level % 10 + 10)?.SuccessProp ?? 0;
 
     static HeroLevelUp? Row(int level) => Table<HeroLevelUp>.Get(level);
 
