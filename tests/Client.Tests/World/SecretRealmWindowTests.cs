@@ -91,6 +91,24 @@ public sealed class SecretRealmWindowTests : IDisposable
     }
 
     [Fact]
+    public void No_way_leads_from_the_pack_out_of_a_realm()
+    {
+        game.Press("LobbySceneMainUIMgr BtnWorldChoose");
+        game.Press("WindowBig_WorldChoose BtnPlotDung");
+        game.Press("Window_ChoosePlotDungeon 0 BtnEnter");
+        game.Press("Window_DungeonMap InventoryBtn");
+        game.Until(() => game.Shows("WindowBig_RoleInfo ButtonExit"));
+        Assert.False(game.Shows("LobbyTop BtnAddDiamond"));
+        game.Press("WindowBig_RoleInfo ButtonExit");
+        Assert.False(game.Shows("LobbyTop BtnAddDiamond"));
+
+        game.Press("Window_DungeonMap ExitBtn");
+        game.Confirm();
+        game.Press("Window_MapEndShow OkBtn");
+        game.Until(() => game.Shows("LobbyTop BtnAddDiamond"));
+    }
+
+    [Fact]
     public void The_frog_is_fought_by_hand_and_then_keeps_its_word()
     {
         const int Calmed = 1005010002;

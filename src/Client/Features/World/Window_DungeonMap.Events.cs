@@ -96,8 +96,11 @@ public sealed partial class Window_DungeonMap
         void Open() => Root.Open<Window_DungeonMapEvent>()?.OpenWindow(mMapIdx);
     }
 
-    static void OpenInventory() =>
+    static void OpenInventory()
+    {
         Root.OpenWindowWithHide<WindowBig_RoleInfo>([WinName.Window_DungeonMap])?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, true);
+        Lobby?.ShowAddMoneyBtn(false); // the way to the store would lead out of the map from there too
+    }
 
     void BtnEvt_FairyMapPlayer()
     {
