@@ -63,11 +63,15 @@ public sealed class Window_PrestigeStore : StoreWindow
         v.TextPrestigeOpen.Value = isOpen ? "" : $"{opens}级开启";
     }
 
+    /// <summary>The tasks lie in the lobby, so whoever trades on a map leaves that.</summary>
     static void BtnEvt_Obtain()
     {
-        if (Player.IsSetName)
-            Root.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
-        else
+        if (!Player.IsSetName)
+        {
             Root.Open<Window_CreatName>()?.OpenWindow(false);
+            return;
+        }
+        Root.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
+        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
     }
 }
