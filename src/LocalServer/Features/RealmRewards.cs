@@ -111,13 +111,15 @@ static class RealmRewards
         return new() { MapEventId = id, GoodsList = player.GiveLoot(Table<MapEvent>.Get(id)!.LootId) };
     }
 
-    /// <summary>Settles what is still open on a map of which one ending is known.</summary>
+    /// <summary>Settles what is still open on a map of which one ending is known. Who lives a second time knows them all.</summary>
     [Answers]
     static S2C_FinishMapEventAll FinishAll(Player player, C2S_FinishMapEventAll request)
     {
         var events = player.Of<Book>().Events;
-        if (Table<MapData>.Rows.GetValueOrDefault(request.MapId) is not { } map || !map.Ending.Any(events.ContainsKey))
+        var knowsAll = SecondLives.Is(player) && player.HasLeftNewcomerMap;
+        if (Table<MapData>.Rows.GetValueOrDefault(request.MapId) is not { } map || !knowsAll && !map.Ending.Any(events.ContainsKey))
             throw Refusal.Wrong;
+        player.NeedsLevel(map.OpenLevel);
         var open = map.Quest.Concat(map.Ending).Where(id => !events.ContainsKey(id)).ToList();
         player.Pay(WealthType.Diamond, open.Count * GameConstUtils.num_fast_finish_map_event_cost_diamond);
         foreach (var id in open)

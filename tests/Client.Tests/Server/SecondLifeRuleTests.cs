@@ -85,6 +85,22 @@ public sealed class SecondLifeRuleTests : ServerBench
     }
 
     [Fact]
+    public void A_second_life_settles_realms_it_has_not_walked()
+    {
+        const int washing = 1002010001;
+        const int papers = 1002010002;
+        using var first = Old();
+        using var second = Live(first, Table<MapData>.Get(washing)!.OpenLevel);
+        Server.Command($"settle {second.Uid}");
+        Server.Command($"give {second.Uid} jade 100");
+        second.Ask<S2C_FinishMapEventAll>(new C2S_FinishMapEventAll { MapId = washing });
+        Assert.All(second.Got<S2C_SnapshotMapEvent>().EventStatusPool.Values, status =>
+            Assert.Equal(MapEvent.MapEventStatus.CanReaward, status)
+        );
+        Assert.Equal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU, second.Refused<S2C_FinishMapEventAll>(new C2S_FinishMapEventAll { MapId = papers }));
+    }
+
+    [Fact]
     public void A_second_life_is_found_only_through_the_first_and_goes_with_it()
     {
         using var young = RawPlayer.New(Server);
