@@ -11,5 +11,15 @@ static class SiteItem
     {
         text.Value = name;
         text.Color = isOpen ? open : TUtility.Color_Btn_Disable;
+        // three characters take nearly as much room as four, and five not much more
+        text.Move = new(
+            name.Length switch
+            {
+                3 => 10,
+                4 => 2,
+                5 => -4.85f,
+                _ => 0,
+            }
+        );
     }
 }
