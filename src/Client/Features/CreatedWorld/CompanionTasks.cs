@@ -24,7 +24,9 @@ public static class CompanionTasks
         task.Type switch
         {
             CompanionEvent.EventType.Item => State.GetItemNum(task.Misc),
-            CompanionEvent.EventType.Money => Player.Has((WealthType)task.Misc),
+            CompanionEvent.EventType.Money when (WealthType)task.Misc is not (WealthType.Exp or WealthType.GoodsChat) => Player.Has(
+                (WealthType)task.Misc
+            ),
             _ => null,
         };
 }
