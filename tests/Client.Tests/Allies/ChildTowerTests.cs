@@ -39,6 +39,14 @@ public sealed class ChildTowerTests
         game.Fight("Window_ChildTower BtnBattle");
         Assert.InRange(Tower.ChildTeamDic[0].Hp, 0, 9_999); // and nobody rests on the way
 
+        // but at night, also before the eyes of whoever waits for the morning here
+        game.Command("next tower 2");
+        game.Until(() => game.Shows("Window_ChildTower Panel_Start"));
+        game.Press("Window_ChildTower BtnStart");
+        game.Confirm();
+        game.Until(() => game.Shows("Window_ChildTower Panel_Battle"));
+        game.Fight("Window_ChildTower BtnBattle");
+
         // whoever has come home stands at the end of the ladder, and takes the place of whom the children beat
         game.Command($"wave {game.Uid} 10");
         game.Until(() => Tower.CurTowerIndex == 10);
@@ -55,9 +63,10 @@ public sealed class ChildTowerTests
 
         // the week ends, and the place is paid once
         game.Command("next tower 12");
+        game.Until(() => game.Shows("Window_ChildTower Panel_Start")); // and the children begin anew
         game.Command($"wave {game.Uid} 10");
         game.Until(() => Tower.MyRewardSession < Tower.CurRewardSession && Tower.OldRank >= 0);
-        game.Leave("Window_ChildTowerRank");
+        game.Leave("Window_ChildTower");
         game.Enter(Window_DailyActivity.ActivityItem.ChildTower);
         game.Press("Window_ChildTowerRank BtnGetReward");
         game.Until(() => game.Read("Window_ChildTowerRank TextReward") == "无");

@@ -65,7 +65,7 @@ public sealed class Window_ChildTower : WindowBase
         }
     }
 
-    static bool IsThrough => Tower.CurTowerIndex > GameConstUtils.max_child_tower_index;
+    internal static bool IsThrough => Tower.CurTowerIndex > GameConstUtils.max_child_tower_index;
 
     public void OpenWindow()
     {
@@ -85,8 +85,19 @@ public sealed class Window_ChildTower : WindowBase
         CloseWindow();
     }
 
+    /// <summary>The beginning of the day that the window shows.</summary>
+    long mDay;
+
+    /// <summary>In the morning the children have rested and set out anew, also for whoever has waited here.</summary>
+    protected override void Step()
+    {
+        if (IsOpened && Tower.TowerStartTime != mDay)
+            Init();
+    }
+
     void Init()
     {
+        mDay = Tower.TowerStartTime;
         var v = mViewObj;
         Fill(mStateItemList, v.Part_ChildTowerState, v.RootItem, [.. Enumerable.Range(0, Places)], Show);
         v.BtnBattle.Enable(Tower.IsStartChallenge && Tower.ChildTeamDic.Values.Any(child => child.Hp > 0));

@@ -78,11 +78,27 @@ public sealed class Window_ChildTowerRank : WindowBase
 
     // ---- the ladder
 
+    /// <summary>Tells which ladder the window shows: each one that arrives sets it anew.</summary>
+    long mLadder;
+
+    /// <summary>The night changes the ladder, and a new week begins with the waves, also for whoever has waited here.</summary>
+    protected override void Step()
+    {
+        if (!IsOpened || Tower.NextPullRankTime == mLadder)
+            return;
+        mLadder = Tower.NextPullRankTime;
+        if (Window_ChildTower.IsThrough)
+            Init();
+        else
+            Window_ChildTower.Enter();
+    }
+
     static int Free => GameConstUtils.num_child_tower_pvp_num;
     static int[] Prices => GameConstUtils.array_child_tower_pvp_num_diamond;
 
     void Init()
     {
+        mLadder = Tower.NextPullRankTime;
         var v = mViewObj;
         var used = Tower.ChallengNum;
         var rank = Tower.CurRank;
