@@ -159,6 +159,8 @@ public sealed class ChildTests
         game.Press("Window_AssemPetMini BtnEquip");
         game.Until(() => !game.Shows("Window_AssemPetMini") && game.Shows(Page + "RootPetItem TextName"));
         Save(game, "learnt");
+        game.Server.TurnTo(game.Server.Now, 24);
+        game.Until(() => game.Read(Page + "TextFreeCount") == "今日免费领悟次数：3");
 
         game.Press("WindowBig_Sect BtnChildTravel");
         game.Press(Out + "0 BtnLevelUp");

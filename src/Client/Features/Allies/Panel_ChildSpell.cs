@@ -83,10 +83,21 @@ public sealed class Panel_ChildSpell : Component
 
     // ---- lessons
 
+    /// <summary>Of today, as the button says.</summary>
+    int mTaken;
+
+    /// <summary>Midnight brings free ones.</summary>
+    protected override void Step()
+    {
+        if (State.ChildDevelopAccessor.ObtainSpellNum < mTaken)
+            InitSpellObtain();
+    }
+
     void InitSpellObtain()
     {
         var v = mViewObj;
-        var remain = GameConstUtils.num_free_child_obtain_spell - State.ChildDevelopAccessor.ObtainSpellNum;
+        mTaken = State.ChildDevelopAccessor.ObtainSpellNum;
+        var remain = GameConstUtils.num_free_child_obtain_spell - mTaken;
         var isFree = remain > 0;
         v.TextFreeCount.Object.SetActive(isFree);
         v.TextCostDiamond.Object.SetActive(!isFree);

@@ -91,6 +91,7 @@ public sealed class Window_ChildTower : WindowBase
     /// <summary>In the morning the children have rested and set out anew, also for whoever has waited here.</summary>
     protected override void Step()
     {
+        PullNewDay(PullInfoType.ChildTowerInfo, Tower.NextFreshTime);
         if (IsOpened && Tower.TowerStartTime != mDay)
             Init();
     }

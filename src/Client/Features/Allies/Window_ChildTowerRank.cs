@@ -84,6 +84,7 @@ public sealed class Window_ChildTowerRank : WindowBase
     /// <summary>The night changes the ladder, and a new week begins with the waves, also for whoever has waited here.</summary>
     protected override void Step()
     {
+        PullNewDay(PullInfoType.ChildTowerInfo, Tower.NextFreshTime);
         if (!IsOpened || Tower.NextPullRankTime == mLadder)
             return;
         mLadder = Tower.NextPullRankTime;

@@ -167,8 +167,18 @@ public sealed class Window_Format : WindowBase
         }
     }
 
+    /// <summary>The player's, as the window knows it.</summary>
+    int mLevel;
+
+    protected override void Step()
+    {
+        if (IsOpened && Player.Level != mLevel && Level is { } level)
+            InitFormatLevel(level);
+    }
+
     void InitFormatLevel(Formation level)
     {
+        mLevel = Player.Level;
         var v = mViewObj;
         var canRise = level.Next != 0 && Player.Level >= level.Level;
         v.TextLevel.Value = level.Name;

@@ -19,6 +19,9 @@ public sealed class Window_CaveInfo : WindowBase
 
     ViewObj mViewObj => field ??= new(mViewBase);
 
+    /// <summary>The player's, as the page knows it.</summary>
+    int mLevel;
+
     public void OpenWindow()
     {
         OpenWin();
@@ -26,8 +29,17 @@ public sealed class Window_CaveInfo : WindowBase
         FreshBadge();
     }
 
+    protected override void Step()
+    {
+        if (!IsOpened || Player.Level == mLevel)
+            return;
+        Init();
+        FreshBadge();
+    }
+
     void Init()
     {
+        mLevel = Player.Level;
         var v = mViewObj;
         var cave = MyCave;
         v.TextCaveProfitBaseExp.Value = $"打坐基础经验+{cave.BaseExp}";
