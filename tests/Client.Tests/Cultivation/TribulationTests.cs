@@ -41,8 +41,16 @@ public class TribulationTests
     [Fact]
     public void Thunder_is_fought_on_the_screen_before_the_new_realm_is_told()
     {
-        using var game = new LobbyGame(hero => Prepare(hero, LastOfRealm, Pill, Token));
+        using var game = new LobbyGame(hero =>
+        {
+            Prepare(hero, LastOfRealm, Pill, Token);
+            hero.Exp += HeroLevelUp.GetCurLevelExp(LastOfRealm); // all that can gather meanwhile
+        });
         game.Confirm(); // there is no more to learn at this level
         Assert.Equal("提升至筑基初期", BreakThrough(game));
+
+        // what has gathered leads on at once, but the new realm is what is told
+        Assert.Equal(LastOfRealm + 2, LobbyGame.State.PlayerData.Level);
+        Assert.Equal("精英争霸赛", game.Read("Window_RetreatResult TextFunc0"));
     }
 }

@@ -32,6 +32,9 @@ public sealed class Window_RetreatResult : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     bool mSuccess;
 
+    /// <summary>The level behind the breakthrough. What had gathered by then may have led on at once.</summary>
+    HeroLevelUp mReached = new();
+
     static bool IsGuideLeft => !Window_Guide.IsStepFinished(GuideTo.RetreatResult) && Player.Level <= LastGuideLevel;
 
     public void OpenWindow(bool sucess, bool playAudio)
@@ -54,7 +57,10 @@ public sealed class Window_RetreatResult : WindowBase
     {
         var v = mViewObj;
         var now = MyLevel;
-        var before = Table<HeroLevelUp>.Get(now.Level - 1) ?? new();
+        var before = Before(now);
+        while (before is { Level: > 0, Retreat: false })
+            (now, before) = (before, Before(before));
+        mReached = now;
         v.TextReslt.Value = $"提升至{HeroLevelUp.GetStateName(now.Level)}";
         v.TextAtk.Value = $"攻击: +{now.Attack - before.Attack}";
         v.TextHp.Value = $"生命: +{now.Hp - before.Hp}";
@@ -74,6 +80,8 @@ public sealed class Window_RetreatResult : WindowBase
             Window_Guide.CheckGuide(GuideTo.RetreatResult, v.BtnOk.Node, null, null, 0);
     }
 
+    static HeroLevelUp Before(HeroLevelUp level) => Table<HeroLevelUp>.Rows.GetValueOrDefault(level.Level - 1) ?? new();
+
     void CloseWin()
     {
         if (IsGuideLeft)
@@ -82,7 +90,7 @@ public sealed class Window_RetreatResult : WindowBase
             return;
         }
         CloseWindow();
-        if (!mSuccess || Player.Level != GameConstUtils.module_fairy_map)
+        if (!mSuccess || mReached.Level != GameConstUtils.module_fairy_map)
             return;
         Root.Open<Window_FullScreenDialog>(CloseUIEvent.CloseAll)?.OpenWindow(Window_FullScreenDialog.DialogType.EnteFairy);
         LobbySceneMainUIMgr.Instance?.SetWindowSp();
