@@ -76,7 +76,7 @@ static class Spells
             throw Refusal.Wrong;
         player.NeedsLevel(lesson.Level[at]);
         if (lesson.PreSpellId[at] is > 0 and var before && (player.SpellLike(before)?.Id ?? 0) < before)
-            throw Refusal.Wrong;
+            throw new Refusal(LOBBY_WARN_QIAN_ZHI_GONG_FA_BU_MAN_ZU);
         player.AddSpell(lesson.Spell[at]);
         return new();
     }
