@@ -35,7 +35,8 @@ public sealed partial class PlayerPrefsBridge
         Again(KingRaceAccessor.IsInit, NetCode_S.PullKingRaceInfo, ask.C2S_PullKingRaceInfo(KingRaceStage.None));
         Again(EndlessAccessor.NextFreshTime > 0, NetCode_S.PullEndlessInfo, ask.C2S_PullEndlessInfo());
         Again(CrossAccessor.IsInit, NetCode_S.PullCrossInfo, ask.C2S_PullCrossInfo(true));
-        Again(CrossChildAccessor.IsInit, NetCode_S.PullCrossChild, ask.C2S_PullCrossChild());
+        var isChildrensWar = CrossChildAccessor.IsInit && Now < CrossChildAccessor.KnockoutEndTime; // between two the server refuses
+        Again(isChildrensWar, NetCode_S.PullCrossChild, ask.C2S_PullCrossChild());
 
         static void Again(bool isHeld, NetCode_S reply, IPacket request)
         {

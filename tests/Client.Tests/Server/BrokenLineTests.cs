@@ -98,6 +98,18 @@ public class BrokenLineTests
     }
 
     [Fact]
+    public void Whoever_comes_back_between_two_wars_hears_nothing_of_it()
+    {
+        using var game = new LobbyGame(hero => hero.Level = GameConstUtils.module_cross);
+        game.Server.TurnTo(game.Server.Monday(1), 12);
+        game.Until(() => LobbyGame.State.CrossChildAccessor.IsInit);
+        Cut(game, () => game.Server.TurnTo(game.Server.Monday(2), 5));
+        game.Until(() => game.Server.Do(() => game.Hero.Line != null) && !IsWaiting);
+        game.Host.Frames(20);
+        Assert.Equal("", LobbyGame.Box);
+    }
+
+    [Fact]
     public void Whoever_comes_back_stays_where_she_was()
     {
         using var game = new LobbyGame(hero => hero.Level = GameConstUtils.module_sect);
