@@ -157,6 +157,7 @@ public class BrokenLineTests
         game.Press("Window_EndlessRoad BtnChallenge");
         game.Until(() => game.Shows("Window_Battle"));
         game.Command($"cut {game.Uid}");
+        SpinWait.SpinUntil(() => !GameClient.Instance.IsConnected, 10_000); // each frame until then would take one more answer
         game.Until(() => LobbyGame.Box == "战斗信息异常" && !IsWaiting);
         game.Confirm();
         game.Until(() => UIRootMgr.Instance!.OpenWinList.Count == 0);
