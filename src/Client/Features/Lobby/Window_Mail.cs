@@ -63,11 +63,14 @@ public sealed class Window_Mail : WindowBase
         if (Data.NewMailList.Count == 0)
             CheckInit();
         else
-            Ask<S2C_FreshNewMail>(MessageBridge.Instance.C2S_FreshNewMail(Data.NewMailList), _ =>
+        {
+            List<int> news = [.. Data.NewMailList.TakeLast(byte.MaxValue)]; // the request counts them in a byte
+            Ask<S2C_FreshNewMail>(MessageBridge.Instance.C2S_FreshNewMail(news), _ =>
             {
                 Data.NewMailList.Clear();
                 CheckInit();
             });
+        }
     }
 
     public override void CloseWindow(CloseActionType actionType)
