@@ -15,6 +15,7 @@ public sealed partial class PlayerPrefsBridge
     {
         TDebug.Log("S2C_SnapshotSect");
         PlayerData.MySect = MessageBridge.Instance.S2C_SnapshotSect(reader).SectType;
+        RaceAccessor = new(); // its lists and the rank are those of the sect
         ViceReinAccessor.CheckViceReinRebirth();
         Changed.Invoke();
     }

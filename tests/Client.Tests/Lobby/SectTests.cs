@@ -1,3 +1,4 @@
+using LocalServer;
 using SectType = Shared.Sect.SectType;
 
 namespace Client.Tests;
@@ -32,5 +33,32 @@ public sealed class SectTests
         game.Tap("Window_VisitOtherSect ItemVisitSect BtnBg");
         Assert.Equal(Sect.GetSectName(SectType.QingYun), game.Read("Window_SectMap TextSectName"));
         Assert.False(game.Shows("Window_SectMap BtnSectNotice"));
+    }
+
+    [Fact]
+    public void Who_joins_after_a_look_at_the_elite_race_finds_there_those_of_the_sect()
+    {
+        const Window_DailyActivity.ActivityItem race = Window_DailyActivity.ActivityItem.Race;
+        using var game = new LobbyGame(hero =>
+        {
+            hero.BecomeKnown(GameConstUtils.module_race);
+            hero.Sect = SectType.None;
+        });
+        game.TurnTo(game.Server.Do(() => game.Server.Clock(Contest.Elite).EditionOf(1).Begins), hours: 36);
+        game.Server.LeadTo(Contest.Elite, (int)RaceStage.RaceSectEnd);
+        game.Enter(race);
+        Assert.Equal("第1000+位", game.Read("Window_RaceResult TextRank"));
+        Assert.False(game.Shows("Window_RaceResult Part_ItemRaceRank"));
+        game.Leave("WindowBig_Race");
+
+        game.Tap("WindowBig_Activity BtnExit");
+        game.Tap("LobbyUI BtnSect");
+        game.Tap("Window_SectList Part_ItemSectHang BtnSect");
+        game.Tap("SectDetailRoot SetSectBtn");
+        game.Until(() => game.Shows("Window_SectMap ItemRoot"));
+        game.Tap("WindowBig_Sect BtnExit");
+        game.Enter(race);
+        Assert.Equal("首席弟子", game.Read("Window_RaceResult Part_ItemRaceRank TextTitle"));
+        Assert.NotEqual("第1000+位", game.Read("Window_RaceResult TextRank"));
     }
 }

@@ -136,9 +136,12 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
         );
     }
 
-    /// <summary>From 0; behind all who have points for who has none.</summary>
+    /// <summary>From 0; behind all who have points for who has none, and beyond what clients count for who has no sect.</summary>
     static int RankOf(List<(int Uid, int Points)> ranking, Player player)
     {
+        const int beyond = 1001;
+        if (!IsSect(player.Sect))
+            return beyond;
         var rank = ranking.FindIndex(r => r.Uid == player.Uid);
         return rank < 0 ? ranking.Count : rank;
     }
@@ -157,7 +160,7 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
                 TellPoints(player);
                 var points = Ranking(player.Sect).ToDictionary(r => r.Uid, r => r.Points);
                 page.RankList = [.. Holding(player.Sect).Select(uid => Entry(uid, points.GetValueOrDefault(uid)))];
-                player.Of<Own>().Sees = player.Line;
+                player.Of<Own>().Sees = IsSect(player.Sect) ? player.Line : null;
                 break;
             case RaceInfoType.RaceSectPointRank:
                 page.RankList = [.. Ranking(player.Sect).Take(Arenas).Select(r => Entry(r.Uid, r.Points))];
