@@ -64,9 +64,9 @@ public sealed class EliteArenaTests : ServerBench
         var paid = Arenas(second)[0].num;
         Assert.True(paid > 0);
         Assert.Equal(paid, Arenas(first)[0].num);
-        Assert.Contains(first.All<S2C_SnapshotPlayerAttribute>(), told =>
-            told.Type == PlayerAttribute.RaceSectPoint && told.Attributes[0] == paid
-        );
+        var rank = Page(first, RaceInfoType.RaceSectPointRank).RankList.FindIndex(p => p.playerUid == first.Uid);
+        var told = first.All<S2C_SnapshotPlayerAttribute>().Last(told => told.Type == PlayerAttribute.RaceSectAfterWin);
+        Assert.Equal((rank, paid), (told.Attributes[0], told.Attributes[1]));
 
         first.Ask<S2C_RaceSectDailyReward>(new C2S_RaceSectDailyReward());
         second.Ask<S2C_PullRaceInfo>(new C2S_PullRaceInfo { NeedSelfInfo = true });

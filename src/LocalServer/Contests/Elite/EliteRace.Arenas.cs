@@ -218,7 +218,7 @@ partial class EliteRace
         var entrant = entrants[player.Uid];
         entrant.Arena = arena;
         entrant.Until = Now;
-        player.Changed(PlayerAttribute.RaceSectAfterWin, RankOf(Ranking(player.Sect), player), entrant.Points, Today(player).Challenges);
+        TellStanding(player);
         var change = new S2C_SnapshotRaceInfo
         {
             Type = RaceInfoType.RaceSectSinglePos,
@@ -229,6 +229,13 @@ partial class EliteRace
             member.Send(change);
     }
 
+    void TellStanding(Player player)
+    {
+        var ranking = Ranking(player.Sect);
+        var points = ranking.Find(r => r.Uid == player.Uid).Points;
+        player.Changed(PlayerAttribute.RaceSectAfterWin, RankOf(ranking, player), points, Today(player).Challenges);
+    }
+
     /// <summary>Whoever holds an arena hears of the points, also of those that somebody else's look at the arenas has counted.</summary>
     [At(Moment.Minute)]
     static void TellPoints(Player player)
@@ -237,8 +244,10 @@ partial class EliteRace
         if (race.Stage != RaceStage.RaceSect || race.Kept?.Entrants.GetValueOrDefault(player.Uid) is not { } entrant)
             return;
         race.Count(player.Uid, entrant);
-        if (entrant.Points != entrant.Told)
-            player.Changed(PlayerAttribute.RaceSectPoint, entrant.Told = entrant.Points);
+        if (entrant.Points == entrant.Told)
+            return;
+        entrant.Told = entrant.Points;
+        race.TellStanding(player);
     }
 
     [Answers]

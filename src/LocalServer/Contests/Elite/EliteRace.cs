@@ -157,12 +157,13 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
         switch (type)
         {
             case RaceInfoType.RaceSectPos:
-                TellPoints(player);
+                TellStanding(player); // the others have gone on collecting
                 var points = Ranking(player.Sect).ToDictionary(r => r.Uid, r => r.Points);
                 page.RankList = [.. Holding(player.Sect).Select(uid => Entry(uid, points.GetValueOrDefault(uid)))];
                 player.Of<Own>().Sees = IsSect(player.Sect) ? player.Line : null;
                 break;
             case RaceInfoType.RaceSectPointRank:
+                TellStanding(player);
                 page.RankList = [.. Ranking(player.Sect).Take(Arenas).Select(r => Entry(r.Uid, r.Points))];
                 break;
             case RaceInfoType.RaceSectEndRank:
