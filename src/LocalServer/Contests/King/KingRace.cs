@@ -65,6 +65,9 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
     {
         public int Edition;
         public int[] Order = [];
+
+        /// <summary>When the player last heard how the others stand.</summary>
+        internal long Told;
     }
 
     Record Kept => Server.Of<Editions>().Kept.GetValueOrDefault(Number) ?? Begin();
@@ -167,8 +170,21 @@ sealed partial class KingRace : Race<KingRace, KingRace.King>
         Page(player, Stage);
     }
 
+    /// <summary>The others fight all day, and clients go by the ranking that they hold.</summary>
+    [At(Moment.Minute)]
+    static void TellRanking(Player player)
+    {
+        const long held = 10 * Days.Minute;
+        if (player.Level < GameConstUtils.module_cross_king)
+            return;
+        var race = Running(player.Server);
+        if (race.Stage is Stage.Entry or Stage.Grade && race.Now - player.Of<Own>().Told >= held)
+            race.Page(player, race.Stage);
+    }
+
     void Page(Player player, Stage stage)
     {
+        player.Of<Own>().Told = Now;
         switch (stage)
         {
             case Stage.Entry:
