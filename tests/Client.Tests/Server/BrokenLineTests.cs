@@ -110,6 +110,24 @@ public class BrokenLineTests
     }
 
     [Fact]
+    public void Whoever_comes_back_in_the_next_elite_race_finds_the_champion_of_the_last_one()
+    {
+        using var game = new LobbyGame(hero => hero.BecomeKnown(GameConstUtils.module_race));
+        game.TurnTo(game.Server.Do(() => game.Server.Clock(Contest.Elite).EditionOf(1).Begins), hours: 36);
+        game.Server.LeadTo(Contest.Elite, (int)RaceStage.EightRace);
+        game.Enter(Window_DailyActivity.ActivityItem.Race);
+        game.Until(() => game.Shows("Window_RaceEight BattleItem0"));
+        game.Leave("WindowBig_Race");
+
+        Cut(game, () => game.Server.LeadTo(Contest.Elite, (int)RaceStage.RaceSect, edition: 2));
+        game.Until(() => LobbyGame.State.RaceAccessor.CurStage == RaceStage.RaceSect && !IsWaiting);
+        game.Enter(Window_DailyActivity.ActivityItem.Race);
+        game.Press("WindowBig_Race BtnRace2");
+        game.Until(() => game.Shows("Window_RaceEight Champion"));
+        Assert.NotEqual("", game.Read("Window_RaceEight Champion TextName"));
+    }
+
+    [Fact]
     public void Whoever_comes_back_stays_where_she_was()
     {
         using var game = new LobbyGame(hero => hero.Level = GameConstUtils.module_sect);
