@@ -109,22 +109,29 @@ public class BrokenLineTests
         Assert.Equal("", LobbyGame.Box);
     }
 
-    [Fact]
-    public void Whoever_comes_back_in_the_next_elite_race_finds_the_champion_of_the_last_one()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // the whole machine slept, and the line still stands
+    public void Whoever_comes_back_in_the_next_elite_race_finds_the_champion_of_the_last_one(bool isCut)
     {
         using var game = new LobbyGame(hero => hero.BecomeKnown(GameConstUtils.module_race));
-        game.TurnTo(game.Server.Do(() => game.Server.Clock(Contest.Elite).EditionOf(1).Begins), hours: 36);
-        game.Server.LeadTo(Contest.Elite, (int)RaceStage.EightRace);
+        game.TurnTo(Edition(1).From((int)RaceStage.EightRace), hours: 1);
         game.Enter(Window_DailyActivity.ActivityItem.Race);
         game.Until(() => game.Shows("Window_RaceEight BattleItem0"));
         game.Leave("WindowBig_Race");
 
-        Cut(game, () => game.Server.LeadTo(Contest.Elite, (int)RaceStage.RaceSect, edition: 2));
+        if (isCut)
+            Cut(game, Sleep);
+        else
+            Sleep();
         game.Until(() => LobbyGame.State.RaceAccessor.CurStage == RaceStage.RaceSect && !IsWaiting);
         game.Enter(Window_DailyActivity.ActivityItem.Race);
         game.Press("WindowBig_Race BtnRace2");
         game.Until(() => game.Shows("Window_RaceEight Champion"));
         Assert.NotEqual("", game.Read("Window_RaceEight Champion TextName"));
+
+        Edition Edition(int number) => game.Server.Do(() => game.Server.Clock(Contest.Elite).EditionOf(number));
+        void Sleep() => game.Server.TurnTo(Edition(2).Begins, hours: 1);
     }
 
     [Fact]

@@ -12,6 +12,9 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
 
         /// <summary>By edition, from the first one on.</summary>
         public List<Winner> Champions = [];
+
+        /// <summary>The last stage that clients have been told of since this start, counted on over the editions.</summary>
+        internal int Told;
     }
 
     internal sealed class Winner : Champion
@@ -285,6 +288,24 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
         if (race.Champion is { } champion && race.Now < race.Edition.From((int)RaceStage.EightRaceEnd) + Hour)
             Talk.Happened(server, Occasion.Champion, champion.Name);
         race.TellAll(GameConstUtils.module_race);
+        race.TellResults();
+    }
+
+    /// <summary>Of the stages that have ended while the machine slept: clients hold what they were told before.</summary>
+    void TellResults()
+    {
+        var editions = Server.Of<Editions>();
+        var stage = (int)RaceStage.EightRaceEnd * Number + (int)Stage;
+        var isMissed = stage > editions.Told + 1;
+        editions.Told = stage;
+        if (!isMissed)
+            return;
+        foreach (var player in Server.Online.Where(p => p.Level >= GameConstUtils.module_race).ToList())
+        {
+            Page(player, RaceInfoType.RaceSectEndRank);
+            Page(player, RaceInfoType.RaceBreakoutEndWinner);
+            Page(player, RaceInfoType.EightRaceEndWinner);
+        }
     }
 
     /// <summary>Fights what is due, and gives the titles of each stage once.</summary>
