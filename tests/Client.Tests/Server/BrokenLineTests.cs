@@ -135,6 +135,16 @@ public class BrokenLineTests
     }
 
     [Fact]
+    public void Whoever_comes_back_after_a_festival_finds_its_button_gone()
+    {
+        using var game = new LobbyGame(hero => LobbyGame.TurnToFestival(hero.Server));
+        Assert.True(game.Shows("LobbyUI BtnFesitvity"));
+
+        Cut(game, () => game.Server.TurnTo(Table<Festivity>.Rows.Values.Max(festival => festival.EndTime), hours: 1));
+        game.Until(() => !game.Shows("LobbyUI BtnFesitvity") && !IsWaiting);
+    }
+
+    [Fact]
     public void Whoever_comes_back_stays_where_she_was()
     {
         using var game = new LobbyGame(hero => hero.Level = GameConstUtils.module_sect);

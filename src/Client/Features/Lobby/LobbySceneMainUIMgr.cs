@@ -140,13 +140,12 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     void CheckFestivityOpen()
     {
         var id = State.FestivityAccessor.FestivityId;
-        if ((id != 0 ? Table<Festivity>.Get(id) : mRecentFestivity) is not { } festival)
-            return;
-        var runs = festival.StartTime < Now && Now < festival.EndTime;
+        var festival = id != 0 ? Table<Festivity>.Get(id) : mRecentFestivity;
+        var runs = festival?.StartTime < Now && Now < festival.EndTime;
         mViewObj.BtnFesitvity.Object.SetActive(runs);
         if (!runs)
             return;
-        mViewObj.BtnFesitvity.TextBtn?.Value = LobbyDialogue.RemoveN(festival.Name);
+        mViewObj.BtnFesitvity.TextBtn?.Value = LobbyDialogue.RemoveN(festival!.Name);
         mViewObj.BtnFesitvity.SetOnAduioClick(BtnEvt_OpenFestivity);
     }
 
