@@ -150,7 +150,10 @@ public partial class War
     [Answers]
     static S2C_PullCrossBossRank Hunters(Player player, C2S_PullCrossBossRank request)
     {
-        player.Server.War().TellHunters(player, request.IsAtkBossRank);
+        var war = player.Server.War();
+        if (!war.Appearance(request.IsAtkBossRank).IsThere)
+            war.TellBeast(player, request.IsAtkBossRank); // once it has gone its page shows the realms' points
+        war.TellHunters(player, request.IsAtkBossRank);
         return new();
     }
 

@@ -153,7 +153,9 @@ public sealed class Window_CrossChampion : WindowBase
     void FreshPlayBack()
     {
         var round = PlayBacks.Page;
-        if (Info.IsRoundHistoryExist(round))
+        // of a round that has just begun the one of the evening before is known
+        var isNew = round == Info.TodayBattleRound && !IsOver && Info.NextBattleTime <= Now;
+        if (!isNew && Info.IsRoundHistoryExist(round))
         {
             InitHistoryList(round);
             return;
