@@ -122,6 +122,14 @@ static class FestivalBeasts
                 : new() { HaveSelfInfo = idx == 1 }
         );
 
+    /// <summary>Who waits for midnight can send the same children again.</summary>
+    [At(Moment.Day)]
+    static void Rested(Player player)
+    {
+        if (Festivals.Activity(player, Kind.ChildWorldBoss) is { } beast && player.Of<Part>().Activity == beast.Idx)
+            Tell(player, 1);
+    }
+
     // ---- a child goes there
 
     [Duels(PVESceneType.ChildWorldBoss)]

@@ -43,6 +43,10 @@ public sealed class FestivalBeastTests
         var seen = neighbour.Wait<S2C_SnapshotWorldBossInfo>();
         Assert.Equal((true, 0L), (seen.CurBossSufferDamage >= Festival.CurBossSufferDamage, seen.ChildWorldBossDamageAll));
 
+        // the child can go again as soon as the day is over
+        game.Server.TurnToNoon(1);
+        game.Until(() => game.Shows("Window_FestivityPartner Scroller 0 BtnBattle"));
+
         // the next one stands behind it
         game.Press("Window_FestivityPartner BtnBack");
         game.Command($"hurt {game.Uid} 10000000");
