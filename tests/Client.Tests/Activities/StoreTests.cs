@@ -63,6 +63,9 @@ public sealed class StoreTests
         var limit = game.Read("Window_Shop RootItem TextLimitNum");
         game.Press("Window_BuyNumChoose BtnOk");
         game.Until(() => game.Read("Window_Shop RootItem TextLimitNum") != limit);
+        var pauses = game.Read("WindowBig_Store TBtnAD Text");
+        game.Tap("WindowBig_Store TBtnAD");
+        game.Until(() => game.Read("WindowBig_Store TBtnAD Text") != pauses);
         game.Tap("WindowBig_Store BtnExchangeGold");
         var price = game.Read("Window_ExchangeGold TextDiamondAmount");
         game.Tap("Window_ExchangeGold TBtnOk");
@@ -71,6 +74,7 @@ public sealed class StoreTests
         game.Server.TurnToNoon(1);
         game.Until(() => game.Read("Window_Shop RootItem TextLimitNum") == limit);
         game.Until(() => game.Read("Window_ExchangeGold TextDiamondAmount") == price);
+        game.Until(() => game.Read("WindowBig_Store TBtnAD Text") == pauses);
     }
 
     [Fact]

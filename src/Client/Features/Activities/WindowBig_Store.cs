@@ -47,6 +47,7 @@ public sealed class WindowBig_Store : WindowBase
         v.BtnMall.Object.SetActive(!isInMap && Shop.GetShopOpen(GameConstUtils.id_shopMall, Player, out _));
         v.BtnMarket.Object.SetActive(!isInMap && Shop.GetShopOpen(GameConstUtils.id_shopMark, Player, out _));
         v.BtnCharge.Object.SetActive(GameConstUtils.bool_open_charge && !State.IsViceRein);
+        v.TBtnAD.SetOnAduioClick(AppSetting.ChannelGroup == ChannelGroupType.Self ? BtnEvt_OpenAD : BtnEvt_GetSignReward);
         v.BtnExit.SetOnAduioClick(() =>
         {
             CloseWindow(isInMap ? CloseActionType.OpenHide : CloseActionType.None);
@@ -85,16 +86,19 @@ public sealed class WindowBig_Store : WindowBase
     {
         var button = mViewObj.TBtnAD;
         if (AppSetting.ChannelGroup == ChannelGroupType.Self)
-        {
             button.TextBtn!.Value = $"看广告({GameConstUtils.max_play_ads_num - Player.PlayAdsNum})";
-            button.SetOnAduioClick(BtnEvt_OpenAD);
-        }
         else
         {
             button.TextBtn!.Value = IsUsedUp ? "已签到" : "签到";
             button.Enable(!IsUsedUp);
-            button.SetOnAduioClick(BtnEvt_GetSignReward);
         }
+    }
+
+    /// <summary>A new day begins with all pauses again.</summary>
+    protected override void Step()
+    {
+        if (IsOpened && Clock.EachSecond)
+            Fresh();
     }
 
     static void ShowGain(int diamond, int nimbus, string reason) =>
