@@ -78,6 +78,17 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void The_present_for_a_first_purchase_is_taken_once_and_no_longer_offered()
+    {
+        using var game = new LobbyGame(hero => (hero.Level, hero.Of<LocalServer.Payments.Purchases>().FirstCharge) = (20, 1));
+        game.Press("LobbyUI BtnShop");
+        game.Press("WindowBig_Store BtnChargeReward");
+        game.Press("Window_ChargeReward BtnEnter");
+        game.Until(() => !game.Shows("Window_ChargeReward") && !game.Shows("WindowBig_Store BtnChargeReward"));
+        Assert.True(game.Shows("WindowBig_Store"));
+    }
+
+    [Fact]
     public void A_card_pays_once_a_day()
     {
         using var game = new LobbyGame(hero => hero.AddCardDays(30));

@@ -94,11 +94,14 @@ public sealed class WindowBig_Store : WindowBase
         }
     }
 
-    /// <summary>A new day begins with all pauses again.</summary>
+    /// <summary>A new day begins with all pauses again, and the present for the first purchase is gone once it is taken.</summary>
     protected override void Step()
     {
-        if (IsOpened && Clock.EachSecond)
-            Fresh();
+        if (!IsOpened || !Clock.EachSecond)
+            return;
+        Fresh();
+        if (Player.FirstChargeState == Window_ChargeReward.Taken)
+            mViewObj.BtnChargeReward.Object.SetActive(false);
     }
 
     static void ShowGain(int diamond, int nimbus, string reason) =>
