@@ -40,6 +40,15 @@ public sealed class FestivityTests
             LobbyGame.Box
         );
         Assert.Equal($"第{Festival.ChallengeSelfIndex + 1}关", game.Read("Window_ChallengeSelf TextIndex"));
+
+        // that it was the last one is no secret after the fight, but before
+        game.Confirm();
+        game.Tap("Window_ChallengeSelf BtnChallenge");
+        game.UntilBattleEnds();
+        game.Tell(new S2C_ChallengeSelf());
+        Assert.Equal("", LobbyGame.Box);
+        game.Tap("Window_Battle EndTBtn");
+        game.Until(() => LobbyGame.Box == LobbyDialogue.GetDescStr("desc_challenge_self_pass"));
     }
 
     [Fact]

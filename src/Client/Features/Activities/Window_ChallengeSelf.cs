@@ -19,6 +19,9 @@ public sealed class Window_ChallengeSelf : FestivityPage
 
     ViewObj mViewObj => field ??= new(mViewBase);
 
+    /// <summary>Nobody is left behind this one. It is told when the fight has been seen.</summary>
+    bool mHasPassed;
+
     protected override SubFestivity.SubFestivityType Kind => SubFestivity.SubFestivityType.ChallengeSelf;
 
     public void OpenWindow()
@@ -51,8 +54,14 @@ public sealed class Window_ChallengeSelf : FestivityPage
 
     void BtnEvt_Challenge()
     {
+        mHasPassed = false;
         Ask<S2C_ChallengeSelf>(MessageBridge.Instance.C2S_ChallengeSelf(), Answered);
-        BattleMgr.Instance.SetPveEndCallback(won => Announce(won == 1 ? "desc_challenge_self_win" : "desc_challenge_self_fail"));
+        BattleMgr.Instance.SetPveEndCallback(won =>
+        {
+            Announce(won == 1 ? "desc_challenge_self_win" : "desc_challenge_self_fail");
+            if (mHasPassed)
+                Announce("desc_challenge_self_pass");
+        });
     }
 
     void Answered(S2C_ChallengeSelf reply)
@@ -60,8 +69,7 @@ public sealed class Window_ChallengeSelf : FestivityPage
         const int passed = 0;
         if (Activity != null)
             Fresh(Activity);
-        if (reply.Status == passed)
-            Announce("desc_challenge_self_pass");
+        mHasPassed = reply.Status == passed;
         LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.GoodsList, "");
     }
 
