@@ -175,15 +175,23 @@ public static unsafe class Window
             SDL_DelayNS((ulong)(left * 1e9));
     }
 
+    /// <summary>
+    /// In nanoseconds. Under X11 a tap on a touchpad, which takes no time, comes twice: no hand presses again so soon.
+    /// </summary>
+    const ulong Echo = 5_000_000;
+    static ulong released;
+
     /// <summary>Takes what the player does with mouse, fingers and keys.</summary>
     static void Hear(SDL_Event* e, Stage stage, SDL_Window* window)
     {
         switch (e->Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e->button.button == SDL_BUTTON_LEFT:
-                stage.Send(new(InputKind.Down, At(e->button.x, e->button.y)));
+                if (e->button.timestamp - released > Echo)
+                    stage.Send(new(InputKind.Down, At(e->button.x, e->button.y)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e->button.button == SDL_BUTTON_LEFT:
+                released = e->button.timestamp;
                 stage.Send(new(InputKind.Up, At(e->button.x, e->button.y)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
