@@ -9,25 +9,30 @@ public sealed class WaitingLog(Action<string> write)
 {
     const int Pause = 1500;
     const int Day = 86_400_000;
+
+    /// <summary>
+    /// Where each tale goes on, by its last line, and when it was left. Its window may be gone by then, and whoever
+    /// meditates and then retreats hears the same one.
+    /// </summary>
+    static readonly Dictionary<string, (int Round, long Left)> told = [];
     string[][] lines = [];
-    int round = -1;
+    int round;
     int next = 1;
     long since;
 
     /// <summary>The wait has just begun.</summary>
     public bool IsOrigin;
 
-    /// <summary>Four lines. The tale starts at the present hour; taken up again, it goes on with a new saying, not amid one.</summary>
+    /// <summary>Four lines. The tale starts at the present hour; taken up again soon, it goes on with a new saying, not amid one.</summary>
     public void Take(IEnumerable<string> texts)
     {
         lines = [.. texts.Select(text => text.Split('|'))];
-        if (round < 0)
-            round = (int)(Math.Max(0, Now - AppTimer.OriginTime) % Day * lines[^1].Length / Day);
-        else if (next > 1)
-        {
-            round++;
-            next = 1;
-        }
+        next = 1;
+        var share = Day / lines[^1].Length;
+        round =
+            told.TryGetValue(lines[^1][0], out var last) && Now - last.Left < share
+                ? last.Round
+                : (int)(Math.Max(0, Now - AppTimer.OriginTime) % Day / share);
     }
 
     /// <summary>Each frame: a line after every pause.</summary>
@@ -52,10 +57,14 @@ public sealed class WaitingLog(Action<string> write)
         {
             var wordings = lines[IsOrigin ? 0 : next];
             write("\u3000\u3000" + wordings[round % wordings.Length]);
-            if (!IsOrigin && ++next == lines.Length)
+            if (!IsOrigin)
             {
-                round++;
-                next = 1;
+                told[lines[^1][0]] = (round + 1, Now);
+                if (++next == lines.Length)
+                {
+                    round++;
+                    next = 1;
+                }
             }
             IsOrigin = false;
         }
