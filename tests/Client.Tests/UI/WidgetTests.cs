@@ -135,6 +135,20 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(left, TextScrollView.RemoveHeadLine(text, lines));
 
     [Fact]
+    public void A_tale_goes_on_where_a_window_that_is_gone_left_it()
+    {
+        string[] tale = ["begin", "a1|b1|c1|d1", "a2|b2|c2|d2", "a3|b3|c3|d3"];
+        List<string> heard = [];
+        foreach (var lines in (int[])[3, 2, 3])
+        {
+            var log = new WaitingLog(heard.Add);
+            log.Take(tale);
+            log.Tell(lines);
+        }
+        Assert.Equal(8, heard.Distinct().Count());
+    }
+
+    [Fact]
     public void A_long_log_spreads_over_texts_and_uses_the_oldest_again()
     {
         var log = Build(
