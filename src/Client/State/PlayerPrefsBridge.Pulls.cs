@@ -31,10 +31,6 @@ public sealed partial class PlayerPrefsBridge
     {
         var ask = MessageBridge.Instance;
         Again(RaceAccessor.isInit, NetCode_S.PullRaceInfo, ask.C2S_PullRaceInfo(RaceInfoType.None, true));
-        // with it comes only the page of the stage that runs
-        AgainRace(RaceAccessor.RaceSectEndList != null, RaceInfoType.RaceSectEndRank);
-        AgainRace(RaceAccessor.BreakoutEndList.Count > 0, RaceInfoType.RaceBreakoutEndWinner);
-        AgainRace(RaceAccessor.EightPlayerList.Count > 0, RaceInfoType.EightRaceEndWinner);
         Again(AvatarAccessor.IsStageInit, NetCode_S.PullAvatarRaceInfo, ask.C2S_PullAvatarRaceInfo(AvatarRaceInfoType.None));
         Again(KingRaceAccessor.IsInit, NetCode_S.PullKingRaceInfo, ask.C2S_PullKingRaceInfo(KingRaceStage.None));
         Again(EndlessAccessor.NextFreshTime > 0, NetCode_S.PullEndlessInfo, ask.C2S_PullEndlessInfo());
@@ -42,7 +38,6 @@ public sealed partial class PlayerPrefsBridge
         var isChildrensWar = CrossChildAccessor.IsInit && Now < CrossChildAccessor.KnockoutEndTime; // between two the server refuses
         Again(isChildrensWar, NetCode_S.PullCrossChild, ask.C2S_PullCrossChild());
 
-        void AgainRace(bool isHeld, RaceInfoType page) => Again(isHeld, NetCode_S.PullRaceInfo, ask.C2S_PullRaceInfo(page, false));
         static void Again(bool isHeld, NetCode_S reply, IPacket request)
         {
             if (!isHeld || GameClient.Instance.IsAwaited(reply))

@@ -12,9 +12,6 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
 
         /// <summary>By edition, from the first one on.</summary>
         public List<Winner> Champions = [];
-
-        /// <summary>The last stage that clients have been told of since this start, counted on over the editions.</summary>
-        internal int Told;
     }
 
     internal sealed class Winner : Champion
@@ -88,7 +85,10 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
 
     long From(RaceStage stage) => Number < 1 ? 0 : Clock.OnWire(Edition.From((int)stage));
 
-    /// <summary>The summary, and the page of the running stage, which clients never ask for once they have it.</summary>
+    /// <summary>
+    /// The summary, and the pages: clients never ask again for one that they have, and whoever was away may have missed
+    /// several stages.
+    /// </summary>
     protected override void Tell(Player player)
     {
         var today = Today(player);
@@ -124,19 +124,13 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
             summary.EightGuessInfoDic = new(eight.GuessesOf(player, RaceStage.EightRace).Made);
         }
         player.Send(summary);
-        Page(
-            player,
-            Stage switch
-            {
-                RaceStage.RaceSect => RaceInfoType.RaceSectPos,
-                RaceStage.RaceSectEnd => RaceInfoType.RaceSectEndRank,
-                RaceStage.RaceBreakout => RaceInfoType.RaceBreakout,
-                RaceStage.RaceBreakoutEnd => RaceInfoType.RaceBreakoutEndWinner,
-                RaceStage.EightRace => RaceInfoType.EightRace,
-                RaceStage.EightRaceEnd => RaceInfoType.EightRaceEndWinner,
-                _ => RaceInfoType.None,
-            }
-        );
+        if (Stage == RaceStage.RaceSect)
+            Page(player, RaceInfoType.RaceSectPos);
+        if (Stage == RaceStage.RaceBreakout)
+            Page(player, RaceInfoType.RaceBreakout);
+        Page(player, RaceInfoType.RaceSectEndRank);
+        Page(player, RaceInfoType.RaceBreakoutEndWinner);
+        Page(player, RaceInfoType.EightRaceEndWinner);
     }
 
     /// <summary>From 0; behind all who have points for who has none, and beyond what clients count for who has no sect.</summary>
@@ -288,24 +282,6 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
         if (race.Champion is { } champion && race.Now < race.Edition.From((int)RaceStage.EightRaceEnd) + Hour)
             Talk.Happened(server, Occasion.Champion, champion.Name);
         race.TellAll(GameConstUtils.module_race);
-        race.TellResults();
-    }
-
-    /// <summary>Of the stages that have ended while the machine slept: clients hold what they were told before.</summary>
-    void TellResults()
-    {
-        var editions = Server.Of<Editions>();
-        var stage = (int)RaceStage.EightRaceEnd * Number + (int)Stage;
-        var isMissed = stage > editions.Told + 1;
-        editions.Told = stage;
-        if (!isMissed)
-            return;
-        foreach (var player in Server.Online.Where(p => p.Level >= GameConstUtils.module_race).ToList())
-        {
-            Page(player, RaceInfoType.RaceSectEndRank);
-            Page(player, RaceInfoType.RaceBreakoutEndWinner);
-            Page(player, RaceInfoType.EightRaceEndWinner);
-        }
     }
 
     /// <summary>Fights what is due, and gives the titles of each stage once.</summary>
