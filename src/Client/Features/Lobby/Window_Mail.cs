@@ -64,10 +64,10 @@ public sealed class Window_Mail : WindowBase
             CheckInit();
         else
         {
-            List<int> news = [.. Data.NewMailList.TakeLast(byte.MaxValue)]; // the request counts them in a byte
-            Ask<S2C_FreshNewMail>(MessageBridge.Instance.C2S_FreshNewMail(news), _ =>
+            List<int> asked = [.. Data.NewMailList.Take(byte.MaxValue)]; // the request counts them in a byte
+            Ask<S2C_FreshNewMail>(MessageBridge.Instance.C2S_FreshNewMail(asked), _ =>
             {
-                Data.NewMailList.Clear();
+                Data.NewMailList.RemoveAll(asked.Contains);
                 CheckInit();
             });
         }
