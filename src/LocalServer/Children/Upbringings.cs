@@ -224,8 +224,12 @@ static class Upbringings
         } while (child.OverType == DevelopOverType.Dead);
         if (child.OverType == DevelopOverType.WaitFinish)
             Keep(player);
-        player.Grown()[id].Level = level;
-        player.Tell(player.Grown()[id]);
+        var grown = player.Grown()[id];
+        if (grown.Level != level)
+        {
+            grown.Level = level;
+            player.Tell(grown);
+        }
         Tell(player);
     }
 }

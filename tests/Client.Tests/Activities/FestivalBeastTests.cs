@@ -26,7 +26,6 @@ public sealed class FestivalBeastTests
             var before = Child;
             game.Command($"child {game.Uid} {First} {Level}");
             game.Until(() => Child != before && Child.Level == Level);
-            game.Host.Frames(5); // each comes twice
         }
         using var neighbour = RawPlayer.New(game.Server);
         game.Press("LobbyUI BtnFesitvity");
