@@ -19,14 +19,13 @@ public static class CompanionTasks
         return events;
     }
 
-    /// <summary>How much the player has of what a task asks for; none when nothing is paid with that.</summary>
+    /// <summary>How much the player has of what a task asks for; none when nothing is paid with that, as with experience.</summary>
     static long? Owned(CompanionEvent task) =>
-        task.Type switch
+        (task.Type, (WealthType)task.Misc) switch
         {
-            CompanionEvent.EventType.Item => State.GetItemNum(task.Misc),
-            CompanionEvent.EventType.Money when (WealthType)task.Misc is not (WealthType.Exp or WealthType.GoodsChat) => Player.Has(
-                (WealthType)task.Misc
-            ),
+            (CompanionEvent.EventType.Item, _) => State.GetItemNum(task.Misc),
+            (CompanionEvent.EventType.Money, WealthType.Exp or WealthType.GoodsChat) => null,
+            (CompanionEvent.EventType.Money, var wealth) => Player.Has(wealth),
             _ => null,
         };
 }

@@ -141,12 +141,15 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     {
         var id = State.FestivityAccessor.FestivityId;
         var festival = id != 0 ? Table<Festivity>.Get(id) : mRecentFestivity;
-        var runs = festival?.StartTime < Now && Now < festival.EndTime;
-        mViewObj.BtnFesitvity.Object.SetActive(runs);
-        if (!runs)
+        var button = mViewObj.BtnFesitvity;
+        if (festival == null || Now <= festival.StartTime || Now >= festival.EndTime)
+        {
+            button.Object.SetActive(false);
             return;
-        mViewObj.BtnFesitvity.TextBtn?.Value = LobbyDialogue.RemoveN(festival!.Name);
-        mViewObj.BtnFesitvity.SetOnAduioClick(BtnEvt_OpenFestivity);
+        }
+        button.Object.SetActive(true);
+        button.TextBtn?.Value = LobbyDialogue.RemoveN(festival.Name);
+        button.SetOnAduioClick(BtnEvt_OpenFestivity);
     }
 
     // ---- what shows
