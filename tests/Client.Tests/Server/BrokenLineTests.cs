@@ -53,8 +53,12 @@ public class BrokenLineTests
         state.Pull(PullInfoType.MailList, 0);
         state.Pull(PullInfoType.ShopBuyInfo, 0);
         state.Pull(PullInfoType.PrestigeTaskDailyFresh, 0);
-        GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_StartPrestigeTask(PrestigeLevel.PrestigeType.TianJi, 0));
-        game.Until(() => state.ActivityData.PrestigeTaskNum == 1 && !UIRootMgr.Instance!.IsLoading);
+        var hasBegun = false;
+        GameClient.Instance.Ask<S2C_StartPrestigeTask>(
+            MessageBridge.Instance.C2S_StartPrestigeTask(PrestigeLevel.PrestigeType.TianJi, 0),
+            _ => hasBegun = true
+        );
+        game.Until(() => hasBegun && !UIRootMgr.Instance!.IsLoading);
 
         Cut(game, () =>
         {
