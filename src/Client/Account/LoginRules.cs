@@ -8,10 +8,6 @@ static class LoginRules
     const int ShortestPhone = 10;
     const int PhoneTooShort = ServerStatusCode.LOGIN_WARN_CODE + 10;
 
-    public static bool Refuse(string text) => Root.MessageBox.ShowStatus(text, null);
-
-    static bool Refuse(int status) => Root.MessageBox.ShowStatus(status, null);
-
     public static bool RefuseAccount() => Refuse(ServerStatusCode.LOGIN_WARN_ZHANG_HAO_ZHANG_HAO_FEI_FA);
 
     public static bool RefusePassword() => Refuse(ServerStatusCode.LOGIN_WARN_ZHANG_HAO_MI_MA_FEI_FA);

@@ -59,9 +59,9 @@ public sealed class Window_BindPhone : WindowBase
     {
         var phone = mViewObj!.PhoneInput.Value;
         var code = mViewObj.CodeInput.Value;
-        if (code == "" && LoginRules.Refuse("请输入验证码"))
+        if (code == "" && Refuse("请输入验证码"))
             return;
-        if (mSmsCode.Order < 0 && LoginRules.Refuse("请先获取验证码"))
+        if (mSmsCode.Order < 0 && Refuse("请先获取验证码"))
             return;
         if (mIsBindPhone)
             Send();

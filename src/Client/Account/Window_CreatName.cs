@@ -47,7 +47,7 @@ public sealed partial class Window_CreatName : WindowBase
             box.ShowInfo_OnlyOk("输入名称过长", Color.Red);
             return;
         }
-        if ((!Letters().IsMatch(name) || IsIllegal(name)) && box.ShowStatus(ServerStatusCode.HERO_WARN_MING_ZI_FEI_FA, null))
+        if ((!Letters().IsMatch(name) || IsIllegal(name)) && Refuse(ServerStatusCode.HERO_WARN_MING_ZI_FEI_FA))
             return;
         Ask<S2C_SetPlayerName>(MessageBridge.Instance.C2S_SetPlayerName(name, mIsChangeName), Named);
     }

@@ -155,9 +155,9 @@ public sealed class Window_ResetPassword : WindowBase
         var code = mViewObj.RootAccount.CodeInput.Value;
         if (LoginRules.IsPhoneRefused(phone))
             return;
-        if (mAccountCode.Order < 0 && LoginRules.Refuse("请先获取验证码"))
+        if (mAccountCode.Order < 0 && Refuse("请先获取验证码"))
             return;
-        if (code == "" && LoginRules.Refuse("请输入验证码"))
+        if (code == "" && Refuse("请输入验证码"))
             return;
         // a passport is sent to the phone
         if (IsPassport)
@@ -198,11 +198,11 @@ public sealed class Window_ResetPassword : WindowBase
         var password = v.ResetPasswordConfirmPasswordInput.Value;
         if (password.Length < ShortestPassword && LoginRules.RefusePassword())
             return;
-        if (password != v.ResetPasswordPasswordInput.Value && LoginRules.Refuse("两次密码不一致"))
+        if (password != v.ResetPasswordPasswordInput.Value && Refuse("两次密码不一致"))
             return;
-        if (mPasswordCode.Order < 0 && LoginRules.Refuse("请先获取验证码"))
+        if (mPasswordCode.Order < 0 && Refuse("请先获取验证码"))
             return;
-        if (code == "" && LoginRules.Refuse("请输入验证码"))
+        if (code == "" && Refuse("请输入验证码"))
             return;
         if (!GameUtils.validatePassword(password) && LoginRules.RefusePassword())
             return;

@@ -134,7 +134,7 @@ public abstract class StoreWindow : WindowBase
     void BtnEvt_Buy(Commodity commodity)
     {
         if (!commodity.IsFor(Player.MySect))
-            Root.MessageBox.ShowStatus($"该商品只能{Sect.GetSectName(commodity.MySect)}弟子购买", null);
+            Refuse($"该商品只能{Sect.GetSectName(commodity.MySect)}弟子购买");
         else if (Left(commodity) < 1)
             Tell("今日购买次数已用完");
         else if (CanPay(commodity.GetCostType(0), commodity.GetCostNum(0)))

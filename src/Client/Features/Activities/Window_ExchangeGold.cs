@@ -47,7 +47,7 @@ public sealed class Window_ExchangeGold : WindowBase
         if (Player.IsFull(WealthType.Gold))
             Tell("灵石已达上限，无法兑换");
         else if (Player.ExchangeGoldNum >= GameConstUtils.array_exchange_gold.Length)
-            Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null);
+            Refuse(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
         else if (CanPay(WealthType.Diamond, Price))
             Ask<S2C_ExchangeGold>(MessageBridge.Instance.C2S_ExchangeGold(), Answered);
     }

@@ -65,15 +65,14 @@ public sealed class Window_SearchMap : FestivityPage
 
     static void BtnEvt_EnterSearchMap(SubFestivity activity)
     {
-        var box = Root.MessageBox;
         if (Table<MapData>.Get(activity.Map) is not { } map)
         {
-            box.ShowStatus("配置错误", null);
+            Refuse("配置错误");
             return;
         }
-        if (Player.Level < map.OpenLevel && box.ShowStatus("等级不足", null))
+        if (Player.Level < map.OpenLevel && Refuse("等级不足"))
             return;
-        if (Festival.SearchMapNum >= MostVisits(activity) && box.ShowStatus("今日次数不足", null))
+        if (Festival.SearchMapNum >= MostVisits(activity) && Refuse("今日次数不足"))
             return;
         Root.Open<Window_ResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(map.Idx);
     }

@@ -93,8 +93,7 @@ public sealed class Panel_VisitEvent : Component
         var number = CurPartnerEvent.Num;
         return CurPartnerEvent.Type switch
         {
-            EventType.ToItem => State.GetItemNum(misc) >= number
-                || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU, null),
+            EventType.ToItem => State.GetItemNum(misc) >= number || !Refuse(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU),
             EventType.ToMoney => CanPay((WealthType)misc, number),
             _ => true,
         };

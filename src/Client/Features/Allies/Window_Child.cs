@@ -116,10 +116,7 @@ public sealed class Window_Child : WindowBase
     {
         var potential = GameConstUtils.array_potential_child_develop_cost;
         var diamonds = GameConstUtils.array_diamond_child_develop_cost;
-        if (
-            (Table<Child>.Get(childIdx) is not { StepCount: > 1 } || potential.Length == 0 || diamonds.Length == 0)
-            && Root.MessageBox.ShowStatus("暂未开放", null)
-        )
+        if ((Table<Child>.Get(childIdx) is not { StepCount: > 1 } || potential.Length == 0 || diamonds.Length == 0) && Refuse("暂未开放"))
             return;
         var panel = mViewObj.PanelDevelopCost;
         Root.SetRootInTopLobby(WindowName, panel.View.Node);

@@ -170,9 +170,9 @@ public sealed class Window_ChildTravel : WindowBase
         }
         if (child.ChildLevelUp is not { } level)
             return;
-        if (!Table<ChildLevelUp>.Rows.ContainsKey(level.Level + Stage) && Root.MessageBox.ShowStatus("已达到最高境界", null))
+        if (!Table<ChildLevelUp>.Rows.ContainsKey(level.Level + Stage) && Refuse("已达到最高境界"))
             return;
-        if (Player.Level < level.Level + Stage && Root.MessageBox.ShowStatus("盟友境界不能超过玩家境界", null))
+        if (Player.Level < level.Level + Stage && Refuse("盟友境界不能超过玩家境界"))
             return;
         for (var i = 0; i < level.CostType.Length; i++)
             if (!State.CheckConsume(level.CostType[i], level.CostID[i], level.CostNum[i], true))

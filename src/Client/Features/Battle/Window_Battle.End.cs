@@ -80,11 +80,7 @@ public sealed partial class Window_Battle
 
     public void SaveBattleReport()
     {
-        var box = Root.MessageBox;
-        if (
-            BattleSave.GetSaveCount() >= BattleSave.Most
-            && box.ShowStatus(LobbyDialogue.GetDescStr("desc_battle_save_max", $"{BattleSave.Most}"), null)
-        )
+        if (BattleSave.GetSaveCount() >= BattleSave.Most && Refuse(LobbyDialogue.GetDescStr("desc_battle_save_max", $"{BattleSave.Most}")))
             return;
         if (CurRecord is not { } record)
             return;
@@ -97,7 +93,7 @@ public sealed partial class Window_Battle
         if (Save(record))
             Root.Window_UpTips.InitTips(LobbyDialogue.GetDescStr("desc_save_battle_success"), Color.Green);
         else
-            box.ShowInfo_OnlyOk("获取战报失败", Color.Red);
+            Root.MessageBox.ShowInfo_OnlyOk("获取战报失败", Color.Red);
         FreshSave();
     }
 

@@ -96,7 +96,7 @@ public sealed class Window_Arena : WindowBase
 
     void BtnEvt_Challenge()
     {
-        if (ChallengesLeft < 1 && Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null))
+        if (ChallengesLeft < 1 && Refuse(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN))
             return;
         BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Battle, Arena.ArenaPlayerId, PVESceneType.PvpActivity, 0, null);
     }
@@ -115,9 +115,9 @@ public sealed class Window_Arena : WindowBase
 
     void BtnEvt_GetAward()
     {
-        if (Arena.ArenaWinNum < GameConstUtils.max_pvp_reward_win_num && Root.MessageBox.ShowStatus("胜利次数不足", null))
+        if (Arena.ArenaWinNum < GameConstUtils.max_pvp_reward_win_num && Refuse("胜利次数不足"))
             return;
-        if (Arena.ArenaIsGotAward && Root.MessageBox.ShowStatus("奖励已领取", null))
+        if (Arena.ArenaIsGotAward && Refuse("奖励已领取"))
             return;
         Loot.EnsureGetGoodsDrop(
             () =>

@@ -117,11 +117,11 @@ public sealed partial class Window_Tower : WindowBase
 
     void BtnEvt_Challenge()
     {
-        if (TriesLeft < 1 && Root.MessageBox.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null))
+        if (TriesLeft < 1 && Refuse(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN))
             return;
         if (Next is not { } floor)
             return;
-        if (Player.Level < floor.Level && Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null))
+        if (Player.Level < floor.Level && Refuse(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU))
             return;
         if (floor.SpeReward < 1)
             Fight();

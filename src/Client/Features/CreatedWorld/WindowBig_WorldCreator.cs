@@ -48,7 +48,7 @@ public sealed class WindowBig_WorldCreator : HubWindow<WindowBig_WorldCreator.Ch
                 });
                 return false;
             case ChildTab.SagePVE when CrossGroup.CrossGroupFetcher.GetCurServerCrossGroup(Player.CurServerId) == null:
-                Root.MessageBox.ShowStatus("暂未开放", null);
+                Refuse("暂未开放");
                 return false;
             case ChildTab.SagePVE:
                 Ask<S2C_PullCrossSageInfo>(MessageBridge.Instance.C2S_PullCrossSageInfo(), _ => ShowLate(tab, () => Show(tab)));

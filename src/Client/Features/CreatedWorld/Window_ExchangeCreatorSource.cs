@@ -62,7 +62,7 @@ public sealed class Window_ExchangeCreatorSource : WindowBase
     {
         if (LeftNum(mCurType) < 1)
         {
-            Root.MessageBox.ShowStatus("今日兑换次数已用完", null);
+            Refuse("今日兑换次数已用完");
             return;
         }
         var cost =

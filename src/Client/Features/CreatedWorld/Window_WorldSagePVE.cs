@@ -108,12 +108,12 @@ public sealed class Window_WorldSagePVE : WindowBase
     {
         if (Now < Sages.StartTime)
         {
-            Root.MessageBox.ShowStatus("异界周一12点开启", null);
+            Refuse("异界周一12点开启");
             return;
         }
         if (Now > Sages.EndTime)
         {
-            Root.MessageBox.ShowStatus("异界已关闭", null);
+            Refuse("异界已关闭");
             return;
         }
         Ask<S2C_EnterCrossSagePVE>(MessageBridge.Instance.C2S_EnterCrossSagePVE(idx), reply =>

@@ -38,7 +38,7 @@ public sealed class Window_CaveLevelUp : WindowBase
     }
 
     /// <summary>Tells the player which level is needed.</summary>
-    public static bool IsLevelTooLow() => Player.Level < MyCave.Limit && Root.MessageBox.ShowStatus($"人物等级不足{MyCave.Limit}级", null);
+    public static bool IsLevelTooLow() => Player.Level < MyCave.Limit && Refuse($"人物等级不足{MyCave.Limit}级");
 
     void FreshLvUp()
     {

@@ -118,7 +118,7 @@ public sealed class Window_Retreat : WindowBase
 
     void OpenMedicineUse()
     {
-        if (!HeroLevelUp.CanRetreat(Player.Level, Player.Exp) && Root.MessageBox.ShowStatus("你现在不需要闭关", null))
+        if (!HeroLevelUp.CanRetreat(Player.Level, Player.Exp) && Refuse("你现在不需要闭关"))
             return;
         Root.Open<Window_MedicineUse>()?.OpenWindow(Item.ItemEffectType.Retreat, SendRetreatStart);
     }

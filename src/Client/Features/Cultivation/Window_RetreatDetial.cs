@@ -99,18 +99,17 @@ public sealed class Window_RetreatDetial : WindowBase
 
     void BtnEvt_AccelerateRetreat()
     {
-        var box = Root.MessageBox;
         var remaining = State.GetRemainRetreatTime();
         var cost = GameUtils.GetAccelerateCost(remaining);
-        if (remaining <= 0 && box.ShowStatus("闭关时间已结束", null))
+        if (remaining <= 0 && Refuse("闭关时间已结束"))
             return;
         if (CanPay(WealthType.Diamond, cost))
-            box.ShowInfo_HaveCancel($"确认花费{cost}仙玉立即完成闭关吗?", () => Finish(true));
+            Root.MessageBox.ShowInfo_HaveCancel($"确认花费{cost}仙玉立即完成闭关吗?", () => Finish(true));
     }
 
     void BtnEvt_FinishRetreat()
     {
-        if (State.GetRemainRetreatTime() >= 1 && Root.MessageBox.ShowStatus("闭关结束时间未到，无法完成闭关", null))
+        if (State.GetRemainRetreatTime() >= 1 && Refuse("闭关结束时间未到，无法完成闭关"))
             return;
         Finish(false);
     }

@@ -81,10 +81,7 @@ public sealed partial class Window_Rule
     void BtnEvt_FinishChangeRule()
     {
         mIsSelecting = false;
-        if (
-            Rule.RuleFetcher.GetRuleCopyByPosKey(Rule.GetRulePosKey([.. RulePosSelectList], mCurPage)) == null
-            && Root.MessageBox.ShowStatus("错误的重置组合", null)
-        )
+        if (Rule.RuleFetcher.GetRuleCopyByPosKey(Rule.GetRulePosKey([.. RulePosSelectList], mCurPage)) == null && Refuse("错误的重置组合"))
             return;
         Ask<S2C_RuleChange>(MessageBridge.Instance.C2S_RuleChange(mCurPage, [.. RulePosSelectList]), _ =>
         {
@@ -131,12 +128,9 @@ public sealed partial class Window_Rule
     {
         if (Page(mCurPage) is not { } page)
             return;
-        if (
-            Enumerable.Range(1, page.Group.Sum()).All(position => Has(Known, position))
-            && Root.MessageBox.ShowStatus("您已领悟完所有法则了", null)
-        )
+        if (Enumerable.Range(1, page.Group.Sum()).All(position => Has(Known, position)) && Refuse("您已领悟完所有法则了"))
             return;
-        if (Laws.RuleUnlockTime >= 1 && Root.MessageBox.ShowStatus("有法则正在领悟中", null))
+        if (Laws.RuleUnlockTime >= 1 && Refuse("有法则正在领悟中"))
             return;
         Ask<S2C_RulePosUnlock>(MessageBridge.Instance.C2S_RulePosUnlock(mCurPage), _ =>
         {

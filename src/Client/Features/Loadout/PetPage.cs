@@ -114,7 +114,7 @@ public abstract class PetPage : GrowPage<Pet>
             return;
         if (item != 0 && State.GetItemNum(item) < number)
         {
-            Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU, null);
+            Refuse(ServerStatusCode.GLOBAL_WARN_CODE_DAO_JU_BU_ZU);
             return;
         }
         tempPet = pet;

@@ -12,7 +12,7 @@ partial class SpellPage
     {
         if (IsPerfect(spell))
         {
-            Root.MessageBox.ShowStatus("当前功法已大圆满，无法继续修炼", null);
+            Refuse("当前功法已大圆满，无法继续修炼");
             return false;
         }
         if (CostOf(spell) is { } cost)
@@ -24,7 +24,7 @@ partial class SpellPage
                     return false;
         }
         var needsLevel = IsStateFull(spell) && Player.Level < spell.NextState;
-        return !needsLevel || !Root.MessageBox.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU, null);
+        return !needsLevel || !Refuse(ServerStatusCode.GLOBAL_WARN_CODE_DENG_JI_BU_ZU);
     }
 
     void BtnEvt_BtnLearnClick(bool fastStudy)

@@ -128,13 +128,13 @@ partial class Window_RecipeDetial
     {
         if (State.GetRecipeCurTypeProduce(recipe.Idx) != null)
         {
-            Root.MessageBox.ShowStatus("当前有制作正在进行中", null);
+            Refuse("当前有制作正在进行中");
             return;
         }
         var materials = IsMade ? recipe.Science.Zip(recipe.Number) : [];
         if (materials.FirstOrDefault(need => State.GetItemNum(need.First) < need.Second * runs) is { First: not 0 and var missing })
         {
-            Root.MessageBox.ShowStatus($"{Item.GetName(missing)}不足，无法进行制作", null);
+            Refuse($"{Item.GetName(missing)}不足，无法进行制作");
             return;
         }
         Ask<S2C_Produce>(MessageBridge.Instance.C2S_Produce(State.GetRecipeIndexOf(recipe.Idx), runs), Answered);

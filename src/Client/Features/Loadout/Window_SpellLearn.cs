@@ -84,7 +84,7 @@ public sealed class Window_SpellLearn : WindowBase
     {
         if (IsLearning)
         {
-            Root.MessageBox.ShowStatus("正在领悟技能", null);
+            Refuse("正在领悟技能");
             return;
         }
         Ask<S2C_SpellLearn>(MessageBridge.Instance.C2S_SpellLearn(), _ => FreshLearnState());
@@ -94,7 +94,7 @@ public sealed class Window_SpellLearn : WindowBase
     {
         if (Player.GetSpellLearnDownTime() >= 1)
         {
-            Root.MessageBox.ShowStatus("时间未到", null);
+            Refuse("时间未到");
             return;
         }
         mLastAddDescIndex = 0;

@@ -52,7 +52,7 @@ public sealed class WindowBig_RoleInfo : HubWindow<WindowBig_RoleInfo.ChildTab>
                 return OpenTab<Window_ItemInventory>(win => win.OpenWindow(true));
             case ChildTab.Rule:
                 var opens = GameConstUtils.module_rule;
-                if (Player.Level < opens && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(opens)}开放", null))
+                if (Player.Level < opens && Refuse($"{HeroLevelUp.GetStateName(opens)}开放"))
                     return false;
                 return OpenTab<Window_Rule>(win => win.OpenWindow());
             case ChildTab.Career when State.CareerAccessor.needFresh:

@@ -126,7 +126,7 @@ public sealed class Window_HeadSetting : WindowBase
     {
         if (Player.GetHeadIconRemainTime(mCurChooseHead) < 0)
         {
-            Root.MessageBox.ShowStatus("此头像已过期", null);
+            Refuse("此头像已过期");
             return;
         }
         Ask<S2C_SetIcon>(MessageBridge.Instance.C2S_SetIcon(mCurChooseHead), Answered);

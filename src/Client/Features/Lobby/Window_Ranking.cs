@@ -100,7 +100,7 @@ public sealed partial class Window_Ranking : WindowBase
 
     void BtnEvt_PullRank(RankEnum rank)
     {
-        if (rank == RankEnum.Sect && Player.MySect == Sect.SectType.None && Root.MessageBox.ShowStatus("尚未加入宗门", null))
+        if (rank == RankEnum.Sect && Player.MySect == Sect.SectType.None && Refuse("尚未加入宗门"))
             return;
         var type = ReturnRankType(rank, mCurRankIndex);
         if (rank == RankEnum.Child && mChildRankList != null)

@@ -149,7 +149,7 @@ public sealed class Window_System : WindowBase
         if (cool < 0)
             Box.ShowInfo_OnlyOk("暂未开放", Color.Black);
         else if (Player.RebirthFromUid > 0 && Now - Player.BirthTime < cool)
-            Box.ShowStatus(LobbyDialogue.GetDescStr("desc_rebirth_cool", $"{cool / Day}"), null);
+            Refuse(LobbyDialogue.GetDescStr("desc_rebirth_cool", $"{cool / Day}"));
         else
             Box.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_comfirm_rebirth"), ComfirmRebirth);
     }

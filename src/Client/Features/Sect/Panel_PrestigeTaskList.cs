@@ -140,9 +140,9 @@ public sealed class Panel_PrestigeTaskList : Component
             Box.ShowInfo_OnlyOk("声望任务异常，请重新登录后尝试操作", Color.Black);
             return;
         }
-        if (item.CurTaskIdx > 0 && Box.ShowStatus(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING, null))
+        if (item.CurTaskIdx > 0 && Refuse(ServerStatusCode.LOBBY_WARN_YOU_ZHENG_ZAI_JIN_XING))
             return;
-        if (State.ActivityData.GetReaminGetTaskNum() < 1 && Box.ShowStatus(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN, null))
+        if (State.ActivityData.GetReaminGetTaskNum() < 1 && Refuse(ServerStatusCode.LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN))
             return;
         mParentWin.Ask<S2C_StartPrestigeTask>(MessageBridge.Instance.C2S_StartPrestigeTask(mCurType, taskPos), _ => Fresh());
     }
@@ -160,10 +160,7 @@ public sealed class Panel_PrestigeTaskList : Component
     void BtnEvt_FreshPrestigeTask(bool useDiamond)
     {
         var price = GameConstUtils.num_cost_prestige_fresh;
-        if (
-            State.ActivityData.GetReaminGetTaskNum() < 1
-            && Box.ShowStatus(ServerStatusCode.GLOBAL_WARN_CODE_MIAN_FEI_CI_SHU_YONG_WAN, null)
-        )
+        if (State.ActivityData.GetReaminGetTaskNum() < 1 && Refuse(ServerStatusCode.GLOBAL_WARN_CODE_MIAN_FEI_CI_SHU_YONG_WAN))
             return;
         if (!useDiamond)
             Send();

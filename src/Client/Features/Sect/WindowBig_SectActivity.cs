@@ -33,7 +33,7 @@ public sealed class WindowBig_SectActivity : HubWindow<WindowBig_SectActivity.Ch
         if (tab == ChildTab.SectNotice)
             return OpenTab<Window_SectNotice>(win => win.OpenWindow());
         var opens = GameConstUtils.module_pvp_res_map;
-        if (Player.Level < opens && Root.MessageBox.ShowStatus($"{HeroLevelUp.GetStateName(opens)}开放", null))
+        if (Player.Level < opens && Refuse($"{HeroLevelUp.GetStateName(opens)}开放"))
             return false;
         if (State.ActivityData.NextPVPResSectFreshTime >= Now)
             return OpenContest();

@@ -97,11 +97,11 @@ public sealed class Window_PVPResMapInfo : WindowBase
 
     void BtnEvt_Reward()
     {
-        if (Contest.pvpResMapSession == 0 && Root.MessageBox.ShowStatus("活动尚未开启", null))
+        if (Contest.pvpResMapSession == 0 && Refuse("活动尚未开启"))
             return;
-        if (IsInActivityTime() && Root.MessageBox.ShowStatus("活动尚未结束，请结束后再来领取奖励", null))
+        if (IsInActivityTime() && Refuse("活动尚未结束，请结束后再来领取奖励"))
             return;
-        if (Contest.pvpResMapRewardSession == Contest.pvpResMapSession && Root.MessageBox.ShowStatus("你已经领取过奖励", null))
+        if (Contest.pvpResMapRewardSession == Contest.pvpResMapSession && Refuse("你已经领取过奖励"))
             return;
         Ask<S2C_PVPResMapSectReward>(MessageBridge.Instance.C2S_PVPResMapSectReward(), reply =>
         {

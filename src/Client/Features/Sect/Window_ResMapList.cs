@@ -53,9 +53,9 @@ public sealed class Window_ResMapList : WindowBase
 
     static void BtnEvt_Enter(MapData land)
     {
-        if (Player.Level < land.OpenLevel && Root.MessageBox.ShowStatus("等级不足", null))
+        if (Player.Level < land.OpenLevel && Refuse("等级不足"))
             return;
-        if (State.ActivityData.resMapNum >= GameConstUtils.num_res_map_enter && Root.MessageBox.ShowStatus("今日次数不足", null))
+        if (State.ActivityData.resMapNum >= GameConstUtils.num_res_map_enter && Refuse("今日次数不足"))
             return;
         Root.Open<Window_ResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(land.Idx);
     }

@@ -89,7 +89,7 @@ public sealed class Window_SectList : WindowBase
 
     void SetSect(Sect sect)
     {
-        if (Player.Level >= GameConstUtils.module_fairy_map && Root.MessageBox.ShowStatus("成仙后不能加入宗门", null))
+        if (Player.Level >= GameConstUtils.module_fairy_map && Refuse("成仙后不能加入宗门"))
             return;
         if (State.ViceReinAccessor.GetSectReinIsMax(sect.Type))
             Root.MessageBox.ShowInfo_HaveCancel("当前宗门转世任务已全部完成，是否继续加入该宗门？", Join);

@@ -187,7 +187,7 @@ public sealed partial class MindTreeMapCtrl
 
     static void OpenShop(int shopId)
     {
-        if (!Shop.GetShopOpen(shopId, Player, out var closed) && Root.MessageBox.ShowStatus(closed, null))
+        if (!Shop.GetShopOpen(shopId, Player, out var closed) && Refuse(closed))
             return;
         GameClient.Instance.Ask<S2C_StoreInfo>(MessageBridge.Instance.C2S_StoreInfo(shopId, !State.ShopAccessor.IsShopInit), store =>
             Root.OpenWindowWithHide<Window_PrestigeStore>([WinName.Window_NpcInteract])?.OpenWindow(store.ShopId)
@@ -196,12 +196,11 @@ public sealed partial class MindTreeMapCtrl
 
     static void EnterContestedLand(int mapId)
     {
-        var box = Root.MessageBox;
-        if (State.PlayerData.Level < GameConstUtils.module_pvp_res_map && box.ShowStatus("等级不足", null))
+        if (State.PlayerData.Level < GameConstUtils.module_pvp_res_map && Refuse("等级不足"))
             return;
-        if (!Window_PVPResMapInfo.IsInActivityTime() && box.ShowStatus("不在活动时间内", null))
+        if (!Window_PVPResMapInfo.IsInActivityTime() && Refuse("不在活动时间内"))
             return;
-        if (State.ActivityData.pvpResMapNum >= GameConstUtils.num_pvp_res_map_enter && box.ShowStatus("今日次数不足", null))
+        if (State.ActivityData.pvpResMapNum >= GameConstUtils.num_pvp_res_map_enter && Refuse("今日次数不足"))
             return;
         Root.Open<Window_PVPResourceMap>(CloseUIEvent.CloseAll)?.OpenWindow(false, mapId);
     }

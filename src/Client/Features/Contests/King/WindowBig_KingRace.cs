@@ -82,7 +82,7 @@ public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
     {
         if (Now >= since)
             return true;
-        Root.MessageBox.ShowStatus(LobbyDialogue.GetDescStr(otherwise), null);
+        Refuse(LobbyDialogue.GetDescStr(otherwise));
         return false;
     }
 

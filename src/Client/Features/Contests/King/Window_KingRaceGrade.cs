@@ -114,7 +114,7 @@ public sealed class Window_KingRaceGrade : KingChallengePage
             : Now < Race.GradeCompeteStartToday || Now > Race.GradeCompeteEndToday ? LobbyDialogue.GetDescStr("desc_king_race_grade_tips")
             : null;
         if (refusal != null)
-            Root.MessageBox.ShowStatus(refusal, null);
+            Refuse(refusal);
         else
             Ask<S2C_KingRaceGradeChallenge>(MessageBridge.Instance.C2S_KingRaceGradeChallenge(), reply =>
                 ShowBattles(reply.SimpleBattleData)
