@@ -26,7 +26,7 @@ public sealed class Match
     {
         public readonly Spell Spell = spell;
 
-        /// <summary>Rounds; of a seal, how often it has been set.</summary>
+        /// <summary>Rounds. They do not count for a seal, which waits for the next one.</summary>
         public int Left = left;
 
         /// <summary>Life that it gives or, below 0, takes each round; of a rebirth, once.</summary>
@@ -68,11 +68,13 @@ public sealed class Match
         /// <summary>The spell that this round has, 0 for whichever comes next.</summary>
         public int Ordered(int round)
         {
-            const int again = 6;
+            const int again = 6; // behind the last round the last six come once more
             var rounds = Who.Rounds;
-            return rounds.Length == 0
-                ? 0
-                : rounds[round <= rounds.Length ? round - 1 : rounds.Length - again + (round - 1 - rounds.Length) % again];
+            if (rounds.Length == 0)
+                return 0;
+            while (round > rounds.Length)
+                round -= again;
+            return rounds[round - 1];
         }
 
         public void Hurt(int amount) => Hp = Math.Clamp(Hp - amount, 0, MaxHp);
@@ -130,7 +132,7 @@ public sealed class Match
         this.dice = dice ?? Random.Shared;
         this.type = type;
         this.challenger = new(BattleRecordStr.ChallengerNameId, challenger);
-        this.defier = new(1, defier);
+        this.defier = new(BattleRecordStr.ChallengerNameId + 1, defier);
         // every family may bring up the same child
         var name = defier.Look == PVEHeroType.Child && defier.Name == challenger.Name ? $"别家{defier.Name}" : defier.Name;
         Head = new()

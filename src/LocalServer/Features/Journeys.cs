@@ -94,18 +94,21 @@ static class Journeys
         while (now >= place.Due && place.Events.Count(e => !IsOver(e.Key, e.Value)) < MostWaiting)
         {
             var came = place.Next;
-            if (came != 0)
-                place.Events[came] = 0;
-            Plan(site, place, came != 0 ? place.Due : now);
-            if (came != 0)
-                player.Send(
-                    new S2C_SnapshotTravelEventRefresh
-                    {
-                        EnvetIdx = came,
-                        NextEvent = place.Next,
-                        NextFreshTime = place.Due,
-                    }
-                );
+            if (came == 0) // when it was planned, all that come again were still waiting
+            {
+                Plan(site, place, now);
+                continue;
+            }
+            place.Events[came] = 0;
+            Plan(site, place, place.Due);
+            player.Send(
+                new S2C_SnapshotTravelEventRefresh
+                {
+                    EnvetIdx = came,
+                    NextEvent = place.Next,
+                    NextFreshTime = place.Due,
+                }
+            );
         }
         place.Due = Math.Max(place.Due, now); // while three wait no time gathers
     }

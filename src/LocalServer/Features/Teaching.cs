@@ -40,6 +40,7 @@ static class Teaching
 
     static Somebody? Champion(Server server) => EliteRace.Last(server)?.Champion is { } champion ? server.Who(champion.Uid) : null;
 
+    /// <summary>So many levels behind the champion one still has a share; whoever is farther behind buys lessons.</summary>
     static int Reach => GameConstUtils.arry_level_distribute is [_, var reach, ..] ? reach : int.MinValue;
 
     /// <summary>The pool as the last final has left it.</summary>
@@ -137,7 +138,7 @@ static class Teaching
     // ---- jade
 
     /// <summary>Six days from the Saturday after the final on, in the contest's time.</summary>
-    static (long From, long To) Open(ContestClock clock, int edition) =>
+    static (long From, long To) TimeOfShares(ContestClock clock, int edition) =>
         edition < 1 ? default : (clock.EditionOf(edition).Ends, clock.EditionOf(edition).Ends + Shared);
 
     [Pulls(PullInfoType.DistributeDiamond)]
@@ -145,7 +146,7 @@ static class Teaching
     {
         var clock = player.Server.Clock(Contest.Elite);
         var pool = PoolOf(player.Server);
-        var (from, to) = Open(clock, pool.Edition);
+        var (from, to) = TimeOfShares(clock, pool.Edition);
         player.Send(
             new S2C_SnapshotDistributeDiamond
             {
@@ -167,7 +168,7 @@ static class Teaching
         var server = player.Server;
         var clock = server.Clock(Contest.Elite);
         var pool = PoolOf(server);
-        var (from, to) = Open(clock, pool.Edition);
+        var (from, to) = TimeOfShares(clock, pool.Edition);
         if (Champion(server) is not { } champion || champion.Level - player.Level > Reach || clock.Now < from || clock.Now > to)
             throw Refusal.Wrong;
         if (player.Of<Share>().Edition == pool.Edition)

@@ -142,11 +142,8 @@ static class Visits
     {
         var friends = Of(player);
         var wasClose = player.IsCloseTo(npc);
-        player.Changed(
-            PlayerAttribute.PartnerInfo,
-            npc,
-            friends.Scores[npc] = Math.Min(GameConstUtils.max_partner_score, player.Friendship(npc) + points)
-        );
+        friends.Scores[npc] = Math.Min(GameConstUtils.max_partner_score, player.Friendship(npc) + points);
+        player.Changed(PlayerAttribute.PartnerInfo, npc, friends.Scores[npc]);
         if (wasClose || !player.IsCloseTo(npc))
             return;
         friends.Left += Table<Partner>.Get(npc)!.AddVisit;

@@ -22,7 +22,7 @@ public static class JavaHelper
         Device.Call(Assets, "init", Device.Activity);
     }
 
-    /// <summary>Tells the store of a build where the channel is several; empty elsewhere.</summary>
+    /// <summary>The package's own name, which differs where one channel has several stores; empty elsewhere.</summary>
     public static string GetPackageName()
     {
         if (!IsAndroid)

@@ -93,15 +93,15 @@ public abstract class WorkshopWindow : WindowBase
             if (Table<Rune>.Get(id) is not { } rune)
                 continue;
             var name = TUtility.GetTextByQuality(rune.Name, rune.Quality);
-            Tell($"拥有{name}已达上限,自动出售{name}×{number}");
+            Note($"拥有{name}已达上限,自动出售{name}×{number}");
             total += rune.SellPrice * number;
         }
         if (total > 0)
-            Tell($"获得 灵石×{total}");
-        Tell($"获得 {reply.Prociency}点熟练度");
+            Note($"获得 灵石×{total}");
+        Note($"获得 {reply.Prociency}点熟练度");
         FreshWork();
         Root.FreshBadgeInOpenWindow();
 
-        void Tell(string text) => lobby?.ShowSystemMsg(text, LobbyUIMsgType.Loot, false);
+        void Note(string text) => lobby?.ShowSystemMsg(text, LobbyUIMsgType.Loot, false);
     }
 }

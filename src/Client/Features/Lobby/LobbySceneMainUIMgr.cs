@@ -164,7 +164,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     bool mayGuide;
 
-    /// <summary>Once the sky has told the risen level, and nothing else is open.</summary>
+    /// <summary>Once a risen level has been celebrated, and nothing else is open.</summary>
     void Guide()
     {
         if (!mayGuide || Player.Level != celebrated || IsCelebrating)
@@ -275,6 +275,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         celebrated = Player.Level;
     }
 
+    /// <summary>The level to which the player has been seen to rise.</summary>
     int celebrated;
     public bool IsCelebrating => mViewObj.LevelMoment.Object.Active;
 

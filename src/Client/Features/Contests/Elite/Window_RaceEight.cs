@@ -78,7 +78,7 @@ public sealed class Window_RaceEight : RacePage
 
     protected override void RoundOver() => PullRace(RaceInfoType.EightRace);
 
-    /// <summary>Whether the news was asked for or came by itself.</summary>
+    /// <summary>Also for news that nobody has asked for.</summary>
     void Fresh()
     {
         AwaitRound(Race.EightRaceNextTime);
@@ -95,7 +95,7 @@ public sealed class Window_RaceEight : RacePage
         mPrediction.InitPanel(this);
     }
 
-    // ---- the ways up
+    // ---- the ways up: day 1 belongs to the first half, 2 to the second, 3 to the semi-finals, 4 to the final
 
     /// <summary>The pairings that a player must have won by now to be still in.</summary>
     static int GetBreakoutPoint(int day, int place, bool isOver)
@@ -127,7 +127,7 @@ public sealed class Window_RaceEight : RacePage
         for (var half = 0; half < 2; half++)
             tree.LightHalf(half, day == 3 && isOver || day >= LastDay && !isOver);
 
-        // Day 1 belongs to the first half, 2 to the second, 3 to the semi-finals, 4 to the final. Lit is who goes on from there.
+        // lit is who goes on from there
         bool Climbs(int place) =>
             day switch
             {
