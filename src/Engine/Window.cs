@@ -178,7 +178,7 @@ public static unsafe class Window
     /// <summary>
     /// In nanoseconds. Under X11 a tap on a touchpad, which takes no time, comes twice: no hand presses again so soon.
     /// </summary>
-    const ulong Echo = 5_000_000;
+    const ulong Echo = 30_000_000;
     static ulong released;
 
     /// <summary>Takes what the player does with mouse, fingers and keys.</summary>
