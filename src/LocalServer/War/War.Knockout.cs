@@ -135,22 +135,27 @@ public partial class War
 
     // ---- what players see
 
-    /// <summary>The highest grade that a player has reached; the champion stands above the last one.</summary>
-    int ScoreOf(int uid, out int team)
+    /// <summary>The highest grade that a player has reached, and in which group; the champion stands above the last one.</summary>
+    (int Score, int Team) StandingOf(int uid)
     {
-        var groups = Of<Knockout>().Groups;
         for (var grade = Grades - 1; grade >= 0; grade--)
-        for (team = 0; team < Accessor.GetTeamNum(grade) && groups.TryGetValue(Accessor.GetGroupKey(grade, team), out var group); team++)
-            if (Array.IndexOf(group.Players, uid) is >= 0 and var place)
-                return grade == Grades - 1 && group.Points[place] == RoundsOfGrade ? Grades : grade;
-        team = 0;
-        return -1;
+        for (var team = 0; team < Accessor.GetTeamNum(grade); team++)
+        {
+            if (!Of<Knockout>().Groups.TryGetValue(Accessor.GetGroupKey(grade, team), out var group))
+                break; // not fought yet
+            var place = Array.IndexOf(group.Players, uid);
+            if (place < 0)
+                continue;
+            var isChampion = grade == Grades - 1 && group.Points[place] == RoundsOfGrade;
+            return (isChampion ? Grades : grade, team);
+        }
+        return (-1, 0);
     }
 
     void TellKnockout(Player player)
     {
         var rounds = FightKnockout();
-        var score = ScoreOf(player.Uid, out var team);
+        var (score, team) = StandingOf(player.Uid);
         player.Send(
             new S2C_SnapshotCrossChildKnockout
             {

@@ -101,7 +101,7 @@ public sealed class Window_RaceBreakout : RacePage
 
     void FreshRound() => PullRace(RaceInfoType.RaceBreakout);
 
-    /// <summary>Whether it was asked for or came by itself.</summary>
+    /// <summary>Also for news that nobody has asked for.</summary>
     void Fresh()
     {
         AwaitRound(Race.BreakoutRaceNextTime);
