@@ -105,6 +105,18 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
     }
 
     [Fact]
+    public void What_a_place_tells_once_it_tells_again_to_whoever_comes_back_there()
+    {
+        var map = Enter($"\t12\n\t\tmodEnter\n\t\t\tsetMsg,{Message}\n\t\t\tsetEnter,12");
+        game.Until(() => Log.Length == 1);
+        Touch(90, 0);
+        Touch(-90, 0);
+        Assert.Equal((Start, 1), (Cell, Log.Length));
+        map.OpenWindow(Map); // as after a login
+        game.Until(() => Log.Length == 2);
+    }
+
+    [Fact]
     public void A_price_that_could_not_be_paid_is_asked_again()
     {
         const int price = Tables.Herb;

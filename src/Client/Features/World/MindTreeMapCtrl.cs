@@ -94,4 +94,11 @@ public sealed partial class MindTreeMapCtrl
     /// <summary>What happens to whoever steps onto the cell; none once it is over.</summary>
     public MindTreeNode? GetModEnter(int nodePos) =>
         State.DungeonMap.EnterClosePos.Contains(nodePos) ? null : GetPosChild(nodePos, MindTreeNodeType.modEnter);
+
+    /// <summary>Tells once more what the cell has told, and only that.</summary>
+    public void TellAgain(int nodePos)
+    {
+        foreach (var words in GetPosChild(nodePos, MindTreeNodeType.modEnter)?.GetChild(MindTreeNodeType.setMsg) ?? [])
+            DoNode(words);
+    }
 }

@@ -45,6 +45,8 @@ public sealed partial class Window_DungeonMap
             TDebug.Log("移动，触发进入事件");
             MindTreeMapCtrl.Instance.StartDoList(enter.ChildNode);
         }
+        else if (isStart)
+            MindTreeMapCtrl.Instance?.TellAgain(cell); // an empty log would tell nothing to whoever comes back
         return true;
     }
 
