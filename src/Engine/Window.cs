@@ -179,6 +179,9 @@ public static unsafe class Window
     /// In nanoseconds. Under X11 a tap on a touchpad, which takes no time, comes twice: no hand presses again so soon.
     /// </summary>
     const ulong Echo = 30_000_000;
+
+    /// <summary>In nanoseconds. A press so soon after the last is the second half of a double click.</summary>
+    const ulong Double = 200_000_000;
     static ulong released;
 
     /// <summary>Takes what the player does with mouse, fingers and keys.</summary>
@@ -187,8 +190,9 @@ public static unsafe class Window
         switch (e->Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e->button.button == SDL_BUTTON_LEFT:
-                if (e->button.timestamp - released > Echo)
-                    stage.Send(new(InputKind.Down, At(e->button.x, e->button.y)));
+                var since = e->button.timestamp - released;
+                if (since > Echo)
+                    stage.Send(new(InputKind.Down, At(e->button.x, e->button.y), Again: since < Double));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e->button.button == SDL_BUTTON_LEFT:
                 released = e->button.timestamp;

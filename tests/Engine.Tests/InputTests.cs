@@ -38,6 +38,31 @@ public class InputTests
 
     static Vector2 At(float left, float top) => new(left - 540, 960 - top);
 
+    [Fact]
+    public void A_double_click_does_not_press_what_its_first_half_brought_up()
+    {
+        using var stage = new TestStage();
+        var root = stage.Build(
+            """<Object at="fill"><Button name="Open" at="0 0 200 200" sprite="white" /><Button name="Mask" at="fill" sprite="white" active="false" /></Object>"""
+        );
+        var mask = root.Child("Mask")!;
+        var clicks = 0;
+        root.Child("Open")!.Get<Button>()!.Clicked.Add(() => mask.SetActive(true));
+        mask.Get<Button>()!.Clicked.Add(() => clicks++);
+        void Click(bool again)
+        {
+            stage.Host.Stage.Send(new(InputKind.Down, At(100, 100), Again: again));
+            stage.Host.Frame();
+            stage.Host.Stage.Send(new(InputKind.Up, At(100, 100)));
+            stage.Host.Frame();
+        }
+        Click(again: false);
+        Click(again: true);
+        Assert.Equal(0, clicks);
+        Click(again: true);
+        Assert.Equal(1, clicks);
+    }
+
     [Theory, InlineData(0), InlineData(180)]
     public void Beside_a_panel_a_touch_goes_past_its_shadow(float turned)
     {

@@ -44,7 +44,12 @@ public class Button : Component
             image.Held = down && Reacts;
     }
 
+    /// <summary>The frame in which it came up.</summary>
+    internal int Since { get; private set; }
+
     protected override void Created() => Look();
+
+    protected override void Enabled() => Since = Clock.Frame;
 
     internal override void Switched() => Look();
 

@@ -16,6 +16,7 @@ public enum InputKind
 
 /// <param name="At">canvas units, origin in the middle</param>
 /// <param name="Finger">0 is the one that acts as the mouse; the others only make gestures</param>
+/// <param name="Again">the second half of a double click</param>
 public readonly record struct Input(
     InputKind Kind,
     Vector2 At = default,
@@ -23,7 +24,8 @@ public readonly record struct Input(
     float Amount = 0,
     bool Ctrl = false,
     bool Shift = false,
-    int Finger = 0
+    int Finger = 0,
+    bool Again = false
 );
 
 /// <summary>Components on or above a control hear at once when it is pressed.</summary>
@@ -68,6 +70,7 @@ public sealed class Pointer
     InputField? selecting;
     Vector2 start;
     Vector2 last;
+    int pressedIn;
     bool down;
     bool dragging;
     Touch? touch;
@@ -120,7 +123,7 @@ public sealed class Pointer
                 break;
             case InputKind.Down:
                 last = e.At;
-                Press();
+                Press(e.Again);
                 break;
             case InputKind.Move:
                 Move(e.At);
@@ -189,7 +192,7 @@ public sealed class Pointer
         dragging = false;
     }
 
-    void Press()
+    void Press(bool again)
     {
         start = last;
         down = true;
@@ -197,6 +200,10 @@ public sealed class Pointer
         touch = new(0, Position, TouchPhase.Began);
         var hit = Stage.Current.Painter.Hit(last)?.Object;
         pressed = hit?.Above<Button>();
+        // a double click opens a window and does not close it at once, nor answer what it asks
+        if (again && pressed?.Since >= pressedIn)
+            pressed = null;
+        pressedIn = Clock.Frame;
         view = hit?.Above<ScrollView>();
         var lets = Group.Lets(hit);
         target = lets ? hit?.Above<IDragTarget>() : null;
