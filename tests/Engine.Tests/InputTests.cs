@@ -48,7 +48,13 @@ public class InputTests
         var mask = root.Child("Mask")!;
         var clicks = 0;
         root.Child("Open")!.Get<Button>()!.Clicked.Add(() => mask.SetActive(true));
-        mask.Get<Button>()!.Clicked.Add(() => clicks++);
+        mask.Get<Button>()!
+            .Clicked.Add(() =>
+            {
+                clicks++;
+                mask.SetActive(false); // as a page that is filled anew
+                mask.SetActive(true);
+            });
         void Click(bool again)
         {
             stage.Host.Stage.Send(new(InputKind.Down, At(100, 100), Again: again));
@@ -60,7 +66,8 @@ public class InputTests
         Click(again: true);
         Assert.Equal(0, clicks);
         Click(again: true);
-        Assert.Equal(1, clicks);
+        Click(again: true);
+        Assert.Equal(2, clicks);
     }
 
     [Theory, InlineData(0), InlineData(180)]

@@ -4,6 +4,7 @@ namespace Engine;
 public class Button : Component
 {
     bool interactable = true;
+    int left = -1;
 
     /// <summary>Shown while it is off: the selected tab's or row's picture, or a pale one.</summary>
     public string? Off { get; set; }
@@ -49,7 +50,14 @@ public class Button : Component
 
     protected override void Created() => Look();
 
-    protected override void Enabled() => Since = Clock.Frame;
+    protected override void Enabled()
+    {
+        // a page that is filled anew hides its buttons for no longer than that
+        if (left != Clock.Frame)
+            Since = Clock.Frame;
+    }
+
+    protected override void Disabled() => left = Clock.Frame;
 
     internal override void Switched() => Look();
 
