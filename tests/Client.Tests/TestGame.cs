@@ -134,6 +134,9 @@ public class TestGame : TestBench
         Until(() => Shows("Window_CreateRole ContinueTipsText"));
         Tap("Window_CreateRole StoryBgBtn");
         Until(() => Shows("Window_CreateRole WomanBtn"));
+        Tap("Window_CreateRole WomanBtn"); // as somebody who still taps through the story
+        Host.Frames(30);
+        Assert.True(Shows("Window_CreateRole WomanBtn"));
         Tap("Window_CreateRole WomanBtn");
         Until(() => Shows("Window_CreateRole ContinueTipsText"));
     }

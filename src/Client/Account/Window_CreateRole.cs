@@ -30,12 +30,16 @@ public sealed class Window_CreateRole : WindowBase
     const int ChooseSex = 1;
     const int Birth = 2;
     const int HurriedCharsPerSecond = 80;
+
+    /// <summary>Seconds in which whoever taps through the story has not seen the question yet.</summary>
+    const double Glance = 0.8;
     static readonly string[] mContentList = ["newer_world", "newer_chooseSex", "newer_birth"];
 
     ViewObj mViewObj => field ??= new(mViewBase);
     CreatRoleEnum mCreatRoleEnum;
     int mCurContentIndex;
     int mReinUid;
+    double askedAt;
 
     public void OpenWindow(CreatRoleEnum creatRoleEnum)
     {
@@ -69,6 +73,7 @@ public sealed class Window_CreateRole : WindowBase
         else if (mCurContentIndex == ChooseSex)
         {
             v.SexChooseRoot.SetActive(true);
+            askedAt = Clock.RealSeconds;
             v.TextManBtn.Value = "男";
             v.TextWomanBtn.Value = "女";
             v.SexChooseText.Value = "请选择你的性别";
@@ -81,6 +86,8 @@ public sealed class Window_CreateRole : WindowBase
 
     void BtnEvt_ChooseSex(bool isMan)
     {
+        if (Clock.RealSeconds < askedAt + Glance)
+            return;
         var sex = isMan ? Hero.Sex.Male : Hero.Sex.Female;
         if (mCreatRoleEnum == CreatRoleEnum.ReinBirth)
             Ask<S2C_ReinStart>(MessageBridge.Instance.C2S_ReinStart(sex), ReinStarted);
