@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Client;
@@ -69,8 +70,41 @@ public abstract partial class WindowBase
         mFollowed.Add((type, fresh));
     }
 
+    Routine? mStages;
+
+    /// <summary>
+    /// Enters a contest anew when it comes to another stage, until the window closes. A second later, since a stage's page
+    /// comes behind the news of it; and not before the player has closed what lies on top.
+    /// </summary>
+    /// <param name="stage">as the player's state says</param>
+    protected void FollowStage<T>(Func<T> stage, Action enter)
+    {
+        mStages?.Stop();
+        mStages = Run(Stages(stage, enter));
+    }
+
+    IEnumerator Stages<T>(Func<T> stage, Action enter)
+    {
+        var second = new RealSeconds(1);
+        var shown = stage();
+        while (true)
+        {
+            yield return second;
+            if (Equals(stage(), shown))
+                continue;
+            yield return second;
+            while (Root.IsLoading || !IsOnTop)
+                yield return null;
+            shown = stage();
+            enter();
+        }
+    }
+
+    bool IsOnTop => !Root.MessageBox.Object.Active && Root.OpenWinList.SkipWhile(w => w != this).Skip(1).All(m_ChildWindow.Contains);
+
     void EndFollowing()
     {
+        mStages?.Stop();
         foreach (var (type, fresh) in mFollowed)
             if (State.HasSnapShotHandler(type, fresh))
                 State.RemoveSnapShotHandler(type, fresh);

@@ -56,8 +56,19 @@ public sealed class Window_DailyActivity : WindowBase
         FreshBadge();
     }
 
+    string shownDemands = "";
+    static string Demands => string.Join('|', Enumerable.Range(0, (int)ActivityItem.Max).Select(i => Demand(Of((ActivityItem)i))));
+
+    /// <summary>A contest opens by itself, at its time or with the player's level.</summary>
+    protected override void Step()
+    {
+        if (IsOpened && Clock.EachSecond && Demands != shownDemands)
+            Fresh();
+    }
+
     void Fresh()
     {
+        shownDemands = Demands;
         TAppUtility.Instance.AddViewInstantiate(mTypeItemList, mViewObj.Part_DailyActivityItem, mViewObj.ItemRoot, (int)ActivityItem.Max);
         foreach (var (i, row) in mTypeItemList.Index())
             InitItem(row, (ActivityItem)i);
@@ -175,16 +186,16 @@ public sealed class Window_DailyActivity : WindowBase
                 Root.Open<Window_EndlessChoose>()?.OpenWindow();
                 break;
             case ActivityItem.Race:
-                EnterRace();
+                EnterRace(this);
                 break;
             case ActivityItem.Avatar:
-                EnterAvatarRace();
+                EnterAvatarRace(this);
                 break;
             case ActivityItem.ChildTower:
                 Window_ChildTower.Enter();
                 break;
             case ActivityItem.CrossRace:
-                EnterCrossRace();
+                EnterCrossRace(this);
                 break;
             case ActivityItem.KingRace:
                 WindowBig_KingRace.Enter(this);
@@ -202,12 +213,12 @@ public sealed class Window_DailyActivity : WindowBase
         static void Open() => Root.Open<Window_Arena>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
 
-    void EnterCrossRace()
+    public static void EnterCrossRace(WindowBase from)
     {
         if (State.CrossAccessor is { IsInit: true } war && war.CompeteEndTime >= Now && war.EndTime >= Now)
             Open();
         else
-            Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), reply =>
+            from.Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), reply =>
             {
                 if (reply.IsSetCrossAssem)
                     Open();
@@ -218,12 +229,12 @@ public sealed class Window_DailyActivity : WindowBase
         static void Open() => Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main);
     }
 
-    void EnterRace()
+    public static void EnterRace(WindowBase from)
     {
         if (State.RaceAccessor.IsFresh(Now))
             OpenRaceWindow();
         else
-            Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(RaceInfoType.None, true), _ => OpenRaceWindow());
+            from.Ask<S2C_PullRaceInfo>(MessageBridge.Instance.C2S_PullRaceInfo(RaceInfoType.None, true), _ => OpenRaceWindow());
     }
 
     /// <summary>On the contest that runs or has just ended.</summary>
@@ -233,14 +244,14 @@ public sealed class Window_DailyActivity : WindowBase
             Root.Open<WindowBig_Race>(CloseUIEvent.CloseAll)?.OpenWindow((RaceType)((int)(stage - 1) / 2));
     }
 
-    void EnterAvatarRace()
+    public static void EnterAvatarRace(WindowBase from)
     {
         if (State.AvatarAccessor is { IsStageInit: true, RaceStage: AvatarRaceStage.None })
             Tell("化身争霸数据异常，请稍候重试");
         else if (State.AvatarAccessor.IsFresh(Now, State.AvatarDevelopAccessor))
             OpenAvatarWindow(State.AvatarAccessor.RaceStage);
         else
-            Ask<S2C_PullAvatarRaceInfo>(MessageBridge.Instance.C2S_PullAvatarRaceInfo(AvatarRaceInfoType.None), reply =>
+            from.Ask<S2C_PullAvatarRaceInfo>(MessageBridge.Instance.C2S_PullAvatarRaceInfo(AvatarRaceInfoType.None), reply =>
                 OpenAvatarWindow(reply.curStage)
             );
     }

@@ -50,6 +50,7 @@ public sealed class WindowBig_CrossRace : HubWindow<WindowBig_CrossRace.ChildTab
         OpenTabs(IsOver ? ChildTab.Rank : ChildTab.Main);
         FreshServerInfo();
         Follow(PrefsSnapShotEventType.SnapshotCrossGold, FreshServerInfo);
+        FollowStage(() => (IsOver, Cross.EndTime < Now), () => Window_DailyActivity.EnterCrossRace(this));
     }
 
     public void FreshServerInfo() => mViewObj.PanelMyServerInfo.InitPanel();

@@ -66,6 +66,7 @@ public sealed class Window_CrossChildExpedition : WindowBase
         v.BtnTab.TextBtn!.Value = "盟友征战";
         Follow(PrefsSnapShotEventType.SnapshotCrossChildExpedition, Init);
         Follow(PrefsSnapShotEventType.SnapshotCrossGold, v.PanelMyServerInfo.InitPanel);
+        FollowStage(() => Children.CurStage, Window_CrossMap.OpenCorssChildWindow);
         Init();
         v.PanelMyServerInfo.InitPanel();
     }

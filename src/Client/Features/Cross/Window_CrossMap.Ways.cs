@@ -72,7 +72,7 @@ public sealed partial class Window_CrossMap
         Cross.CrossSoloInfo.CurSoloStage == Stage.SoloReward
         || IsBetween(Cross.CrossSoloInfo.CrossSoloRewardStartTime, Cross.CrossSoloInfo.CrossSoloRewardEndTime);
 
-    void PullSoloInfo()
+    internal void PullSoloInfo()
     {
         var solo = Cross.CrossSoloInfo;
         var isStale =
@@ -144,7 +144,7 @@ public sealed partial class Window_CrossMap
             OpenCorssChildWindow();
     }
 
-    static void OpenCorssChildWindow()
+    internal static void OpenCorssChildWindow()
     {
         switch (State.CrossChildAccessor.CurStage)
         {

@@ -11,6 +11,19 @@ public abstract class AvatarPage : WindowBase
     /// <summary>The last grade.</summary>
     protected const int Final = 6;
 
+    /// <summary>Whether it belongs to the stage that runs, and makes way for the next one's.</summary>
+    protected virtual bool IsStage => true;
+
+    public override void FreshInfo()
+    {
+        base.FreshInfo();
+        if (IsStage)
+            FollowStage(
+                () => (Avatar.RaceStage, Avatar.IsFresh(Now, State.AvatarDevelopAccessor)),
+                () => Window_DailyActivity.EnterAvatarRace(this)
+            );
+    }
+
     public static void OpenStage(AvatarRaceStage stage)
     {
         switch (stage)

@@ -32,6 +32,7 @@ public sealed class Window_AvatarChampionWall : AvatarPage
     const int numOnePage = 6;
 
     ViewObj mViewObj => field ??= new(mViewBase);
+    protected override bool IsStage => false;
     readonly List<Part_ItemRaceChampion> mPart_ItemRaceChampionList = [];
     readonly List<Part_ItemRaceChampion> mCurrentChampion = [];
 

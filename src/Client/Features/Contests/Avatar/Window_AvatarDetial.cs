@@ -40,6 +40,9 @@ public sealed class Window_AvatarDetial : AvatarPage
 
     ViewObj mViewObj => field ??= new(mViewBase);
 
+    /// <summary>Between cutting and fighting.</summary>
+    protected override bool IsStage => Avatar.RaceStage == AvatarRaceStage.DevelopEnd;
+
     public void OpenWindow()
     {
         OpenWin();
@@ -52,8 +55,7 @@ public sealed class Window_AvatarDetial : AvatarPage
         v.BtnReturn.SetOnAduioClick(() => OpenStage(Avatar.RaceStage));
         v.InfoDesc.SetActive(false);
 
-        // between cutting and fighting this is the stage's own window
-        var isStage = Avatar.RaceStage == AvatarRaceStage.DevelopEnd;
+        var isStage = IsStage;
         v.BtnReturn.Object.SetActive(!isStage);
         v.BtnShowDetial.Node.Position = new(isStage ? -180 : -367, Below, 0);
         v.BtnShowConfige.Node.Position = new(isStage ? 210 : -2, Below, 0);

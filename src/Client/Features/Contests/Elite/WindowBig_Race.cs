@@ -36,6 +36,7 @@ public sealed class WindowBig_Race : HubWindow<RaceType>
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
         LobbySceneMainUIMgr.Instance?.SetDownRoot(false);
         OpenTabs(child);
+        FollowStage(() => (Race.CurStage, Race.IsFresh(Now)), () => Window_DailyActivity.EnterRace(this));
     }
 
     protected override bool ShowTab(RaceType tab)

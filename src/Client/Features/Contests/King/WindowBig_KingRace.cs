@@ -44,6 +44,7 @@ public sealed class WindowBig_KingRace : HubWindow<WindowBig_KingRace.ChildTab>
         LobbySceneMainUIMgr.Instance?.SetDownRoot(false);
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
         OpenTabs((ChildTab)((int)Race.KingRaceStage - 1));
+        FollowStage(() => Race.KingRaceStage, () => Enter(this));
     }
 
     void BtnEvt_Exit() => RacePage.BackToDailyActivity(CloseUIEvent.CloseAll);
