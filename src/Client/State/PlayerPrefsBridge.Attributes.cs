@@ -220,6 +220,7 @@ public sealed partial class PlayerPrefsBridge
         }
         AppEvtMgr.Instance.SendNotice(new(EvtType.CurLevel, level.ToString()), null);
         ViceReinAccessor.CheckViceReinRebirth();
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotLevel);
     }
 
     void SetToolLevel(int tool, int level)

@@ -34,4 +34,6 @@ public enum PrefsSnapShotEventType
     SnapshotRace,
     SnapshotEndless,
     SnapshotCrossInfo,
+    SnapshotLevel,
+    SnapshotAchieve,
 }

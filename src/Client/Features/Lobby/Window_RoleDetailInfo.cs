@@ -18,11 +18,14 @@ public sealed class Window_RoleDetailInfo : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        mViewObj.Show(State.GetHeroWithProperties(), none: "ink-soft");
+        Fresh();
+        Follow(PrefsSnapShotEventType.SnapshotLevel, Fresh);
         mViewObj.TextPromDesc.Value = LobbyDialogue.GetDescStr("desc_prom");
         mViewObj.BtnIntro.SetOnAduioClick(BtnEvt_PormIntroduce);
         mViewObj.BtnMask.SetOnClick(() => mViewObj.PromIntroduce.Object.SetActive(false));
     }
+
+    void Fresh() => mViewObj.Show(State.GetHeroWithProperties(), none: "ink-soft");
 
     void BtnEvt_PormIntroduce()
     {
