@@ -36,8 +36,11 @@ public sealed class WindowBig_Race : HubWindow<RaceType>
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
         LobbySceneMainUIMgr.Instance?.SetDownRoot(false);
         OpenTabs(child);
-        FollowStage(() => (Race.CurStage, Race.IsFresh(Now)), () => Window_DailyActivity.EnterRace(this));
+        var opened = Today;
+        FollowStage(() => CurTab == child ? Today : opened, () => Window_DailyActivity.EnterRace(this)); // not from an earlier contest's results
     }
+
+    static (RaceStage, long, bool) Today => (Race.CurStage, Race.SectChallengeFreshTime, Race.IsFresh(Now));
 
     protected override bool ShowTab(RaceType tab)
     {
