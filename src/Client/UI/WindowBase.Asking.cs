@@ -95,6 +95,8 @@ public abstract partial class WindowBase
             yield return second;
             while (Root.IsLoading || !IsOnTop)
                 yield return null;
+            if (Equals(stage(), shown))
+                continue; // a summary that had run out for a moment
             shown = stage();
             enter();
         }

@@ -115,4 +115,23 @@ public sealed class EliteRaceGameTests
         game.Press("Window_Compensate BtnGetReward");
         game.Until(() => LobbyGame.State.PlayerData.IsGetCompensateIncome);
     }
+
+    [Fact]
+    public void Whoever_waits_at_a_contest_is_taken_to_its_next_stage()
+    {
+        using var game = new LobbyGame(hero => hero.BecomeKnown(200));
+        game.TurnTo(game.Server.Do(() => game.Server.Clock(Contest.Avatar).EditionOf(2).Begins));
+        game.Server.LeadTo(Contest.Elite, (int)RaceStage.RaceSect);
+        game.Enter(Window_DailyActivity.ActivityItem.Race);
+        game.Until(() => game.Shows("Window_RaceSect"));
+        game.Server.LeadTo(Contest.Elite, (int)RaceStage.RaceBreakout);
+        game.Until(() => game.Shows("Window_RaceBreakout"));
+        game.Leave("WindowBig_Race");
+
+        game.Server.LeadTo(Contest.Avatar, (int)AvatarRaceStage.RacePoint);
+        game.Enter(Window_DailyActivity.ActivityItem.Avatar);
+        game.Until(() => game.Shows("Window_AvatarRacePoint"));
+        game.Server.LeadTo(Contest.Avatar, (int)AvatarRaceStage.RaceMatch);
+        game.Until(() => game.Shows("Window_AvatarRaceMatch"));
+    }
 }

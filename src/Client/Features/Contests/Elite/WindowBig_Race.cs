@@ -40,7 +40,7 @@ public sealed class WindowBig_Race : HubWindow<RaceType>
         FollowStage(() => CurTab == child ? Today : opened, () => Window_DailyActivity.EnterRace(this)); // not from an earlier contest's results
     }
 
-    static (RaceStage, long, bool) Today => (Race.CurStage, Race.SectChallengeFreshTime, Race.IsFresh(Now));
+    static (RaceStage, bool) Today => (Race.CurStage, Race.IsFresh(Now));
 
     protected override bool ShowTab(RaceType tab)
     {

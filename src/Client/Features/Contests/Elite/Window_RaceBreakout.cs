@@ -52,6 +52,7 @@ public sealed class Window_RaceBreakout : RacePage
     ViewObj mViewObj => field ??= new(mViewBase);
     PlayBacks PlayBacks => mViewObj.Panel_BattlePlayBack;
     int curDayTab;
+    int today;
 
     public Panel_RacePrediction PanelGuess => mViewObj.PanelPrediction.CheckAddComponent<Panel_RacePrediction>();
 
@@ -74,7 +75,8 @@ public sealed class Window_RaceBreakout : RacePage
         v.TextTitle.Value = $"第{Race.BreakoutSessionNum}届精英突围赛";
         Follow(PrefsSnapShotEventType.SnapshotRace, Fresh);
         AwaitRound(Race.BreakoutRaceNextTime);
-        Btn_SwitchDay(Race.BreakoutBattleDay);
+        today = Race.BreakoutBattleDay;
+        Btn_SwitchDay(today);
     }
 
     // ---- a day
@@ -101,11 +103,16 @@ public sealed class Window_RaceBreakout : RacePage
 
     void FreshRound() => PullRace(RaceInfoType.RaceBreakout);
 
-    /// <summary>Also for news that nobody has asked for.</summary>
+    /// <summary>Whether it was asked for or came by itself. Who looks at today's groups goes on with the day.</summary>
     void Fresh()
     {
         AwaitRound(Race.BreakoutRaceNextTime);
-        InitBreakoutInfo();
+        var followsDay = curDayTab == today && today != Race.BreakoutBattleDay;
+        today = Race.BreakoutBattleDay;
+        if (followsDay)
+            Btn_SwitchDay(today);
+        else
+            InitBreakoutInfo();
     }
 
     void InitBreakoutInfo()
