@@ -88,8 +88,11 @@ public sealed class Window_ChildWorldBoss : WindowBase
 
     protected override void Step()
     {
-        if (IsOpened && mCurSubFestivity != null && Clock.EachSecond)
-            FreshTime();
+        if (!IsOpened || mCurSubFestivity is not { } beast || !Clock.EachSecond)
+            return;
+        FreshTime();
+        if (beast.StartTime <= Now && Now <= beast.EndTime)
+            PullNewDay(PullInfoType.FestivityWorldBoss, Festival.NextWorldBossFreshTime); // its wounds are everybody's
     }
 
     void FreshTime()
