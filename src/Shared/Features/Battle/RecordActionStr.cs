@@ -155,18 +155,23 @@ public sealed class RecordActionStr : IWired
         InitBeforeToStr();
         if (DialogueDesc == null)
             return $"没有此id{Type}";
+        var wording = DialogueDesc;
         List<object> shown = [];
         string? self = null;
         foreach (var (meaning, value) in ItemDescList.Zip(Data.ItemValue))
         {
             if (meaning == BattleDescType.self)
                 self = value.ToString();
-            shown.Add(meaning == BattleDescType.aim && value.ToString() == self ? "自己" : GetShowObj(meaning, value));
+            var word = meaning == BattleDescType.aim && value.ToString() == self ? "自己" : GetShowObj(meaning, value);
+            // what belongs to 牵马的 needs no second 的
+            if (word is string name && name.EndsWith('的'))
+                wording = wording.Replace($"{{{shown.Count}}}的", $"{{{shown.Count}}}");
+            shown.Add(word);
         }
         string text;
         try
         {
-            text = string.Format(DialogueDesc, [.. shown]);
+            text = string.Format(wording, [.. shown]);
         }
         catch (FormatException)
         {
