@@ -128,6 +128,7 @@ public class BattleRecordTests : IClassFixture<Tables.Restored>
     [InlineData("{0}使出{2}，看准了{1}，", Me, Enemy, "\r\n沈砚使出剑气，看准了黑熊，")]
     [InlineData("{0}使出{2}，看准了{1}，", Enemy, Enemy, "\r\n黑熊使出剑气，看准了自己，")]
     [InlineData("{0}使出{2}，看准了{1}，", "路人", Me, "\r\n路人使出剑气，看准了沈砚，")]
+    [InlineData("{0}的{2}追着{1}的衣角，", Me, "牵马的", "\r\n沈砚的剑气追着牵马的衣角，")]
     [InlineData("{3}", Me, Enemy, "\r\n参数错误:{3} |[数量:3]\r\n")]
     public void An_action_is_told_with_names(string template, object self, object aim, string told)
     {
