@@ -53,6 +53,11 @@ partial class Server
         {
             throw new ArgumentException(command.Usage, e);
         }
+        catch (Refusal e)
+        {
+            // such as a level that the player has not reached
+            throw new ArgumentException(Table<ErrorStatus>.Get(e.Status)?.Name ?? $"refused: {e.Status}", e);
+        }
     }
 
     /// <summary>The player that a command names by uid, name or account; of several the one who is online.</summary>
