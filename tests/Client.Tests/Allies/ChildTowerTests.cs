@@ -45,6 +45,8 @@ public sealed class ChildTowerTests
         game.Press("Window_ChildTower BtnStart");
         game.Confirm();
         game.Until(() => game.Shows("Window_ChildTower Panel_Battle"));
+        game.Command($"wave {game.Uid} 0"); // two lucky fights would end the way here
+        game.Until(() => Tower.CurTowerIndex == 0);
         game.Fight("Window_ChildTower BtnBattle");
 
         // whoever has come home stands at the end of the ladder, and takes the place of whom the children beat
