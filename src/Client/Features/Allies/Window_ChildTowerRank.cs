@@ -67,6 +67,7 @@ public sealed class Window_ChildTowerRank : WindowBase
             part.Object.SetActive(false);
         Follow(PrefsSnapShotEventType.SnapshotChildTowerEquip, FreshChildTeam);
         Follow(PrefsSnapShotEventType.SnapshotChildTowerRank, Init);
+        FollowStage(() => Window_ChildTower.IsThrough, Window_ChildTower.Enter); // a new week begins with the waves
         Init();
     }
 
@@ -81,17 +82,12 @@ public sealed class Window_ChildTowerRank : WindowBase
     /// <summary>Tells which ladder the window shows: each one that arrives sets it anew.</summary>
     long mLadder;
 
-    /// <summary>The night changes the ladder, and a new week begins with the waves, also for whoever has waited here.</summary>
+    /// <summary>The night changes the ladder, also for whoever has waited here.</summary>
     protected override void Step()
     {
         PullNewDay(PullInfoType.ChildTowerInfo, Tower.NextFreshTime);
-        if (!IsOpened || Tower.NextPullRankTime == mLadder)
-            return;
-        mLadder = Tower.NextPullRankTime;
-        if (Window_ChildTower.IsThrough)
+        if (IsOpened && Tower.NextPullRankTime != mLadder)
             Init();
-        else
-            Window_ChildTower.Enter();
     }
 
     static int Free => GameConstUtils.num_child_tower_pvp_num;
