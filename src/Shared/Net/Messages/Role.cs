@@ -494,6 +494,8 @@ public sealed class S2C_SnapshotCareer() : Packet(NetCode_S.SnapshotCareer)
             .I32(ref BattleWinCount)
             .I32(ref PlotBattleLose)
             .I32(ref TravelBattleLose);
+        if (w.Reading)
+            RaceCount = RaceChampion = 0;
         if (w.More) // servers of earlier versions do not tell of races
             w.I16(ref RaceCount).I16(ref RaceChampion);
     }
