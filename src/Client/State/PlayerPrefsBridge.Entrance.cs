@@ -20,6 +20,7 @@ public sealed partial class PlayerPrefsBridge
         PlayerData.Gold = now.Gold;
         PlayerData.Potential = now.Potential;
         PlayerData.Level = now.Level;
+        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotLevel);
     }
 
     /// <summary>A new line stands. What was asked before will not be answered any more, what is asked from now on will.</summary>

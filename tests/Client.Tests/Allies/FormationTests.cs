@@ -17,7 +17,7 @@ public sealed class FormationTests
     [Fact]
     public void Runes_and_allies_take_their_places_and_a_soul_wakes()
     {
-        using var game = new LobbyGame(hero => hero.Server.Command($"level {hero.Uid} 104")); // enough for the second formation
+        using var game = new LobbyGame(hero => hero.Server.Command($"level {hero.Uid} 81")); // enough for the second formation
         foreach (var goods in (string[])["gold 3000000", $"{CopperHorn} 1", $"{DullBlade} 2", $"{Great} 1"])
             game.Give($"{goods}");
         game.Command($"child {game.Uid} {Child}");
@@ -39,6 +39,9 @@ public sealed class FormationTests
         game.Press(Format + "BtnLevelUp");
         game.Press("Window_FormatLevelUp BtnLevelUp");
         game.Until(() => game.Read(Format + "TextLevel") == "两块砖");
+        Assert.False(game.Shows(Format + "BtnLevelUp"));
+        game.Command($"level {game.Uid} 82");
+        game.Until(() => game.Shows(Format + "BtnLevelUp")); // the page hears of it
         Choose(0);
         game.Press(Runes + "RootItem 0 BtnEquip");
         Assert.Equal("该符文只能装配一个", LobbyGame.Box);

@@ -100,6 +100,7 @@ public sealed class Window_Format : WindowBase
         v.BtnLevelUp.SetOnAduioClick(() => Root.Open<Window_FormatLevelUp>(CloseUIEvent.None)?.OpenWindow());
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_formation"));
         Follow(PrefsSnapShotEventType.SnapshotFormatAssem, Init);
+        Follow(PrefsSnapShotEventType.SnapshotLevel, Init);
         Init();
     }
 
@@ -167,18 +168,8 @@ public sealed class Window_Format : WindowBase
         }
     }
 
-    /// <summary>The player's, as the window knows it.</summary>
-    int mLevel;
-
-    protected override void Step()
-    {
-        if (IsOpened && Player.Level != mLevel && Level is { } level)
-            InitFormatLevel(level);
-    }
-
     void InitFormatLevel(Formation level)
     {
-        mLevel = Player.Level;
         var v = mViewObj;
         var canRise = level.Next != 0 && Player.Level >= level.Level;
         v.TextLevel.Value = level.Name;

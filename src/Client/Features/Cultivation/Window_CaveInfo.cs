@@ -19,27 +19,21 @@ public sealed class Window_CaveInfo : WindowBase
 
     ViewObj mViewObj => field ??= new(mViewBase);
 
-    /// <summary>The player's, as the page knows it.</summary>
-    int mLevel;
-
     public void OpenWindow()
     {
         OpenWin();
-        Init();
-        FreshBadge();
+        Follow(PrefsSnapShotEventType.SnapshotLevel, Fresh);
+        Fresh();
     }
 
-    protected override void Step()
+    void Fresh()
     {
-        if (!IsOpened || Player.Level == mLevel)
-            return;
         Init();
         FreshBadge();
     }
 
     void Init()
     {
-        mLevel = Player.Level;
         var v = mViewObj;
         var cave = MyCave;
         v.TextCaveProfitBaseExp.Value = $"打坐基础经验+{cave.BaseExp}";

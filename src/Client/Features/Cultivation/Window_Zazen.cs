@@ -21,30 +21,21 @@ public sealed class Window_Zazen : WindowBase
     const int Hour = 3_600_000;
     ViewObj mViewObj => field ??= new(mViewBase);
 
-    /// <summary>To which the income on show belongs.</summary>
-    int mLevel;
-
     public void OpenWindow()
     {
         OpenWin();
         mViewObj.Sitter.ShowMeditating();
         mViewObj.BtnZazen.SetOnAduioClick(BtnEvt_Sit);
         mViewObj.TextTips.Value = $"注:每次打坐最多{GameConstUtils.max_zazen_time / Hour}小时";
+        Follow(PrefsSnapShotEventType.SnapshotLevel, FreshIncome);
         FreshIncome();
         FreshBadge();
         if (!Window_Guide.IsStepFinished(GuideTo.MeditationStart) && Player.Level >= GuideLevel)
             Window_Guide.CheckGuide(GuideTo.MeditationStart, mViewObj.BtnZazen.Node, mViewObj.BtnZazen, BtnEvt_Sit, 0);
     }
 
-    protected override void Step()
-    {
-        if (IsOpened && Player.Level > mLevel)
-            FreshIncome();
-    }
-
     void FreshIncome()
     {
-        mLevel = Player.Level;
         var v = mViewObj;
         ShowIncome(null, v.TextBaseIncomeExp, v.TextBaseIncomePoten, v.TextSitIncomeExp, v.TextSitIncomePoten);
     }

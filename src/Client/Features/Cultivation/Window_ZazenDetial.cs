@@ -21,12 +21,10 @@ public sealed class Window_ZazenDetial : WindowBase
     ViewObj mViewObj => field ??= new(mViewBase);
     WaitingLog log = null!;
 
-    /// <summary>To which the income on show belongs.</summary>
-    int mLevel;
-
     public void OpenWindow(bool isOrigin)
     {
         OpenWin();
+        Follow(PrefsSnapShotEventType.SnapshotLevel, FreshIncome);
         mViewObj.Sitter.ShowMeditating();
         log ??= new(FreshTravelMsg);
         log.IsOrigin = isOrigin;
@@ -53,14 +51,11 @@ public sealed class Window_ZazenDetial : WindowBase
         if (!IsOpened)
             return;
         FreshTime();
-        if (Player.Level > mLevel)
-            FreshIncome();
         log.Update();
     }
 
     void FreshIncome()
     {
-        mLevel = Player.Level;
         var v = mViewObj;
         var pill = Table<Item>.Get(State.ExerciseAccessor.ZazenUseItemIdx);
         ShowIncome(pill, v.TextBaseIncomeExp, v.TextBaseIncomePoten, v.TextSitEffectExp, v.TextSitEffectPoten);
