@@ -1,9 +1,10 @@
+using System.Numerics;
 using Engine;
 
 namespace Client;
 
 /// <summary>Waits for a reply: first it only takes the input, then it shows itself, and at last it gives up.</summary>
-public sealed class LoadingCircleCtrl : Component
+public sealed class LoadingCircleCtrl : Component, IPressed
 {
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
@@ -18,6 +19,9 @@ public sealed class LoadingCircleCtrl : Component
     float allWaitTime;
     float transparentWait;
     float mCurTime;
+
+    /// <summary>Where somebody has pressed who cannot see yet that there is something to wait for.</summary>
+    readonly Queue<Vector2> mPresses = [];
 
     public bool IsActive { get; private set; }
 
@@ -41,10 +45,37 @@ public sealed class LoadingCircleCtrl : Component
         mViewObj.Mask.Position = new(-3000, 0, 0); // out of sight
     }
 
+    void IPressed.Pressed()
+    {
+        if (mViewObj.TransparentImage.OwnActive)
+            mPresses.Enqueue(Stage.Current.Pointer.Position - Stage.Canvas / 2);
+    }
+
+    /// <summary>
+    /// For who has just got the answer and would take the same step again: whether somebody has pressed that button
+    /// meanwhile. Each press is told once, and none after one elsewhere.
+    /// </summary>
+    public bool TakePress(Button button)
+    {
+        if (!mPresses.All(IsOnButton))
+            mPresses.Clear();
+        return mPresses.TryDequeue(out _);
+
+        bool IsOnButton(Vector2 canvas)
+        {
+            var (min, max) = button.Node.Rect;
+            var at = button.Node.ToLocal(new(canvas, 0));
+            return at.X >= min.X && at.X <= max.X && at.Y >= min.Y && at.Y <= max.Y;
+        }
+    }
+
     protected override void Step()
     {
         if (!IsActive)
+        {
+            mPresses.Clear();
             return;
+        }
         mCurTime += Clock.RealDelta; // battles run the game's own time faster
         if (mCurTime > transparentWait && mViewObj.TransparentImage.OwnActive)
         {
@@ -57,6 +88,6 @@ public sealed class LoadingCircleCtrl : Component
             Object.SetActive(false);
         }
         if (!mViewObj.TransparentImage.OwnActive)
-            mViewObj.RotateImage.Angles += new System.Numerics.Vector3(0, 0, -Turn);
+            mViewObj.RotateImage.Angles += new Vector3(0, 0, -Turn);
     }
 }

@@ -51,6 +51,30 @@ public sealed class SpellTests
     }
 
     [Fact]
+    public void Each_quick_press_is_a_lesson_but_none_begins_the_next_state()
+    {
+        using var game = new LobbyGame(hero => hero.AddSpell(First));
+        game.Give("gold 100000");
+        game.Give("potential 100000");
+        game.Tap("LobbyUI BtnAssem");
+        game.Tap("WindowBig_Assem ButtonSpell");
+        string Quickly(params string[] controls)
+        {
+            foreach (var control in controls)
+            {
+                var at = game.Host.Find(control).Node.WorldPosition;
+                game.Host.TapAt(new(at.X, at.Y));
+            }
+            game.Until(() => !UIRootMgr.Instance!.IsLoading);
+            return game.Read(Book + "TextLevel");
+        }
+        const string learn = Book + "BtnLearn";
+        Assert.Equal("4级", Quickly(learn, learn, learn));
+        Assert.Equal("5级", Quickly(learn, learn, "WindowBig_Assem ButtonExit")); // who wants to leave is not kept
+        Assert.Equal("10级", Quickly([.. Enumerable.Repeat(learn, 9)]));
+    }
+
+    [Fact]
     public void A_new_spell_keeps_its_dot_until_it_is_looked_at()
     {
         const string Dot = Book + "ItemRoot Part_Badge";

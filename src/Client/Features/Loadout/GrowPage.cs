@@ -56,4 +56,11 @@ public abstract class GrowPage<T> : GoodsPage<T>
         if (Grown.AddAnimation.Object.Active)
             Grown.AddAnimation.DoSelfAnimation();
     }
+
+    /// <summary>Behind an answer: whoever presses faster than the server answers gets a step for each press.</summary>
+    protected void GoOn(Button button)
+    {
+        if (IsOpened && Root.Window_Loading.TakePress(button))
+            button.Press();
+    }
 }

@@ -137,6 +137,8 @@ public abstract class PetPage : GrowPage<Pet>
             if (paid.Scinece != 0)
                 Note($"消耗{Item.GetName(paid.Scinece)}×{paid.Number}");
             Note($"消耗灵石×{paid.CostGold}");
+            if (!IsFull(pet)) // the next form is asked for by itself
+                GoOn(Pets.BtnLearn);
         }
         else
         {

@@ -51,6 +51,8 @@ partial class SpellPage
         lobby?.ShowSystemMsg($"消耗灵石 {reply.CostGold}", LobbyUIMsgType.System, false);
         lobby?.ShowSystemMsg($"消耗潜能 {reply.CostPotential}", LobbyUIMsgType.System, false);
         State.FreshPromAchieve();
+        if (!IsStateFull(spell)) // the next state is asked for by itself
+            GoOn(Spells.BtnLearn);
     }
 
     /// <summary>Nothing for an attribute that reads as before.</summary>
