@@ -29,7 +29,10 @@ public static unsafe class Window
             return 1;
         }
         if (SDL_GetCurrentVideoDriver() == "x11")
+        {
             Xlib.SurviveErrors();
+            Xlib.HearOnce();
+        }
         var window = Open(title);
         if (window == null)
         {
@@ -91,6 +94,7 @@ public static unsafe class Window
                         break;
                 }
             }
+            heard = SDL_GetTicksNS();
             var now = clock.Elapsed.TotalSeconds;
             stage.Step(now - last);
             last = now;
@@ -175,14 +179,12 @@ public static unsafe class Window
             SDL_DelayNS((ulong)(left * 1e9));
     }
 
-    /// <summary>
-    /// In nanoseconds. Under X11 a tap on a touchpad, which takes no time, comes twice: no hand presses again so soon.
-    /// </summary>
-    const ulong Echo = 30_000_000;
-
     /// <summary>In nanoseconds. A press so soon after the last is the second half of a double click.</summary>
     const ulong Double = 200_000_000;
     static ulong released;
+
+    /// <summary>When the last frame began. What is heard now came later, maybe from a player who has not seen that frame yet.</summary>
+    static ulong heard;
 
     /// <summary>Takes what the player does with mouse, fingers and keys.</summary>
     static void Hear(SDL_Event* e, Stage stage, SDL_Window* window)
@@ -190,9 +192,7 @@ public static unsafe class Window
         switch (e->Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e->button.button == SDL_BUTTON_LEFT:
-                var since = e->button.timestamp - released;
-                if (since > Echo)
-                    stage.Send(new(InputKind.Down, At(e->button.x, e->button.y), Again: since < Double));
+                stage.Send(new(InputKind.Down, At(e->button.x, e->button.y), Again: heard < released + Double));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e->button.button == SDL_BUTTON_LEFT:
                 released = e->button.timestamp;

@@ -55,11 +55,11 @@ public class InputTests
                 mask.SetActive(false); // as a page that is filled anew
                 mask.SetActive(true);
             });
-        void Click(bool again)
+        void Click(bool again, float left = 100)
         {
-            stage.Host.Stage.Send(new(InputKind.Down, At(100, 100), Again: again));
+            stage.Host.Stage.Send(new(InputKind.Down, At(left, 100), Again: again));
             stage.Host.Frame();
-            stage.Host.Stage.Send(new(InputKind.Up, At(100, 100)));
+            stage.Host.Stage.Send(new(InputKind.Up, At(left, 100)));
             stage.Host.Frame();
         }
         Click(again: false);
@@ -68,6 +68,13 @@ public class InputTests
         Click(again: true);
         Click(again: true);
         Assert.Equal(2, clicks);
+
+        // two quick presses in different places are no double click
+        mask.SetActive(false);
+        stage.Host.Frame();
+        Click(again: false);
+        Click(again: true, left: 300);
+        Assert.Equal(3, clicks);
     }
 
     [Theory, InlineData(0), InlineData(180)]

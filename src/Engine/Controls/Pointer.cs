@@ -51,6 +51,9 @@ public sealed class Pointer
     /// <summary>A press that moves less is still a click.</summary>
     const float DragFrom = 12;
 
+    /// <summary>The halves of a double click lie no farther apart.</summary>
+    const float Spot = 60;
+
     /// <summary>Units by which one notch of the wheel scrolls.</summary>
     const float Notch = 120;
     readonly HashSet<string> released = [];
@@ -194,6 +197,7 @@ public sealed class Pointer
 
     void Press(bool again)
     {
+        again &= Vector2.Distance(start, last) < Spot;
         start = last;
         down = true;
         dragging = false;
