@@ -70,8 +70,12 @@ public sealed class ChildTowerTests
         game.Until(() => Tower.MyRewardSession < Tower.CurRewardSession && Tower.OldRank >= 0);
         game.Leave("Window_ChildTower");
         game.Enter(Window_DailyActivity.ActivityItem.ChildTower);
+        string? Plate() => game.Host.Find("Window_ChildTowerRank BtnGetReward").Get<Engine.Image>()!.Sprite;
+        game.Until(() => game.Shows("Window_ChildTowerRank BtnGetReward"));
+        Assert.Equal("btn-primary", Plate());
         game.Press("Window_ChildTowerRank BtnGetReward");
         game.Until(() => game.Read("Window_ChildTowerRank TextReward") == "无");
+        Assert.Equal("btn-disabled", Plate()); // but it answers
         game.Press("Window_ChildTowerRank BtnGetReward");
         Assert.Equal(LobbyDialogue.GetDescStr("warn_child_tower_reward"), LobbyGame.Box);
     }

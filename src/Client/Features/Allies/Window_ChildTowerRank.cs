@@ -199,9 +199,16 @@ public sealed class Window_ChildTowerRank : WindowBase
 
     // ---- what the last season has brought
 
-    static bool HasReward => Tower.MyRewardSession < Tower.CurRewardSession;
+    static bool HasReward => Tower.MyRewardSession < Tower.CurRewardSession && Tower.OldRank >= 0;
 
-    void FreshReward() => mViewObj.TextReward.Value = HasReward ? GetTowerRewardStr(Tower.OldRank) : "无";
+    void FreshReward()
+    {
+        mViewObj.TextReward.Value = HasReward ? GetTowerRewardStr(Tower.OldRank) : "无";
+        // it looks disabled without being so: whoever presses it reads why
+        var button = mViewObj.BtnGetReward;
+        button.Object.Get<Image>()!.Sprite = HasReward ? "btn-primary" : "btn-disabled";
+        button.TextBtn!.Color = HasReward ? Color.White : TUtility.Color_Btn_Disable;
+    }
 
     public static string GetTowerRewardStr(int rank)
     {
@@ -213,7 +220,7 @@ public sealed class Window_ChildTowerRank : WindowBase
 
     void BtnEvt_GetReward()
     {
-        if (!HasReward || Tower.OldRank < 0)
+        if (!HasReward)
         {
             Tell(LobbyDialogue.GetDescStr("warn_child_tower_reward"));
             return;
