@@ -34,14 +34,20 @@ public sealed class ChildTowerTests
         game.Fight("Window_ChildTower BtnBattle");
         game.Until(() => game.Read("Window_ChildTower TextTitle") == "第二波");
         Assert.True(LobbyGame.State.PlayerData.Diamond > diamond);
-        game.Command($"wave {game.Uid} 8");
-        game.Until(() => Tower.CurTowerIndex == 8);
-        game.Fight("Window_ChildTower BtnBattle");
-        Assert.InRange(Tower.ChildTeamDic[0].Hp, 0, 9_999); // and nobody rests on the way
+        Assert.False(game.Shows("Window_ChildTower TextRest"));
+        while (Tower.ChildTeamDic.Values.Any(child => child.Hp > 0)) // nobody rests on the way
+        {
+            game.Command($"wave {game.Uid} 8");
+            game.Until(() => Tower.CurTowerIndex == 8);
+            game.Fight("Window_ChildTower BtnBattle");
+        }
+        Assert.True(game.Shows("Window_ChildTower TextRest")); // but at night
 
-        // but at night, also before the eyes of whoever waits for the morning here
+        // also before the eyes of whoever waits for the morning here
         game.Command("next tower 2");
         game.Until(() => game.Shows("Window_ChildTower Panel_Start"));
+        Assert.False(game.Shows("Window_ChildTower TextRest"));
+        Assert.StartsWith("出门", game.Read("Window_ChildTower TextWay")); // not the stop of yesterday
         game.Press("Window_ChildTower BtnStart");
         game.Confirm();
         game.Until(() => game.Shows("Window_ChildTower Panel_Battle"));

@@ -30,6 +30,7 @@ public sealed class Window_ChildTower : WindowBase
         public Text TextHP;
         public Text TextMP;
         public Text TextState;
+        public Text TextRest;
         public SceneObject ChildIfo;
         public SceneObject TextNull;
         public TextButton BtnSet;
@@ -116,6 +117,7 @@ public sealed class Window_ChildTower : WindowBase
         var v = mViewObj;
         var isFull = Tower.ChildTeamDic.Count >= Places;
         v.TextTitle.Value = "出征准备";
+        v.TextWay.Value = "出门、过桥、岔路、借宿……第十站是到家";
         v.BtnStart.Enable(isFull);
         v.BtnStart.SetOnAduioClick(isFull ? BtnEvt_StartChallenge : null);
     }
@@ -147,6 +149,7 @@ public sealed class Window_ChildTower : WindowBase
         row.BtnSet.Object.SetActive(!Tower.IsStartChallenge);
         row.BtnSet.SetOnAduioClick(() => Root.Open<Window_ChildTowerList>()?.OpenWindow(position));
         row.TextState.Object.SetActive(Tower.IsStartChallenge && member != null);
+        row.TextRest.Object.SetActive(Tower.IsStartChallenge && member is { Hp: < 1 });
         (row.TextState.Value, row.TextState.Color) = isAlive ? ("出战中", fighting) : ("已阵亡", fallen);
         if (member == null)
             return;
