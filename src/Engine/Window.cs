@@ -180,7 +180,7 @@ public static unsafe class Window
     }
 
     /// <summary>In nanoseconds. A press so soon after the last is the second half of a double click.</summary>
-    const ulong Double = 200_000_000;
+    const ulong Double = 350_000_000;
     static ulong released;
 
     /// <summary>When the last frame began. What is heard now came later, maybe from a player who has not seen that frame yet.</summary>

@@ -38,23 +38,59 @@ public class InputTests
 
     static Vector2 At(float left, float top) => new(left - 540, 960 - top);
 
-    [Fact]
-    public void A_double_click_does_not_press_what_its_first_half_brought_up()
+    [Theory]
+    [InlineData("counts", 2)]
+    [InlineData("is filled anew", 2)]
+    [InlineData("opens what lies above it", 1)]
+    [InlineData("closes itself", 1)]
+    [InlineData("asks the next question", 1)]
+    [InlineData("turns into its opposite", 1)]
+    public void A_double_click_does_twice_only_what_stays(string does, int times)
     {
         using var stage = new TestStage();
         var root = stage.Build(
-            """<Object at="fill"><Button name="Open" at="0 0 200 200" sprite="white" /><Button name="Mask" at="fill" sprite="white" active="false" /></Object>"""
+            """
+            <Object at="fill">
+              <Button name="Below" at="fill" sprite="white" />
+              <Button name="Middle" at="0 0 200 200" sprite="white"><Text name="Words" at="fill">装备 10</Text></Button>
+              <Button name="Above" at="fill" sprite="white" active="false" />
+            </Object>
+            """
         );
-        var mask = root.Child("Mask")!;
+        var button = root.Child("Middle")!;
+        var words = button.Child("Words")!.Get<Text>()!;
         var clicks = 0;
-        root.Child("Open")!.Get<Button>()!.Clicked.Add(() => mask.SetActive(true));
-        mask.Get<Button>()!
+        foreach (var o in root.Children)
+            o.Get<Button>()!.Clicked.Add(() => clicks++);
+        button
+            .Get<Button>()!
             .Clicked.Add(() =>
             {
-                clicks++;
-                mask.SetActive(false); // as a page that is filled anew
-                mask.SetActive(true);
+                if (does == "counts")
+                    words.Value = "装备 9";
+                else if (does == "is filled anew")
+                    button.Get<Button>()!.On = false;
+                else if (does == "opens what lies above it")
+                    root.Child("Above")!.SetActive(true);
+                else if (does == "turns into its opposite")
+                    words.Value = "卸下 10";
+                else
+                    button.SetActive(false);
+                button.Get<Button>()!.On = true;
+                if (does == "asks the next question")
+                    button.SetActive(true);
             });
+        Click(again: false);
+        Click(again: true);
+        Assert.Equal(times, clicks);
+        Click(again: true); // whoever goes on pressing means it
+        Assert.Equal(times + 1, clicks);
+
+        // two quick presses in different places are no double click
+        Click(again: false, left: 600);
+        Click(again: true);
+        Assert.Equal(times + 3, clicks);
+
         void Click(bool again, float left = 100)
         {
             stage.Host.Stage.Send(new(InputKind.Down, At(left, 100), Again: again));
@@ -62,19 +98,6 @@ public class InputTests
             stage.Host.Stage.Send(new(InputKind.Up, At(left, 100)));
             stage.Host.Frame();
         }
-        Click(again: false);
-        Click(again: true);
-        Assert.Equal(0, clicks);
-        Click(again: true);
-        Click(again: true);
-        Assert.Equal(2, clicks);
-
-        // two quick presses in different places are no double click
-        mask.SetActive(false);
-        stage.Host.Frame();
-        Click(again: false);
-        Click(again: true, left: 300);
-        Assert.Equal(3, clicks);
     }
 
     [Theory, InlineData(0), InlineData(180)]

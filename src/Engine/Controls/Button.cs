@@ -4,7 +4,7 @@ namespace Engine;
 public class Button : Component
 {
     bool interactable = true;
-    int left = -1;
+    bool hidden = true;
 
     /// <summary>Shown while it is off: the selected tab's or row's picture, or a pale one.</summary>
     public string? Off { get; set; }
@@ -48,16 +48,28 @@ public class Button : Component
     /// <summary>The frame in which it came up.</summary>
     internal int Since { get; private set; }
 
+    /// <summary>What is written on it, but for numbers: they may count the presses.</summary>
+    internal string Words =>
+        string.Concat(
+            from o in Object.Below()
+            where o.Active
+            from text in o.GetAll<Text>()
+            from letter in text.Value
+            where !char.IsDigit(letter)
+            select letter
+        );
+
     protected override void Created() => Look();
 
     protected override void Enabled()
     {
-        // a page that is filled anew hides its buttons for no longer than that
-        if (left != Clock.Frame)
+        if (hidden)
             Since = Clock.Frame;
+        hidden = false;
     }
 
-    protected override void Disabled() => left = Clock.Frame;
+    // one that is only switched off and on again, as when its page is filled anew, stays in sight
+    protected override void Disabled() => hidden = !Object.Active;
 
     internal override void Switched() => Look();
 

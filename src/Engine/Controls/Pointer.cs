@@ -74,6 +74,7 @@ public sealed class Pointer
     Vector2 start;
     Vector2 last;
     int pressedIn;
+    (Button? Button, string Words) before;
     bool down;
     bool dragging;
     Touch? touch;
@@ -203,11 +204,7 @@ public sealed class Pointer
         dragging = false;
         touch = new(0, Position, TouchPhase.Began);
         var hit = Stage.Current.Painter.Hit(last)?.Object;
-        pressed = hit?.Above<Button>();
-        // a double click opens a window and does not close it at once, nor answer what it asks
-        if (again && pressed?.Since >= pressedIn)
-            pressed = null;
-        pressedIn = Clock.Frame;
+        pressed = Meant(hit?.Above<Button>(), again);
         view = hit?.Above<ScrollView>();
         var lets = Group.Lets(hit);
         target = lets ? hit?.Above<IDragTarget>() : null;
@@ -220,6 +217,20 @@ public sealed class Pointer
         for (var o = hit; o != null; o = o.Parent)
             foreach (var p in o.GetAll<IPressed>().ToList())
                 Guard.Run(p.Pressed);
+    }
+
+    /// <summary>
+    /// The second half of a double click counts on what has stayed as it was. It does not answer what the first half brought
+    /// up, reach what lies below what that closed, or take back what it did.
+    /// </summary>
+    Button? Meant(Button? button, bool again)
+    {
+        var now = (button, button?.Words ?? "");
+        var stays = button?.Since < pressedIn && (before.Button == null || before == now);
+        if (button != null || !again)
+            before = now;
+        pressedIn = Clock.Frame;
+        return again && !stays ? null : button;
     }
 
     void Move(Vector2 to)
