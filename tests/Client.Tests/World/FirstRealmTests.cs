@@ -31,9 +31,12 @@ public sealed class FirstRealmTests : IDisposable
         Say();
         game.UntilGuided(GuideTo.Log);
 
-        game.Restart();
-        game.ChooseHero();
-        game.UntilGuided(GuideTo.Log); // the guide goes on where it was left
+        for (var times = 0; times < 2; times++)
+        {
+            game.Restart();
+            game.ChooseHero();
+            game.UntilGuided(GuideTo.Log); // the guide goes on where it was left, as often as somebody comes back
+        }
         game.Until(() => !UIRootMgr.Instance!.Window_LoadBar.Object.Active);
         game.Host.Frames(5);
         game.Host.TapAt(new(0, 800)); // the log is only pointed out
