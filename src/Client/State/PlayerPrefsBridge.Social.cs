@@ -31,11 +31,8 @@ public sealed partial class PlayerPrefsBridge
 
     public void S2C_SnapshotAchieve(Wire reader) => AchievementAccessor.InitAccessor(MessageBridge.Instance.S2C_SnapshotAchieve(reader));
 
-    public void S2C_SnapshotAchieveFinish(Wire reader)
-    {
+    public void S2C_SnapshotAchieveFinish(Wire reader) =>
         AchievementAccessor.FreshAccessor(MessageBridge.Instance.S2C_SnapshotAchieveFinish(reader));
-        OnSnapShotHappend(PrefsSnapShotEventType.SnapshotAchieve);
-    }
 
     /// <summary>How many levels of an achievement are reached, -1 for none yet.</summary>
     public int GetAchievementInof(int achievementId) => AchievementAccessor.AchievementInfo.GetValueOrDefault(achievementId, -1);

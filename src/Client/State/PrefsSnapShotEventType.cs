@@ -35,5 +35,4 @@ public enum PrefsSnapShotEventType
     SnapshotEndless,
     SnapshotCrossInfo,
     SnapshotLevel,
-    SnapshotAchieve,
 }

@@ -7,6 +7,7 @@ public abstract class HubWindow<TTab> : WindowBase
     where TTab : struct, Enum
 {
     protected TTab? CurTab { get; private set; }
+    TTab mFirst;
     protected abstract TextButton[] Tabs { get; }
 
     /// <returns>false when it does not open: the tab before stays</returns>
@@ -18,6 +19,7 @@ public abstract class HubWindow<TTab> : WindowBase
         foreach (var (i, button) in Tabs.Index())
             button.SetOnAduioClick(() => OpenChildWindow((TTab)Enum.ToObject(typeof(TTab), i)));
         CurTab = null;
+        mFirst = first;
         OpenChildWindow(first);
         if (m_CurChildWindow == null) // its page is still on its way, and no other is there
             TAppUtility.Instance.SelectTabBtn(Tabs, -1);
@@ -34,6 +36,13 @@ public abstract class HubWindow<TTab> : WindowBase
     {
         if (this.IsAlive() && IsOpened && show())
             Mark(tab);
+    }
+
+    /// <summary>Whoever has turned to another tab is left there.</summary>
+    protected override void FollowStage<T>(Func<T> stage, Action enter)
+    {
+        var opened = stage();
+        base.FollowStage(() => CurTab.Equals(mFirst) ? stage() : opened, enter);
     }
 
     /// <summary>Tells a player below the level when it opens.</summary>

@@ -51,8 +51,8 @@ public abstract partial class WindowBase
     long mLastDayPull;
 
     /// <summary>
-    /// Pulls what counts anew each day, once that day is over, or what others change; from Step also for whoever waits for
-    /// midnight. A minute lies between two questions, while the server has no new day yet or refuses.
+    /// Pulls what counts anew each day, once that day is over; from Step also for whoever waits for midnight. A minute
+    /// lies between two questions, while the server has no new day yet or refuses.
     /// </summary>
     protected void PullNewDay(PullInfoType type, long end, Action? done = null)
     {
@@ -77,7 +77,7 @@ public abstract partial class WindowBase
     /// comes behind the news of it; and not before the player has closed what lies on top.
     /// </summary>
     /// <param name="stage">as the player's state says</param>
-    protected void FollowStage<T>(Func<T> stage, Action enter)
+    protected virtual void FollowStage<T>(Func<T> stage, Action enter)
     {
         mStages?.Stop();
         mStages = Run(Stages(stage, enter));

@@ -88,11 +88,8 @@ public sealed class Window_ChildWorldBoss : WindowBase
 
     protected override void Step()
     {
-        if (!IsOpened || mCurSubFestivity is not { } beast || !Clock.EachSecond)
-            return;
-        FreshTime();
-        if (beast.StartTime <= Now && Now <= beast.EndTime)
-            PullNewDay(PullInfoType.FestivityWorldBoss, Festival.NextWorldBossFreshTime); // its wounds are everybody's
+        if (IsOpened && mCurSubFestivity != null && Clock.EachSecond)
+            FreshTime();
     }
 
     void FreshTime()

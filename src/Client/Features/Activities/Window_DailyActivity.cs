@@ -56,19 +56,8 @@ public sealed class Window_DailyActivity : WindowBase
         FreshBadge();
     }
 
-    string shownDemands = "";
-    static string Demands => string.Join('|', Enumerable.Range(0, (int)ActivityItem.Max).Select(i => Demand(Of((ActivityItem)i))));
-
-    /// <summary>A contest opens by itself, at its time or with the player's level.</summary>
-    protected override void Step()
-    {
-        if (IsOpened && Clock.EachSecond && Demands != shownDemands)
-            Fresh();
-    }
-
     void Fresh()
     {
-        shownDemands = Demands;
         TAppUtility.Instance.AddViewInstantiate(mTypeItemList, mViewObj.Part_DailyActivityItem, mViewObj.ItemRoot, (int)ActivityItem.Max);
         foreach (var (i, row) in mTypeItemList.Index())
             InitItem(row, (ActivityItem)i);

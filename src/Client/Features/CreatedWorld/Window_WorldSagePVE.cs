@@ -51,24 +51,7 @@ public sealed class Window_WorldSagePVE : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        mAsked = Now;
         Init();
-    }
-
-    long mAsked;
-
-    /// <summary>The others fight on, so the page asks anew each minute.</summary>
-    protected override void Step()
-    {
-        const int minute = 60_000;
-        if (!IsOpened || !Clock.EachSecond || Now < mAsked + minute || Root.IsLoading)
-            return;
-        mAsked = Now;
-        Ask<S2C_PullCrossSageInfo>(MessageBridge.Instance.C2S_PullCrossSageInfo(), _ =>
-        {
-            if (IsOpened)
-                Init();
-        });
     }
 
     void Init()

@@ -123,7 +123,7 @@ public sealed class Window_CrossChampion : WindowBase
         canPullChampionInfo = false;
         Ask<S2C_PullCrossChampionInfo>(MessageBridge.Instance.C2S_PullCrossChampionInfo(), _ =>
         {
-            canPullChampionInfo = !IsOver && Now < Info.NextBattleTime + RoundTime;
+            canPullChampionInfo = !IsOver && Now < Info.NextBattleTime;
             if (IsOpened)
                 Init();
         });

@@ -72,7 +72,7 @@ public sealed partial class Window_CrossMap
         Cross.CrossSoloInfo.CurSoloStage == Stage.SoloReward
         || IsBetween(Cross.CrossSoloInfo.CrossSoloRewardStartTime, Cross.CrossSoloInfo.CrossSoloRewardEndTime);
 
-    internal void PullSoloInfo()
+    void PullSoloInfo()
     {
         var solo = Cross.CrossSoloInfo;
         var isStale =

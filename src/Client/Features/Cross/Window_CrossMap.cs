@@ -168,7 +168,7 @@ public sealed partial class Window_CrossMap : WindowBase
         {
             canPullCrossInfo = false;
             Ask<S2C_PullCrossInfo>(MessageBridge.Instance.C2S_PullCrossInfo(true), _ =>
-                canPullCrossInfo = Now < Cross.NextCrossCityBattleTime + cityPatience
+                canPullCrossInfo = Now < Cross.NextCrossCityBattleTime
             );
             return;
         }
@@ -184,7 +184,7 @@ public sealed partial class Window_CrossMap : WindowBase
         {
             canPullCrossBossInfo = false;
             Ask<S2C_PullCrossBossInfo>(MessageBridge.Instance.C2S_PullCrossBossInfo(isAtkBoss), _ =>
-                canPullCrossBossInfo = Now < (isAtkBoss ? boss.NextAtkBossFreshTime : boss.NextDefBossFreshTime) + bossPatience
+                canPullCrossBossInfo = Now < (isAtkBoss ? boss.NextAtkBossFreshTime : boss.NextDefBossFreshTime)
             );
         }
     }

@@ -66,13 +66,6 @@ public sealed class Window_CrossSolo : WindowBase
         InitMyInfo();
         InitGroupPlayer();
         Follow(PrefsSnapShotEventType.SnapshotCrossPos, InitGroupPlayer);
-        FollowStage(() => Now > Info.CrossSoloBattleEndTime, ShowChampions);
-    }
-
-    void ShowChampions()
-    {
-        CloseWindow();
-        Root.GetOpenWindow<Window_CrossMap>()?.PullSoloInfo();
     }
 
     void InitMyInfo()

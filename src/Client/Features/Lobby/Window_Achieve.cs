@@ -77,13 +77,10 @@ public sealed class Window_Achieve : WindowBase
     AchieveType open;
     AchieveSubType mSelectAchSubType;
 
-    /// <summary>Of that group; another category may be open meanwhile.</summary>
-    AchieveType mSelectType;
-
     public void OpenWindow()
     {
         OpenWin();
-        ShowPoints();
+        mViewObj.TextPoint.Value = $"成就积分: {State.AchievementAccessor.AchievePoint}";
         mViewObj.BtnGetAward.SetOnAduioClick(() => Root.Open<Window_AchieveReward>()?.OpenWindow());
         TAppUtility.Instance.AddViewInstantiate(mAchTypelist, mViewObj.Part_ItemAchType, mViewObj.RootAchBtn, (int)AchieveType.Max);
         foreach (var (i, item) in mAchTypelist.Index())
@@ -95,21 +92,6 @@ public sealed class Window_Achieve : WindowBase
         }
         BtnEvt_AchTypeClick(AchieveType.None);
         FreshBadge();
-        Follow(PrefsSnapShotEventType.SnapshotLevel, Fresh);
-        Follow(PrefsSnapShotEventType.SnapshotAchieve, Fresh);
-    }
-
-    void ShowPoints() => mViewObj.TextPoint.Value = $"成就积分: {State.AchievementAccessor.AchievePoint}";
-
-    /// <summary>The player has come further, or reached something.</summary>
-    void Fresh()
-    {
-        ShowPoints();
-        FreshBadge();
-        if (mSelectAchSubType == AchieveSubType.None)
-            FreshAchGen();
-        else
-            ShowLevels();
     }
 
     public override void FreshBadge()
@@ -169,21 +151,15 @@ public sealed class Window_Achieve : WindowBase
         if (group == mSelectAchSubType)
             return;
         mSelectAchSubType = group;
-        mSelectType = open;
         MarkGroup();
-        mViewObj.Scroller.ScrollView.StopMoving();
-        mViewObj.RootItemAch.Anchored = mViewObj.RootItemAch.Anchored with { Y = 0 };
-        ShowLevels();
-    }
-
-    void ShowLevels()
-    {
-        if (Achievement.GetAchievementsByCopy(rows[mSelectType], mSelectAchSubType, State.GetHeroWithProperties()) is not { } levels)
+        if (Achievement.GetAchievementsByCopy(rows[open], group, State.GetHeroWithProperties()) is not { } levels)
         {
-            TDebug.LogErrorFormat("获取成就信息失败：type:{0}", mSelectAchSubType);
+            TDebug.LogErrorFormat("获取成就信息失败：type:{0}", group);
             return;
         }
         mAchList = [.. levels.OrderBy(level => level.IsGot).ThenBy(level => level.Order)];
+        mViewObj.Scroller.ScrollView.StopMoving();
+        mViewObj.RootItemAch.Anchored = mViewObj.RootItemAch.Anchored with { Y = 0 };
         mViewObj.Scroller.Init(FreshScrollItem, mAchList.Count);
     }
 

@@ -18,14 +18,11 @@ public sealed class Window_RoleDetailInfo : WindowBase
     public void OpenWindow()
     {
         OpenWin();
-        Fresh();
-        Follow(PrefsSnapShotEventType.SnapshotLevel, Fresh);
+        mViewObj.Show(State.GetHeroWithProperties(), none: "ink-soft");
         mViewObj.TextPromDesc.Value = LobbyDialogue.GetDescStr("desc_prom");
         mViewObj.BtnIntro.SetOnAduioClick(BtnEvt_PormIntroduce);
         mViewObj.BtnMask.SetOnClick(() => mViewObj.PromIntroduce.Object.SetActive(false));
     }
-
-    void Fresh() => mViewObj.Show(State.GetHeroWithProperties(), none: "ink-soft");
 
     void BtnEvt_PormIntroduce()
     {

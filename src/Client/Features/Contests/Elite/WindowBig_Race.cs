@@ -36,11 +36,8 @@ public sealed class WindowBig_Race : HubWindow<RaceType>
         mViewObj.BtnExit.SetOnAduioClick(BtnEvt_Exit);
         LobbySceneMainUIMgr.Instance?.SetDownRoot(false);
         OpenTabs(child);
-        var opened = Today;
-        FollowStage(() => CurTab == child ? Today : opened, () => Window_DailyActivity.EnterRace(this)); // not from an earlier contest's results
+        FollowStage(() => (Race.CurStage, Race.IsFresh(Now)), () => Window_DailyActivity.EnterRace(this));
     }
-
-    static (RaceStage, bool) Today => (Race.CurStage, Race.IsFresh(Now));
 
     protected override bool ShowTab(RaceType tab)
     {

@@ -52,7 +52,6 @@ public sealed class Window_RaceBreakout : RacePage
     ViewObj mViewObj => field ??= new(mViewBase);
     PlayBacks PlayBacks => mViewObj.Panel_BattlePlayBack;
     int curDayTab;
-    int today;
 
     public Panel_RacePrediction PanelGuess => mViewObj.PanelPrediction.CheckAddComponent<Panel_RacePrediction>();
 
@@ -75,8 +74,7 @@ public sealed class Window_RaceBreakout : RacePage
         v.TextTitle.Value = $"第{Race.BreakoutSessionNum}届精英突围赛";
         Follow(PrefsSnapShotEventType.SnapshotRace, Fresh);
         AwaitRound(Race.BreakoutRaceNextTime);
-        today = Race.BreakoutBattleDay;
-        Btn_SwitchDay(today);
+        Btn_SwitchDay(Race.BreakoutBattleDay);
     }
 
     // ---- a day
@@ -103,16 +101,11 @@ public sealed class Window_RaceBreakout : RacePage
 
     void FreshRound() => PullRace(RaceInfoType.RaceBreakout);
 
-    /// <summary>Whether it was asked for or came by itself. Who looks at today's groups goes on with the day.</summary>
+    /// <summary>Also for news that nobody has asked for.</summary>
     void Fresh()
     {
         AwaitRound(Race.BreakoutRaceNextTime);
-        var followsDay = curDayTab == today && today != Race.BreakoutBattleDay;
-        today = Race.BreakoutBattleDay;
-        if (followsDay)
-            Btn_SwitchDay(today);
-        else
-            InitBreakoutInfo();
+        InitBreakoutInfo();
     }
 
     void InitBreakoutInfo()

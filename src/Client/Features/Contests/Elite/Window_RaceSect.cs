@@ -39,7 +39,6 @@ public sealed class Window_RaceSect : RacePage
     }
 
     const long KeptFor = 30_000;
-    const long Quarter = 15 * 60_000;
     const string Over = "精英选拔已结束";
     const string NoneLeft = "今日挑战次数已用完";
 
@@ -82,12 +81,8 @@ public sealed class Window_RaceSect : RacePage
             Fresh();
     }
 
-    /// <summary>Whoever holds an arena collects points each quarter.</summary>
-    protected override void RoundOver() => PullRace(RaceInfoType.RaceSectPos);
-
     void Fresh()
     {
-        AwaitRound(Race.RaceSectPosFreshTime + Quarter);
         mIsActiveHour = IsActiveHour();
         InitMyInfo();
         if (Race.RaceSectPosList is { } holders)
