@@ -102,7 +102,8 @@ public abstract partial class WindowBase
         }
     }
 
-    bool IsOnTop => !Root.MessageBox.Object.Active && Root.OpenWinList.SkipWhile(w => w != this).Skip(1).All(m_ChildWindow.Contains);
+    protected bool IsOnTop =>
+        !Root.MessageBox.Object.Active && Root.OpenWinList.SkipWhile(w => w != this).Skip(1).All(m_ChildWindow.Contains);
 
     void EndFollowing()
     {

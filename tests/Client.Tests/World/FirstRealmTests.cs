@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Client.Tests;
 
 /// <summary>The first minutes of a new player, as the guide leads through them.</summary>
@@ -68,5 +70,41 @@ public sealed class FirstRealmTests : IDisposable
         Assert.True(State.PlayerData.IsFinishNewerMap);
         Assert.Equal((400, 20, 1), (State.PlayerData.Gold, State.PlayerData.Diamond, State.GetItemNum(Plum)));
         game.UntilGuided(GuideTo.World); // on to the first journey
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_clerk_or_closes_the_game_in_the_fight_is_pointed_back()
+    {
+        using (RawPlayer.New(game.Server, Account)) { }
+        game.LogIn(Account);
+        game.TouchCell(7);
+        Meet();
+        game.Press("Window_NpcInteract LeaveBtn");
+        UntilPointedAt("Window_DungeonMap NpcRoot NpcBtn");
+        game.TouchCell(6);
+        UntilPointedAt("Window_DungeonMap NodeRoot Part_DungeonMapItem#7");
+        game.TouchCell(Field);
+        Meet();
+        Do();
+        game.Until(() => game.Shows("Window_Battle"));
+
+        game.Restart();
+        game.ChooseHero();
+        UntilPointedAt($"Window_DungeonMap NodeRoot Part_DungeonMapItem#{Field}");
+        game.TouchCell(Field);
+        UntilPointedAt("Window_DungeonMap NpcRoot NpcBtn");
+    }
+
+    void UntilPointedAt(string control)
+    {
+        game.UntilGuided(GuideTo.Unfinished);
+        game.Until(() => game.Shows("Window_Guide RootHighlit"));
+        game.Until(() => Vector2.Distance(Middle(control), Middle("Window_Guide RootHighlit")) < 1, control); // the map glides
+
+        Vector2 Middle(string path)
+        {
+            var node = game.Host.Find(path).Node;
+            return Vector2.Transform((node.Rect.Min + node.Rect.Max) / 2, node.World);
+        }
     }
 }

@@ -189,12 +189,14 @@ public sealed partial class Window_Guide : WindowBase
         SetArrowAndTextByPos(guideBtn?.Node ?? uiTrans, row.MyTextStatus);
     }
 
-    /// <summary>A map or a list may move the control on. The mask does not outlive it: nothing else could be pressed.</summary>
+    /// <summary>
+    /// A map or a list may move the control on. The mask does not outlive it: nothing else could be pressed. Nor does an arrow without words.
+    /// </summary>
     protected override void Step()
     {
         if (!IsGuiding || (mGuideBtn?.Node ?? mUiTrans) is not { } control || RowOf(CurGuideStep) is not { } row)
             return;
-        if (!control.Object.Active && !IsUnmasked)
+        if (!control.Object.Active && (!IsUnmasked || CurGuideStep == GuideTo.Unfinished))
             CloseGuide(false);
         else if (control.Object.Active && Of(control) != placed)
             SetArrowAndTextByPos(control, row.MyTextStatus);

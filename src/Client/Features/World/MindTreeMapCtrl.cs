@@ -91,6 +91,9 @@ public sealed partial class MindTreeMapCtrl
         return shown;
     }
 
+    /// <summary>Where somebody can be seen; -1 for nowhere.</summary>
+    public int CellOf(int npc) => mMapDict.Keys.FirstOrDefault(cell => GetCanShowNpcs(cell).ContainsKey(npc), -1);
+
     /// <summary>What happens to whoever steps onto the cell; none once it is over.</summary>
     public MindTreeNode? GetModEnter(int nodePos) =>
         State.DungeonMap.EnterClosePos.Contains(nodePos) ? null : GetPosChild(nodePos, MindTreeNodeType.modEnter);

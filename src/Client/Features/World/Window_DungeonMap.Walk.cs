@@ -132,6 +132,8 @@ public sealed partial class Window_DungeonMap
             Window_Guide.Instance.CloseGuide(false);
         if (npcs.Count == 0)
             return;
+        if (Window_Guide.IsGuiding && Window_Guide.Instance!.CurGuideStep == GuideTo.Unfinished)
+            Window_Guide.Instance.CloseGuide(false); // gives way to what has words
         if (Window_Guide.IsStepFinished(GuideTo.FirstFight))
         {
             if (npcs.IndexOf(GuideStep.TryGetParam(GuideTo.Register, 0)) is >= 0 and var register)
@@ -157,6 +159,29 @@ public sealed partial class Window_DungeonMap
             var button = mNpcItemList[at].NpcBtn;
             Window_Guide.CheckGuide(step, button.Node, button, () => BtnEvt_ClickNpc(npc), 0);
         }
+    }
+
+    /// <summary>The clerk has told the way to the scarecrow since the player came in.</summary>
+    bool isSentToField;
+
+    /// <summary>
+    /// The first realm goes on with the clerk, then with the scarecrow, then with the register. Whoever has left one of them halfway, or
+    /// closed the game there, is pointed back without words.
+    /// </summary>
+    void PointOn()
+    {
+        if (MyMapData is not { Type: MapData.MapType.NewerMap, TreeData: { } script } map)
+            return;
+        var knowsField = isSentToField || Window_Guide.IsStepFinished(GuideTo.Scarecrow) || Window_Guide.IsStepFinished(GuideTo.FirstFight);
+        var npc = GuideStep.TryGetParam(GuideTo.Register, 0);
+        if (script.CellOf(npc) < 0)
+            npc = GuideStep.TryGetParam(knowsField ? GuideTo.FirstFight : GuideTo.Greeting, 0);
+        var cell = script.CellOf(npc);
+        var control =
+            cell == map.GetNodeIndex(mRoleXy)
+                ? mNpcItemList[script.GetCanShowNpcs(cell).IndexOf(npc)].NpcBtn.Node
+                : GetNodeItem(cell)?.View.Node;
+        Window_Guide.CheckGuide(GuideTo.Unfinished, control, null, null, 0);
     }
 
     void BtnEvt_ClickNpc(int npcId)

@@ -119,11 +119,12 @@ public sealed partial class Window_DungeonMap : WindowBase
 
     void ShowLevel() => mViewObj.RoleLevelText.Value = $"等级：{shownLevel = Player.Level}";
 
-    /// <summary>The road outside goes on, and its experience comes in here too.</summary>
     protected override void Step()
     {
         if (shownLevel != Player.Level)
-            ShowLevel();
+            ShowLevel(); // the road outside goes on, and its experience comes in here too
+        if (IsOnTop && !Root.IsLoading && !Window_Guide.IsGuiding)
+            PointOn();
     }
 
     IEnumerator Enter()
@@ -167,6 +168,7 @@ public sealed partial class Window_DungeonMap : WindowBase
         LayFog(MyMapData);
         if (isStart)
         {
+            isSentToField = false;
             var saved = State.GetDungeonMapCopy().RolePos;
             mRoleXy = MyMapData.GetNodeXyByIndex(saved > 0 ? saved : MyMapData.Entry);
             mMapCenterXy = new(mRoleXy.m_X, mRoleXy.m_Y);
@@ -253,6 +255,7 @@ public sealed partial class Window_DungeonMap : WindowBase
     {
         if (Table<Dialog>.Get(msgId) is { } message)
             AppendNewLineDecs(message.Desc, false);
+        isSentToField |= msgId == GuideStep.TryGetParam(GuideTo.Scarecrow, 0);
         Window_Guide.GuideHandler(GuideAction.DungeonMapSetMsg, msgId);
     }
 }
