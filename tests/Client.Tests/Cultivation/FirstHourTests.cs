@@ -30,6 +30,13 @@ public sealed class FirstHourTests : IDisposable
     {
         EnterLobby();
         game.Press("LobbySceneMainUIMgr BtnWorldChoose");
+        game.UntilGuided(GuideTo.FirstJourney);
+
+        // whoever closes the game before it begins is pointed back to it
+        game.Restart();
+        game.ChooseHero();
+        game.UntilGuided(GuideTo.Unfinished);
+        game.Press("LobbySceneMainUIMgr BtnWorldChoose");
         game.Press("Window_SiteHang ButtonStartRisk");
 
         // the first event waits already, and pays

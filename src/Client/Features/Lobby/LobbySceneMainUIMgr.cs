@@ -202,9 +202,10 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
             // without a button to press it is never done: the arrow waits at each return
             Window_Guide.CheckGuide(GuideTo.Unfinished, door.Node, null, null, 0);
 
-        // the first retreat while it runs, then the sects until one is joined
+        // the first journey until it begins, the first retreat while it runs, then the sects until one is joined
         Button? Unfinished() =>
-            Player.Level < FirstSectLevel ? (State.GetCurRetreatStartTime() > 0 ? mViewObj.BtnCave : null)
+            Player.Level < FirstSectLevel && IsToDo(GuideTo.FirstJourney) ? mViewObj.BtnWorldChoose
+            : Player.Level < FirstSectLevel ? (State.GetCurRetreatStartTime() > 0 ? mViewObj.BtnCave : null)
             : isYoung && Player.MySect == Sect.SectType.None ? mViewObj.BtnSect
             : null;
 
