@@ -42,6 +42,18 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void New_letters_that_one_request_has_no_room_for_are_asked_for_at_the_next_look()
+    {
+        using var game = new LobbyGame();
+        var waiting = State.MailData.NewMailList;
+        waiting.AddRange(Enumerable.Range(1, 300));
+        Root.Open<Window_Mail>()!.OpenWindow();
+        game.Until(() => waiting.Count == 300 - byte.MaxValue);
+        Root.Open<Window_Mail>()!.OpenWindow();
+        game.Until(() => waiting.Count == 0);
+    }
+
+    [Fact]
     public void Older_letters_follow_when_the_newest_have_been_taken()
     {
         const int taken = 12;
