@@ -141,6 +141,8 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     {
         var id = State.FestivityAccessor.FestivityId;
         var festival = id != 0 ? Table<Festivity>.Get(id) : mRecentFestivity;
+        if (festival == null && id != 0)
+            return; // newer than the tables here: a button that shows leads to the page that says so
         var button = mViewObj.BtnFesitvity;
         if (festival == null || Now <= festival.StartTime || Now >= festival.EndTime)
         {
