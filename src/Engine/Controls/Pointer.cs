@@ -89,6 +89,9 @@ public sealed class Pointer
     public IReadOnlyList<Touch> Touches => touch is { } t ? [t, .. others] : others;
     public float Wheel { get; private set; }
 
+    /// <summary>Whether the last press was the second half of a double click.</summary>
+    public bool Again { get; private set; }
+
     /// <summary>Whether that key was let go in this frame.</summary>
     public bool Released(string key) => released.Contains(key);
 
@@ -198,13 +201,13 @@ public sealed class Pointer
 
     void Press(bool again)
     {
-        again &= Vector2.Distance(start, last) < Spot;
+        Again = again && !Again && Vector2.Distance(start, last) < Spot;
         start = last;
         down = true;
         dragging = false;
         touch = new(0, Position, TouchPhase.Began);
         var hit = Stage.Current.Painter.Hit(last)?.Object;
-        pressed = Meant(hit?.Above<Button>(), again);
+        pressed = Meant(hit?.Above<Button>());
         view = hit?.Above<ScrollView>();
         var lets = Group.Lets(hit);
         target = lets ? hit?.Above<IDragTarget>() : null;
@@ -223,14 +226,14 @@ public sealed class Pointer
     /// The second half of a double click counts on what has stayed as it was. It does not answer what the first half brought
     /// up, reach what lies below what that closed, or take back what it did.
     /// </summary>
-    Button? Meant(Button? button, bool again)
+    Button? Meant(Button? button)
     {
         var now = (button, button?.Words ?? "");
         var stays = button?.Since < pressedIn && (before.Button == null || before == now);
-        if (button != null || !again)
+        if (button != null || !Again)
             before = now;
         pressedIn = Clock.Frame;
-        return again && !stays ? null : button;
+        return Again && !stays ? null : button;
     }
 
     void Move(Vector2 to)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Client.Tests;
 
@@ -57,6 +58,19 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
         game.Host.Frames(10);
     }
 
+    void DoubleClick(float right, float up)
+    {
+        var role = game.Host.Find("Window_DungeonMap RolePoint").Node.WorldPosition;
+        var at = new Vector2(role.X + right, role.Y + up);
+        foreach (var again in new[] { false, true })
+        {
+            game.Host.Stage.Send(new(InputKind.Down, at, Again: again));
+            game.Host.Stage.Send(new(InputKind.Up, at));
+            game.Host.Frames(4);
+        }
+        game.Host.Frames(10);
+    }
+
     static int Cell => LobbyGame.State.DungeonMap.RolePos;
     string[] Log =>
         [
@@ -89,6 +103,18 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
         Touch(90, 0);
         Assert.Equal(14, Cell); // beyond the edge there is nothing to say no
         Assert.False(game.Shows("Window_DungeonMap NpcRoot NameText"));
+    }
+
+    [Fact]
+    public void A_double_click_leads_to_its_cell_and_not_beyond()
+    {
+        Enter("\t12");
+        DoubleClick(60, 240);
+        Assert.Equal(7, Cell);
+        DoubleClick(-130, -240);
+        Assert.Equal(11, Cell);
+        DoubleClick(0, -60); // below the role, in the cell where it stands
+        Assert.Equal(16, Cell);
     }
 
     [Fact]

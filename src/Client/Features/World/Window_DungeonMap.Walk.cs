@@ -12,6 +12,9 @@ public sealed partial class Window_DungeonMap
     const float StepTime = .16f;
     Routine? walking;
 
+    /// <summary>Where on the map.</summary>
+    Vector2 touched;
+
     /// <summary>Where the role stands in the view, once it has arrived.</summary>
     Vector2 RoleAt(XyCoordRef xy)
     {
@@ -76,20 +79,27 @@ public sealed partial class Window_DungeonMap
         }
     }
 
-    /// <summary>One step towards the touch.</summary>
+    /// <summary>One step towards the touch. A double click takes two, but none beyond the cell that it is on.</summary>
     void BtnEvt_MoveClick()
     {
         if (MyMapData is not { TreeData: not null } map || mRoleXy is not { } role)
             return;
-        var view = mViewObj.MapRoot.Object.Parent!.Node;
-        var at = view.ToLocal(new(Stage.Current.Pointer.Position - Stage.Canvas / 2, 0));
-        var way = new Vector2(at.X, at.Y) - RoleAt(role);
+        var pointer = Stage.Current.Pointer;
+        var here = map.GetPos(role.m_X, role.m_Y);
+        if (!pointer.Again) // by then the map has moved on below it
+        {
+            var at = mViewObj.MapRoot.Object.Parent!.Node.ToLocal(new(pointer.Position - Stage.Canvas / 2, 0));
+            touched = here + new Vector2(at.X, at.Y) - RoleAt(role);
+        }
+        var way = touched - here;
         var far = Vector2.Abs(way);
         var to = new XyCoordRef(role.m_X, role.m_Y);
         if (far.X > far.Y && far.X > OnRole)
             to.m_X = Math.Clamp(to.m_X + Math.Sign(way.X), 0, map.Width - 1);
         else if (far.Y > OnRole)
             to.m_Y = Math.Clamp(to.m_Y - Math.Sign(way.Y), 0, map.Height - 1); // rows count from the top
+        var cells = Vector2.Round(way / DungeonMapData.ItemSize);
+        touched = cells == Vector2.Zero ? map.GetPos(to.m_X, to.m_Y) : here + cells * DungeonMapData.ItemSize;
         RoleMoveTo(to, false);
     }
 
