@@ -53,4 +53,33 @@ public class TribulationTests
         Assert.Equal(LastOfRealm + 2, LobbyGame.State.PlayerData.Level);
         Assert.Equal("精英争霸赛", game.Read("Window_RetreatResult TextFunc0"));
     }
+
+    [Fact]
+    public void Whoever_fails_reads_what_that_has_cost()
+    {
+        const int level = 10;
+        using var game = new LobbyGame(hero => (hero.Level, hero.Exp) = (level, HeroLevelUp.GetMaxExp(level)));
+        game.Confirm();
+        game.Press("LobbySceneMainUIMgr BtnCave");
+        game.Press("WindowBig_CaveChoose BtnRetreat");
+        game.Press("Window_Retreat BtnRetreat");
+        game.Press("Window_MedicineUse BtnNoUse");
+        game.Until(() => game.Shows("Window_RetreatDetial BtnAccelerate"));
+        Wait(game, 1);
+        var row = Table<HeroLevelUp>.Get(level)!;
+        var chance = row.SuccessProp;
+        row.SuccessProp = -10_000;
+        try
+        {
+            game.Press("Window_RetreatDetial FinishRetreatBtn");
+            game.Until(() => game.Shows("Window_RetreatResult TextLostExp"));
+        }
+        finally
+        {
+            row.SuccessProp = chance;
+        }
+        var lost = row.Exp - LobbyGame.State.PlayerData.Exp;
+        Assert.True(lost > 0);
+        Assert.Contains($"散去{lost}点经验", game.Read("Window_RetreatResult TextLostExp"));
+    }
 }

@@ -117,12 +117,21 @@ public sealed class Window_RetreatDetial : WindowBase
     /// <summary>This breakthrough brings a tribulation, unless it fails before.</summary>
     bool isSufferBattle;
 
+    /// <summary>What a failure has cost.</summary>
+    long mLostExp;
+
     /// <summary>The end of a tribulation shows the result.</summary>
     void Finish(bool useDiamond)
     {
         isSufferBattle = MyLevel is { MinSuffering: >= 1 } or { MaxSffering: > 0 };
         BattleMgr.Instance.SetPveEndCallback(won => ShowResult(won > 0, false));
-        Ask<S2C_RetreatFinish>(MessageBridge.Instance.C2S_RetreatFinish(useDiamond), Answered);
+        mLostExp = 0;
+        var exp = Player.Exp;
+        Ask<S2C_RetreatFinish>(MessageBridge.Instance.C2S_RetreatFinish(useDiamond), reply =>
+        {
+            mLostExp = exp - Player.Exp;
+            Answered(reply);
+        });
     }
 
     void Answered(S2C_RetreatFinish reply)
@@ -139,5 +148,5 @@ public sealed class Window_RetreatDetial : WindowBase
         BadgeTips.FreshWindow(WinName.WindowBig_CaveChoose);
     }
 
-    static void ShowResult(bool sucess, bool playAudio) => Root.Open<Window_RetreatResult>()?.OpenWindow(sucess, playAudio);
+    void ShowResult(bool sucess, bool playAudio) => Root.Open<Window_RetreatResult>()?.OpenWindow(sucess, playAudio, mLostExp);
 }

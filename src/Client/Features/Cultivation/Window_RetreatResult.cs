@@ -12,6 +12,7 @@ public sealed class Window_RetreatResult : WindowBase
         public SceneObject PanelSucess;
         public SceneObject OpenFuncs;
         public Text TextFailMsg;
+        public Text TextLostExp;
         public Text TextReslt;
         public Text TextHp;
         public Text TextPDef;
@@ -37,7 +38,7 @@ public sealed class Window_RetreatResult : WindowBase
 
     static bool IsGuideLeft => !Window_Guide.IsStepFinished(GuideTo.RetreatResult) && Player.Level <= LastGuideLevel;
 
-    public void OpenWindow(bool sucess, bool playAudio)
+    public void OpenWindow(bool sucess, bool playAudio, long lostExp = 0)
     {
         mSuccess = sucess;
         OpenWin();
@@ -47,6 +48,7 @@ public sealed class Window_RetreatResult : WindowBase
         if (playAudio)
             AudioMgr.Instance?.PlayLongAudio(sucess ? AudioName.Audio_LevelUp : AudioName.Audio_BattleLose);
         v.TextFailMsg.Value = "境界提升失败";
+        v.TextLostExp.Value = lostExp > 0 ? $"散去{lostExp}点经验，攒够了可以再来。" : "";
         v.BtnFailOk.SetOnAduioClick(CloseWin);
         v.BtnOk.SetOnAduioClick(CloseWin);
         if (sucess)
