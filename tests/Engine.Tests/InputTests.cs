@@ -45,6 +45,7 @@ public class InputTests
     [InlineData("closes itself", 1)]
     [InlineData("asks the next question", 1)]
     [InlineData("turns into its opposite", 1)]
+    [InlineData("goes on to the next goods", 1)]
     public void A_double_click_does_twice_only_what_stays(string does, int times)
     {
         using var stage = new TestStage();
@@ -52,34 +53,38 @@ public class InputTests
             """
             <Object at="fill">
               <Button name="Below" at="fill" sprite="white" />
-              <Button name="Middle" at="0 0 200 200" sprite="white"><Text name="Words" at="fill">装备 10</Text></Button>
+              <Image name="Sheet" at="0 0 400 200" sprite="white" takesHits="false">
+                <Text name="Goods" at="200 0 200 200">荷包 10</Text>
+                <Button name="Middle" at="0 0 200 200" sprite="white"><Text name="Words" at="fill">装备</Text></Button>
+              </Image>
               <Button name="Above" at="fill" sprite="white" active="false" />
             </Object>
             """
         );
-        var button = root.Child("Middle")!;
-        var words = button.Child("Words")!.Get<Text>()!;
+        var sheet = root.Child("Sheet")!;
+        var goods = sheet.Child("Goods")!.Get<Text>()!;
+        var button = sheet.Child("Middle")!.Get<Button>()!;
         var clicks = 0;
-        foreach (var o in root.Children)
-            o.Get<Button>()!.Clicked.Add(() => clicks++);
-        button
-            .Get<Button>()!
-            .Clicked.Add(() =>
-            {
-                if (does == "counts")
-                    words.Value = "装备 9";
-                else if (does == "is filled anew")
-                    button.Get<Button>()!.On = false;
-                else if (does == "opens what lies above it")
-                    root.Child("Above")!.SetActive(true);
-                else if (does == "turns into its opposite")
-                    words.Value = "卸下 10";
-                else
-                    button.SetActive(false);
-                button.Get<Button>()!.On = true;
-                if (does == "asks the next question")
-                    button.SetActive(true);
-            });
+        foreach (var o in root.Below())
+            o.Get<Button>()?.Clicked.Add(() => clicks++);
+        button.Clicked.Add(() =>
+        {
+            if (does == "counts")
+                goods.Value = "荷包 9";
+            else if (does == "is filled anew")
+                button.On = false;
+            else if (does == "opens what lies above it")
+                root.Child("Above")!.SetActive(true);
+            else if (does == "turns into its opposite")
+                button.Object.Child("Words")!.Get<Text>()!.Value = "卸下";
+            else if (does == "goes on to the next goods")
+                goods.Value = "木箱 10";
+            else
+                button.Object.SetActive(false);
+            button.On = true;
+            if (does == "asks the next question")
+                button.Object.SetActive(true);
+        });
         Click(again: false);
         Click(again: true);
         Assert.Equal(times, clicks);

@@ -48,14 +48,16 @@ public class Button : Component
     /// <summary>The frame in which it came up.</summary>
     internal int Since { get; private set; }
 
-    /// <summary>What is written on it, but for numbers: they may count the presses.</summary>
+    /// <summary>
+    /// The letters on it and on the sheet where it lies: they say what it does, and with what. Numbers may count the presses.
+    /// </summary>
     internal string Words =>
         string.Concat(
-            from o in Object.Below()
+            from o in (Object.Parent?.Above<Image>()?.Object ?? Object).Below()
             where o.Active
             from text in o.GetAll<Text>()
             from letter in text.Value
-            where !char.IsDigit(letter)
+            where char.IsLetter(letter)
             select letter
         );
 
