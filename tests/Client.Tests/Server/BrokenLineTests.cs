@@ -142,6 +142,8 @@ public class BrokenLineTests
     public void Whoever_comes_back_after_a_festival_finds_its_button_gone()
     {
         using var game = new LobbyGame(hero => LobbyGame.TurnToFestival(hero.Server));
+        LobbyGame.State.FestivityAccessor.FestivityId = -1; // one that the tables lack changes nothing
+        LobbySceneMainUIMgr.Instance!.FreshLobbyInfo(false);
         Assert.True(game.Shows("LobbyUI BtnFesitvity"));
 
         Cut(game, () => game.Server.TurnTo(Table<Festivity>.Rows.Values.Max(festival => festival.EndTime), hours: 1));
