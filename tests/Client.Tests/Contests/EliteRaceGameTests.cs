@@ -126,6 +126,15 @@ public sealed class EliteRaceGameTests
         game.Until(() => game.Shows("Window_RaceSect"));
         game.Server.LeadTo(Contest.Elite, (int)RaceStage.RaceBreakout);
         game.Until(() => game.Shows("Window_RaceBreakout"));
+
+        // but not away from another tab
+        game.Press("WindowBig_Race BtnRace0");
+        game.Until(() => game.Shows("Window_RaceResult"));
+        game.Server.LeadTo(Contest.Elite, (int)RaceStage.EightRace);
+        game.Host.Frames(200);
+        Assert.True(game.Shows("Window_RaceResult"));
+        game.Press("WindowBig_Race BtnRace1");
+        game.Until(() => game.Shows("Window_RaceEight"));
         game.Leave("WindowBig_Race");
 
         game.Server.LeadTo(Contest.Avatar, (int)AvatarRaceStage.RacePoint);
