@@ -46,22 +46,24 @@ public class InputTests
     [InlineData("asks the next question", 1)]
     [InlineData("turns into its opposite", 1)]
     [InlineData("goes on to the next goods", 1)]
-    public void A_double_click_does_twice_only_what_stays(string does, int times)
+    [InlineData("goes on to the next goods", 1, "Object")]
+    public void A_double_click_does_twice_only_what_stays(string does, int times, string sheetIs = "Image")
     {
         using var stage = new TestStage();
         var root = stage.Build(
-            """
+            $"""
             <Object at="fill">
               <Button name="Below" at="fill" sprite="white" />
-              <Image name="Sheet" at="0 0 400 200" sprite="white" takesHits="false">
+              <{sheetIs} name="Sheet" at="0 0 400 200">
                 <Text name="Goods" at="200 0 200 200">荷包 10</Text>
                 <Button name="Middle" at="0 0 200 200" sprite="white"><Text name="Words" at="fill">装备</Text></Button>
-              </Image>
+              </{sheetIs}>
               <Button name="Above" at="fill" sprite="white" active="false" />
             </Object>
             """
         );
         var sheet = root.Child("Sheet")!;
+        sheet.Get<Image>()?.TakesHits = false;
         var goods = sheet.Child("Goods")!.Get<Text>()!;
         var button = sheet.Child("Middle")!.Get<Button>()!;
         var clicks = 0;

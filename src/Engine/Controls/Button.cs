@@ -49,11 +49,11 @@ public class Button : Component
     internal int Since { get; private set; }
 
     /// <summary>
-    /// The letters on it and on the sheet where it lies: they say what it does, and with what. Numbers may count the presses.
+    /// The letters on it and around it, on the same sheet: they say what it does, and with what. Numbers may count the presses.
     /// </summary>
     internal string Words =>
         string.Concat(
-            from o in (Object.Parent?.Above<Image>()?.Object ?? Object).Below()
+            from o in (Object.Parent!.Above<Image>()?.Object ?? Object.Parent).Below()
             where o.Active
             from text in o.GetAll<Text>()
             from letter in text.Value
