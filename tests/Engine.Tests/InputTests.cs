@@ -41,6 +41,7 @@ public class InputTests
     [Theory]
     [InlineData("counts", 2)]
     [InlineData("is filled anew", 2)]
+    [InlineData("turns the page", 2)]
     [InlineData("opens what lies above it", 1)]
     [InlineData("closes itself", 1)]
     [InlineData("asks the next question", 1)]
@@ -69,6 +70,7 @@ public class InputTests
         var clicks = 0;
         foreach (var o in root.Below())
             o.Get<Button>()?.Clicked.Add(() => clicks++);
+        button.Repeats = does == "turns the page";
         button.Clicked.Add(() =>
         {
             if (does == "counts")
@@ -79,7 +81,7 @@ public class InputTests
                 root.Child("Above")!.SetActive(true);
             else if (does == "turns into its opposite")
                 button.Object.Child("Words")!.Get<Text>()!.Value = "卸下";
-            else if (does == "goes on to the next goods")
+            else if (does is "goes on to the next goods" or "turns the page")
                 goods.Value = "木箱 10";
             else
                 button.Object.SetActive(false);

@@ -28,6 +28,9 @@ public class Button : Component
         }
     }
 
+    /// <summary>Quick presses all count, though each changes what stands around it: an arrow that turns pages, say.</summary>
+    public bool Repeats { get; set; }
+
     /// <summary>Whether a click would reach its handlers now.</summary>
     public bool Reacts => Running && interactable && Group.Lets(Object);
 
@@ -52,14 +55,16 @@ public class Button : Component
     /// The letters on it and around it, on the same sheet: they say what it does, and with what. Numbers may count the presses.
     /// </summary>
     internal string Words =>
-        string.Concat(
-            from o in (Object.Parent!.Above<Image>()?.Object ?? Object.Parent).Below()
-            where o.Active
-            from text in o.GetAll<Text>()
-            from letter in text.Value
-            where char.IsLetter(letter)
-            select letter
-        );
+        Repeats
+            ? ""
+            : string.Concat(
+                from o in (Object.Parent!.Above<Image>()?.Object ?? Object.Parent).Below()
+                where o.Active
+                from text in o.GetAll<Text>()
+                from letter in text.Value
+                where char.IsLetter(letter)
+                select letter
+            );
 
     protected override void Created() => Look();
 

@@ -74,7 +74,7 @@ public sealed class Pointer
     Vector2 start;
     Vector2 last;
     int pressedIn;
-    (Button? Button, string Words) before;
+    (Button? Button, string? Words) before;
     bool down;
     bool dragging;
     Touch? touch;
@@ -89,7 +89,7 @@ public sealed class Pointer
     public IReadOnlyList<Touch> Touches => touch is { } t ? [t, .. others] : others;
     public float Wheel { get; private set; }
 
-    /// <summary>Whether the last press was the second half of a double click.</summary>
+    /// <summary>Whether the last press was the second half of a double click. The first one was on a button, too.</summary>
     public bool Again { get; private set; }
 
     /// <summary>Whether that key was let go in this frame.</summary>
@@ -201,7 +201,7 @@ public sealed class Pointer
 
     void Press(bool again)
     {
-        Again = again && !Again && Vector2.Distance(start, last) < Spot;
+        Again = again && !Again && before.Button != null && Vector2.Distance(start, last) < Spot;
         start = last;
         down = true;
         dragging = false;
@@ -228,10 +228,9 @@ public sealed class Pointer
     /// </summary>
     Button? Meant(Button? button)
     {
-        var now = (button, button?.Words ?? "");
-        var stays = button?.Since < pressedIn && (before.Button == null || before == now);
-        if (button != null || !Again)
-            before = now;
+        var now = (button, button?.Words);
+        var stays = now == before && button?.Since < pressedIn;
+        before = now;
         pressedIn = Clock.Frame;
         return Again && !stays ? null : button;
     }

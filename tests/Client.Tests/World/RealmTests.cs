@@ -62,13 +62,16 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
     {
         var role = game.Host.Find("Window_DungeonMap RolePoint").Node.WorldPosition;
         var at = new Vector2(role.X + right, role.Y + up);
-        foreach (var again in new[] { false, true })
-        {
-            game.Host.Stage.Send(new(InputKind.Down, at, Again: again));
-            game.Host.Stage.Send(new(InputKind.Up, at));
-            game.Host.Frames(4);
-        }
+        Click(at, again: false);
+        Click(at, again: true);
         game.Host.Frames(10);
+    }
+
+    void Click(Vector2 at, bool again)
+    {
+        game.Host.Stage.Send(new(InputKind.Down, at, Again: again));
+        game.Host.Stage.Send(new(InputKind.Up, at));
+        game.Host.Frames(4);
     }
 
     static int Cell => LobbyGame.State.DungeonMap.RolePos;
@@ -114,6 +117,13 @@ public sealed class RealmTests : IDisposable, IClassFixture<Tables.Restored>
         DoubleClick(-130, -240);
         Assert.Equal(11, Cell);
         DoubleClick(0, -60); // below the role, in the cell where it stands
+        Assert.Equal(16, Cell);
+
+        // the first half beside the map does not count
+        Touch(400, 0);
+        Assert.Equal(17, Cell);
+        Click(new(-470, 190), again: false);
+        Click(new(-430, 190), again: true);
         Assert.Equal(16, Cell);
     }
 

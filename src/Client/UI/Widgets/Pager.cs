@@ -46,6 +46,7 @@ public sealed class Pager : SmallViewObj
     public static void Show(Button arrow, bool leads)
     {
         arrow.On = leads;
+        arrow.Repeats = true;
         arrow.Object.Get<Image>()!.Opacity = leads ? 1 : .35f;
     }
 }
