@@ -41,14 +41,15 @@ public class InputTests
     [Theory]
     [InlineData("counts", 2)]
     [InlineData("is filled anew", 2)]
-    [InlineData("turns the page", 2)]
     [InlineData("opens what lies above it", 1)]
     [InlineData("closes itself", 1)]
     [InlineData("asks the next question", 1)]
     [InlineData("turns into its opposite", 1)]
     [InlineData("goes on to the next goods", 1)]
     [InlineData("goes on to the next goods", 1, "Object")]
-    public void A_double_click_does_twice_only_what_stays(string does, int times, string sheetIs = "Image")
+    [InlineData("goes on to the next goods", 2, "Image", true)]
+    [InlineData("turns into its opposite", 1, "Image", true)]
+    public void A_double_click_does_twice_only_what_stays(string does, int times, string sheetIs = "Image", bool repeats = false)
     {
         using var stage = new TestStage();
         var root = stage.Build(
@@ -70,7 +71,7 @@ public class InputTests
         var clicks = 0;
         foreach (var o in root.Below())
             o.Get<Button>()?.Clicked.Add(() => clicks++);
-        button.Repeats = does == "turns the page";
+        button.Repeats = repeats;
         button.Clicked.Add(() =>
         {
             if (does == "counts")
@@ -81,7 +82,7 @@ public class InputTests
                 root.Child("Above")!.SetActive(true);
             else if (does == "turns into its opposite")
                 button.Object.Child("Words")!.Get<Text>()!.Value = "卸下";
-            else if (does is "goes on to the next goods" or "turns the page")
+            else if (does == "goes on to the next goods")
                 goods.Value = "木箱 10";
             else
                 button.Object.SetActive(false);

@@ -28,7 +28,10 @@ public class Button : Component
         }
     }
 
-    /// <summary>Quick presses all count, though each changes what stands around it: an arrow that turns pages, say.</summary>
+    /// <summary>
+    /// Quick presses all count, though each changes what stands around it, as with an arrow that turns pages. Only another word on the
+    /// button itself ends that.
+    /// </summary>
     public bool Repeats { get; set; }
 
     /// <summary>Whether a click would reach its handlers now.</summary>
@@ -55,16 +58,14 @@ public class Button : Component
     /// The letters on it and around it, on the same sheet: they say what it does, and with what. Numbers may count the presses.
     /// </summary>
     internal string Words =>
-        Repeats
-            ? ""
-            : string.Concat(
-                from o in (Object.Parent!.Above<Image>()?.Object ?? Object.Parent).Below()
-                where o.Active
-                from text in o.GetAll<Text>()
-                from letter in text.Value
-                where char.IsLetter(letter)
-                select letter
-            );
+        string.Concat(
+            from o in (Repeats ? Object : Object.Parent!.Above<Image>()?.Object ?? Object.Parent).Below()
+            where o.Active
+            from text in o.GetAll<Text>()
+            from letter in text.Value
+            where char.IsLetter(letter)
+            select letter
+        );
 
     protected override void Created() => Look();
 
