@@ -110,6 +110,28 @@ public class InputTests
         }
     }
 
+    [Fact]
+    public void A_row_is_pressed_at_once_after_its_list_has_moved_a_little()
+    {
+        using var stage = new TestStage();
+        stage.Build(
+            """
+            <Object at="fill">
+              <ScrollView name="View" at="0 0 500 500">
+                <Object at="0 0 500 2000" pivot="0.5 1"><Button at="0 0 500 300" sprite="white" /><Button name="Row" at="0 300 500 300" sprite="white" /></Object>
+              </ScrollView>
+            </Object>
+            """
+        );
+        var clicks = 0;
+        stage.Host.Find<Button>("Test Row").Clicked.Add(() => clicks++);
+        stage.Host.Drag("Test View", 0, 50);
+        stage.Host.Stage.Send(new(InputKind.Down, At(250, 290), Again: true));
+        stage.Host.Stage.Send(new(InputKind.Up, At(250, 290)));
+        stage.Host.Frame();
+        Assert.Equal(1, clicks);
+    }
+
     [Theory, InlineData(0), InlineData(180)]
     public void Beside_a_panel_a_touch_goes_past_its_shadow(float turned)
     {

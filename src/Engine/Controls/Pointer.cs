@@ -258,6 +258,7 @@ public sealed class Pointer
         {
             dragging = true;
             pressed = null;
+            before = default; // it is no half of a double click either
             view.BeginDrag();
         }
         if (dragging && view.IsAlive())
