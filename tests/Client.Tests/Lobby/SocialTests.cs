@@ -181,6 +181,20 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void What_an_achievement_was_for_fits_its_tip_without_getting_smaller()
+    {
+        using var game = new LobbyGame();
+        var text = Root.Window_UpTips.Object.Below().Single(o => o.Name == "TextDesc").Get<Engine.Text>()!;
+        text.Shrink = false;
+        Assert.All(Table<Achievement>.Rows.Values.SelectMany(row => row.Desc), words =>
+        {
+            text.Value = words;
+            Assert.InRange(text.PreferredWidth, 1, text.Node.Width);
+            Assert.InRange(text.PreferredHeight, 1, text.Node.Height);
+        });
+    }
+
+    [Fact]
     public void Achievements_show_what_was_done_since_they_were_first_read()
     {
         using var game = new LobbyGame();
