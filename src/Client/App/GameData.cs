@@ -47,7 +47,10 @@ public enum DataName
     ServerTipsText = 9999,
 }
 
-/// <summary>Tables of rows by key, each an asset that bears the table's name. They load when they are first asked for.</summary>
+/// <summary>
+/// Tables of rows by key, each an asset that bears the table's name. They load when they are first asked for. Our bundles
+/// bring none: the items, spells and all else of this game are rows of <see cref="ConfigHelper"/>.
+/// </summary>
 public static class GameData
 {
     static readonly Dictionary<DataName, JsonObject> tables = [];

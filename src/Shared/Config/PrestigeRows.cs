@@ -5,6 +5,7 @@ public sealed class PrestigeLevel : DescObject
 {
     public enum PrestigeType
     {
+        /// <summary>The player's own sect, or the league of those who have none.</summary>
         Self,
         TianGong,
         BaiCao,

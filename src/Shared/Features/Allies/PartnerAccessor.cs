@@ -1,6 +1,6 @@
 namespace Shared;
 
-/// <summary>The friendship with one character. Its reward is waiting from UnGot on.</summary>
+/// <summary>The friendship with one character: Lock until they have met, Got once its reward has been taken.</summary>
 public sealed class PartnerInfo : IWired
 {
     public enum PartnerState

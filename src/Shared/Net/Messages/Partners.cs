@@ -55,6 +55,7 @@ public sealed class S2C_FinishVisitTask() : Packet(NetCode_S.FinishVisitTask)
 
 // ---- sent unasked
 
+/// <summary>Where the player stands after a visit has begun or ended. A fight there counts as not won yet.</summary>
 public sealed class S2C_SnapshotVisitInfo() : Packet(NetCode_S.SnapshotVisitInfo)
 {
     public int VisitNum;
