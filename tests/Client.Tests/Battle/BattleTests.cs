@@ -52,6 +52,20 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_that_was_lost_with_the_line_leaves_nothing_for_the_next_one()
+    {
+        List<int> told = [];
+        BattleMgr.Instance.SetPveEndCallback(told.Add);
+        game.Command($"cut {game.Uid}");
+        game.Until(() => UIRootMgr.Instance!.IsReconnecting);
+        game.Until(() => !UIRootMgr.Instance!.IsReconnecting);
+        game.Command($"battle {game.Uid} {Weak}");
+        game.UntilBattleEnds();
+        Leave();
+        Assert.Empty(told);
+    }
+
+    [Fact]
     public void A_report_is_kept_over_a_restart_watched_again_and_thrown_away()
     {
         game.Command($"battle {game.Uid} {Weak}");

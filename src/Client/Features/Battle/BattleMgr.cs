@@ -170,6 +170,7 @@ public sealed partial class BattleMgr
     /// <summary>What was on its way when the line broke never comes. In a battle by hand the player can still give orders.</summary>
     public void LineCameBack()
     {
+        mOverCallback = null;
         var waitsForEver = CurRecord is { HasWinner: false } record && !record.MyBattleType.IsHand() && !HaveNextMatch();
         if (waitsForEver && Window_Battle.IsBattleShowing)
             BattleWindow?.TellBroken();
