@@ -73,7 +73,7 @@ public static class Achievements
     {
         foreach (var type in what)
         foreach (var row in Table<Achievement>.Rows.Values)
-            if (row.MyConType == type && type != ConType.Prom)
+            if (row.MyConType == type)
                 Check(player, row, always: false);
     }
 
@@ -135,6 +135,10 @@ public static class Achievements
 
     [At(Moment.Level)]
     static void Rise(Player player) => player.Check(ConType.Level);
+
+    /// <summary>Clients ask about a few attributes only, and seldom.</summary>
+    [At(Moment.Level), At(Moment.Minute)]
+    static void Grow(Player player) => player.Check(ConType.Prom);
 
     [Pulls(PullInfoType.Achievement)]
     static void All(Player player, int idx)

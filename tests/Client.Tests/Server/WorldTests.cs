@@ -94,6 +94,7 @@ public class WorldTests : ServerBench
         Server.Command($"level {player.Uid} 80");
         var reached = player.Wait<S2C_SnapshotAchieveFinish>();
         Assert.NotEmpty(reached.FinishPosList);
+        player.Wait<S2C_SnapshotAchieveFinish>(told => Table<Achievement>.Get(told.LastFinish)!.ConProm == (int)PromType.Hp);
         var points = player.Pull<S2C_SnapshotAchieve>(PullInfoType.Achievement).AchievePoint;
         var reward = AchieveReward.AchieveRewardFetcher.GetAchieveRewardAllByNoCopy().MinBy(r => r.Point)!;
         Assert.True(points >= reward.Point);
