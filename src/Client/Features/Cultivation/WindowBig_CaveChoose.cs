@@ -84,6 +84,7 @@ public sealed partial class WindowBig_CaveChoose : HubWindow<WindowBig_CaveChoos
     protected override bool ShowTab(ChildTab tab)
     {
         mViewObj.Entries.SetActive(tab == ChildTab.CaveInfo);
+        BadgeTips.Show(mViewObj.BtnGodhood.Node, State.GodhoodAccessor.IsGodChallenge); // a hidden button loses its mark
         var idle = tab switch
         {
             ChildTab.Zazen => State.GetCurSitStartTime() + GameConstUtils.max_zazen_time - Now < 1,
