@@ -244,7 +244,12 @@ partial class EliteRace
             return fighter.InOrder();
         var orders = player.Of<Prepared>().Orders;
         int[][] saved = [.. orders.OrderBy(order => order.Key).Select(order => order.Value)];
-        return saved.Length == 0 ? fighter : fighter.InOrder(player, saved);
+        if (saved.Length == 0)
+            return fighter;
+        fighter.InOrder(player, saved);
+        if (!orders.ContainsKey(PrepareSpellType.PlayerStart))
+            fighter.Rounds = [.. new int[saved[0].Length], .. fighter.Rounds]; // until then whichever spell comes next
+        return fighter;
     }
 
     [Pulls(PullInfoType.PrepareSpell)]
