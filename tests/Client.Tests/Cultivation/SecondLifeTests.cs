@@ -75,6 +75,7 @@ public sealed class SecondLifeTests
         var life = BeBorn(game);
         UntilCrossed(game, life);
         Assert.Equal((1, Jade, Sect.SectType.None), (Hero.Level, Hero.Diamond, Hero.MySect));
+        Assert.False(Window_Guide.IsGuiding); // all its steps are done; on the bridge none seemed to be
         game.Command($"level {life} {GameConstUtils.module_sect}");
         game.Until(() => Hero.Level == GameConstUtils.module_sect);
         game.Press("LobbyUI BtnSect");

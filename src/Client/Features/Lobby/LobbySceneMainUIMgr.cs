@@ -166,10 +166,10 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     bool mayGuide;
 
-    /// <summary>Once a risen level has been celebrated, and nothing else is open.</summary>
+    /// <summary>Once a risen level has been celebrated, and nothing else is open. Between two lives nobody is there yet.</summary>
     void Guide()
     {
-        if (!mayGuide || Player.Level != celebrated || IsCelebrating)
+        if (!mayGuide || Player.Level != celebrated || IsCelebrating || Root.ReinLoad.Object.Active)
             return;
         mayGuide = false;
         if (Window_Guide.IsGuiding || Root.OpenWinList.Count > 0)
