@@ -32,15 +32,16 @@ static unsafe partial class Xlib
     {
         const int generic = 35;
         const int press = 4;
-        const int left = 1;
         var e = (GenericEvent*)heard;
         if (e->Type != generic || e->Kind != press || e->Data == 0)
             return true;
         var button = (DeviceEvent*)e->Data;
-        if (button->Button != left)
+        if (button->Button is >= 4 and <= 7) // the wheel
             return true;
         var isNew = button->Time != pressed;
-        pressed = button->Time;
+        // as long as the window lacks the focus, SDL passes over what comes from the mouse and waits for the pointer
+        var isTaken = SDL3.SDL_GetKeyboardFocus() != null && SDL3.SDL_GetMouseFocus() != null;
+        pressed = isTaken ? button->Time : 0;
         return isNew;
     }
 
