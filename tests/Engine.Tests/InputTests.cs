@@ -94,12 +94,13 @@ public class InputTests
         Click(again: true);
         Assert.Equal(times, clicks);
         Click(again: true); // whoever goes on pressing means it
-        Assert.Equal(times + 1, clicks);
+        Click(again: true);
+        Assert.Equal(times + 2, clicks);
 
         // two quick presses in different places are no double click
         Click(again: false, left: 600);
         Click(again: true);
-        Assert.Equal(times + 3, clicks);
+        Assert.Equal(times + 4, clicks);
 
         void Click(bool again, float left = 100)
         {

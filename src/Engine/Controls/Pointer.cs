@@ -75,6 +75,9 @@ public sealed class Pointer
     Vector2 last;
     int pressedIn;
     (Button? Button, string? Words) before;
+
+    /// <summary>The last press came at once behind another: who presses on after that means each press.</summary>
+    bool goesOn;
     bool down;
     bool dragging;
     Touch? touch;
@@ -201,7 +204,9 @@ public sealed class Pointer
 
     void Press(bool again)
     {
-        Again = again && !Again && before.Button != null && Vector2.Distance(start, last) < Spot;
+        again &= before.Button != null && Vector2.Distance(start, last) < Spot;
+        Again = again && !goesOn;
+        goesOn = again;
         start = last;
         down = true;
         dragging = false;
