@@ -211,9 +211,10 @@ public sealed class UIScroller : Component
     /// <summary>Scrolls so that an entry comes first.</summary>
     public void TurnIndexItem(int index)
     {
-        var target = DataCount < ViewCount ? 0 : StartOf(Math.Clamp(index, 0, DataCount - mViewCount + 1));
+        var target = StartOf(index);
         ScrollView.StopMoving();
         Content.Anchored = Upright ? new(Content.Anchored.X, target) : new(-target, Content.Anchored.Y);
+        ScrollView.Settle(); // near the end as far as the last entry
         OnValueChange();
     }
 

@@ -80,6 +80,18 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void The_last_entry_can_be_turned_to_also_where_rows_do_not_just_fill_the_view()
+    {
+        var (list, fill) = List(12);
+        list.ScrollView.Node.Height = 540;
+        list.ViewCount = 0; // as many as the view needs
+        list.Init(fill, 12);
+        list.TurnIndexItem(11);
+        Assert.Equal(0, list.ScrollView.Position.Y);
+        Assert.NotNull(list.GetRow<Row>(11));
+    }
+
+    [Fact]
     public void An_open_row_pushes_the_others_down()
     {
         var (list, _) = List(20, "cellHeightMax='300'");
