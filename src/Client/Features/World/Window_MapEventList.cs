@@ -54,6 +54,7 @@ public sealed class Window_MapEventList : WindowBase
         v.TextName.Value = map.Name;
         v.IconMap.Sprite = map.Icon;
         v.DescText.Value = $"　　{map.Desc}";
+        v.DescText.Node.Height = v.DescText.PreferredHeight;
 
         var statuses = State.GetMapEventAccessorCopy().GetStatusByMapId(mMapId);
         var quests = Events(map.Quest);
