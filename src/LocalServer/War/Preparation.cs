@@ -44,13 +44,43 @@ static class Preparation
         return new();
     }
 
-    /// <summary>Takes over what the player wears today, but not the order of the spells.</summary>
+    /// <summary>Takes over what the player wears today. A spell that is still worn keeps its round.</summary>
     [Answers]
     static S2C_SetCrossAssem Dress(Player player, C2S_SetCrossAssem request)
     {
         var role = Needed(player);
-        War.Save(player, War.Worn(player, role.BaseHeroID, role.SpellList));
+        War.Save(player, War.Worn(player, role.BaseHeroID, Renewed(role.SpellList, player.Worn.Spells)));
         Tell(player, 0);
         return new();
+    }
+
+    /// <summary>What is worn now in the rounds of before: first what was there, then what has risen since, and last what is new.</summary>
+    static List<int> Renewed(List<int> before, int[] worn)
+    {
+        const int blow = GameConstUtils.id_normal_attack_spell;
+        const int idle = GameConstUtils.id_idle_spell;
+        // an empty place strikes or rests, and the method's rests
+        List<int> left =
+        [
+            .. worn.Take((int)Spell.PosType.Mental)
+                .Select(
+                    (id, place) =>
+                        id > 0 ? id
+                        : place < (int)Spell.PosType.Def1 ? blow
+                        : idle
+                ),
+            idle,
+        ];
+        var rounds = new int[before.Count];
+        foreach (var fits in (Func<int, int, bool>[])[(id, old) => id == old, IsRisen, (_, _) => true])
+            for (var round = 0; round < rounds.Length; round++)
+                if (rounds[round] == 0 && left.FindIndex(id => fits(id, before[round])) is >= 0 and var at)
+                {
+                    rounds[round] = left[at];
+                    left.RemoveAt(at);
+                }
+        return [.. rounds];
+
+        static bool IsRisen(int id, int old) => LSpell.GetSpellBaseIdx(id) == LSpell.GetSpellBaseIdx(old);
     }
 }

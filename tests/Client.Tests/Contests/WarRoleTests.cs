@@ -4,6 +4,8 @@ namespace Client.Tests;
 
 public sealed class WarRoleTests
 {
+    const int Punch = 1101920110;
+
     [Fact]
     public void Two_answers_and_six_spells_lead_into_the_realm_war()
     {
@@ -34,9 +36,20 @@ public sealed class WarRoleTests
         game.Tap("Window_CrossPrepareSpell BtnOk");
         game.Until(() => !game.Shows("Window_CrossPrepareSpell"));
         Assert.NotEqual(first, game.Read("Window_CrossAssem RootSpellItem TextName"));
+
+        // what she has learnt since comes along, and what she still wears keeps its round
+        var before = LobbyGame.State.CrossAccessor.CrossRoleInfo.SpellList;
+        var worn = game.Server.Do(() =>
+        {
+            game.Hero.AddSpell(Punch);
+            game.Hero.SpellSlots[0] = game.Hero.Spells.Count - 1;
+            return game.Hero.Worn.Spells;
+        });
         game.Tap("Window_CrossAssem BtnRefresh");
         game.Confirm();
         game.Until(() => !UIRootMgr.Instance!.IsLoading);
+        var after = LobbyGame.State.CrossAccessor.CrossRoleInfo.SpellList;
+        Assert.Equal(before.Select(id => worn.Contains(id) || id == GameConstUtils.id_idle_spell ? id : Punch), after);
 
         game.Give("merit 5000");
         game.Until(() => LobbyGame.State.PlayerData.CrossGold == 5000);
