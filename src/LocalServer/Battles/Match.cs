@@ -227,11 +227,6 @@ public sealed class Match
     public BattleRecordStr Fight(int[]? order = null)
     {
         told = [];
-        if (round == 0)
-            foreach (var (me, foe) in Turns)
-            foreach (var id in me.Who.FromStart)
-                if (Table<Spell>.Get(id) is { } spell)
-                    Cast(me, foe, spell, true, 1);
         if (order != null)
             for (var i = 0; !IsOver && i < order.Length; i++)
                 Round(order[i]);
@@ -272,6 +267,11 @@ public sealed class Match
         Suffer(defier);
         if (HasFallen())
             return;
+        if (round == 1) // not before it: this round counts for what lasts some
+            foreach (var (me, foe) in Turns)
+            foreach (var id in me.Who.FromStart)
+                if (Table<Spell>.Get(id) is { } spell)
+                    Cast(me, foe, spell, true);
         foreach (var (me, foe) in Turns)
         {
             Act(me, foe, me == challenger && ordered != 0 ? ordered : me.Ordered(round));
@@ -280,8 +280,9 @@ public sealed class Match
                 round % petsEach == 0
                 && me.Who.PetSkills is { Length: > 0 } skills
                 && Table<Spell>.Get(skills[(round / petsEach - 1) % skills.Length]) is { } skill
+                && CanCast(me, foe, skill)
             )
-                Cast(me, foe, skill, false, .5);
+                Cast(me, foe, skill, false);
             if (HasFallen())
                 return;
         }
@@ -332,8 +333,8 @@ public sealed class Match
     void Act(Side me, Side foe, int ordered)
     {
         var common = Table<Spell>.Get(me.Who.Hero.CommonSpell)!;
-        if (Cast(me, foe, Next() ?? common, true, 1))
-            Strike(me, foe, common, common, false, 1); // so that a battle never stands still
+        if (Cast(me, foe, Next() ?? common, true))
+            Strike(me, foe, common, common, false); // so that a battle never stands still
 
         Spell? Next()
         {
@@ -355,11 +356,10 @@ public sealed class Match
     static bool Bears(Side side, int state, int least) => state == 0 || side.Effects.Count(e => (int)e.Spell.EffectMisc == state) >= least;
 
     /// <param name="isMain">the turn's own spell; others are told as part of it</param>
-    /// <param name="part">how much of its strength it has</param>
     /// <returns>whether it was a defence, which leaves time for a blow</returns>
-    bool Cast(Side me, Side foe, Spell spell, bool isMain, double part)
+    bool Cast(Side me, Side foe, Spell spell, bool isMain)
     {
-        if (isMain && me.Suppressed is { } by && round > 0)
+        if (isMain && me.Suppressed is { } by)
         {
             me.Suppressed = null;
             Tell(Kind.DoMutexSpell, foe.Id, me.Id, by.Idx);
@@ -372,11 +372,11 @@ public sealed class Match
         }
 
         me.Used[spell.Idx] = me.Used.GetValueOrDefault(spell.Idx) + 1;
-        var amount = (int)Math.Round(me[PromType.Attack] * Strength(spell) * part);
+        var amount = (int)Math.Round(me[PromType.Attack] * Strength(spell));
         switch (spell.EffectType)
         {
             case Effect.PhyDamage or Effect.MagDamage or Effect.MindDamage:
-                Strike(me, foe, spell, spell, isMain, part);
+                Strike(me, foe, spell, spell, isMain);
                 return false;
             case Effect.LifeRemoval:
                 Pay(me, spell);
@@ -384,7 +384,7 @@ public sealed class Match
                 Tell(isMain ? Kind.DoLifeRemoval : Kind.DoLifeRemovalSub, me.Id, foe.Id, spell.Idx, amount, Backlash);
                 return false;
             case Effect.Signet:
-                Seal(me, foe, spell, isMain, part);
+                Seal(me, foe, spell, isMain);
                 return false;
             case Effect.Mutex:
                 Pay(me, spell);
@@ -412,19 +412,19 @@ public sealed class Match
     static void Pay(Side me, Spell spell) => me.Mp = Math.Max(0, me.Mp - spell.Cost);
 
     /// <summary>A blow that marks. The second mark sets off another one, and both are gone.</summary>
-    void Seal(Side me, Side foe, Spell spell, bool isMain, double part)
+    void Seal(Side me, Side foe, Spell spell, bool isMain)
     {
         var seal = foe.Effects.Find(e => LSpell.GetSpellBaseIdx(e.Spell.Idx) == LSpell.GetSpellBaseIdx(spell.Idx));
         Pay(me, spell);
         Tell(isMain ? Kind.DoStateSpell : Kind.DoStateSubSpell, me.Id, foe.Id, spell.Idx, seal == null ? 1 : 2);
-        Strike(me, foe, spell, Table<Spell>.Get(me.Who.Hero.CommonSpell)!, false, part);
+        Strike(me, foe, spell, Table<Spell>.Get(me.Who.Hero.CommonSpell)!, false);
         if (seal == null)
         {
             foe.Bear(new(spell, 1, 0));
             return;
         }
         foe.End(seal);
-        var (damage, _) = Blow(me, foe, spell, part);
+        var (damage, _) = Blow(me, foe, spell);
         foe.Hurt(damage);
         if (damage > 0)
             Tell(Kind.DotDoing, foe.Id, spell.Idx, damage);
@@ -433,25 +433,25 @@ public sealed class Match
     // ---- a blow
 
     /// <param name="named">the spell that the log names</param>
-    void Strike(Side me, Side foe, Spell spell, Spell named, bool isMain, double part)
+    void Strike(Side me, Side foe, Spell spell, Spell named, bool isMain)
     {
         Pay(me, named);
         Tell(isMain ? Kind.DoAttackSpell : Kind.DoAttackSubSpell, me.Id, foe.Id, named.Idx);
-        var (damage, how) = Blow(me, foe, spell, part);
+        var (damage, how) = Blow(me, foe, spell);
         foe.Hurt(damage);
         if (how == Kind.DmgBlock && foe.Hp == 0)
             how = Kind.DmgBlockDead;
         Tell(how, foe.Id, damage, Backlash);
     }
 
-    (int Damage, Kind How) Blow(Side me, Side foe, Spell spell, double part)
+    (int Damage, Kind How) Blow(Side me, Side foe, Spell spell)
     {
         const int leastHits = 2000;
         var hits = me[PromType.Hit] + 2 * me[PromType.Mind] - foe[PromType.Dodge] - 2 * foe[PromType.Mind];
         if (!spell.CertainHit && !Chance(Math.Max(leastHits, hits)))
             return (0, Kind.DmgMiss);
 
-        var damage = me[PromType.Attack] * Strength(spell) * part * More(me, foe, spell) * Against(me, foe, spell.EffectType);
+        var damage = me[PromType.Attack] * Strength(spell) * More(me, foe, spell) * Against(me, foe, spell.EffectType);
 
         const int leastCritical = 1000;
         var isCritical = spell.CertainCrit || Chance(Math.Min(Most, me[PromType.Crit] - foe[PromType.Resilience]));
