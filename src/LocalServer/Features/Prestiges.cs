@@ -212,21 +212,33 @@ static class Prestiges
         return new() { Type = faction };
     }
 
+    const Faction Boat = Faction.ZhenBao;
+
     /// <summary>The treasure boat has no tasks to give: a hundredth of the gold spent there counts, and the rank rises by itself.</summary>
     public static void Spend(Player player, int gold)
     {
-        const Faction boat = Faction.ZhenBao;
-        var mine = player.Factions[(int)boat];
+        var mine = player.Factions[(int)Boat];
         for (var left = gold / 100; left > 0; )
         {
-            var rank = Rank(player, boat);
             var before = mine.Points;
-            player.GainPrestige(boat, left);
+            player.GainPrestige(Boat, left);
             left -= mine.Points - before;
-            if (rank.State == 0 || mine.Points < rank.Demand || player.Level < rank.State)
+            if (!Welcome(player))
                 return;
-            player.RaiseFaction(boat);
         }
+    }
+
+    /// <summary>Also who only had to grow: there may be nothing left to buy at the rank before.</summary>
+    [At(Moment.Level)]
+    static void Grown(Player player) => Welcome(player);
+
+    static bool Welcome(Player player)
+    {
+        var rank = Rank(player, Boat);
+        var isDue = rank.State > 0 && player.Factions[(int)Boat].Points >= rank.Demand && player.Level >= rank.State;
+        if (isDue)
+            player.RaiseFaction(Boat);
+        return isDue;
     }
 
     [Answers]

@@ -163,6 +163,22 @@ public class GoodsOnServerTests : ServerBench
     }
 
     [Fact]
+    public void Whoever_has_bought_out_the_treasure_boat_rises_there_by_growing()
+    {
+        const PrestigeLevel.PrestigeType boat = PrestigeLevel.PrestigeType.ZhenBao;
+        using var player = RawPlayer.New(Server);
+        Server.Do(() =>
+        {
+            var hero = Server.Find(player.Uid)!;
+            hero.GainPrestige(boat, int.MaxValue / 2);
+            hero.Level = Table<PrestigeLevel>.Get(PrestigeLevel.getKey(1, boat))!.State - 1;
+            Assert.Equal(1, hero.Factions[(int)boat].Level);
+            hero.Rise();
+            Assert.Equal(2, hero.Factions[(int)boat].Level);
+        });
+    }
+
+    [Fact]
     public void The_store_for_merit_has_its_goods_again_with_the_next_week_of_the_war()
     {
         const int store = 1308080010;
