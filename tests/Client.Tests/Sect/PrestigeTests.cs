@@ -98,4 +98,18 @@ public sealed class PrestigeTests
         game.Tap(store + "BtnMask");
         Assert.True(game.Shows("Window_NpcInteract LeaveBtn"));
     }
+
+    [Fact]
+    public void What_the_later_factions_sell_is_for_sale_long_before_heaven()
+    {
+        const string store = "Window_PrestigeStore ";
+        using var game = new LobbyGame(hero => hero.Level = 161); // the least that their first goods take
+        game.Tap("LobbyUI BtnSect");
+        game.Tap("WindowBig_Sect BtnZhongLi");
+        game.Tap("Window_SectMap Part_SectArchit#1 BgBtn");
+        game.Tap("Window_SectMap Part_MapNpcItem#1 NpcBtn");
+        game.Press("Window_NpcInteract BtnRoot Btn#2");
+        game.Until(() => game.Shows(store + "RootItem BtnBuy"));
+        Assert.Equal(["青丘山", "文曲殿", "混沌海", "谪仙楼"], Enumerable.Range(0, 4).Select(tab => game.Read($"{store}BtnTab{tab} Text")));
+    }
 }
