@@ -54,6 +54,35 @@ public class TableTests
         Assert.Empty(falls);
     }
 
+    [Fact]
+    public void Achievements_ask_for_no_more_than_one_hero_can_have()
+    {
+        Tables.Load();
+        var pets = Table<Pet>.Rows.Values;
+        int Grown(Pet.PetTypeEnum type, int level) => pets.Count(p => p.Type == type && p.Result == 0 && p.Level + p.LevelMax >= level);
+        int Spells(int sect) => // attacks, guards, methods and support; see docs/world.md
+            Table<Spell>
+                .Rows.Keys.Where(id => id / 100_000 % 10 == sect && id / 10_000 % 10 is >= 2 and <= 5)
+                .DistinctBy(id => id / 10)
+                .Count();
+
+        Assert.Empty(
+            from row in Table<Achievement>.Rows.Values
+            let most = row.MyConType switch
+            {
+                Achievement.ConType.ObtainPet => Grown(Pet.PetTypeEnum.Animal, row.ConProm),
+                Achievement.ConType.ObtainPuppet => Grown(Pet.PetTypeEnum.Puppet, row.ConProm),
+                Achievement.ConType.ObtainGhost => Grown(Pet.PetTypeEnum.Ghost, row.ConProm),
+                Achievement.ConType.UpLevelPet => pets.Sum(p => p.LevelMax),
+                Achievement.ConType.EvolvePet => pets.Count(p => p.Result != 0),
+                Achievement.ConType.SpellNum => Spells(0) + Spells((int)Sect.SectType.QingYun),
+                _ => int.MaxValue,
+            }
+            where row.ConValue[^1] > most
+            select $"{row.Name}: {most}"
+        );
+    }
+
     /// <summary>Each text begins with what is wrong afterwards.</summary>
     [Theory]
     [InlineData(
