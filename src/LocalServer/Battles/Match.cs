@@ -398,7 +398,7 @@ public sealed class Match
                 return true;
             case Effect.StateDamage when spell.TargetSelect == Spell.ObjectiveTeam.Enemy:
                 Pay(me, spell);
-                foe.Bear(new(spell, spell.Duration, -Math.Max(1, amount)));
+                foe.Bear(new(spell, spell.Duration, -Math.Max(1, (int)(amount * More(me, foe, spell)))));
                 Tell(isMain ? Kind.DoStateSpell : Kind.DoStateSubSpell, me.Id, foe.Id, spell.Idx, spell.Duration);
                 return false;
             default:
