@@ -94,13 +94,10 @@ static class Journeys
         while (now >= place.Due && place.Events.Count(e => !IsOver(e.Key, e.Value)) < MostWaiting)
         {
             var came = place.Next;
-            if (came == 0) // when it was planned, all that come again were still waiting
-            {
-                Plan(site, place, now);
-                continue;
-            }
-            place.Events[came] = 0;
-            Plan(site, place, place.Due);
+            if (came != 0)
+                place.Events[came] = 0;
+            // none comes when all that come again were still waiting as it was planned
+            Plan(site, place, came == 0 ? now : place.Due);
             player.Send(
                 new S2C_SnapshotTravelEventRefresh
                 {

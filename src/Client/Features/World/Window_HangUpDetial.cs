@@ -93,7 +93,9 @@ public sealed class Window_HangUpDetial : WindowBase
             Tell("游历异常，请重新登录后重试");
             return;
         }
-        var events = TravelEvent.GetTravelEvents(mCurTravel.Idx, State.GetTravelEventsCopy(), State.TravelAccessor.NextEvent);
+        var known = State.GetTravelEventsCopy();
+        known?.Remove(State.TravelAccessor.NextEvent); // one that comes again is over and still to come
+        var events = TravelEvent.GetTravelEvents(mCurTravel.Idx, known, State.TravelAccessor.NextEvent);
         mViewObj.MarkFinish.SetActive(events == null);
         TAppUtility.Instance.AddViewInstantiate(mEventItemList, mViewObj.Part_ItemHangEvent, mViewObj.EventItemRoot, events?.Count ?? 0);
         foreach (var (row, e) in mEventItemList.Zip(events ?? []))
