@@ -51,6 +51,14 @@ static class ChildJourneys
 
     // ---- the next stage
 
+    /// <summary>Who has risen is marked from the login on, before any window pulls the journeys.</summary>
+    [At(Moment.Entry)]
+    static void TellRising(Player player)
+    {
+        if (player.Of<Running>() is { Rises: not 0 } running)
+            player.Changed(PlayerAttribute.ChildLevelUp, running.Rises, running.RisenAt);
+    }
+
     [Answers]
     static S2C_StartChildLevelUp Rise(Player player, C2S_StartChildLevelUp request)
     {

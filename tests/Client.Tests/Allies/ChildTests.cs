@@ -183,6 +183,7 @@ public sealed class ChildTests
         game.Server.TurnTo(game.Server.Now, 24);
         game.ChooseHero();
         Assert.True(State.ChildAccessor.IsChildNewMsg);
+        Assert.True(State.ChildAccessor.IsChildLevelUpFinish);
         Open(game, "BtnChildTravel");
         game.Press(Out + "0 BtnFinish");
         game.Until(() => game.Shows(Out + "0 BtnLevelUp"));
