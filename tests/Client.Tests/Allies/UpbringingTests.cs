@@ -85,6 +85,13 @@ public class UpbringingTests(ITestOutputHelper output) : ServerBench
     }
 
     [Fact]
+    public void Every_fate_is_worth_something_in_each_element_that_it_names()
+    {
+        foreach (var fate in Table<ChildResult>.Rows.Values.Where(r => r.Type == ResultType.Fate))
+            Assert.All(fate.GetSoulPointDic(1, null), root => Assert.True(root.Value > 0, $"{fate.Name} {root.Key}"));
+    }
+
+    [Fact]
     public void An_upbringing_goes_on_after_a_restart_where_it_was()
     {
         const int Sunny = 1604000001;
