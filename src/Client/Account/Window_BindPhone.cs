@@ -30,6 +30,7 @@ public sealed class Window_BindPhone : WindowBase
         var v = mViewObj;
         v.GetCodeTBtn.SetOnAduioClick(BtnEvt_GetCode);
         v.BindBtn.SetOnAduioClick(BtnEvt_Bind);
+        v.CodeInput.Submitted.SetListener(BtnEvt_Bind);
         v.BtnMask.SetOnAduioClick(CloseWindow);
         mIsBindPhone = isBindPhone;
         v.BindBtn.TextBtn!.Value = isBindPhone ? "绑定" : "解绑";

@@ -41,6 +41,7 @@ public sealed class Window_Identify : WindowBase
         v.TextTips.Value = isRegisterLogin ? $"{Rule}注册账号。" : $"您的通行证尚未进行实名认证，{Rule}登录游戏。";
         v.BtnQuery.TextBtn!.Value = "刷新";
         v.BtnOk.SetOnAduioClick(BtnEvt_Submmit);
+        v.IDInput.Submitted.SetListener(BtnEvt_Submmit);
         v.BtnQuit.SetOnAduioClick(BtnEvt_Quit);
         v.BtnQuery.SetOnAduioClick(BtnEvt_QueryIdentify);
         TurnPanel(checkData.identifyStatus == CheckIdentifyData.NotVerified);

@@ -96,9 +96,11 @@ public sealed class Window_ResetPassword : WindowBase
         v.BtnResetAccount.SetOnAduioClick(() => SelectTab(ChildTab.FindAccount));
         v.BtnResetPassword.SetOnAduioClick(() => SelectTab(ChildTab.FindPassword));
         account.BtnOk.SetOnAduioClick(BtnEvt_GetAccount);
+        account.CodeInput.Submitted.SetListener(BtnEvt_GetAccount);
         account.BtnGetCode.SetOnAduioClick(BtnEvt_GetResetAccountCode);
         account.BtnBack.SetOnAduioClick(BtnEvt_Exit);
         v.ResetPasswordBtn.SetOnAduioClick(BtnEvt_Ok);
+        v.ResetPasswordConfirmPasswordInput.Submitted.SetListener(BtnEvt_Ok);
         v.GetCodeTBtn.SetOnAduioClick(BtnEvt_GetResetPasswordCode);
         v.ResetPasswordExitBtn.SetOnAduioClick(BtnEvt_Exit);
     }
