@@ -109,11 +109,11 @@ public sealed class BattleTests : IDisposable
         game.UntilBattleEnds();
         var battle = BattleMgr.Instance.CurRecord!.BattleIdx;
         var last = game.Read("Window_Battle TextRound");
-        Assert.NotEqual("第一回合", last);
+        Assert.NotEqual("第1回合", last);
         Leave();
 
         BattleMgr.Instance.ReplayBattle(battle, false);
-        game.Until(() => game.Shows("Window_Battle") && game.Read("Window_Battle TextRound") == "第一回合");
+        game.Until(() => game.Shows("Window_Battle") && game.Read("Window_Battle TextRound") == "第1回合");
         BattleMgr.Instance.BattleWindow!.BtnEvt_Skip();
         Assert.Equal(last, game.Read("Window_Battle TextRound"));
         Leave();
@@ -233,7 +233,7 @@ public sealed class BattleTests : IDisposable
         Leave();
 
         game.Command($"battle {game.Uid} {Weak} {BattleType.My_Auto_Battle} 3");
-        game.Until(() => game.Shows("Window_Battle") && game.Read("Window_Battle TextRound") == "第一回合");
+        game.Until(() => game.Shows("Window_Battle") && game.Read("Window_Battle TextRound") == "第1回合");
         BattleMgr.Instance.BattleWindow!.BtnEvt_Skip();
         Assert.Equal(
             ("第三场", "1 : 0", "胜"),

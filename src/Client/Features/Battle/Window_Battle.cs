@@ -178,7 +178,7 @@ public sealed partial class Window_Battle : WindowBase
     /// <summary>What comes next begins a line.</summary>
     public void AppendNewLineDecs(string text, bool needClear) => AppendDecs("\r\n" + text, needClear);
 
-    public void ShowRound(int round) => mViewObj.TextRound.Value = round > 0 ? $"第{TUtility.GetRankNumStrLower(round)}回合" : "战斗开始";
+    public void ShowRound(int round) => mViewObj.TextRound.Value = round > 0 ? $"第{round}回合" : "战斗开始";
 
     // ---- the roles
 
