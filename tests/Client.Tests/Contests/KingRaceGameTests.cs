@@ -46,12 +46,17 @@ public sealed class KingRaceGameTests
         game.Enter(Window_DailyActivity.ActivityItem.KingRace);
         Challenge("Window_KingRaceGrade", () => Race.GradeRaceInfo);
 
-        // ---- groups: a finished round is watched again
+        // ---- groups: the one on show stays when a round is fought, which is watched again
         Next(KingRaceStage.Group);
         game.Leave("WindowBig_KingRace");
         game.Enter(Window_DailyActivity.ActivityItem.KingRace);
+        var other = Race.GroupRaceMyTeam == 0 ? 1 : 0;
+        game.Tap($"Window_KingRaceGroup Part_KingRaceTeam#{other} BtnTeam");
+        game.Until(() => Race.GetGroupRacePlayers(other).Count > 0);
         game.Command("next king");
-        game.Until(() => game.Read("Window_KingRaceGroup TextRound") == "比赛进程：第二轮");
+        game.Until(() => Race.GroupRaceRound == 1 && Race.GetGroupRacePlayers(other).Count > 0);
+        game.Press($"Window_KingRaceGroup Part_KingRaceTeam#{Race.GroupRaceMyTeam} BtnTeam");
+        Assert.Equal("比赛进程：第二轮", game.Read("Window_KingRaceGroup TextRound"));
         game.Tap("Window_KingRaceGroup BtnBattleReport");
         game.Until(() => game.Shows("Window_KingRaceGroupBattlePlay Part_RacePlayBack#7 BtnPlay"));
         game.Fight("Window_KingRaceGroupBattlePlay Part_RacePlayBack#0 BtnPlay");

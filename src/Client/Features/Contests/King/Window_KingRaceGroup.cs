@@ -60,11 +60,7 @@ public sealed class Window_KingRaceGroup : KingPage
             item.BtnTeam.SetOnAduioClick(() => BtnEvt_ClickTeamBtn(team));
         });
         InitBattleTime();
-        // a new schedule brings the own group only
-        if (Race.GetGroupRacePlayers(mCurTeamIndex).Count > 0)
-            InitTeamInfo(mCurTeamIndex);
-        else
-            BtnEvt_ClickTeamBtn(Race.GroupRaceMyTeam);
+        BtnEvt_ClickTeamBtn(mCurTeamIndex); // a new schedule brings the own group only
     }
 
     // ---- time
