@@ -57,12 +57,10 @@ static partial class Roles
     static S2C_PullOtherRoleInfo Card(Player player, C2S_PullOtherRoleInfo request)
     {
         var other = player.Server.Who(request.PlayerID) ?? throw new Refusal(LOBBY_WARN_HUO_QU_WAN_JIA_SHI_BAI);
-        var card = Card(other);
-        card.Godhood = Gods.PositionOf(player.Server, other); // only players know their own
-        return new() { OtherRole = card };
+        return new() { OtherRole = Card(player.Server, other) };
     }
 
-    public static NetRankBotting.OtherRoleInfo Card(Somebody who) =>
+    public static NetRankBotting.OtherRoleInfo Card(Server server, Somebody who) =>
         new()
         {
             UId = who.Uid,
@@ -72,7 +70,7 @@ static partial class Roles
             Level = who.Level,
             IconHead = who.ShownHead,
             Age = who.Age,
-            Godhood = who.Godhood,
+            Godhood = Gods.PositionOf(server, who), // only players know their own
             CurCampPrestige = who.HighestCampRank,
             SpellList = who.Worn.Spells,
             EquipList = who.Worn.Equips,

@@ -67,7 +67,7 @@ static class Teaching
             new S2C_SnapshotChampionMsg
             {
                 LoadAll = true,
-                ChampionPlayer = champion == null ? new() : Roles.Card(champion),
+                ChampionPlayer = champion == null ? new() : Roles.Card(player.Server, champion),
                 GetBuyExp = player.Today<Heard>().Bought,
                 Content =
                     champion is Person person ? $"　　{person.Row.Sayings[0]}"

@@ -180,7 +180,7 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
                 page.EightRaceNextTime = NextRound;
                 eight.ShowEight(page);
                 page.EightRaceChampion =
-                    eight.FightEight().Champion is { } champion && eight.Who(champion.Uid) is { } who ? Roles.Card(who) : new();
+                    eight.FightEight().Champion is { } champion && eight.Who(champion.Uid) is { } who ? Roles.Card(Server, who) : new();
                 break;
             default:
                 return;
