@@ -22,4 +22,15 @@ public class Champion
             sectType = Sect,
             isVIP = IsVip,
         };
+
+    /// <summary>What is left of somebody who has begun anew since.</summary>
+    public NetRankBotting.OtherRoleInfo Card() =>
+        new()
+        {
+            UId = Uid,
+            Name = Name,
+            Sect = Sect,
+            Level = Level,
+            IconHead = Head,
+        };
 }

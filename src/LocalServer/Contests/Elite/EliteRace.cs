@@ -180,7 +180,9 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
                 page.EightRaceNextTime = NextRound;
                 eight.ShowEight(page);
                 page.EightRaceChampion =
-                    eight.FightEight().Champion is { } champion && eight.Who(champion.Uid) is { } who ? Roles.Card(Server, who) : new();
+                    eight.Champion is not { } champion ? new()
+                    : eight.Who(champion.Uid) is { } who ? Roles.Card(Server, who)
+                    : champion.Card(); // has left the world
                 break;
             default:
                 return;
