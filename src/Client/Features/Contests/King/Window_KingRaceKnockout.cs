@@ -55,6 +55,7 @@ public sealed class Window_KingRaceKnockout : KingPage
             panel.SetActive(true);
             mPanelChampion = panel.CheckAddComponent<Panel_KingRaceChampion>();
         }
+        mPanelChampion.Object.MoveToLast(); // below rounds that an earlier edition had no need for
         mPanelChampion.InitChampionPanel(this);
     }
 
