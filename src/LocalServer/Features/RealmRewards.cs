@@ -40,7 +40,6 @@ static class RealmRewards
         foreach (var happened in finished)
         {
             happened.IsFirstFinish = !book.Events.ContainsKey(happened.Idx);
-            player.Finished(ConType.FinishPlotEvent, happened.Idx);
             // each pays once in a life, unless it is made to be repeated
             if (happened.IsFirstFinish || happened.MyEventType == MapEvent.MapEventType.Repeat)
                 book.Events[happened.Idx] = Status.CanReaward;
@@ -65,12 +64,11 @@ static class RealmRewards
     {
         var book = player.Of<Book>();
         int[] events = Table<MapData>.Rows.GetValueOrDefault(mapIdx) is { } map ? [.. map.Quest, .. map.Ending] : [];
+        int[] over = [.. events.Where(book.Events.ContainsKey)];
+        foreach (var id in over) // also those that were paid for
+            player.Finished(ConType.FinishPlotEvent, id);
         player.Send(
-            new S2C_SnapshotMapEvent
-            {
-                MapId = mapIdx,
-                EventStatusPool = new(events.Where(book.Events.ContainsKey).Select(id => KeyValuePair.Create(id, book.Events[id]))),
-            }
+            new S2C_SnapshotMapEvent { MapId = mapIdx, EventStatusPool = new(over.Select(id => KeyValuePair.Create(id, book.Events[id]))) }
         );
         if (events.Length == 0 || book.Finished.Contains(mapIdx) || !events.All(book.Events.ContainsKey))
             return;

@@ -97,6 +97,7 @@ public sealed class SecondLifeRuleTests : ServerBench
         Assert.All(second.Got<S2C_SnapshotMapEvent>().EventStatusPool.Values, status =>
             Assert.Equal(MapEvent.MapEventStatus.CanReaward, status)
         );
+        Assert.NotEmpty(second.All<S2C_SnapshotAchieveFinish>()); // its ending counts
         Assert.Equal(GLOBAL_WARN_CODE_DENG_JI_BU_ZU, second.Refused<S2C_FinishMapEventAll>(new C2S_FinishMapEventAll { MapId = papers }));
     }
 
