@@ -184,7 +184,7 @@ static class Journeys
         player.Changed(PlayerAttribute.FinishedTravelMap, site.Idx);
     }
 
-    /// <summary>Whether the player meets the step's condition. Money and goods are used up.</summary>
+    /// <summary>Whether the player meets the step's condition. Goods are used up; money is only shown.</summary>
     static bool Manages(Player player, TravelSmallEvent step)
     {
         switch (step.eventType, step.EventTypeMisc)
@@ -195,10 +195,7 @@ static class Journeys
                 var hour = Days.Local(player.Server.Now).Hour;
                 return from <= hour && hour < to;
             case (EventType.Money, [var currency, var amount, ..]):
-                if (player.Has((WealthType)currency) < amount)
-                    return false;
-                player.Pay((WealthType)currency, amount);
-                return true;
+                return player.Has((WealthType)currency) >= amount;
             case (EventType.Goods, [var item, var number, ..]):
                 if (player.CountOf(item) < number)
                     return false;
