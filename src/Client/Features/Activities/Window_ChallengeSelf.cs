@@ -19,7 +19,7 @@ public sealed class Window_ChallengeSelf : FestivityPage
 
     ViewObj mViewObj => field ??= new(mViewBase);
 
-    /// <summary>Nobody is left behind this one. It is told when the fight has been seen.</summary>
+    /// <summary>The last stage is won; what follows is like it. It is told when the fight has been seen.</summary>
     bool mHasPassed;
 
     protected override SubFestivity.SubFestivityType Kind => SubFestivity.SubFestivityType.ChallengeSelf;
