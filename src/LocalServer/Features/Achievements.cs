@@ -140,6 +140,10 @@ public static class Achievements
     [At(Moment.Level), At(Moment.Minute)]
     static void Grow(Player player) => player.Check(ConType.Prom);
 
+    /// <summary>The table may ask for less than at the time of a hero's last deed, after which no other can come.</summary>
+    [At(Moment.Day)]
+    static void Look(Player player) => player.Check(Enum.GetValues<ConType>());
+
     [Pulls(PullInfoType.Achievement)]
     static void All(Player player, int idx)
     {
