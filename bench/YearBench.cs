@@ -229,8 +229,9 @@ sealed partial class Evenings
     void Travel()
     {
         Try<S2C_StartTravel>(new C2S_StartTravel { travelId = Road.Idx });
+        const int patience = 5; // what failed is tried again, now or later
         foreach (var id in Road.EventList.Concat(Road.RepeatList).Distinct())
-            while (Try<S2C_FinishTravelEvent>(new C2S_FinishTravelEvent { EventId = id })) { }
+            for (var tries = 0; tries < patience && Try<S2C_FinishTravelEvent>(new C2S_FinishTravelEvent { EventId = id }); tries++) { }
     }
 
     void JoinSect()

@@ -18,7 +18,6 @@ static class Journeys
     public sealed class Road
     {
         public Dictionary<int, Place> Places = [];
-        public HashSet<int> Succeeded = [];
 
         /// <summary>Places whose events have all been seen once.</summary>
         public List<int> Finished = [];
@@ -143,28 +142,25 @@ static class Journeys
     [Answers]
     static S2C_FinishTravelEvent Act(Player player, C2S_FinishTravelEvent request)
     {
-        var road = player.Of<Road>();
         if (
-            road.Places.GetValueOrDefault(Current(player)) is not { } place
+            player.Of<Road>().Places.GetValueOrDefault(Current(player)) is not { } place
             || !place.Events.TryGetValue(request.EventId, out var at)
             || IsOver(request.EventId, at)
         )
             throw new Refusal(LOBBY_WARN_WAN_CHENG_SHI_JIAN_SHI_BAI);
         var steps = Table<TravelEvent>.Get(request.EventId)!.EventList;
         var step = Table<TravelSmallEvent>.Get(steps[at])!;
-        var won = Manages(player, step);
-        place.Events[request.EventId] = at + 1;
-        if (won)
-            road.Succeeded.Add(step.Idx);
-        var goods = won ? player.GiveLoot(step.LootId) : [];
-        player.Send(new S2C_SnapshotTravelEvent { TravelIdx = request.EventId, SmallEventIndex = at + 1 });
-        if (at + 1 == steps.Length)
+        if (!Manages(player, step))
+            return new() { EventIndex = at }; // the step waits for another try
+        place.Events[request.EventId] = ++at;
+        var goods = player.GiveLoot(step.LootId);
+        player.Send(new S2C_SnapshotTravelEvent { TravelIdx = request.EventId, SmallEventIndex = at });
+        if (at == steps.Length)
             Finish(player, request.EventId);
-        // a reply that tells of a failure names the step that failed
         return new()
         {
-            EventIndex = won ? at + 1 : at,
-            IsSucessed = won,
+            EventIndex = at,
+            IsSucessed = true,
             GoodsDrops = goods,
         };
     }
@@ -210,7 +206,10 @@ static class Journeys
             case (EventType.PVE, [var opponent, ..]):
                 return player.Fight(BattleType.My_Auto_Fight, PVESceneType.Travel, null, Fighter.Of(opponent));
             case (EventType.Event, [var before, ..]):
-                return player.Of<Road>().Succeeded.Contains(before);
+                return player
+                    .Of<Road>()
+                    .Places.Values.SelectMany(place => place.Events)
+                    .Any(e => Table<TravelEvent>.Get(e.Key)?.EventList.Take(e.Value).Contains(before) == true);
             default:
                 return true;
         }

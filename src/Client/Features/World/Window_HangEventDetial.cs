@@ -156,8 +156,6 @@ public sealed class Window_HangEventDetial : WindowBase
     {
         isLoading = false;
         var judged = curTravelEvent.EventList.ElementAtOrDefault(reply.IsSucessed ? reply.EventIndex - 1 : reply.EventIndex);
-        // the server says whether a step that failed is tried again or over
-        var next = reply.IsSucessed ? reply.EventIndex : State.GetTravelEventProgress(curTravelEvent.Idx);
         if (Table<TravelSmallEvent>.Get(judged) is not { } step)
         {
             CloseWindow();
@@ -172,6 +170,7 @@ public sealed class Window_HangEventDetial : WindowBase
             AppEvtMgr.Instance.SendNotice(new(EvtType.FinishTravelEvent, step.Idx.ToString()), step.Idx);
         v.TextEventName.Value = reply.IsSucessed ? "成功" : "失败";
         v.TextEventDescribe.Value = reply.IsSucessed ? step.WinDesc : step.LoseDesc;
-        v.ButtonOK.SetOnAduioClick(next < curTravelEvent.EventList.Length ? () => ChoosePlan(next) : CloseWindow);
+        // a step that failed is tried again
+        v.ButtonOK.SetOnAduioClick(reply.EventIndex < curTravelEvent.EventList.Length ? () => ChoosePlan(reply.EventIndex) : CloseWindow);
     }
 }
