@@ -26,7 +26,7 @@ static class Preparation
         var role = Needed(player);
         var hero = War.HeroOf(Choice(request.CrossPormIdx));
         player.Pay(GamePlayer.WealthType.Diamond, GameConstUtils.num_diamond_change_cross_player);
-        War.Save(player, War.Worn(player, hero, role.SpellList));
+        War.Change(role, hero);
         Tell(player, 0);
         player.Changed(PlayerAttribute.CrossPlayerHero, hero); // on which the client shows the role anew
         return new();

@@ -82,6 +82,15 @@ public partial class War
             );
     }
 
+    /// <summary>Another hero with all that the old one had, which is worth as much to this one.</summary>
+    public static void Change(CrossRoleInfo role, int hero)
+    {
+        var before = Table<Hero>.Get(role.BaseHeroID)!;
+        var had = role.PromDic;
+        role.PromDic = Bonuses(hero, role.SavePlayerLevel, kind => had.GetValueOrDefault(kind) / (double)before.GetProm(kind));
+        role.BaseHeroID = hero;
+    }
+
     /// <summary>A little of what the own strength exceeds the usual one by: anybody can beat anybody.</summary>
     static OrderedDictionary<PromType, int> Bonuses(int hero, int level, Func<PromType, double> share)
     {

@@ -21,10 +21,14 @@ public sealed class WarRoleTests
         game.Tap("WindowBig_CrossRace ButtonProm");
         game.Until(() => game.Shows("Window_CrossRoleInfo HpText"));
         game.Give("jade 1000");
+        var pets = LobbyGame.State.CrossAccessor.CrossRoleInfo.PetList;
+        game.Server.Do(() => game.Hero.PetSlots.AsSpan().Fill(-1)); // at home; in the war they stay
         game.Tap("Window_CrossRoleInfo BtnChangeProm");
         Answer(game, 0, 1);
         game.Confirm();
         game.Until(() => !game.Shows("Window_CrossPromChoose"));
+        Assert.NotEmpty(pets);
+        Assert.Equal(pets, LobbyGame.State.CrossAccessor.CrossRoleInfo.PetList);
         Assert.Equal(Role(1, 2), LobbyGame.State.CrossAccessor.CrossRoleInfo.BaseHeroID);
         Assert.Equal($"{LobbyGame.State.CrossAccessor.GetCrossHero().Hp}", game.Read("Window_CrossRoleInfo HpText"));
         game.Tap("WindowBig_CrossRace ButtonAssem");
