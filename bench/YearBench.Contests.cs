@@ -110,7 +110,7 @@ sealed partial class Evenings
     /// <summary>The best of what each trial offers, then the stage.</summary>
     void Cut()
     {
-        PromType[] prized = [PromType.Attack, PromType.Hp, PromType.CritRate, PromType.Crit];
+        PromType[] prized = [PromType.Str, PromType.Mana, PromType.Con, PromType.CritRate, PromType.Crit];
         while (
             Try<S2C_StartAvatarDeveLop>(new C2S_StartAvatarDeveLop())
             || Won("avatar trials", () => Fight(PVESceneType.AvatarDevelop)) == true

@@ -145,8 +145,9 @@ public sealed class AvatarYearTests(ITestOutputHelper output) : ServerBench
     {
         PromType[] liked =
         [
-            PromType.Attack,
-            PromType.Hp,
+            PromType.Str,
+            PromType.Mana,
+            PromType.Con,
             PromType.CritRate,
             PromType.Crit,
             PromType.Broken,

@@ -195,8 +195,9 @@ partial class AvatarRace
     /// <summary>What makes an avatar strong, the best first.</summary>
     static readonly PromType[] prized =
     [
-        PromType.Attack,
-        PromType.Hp,
+        PromType.Str,
+        PromType.Mana,
+        PromType.Con,
         PromType.CritRate,
         PromType.Crit,
         PromType.Broken,
@@ -204,10 +205,9 @@ partial class AvatarRace
         PromType.Block,
         PromType.Resilience,
         PromType.Tough,
-        PromType.DefPhysical,
-        PromType.DefMagic,
+        PromType.Mind,
         PromType.Hit,
-        PromType.Mp,
+        PromType.Vit,
     ];
 
     static int Best(AvatarResult trial, IEnumerable<int> offers) => offers.MinBy(i => Array.IndexOf(prized, (PromType)trial.Attribute[i]));
