@@ -82,6 +82,8 @@ public sealed class AvatarRaceGameTests
         game.Command("next avatar");
         game.Until(() => game.Read("Window_AvatarRaceMatch TextTitle") == "64强赛");
         Assert.Equal("剩余时间：等待分组", game.Read("Window_AvatarRaceMatch TextMyRoundTime"));
+        game.TurnTo(game.Server.Now, 4); // at midnight the pairs are drawn
+        game.Until(() => game.Read("Window_AvatarRaceMatch TextMyRoundTime") != "剩余时间：等待分组");
         game.Command("next avatar 3");
 
         // ---- the last eight light up round by round

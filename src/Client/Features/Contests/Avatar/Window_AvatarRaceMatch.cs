@@ -36,6 +36,7 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
 
     ViewObj mViewObj => field ??= new(mViewBase);
     long mNextRoundTime;
+    int mShownState;
 
     /// <summary>0 while no battle of the player is set.</summary>
     long mMyNextRoundTime;
@@ -57,7 +58,7 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
     void Fresh()
     {
         var v = mViewObj;
-        var state = Avatar.MyRaceGroupState;
+        var state = mShownState = Avatar.MyRaceGroupState;
         var grade = Math.Min(Final, Avatar.RaceMatchGradeIndex);
         v.TextTitle.Value = $"{Grade(grade)}赛";
         v.TextNextRound.Value =
@@ -108,8 +109,8 @@ public sealed class Window_AvatarRaceMatch : AvatarPage
     {
         if (!IsOpened || !Clock.EachSecond)
             return;
-        // the server tells what has come of a battle to who is online
-        if (mNextRoundTime == Avatar.RaceMatchNextBattleTime)
+        // the server tells what has come of a battle to who is online, and at midnight whom one meets next
+        if ((mNextRoundTime, mShownState) == (Avatar.RaceMatchNextBattleTime, Avatar.MyRaceGroupState))
             FreshTime();
         else if (Avatar.RaceMatchGradeIndex < LastEight)
             Fresh();
