@@ -34,9 +34,9 @@ public sealed class AvatarRaceGameTests
 
         // ---- in the next edition the new one takes the place of the old one
         var first = Avatar.DevelopStartTime;
+        game.Leave("Window_AvatarStageOne"); // an open window would follow through all stages
         game.Server.LeadTo(Contest.Avatar, (int)AvatarRaceStage.Develop, edition: 2);
         game.Until(() => Avatar.DevelopStartTime != first);
-        game.Leave("Window_AvatarStageOne");
         game.Enter(Avatars);
         game.Tap("Window_AvatarStageOne BtnBegin"); // not this sheet: the next one
         game.Press("Panel_Challenge BtnReset");
