@@ -213,22 +213,33 @@ static class Stores
     /// <summary>A spirit's first levels take twice as much each.</summary>
     const int NimbusOfPause = 10;
 
-    static void Rest(Player player)
+    static void NeedsPauseLeft(Player player)
     {
         player.NeedsLevel(GameConstUtils.GetNewModuleUnlockLevel(ModuleType.module_shop));
-        var today = player.Today<DayCounts>();
-        if (today.Pauses >= GameConstUtils.max_play_ads_num)
+        if (player.Today<DayCounts>().Pauses >= GameConstUtils.max_play_ads_num)
             throw new Refusal(LOBBY_WARN_JIN_RI_CI_SHU_YONG_WAN);
+    }
+
+    static void Rest(Player player)
+    {
+        NeedsPauseLeft(player);
+        var today = player.Today<DayCounts>();
         player.Count(ConType.AdvertNum);
         player.Changed(PlayerAttribute.PlayAdsNum, ++today.Pauses, player.Counted(ConType.AdvertNum));
         player.Gain(WealthType.Diamond, JadeOfPause);
         player.Gain(WealthType.Nimbus, NimbusOfPause);
     }
 
-    /// <summary>Numbers from 1 on, as far as a signed byte goes.</summary>
+    /// <summary>
+    /// Numbers from 1 on, as far as a signed byte goes. The recharge leads here before the store is open: nobody waits
+    /// for nothing.
+    /// </summary>
     [Answers]
-    static S2C_AdsPlayVetify Begin(Player player, C2S_AdsPlayVetify request) =>
-        new() { Seq = player.Of<Pause>().Number = player.Of<Pause>().Number % sbyte.MaxValue + 1 };
+    static S2C_AdsPlayVetify Begin(Player player, C2S_AdsPlayVetify request)
+    {
+        NeedsPauseLeft(player);
+        return new() { Seq = player.Of<Pause>().Number = player.Of<Pause>().Number % sbyte.MaxValue + 1 };
+    }
 
     [Answers]
     static S2C_AdsPlaySuccess End(Player player, C2S_AdsPlaySuccess request)
