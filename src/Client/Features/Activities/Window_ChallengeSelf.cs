@@ -48,8 +48,16 @@ public sealed class Window_ChallengeSelf : FestivityPage
         v.TextEnemyIndex.Value = $"{Festival.ChallengeSelfEnemyIndex + 1}阶心魔";
         v.TextSuccessRate.Value = $"{activity.SubCondition[Math.Min(at, activity.SubCondition.Length - 1)] / 100f}%";
         v.TextReward.Value = string.Join('\n', Loot.GetGoodsListString([activity.Reward[Math.Min(at, activity.Reward.Length - 1)]]));
-        var open = Festival.ChallengeSelfFailNum < GameConstUtils.max_challenge_self_fail_num;
-        v.BtnChallenge.Enable(open, TextButton.ColorText.Yellow);
+        FreshTime(activity);
+    }
+
+    /// <summary>The festival's last days are for trading alone.</summary>
+    protected override void FreshTime(SubFestivity activity)
+    {
+        var button = mViewObj.BtnChallenge;
+        button.TextBtn!.Value = Now > activity.EndTime ? "已结束" : "挑战";
+        var open = IsRunning(activity) && Festival.ChallengeSelfFailNum < GameConstUtils.max_challenge_self_fail_num;
+        button.Enable(open, TextButton.ColorText.Yellow);
     }
 
     void BtnEvt_Challenge()
