@@ -193,12 +193,13 @@ public sealed partial class Player
     }
 
     /// <summary>A title for life is given once; any other begins anew.</summary>
-    public void AddTitle(int id)
+    /// <param name="since">when it was won, if that was not now</param>
+    public void AddTitle(int id, long? since = null)
     {
         const long lifetime = 100 * 365 * Days.Day;
         if (Titles.ContainsKey(id) && Table<Title>.Get(id) is { Duration: >= lifetime })
             return;
-        Changed(PlayerAttribute.AddTitle, id, Titles[id] = (int)(Server.Now / 1000));
+        Changed(PlayerAttribute.AddTitle, id, Titles[id] = (int)((since ?? Server.Now) / 1000));
     }
 
     /// <summary>Whether the player has that title, and it has not run out.</summary>

@@ -60,6 +60,22 @@ public sealed class LateRewardTests : ServerBench
         Assert.Equal(GameConstUtils.num_breakout_guess_reward, Sent(back, WealthType.Diamond));
     }
 
+    /// <summary>Or there would be two champions after the next one.</summary>
+    [Fact]
+    public void A_title_counts_from_the_final_also_when_the_server_was_off()
+    {
+        using var hero = RawPlayer.New(Server);
+        var race = Server.Do(() => Server.Clock(Contest.Elite).EditionOf(1));
+        Server.TurnTo(race.Begins, 11);
+        Server.Do(() => Server.Find(hero.Uid)!.BecomeChampion());
+        hero.Ask<S2C_RaceEnterPVE>(new C2S_RaceEnterPVE());
+        Server.TurnTo(race.Ends, 48);
+        Assert.Equal(
+            race.From((int)RaceStage.EightRaceEnd) / 1000,
+            Server.Do(() => Server.Find(hero.Uid)!.Titles[GameConstUtils.id_race_champion_title])
+        );
+    }
+
     [Fact]
     public void Rewards_of_the_avatar_race_come_once_when_the_next_one_begins()
     {

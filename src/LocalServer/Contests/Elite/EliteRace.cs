@@ -289,6 +289,7 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
     /// <summary>Fights what is due, and gives the titles of each stage once.</summary>
     void Honour(Selection kept)
     {
+        var since = 0L; // not from when the server notices: they end with the next edition's
         if (Ends(RaceStage.RaceSectEnd))
             foreach (var sect in Through)
             {
@@ -316,9 +317,10 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
             if (Stage < stage || kept.Honoured >= (int)stage)
                 return false;
             kept.Honoured = (int)stage;
+            since = From(stage);
             return true;
         }
-        void Give(int uid, int title) => Server.Find(uid)?.AddTitle(title);
+        void Give(int uid, int title) => Server.Find(uid)?.AddTitle(title, since);
     }
 
     // ---- champions
