@@ -7,7 +7,7 @@ namespace SeverStressTest;
 
 /// <summary>
 /// Tries a server with robots, each with a thread and a connection of its own, and shows what they do. The developer console starts them:
-/// <code>stressTesta{"Host":"127.0.0.1","Port":7302,"AccountPrefix":"robot","Password":"…","RobotMax":50,"TimeDetla":1000,"StepList":[3,6,7,12],"RepeatStepStartIndex":3}</code>
+/// <code>stressTesta{"PassportHost":"127.0.0.1","PassportPort":7301,"Host":"127.0.0.1","Port":7302,"AccountPrefix":"robot","Password":"…","RobotMax":50,"TimeDetla":1000,"StepList":[13,1,4,6,7,9,14],"RepeatStepStartIndex":5}</code>
 /// They stop when this component goes.
 /// </summary>
 public sealed class StressTestMgr : Component
