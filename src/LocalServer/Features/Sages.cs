@@ -183,7 +183,9 @@ static class Sages
         var clock = player.Server.Clock(Contest.Sage);
         var week = Now(player.Server);
         var visits = Of(player);
-        var isOpen = clock.Edition.Number > 0;
+        // on Monday morning already those of the week that begins at noon
+        var next = clock.EditionOf(clock.Edition.Number + 1);
+        var times = clock.Edition.Number > 0 && clock.Now < Days.Monday(next.Begins) ? clock.Edition : next;
         player.Send(
             new S2C_SnapshotCrossSage
             {
@@ -193,8 +195,8 @@ static class Sages
                     CurSession = week.Number,
                     BossIndex = week.Level,
                     SageBossRewardIndex = week.Level - visits.Waiting.Count,
-                    StartTime = clock.OnWire(isOpen ? clock.Edition.Begins : clock.Edition.Ends),
-                    EndTime = clock.OnWire(isOpen ? clock.Edition.From(Edition.Closed) : clock.Edition.Ends),
+                    StartTime = clock.OnWire(times.Begins),
+                    EndTime = clock.OnWire(times.From(Edition.Closed)),
                     SageBossChallengeNum = visits.Made,
                     SageBossChallengeBuy = visits.Bought,
                     BossDmgDic = new(

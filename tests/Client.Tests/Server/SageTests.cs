@@ -56,4 +56,22 @@ public class SageTests : ServerBench
         Server.Command("next sage 6");
         Assert.Equal((0, 0), (Week().BossIndex, Week().SageBossRewardIndex));
     }
+
+    [Fact]
+    public void On_Monday_morning_a_client_is_told_that_they_come_at_noon()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command($"level {player.Uid} {GameConstUtils.world_creator_open_level}");
+        var monday = Server.Monday(3);
+        Server.TurnTo(monday, -1);
+        Assert.True(Times().EndTime < Server.Now);
+        Server.TurnTo(monday, 9);
+        Assert.Equal(monday + 12 * 3_600_000L, Times().StartTime);
+
+        SageBossAccessor Times()
+        {
+            player.Ask<S2C_PullCrossSageInfo>(new C2S_PullCrossSageInfo());
+            return player.Got<S2C_SnapshotCrossSage>().SageBossAccessor;
+        }
+    }
 }
