@@ -8,6 +8,7 @@ namespace Client.Tests;
 public sealed class ChildExpeditionTests
 {
     const string Window = "Window_CrossChildExpedition ";
+    const string Knockout = "Window_CrossChildKnockout ";
     static CrossChildAccessor Climb => LobbyGame.State.CrossChildAccessor;
 
     static void EnterTower(LobbyGame game)
@@ -107,7 +108,6 @@ public sealed class ChildExpeditionTests
     [Fact]
     public void An_open_knockout_follows_its_battles()
     {
-        const string knockout = "Window_CrossChildKnockout ";
         using var game = new LobbyGame(hero =>
         {
             hero.BecomeKnown(GameConstUtils.module_cross);
@@ -117,7 +117,7 @@ public sealed class ChildExpeditionTests
         void At(int hour, int minute) => game.TurnTo(monday, 5 * 24 + hour + minute / 60.0);
         At(18, 59);
         EnterTower(game);
-        game.Until(() => game.Shows(knockout + "PanelVSTree"));
+        game.Until(() => game.Shows(Knockout + "PanelVSTree"));
 
         foreach (
             var (minute, place, title) in ((int, string, string)[])
@@ -126,12 +126,30 @@ public sealed class ChildExpeditionTests
         {
             At(19, minute);
             game.Until(() =>
-                game.Shows(knockout + "PanelVSTree")
-                && game.Read($"{knockout}PanelVSTree {place}") != "待定"
-                && game.Read(knockout + "TextTeamNum") == title
+                game.Shows(Knockout + "PanelVSTree")
+                && game.Read($"{Knockout}PanelVSTree {place}") != "待定"
+                && game.Read(Knockout + "TextTeamNum") == title
             );
         }
         At(20, 0);
-        game.Until(() => game.Read(knockout + "TextTime") == "已结束");
+        game.Until(() => game.Read(Knockout + "TextTime") == "已结束");
+    }
+
+    [Fact]
+    public void A_knockout_that_stays_open_shows_its_last_group_after_an_hour_away_and_on_Monday_the_next_climb()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            hero.BecomeKnown(GameConstUtils.module_cross);
+            hero.JoinWar();
+        });
+        var saturday = game.Server.Monday(3) + 5 * 24 * 3_600_000L;
+        game.TurnTo(saturday, 19.05);
+        EnterTower(game);
+        game.Until(() => game.Shows(Knockout + "PanelVSTree"));
+        game.TurnTo(saturday, 20);
+        game.Until(() => game.Read(Knockout + "TextTeamNum") == "冠军组");
+        game.TurnTo(game.Server.Monday(4), 11);
+        game.Until(() => game.Shows(Window + "BtnStart"));
     }
 }

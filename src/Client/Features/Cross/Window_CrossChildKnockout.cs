@@ -83,6 +83,7 @@ public sealed class Window_CrossChildKnockout : WindowBase
         v.BtnMask.SetOnClick(() => v.PanelBtn.SetActive(false));
         Follow(PrefsSnapShotEventType.SnapshotCrossGold, v.PanelMyServerInfo.InitPanel);
         Follow(PrefsSnapShotEventType.SnapshotCrossChildExpedition, v.PanelChildGroup.InitChildGroup);
+        FollowStage(() => Children.CurStage, Window_CrossMap.OpenCorssChildWindow);
         v.PanelMyServerInfo.InitPanel();
         InitScore();
         ShowOwnTeam();
@@ -147,6 +148,9 @@ public sealed class Window_CrossChildKnockout : WindowBase
             if (Now < Children.KnockoutNextBattleTime)
                 mCanPullBattleInfo = true;
             shown?.Invoke();
+            var lastFought = (Children.KnockoutBattleNum - 1) / RoundsOfGrade;
+            if (mCurGrade < lastFought) // whoever was away has missed more than a round
+                FollowWinner();
         });
 
     /// <param name="raceRound">how many rounds the group has fought</param>
