@@ -34,7 +34,7 @@ public sealed class StagePanel : SmallViewObj
         var goods = Loot.GetGoodsListString(rewards);
         TextNpcReward.Value = string.Join('\n', goods.Where((_, i) => i % 2 == 0));
         TextNpcReward1.Value = string.Join('\n', goods.Where((_, i) => i % 2 == 1));
-        TextFailNum.Value = $"可失败次数：{tries}";
+        TextFailNum.Value = $"可失败次数：{Math.Max(0, tries)}"; // a monthly card that has run out allowed more
         BtnChallenge.SetEnabled(tries > 0, tries > 0 ? TextButton.ColorText.Yellow : TextButton.ColorText.Gray);
         BtnChallenge.SetOnAduioClick(challenge);
     }

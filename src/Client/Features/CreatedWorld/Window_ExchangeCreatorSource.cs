@@ -28,7 +28,7 @@ public sealed class Window_ExchangeCreatorSource : WindowBase
         return limit.getValueByVip(Player.IsVip());
     }
 
-    static int LeftNum(WealthType type) => Most(type) - World.GetExchangeNum(type);
+    static int LeftNum(WealthType type) => Math.Max(0, Most(type) - World.GetExchangeNum(type)); // a monthly card that has run out allowed more
 
     /// <summary>Today's exchanges, of all.</summary>
     internal static string Left(WealthType type) => $"{LeftNum(type)}/{Most(type)}";
