@@ -267,7 +267,7 @@ public sealed partial class PlayerPrefsBridge
         }
 
         level.CurPrestige = prestige;
-        if (prestige >= level.Score)
+        if (level.NextID > 0 && prestige >= level.Score)
             Told.Invoke((PlayerAttribute.CampPrestige, (int)camp));
     }
 
