@@ -184,13 +184,18 @@ static class Prestiges
         var faction = request.Type;
         var renewals = player.Today<Taken>().Renewals;
         NeedsTasksLeft(player);
+        if (!board.Tasks.Exists(task => task.State == TaskState.None))
+            throw Refusal.Wrong;
         if (request.UseDiamond)
             player.Pay(WealthType.Diamond, GameConstUtils.num_cost_prestige_fresh);
         else if (renewals.GetValueOrDefault(faction) >= VipAddition.MAX_PRESTIGE_TASK_FREE_FRESH.getValueByVip(player.IsVip))
             throw new Refusal(GLOBAL_WARN_CODE_MIAN_FEI_CI_SHU_YONG_WAN);
         else
             renewals[faction] = renewals.GetValueOrDefault(faction) + 1;
-        board.Tasks = [.. board.Tasks.Select(task => task.State == TaskState.None ? Draw(Rank(player, faction)) : task)];
+        var rank = Rank(player, faction);
+        var before = board.Tasks;
+        do board.Tasks = [.. before.Select(task => task.State == TaskState.None ? Draw(rank) : task)];
+        while (rank.Task.Length > 1 && board.Tasks.Select(task => task.Id).SequenceEqual(before.Select(task => task.Id)));
         Tell(player, faction);
         return new();
     }
