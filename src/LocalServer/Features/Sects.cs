@@ -60,8 +60,23 @@ static class Sects
 
     // ---- the notice
 
+    /// <summary>One of the others writes his as soon as he is the first disciple.</summary>
     [Pulls(PullInfoType.GetSectNotice)]
-    static void Notice(Player player, int idx) => player.Send(player.Server.Of<Board>().Notices.GetValueOrDefault(player.Sect) ?? new());
+    static void Notice(Player player, int idx)
+    {
+        var written = player.Server.Of<Board>().Notices.GetValueOrDefault(player.Sect) ?? new();
+        var (first, since) = EliteRace.FirstDisciple(player.Server, player.Sect);
+        player.Send(
+            first is Person person && since > written.SetTime
+                ? new()
+                {
+                    SetTime = since,
+                    PlayerName = person.Name,
+                    Content = $"　　{person.Row.Sayings[^1]}",
+                }
+                : written
+        );
+    }
 
     [Answers]
     static S2C_SetSectNotice Write(Player player, C2S_SetSectNotice request)

@@ -56,8 +56,13 @@ public sealed class SectTests
         game.Tap("Window_SectList Part_ItemSectHang BtnSect");
         game.Tap("SectDetailRoot SetSectBtn");
         game.Until(() => game.Shows("Window_SectMap ItemRoot"));
+        game.Press("Window_SectMap BtnSectNotice");
+        game.Until(() => game.Shows("Window_SectNotice TextTime"));
+        var writer = game.Read("Window_SectNotice TextTime");
+        game.Tap("WindowBig_SectActivity BtnMask");
         game.Tap("WindowBig_Sect BtnExit");
         game.Enter(race);
+        Assert.StartsWith($"首席弟子{game.Read("Window_RaceResult Part_ItemRaceRank TextName")}发布", writer);
         Assert.Equal("首席弟子", game.Read("Window_RaceResult Part_ItemRaceRank TextTitle"));
         Assert.NotEqual("第1000+位", game.Read("Window_RaceResult TextRank"));
     }

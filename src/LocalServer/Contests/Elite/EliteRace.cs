@@ -71,6 +71,12 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
     /// <summary>The last one that has a champion.</summary>
     public static EliteRace? Last(Server server) => Running(server).Last(RaceStage.EightRaceEnd);
 
+    /// <summary>Who has won the sect's last selection, and when that was. Nobody before the first one.</summary>
+    public static (Somebody? Who, long Since) FirstDisciple(Server server, SectType sect) =>
+        IsSect(sect) && Running(server).Last(RaceStage.RaceSectEnd) is { } race
+            ? (race.Who(race.Through[(int)sect - 1][0].Uid), race.From(RaceStage.RaceSectEnd))
+            : default;
+
     // ---- what players are told
 
     [Answers]
