@@ -27,10 +27,16 @@ public sealed class Notice(InputField input, TextButton change, Text none, Actio
         input.HasFocus = true;
         none.Object.SetActive(false);
         change.TextBtn!.Value = "确 定";
-        change.SetOnAduioClick(() => publish(input.Value));
+        change.SetOnAduioClick(() =>
+        {
+            if (input.Value == old)
+                Show(old, mayWrite);
+            else
+                publish(input.Value);
+        });
         input.Ended.Add(text =>
         {
-            if (text == old)
+            if (text == old && Stage.Current.Pointer.Over != change) // whose click is still to come
                 Show(old, mayWrite);
         });
     }
