@@ -1,3 +1,5 @@
+using LocalServer;
+
 namespace Client.Tests;
 
 /// <summary>Battles from the request to the end, as the player sees them.</summary>
@@ -98,6 +100,16 @@ public sealed class BattleTests : IDisposable
         BattleMgr.Instance.ReplayBattle(battle, false); // the server still has it
         game.UntilBattleEnds();
         Assert.Equal(end, game.Read("Window_Battle TextEnd"));
+        Leave();
+    }
+
+    [Fact]
+    public void Who_watches_two_others_has_neither_won_nor_lost()
+    {
+        var told = Match.Decided(false, 1, BattleType.My_Auto_Fight, PVESceneType.RaceBreakout, Fighter.Of(Weak), Fighter.Of(Equal));
+        BattleMgr.Instance.ReplayBattle(Duels.Report(told));
+        game.UntilBattleEnds();
+        Assert.Equal("毕", game.Read("Window_Battle TextEnd"));
         Leave();
     }
 

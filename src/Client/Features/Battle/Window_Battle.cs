@@ -75,8 +75,13 @@ public sealed partial class Window_Battle : WindowBase
 
     static string MatchBegins => $"第{CurRecord!.CurMatchIndex + 1}场战斗开始";
 
-    /// <summary>Two others fight, and the player looks on.</summary>
-    public bool IsWatched => CurRecord is { SceneType: PVESceneType.NpcToNpc } record && record.ChallengerName != Player.Name;
+    /// <summary>Two others fight, and the player looks on. In contests the player may also have been the second one.</summary>
+    public bool IsWatched =>
+        CurRecord
+            is {
+                SceneType: PVESceneType.NpcToNpc or PVESceneType.RaceBreakout or PVESceneType.RaceEight or PVESceneType.AvatarRaceMatch
+            } record
+        && record.ChallengerName != Player.Name;
 
     void InitBattle(BattleRecordStr r)
     {
