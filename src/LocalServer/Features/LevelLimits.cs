@@ -63,7 +63,7 @@ static class LevelLimits
             cap.Ends = now + row.MaxTime;
         }
         else
-            cap.Ends = Math.Max(cap.Started + row.MinTime, cap.Ends - row.DescTime);
+            cap.Ends = Math.Min(cap.Ends, Math.Max(now + row.MinTime, cap.Ends - row.DescTime));
         cap.Helpers++;
     }
 

@@ -23,6 +23,10 @@ public class LevelCapTests : ServerBench
         Assert.InRange(begun.CancelLimitTime - Server.Now, 71 * Hour, 72 * Hour);
         Server.Command($"level {two.Uid} 75");
         Assert.Equal((2, begun.CancelLimitTime - Hour), (Cap(one).LimitRoleNum, Cap(one).CancelLimitTime));
+        using var three = RawPlayer.New(Server);
+        Server.TurnTo(begun.CancelLimitTime, -3); // the last day passes as it is, whoever helps
+        Server.Command($"level {three.Uid} 75");
+        Assert.Equal((3, begun.CancelLimitTime - Hour), (Cap(one).LimitRoleNum, Cap(one).CancelLimitTime));
         Server.TurnTo(begun.CancelLimitTime);
         Assert.Equal((Second, 0), (Cap(one).LimitIdx, Cap(one).LimitRoleNum));
 
