@@ -68,6 +68,17 @@ public sealed class GodhoodTests
         game.Press("WindowBig_CaveChoose BtnExit");
         Assert.Contains(God.GetGodhoodName(High), game.Read("LobbySceneMainUIMgr TextGodhood"));
     }
+
+    [Fact]
+    public void A_seat_lost_at_night_is_told_in_the_morning()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            (hero.Level, hero.Godhood) = (GameConstUtils.module_godhood, Umbrella);
+            hero.Server.TurnToNoon(days: 90);
+        });
+        game.Until(() => game.Logged.Contains("你的神位已跌至：门槛神"));
+    }
 }
 
 public sealed class GodhoodSeatTests : ServerBench

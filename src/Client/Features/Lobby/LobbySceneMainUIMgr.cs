@@ -69,6 +69,8 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     {
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.GetLoot, S2C_GetLoot);
         TDebug.LogFormat("区服：{0}", ServerInfo.GetCurServer()?.Idx);
+        if (State.GodhoodAccessor.IsGodChallenge) // the login brought the news before there was a lobby
+            Told((PlayerAttribute.God, Player.Godhood));
     }
 
     public override void _Init() => init();
