@@ -16,6 +16,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
         public SceneObject Produce;
         public SceneObject RecipePanel;
         public SceneNode RootItemRecipe;
+        public ScrollView ScrollView;
         public ProgressScrollFilled ProScrollRoot;
         public TextButton BtnToolLvUp;
         public TextButton BtnProduce;
@@ -92,6 +93,7 @@ public sealed partial class Window_RecipeDetial : WorkshopWindow
         v.BtnExit.SetOnAduioClick(CloseWin);
         v.BtnQA.SetOnAduioClick(() => Root.Introduce.ShowIntroduce("desc_auxskill"));
         v.PanelNumChoose.SetActive(false);
+        v.ScrollView.Position = new(0, 1);
         FreshBadgeInfo();
         FreshWork();
         InitPropLevel();
