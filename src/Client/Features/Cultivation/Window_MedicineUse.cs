@@ -9,7 +9,7 @@ public sealed class Window_MedicineUse : WindowBase
     public sealed class ViewObj(UIViewBase view) : BoundControls(view)
     {
         public SceneObject Part_ItemMedicine;
-        public SceneObject ScrollView;
+        public ScrollView ScrollView;
         public SceneNode RootMedicineItem;
         public SceneNode Box;
         public Text TextTitleChance;
@@ -82,13 +82,13 @@ public sealed class Window_MedicineUse : WindowBase
             row.BtnUse.SetOnAduioClick(() => Use(pill.Idx));
         }
         v.Box.Height = HeightOfFrame + HeightOfRow * (pills.Count == 0 ? RowsWithoutPills : Math.Min(pills.Count, MostRows));
-        v.ScrollView.SetActive(pills.Count > 0);
+        v.ScrollView.Object.SetActive(pills.Count > 0);
         v.TextNull.Object.SetActive(pills.Count == 0);
         if (pills.Count == 0)
             v.TextNull.Value = LobbyDialogue.GetDescStr(
                 type == Item.ItemEffectType.Retreat ? "desc_getway_medicine_retreat" : "desc_getway_medicine_zazen"
             );
-        v.RootMedicineItem.MoveTo(v.RootMedicineItem.Position.X, 0);
+        v.ScrollView.Position = new(0, 1);
     }
 
     static string Effect(Item pill) =>
