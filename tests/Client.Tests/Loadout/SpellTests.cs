@@ -51,6 +51,19 @@ public sealed class SpellTests
     }
 
     [Fact]
+    public void Whoever_goes_from_a_lesson_in_heaven_to_the_outfit_has_left_the_street()
+    {
+        var street = Table<MapData>.Rows.Values.First(map => map.Type == MapData.MapType.FairyMainMap);
+        using var game = new LobbyGame(hero => hero.Level = street.OpenLevel);
+        UIRootMgr.Instance!.Open<Window_DungeonMap>(CloseUIEvent.CloseAll)!.OpenWindow(street.Idx);
+        game.Until(() => Player.InDungeonMapIdx == street.Idx && !UIRootMgr.Instance.Window_LoadBar.Object.Active);
+        UIRootMgr.Instance.Open<Window_ObtainSpell>()!.OpenWindow(Table<SpellObtain>.Rows.Keys.First());
+        game.Tap("Window_ObtainSpell BtnAssem");
+        game.Until(() => Player.InDungeonMapIdx == 0 && !UIRootMgr.Instance.IsLoading);
+        Assert.Equal(0, game.Server.Do(() => game.Hero.InMap)); // or the next login would lead back there
+    }
+
+    [Fact]
     public void Each_quick_press_is_a_lesson_but_none_begins_the_next_state()
     {
         using var game = new LobbyGame(hero => hero.AddSpell(First));

@@ -75,7 +75,7 @@ public sealed class Window_ObtainSpell : WindowBase
     static void OpenOutfit()
     {
         Root.Open<WindowBig_RoleInfo>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_RoleInfo.ChildTab.Assem, false);
-        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
+        Window_DungeonMap.GoHome();
     }
 
     /// <summary>What the player has not learned yet.</summary>

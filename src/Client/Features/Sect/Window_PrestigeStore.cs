@@ -72,6 +72,6 @@ public sealed class Window_PrestigeStore : StoreWindow
             return;
         }
         Root.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_Activity.ChildTab.PrestigeTask);
-        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
+        Window_DungeonMap.GoHome();
     }
 }

@@ -228,6 +228,17 @@ public sealed partial class Window_DungeonMap : WindowBase
         CloseWindow(CloseActionType.OpenHide);
     }
 
+    /// <summary>
+    /// For a door on a map that leads straight into the lobby. The only realm with such doors is heaven's street, where
+    /// nothing has to be settled.
+    /// </summary>
+    public static void GoHome()
+    {
+        AudioMgr.Instance?.SwitchBgAudio(BgName.AudioBg_Main);
+        if (Player.InDungeonMapIdx > 0) // or the next login would lead back there
+            GameClient.Instance.Ask<S2C_MapEnd>(MessageBridge.Instance.C2S_MapEnd(0, MapEndType.PlayerExit), _ => { });
+    }
+
     public override void CloseWindow(CloseActionType actionType)
     {
         if (mInteractWindow.IsAlive())
