@@ -80,8 +80,10 @@ public sealed class Window_Recipe : WorkshopWindow
 
     protected override void Step()
     {
-        if (Clock.EachSecond)
-            FreshTime();
+        if (!Clock.EachSecond)
+            return;
+        FreshTime();
+        MarkDone();
     }
 
     static string BadgeKey(SkillType skill) => $"{GuidePointUI.Cave_AuxSkillTab_SkillType}{(int)skill}";
@@ -94,13 +96,13 @@ public sealed class Window_Recipe : WorkshopWindow
             var isNew = Player.Level >= opens() && GuideMgr.Instance.GetUIStatus(BadgeKey(type)) == BadgeStatus.ShowBadge;
             BadgeTips.Show(row.BtnEnter.Node, isNew);
         }
-        AppEvtMgr.Instance.Register(new(EvtType.ProductFinish), WindowName, _ => MarkDone(), true);
+        MarkDone();
     }
 
     void MarkDone()
     {
         var done = Recipe.GetSkillListByRecipe(State.GetProduceAccessor().GetFinishRecipeList());
-        foreach (var row in mListSkillItem.Where(row => row.View.Object.IsAlive() && done.Contains(row.Skill)))
+        foreach (var row in mListSkillItem.Where(row => done.Contains(row.Skill)))
             BadgeTips.SetBadgeView(row.BtnEnter.Node);
     }
 
