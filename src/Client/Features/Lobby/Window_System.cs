@@ -148,6 +148,8 @@ public sealed class Window_System : WindowBase
         var cool = GameConstUtils.time_rebirth_cool;
         if (cool < 0)
             Box.ShowInfo_OnlyOk("暂未开放", Color.Black);
+        else if (State.IsViceRein)
+            Box.ShowInfo_OnlyOk("转世分神无法使用该功能", Color.Black);
         else if (Player.RebirthFromUid > 0 && Now - Player.BirthTime < cool)
             Refuse(LobbyDialogue.GetDescStr("desc_rebirth_cool", $"{cool / Day}"));
         else
