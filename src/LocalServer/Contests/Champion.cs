@@ -29,6 +29,7 @@ public class Champion
         {
             UId = Uid,
             Name = Name,
+            Sex = Table<Hero>.Get(Hero)?.MySex ?? default,
             Sect = Sect,
             Level = Level,
             IconHead = Head,
