@@ -95,6 +95,7 @@ public sealed partial class PlayerPrefsBridge
                 break;
             case PlayerAttribute.FreeChatNum:
                 ChatMsgAccessor.WorldChatCount = v[0];
+                OnSnapShotHappend(PrefsSnapShotEventType.SnapshotGoodsChatNum);
                 break;
 
             case PlayerAttribute.RaceSectChallengeNum:

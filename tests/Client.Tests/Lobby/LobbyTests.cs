@@ -219,7 +219,7 @@ public sealed class LobbyTests
     {
         using var game = new LobbyGame();
         game.Tap("BtnChatWorld");
-        Assert.Contains("世界聊天开放境界", LobbyGame.Box);
+        Assert.Equal($"世界聊天开放境界:{GameConstUtils.module_chat}级", LobbyGame.Box);
         game.Confirm();
 
         game.Rise(GameConstUtils.module_chat);
@@ -240,6 +240,9 @@ public sealed class LobbyTests
         Assert.DoesNotContain("宗门大典", game.Logged);
         game.Tap("BtnChatWorld");
         Assert.Contains("宗门大典", game.Logged);
+
+        game.TurnTo(game.Server.Now, 24);
+        game.Until(() => game.Read("ChatInput TextPlaceholder").Contains($"免费{free}次"));
     }
 
     [Fact]

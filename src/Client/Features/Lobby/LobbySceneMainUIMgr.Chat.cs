@@ -75,7 +75,7 @@ public sealed partial class LobbySceneMainUIMgr
         if (channel == ChannelType.System)
             return null;
         if (Player.Level < GameConstUtils.module_chat)
-            return $"{(channel == ChannelType.World ? "世界" : "宗门")}聊天开放境界:{HeroLevelUp.GetStateName(GameConstUtils.module_chat)}";
+            return $"{(channel == ChannelType.World ? "世界" : "宗门")}聊天开放境界:{Player.NameAhead(GameConstUtils.module_chat)}";
         return channel == ChannelType.Sect && Player.MySect == Sect.SectType.None ? "尚未加入宗门" : null;
     }
 
