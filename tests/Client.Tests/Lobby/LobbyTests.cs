@@ -117,13 +117,14 @@ public sealed class LobbyTests
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.SpellLearn, _ => { });
         GameClient.Instance.SendMessage(MessageBridge.Instance.C2S_SpellLearn());
         game.Until(() => LobbyGame.State.PlayerData.SpellLearnTime > 0);
+        Assert.False(game.Shows("LobbySceneMainUIMgr BtnSect Part_Badge"));
         game.TurnTo(game.Server.Now, 24);
+        game.Until(() => game.Shows("LobbySceneMainUIMgr BtnSect Part_Badge")); // also for who only looks on
 
         game.Press("LobbySceneMainUIMgr BtnWorldChoose");
         game.Until(() => game.Shows("WindowBig_WorldChoose TBtnFairyMap"));
         Assert.False(game.Shows("WindowBig_WorldChoose TBtnFairyMap Part_Badge")); // still closed
         game.Press("WindowBig_WorldChoose BtnExit");
-        game.Until(() => game.Shows("LobbySceneMainUIMgr BtnSect Part_Badge"));
         game.Press("LobbySceneMainUIMgr BtnSect");
         game.Until(() => game.Shows("WindowBig_Sect BtnZhongLi Part_Badge"));
     }

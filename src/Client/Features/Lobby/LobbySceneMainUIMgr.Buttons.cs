@@ -115,13 +115,21 @@ public sealed partial class LobbySceneMainUIMgr
         var v = mViewObj;
         var guide = GuideMgr.Instance;
         shownLevel = Player.Level;
-        guide.Fresh(GuidePointUI.Lobby_CaveBtn, v.BtnCave.Node);
         guide.Fresh(GuidePointUI.Lobby_InventoryBtn, v.BtnAssem.Node);
         guide.Fresh(GuidePointUI.Lobby_WorldBtn, v.BtnWorldChoose.Node);
-        guide.Fresh(GuidePointUI.Lobby_RoleInfoBtn, v.BtnRoleInfo.Node);
-        guide.Fresh(GuidePointUI.Lobby_RankBtn, v.BtnHonor.Node);
         guide.Fresh(GuidePointUI.Lobby_ShopBtn, v.BtnShop.Node);
         guide.Fresh(GuidePointUI.Lobby_ActivityBtn, v.BtnActivity.Node);
+        FreshWaiting();
+    }
+
+    /// <summary>What no event tells of, and what comes while the player stands here: a retreat is over, a letter has arrived.</summary>
+    void FreshWaiting()
+    {
+        var v = mViewObj;
+        var guide = GuideMgr.Instance;
+        guide.Fresh(GuidePointUI.Lobby_CaveBtn, v.BtnCave.Node);
+        guide.Fresh(GuidePointUI.Lobby_RoleInfoBtn, v.BtnRoleInfo.Node);
+        guide.Fresh(GuidePointUI.Lobby_RankBtn, v.BtnHonor.Node);
         guide.Fresh(GuidePointUI.Lobby_HeadBtn, v.IconHeadBtn.Node);
         guide.Fresh(GuidePointUI.Lobby_VipBtn, v.BtnVIP.Node);
         guide.Fresh(GuidePointUI.Lobby_SectBtn, v.BtnSect.Node);

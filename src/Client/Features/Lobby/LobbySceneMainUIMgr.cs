@@ -333,7 +333,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         if (frame % WarningFrames == 0)
         {
             ShowServerWarning();
-            GuideMgr.Instance.Fresh(GuidePointUI.Lobby_CaveBtn, mViewObj.BtnCave.Node); // a retreat may be over
+            FreshWaiting();
         }
         if (frame % ChatFrames != 0)
             return;
