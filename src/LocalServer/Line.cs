@@ -106,10 +106,11 @@ public sealed class Line(TcpClient client)
     public void Cut()
     {
         isOver = true;
+        var socket = client.Client; // none once the line has ended
         try
         {
-            client.LingerState = new(true, 0);
-            client.Client.Close(0);
+            socket?.LingerState = new(true, 0);
+            socket?.Close(0);
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException) { } // it is gone already
         outgoing.Writer.TryComplete();
