@@ -84,6 +84,9 @@ public sealed class SecondLifeTests
         game.Until(() => game.Shows("Window_SectMap ItemRoot"));
         game.Command($"level {life} 40"); // the last of its realm
         game.Until(() => LobbyGame.Box == LobbySceneMainUIMgr.RebirthQuestion);
+        UIRootMgr.Instance!.MessageBox.ShowInfo_OnlyOk("别的消息", Engine.Color.Black);
+        game.Confirm();
+        game.Until(() => LobbyGame.Box == LobbySceneMainUIMgr.RebirthQuestion);
         game.Press("Window_MessageBox BtnCancel");
         game.Press("WindowBig_Sect BtnExit");
 

@@ -20,7 +20,6 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
     ViewObj mViewObj = null!;
     SPContainerView mSPContainer = null!;
     bool mCanReinRebirth;
-    bool mShowReinRebirthMsg;
 
     /// <summary>The level from which the player is next told that a retreat is possible; no level before Init has read it.</summary>
     int mRetreatTipsLevel = int.MaxValue;
@@ -77,7 +76,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
 
     public void Init()
     {
-        mCanReinRebirth = mShowReinRebirthMsg = false;
+        mCanReinRebirth = false;
         BattleMgr.Instance.Init();
         GuideMgr.Instance.Init();
         // both lie above the windows, so they do not go with the lobby's own view
@@ -355,11 +354,11 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
             Window_Guide.CheckGuide(GuideTo.FullExperience, Root.MessageBox.Node, Root.MessageBox.Btn_Ok, Root.MessageBox.CloseWindow, 0);
     }
 
+    /// <summary>Asks until it is answered: another message may take the question's place.</summary>
     void OfferRebirth()
     {
-        if (!mCanReinRebirth || mShowReinRebirthMsg || Root.MessageBox.Object.Active)
+        if (!mCanReinRebirth || Root.MessageBox.Object.Active)
             return;
-        mShowReinRebirthMsg = true;
         Root.MessageBox.ShowInfo_HaveCancel(
             RebirthQuestion,
             () =>
@@ -371,7 +370,7 @@ public sealed partial class LobbySceneMainUIMgr : BaseMainUIMgr
         );
 
         // whoever goes on living can reach the next target, or change back
-        void Answered() => mCanReinRebirth = mShowReinRebirthMsg = false;
+        void Answered() => mCanReinRebirth = false;
     }
 
     static void ShowServerWarning()
