@@ -54,6 +54,7 @@ public sealed class Window_ChoosePlotDungeon : WindowBase
         var maps = (mIsFairyMap ? fairy : plot).SelectMany(MapData.MapDataFetcher.GetMapDataListNoCopy).OrderBy(m => m.Order).ToList();
         mMapDataList = [.. maps.Take(maps.TakeWhile(m => m.OpenLevel <= Player.Level).Count() + 1)];
         mViewObj.Scroller.Init(FreshScrollItem, mMapDataList.Count);
+        mViewObj.Scroller.ResetPostion(); // both tabs share the list
         // the pull fills the rows again, and would take the guide's hand off the button
         if (State.GetMapEventAccessorCopy().IsInitFinishedMap)
             Guide();
