@@ -43,7 +43,8 @@ public sealed class Window_UpTips : Component
     {
         const float Gap = 16;
         var row = m_Part_UpTipsList.Where(s => s.IsGain && s.Object.OwnActive && s != newest).OrderBy(s => s.Place).Append(newest).ToList();
-        var left = -(row.Sum(s => s.Node.Width + Gap) - Gap) / 2;
+        var length = row.Sum(s => s.Node.Width + Gap) - Gap;
+        var left = Math.Min(-length / 2, Stage.Canvas.X / 2 - length); // of a row too long for the screen the oldest leaves it
         foreach (var strip in row)
         {
             strip.Place = left + strip.Node.Width / 2;
