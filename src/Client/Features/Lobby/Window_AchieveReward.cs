@@ -46,6 +46,7 @@ public sealed class Window_AchieveReward : WindowBase
             .. AchieveReward.AchieveRewardFetcher.GetAchieveRewardAllByNoCopy().OrderBy(IsGot).ThenBy(reward => reward.Point),
         ];
         mViewObj.Scroller.Init(FreshScrollItem, mAchRewardList.Count);
+        mViewObj.Scroller.ResetPostion(); // what can be taken comes first
     }
 
     void FreshScrollItem(int index)
