@@ -44,6 +44,20 @@ public sealed class BadgeMemoryTests : IDisposable
         Assert.Empty(Guide.GetOnceBadge(OnceBadgeType.OpenMarket));
     }
 
+    [Fact]
+    public void What_has_opened_while_the_player_was_away_is_marked_at_the_return()
+    {
+        var realm = Table<MapData>.Rows.Values.Last(map => map.Type == MapData.MapType.SingleMap);
+        game.State.PlayerData.Level = realm.OpenLevel - 1;
+        Guide.Init();
+        game.State.PlayerData.Level++;
+        Guide.Init();
+        Assert.Equal([realm.Idx], Guide.GetOnceBadge(OnceBadgeType.NewDungeonMap));
+        Guide.RemoveOnceBadge(OnceBadgeType.NewDungeonMap, realm.Idx, false);
+        Guide.Init();
+        Assert.Empty(Guide.GetOnceBadge(OnceBadgeType.NewDungeonMap));
+    }
+
     [Theory]
     [
         InlineData(0b101, 0, true),

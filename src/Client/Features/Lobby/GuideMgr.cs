@@ -53,6 +53,7 @@ public enum GuidePointUI
 public sealed partial class GuideMgr
 {
     const char Separator = '|';
+    const string MarkedLevel = nameof(MarkedLevel);
 
     public static GuideMgr Instance { get; } = new();
 
@@ -68,6 +69,7 @@ public sealed partial class GuideMgr
         IsNewer = Player.Level == 1;
         if (IsFirstInDevice)
             SaveUtils.SetIntInPlayer(nameof(IsFirstInDevice), 1);
+        LevelUp(SaveUtils.GetIntInPlayer(MarkedLevel, Player.Level)); // most levels are reached while the player is away
     }
 
     // ---- what is new
@@ -203,6 +205,7 @@ public sealed partial class GuideMgr
     {
         bool Opened(int level) => TUtility.IsNewUnlock(lastLevel, Player.Level, level);
 
+        SaveUtils.SetIntInPlayer(MarkedLevel, Player.Level);
         foreach (var site in Table<Travel>.Rows.Values)
         {
             if (!Opened(site.Level))
