@@ -14,6 +14,9 @@ static class Gods
 
         /// <summary>The last night up to which it is settled who has knocked.</summary>
         public long Night;
+
+        /// <summary>Has lost the seat while away, and is told at the return.</summary>
+        public bool IsToHear;
     }
 
     /// <summary>By position and seat the player who has won it last. It counts as long as that is the player's position.</summary>
@@ -242,8 +245,19 @@ static class Gods
     }
 
     /// <summary>To the first normal position of the same rank.</summary>
-    static void Fall(Player player, God from) =>
+    static void Fall(Player player, God from)
+    {
+        player.Of<Own>().IsToHear = player.Line == null;
         Name(player, Table<God>.Rows.Values.First(god => god.Type == God.GodType.Normal && god.Level == from.Level), fell: true);
+    }
+
+    [At(Moment.Entry)]
+    static void Hear(Player player)
+    {
+        if (player.Of<Own>().IsToHear)
+            player.Changed(PlayerAttribute.God, 1, player.Godhood);
+        player.Of<Own>().IsToHear = false;
+    }
 
     static void Name(Player player, God god, bool fell)
     {

@@ -83,42 +83,64 @@ public sealed class GodhoodTests
 
 public sealed class GodhoodSeatTests : ServerBench
 {
+    const int First = 1406010001;
+    const int Special = 1406010003;
+
     [Fact]
     public void Somebody_knocks_at_night_until_the_seat_is_lost()
     {
-        const int normal = 1406010001;
-        const int special = 1406010003;
         var player = RawPlayer.New(Server);
         player.Dispose();
         var hero = Server.Find(player.Uid)!;
-        Server.Do(() => (hero.Level, hero.Godhood) = (GameConstUtils.module_godhood, special));
+        Server.Do(() => (hero.Level, hero.Godhood) = (GameConstUtils.module_godhood, Special));
         Server.TurnToNoon(days: 90);
         using var back = player.Again(Server);
-        Assert.Equal(normal, hero.Godhood);
-        Assert.Contains(back.All<S2C_SnapshotPlayerAttribute>(), told => told is { Type: PlayerAttribute.God, Attributes: [1, normal] });
+        Assert.Equal(First, hero.Godhood);
+        Assert.Contains(back.All<S2C_SnapshotPlayerAttribute>(), told => told is { Type: PlayerAttribute.God, Attributes: [1, First] });
+    }
+
+    /// <summary>Somebody who wins any seat.</summary>
+    RawPlayer Challenger()
+    {
+        var player = RawPlayer.New(Server);
+        Server.Do(() =>
+        {
+            var hero = Server.Find(player.Uid)!;
+            hero.BecomeChampion(GameConstUtils.module_godhood);
+            hero.Gain(GamePlayer.WealthType.Diamond, 10_000);
+        });
+        player.Ask<S2C_SavePlayerCopyData>(new C2S_SavePlayerCopyData { SpellArray = [.. Enumerable.Repeat(NoSpell.Blow, 6)] });
+        return player;
+    }
+
+    void Win(RawPlayer player, int seat)
+    {
+        Server.Do(() => Server.Find(player.Uid)!.Godhood = First);
+        player.Ask<S2C_ChallengeGodhood>(new C2S_ChallengeGodhood { GodIdx = Special, Pos = seat });
     }
 
     [Fact]
     public void Whoever_wins_another_seat_leaves_the_one_from_before()
     {
-        const int first = 1406010001;
-        const int special = 1406010003;
-        using var player = RawPlayer.New(Server);
-        var hero = Server.Find(player.Uid)!;
-        Server.Do(() =>
-        {
-            hero.BecomeChampion(GameConstUtils.module_godhood);
-            hero.Gain(GamePlayer.WealthType.Diamond, 10_000);
-        });
-        player.Ask<S2C_SavePlayerCopyData>(new C2S_SavePlayerCopyData { SpellArray = [.. Enumerable.Repeat(NoSpell.Blow, 6)] });
-        for (var seat = 0; seat < 2; seat++)
-        {
-            Server.Do(() => hero.Godhood = first); // somebody has knocked at night
-            player.Ask<S2C_ChallengeGodhood>(new C2S_ChallengeGodhood { GodIdx = special, Pos = seat });
-        }
+        using var player = Challenger();
+        Win(player, 0);
+        Win(player, 1);
         var told = player.Got<S2C_SnapshotGodhoodNums>().NumDic;
-        var seats = player.Pull<S2C_SnapshotGodhoodPlayers>(PullInfoType.GodhoodPlayerList, special).players;
+        var seats = player.Pull<S2C_SnapshotGodhoodPlayers>(PullInfoType.GodhoodPlayerList, Special).players;
         Assert.Equal([false, true, false], seats.Select(who => who.uid == player.Uid));
-        Assert.Equal(seats.Count(who => who.uid >= 0), told[special]);
+        Assert.Equal(seats.Count(who => who.uid >= 0), told[Special]);
+    }
+
+    [Fact]
+    public void Whose_seat_another_player_has_taken_hears_of_it_at_the_return()
+    {
+        var away = Challenger();
+        Win(away, 0);
+        away.Dispose();
+        Server.Do(() => Server.Find(away.Uid)!.Eaten.Clear());
+        using var player = Challenger();
+        Win(player, 0);
+        using var back = away.Again(Server);
+        Assert.Contains(back.All<S2C_SnapshotPlayerAttribute>(), told => told is { Type: PlayerAttribute.God, Attributes: [1, First] });
     }
 }
