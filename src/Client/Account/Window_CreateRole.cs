@@ -39,6 +39,9 @@ public sealed class Window_CreateRole : WindowBase
     CreatRoleEnum mCreatRoleEnum;
     int mCurContentIndex;
     int mReinUid;
+
+    /// <summary>The new role. Who is asked again, because the line broke on the way in, goes on with it.</summary>
+    int mNewUid;
     double askedAt;
 
     public void OpenWindow(CreatRoleEnum creatRoleEnum)
@@ -93,13 +96,19 @@ public sealed class Window_CreateRole : WindowBase
             Ask<S2C_ReinStart>(MessageBridge.Instance.C2S_ReinStart(sex), ReinStarted);
         else if (mCreatRoleEnum == CreatRoleEnum.Rebirth)
             Ask<S2C_HeroRebirthVerity>(MessageBridge.Instance.C2S_HeroRebirthVerity(sex), Reborn);
+        else if (mNewUid > 0)
+            Enter();
         else
             Ask<S2C_CreateRole>(MessageBridge.Instance.C2S_CreateRole(sex), created =>
-                Ask<S2C_EnterGame>(MessageBridge.Instance.C2S_EnterGame(created.RoleUid), Entered)
-            );
+            {
+                mNewUid = created.RoleUid;
+                Enter();
+            });
     }
 
     // ---- a new role
+
+    void Enter() => Ask<S2C_EnterGame>(MessageBridge.Instance.C2S_EnterGame(mNewUid), Entered);
 
     void Entered(S2C_EnterGame _)
     {
