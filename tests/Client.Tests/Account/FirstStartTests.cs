@@ -84,8 +84,10 @@ public sealed class FirstStartTests : IDisposable
         var kept = Prefs.GetText("PassportPassword")["protected:".Length..];
         Assert.Equal("secret77", Secrets.Open(kept)); // nobody reads it in the file
 
+        Prefs.Set("ShowedNoticeVersion", 0); // there is another notice
         game.Restart();
         game.Until(() => game.Shows("Window_ChooseServer"));
+        CloseNotice();
         game.Tap("Window_ChooseServer CurServer BtnChoose");
         game.Until(() => game.Shows("Window_ChooseRole"));
         Assert.Equal("姓名: 无名", game.Read("Window_ChooseRole Part_RoleSaveItem TextName"));

@@ -66,6 +66,8 @@ static class StorePlayer
     {
         // the store's login begins by itself
         Until(() => host.Shows("Window_ChooseServer"), "the server list");
+        if (host.Shows("Window_ServerNotice"))
+            host.Tap("Window_ServerNotice TBtnOk");
         TestGame.Agree();
         host.Tap("Window_ChooseServer CurServer BtnChoose");
         Until(() => host.Shows("Window_ChooseRole"), "the roles");
