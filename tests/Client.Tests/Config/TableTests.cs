@@ -97,6 +97,7 @@ public class TableTests
     [InlineData("TravelEvent", "1007010202", "1007999999", "TravelSmallEvent has no row 1007999999")]
     [InlineData("Loot", "1202001301|1|4", "1202999999|1|4", "Equip has no row 1202999999")]
     [InlineData("GameConst", "1002000001", "1002999999", "MapData has no row 1002999999")]
+    [InlineData("GameConst", "1728000000", "2592000000", "'2592000000' is no whole number of 32 bits")]
     [InlineData("LobbyDialogue", "月卡三十天", "{0}", "the text is told 0 things, numbered from 0")]
     [InlineData(
         "MindTreeMap",

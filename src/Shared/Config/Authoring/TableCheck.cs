@@ -121,9 +121,11 @@ public sealed partial class TableCheck(TableSources sources, TableSchema schema,
                 constants.File.Report(name, $"nobody reads the constant '{name.Text}'");
                 continue;
             }
+            // one that does not fit would count as 0
+            var bits = typeof(GameConstUtils).GetProperty(name.Text)?.PropertyType == typeof(long) ? 64 : 32;
             foreach (var part in CsvFile.Items(value).DefaultIfEmpty(value))
-                if (!long.TryParse(part.Text, out _))
-                    constants.File.Report(part, $"'{part.Text}' is no whole number");
+                if (!(bits == 64 ? long.TryParse(part.Text, out _) : int.TryParse(part.Text, out _)))
+                    constants.File.Report(part, $"'{part.Text}' is no whole number of {bits} bits");
                 else if (schema.Constants[name.Text].To is { Row: { } target })
                     CheckPointer(constants.File, part, target);
         }
