@@ -47,7 +47,7 @@ public static class Calendar
         var before = number - 1;
         return contest switch
         {
-            Contest.Elite => Elite(number, monday + 12 * Day + before * 2 * Week),
+            Contest.Elite => Elite(number, monday + GameConstUtils.time_race_min_start + 12 * Day + before * 2 * Week),
             Contest.Avatar => Avatar(number, monday + GameConstUtils.time_avatar_race_min_start + before * 4 * Week),
             Contest.King => King(number, KingsFirst(monday) + before * 4 * Week),
             Contest.War => War(number, monday + before * Week),
@@ -68,6 +68,13 @@ public static class Calendar
     static Edition Elite(int number, long begin)
     {
         var opens = number == 1 ? begin - 5 * Day : begin;
+        var groups = Each(
+            begin + GameConstUtils.time_breakout_race_battle_start,
+            Evenings(3, 6),
+            0,
+            GameConstUtils.num_breakout_race_daily_battle
+        );
+        var finals = Each(begin, Evenings(10, 13), 20, GameConstUtils.num_eight_race_daily_battle);
         return new(
             number,
             opens,
@@ -76,11 +83,11 @@ public static class Calendar
                 ((int)RaceStage.RaceSect, opens),
                 ((int)RaceStage.RaceSectEnd, At(begin, 2, 22)),
                 ((int)RaceStage.RaceBreakout, At(begin, 3, 0)),
-                ((int)RaceStage.RaceBreakoutEnd, At(begin, 6, 20) + 21 * Minute), // a minute after the last round
+                ((int)RaceStage.RaceBreakoutEnd, groups[^1] + Minute),
                 ((int)RaceStage.EightRace, At(begin, 7, 0)),
-                ((int)RaceStage.EightRaceEnd, At(begin, 13, 20) + 11 * Minute),
+                ((int)RaceStage.EightRaceEnd, finals[^1] + Minute),
             ],
-            [.. Each(begin, Evenings(3, 6), 20, rounds: 5), .. Each(begin, Evenings(10, 13), 20, rounds: 3)]
+            [.. groups, .. finals]
         );
     }
 
@@ -97,11 +104,12 @@ public static class Calendar
                 ((int)AvatarRaceStage.RaceMatch, At(begin, 14, 0)),
                 ((int)AvatarRaceStage.RaceMatchEnd, At(begin, 20, 20) + 51 * Minute),
             ],
-            [.. Evenings(14, 20).Zip(AvatarRounds).SelectMany(d => Each(begin, [d.First], 20 + 50 / 60.0, d.Second))]
+            [
+                .. Evenings(14, 20)
+                    .Zip(GameConstUtils.max_avatar_race_group_together_round)
+                    .SelectMany(d => Each(begin, [d.First], 20 + 50 / 60.0, d.Second)),
+            ]
         );
-
-    /// <summary>Rounds of each evening: four, two and one for the last eight.</summary>
-    static readonly int[] AvatarRounds = [1, 1, 1, 1, 4, 2, 1];
 
     static Edition King(int number, long begin) =>
         new(
@@ -114,7 +122,10 @@ public static class Calendar
                 ((int)KingRaceStage.Group, At(begin, 10, 0)),
                 ((int)KingRaceStage.Knockout, At(begin, 11, 0)),
             ],
-            [.. Each(begin, [10], 20, rounds: 3), .. Each(begin, [11], 20, rounds: 9)]
+            [
+                .. GameConstUtils.time_double_race_group_battle.Select(time => At(begin, 10, 0) + time),
+                .. GameConstUtils.time_double_race_knockout_battle.Select(time => At(begin, 11, 0) + time),
+            ]
         );
 
     /// <summary>The edition that ran when the world began is the first.</summary>

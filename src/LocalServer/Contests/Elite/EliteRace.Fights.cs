@@ -7,13 +7,15 @@ partial class EliteRace
 {
     const int Groups = 8;
     const int GroupDays = 4;
-    const int GroupRounds = 5;
     const int EightDays = 4;
 
     /// <summary>From Saturday to Monday nobody fights.</summary>
     const int QuietDays = 2;
-    const int EightRounds = 3;
     const int EightKeys = 10_000;
+
+    // a day's
+    static int GroupRounds => GameConstUtils.num_breakout_race_daily_battle;
+    static int EightRounds => GameConstUtils.num_eight_race_daily_battle;
 
     internal sealed record Contestant(int Uid, SectType Sect);
 
