@@ -28,6 +28,9 @@ partial class TableCheck
         Rule<Recharge>("there is exactly one monthly card", r =>
             r.Type != Recharge.RechargeType.Month || Rows<Recharge>().Count(other => other.Type == r.Type) == 1
         );
+        Rule<Recharge>("the monthly card gives another amount than num_vip_give_diamond says", r =>
+            r.Type != Recharge.RechargeType.Month || r.Diamond + r.DiamondAdd == GameConstUtils.num_vip_give_diamond
+        );
         Rule<Recipe>("it makes nothing", r => r.Quality0 > 0);
         Rule<Equip>("it gives nothing", e => e.PromValue.Length > 0);
         Rule<Loot>("a group is made of lists, not of groups", l =>
