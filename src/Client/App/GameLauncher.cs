@@ -195,6 +195,7 @@ public sealed class GameLauncher : Component
         TDebug.Log("==生成基础界面完毕，开始初始音效");
         if (!AudioMgr.Instance.IsAlive())
             InitAudio();
+        AudioMgr.Instance!.SwitchBgAudio(BgName.AudioBg_Main); // whoever logs out in a realm still hears its music
         TDebug.Log("==生成初始音效完毕，开始生成StartSceneMainUIMgr界面");
         LocalNotificationMgr.CreateInstance();
         root.TopBlackMask = false;

@@ -262,12 +262,16 @@ public sealed class StartTests : IDisposable
     {
         game.UntilLogin();
         var root = UIRootMgr.Instance;
+        var music = AudioMgr.Instance!;
+        music.SwitchBgAudio(BgName.AudioBg_Map);
         GameClient.Instance.LoginOutGame();
         game.Until(() => GameLauncher.CurLauncherState == GameLauncher.LauncherState.Logo);
         game.UntilLogin();
         Assert.Equal("砚山修行录", Title);
         Assert.Same(root, UIRootMgr.Instance);
         Assert.Equal(2, Fetched().Count(file => file == "AppInfo.html"));
+        game.Host.Frames(60);
+        Assert.Equal("audiobg_main", music.Object.GetAll<AudioSource>().Single(source => source.Playing).Clip!.Name);
     }
 
     [Theory]
