@@ -356,7 +356,8 @@ static class HolyContest
         );
     }
 
-    static int LevelAt(Player player, int place) => Math.Max(1, player.Level - Weakest + (int)(Stronger * place));
+    static int LevelAt(Player player, int place) =>
+        Math.Clamp(player.Level - Weakest + (int)(Stronger * place), 1, GameConstUtils.max_level);
 
     /// <summary>
     /// Who keeps watch: people of the land's sect, from the second day on also its players who came far themselves, the
