@@ -35,7 +35,7 @@ public abstract class NumChooser : WindowBase
 
     void Init(int idx, int maxNum)
     {
-        mMaxNum = maxNum;
+        mMaxNum = Math.Min(maxNum, short.MaxValue); // the requests have two bytes for it
         if (Table<Item>.Get(idx) is not { } item)
             return;
         var v = mViewObj;
