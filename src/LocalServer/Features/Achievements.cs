@@ -136,11 +136,11 @@ public static class Achievements
     [At(Moment.Level)]
     static void Rise(Player player) => player.Check(ConType.Level);
 
-    /// <summary>Clients ask about a few attributes only, and seldom.</summary>
+    /// <summary>Attributes change in many ways, and clients ask about a few of them only.</summary>
     [At(Moment.Level), At(Moment.Minute)]
     static void Grow(Player player) => player.Check(ConType.Prom);
 
-    /// <summary>The table may ask for less than at the time of a hero's last deed, after which no other can come.</summary>
+    /// <summary>A newer table may ask for less: whoever had done enough already needs no further deed.</summary>
     [At(Moment.Day)]
     static void Look(Player player) => player.Check(Enum.GetValues<ConType>());
 

@@ -65,7 +65,7 @@ static class RealmRewards
         var book = player.Of<Book>();
         int[] events = Table<MapData>.Rows.GetValueOrDefault(mapIdx) is { } map ? [.. map.Quest, .. map.Ending] : [];
         int[] over = [.. events.Where(book.Events.ContainsKey)];
-        foreach (var id in over) // also those that were paid for
+        foreach (var id in over) // also what was settled with jade
             player.Finished(ConType.FinishPlotEvent, id);
         player.Send(
             new S2C_SnapshotMapEvent { MapId = mapIdx, EventStatusPool = new(over.Select(id => KeyValuePair.Create(id, book.Events[id]))) }

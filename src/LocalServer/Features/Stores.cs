@@ -230,14 +230,11 @@ static class Stores
         player.Gain(WealthType.Nimbus, NimbusOfPause);
     }
 
-    /// <summary>
-    /// Numbers from 1 on, as far as a signed byte goes. The recharge leads here before the store is open: nobody waits
-    /// for nothing.
-    /// </summary>
+    /// <summary>Numbers from 1 on, as far as a signed byte goes.</summary>
     [Answers]
     static S2C_AdsPlayVetify Begin(Player player, C2S_AdsPlayVetify request)
     {
-        NeedsPauseLeft(player);
+        NeedsPauseLeft(player); // or the player would wait for nothing
         return new() { Seq = player.Of<Pause>().Number = player.Of<Pause>().Number % sbyte.MaxValue + 1 };
     }
 

@@ -54,33 +54,39 @@ static class Preparation
         return new();
     }
 
-    /// <summary>What is worn now in the rounds of before: first what was there, then what has risen since, and last what is new.</summary>
+    /// <summary>
+    /// The spells worn now, in the rounds of before: what is still worn keeps its round, also if it has been raised to its
+    /// next state. New spells take the rounds that are left.
+    /// </summary>
     static List<int> Renewed(List<int> before, int[] worn)
     {
         const int blow = GameConstUtils.id_normal_attack_spell;
         const int idle = GameConstUtils.id_idle_spell;
-        // an empty place strikes or rests, and the method's rests
+        const int attacks = (int)Spell.PosType.Def1;
+        const int spells = (int)Spell.PosType.Mental;
+        // an empty place for an attack strikes, one for a guard rests, and the sixth round rests for the method
         List<int> left =
         [
-            .. worn.Take((int)Spell.PosType.Mental)
-                .Select(
-                    (id, place) =>
-                        id > 0 ? id
-                        : place < (int)Spell.PosType.Def1 ? blow
-                        : idle
-                ),
+            .. worn[..attacks].Select(id => id > 0 ? id : blow),
+            .. worn[attacks..spells].Select(id => id > 0 ? id : idle),
             idle,
         ];
         var rounds = new int[before.Count];
-        foreach (var fits in (Func<int, int, bool>[])[(id, old) => id == old, IsRisen, (_, _) => true])
-            for (var round = 0; round < rounds.Length; round++)
-                if (rounds[round] == 0 && left.FindIndex(id => fits(id, before[round])) is >= 0 and var at)
-                {
-                    rounds[round] = left[at];
-                    left.RemoveAt(at);
-                }
+        Place((id, old) => id == old);
+        Place((id, old) => LSpell.GetSpellBaseIdx(id) == LSpell.GetSpellBaseIdx(old));
+        Place((_, _) => true);
         return [.. rounds];
 
-        static bool IsRisen(int id, int old) => LSpell.GetSpellBaseIdx(id) == LSpell.GetSpellBaseIdx(old);
+        void Place(Func<int, int, bool> fits)
+        {
+            for (var round = 0; round < rounds.Length; round++)
+            {
+                var at = rounds[round] == 0 ? left.FindIndex(id => fits(id, before[round])) : -1;
+                if (at < 0)
+                    continue;
+                rounds[round] = left[at];
+                left.RemoveAt(at);
+            }
+        }
     }
 }

@@ -82,7 +82,7 @@ public partial class War
             );
     }
 
-    /// <summary>Another hero with all that the old one had, which is worth as much to this one.</summary>
+    /// <summary>The role becomes another hero and keeps all else. Its bonuses stay the same share of the hero's attributes.</summary>
     public static void Change(CrossRoleInfo role, int hero)
     {
         var before = Table<Hero>.Get(role.BaseHeroID)!;

@@ -292,16 +292,18 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
         race.TellAll(GameConstUtils.module_race);
     }
 
-    /// <summary>Fights what is due, and gives the titles of each stage once.</summary>
+    /// <summary>
+    /// Fights what is due, and gives the titles of each stage once. They count from the stage, also when the server was
+    /// off then, so that the last ones end where the next ones begin.
+    /// </summary>
     void Honour(Selection kept)
     {
-        var since = 0L; // not from when the server notices: they end with the next edition's
         if (Ends(RaceStage.RaceSectEnd))
             foreach (var sect in Through)
             {
-                Give(sect[0].Uid, GameConstUtils.id_race_sect_first_title);
+                Give(sect[0].Uid, GameConstUtils.id_race_sect_first_title, RaceStage.RaceSectEnd);
                 foreach (var other in sect[1..])
-                    Give(other.Uid, GameConstUtils.id_race_sect_rank_title);
+                    Give(other.Uid, GameConstUtils.id_race_sect_rank_title, RaceStage.RaceSectEnd);
                 foreach (var (uid, _) in sect)
                     Server.Find(uid)?.JoinedRace();
             }
@@ -309,12 +311,12 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
             FightGroups();
         if (Ends(RaceStage.RaceBreakoutEnd))
             foreach (var group in FightGroups())
-                Give(group.Players[group.Winner].Uid, GameConstUtils.id_race_eight_title);
+                Give(group.Players[group.Winner].Uid, GameConstUtils.id_race_eight_title, RaceStage.RaceBreakoutEnd);
         if (Stage >= RaceStage.EightRace)
             FightEight();
         if (Ends(RaceStage.EightRaceEnd))
         {
-            Give(Champion!.Uid, GameConstUtils.id_race_champion_title);
+            Give(Champion!.Uid, GameConstUtils.id_race_champion_title, RaceStage.EightRaceEnd);
             Server.Find(Champion.Uid)?.WonRace();
         }
 
@@ -323,10 +325,9 @@ sealed partial class EliteRace : Race<EliteRace, EliteRace.Winner>
             if (Stage < stage || kept.Honoured >= (int)stage)
                 return false;
             kept.Honoured = (int)stage;
-            since = From(stage);
             return true;
         }
-        void Give(int uid, int title) => Server.Find(uid)?.AddTitle(title, since);
+        void Give(int uid, int title, RaceStage stage) => Server.Find(uid)?.AddTitle(title, From(stage));
     }
 
     // ---- champions
