@@ -107,6 +107,9 @@ public sealed class EliteRaceGameTests
         game.Tap("LobbyUI BtnCave");
         game.Press("WindowBig_CaveChoose BtnCompensate");
         game.Press("Window_Compensate BtnChange");
+        game.Press("Window_Compensate BtnChange"); // nothing has been written
+        Assert.Equal("更 改", game.Read("Window_Compensate BtnChange Text"));
+        game.Press("Window_Compensate BtnChange");
         game.Host.Type("磨剑要慢");
         game.Tap("Window_Compensate BtnChange");
         game.Until(() => LobbyGame.Box == "发布成功");

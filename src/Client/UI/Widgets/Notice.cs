@@ -29,16 +29,17 @@ public sealed class Notice(InputField input, TextButton change, Text none, Actio
         change.TextBtn!.Value = "确 定";
         change.SetOnAduioClick(() =>
         {
-            if (input.Value == old)
+            if (IsAsBefore(input.Value))
                 Show(old, mayWrite);
             else
                 publish(input.Value);
         });
         input.Ended.Add(text =>
         {
-            if (text == old && Stage.Current.Pointer.Over != change) // whose click is still to come
+            if (IsAsBefore(text) && Stage.Current.Pointer.Over != change) // whose click is still to come
                 Show(old, mayWrite);
         });
+        bool IsAsBefore(string text) => text.Trim() == old.Trim(); // the indent is not the player's
     }
 
     /// <summary>To be called each frame.</summary>
