@@ -75,7 +75,10 @@ public sealed partial class Window_Battle : WindowBase
 
     static string MatchBegins => $"第{CurRecord!.CurMatchIndex + 1}场战斗开始";
 
-    /// <summary>Two others fight, and the player looks on. In contests the player may also have been the second one.</summary>
+    /// <summary>
+    /// The player looks on, and is told who has won. So is whoever was challenged in a contest: a record knows only the
+    /// challenger's victory and defeat.
+    /// </summary>
     public bool IsWatched =>
         CurRecord
             is {
