@@ -56,6 +56,9 @@ public sealed class FestivityTests
     {
         using var game = new LobbyGame(hero => LobbyGame.TurnToFestival(hero.Server));
         game.Tap("LobbyUI BtnFesitvity");
+        game.TurnTo(Festival.FestivityEndTime, -24); // the last days are for trading alone
+        game.Press("WindowBig_Festivity BtnFestivity3");
+        game.Until(() => game.Read("Window_ChallengeSelf BtnChallenge Text") == "已结束");
         game.Press("WindowBig_Festivity BtnFestivity1");
         game.Until(() => game.Shows("Window_SearchMap Scroller BtnExchange"));
         game.TurnTo(Festival.FestivityEndTime, 24);
