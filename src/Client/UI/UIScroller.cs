@@ -214,7 +214,7 @@ public sealed class UIScroller : Component
         var target = StartOf(index);
         ScrollView.StopMoving();
         Content.Anchored = Upright ? new(Content.Anchored.X, target) : new(-target, Content.Anchored.Y);
-        ScrollView.Settle(); // near the end as far as the last entry
+        ScrollView.Settle(); // an entry near the end cannot come first: the list stops at its last one
         OnValueChange();
     }
 
