@@ -20,13 +20,13 @@ public sealed class JourneyTests
                         site.EventList.Select(id => KeyValuePair.Create(id, Table<TravelEvent>.Get(id)!.EventList.Length))
                     ),
                     NextFreshEvent = next.Idx,
-                    NextFreshTime = game.Server.Now + 600_000,
+                    NextFreshTime = game.Server.Now + 630_000,
                 }
             )
         );
         game.Until(() => game.Read("Window_HangUpDetial Part_ItemHangEvent TextEventName") == next.Name);
         var due = game.Host.Find("Window_HangUpDetial Part_ItemHangEvent ProScroll").Get<ProgressScrollFilled>()!;
-        Assert.StartsWith("00:09", due.m_NumText!.Value);
+        Assert.StartsWith("00:10", due.m_NumText!.Value);
     }
 
     [Fact]
