@@ -40,8 +40,8 @@ public sealed class Window_CreateRole : WindowBase
     int mCurContentIndex;
     int mReinUid;
 
-    /// <summary>The new role. Who is asked again, because the line broke on the way in, goes on with it.</summary>
-    int mNewUid;
+    /// <summary>The new role. Who is asked again, because the line broke on the way in, and answers the same goes on with it.</summary>
+    (int Uid, Hero.Sex Sex) mNew;
     double askedAt;
 
     public void OpenWindow(CreatRoleEnum creatRoleEnum)
@@ -96,19 +96,19 @@ public sealed class Window_CreateRole : WindowBase
             Ask<S2C_ReinStart>(MessageBridge.Instance.C2S_ReinStart(sex), ReinStarted);
         else if (mCreatRoleEnum == CreatRoleEnum.Rebirth)
             Ask<S2C_HeroRebirthVerity>(MessageBridge.Instance.C2S_HeroRebirthVerity(sex), Reborn);
-        else if (mNewUid > 0)
+        else if (mNew.Uid > 0 && mNew.Sex == sex)
             Enter();
         else
             Ask<S2C_CreateRole>(MessageBridge.Instance.C2S_CreateRole(sex), created =>
             {
-                mNewUid = created.RoleUid;
+                mNew = (created.RoleUid, sex);
                 Enter();
             });
     }
 
     // ---- a new role
 
-    void Enter() => Ask<S2C_EnterGame>(MessageBridge.Instance.C2S_EnterGame(mNewUid), Entered);
+    void Enter() => Ask<S2C_EnterGame>(MessageBridge.Instance.C2S_EnterGame(mNew.Uid), Entered);
 
     void Entered(S2C_EnterGame _)
     {
