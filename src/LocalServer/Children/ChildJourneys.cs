@@ -51,12 +51,12 @@ static class ChildJourneys
 
     // ---- the next stage
 
-    /// <summary>Who has risen is marked from the login on, before any window pulls the journeys.</summary>
+    /// <summary>Who rises or comes home while the player is there is marked, whether or not a window has pulled the journeys.</summary>
     [At(Moment.Entry)]
-    static void TellRising(Player player)
+    static void TellRunning(Player player)
     {
-        if (player.Of<Running>() is { Rises: not 0 } running)
-            player.Changed(PlayerAttribute.ChildLevelUp, running.Rises, running.RisenAt);
+        if (player.Grown().Count > 0)
+            Tell(player);
     }
 
     [Answers]

@@ -183,7 +183,7 @@ public sealed class ChildTests
         game.Server.TurnTo(game.Server.Now, 24);
         game.ChooseHero();
         Assert.True(State.ChildAccessor.IsChildNewMsg);
-        Assert.True(State.ChildAccessor.IsChildLevelUpFinish);
+        Assert.True(State.ChildAccessor is { IsChildLevelUpFinish: true, IsChildTravelFinish: true });
         Open(game, "BtnChildTravel");
         game.Press(Out + "0 BtnFinish");
         game.Until(() => game.Shows(Out + "0 BtnLevelUp"));
