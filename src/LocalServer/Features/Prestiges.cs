@@ -123,6 +123,15 @@ static class Prestiges
     static void Entry(Player player, S2C_SnapshotEnterBotting entry) =>
         entry.IsHavePrestigeTaskFinish = player.Of<Boards>().All.Values.Any(board => Left(player, board) <= 0);
 
+    /// <summary>Work that ends later is marked too, before any window pulls the tasks.</summary>
+    [At(Moment.Entry)]
+    static void TellRunning(Player player)
+    {
+        foreach (var faction in Hosts(player))
+            if (player.Of<Boards>().All.GetValueOrDefault(faction)?.Running != null)
+                Tell(player, faction);
+    }
+
     // ---- tasks
 
     static void NeedsTasksLeft(Player player)

@@ -41,13 +41,21 @@ public sealed class PrestigeTests
     }
 
     [Fact]
-    public void Finished_work_marks_the_lobby_and_its_own_tab()
+    public void Work_marks_the_lobby_and_its_own_tab_when_it_ends_also_if_it_was_begun_before_the_login()
     {
         using var game = new LobbyGame(hero => hero.Level = GameConstUtils.module_prestige_task);
-        UIRootMgr.Instance!.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)!.OpenWindow(WindowBig_Activity.ChildTab.DailyActivity);
-        LobbyGame.State.ActivityData.IsTaskFinish = true;
+        Open(WindowBig_Activity.ChildTab.PrestigeTask);
+        game.Press(Tasks + "BtnOpenTask");
+        game.Press(List + "BtnStartTask");
+        game.Until(() => LobbyGame.State.ActivityData.PrestigeTaskNum == 1);
+        game.Restart();
+        game.ChooseHero();
+        Open(WindowBig_Activity.ChildTab.DailyActivity);
+        game.Server.TurnTo(game.Server.Now, 5);
         game.Until(() => IsMarked("WindowBig_Activity BtnPrestigeTask") && IsMarked("LobbyUI BtnActivity"));
 
+        static void Open(WindowBig_Activity.ChildTab tab) =>
+            UIRootMgr.Instance!.Open<WindowBig_Activity>(CloseUIEvent.CloseAll)!.OpenWindow(tab);
         bool IsMarked(string button) => game.Host.Find(button).Tag == BadgeTips.BadgeTag;
     }
 
