@@ -68,6 +68,9 @@ public sealed partial class PlayerPrefsBridge
         mHasLostAnswer = false;
         foreach (var save in mMapSaves)
             save.Send();
+        // what comes is added to these, and what was used up as the line broke is not among it
+        mRuneInventory = new(InventoryList.InventoryType.Rune);
+        mRuneWaterInventory = new(InventoryList.InventoryType.RuneWater);
         foreach (var (type, id, done) in mLostPulls)
             Pull(type, id, done);
         mLostPulls.Clear();

@@ -69,8 +69,8 @@ public sealed partial class PlayerPrefsBridge
     InventoryList mEquipsInventory = new(InventoryList.InventoryType.Equips);
     InventoryList mPetsInventory = new(InventoryList.InventoryType.Pets);
     InventoryList mRecipesInventory = new(InventoryList.InventoryType.Recipes);
-    readonly InventoryList mRuneInventory = new(InventoryList.InventoryType.Rune);
-    readonly InventoryList mRuneWaterInventory = new(InventoryList.InventoryType.RuneWater);
+    InventoryList mRuneInventory = new(InventoryList.InventoryType.Rune);
+    InventoryList mRuneWaterInventory = new(InventoryList.InventoryType.RuneWater);
     readonly MapEventAccessor mMapEventAccessor = new();
     readonly ProduceAccessor mProduceAccessor = new();
 

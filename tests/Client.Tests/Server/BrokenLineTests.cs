@@ -50,6 +50,9 @@ public class BrokenLineTests
         using var game = new LobbyGame(hero => hero.Level = GameConstUtils.module_prestige_task);
         var state = LobbyGame.State;
         const int luck = 1203033071;
+        var water = Table<Rune>.Rows.Keys.First(Player.IsWater);
+        game.Server.Do(() => game.Hero.AddRune(water, 1));
+        state.Pull(PullInfoType.RuneWaterInventory, 0);
         state.Pull(PullInfoType.MailList, 0);
         state.Pull(PullInfoType.ShopBuyInfo, 0);
         state.Pull(PullInfoType.PrestigeTaskDailyFresh, 0);
@@ -64,10 +67,12 @@ public class BrokenLineTests
         {
             LocalServer.Mails.Write(game.Hero, "来信", "山门已开", "");
             game.Hero.Eaten[luck] = 30; // reaches achievements, which the client asks for as soon as it knows
+            game.Hero.AddRune(water, -1);
             game.Server.TurnTo(game.Server.Now, 30);
         });
         game.Until(() => game.Host.Find("LobbyUI BtnActivity").Tag == BadgeTips.BadgeTag && !IsWaiting);
         Assert.Equal((2, 0), (state.MailData.MailList.Count, state.ActivityData.PrestigeTaskNum));
+        Assert.Empty(state.GetRuneWaterAllList(false));
         Assert.True(state.ShopAccessor.NextRefreshTime > AppTimer.CurTimeStampMsSecond);
         game.Host.Frames(10); // each answer has found who asked for it
     }
