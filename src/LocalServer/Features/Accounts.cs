@@ -42,6 +42,7 @@ static class Accounts
     const int KeptCodes = 200;
     const int LongestPhone = 20;
     const int FirstPhoneJade = 100;
+    const int WrongPhone = 930030010;
     const int WrongCode = 930030011;
     const int OtherPhone = 930030012;
 
@@ -156,7 +157,7 @@ static class Accounts
     static int SendCode(Server server, string phone)
     {
         if (phone.Length is < 1 or > LongestPhone || !phone.All(char.IsAsciiDigit))
-            throw Refusal.Wrong;
+            throw new Refusal(WrongPhone);
         var accounts = server.Of<Registry>();
         var order = accounts.LastCode = accounts.LastCode % KeptCodes + 1;
         accounts.Codes[order] = (phone, RandomNumberGenerator.GetInt32(100_000, 1_000_000).ToString());
