@@ -76,7 +76,7 @@ static class ChildTowers
     static March InTime(Player player)
     {
         player.NeedsLevel(GameConstUtils.module_child_tower);
-        return player.Server.Clock(Contest.Tower).Stage == Edition.Open ? Of(player) : throw Refusal.Wrong;
+        return player.Server.Clock(Contest.Tower).Stage == Edition.Open ? Of(player) : throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
     }
 
     // ---- the line-up

@@ -167,7 +167,9 @@ public partial class War
         const int defended = 1201000008;
         var war = player.Server.War();
         var (day, isThere, _) = war.Appearance(request.IsAtkBoss);
-        if (!isThere || Role(player) == null || IsTitled(player))
+        if (!isThere)
+            throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO); // a page keeps its button when the beast leaves
+        if (Role(player) == null || IsTitled(player))
             throw Refusal.Wrong;
         var days = war.Of<Hunts>(player).Days;
         if (!days.TryGetValue(day, out var hunt))

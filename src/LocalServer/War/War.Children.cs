@@ -207,8 +207,10 @@ public partial class War
     static S2C_CrossChildEnterPVE Ascend(Player player, C2S_CrossChildEnterPVE request)
     {
         var (war, climb) = OnTheWay(player);
-        if (climb.Status != Status.Doing || climb.Floors >= HighestFloor)
+        if (climb.Status != Status.Doing)
             throw Refusal.Wrong;
+        if (climb.Floors >= HighestFloor)
+            throw new Refusal(GLOBAL_WARN_CODE_DENG_JI_YI_MAN);
         var standing = player.Standing(climb.Team);
         var holder = ChildTeams.Opponent(LevelOf(climb.Floors + 1));
         player.Fight(

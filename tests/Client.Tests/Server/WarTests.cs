@@ -139,7 +139,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
     {
         using var player = Warrior(Usual);
         At(0, 18);
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterPVE>(new C2S_EnterCrossBossPVE { IsAtkBoss = true }));
+        Assert.Equal(LOBBY_WARN_SHI_JIAN_WEI_DAO, player.Refused<S2C_EnterPVE>(new C2S_EnterCrossBossPVE { IsAtkBoss = true }));
         At(0, 20);
         for (var i = 0; i < GameConstUtils.num_cross_boss_challenge; i++)
         {
