@@ -254,7 +254,9 @@ public partial class War
     {
         var war = player.Server.War();
         var ring = war.RingOf(player);
-        if (Role(player) == null || war.RingStage != SoloStage.SoloBattle || request.Pos != ring)
+        if (war.RingStage != SoloStage.SoloBattle)
+            throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
+        if (Role(player) == null || request.Pos != ring)
             throw Refusal.Wrong;
         var holder = war.Holder(ring);
         if (holder == player)

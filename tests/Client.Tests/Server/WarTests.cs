@@ -277,7 +277,7 @@ public class WarTests(ITestOutputHelper output) : ServerBench
             return player.Pull<S2C_SnapshotCrossSoloInfo>(PullInfoType.CrossSoloPosList);
         }
         At(0, 9);
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));
+        Assert.Equal(LOBBY_WARN_SHI_JIAN_WEI_DAO, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));
         At(0, 10.1);
         var rings = Rings();
         Assert.Equal(

@@ -161,7 +161,7 @@ partial class EliteRace
         if (!IsSect(player.Sect))
             throw new Refusal(LOBBY_WARN_MEI_YOU_ZONG_MEN);
         if (race.Stage != RaceStage.RaceSect || !IsActiveHour(player.Server.Now))
-            throw Refusal.Wrong;
+            throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO);
         var holding = race.Holding(player.Sect);
         if (holding.Contains(player.Uid) || request.Pos >= holding.Count)
             throw Refusal.Wrong;
