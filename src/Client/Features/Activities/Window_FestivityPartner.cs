@@ -62,12 +62,16 @@ public sealed class Window_FestivityPartner : WindowBase
         row.BtnBattle.SetOnAduioClick(() => BtnEvt_ChildBattle(child.Idx));
     }
 
-    void BtnEvt_ChildBattle(int childId) =>
+    void BtnEvt_ChildBattle(int childId)
+    {
+        if ((Window_ChildWorldBoss.Beast is not { } beast || Now > beast.EndTime) && Refuse("活动已结束"))
+            return;
         BattleMgr.Instance.EnterPVE(BattleType.My_Auto_Fight, 0, PVESceneType.ChildWorldBoss, childId, _ =>
         {
             if (this.IsAlive() && IsOpened)
                 Init();
         });
+    }
 
     /// <summary>Behind it the beast is seen again as it is now.</summary>
     void CloseWin()
