@@ -156,7 +156,11 @@ static class Journeys
         var goods = player.GiveLoot(step.LootId);
         player.Send(new S2C_SnapshotTravelEvent { TravelIdx = request.EventId, SmallEventIndex = at });
         if (at == steps.Length)
+        {
+            if (place.Next == 0) // all that come again were waiting: now there is one to plan
+                place.Due = player.Server.Now;
             Finish(player, request.EventId);
+        }
         return new()
         {
             EventIndex = at,

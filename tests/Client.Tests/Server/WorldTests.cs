@@ -34,6 +34,38 @@ public class WorldTests : ServerBench
     }
 
     [Fact]
+    public void Whoever_settles_all_that_waits_on_a_journey_learns_at_once_what_comes_next()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Do(() => Server.Find(player.Uid)!.BecomeChampion());
+        foreach (var step in Steps(Brook.EventList).Where(step => step.eventType == TravelSmallEvent.EventType.Goods))
+            Server.Command($"give {player.Uid} {step.EventTypeMisc[0]} {step.EventTypeMisc[1]}");
+        Server.TurnToNoon(1); // some steps want daylight
+        player.Ask<S2C_StartTravel>(new C2S_StartTravel { travelId = Brook.Idx });
+        Settle(Brook.EventList[0]);
+        S2C_SnapshotTravelEventRefresh[] came;
+        do
+        {
+            Server.TurnTo(Server.Now + Brook.EventTime);
+            player.Ask<S2C_PullTravelUpdate>(new C2S_PullTravelUpdate());
+            came = player.All<S2C_SnapshotTravelEventRefresh>();
+            foreach (var news in came.Where(news => !Brook.RepeatList.Contains(news.EnvetIdx)))
+                Settle(news.EnvetIdx);
+        } while (came[^1].NextEvent != 0);
+        Array.ForEach(Brook.RepeatList, Settle);
+        Assert.Contains(player.Wait<S2C_SnapshotTravelEventRefresh>().NextEvent, Brook.RepeatList);
+
+        void Settle(int id)
+        {
+            foreach (var _ in Steps([id]))
+                while (!player.Ask<S2C_FinishTravelEvent>(new C2S_FinishTravelEvent { EventId = id }).IsSucessed) { }
+        }
+
+        static IEnumerable<TravelSmallEvent> Steps(IEnumerable<int> events) =>
+            events.SelectMany(id => Table<TravelEvent>.Get(id)!.EventList).Select(id => Table<TravelSmallEvent>.Get(id)!);
+    }
+
+    [Fact]
     public void A_monthly_card_that_ends_while_its_player_is_away_has_counted_until_then()
     {
         var player = RawPlayer.New(Server);
