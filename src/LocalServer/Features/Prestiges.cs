@@ -203,10 +203,19 @@ static class Prestiges
             renewals[faction] = renewals.GetValueOrDefault(faction) + 1;
         var rank = Rank(player, faction);
         var before = board.Tasks;
-        do board.Tasks = [.. before.Select(task => task.State == TaskState.None ? Draw(rank) : task)];
-        while (rank.Task.Length > 1 && board.Tasks.Select(task => task.Id).SequenceEqual(before.Select(task => task.Id)));
+        var isUntouched = before.TrueForAll(task => task.State == TaskState.None);
+        do
+        {
+            if (isUntouched)
+                Fill(board, rank);
+            else
+                board.Tasks = [.. before.Select(task => task.State == TaskState.None ? Draw(rank) : task)];
+        } while (rank is { TaskNumber: > 2, Task.Length: > 1 } && Ids(board.Tasks).SequenceEqual(Ids(before)));
         Tell(player, faction);
         return new();
+
+        // the same ones in another order are nothing new
+        static IEnumerable<int> Ids(List<Offer> tasks) => tasks.Select(task => task.Id).Order();
     }
 
     // ---- ranks
@@ -242,8 +251,8 @@ static class Prestiges
         }
     }
 
-    /// <summary>Also who only had to grow: there may be nothing left to buy at the rank before.</summary>
-    [At(Moment.Level)]
+    /// <summary>Also who only had to grow, however long ago: there may be nothing left to buy at the rank before.</summary>
+    [At(Moment.Level), At(Moment.Entry)]
     static void Grown(Player player) => Welcome(player);
 
     static bool Welcome(Player player)

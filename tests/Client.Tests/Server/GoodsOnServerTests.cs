@@ -163,7 +163,7 @@ public class GoodsOnServerTests : ServerBench
     }
 
     [Fact]
-    public void Whoever_has_bought_out_the_treasure_boat_rises_there_by_growing()
+    public void Whoever_has_bought_out_the_treasure_boat_rises_there_by_growing_or_by_coming_back()
     {
         const PrestigeLevel.PrestigeType boat = PrestigeLevel.PrestigeType.ZhenBao;
         using var player = RawPlayer.New(Server);
@@ -175,7 +175,29 @@ public class GoodsOnServerTests : ServerBench
             Assert.Equal(1, hero.Factions[(int)boat].Level);
             hero.Rise();
             Assert.Equal(2, hero.Factions[(int)boat].Level);
+            hero.GainPrestige(boat, int.MaxValue / 2);
+            hero.Level = GameConstUtils.max_level; // grown up before that counted
         });
+        using var back = player.Again(Server);
+        Assert.Equal(3, Server.Do(() => Server.Find(player.Uid)!.Factions[(int)boat].Level));
+    }
+
+    [Fact]
+    public void A_faction_renews_its_offers_with_others_among_which_to_choose()
+    {
+        using var player = RawPlayer.New(Server);
+        Server.Command($"level {player.Uid} {GameConstUtils.module_prestige_task}");
+        Server.Command($"give {player.Uid} jade 10000");
+        player.Pull<S2C_SnapshotPrestigeTask>(PullInfoType.PrestigeTaskDailyFresh);
+        int[] before = [];
+        for (var i = 0; i < 20; i++)
+        {
+            player.Ask<S2C_FreshPrestigeTask>(new C2S_FreshPrestigeTask { UseDiamond = true });
+            int[] now = [.. player.Got<S2C_SnapshotPrestigeTaskDetail>().MPrestigeItem.TaskList.Select(task => task.Idx).Order()];
+            Assert.NotEqual(before, now);
+            Assert.NotEqual(now[0], now[^1]);
+            before = now;
+        }
     }
 
     [Fact]
