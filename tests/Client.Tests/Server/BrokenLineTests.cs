@@ -86,6 +86,7 @@ public class BrokenLineTests
             hero.JoinWar();
         });
         var state = LobbyGame.State;
+        game.Server.Command("next king"); // also when it is there already: the client hears of turns alone
         game.Server.LeadTo(Contest.King, (int)KingRaceStage.Entry);
         game.Enter(Window_DailyActivity.ActivityItem.CrossRace);
         game.Press("WindowBig_CrossRace ButtonExit");
