@@ -271,6 +271,8 @@ static class Sages
     static S2C_CrossSageBuyChallenge Buy(Player player, C2S_CrossSageBuyChallenge request)
     {
         player.NeedsLevel(GameConstUtils.world_creator_open_level);
+        if (player.Server.Clock(Contest.Sage).Stage != Edition.Open)
+            throw new Refusal(LOBBY_WARN_SHI_JIAN_WEI_DAO); // it would be gone when they come again
         var visits = Of(player);
         if (visits.Bought >= GameConstUtils.sage_boss_challenge_diamond.Length)
             throw new Refusal(LOBBY_WARN_GOU_MAI_CI_SHU_SHANG_XIAN);

@@ -58,13 +58,14 @@ public class SageTests : ServerBench
     }
 
     [Fact]
-    public void On_Monday_morning_a_client_is_told_that_they_come_at_noon()
+    public void While_their_gate_is_closed_nobody_pays_for_a_visit_and_on_Monday_morning_it_says_when_they_come()
     {
         using var player = RawPlayer.New(Server);
         Server.Command($"level {player.Uid} {GameConstUtils.world_creator_open_level}");
         var monday = Server.Monday(3);
         Server.TurnTo(monday, -1);
         Assert.True(Times().EndTime < Server.Now);
+        Assert.Equal(LOBBY_WARN_SHI_JIAN_WEI_DAO, player.Refused<S2C_CrossSageBuyChallenge>(new C2S_CrossSageBuyChallenge()));
         Server.TurnTo(monday, 9);
         Assert.Equal(monday + 12 * 3_600_000L, Times().StartTime);
 
