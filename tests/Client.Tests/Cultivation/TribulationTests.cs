@@ -55,6 +55,26 @@ public class TribulationTests
     }
 
     [Fact]
+    public void The_page_follows_the_token_that_it_asks_for()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            Prepare(hero, LastOfRealm, Pill, Token);
+            hero.TakeItem(Token, 1);
+        });
+        game.Confirm();
+        game.Press("LobbySceneMainUIMgr BtnCave");
+        game.Press("WindowBig_CaveChoose BtnRetreat");
+        UntilDemand("条件未满足");
+        game.Give($"{Token}");
+        UntilDemand("立即闭关");
+        game.Server.Do(() => game.Hero.TakeItem(Token, 1));
+        UntilDemand("条件未满足");
+
+        void UntilDemand(string words) => game.Until(() => game.Read("Window_Retreat TextRetreatDemand").Contains(words), words);
+    }
+
+    [Fact]
     public void Whoever_fails_reads_what_that_has_cost()
     {
         const int level = 10;

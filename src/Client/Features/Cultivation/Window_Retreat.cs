@@ -34,19 +34,16 @@ public sealed class Window_Retreat : WindowBase
             Window_Guide.CheckGuide(GuideTo.RetreatStart, mViewObj.BtnRetreat.Node, mViewObj.BtnRetreat, BtnEvt_RetreatStart, 0);
     }
 
-    /// <summary>Experience comes in while the page is open.</summary>
+    /// <summary>Experience, and what else it takes, comes and goes while the page is open.</summary>
     protected override void Step()
     {
-        if (!IsOpened || !Clock.EachSecond || Player.CanRetreat() == mCanRetreat)
+        if (!IsOpened || !Clock.EachSecond)
             return;
         Fresh();
         FreshBadge();
     }
 
     // ---- conditions
-
-    /// <summary>What the page says now.</summary>
-    bool mCanRetreat;
 
     void Fresh()
     {
@@ -57,7 +54,6 @@ public sealed class Window_Retreat : WindowBase
         var (soul, hasSoul) = SoulNeed(level);
         var ready = due && hasItem && hasSoul;
         var target = Player.Level + LevelsOfStage;
-        mCanRetreat = Player.CanRetreat();
 
         v.TextCurState.Value = $"当前境界: {level.Name}";
         v.TextRetreatTar.Value = $"突破目标: {(target <= GameConstUtils.max_level ? HeroLevelUp.GetStateName(target) : "无")}";
