@@ -277,6 +277,7 @@ public sealed partial class GameClient
         if (Window_Battle.IsBattleShowing)
             root.GetOpenListWindow(WinName.Window_Battle)?.SetCloseType(CloseWinType.Destroy);
         LobbySceneMainUIMgr.Instance?.CloseMoneyTips();
+        LobbySceneMainUIMgr.Instance?.ClearTips();
         root.CloseAllOpenWin();
         root.Window_UpTips.ClearBannerTips();
         root.Introduce.CloseIntroduce();

@@ -77,11 +77,14 @@ public sealed class Window_UpTips : Component
         mPartBanner.Init(tips, showTime);
     }
 
-    /// <summary>Ends the banner and what waits behind it.</summary>
+    /// <summary>Ends the banner, all strips and what waits behind them: they were about whoever is leaving.</summary>
     public void ClearBannerTips()
     {
         mPartBanner?.Clear();
         achieveTips.Clear();
+        mPart_AchieveTips?.Object.SetActive(false);
+        foreach (var strip in m_Part_UpTipsList)
+            strip.Object.SetActive(false);
     }
 
     public void AddAchieveTips(Achieve achieve)

@@ -74,6 +74,26 @@ public class SessionTests
     }
 
     [Fact]
+    public void Whoever_is_sent_back_to_the_login_leaves_no_strip_there()
+    {
+        using var game = new LobbyGame();
+        game.Rise(120); // more achievements than are told in a minute
+        game.Until(() => Shows<Part_AchieveTips>() && Shows<Part_UpTips>());
+        game.Command($"close {game.Uid}");
+        game.Until(() => LobbyGame.Box != "");
+        game.Until(Shows<Part_AchieveTips>);
+        game.Host.Tap("Window_MessageBox BtnOk");
+        game.Until(() =>
+        {
+            Assert.False(Shows<Part_AchieveTips>() || Shows<Part_UpTips>());
+            return GameLauncher.CurLauncherState == GameLauncher.LauncherState.Playing && game.Shows("Window_Login");
+        });
+
+        static bool Shows<T>()
+            where T : Engine.Component => UIRootMgr.Instance!.Window_UpTips.Object.Below().Any(o => o.Active && o.Get<T>() != null);
+    }
+
+    [Fact]
     public void A_pull_keeps_its_place_when_another_reply_ends_the_waiting_circle()
     {
         using var game = new LobbyGame();
