@@ -12,6 +12,9 @@ static class Festivals
         public int Festival;
         public int SignIns;
         public int Stage;
+
+        /// <summary>The festival that the player has heard of.</summary>
+        public int Told;
     }
 
     [KeptAs("Festivals.VisitToday")]
@@ -35,10 +38,19 @@ static class Festivals
         return visit;
     }
 
+    /// <summary>Whoever plays on into the next festival hears of it.</summary>
+    [At(Moment.Day)]
+    static void Begin(Player player)
+    {
+        if (Of(player) is { Festival: not 0 } visit && visit.Festival != visit.Told)
+            Tell(player, 0);
+    }
+
     [Pulls(PullInfoType.Festivity)]
     static void Tell(Player player, int idx)
     {
         var visit = Of(player);
+        visit.Told = visit.Festival;
         var today = player.Today<VisitToday>();
         player.Send(
             new S2C_SnapshotFestivityInfo

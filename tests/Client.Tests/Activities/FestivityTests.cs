@@ -52,6 +52,43 @@ public sealed class FestivityTests
     }
 
     [Fact]
+    public void Who_plays_on_from_festival_to_festival_finds_each_one_new()
+    {
+        Festivity[] next = [];
+        using var game = new LobbyGame(hero =>
+        {
+            next = [.. Table<Festivity>.Rows.Values.Where(festival => festival.StartTime > hero.Server.Now).Take(3)];
+            hero.Server.TurnTo(next[0].StartTime, 60);
+        });
+        game.Press("LobbyUI BtnFesitvity");
+        SignIn();
+        game.Press("WindowBig_Festivity BtnExit");
+        game.TurnTo(next[0].EndTime, 24);
+        game.Until(() => !game.Shows("LobbyUI BtnFesitvity"));
+
+        // from the lobby
+        game.TurnTo(next[1].StartTime, 1);
+        game.Until(() => game.Shows("LobbyUI BtnFesitvity"));
+        Assert.Equal(LobbyDialogue.RemoveN(next[1].Name), game.Read("LobbyUI BtnFesitvity Text"));
+        game.Press("LobbyUI BtnFesitvity");
+        SignIn();
+
+        // and from the last one's window
+        game.TurnTo(next[1].EndTime, 24);
+        game.TurnTo(next[2].StartTime, 1);
+        game.Until(() => game.Read("WindowBig_Festivity TextTitle") == next[2].Name);
+        SignIn();
+
+        void SignIn()
+        {
+            game.Until(() => game.Shows("Window_DailyLogin BtnGetReward"));
+            Assert.Equal("第一天", game.Read("Window_DailyLogin Scroller TextDay"));
+            game.Press("Window_DailyLogin BtnGetReward");
+            game.Until(() => game.Read("Window_DailyLogin Scroller TextDay") == "第二天");
+        }
+    }
+
+    [Fact]
     public void Who_still_looks_at_a_festival_when_it_ends_can_go_on_looking()
     {
         using var game = new LobbyGame(hero => LobbyGame.TurnToFestival(hero.Server));

@@ -48,6 +48,13 @@ public sealed class WindowBig_Festivity : WindowBase
             OpenChildWindow(subFestivityType);
         else if (mSubFestivitys.Count > 0)
             OpenChildWindow(mSubFestivitys[0].Type);
+
+        // the last page stays after the festival, until the next one begins
+        var shown = Festival.FestivityId;
+        FollowStage(
+            () => Festival.FestivityId > 0 ? Festival.FestivityId : shown,
+            () => Root.Open<WindowBig_Festivity>(CloseUIEvent.CloseAll)?.OpenWindow(CurTab)
+        );
     }
 
     public void OpenChildWindow(SubFestivityType toTab)
