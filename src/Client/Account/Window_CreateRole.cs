@@ -44,6 +44,9 @@ public sealed class Window_CreateRole : WindowBase
     (int Uid, Hero.Sex Sex) mNew;
     double askedAt;
 
+    /// <summary>What the player has answered; none before.</summary>
+    Hero.Sex? mSex;
+
     public void OpenWindow(CreatRoleEnum creatRoleEnum)
     {
         OpenWin();
@@ -91,7 +94,22 @@ public sealed class Window_CreateRole : WindowBase
     {
         if (Clock.RealSeconds < askedAt + Glance)
             return;
-        var sex = isMan ? Hero.Sex.Male : Hero.Sex.Female;
+        Begin(isMan ? Hero.Sex.Male : Hero.Sex.Female);
+    }
+
+    /// <summary>The line broke before a second life was known to have begun: whoever has chosen it is led into it.</summary>
+    /// <returns>false when nobody has</returns>
+    public bool BeginAgain()
+    {
+        if (mCreatRoleEnum != CreatRoleEnum.ReinBirth || mCurContentIndex != ChooseSex || mSex is not { } sex)
+            return false;
+        Begin(sex);
+        return true;
+    }
+
+    void Begin(Hero.Sex sex)
+    {
+        mSex = sex;
         if (mCreatRoleEnum == CreatRoleEnum.ReinBirth)
             Ask<S2C_ReinStart>(MessageBridge.Instance.C2S_ReinStart(sex), ReinStarted);
         else if (mCreatRoleEnum == CreatRoleEnum.Rebirth)

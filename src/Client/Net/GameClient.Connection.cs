@@ -100,10 +100,15 @@ public sealed partial class GameClient
         Connect(ConnectServerType.Game, packet, action);
     }
 
-    /// <summary>Brings a logged-in player back after the line broke.</summary>
+    /// <summary>Brings a logged-in player back after the line broke, or on to the other life.</summary>
     public void Reconnect()
     {
         TDebug.Log("Reconnect");
+        if (IsBetweenLives)
+        {
+            UIRootMgr.Instance!.ReinLoad.GoAgain();
+            return;
+        }
         StartConnecting(ReconnectSteps());
     }
 
@@ -136,6 +141,11 @@ public sealed partial class GameClient
     }
 
     static bool IsLoggedIn => PlayerPrefsBridge.Instance is { PlayerData.PlayerUid: > 0 };
+
+    static bool IsBetweenLives => UIRootMgr.Instance is { ReinLoad.IsOnTheWay: true };
+
+    /// <summary>A broken line comes back by itself.</summary>
+    static bool ComesBack => IsLoggedIn || IsBetweenLives;
 
     static void Logout() => GameSDKBridge.Instance.SDKLogout(true);
 
@@ -229,8 +239,8 @@ public sealed partial class GameClient
                 break;
             case SSocket.SStage.Connected:
                 TDebug.Log("检测断线了");
-                Disconnect(!IsLoggedIn);
-                if (IsLoggedIn)
+                Disconnect(!ComesBack);
+                if (ComesBack)
                     Reconnect();
                 break;
         }

@@ -152,7 +152,7 @@ public sealed partial class GameClient : Component
         {
             TDebug.LogWarning("连接已经断开!!!!!!!!!!!!!!!!!!!!!!!!发送失败");
             // a line that is coming back stays: once it stands and the server has verified the player, the tip goes by itself
-            if (IsLoggedIn && mSSocket != null)
+            if (ComesBack && mSSocket != null)
                 TellDisconnected();
             else
                 Disconnect(true);

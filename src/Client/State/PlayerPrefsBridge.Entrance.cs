@@ -91,6 +91,8 @@ public sealed partial class PlayerPrefsBridge
             yield return null;
         if (LobbySceneMainUIMgr.Instance == null)
             yield break;
+        if (root.GetOpenListWindow<Window_CreateRole>()?.BeginAgain() == true)
+            yield break;
         root.CloseAllOpenWin();
         LobbySceneMainUIMgr.SendEnterBottingOver = true;
     }

@@ -12,6 +12,9 @@ static class SecondLives
     {
         public int Main;
         public long Since;
+
+        /// <summary>Nobody has been in it yet.</summary>
+        public bool IsNew;
     }
 
     const int Shown = 50;
@@ -24,9 +27,11 @@ static class SecondLives
     static Player First(Player player) => player.Server.Find(player.Of<Life>().Main) ?? player;
 
     /// <summary>A second life ends with its first one.</summary>
-    public static void End(Player main)
+    public static void End(Player main) => End(main, null);
+
+    static void End(Player main, Player? next)
     {
-        if (Of(main) is { } life)
+        foreach (var life in main.Server.Players.Where(p => p.Of<Life>().Main == main.Uid && p != next).ToList())
             main.Server.Remove(life);
     }
 
@@ -41,27 +46,35 @@ static class SecondLives
 
     // ---- the life
 
-    /// <summary>Takes the place of the one before, whose jade drifts on. What was paid for stays.</summary>
+    /// <summary>
+    /// Takes the place of the one before, whose jade drifts on. What was paid for stays. Until somebody is in the new
+    /// life, a line that broke leads back into the old one, and the same request to the new one.
+    /// </summary>
     [Answers]
     static S2C_ReinStart Begin(Player player, C2S_ReinStart request)
     {
         var main = First(player);
         var record = Open(main);
         var last = Of(main);
+        if (last?.Of<Life>().IsNew == true)
+            return new() { ReinUid = last.Uid };
         if (last != null)
         {
             if (!MayEnd(last, record))
                 throw Refusal.Wrong;
             record.ReinDiamond += last.Has(WealthType.Diamond);
-            End(main);
         }
         var life = Entrance.Create(main.Server, main.Account, request.Sex);
         life.Of<Life>().Main = main.Uid;
         life.Of<Life>().Since = life.BirthTime;
+        life.Of<Life>().IsNew = true;
         life.GuideSteps = main.GuideSteps; // who has lived knows the way
         record.ReinUid = life.Uid;
         if (last != null)
+        {
             Payments.Pass(last, life);
+            last.Money[WealthType.Diamond] = 0;
+        }
         return new() { ReinUid = life.Uid };
     }
 
@@ -97,6 +110,11 @@ static class SecondLives
     {
         if (!Is(player))
             return;
+        if (player.Of<Life>().IsNew)
+        {
+            player.Of<Life>().IsNew = false;
+            End(First(player), player);
+        }
         Tell(player);
         var record = First(player).Of<ReinAccessor>();
         if (record.ReinDiamond < 1)

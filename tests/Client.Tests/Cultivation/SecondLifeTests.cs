@@ -157,4 +157,87 @@ public sealed class SecondLifeTests
             )
         );
     }
+
+    /// <summary>Before the next frame, so that no message more is taken.</summary>
+    static void CutLine(LobbyGame game)
+    {
+        game.Server.LineTo(GameClient.Instance.Traffic.Port)!.Cut();
+        Assert.True(SpinWait.SpinUntil(() => !GameClient.Instance.IsConnected, 10_000));
+    }
+
+    /// <summary>Moments on the bridge, each once the one before is over.</summary>
+    public static TheoryData<string, Func<PlayerPrefsBridge, bool>> OnTheWay =>
+        new()
+        {
+            { "the login is asked for", _ => GameClient.Instance.IsConnected },
+            { "the role has come", state => state.PlayerData.PlayerUid > 0 },
+            { "all but the answer has come", state => state.IsEnterBotFinish },
+            { "the other role is in", _ => !UIRootMgr.Instance!.ReinLoad.IsOnTheWay },
+        };
+
+    [Theory, MemberData(nameof(OnTheWay), DisableDiscoveryEnumeration = true)]
+    public void Who_loses_the_line_between_two_lives_arrives_all_the_same(string when, Func<PlayerPrefsBridge, bool> isThen)
+    {
+        using var game = Old();
+        var life = BeBorn(game);
+        CutAndCross(life);
+        game.Command($"level {life} {GameConstUtils.module_cave}");
+        GoBack(game);
+        CutAndCross(game.Uid);
+        Open(game, "Window_ReinList BtnRebirth");
+        game.Press("Window_ReinList BtnRebirth");
+        CutAndCross(life);
+
+        void CutAndCross(int uid)
+        {
+            game.Until(() => UIRootMgr.Instance!.ReinLoad.Object.Active && Hero.PlayerUid == 0 && !GameClient.Instance.IsConnected);
+            game.Until(() => isThen(State), when);
+            CutLine(game);
+            UntilCrossed(game, uid);
+            game.Until(() => UIRootMgr.Instance is { IsLoading: false, IsReconnecting: false });
+            Assert.Equal("", LobbyGame.Box);
+            Assert.Equal(uid == life, State.IsViceRein);
+        }
+    }
+
+    /// <summary>The answer is lost, or the question did not even arrive.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_loses_the_line_as_a_life_begins_is_led_into_it_also_from_the_life_before(bool arrives)
+    {
+        using var game = Old();
+        Open(game, "Window_ReinList BtnRebirth");
+        game.Press("Window_ReinList BtnRebirth");
+        var life = Begin(() => First(game));
+        game.Command($"level {life} {GameConstUtils.module_fairy_map}");
+        game.Until(() => Hero.Level == GameConstUtils.module_fairy_map);
+        UIRootMgr.Instance!.Open<Window_CreateRole>(CloseUIEvent.CloseAll)!.OpenWindow(Window_CreateRole.CreatRoleEnum.ReinBirth); // as the lobby's question does
+        Assert.NotEqual(life, Begin(() => game.Server.Find(life)!));
+
+        int Begin(Func<Player> who)
+        {
+            game.Until(() => game.Shows("Window_CreateRole ContinueTipsText"));
+            game.Tap("Window_CreateRole StoryBgBtn");
+            game.Until(() => game.Shows("Window_CreateRole WomanBtn"));
+            game.Host.Frames(60);
+            var before = First(game).Of<ReinAccessor>().ReinUid;
+            if (arrives)
+                who().Line!.DelayMs = 60_000;
+            else
+                CutLine(game);
+            game.Host.Find<Engine.Button>("Window_CreateRole WomanBtn").Press();
+            if (arrives)
+            {
+                game.Until(() => First(game).Of<ReinAccessor>().ReinUid != before);
+                CutLine(game);
+            }
+            game.Until(() => game.Shows("Window_CreateRole ContinueTipsText"));
+            CutLine(game); // while she reads how it begins
+            game.Until(() => GameClient.Instance.IsConnected && UIRootMgr.Instance is { IsReconnecting: false, IsLoading: false });
+            var life = game.Server.Do(() => Second(game).Uid);
+            game.Command($"settle {life}");
+            game.Tap("Window_CreateRole StoryBgBtn");
+            UntilCrossed(game, life);
+            return life;
+        }
+    }
 }

@@ -38,16 +38,22 @@ public sealed class SecondLifeRuleTests : ServerBench
     public void Each_step_pays_once_whichever_life_reaches_it()
     {
         using var first = Old();
+        int last;
         int next;
         using (var second = Live(first, 80))
         {
+            last = second.Uid;
             var card = Change(second, hero => hero.VipTime = Server.Now + 10_000_000);
             next = second.Ask<S2C_ReinStart>(start).ReinUid; // a new life in place of this one
             Assert.Equal(card, Server.Do(() => Server.Find(next)!.VipTime));
-            Assert.Equal(GLOBAL_WARN_CODE_WAN_JIA_SHU_JU_YI_CHANG, second.Refused<S2C_ReinStart>(start));
+            Assert.Equal(next, second.Ask<S2C_ReinStart>(start).ReinUid); // the answer may have been lost
         }
-        Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinStart>(start)); // which has come to nothing yet
-        using (var third = Live(first, 120, next)) { }
+        using (var third = Live(first, 1, next))
+        {
+            Assert.Null(Server.Do(() => Server.Find(last)));
+            Assert.Equal(GLOBAL_WARN_CODE_CAO_ZUO_SHI_BAI, first.Refused<S2C_ReinStart>(start)); // it has come to nothing yet
+            Server.Command($"level {next} 120");
+        }
         first.Ask<S2C_PullReinInfo>(new C2S_PullReinInfo());
         var state = first.Got<S2C_SnapshotRein>();
         var life = first.Got<S2C_SnapshotReinPlayerInfo>();

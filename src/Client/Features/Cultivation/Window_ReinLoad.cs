@@ -68,6 +68,21 @@ public sealed class Window_ReinLoad : Component
         mMainUid = mainUid;
         mReginUid = reinUid;
         mToMainUid = toMainUid;
+        mTempTime = 0;
+        mTempTime1 = 0;
+        mIsStartLoad = true;
+        mIsReinLoginSuccess = false;
+        mIsStageOneFinish = false;
+        LoginReinPlayer();
+    }
+
+    /// <summary>The other role has not entered yet.</summary>
+    public bool IsOnTheWay => Object.Active && mIsStartLoad && !mIsReinLoginSuccess;
+
+    /// <summary>The line broke on the way: once more, in the time that is left.</summary>
+    public void GoAgain()
+    {
+        Root.CloseAllOpenWin(); // the lobby may have led on already
         LoginReinPlayer();
     }
 
@@ -83,17 +98,13 @@ public sealed class Window_ReinLoad : Component
         root.Window_UpTips.ClearBannerTips();
         root.Introduce.CloseIntroduce();
         GameClient.Instance.Disconnect(false);
+        GameClient.Instance.StopWaiting();
         PlayerPrefsBridge.CreateInstance();
         SwitchServerAndLogin();
     }
 
     void SwitchServerAndLogin()
     {
-        mTempTime = 0;
-        mTempTime1 = 0;
-        mIsStartLoad = true;
-        mIsReinLoginSuccess = false;
-        mIsStageOneFinish = false;
         GameClient.Instance.RegisterNetCodeHandler(NetCode_S.Login, S2C_Login);
         var isOldAccount = mAccount != "" && mPassportAccount == ""; // then a token is left over from somebody else's login
         IPacket login =
