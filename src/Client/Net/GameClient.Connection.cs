@@ -287,7 +287,7 @@ public sealed partial class GameClient
         if (Window_Battle.IsBattleShowing)
             root.GetOpenListWindow(WinName.Window_Battle)?.SetCloseType(CloseWinType.Destroy);
         LobbySceneMainUIMgr.Instance?.CloseMoneyTips();
-        LobbySceneMainUIMgr.Instance?.ClearTips();
+        LobbySceneMainUIMgr.Instance?.On = false; // it stays for some frames, and its tips and questions would follow the player to the login
         root.CloseAllOpenWin();
         root.Window_UpTips.ClearBannerTips();
         root.Introduce.CloseIntroduce();

@@ -240,4 +240,19 @@ public sealed class SecondLifeTests
             return life;
         }
     }
+
+    [Fact]
+    public void The_question_about_the_next_life_does_not_follow_the_player_to_the_login()
+    {
+        using var game = Old();
+        LobbySceneMainUIMgr.Instance!.RegisterReinRebirthMsg();
+        game.Until(() => LobbyGame.Box == LobbySceneMainUIMgr.RebirthQuestion);
+        game.Command($"end {game.Uid} 940010001"); // logged in elsewhere
+        game.Until(() => LobbyGame.Box != LobbySceneMainUIMgr.RebirthQuestion);
+        game.Confirm();
+        game.Until(() => LobbySceneMainUIMgr.Instance == null);
+        game.UntilLogin();
+        game.Host.Frames(30);
+        Assert.Equal("", LobbyGame.Box);
+    }
 }
