@@ -66,6 +66,7 @@ public sealed partial class PlayerPrefsBridge
         if (mHasLostAnswer)
             GameClient.Instance.Run(LeadOn(root));
         mHasLostAnswer = false;
+        GuideMgr.Instance.CatchUp();
         foreach (var save in mMapSaves)
             save.Send();
         // what comes is added to these, and what was used up as the line broke is not among it

@@ -78,6 +78,16 @@ public class BrokenLineTests
     }
 
     [Fact]
+    public void A_realm_that_opened_while_the_line_was_broken_is_marked_as_new()
+    {
+        var realm = Table<MapData>.Rows.Values.Last(map => map.Type == MapData.MapType.SingleMap);
+        using var game = new LobbyGame(hero => hero.Level = realm.OpenLevel - 1);
+        Cut(game, () => game.Hero.Level++);
+        game.Until(() => LobbyGame.State.PlayerData.Level == realm.OpenLevel && !IsWaiting);
+        Assert.Contains(realm.Idx, GuideMgr.Instance.GetOnceBadge(OnceBadgeType.NewDungeonMap));
+    }
+
+    [Fact]
     public void Whoever_comes_back_sees_at_once_how_the_contests_have_gone_on()
     {
         using var game = new LobbyGame(hero =>

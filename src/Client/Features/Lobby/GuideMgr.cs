@@ -69,7 +69,7 @@ public sealed partial class GuideMgr
         IsNewer = Player.Level == 1;
         if (IsFirstInDevice)
             SaveUtils.SetIntInPlayer(nameof(IsFirstInDevice), 1);
-        LevelUp(SaveUtils.GetIntInPlayer(MarkedLevel, Player.Level)); // most levels are reached while the player is away
+        CatchUp();
     }
 
     // ---- what is new
@@ -199,6 +199,9 @@ public sealed partial class GuideMgr
             ModuleType.module_activity or ModuleType.module_tower => GuidePointUI.Lobby_ActivityBtn,
             _ => GuidePointUI.Max,
         };
+
+    /// <summary>Marks what has opened while the player was away, when most levels are reached.</summary>
+    public void CatchUp() => LevelUp(SaveUtils.GetIntInPlayer(MarkedLevel, Player.Level));
 
     /// <summary>Marks as new what the levels since then have opened: sites, realms and modules.</summary>
     public void LevelUp(int lastLevel)
