@@ -27,6 +27,9 @@ static class StartupHook
     /// <summary>In the world that the program then goes on with.</summary>
     static void Raise(Server server)
     {
+        // a festival's windows open only while there is one
+        var festival = Table<Festivity>.Rows.Values.First(f => f.StartTime > server.Now);
+        server.TurnTo(festival.StartTime, hours: 36);
         Ask(server.PassportPort, new C2S_RegisterPassport { UserName = Account, Password = Password });
         Ask(server.Port, new C2S_Login { Username = Account, Password = Password }, new C2S_CreateRole { Sex = Hero.Sex.Female });
         server.Do(() =>
