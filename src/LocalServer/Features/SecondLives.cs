@@ -27,13 +27,10 @@ static class SecondLives
     static Player First(Player player) => player.Server.Find(player.Of<Life>().Main) ?? player;
 
     /// <summary>A second life ends with its first one.</summary>
-    public static void End(Player main) => End(main, null);
+    public static void End(Player main) => Lives(main).ForEach(main.Server.Remove);
 
-    static void End(Player main, Player? next)
-    {
-        foreach (var life in main.Server.Players.Where(p => p.Of<Life>().Main == main.Uid && p != next).ToList())
-            main.Server.Remove(life);
-    }
+    /// <summary>Two while the next one waits for somebody to enter it.</summary>
+    static List<Player> Lives(Player main) => main.Server.Players.Where(p => p.Of<Life>().Main == main.Uid).ToList();
 
     /// <summary>The record of a hero who is in the first life and old enough for a second.</summary>
     static ReinAccessor Open(Player player)
@@ -47,8 +44,8 @@ static class SecondLives
     // ---- the life
 
     /// <summary>
-    /// Takes the place of the one before, whose jade drifts on. What was paid for stays. Until somebody is in the new
-    /// life, a line that broke leads back into the old one, and the same request to the new one.
+    /// What was paid for stays. Until somebody is in the new life, a line that broke leads back into the old one, and the
+    /// same request to the new one.
     /// </summary>
     [Answers]
     static S2C_ReinStart Begin(Player player, C2S_ReinStart request)
@@ -58,12 +55,8 @@ static class SecondLives
         var last = Of(main);
         if (last?.Of<Life>().IsNew == true)
             return new() { ReinUid = last.Uid };
-        if (last != null)
-        {
-            if (!MayEnd(last, record))
-                throw Refusal.Wrong;
-            record.ReinDiamond += last.Has(WealthType.Diamond);
-        }
+        if (last != null && !MayEnd(last, record))
+            throw Refusal.Wrong;
         var life = Entrance.Create(main.Server, main.Account, request.Sex);
         life.Of<Life>().Main = main.Uid;
         life.Of<Life>().Since = life.BirthTime;
@@ -71,10 +64,7 @@ static class SecondLives
         life.GuideSteps = main.GuideSteps; // who has lived knows the way
         record.ReinUid = life.Uid;
         if (last != null)
-        {
             Payments.Pass(last, life);
-            last.Money[WealthType.Diamond] = 0;
-        }
         return new() { ReinUid = life.Uid };
     }
 
@@ -105,18 +95,23 @@ static class SecondLives
         Tell(player);
     }
 
+    /// <summary>A new life takes the place of the one before, whose jade drifts on.</summary>
     [At(Moment.Entry)]
     static void Arrive(Player player)
     {
         if (!Is(player))
             return;
+        var record = First(player).Of<ReinAccessor>();
         if (player.Of<Life>().IsNew)
         {
             player.Of<Life>().IsNew = false;
-            End(First(player), player);
+            foreach (var last in Lives(First(player)).Where(life => life != player))
+            {
+                record.ReinDiamond += last.Has(WealthType.Diamond);
+                player.Server.Remove(last);
+            }
         }
         Tell(player);
-        var record = First(player).Of<ReinAccessor>();
         if (record.ReinDiamond < 1)
             return;
         player.Gain(WealthType.Diamond, record.ReinDiamond);

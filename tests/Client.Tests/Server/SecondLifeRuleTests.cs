@@ -64,6 +64,19 @@ public sealed class SecondLifeRuleTests : ServerBench
     }
 
     [Fact]
+    public void Jade_drifts_on_into_the_next_life_also_when_the_line_breaks_before_it_is_entered()
+    {
+        using var first = Old();
+        using var last = Live(first, 80);
+        Change(last, hero => hero.Money[WealthType.Diamond] = Jade);
+        var next = last.Ask<S2C_ReinStart>(start).ReinUid;
+        using var back = last.Again(Server);
+        Assert.Equal(Jade, Change(back, hero => hero.Has(WealthType.Diamond)));
+        using var life = Live(first, 1, next);
+        Assert.Equal(Jade, Change(life, hero => hero.Has(WealthType.Diamond)));
+    }
+
+    [Fact]
     public void Talents_cost_points_and_potential_and_a_reset_gives_the_points_back()
     {
         using var first = Old();
