@@ -11,14 +11,20 @@ public sealed class EliteArenaTests : ServerBench
         using var player = RawPlayer.New(Server);
         Server.Command($"level {player.Uid} {GameConstUtils.module_race}");
         FightIn(RaceStage.RaceBreakout);
-        Assert.Equal(late, player.Refused<S2C_GuessBreakoutWinner>(new C2S_GuessBreakoutWinner { GroupIndex = 0 }));
+        Assert.Equal(late, BetOnGroup());
+        Server.LeadTo(Contest.Elite, (int)RaceStage.RaceBreakoutEnd); // the last question was left open
+        Assert.Equal(late, BetOnGroup());
         FightIn(RaceStage.EightRace);
-        Assert.Equal(
-            late,
+        Assert.Equal(late, BetOnEight());
+        Server.LeadTo(Contest.Elite, (int)RaceStage.EightRaceEnd);
+        Assert.Equal(late, BetOnEight());
+
+        int BetOnGroup() => player.Refused<S2C_GuessBreakoutWinner>(new C2S_GuessBreakoutWinner { GroupIndex = 0 });
+
+        int BetOnEight() =>
             player.Refused<S2C_GuessEightRaceWinner>(
                 new C2S_GuessEightRaceWinner { Key = RaceAccessor.GetRusultKey(EightRaceState.Eight, 0) }
-            )
-        );
+            );
 
         void FightIn(RaceStage stage)
         {

@@ -71,7 +71,7 @@ partial class EliteRace
     {
         var race = Open(player);
         var group = request.GroupIndex;
-        if (race.Stage != RaceStage.RaceBreakout || group >= Groups)
+        if (race.Stage < RaceStage.RaceBreakout || group >= Groups)
             throw Refusal.Wrong;
         if (race.Now >= race.GroupTime(group, 0))
             throw new Refusal(LOBBY_WARN_YA_QIAN_YI_JIE_SHU);
@@ -83,7 +83,7 @@ partial class EliteRace
     static S2C_GuessEightRaceWinner GuessEight(Player player, C2S_GuessEightRaceWinner request)
     {
         var race = Open(player);
-        if (race.Stage != RaceStage.EightRace || !pairings.TryGetValue(request.Key, out var pairing))
+        if (race.Stage < RaceStage.EightRace || !pairings.TryGetValue(request.Key, out var pairing))
             throw Refusal.Wrong;
         if (race.Now >= race.EightTime(pairing.Day, 0))
             throw new Refusal(LOBBY_WARN_YA_QIAN_YI_JIE_SHU);
