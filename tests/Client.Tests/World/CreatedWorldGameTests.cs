@@ -88,6 +88,11 @@ public sealed class CreatedWorldGameTests
         game.Until(() => game.Read(Sages + "TextChallengeNum") == "可挑战次数：1");
         game.Press(Sages + "Part_ItemSageBossInfo#0 BtnChallenge");
         game.Until(() => game.Read(Sages + "TextChallengeNum") == "可挑战次数：0");
+        game.Server.TurnTo(LobbyGame.State.SageBossAccessor.EndTime, hours: 1);
+        game.Until(() => AppTimer.CurTimeStampMsSecond > LobbyGame.State.SageBossAccessor.EndTime);
+        game.Press(Sages + "BtnAddChallenge");
+        Assert.Equal("异界已关闭", LobbyGame.Box); // instead of a price for nothing
+        game.Confirm();
         game.Press(Hub + "ButtonTab3");
         game.Until(() => game.Shows("Window_WorldCreatorRank MyRankItem"));
     }

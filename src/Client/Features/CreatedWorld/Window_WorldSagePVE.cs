@@ -104,18 +104,22 @@ public sealed class Window_WorldSagePVE : WindowBase
         p.BtnChallenge.SetOnAduioClick(() => BtnEvt_ChallengeBoss(last.Idx));
     }
 
-    void BtnEvt_ChallengeBoss(int idx)
+    /// <summary>Tells the player when the sages are not there.</summary>
+    static bool AreAway()
     {
         if (Now < Sages.StartTime)
-        {
             Refuse("异界周一12点开启");
-            return;
-        }
-        if (Now > Sages.EndTime)
-        {
+        else if (Now > Sages.EndTime)
             Refuse("异界已关闭");
+        else
+            return false;
+        return true;
+    }
+
+    void BtnEvt_ChallengeBoss(int idx)
+    {
+        if (AreAway())
             return;
-        }
         Ask<S2C_EnterCrossSagePVE>(MessageBridge.Instance.C2S_EnterCrossSagePVE(idx), reply =>
         {
             LobbySceneMainUIMgr.Instance?.ShowDropInfo(reply.Drops, "");
@@ -126,6 +130,8 @@ public sealed class Window_WorldSagePVE : WindowBase
 
     void BtnEvt_AddChallengeNum()
     {
+        if (AreAway())
+            return;
         var cost = Sages.GetBuyChallengeCostDiamond();
         if (CanPay(WealthType.Diamond, cost))
             Root.MessageBox.ShowInfo_HaveCancel($"是否消耗{cost}仙玉增加挑战次数？", () =>
