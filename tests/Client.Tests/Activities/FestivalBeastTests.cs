@@ -57,5 +57,11 @@ public sealed class FestivalBeastTests
         game.Until(() => game.Read(Window + "TextGotReward0") == "当前无可领取奖励");
         Assert.True(LobbyGame.State.PlayerData.Diamond > diamond);
         neighbour.Refused<S2C_EnterPVE>(RawPlayer.Battle(PVESceneType.ChildWorldBoss, 0, First));
+
+        // what is left when the festival ends comes by mail, and is no longer offered here
+        game.Command($"hurt {game.Uid} 300000000");
+        game.Until(() => game.Read(Window + "TextGotReward0") != "当前无可领取奖励");
+        game.TurnTo(Festival.FestivityEndTime, 24);
+        game.Until(() => game.Read(Window + "TextGotReward0") == "当前无可领取奖励");
     }
 }

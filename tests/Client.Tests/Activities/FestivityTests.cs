@@ -100,9 +100,28 @@ public sealed class FestivityTests
         game.Until(() => game.Shows("Window_SearchMap Scroller BtnExchange"));
         game.TurnTo(Festival.FestivityEndTime, 24);
         game.Until(() => Festival.FestivityId == 0);
-        game.Until(() => game.Read("Window_SearchMap TextFestivalEndTime") == "活动已结束");
+        game.Until(() => game.Read("Window_SearchMap Scroller BtnExchange Text") == "活动结束");
         game.Press("WindowBig_Festivity BtnFestivity0");
         Assert.Equal("活动已结束", LobbyGame.Box);
         Assert.True(game.Shows("Window_SearchMap Scroller BtnExchange"));
+    }
+
+    [Fact]
+    public void Who_is_on_the_festivals_road_when_it_ends_reads_so()
+    {
+        using var game = new LobbyGame(hero =>
+        {
+            hero.Level = GameConstUtils.module_res_map;
+            LobbyGame.TurnToFestival(hero.Server);
+        });
+        game.Tap("LobbyUI BtnFesitvity");
+        game.Press("WindowBig_Festivity BtnFestivity1");
+        game.Press("Window_SearchMap BtnEnterMap");
+        game.Until(() => game.Shows("Window_ResourceMap TBtnMove") && !game.Shows("Window_LoadBar"));
+        game.TurnTo(Festival.FestivityEndTime, 24);
+        game.Tap("Window_ResourceMap TBtnMove");
+        Assert.Equal("活动已结束", LobbyGame.Box);
+        game.Confirm();
+        Assert.False(game.Host.Find("Window_ResourceMap TBtnMove").Get<TextButton>()!.Reacts);
     }
 }

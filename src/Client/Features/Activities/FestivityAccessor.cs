@@ -27,6 +27,9 @@ public sealed class FestivityAccessor
         }
     }
 
+    /// <summary>Nothing of it is given or taken any more, though its windows may still be open.</summary>
+    public bool IsOver => Now >= FestivityEndTime;
+
     public int DailyLoginRewardNum;
     public int SearchMapNum;
     public bool IsDailyLoginGetReward;

@@ -102,12 +102,14 @@ public sealed class Window_ChildWorldBoss : WindowBase
             : now > beast.EndTime ? "活动已结束"
             : $"活动剩余时间：{TUtility.GetStringTime((beast.EndTime - now) / 1000)}";
         v.BtnBattle.Enable(!IsBeaten && beast.StartTime <= now && now <= beast.EndTime);
+        if (Festival.IsOver)
+            FreshAccumulateReward();
     }
 
     // ---- rewards of the stages
 
-    /// <summary>Those that are won and not taken.</summary>
-    List<int> Waiting => [.. mCurSubFestivity!.Reward.Take(mCurBossStage).Skip(Festival.BossRewardNum)];
+    /// <summary>Those that are won and not taken. After the festival they come by mail.</summary>
+    List<int> Waiting => Festival.IsOver ? [] : [.. mCurSubFestivity!.Reward.Take(mCurBossStage).Skip(Festival.BossRewardNum)];
 
     void FreshAccumulateReward()
     {

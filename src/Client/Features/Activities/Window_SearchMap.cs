@@ -29,6 +29,9 @@ public sealed class Window_SearchMap : FestivityPage
     ViewObj mViewObj => field ??= new(mViewBase);
     List<Commodity> mCommodities = [];
 
+    /// <summary>As the rows show it.</summary>
+    bool mHasTradeEnded;
+
     protected override SubFestivity.SubFestivityType Kind => SubFestivity.SubFestivityType.SearchMap;
 
     public void OpenWindow()
@@ -61,6 +64,8 @@ public sealed class Window_SearchMap : FestivityPage
         v.TextEnterNum.Value = $"{Festival.SearchMapNum}/{MostVisits(activity)}";
         var open = IsRunning(activity) && Festival.SearchMapNum < MostVisits(activity);
         v.BtnEnterMap.Enable(open);
+        if (HasTradeEnded != mHasTradeEnded)
+            FreshItem();
     }
 
     static void BtnEvt_EnterSearchMap(SubFestivity activity)
@@ -79,7 +84,13 @@ public sealed class Window_SearchMap : FestivityPage
 
     // ---- exchange
 
-    void FreshItem() => mViewObj.Scroller.Init(FreshScrollItem, mCommodities.Count);
+    bool HasTradeEnded => Now > Activity!.RewardEnd;
+
+    void FreshItem()
+    {
+        mHasTradeEnded = HasTradeEnded;
+        mViewObj.Scroller.Init(FreshScrollItem, mCommodities.Count);
+    }
 
     void FreshScrollItem(int index)
     {
@@ -92,7 +103,7 @@ public sealed class Window_SearchMap : FestivityPage
         row.TextNeedGoods.Value = string.Join("　", prices.Select(price => price.GetString()));
         var (words, open) =
             Now < Activity!.StartTime ? ("未开始", false)
-            : Now > Activity.RewardEnd ? ("活动结束", false)
+            : HasTradeEnded ? ("活动结束", false)
             : prices.TrueForAll(price => State.CheckConsume(price.MyType, price.GoodsIdx, price.Amount, false)) ? ("兑换", true)
             : ("材料不足", false);
         row.BtnExchange.TextBtn!.Value = words;

@@ -95,7 +95,8 @@ public sealed class Window_ResourceMap : HolyLandWindow
     }
 
     public CostType MoveCost() =>
-        Activity.resMapAction < FreeThrows ? CostType.Free
+        IsFestival && State.FestivityAccessor.IsOver ? CostType.Max
+        : Activity.resMapAction < FreeThrows ? CostType.Free
         : !IsFestival && Activity.resMapAction < FreeThrows + GameConstUtils.array_res_map_action_cost.Length ? CostType.Diamond
         : CostType.Max;
 
@@ -113,6 +114,10 @@ public sealed class Window_ResourceMap : HolyLandWindow
                 Root.MessageBox.ShowInfo_HaveCancel(LobbyDialogue.GetDescStr("desc_cost_buy_res_action", $"{Price}", $"{left}"), () =>
                     SendResMapDice(true)
                 );
+                break;
+            case CostType.Max: // the festival has ended on the way
+                Tell("活动已结束");
+                Fresh();
                 break;
         }
     }
