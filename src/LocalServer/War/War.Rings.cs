@@ -228,6 +228,16 @@ public partial class War
         }
     }
 
+    /// <summary>Whoever waits before the rings can fight as soon as they open.</summary>
+    [Turns(Contest.War)]
+    static void OpenRings(Server server)
+    {
+        if (server.War().RingStage != SoloStage.SoloBattle)
+            return;
+        foreach (var player in server.Online.Where(player => player.Of<SeenRings>().By == player.Line).ToList())
+            TellRings(player, 0);
+    }
+
     /// <summary>Who has been shown the rings hears of each change.</summary>
     [At(Moment.Minute)]
     static void TellChanges(Player player)

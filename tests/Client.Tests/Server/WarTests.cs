@@ -277,9 +277,10 @@ public class WarTests(ITestOutputHelper output) : ServerBench
             return player.Pull<S2C_SnapshotCrossSoloInfo>(PullInfoType.CrossSoloPosList);
         }
         At(0, 9);
+        Assert.Equal(CrossSoloInfo.CrossSoloStage.None, Rings().CurSoloStage);
         Assert.Equal(LOBBY_WARN_SHI_JIAN_WEI_DAO, player.Refused<S2C_EnterCrossSoloPVE>(new C2S_EnterCrossSoloPVE()));
         At(0, 10.1);
-        var rings = Rings();
+        var rings = player.Wait<S2C_SnapshotCrossSoloInfo>(); // unasked
         Assert.Equal(
             (CrossSoloInfo.CrossSoloStage.SoloBattle, 5, -1L, Monday + 10 * Day / 24),
             (rings.CurSoloStage, rings.SoloPlayer.Count, rings.SelfRank, rings.CrossSoloBattleStartTime)
