@@ -79,5 +79,12 @@ public sealed class WarRingGameTests
         var goods = Enumerable.Range(0, 6).First(i => game.Read($"Window_CrossShop Part_ItemStoreCrossGoods#{i} TextName") == "五味水"); // not all are for one week's merit
         game.Press($"Window_CrossShop Part_ItemStoreCrossGoods#{goods} BtnBuy");
         game.Until(() => LobbyGame.State.PlayerData.CrossGold < merit);
+
+        // ---- the next one begins while she is in the store: its map is a new one
+        var week = LobbyGame.State.CrossAccessor.CityBattleVersion;
+        At(7, 0);
+        game.Press("WindowBig_CrossStore BtnExit");
+        game.Until(() => game.Shows("Window_CrossMap"));
+        Assert.Equal(week + 1, LobbyGame.State.CrossAccessor.CityBattleVersion);
     }
 }

@@ -202,6 +202,7 @@ public sealed class Window_DailyActivity : WindowBase
         static void Open() => Root.Open<Window_Arena>(CloseUIEvent.CloseAll)?.OpenWindow();
     }
 
+    /// <summary>Also back from one of its places: another week may have begun there.</summary>
     public static void EnterCrossRace(WindowBase from)
     {
         if (State.CrossAccessor is { IsInit: true } war && war.CompeteEndTime >= Now && war.EndTime >= Now)

@@ -18,9 +18,7 @@ public sealed class WindowBig_CrossStore : WindowBase
     {
         OpenWin();
         TAppUtility.Instance.SelectTabBtn([mViewObj.BtnMall], 0);
-        mViewObj.BtnExit.SetOnAduioClick(() =>
-            Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseAll)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main)
-        );
+        mViewObj.BtnExit.SetOnAduioClick(() => Window_DailyActivity.EnterCrossRace(this));
         Follow(PrefsSnapShotEventType.SnapshotCrossGold, mViewObj.PanelMyServerInfo.InitPanel);
         mViewObj.PanelMyServerInfo.InitPanel();
         OpenTab<Window_CrossShop>(shop => shop.OpenWindow(GameConstUtils.id_cross_shop));

@@ -71,11 +71,7 @@ public sealed class Window_CrossChildExpedition : WindowBase
         v.PanelMyServerInfo.InitPanel();
     }
 
-    void BtnEvt_CloseWin()
-    {
-        CloseWindow();
-        Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseCurrent)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main);
-    }
+    void BtnEvt_CloseWin() => Window_DailyActivity.EnterCrossRace(this);
 
     void Init()
     {

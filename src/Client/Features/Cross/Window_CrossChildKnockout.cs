@@ -100,11 +100,7 @@ public sealed class Window_CrossChildKnockout : WindowBase
         });
     }
 
-    void Leave()
-    {
-        CloseWindow();
-        Root.Open<WindowBig_CrossRace>(CloseUIEvent.CloseCurrent)?.OpenWindow(WindowBig_CrossRace.ChildTab.Main);
-    }
+    void Leave() => Window_DailyActivity.EnterCrossRace(this);
 
     /// <summary>How far the player has come, and who fights for her.</summary>
     void InitScore()
