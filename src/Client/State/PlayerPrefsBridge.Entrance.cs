@@ -77,7 +77,7 @@ public sealed partial class PlayerPrefsBridge
         mLostPulls.Clear();
         foreach (var (type, id) in mPulled.Except(mPulls.Select(pull => (pull.Type, pull.Id))).ToList())
             Pull(type, id);
-        PullContests();
+        PullTurns();
         Pull(PullInfoType.MailList, 0, () => ShowNews(root));
         BattleMgr.Instance.LineCameBack();
     }

@@ -26,8 +26,10 @@ public sealed partial class PlayerPrefsBridge
         GameClient.Instance.Ask(MessageBridge.Instance.C2S_PullInfo(type, id));
     }
 
-    /// <summary>All that is held of the contests once more: their turns, too, are told only while the line stands.</summary>
-    void PullContests()
+    /// <summary>
+    /// All that is held of the contests and the second life once more: their turns, too, are told only while the line stands.
+    /// </summary>
+    void PullTurns()
     {
         var ask = MessageBridge.Instance;
         Again(RaceAccessor.isInit, NetCode_S.PullRaceInfo, ask.C2S_PullRaceInfo(RaceInfoType.None, true));
@@ -37,6 +39,7 @@ public sealed partial class PlayerPrefsBridge
         Again(CrossAccessor.IsInit, NetCode_S.PullCrossInfo, ask.C2S_PullCrossInfo(true));
         var isChildrensWar = CrossChildAccessor.IsInit && Now < CrossChildAccessor.KnockoutEndTime; // between two the server refuses
         Again(isChildrensWar, NetCode_S.PullCrossChild, ask.C2S_PullCrossChild());
+        Again(ReinAccessor.IsInit && !IsViceRein, NetCode_S.PullReinInfo, ask.C2S_PullReinInfo());
 
         static void Again(bool isHeld, NetCode_S reply, IPacket request)
         {

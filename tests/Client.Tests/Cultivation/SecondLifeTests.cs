@@ -118,6 +118,18 @@ public sealed class SecondLifeTests
     }
 
     [Fact]
+    public void Jade_left_for_the_next_life_is_shown_also_when_the_line_breaks_before_the_answer()
+    {
+        using var game = Old();
+        Open(game, "Window_ReinList BtnDiamond");
+        game.Server.Do(() => game.Hero.Line!.DelayMs = 60_000);
+        GameClient.Instance.Ask(MessageBridge.Instance.C2S_ReinGiveDiamond(Jade));
+        game.Until(() => game.Server.Do(() => First(game).Of<ReinAccessor>().ReinDiamond) == Jade);
+        game.Command($"cut {game.Uid}");
+        game.Until(() => State.ReinAccessor.ReinDiamond == Jade);
+    }
+
+    [Fact]
     public void A_program_killed_on_the_bridge_loses_neither_life()
     {
         using var game = Old();
