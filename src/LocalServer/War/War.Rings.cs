@@ -235,7 +235,10 @@ public partial class War
         if (server.War().RingStage != SoloStage.SoloBattle)
             return;
         foreach (var player in server.Online.Where(player => player.Of<SeenRings>().By == player.Line).ToList())
+        {
+            TellChanges(player); // an open page redraws its rings for these alone
             TellRings(player, 0);
+        }
     }
 
     /// <summary>Who has been shown the rings hears of each change.</summary>

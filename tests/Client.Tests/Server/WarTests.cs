@@ -307,6 +307,12 @@ public class WarTests(ITestOutputHelper output) : ServerBench
         player.Ask<S2C_PullCrossSoloRank>(new C2S_PullCrossSoloRank());
         Assert.Contains(player.Got<S2C_SnapshotCrossSoloRank>().PlayerItems, p => p.PlayerUid == player.Uid);
 
+        At(2, 20.9);
+        Rings();
+        At(2, 22.1);
+        player.Wait<S2C_SnapshotCrossSoloPos>(); // an open page redraws for these alone, so they come first
+        player.Wait<S2C_SnapshotCrossSoloInfo>();
+
         At(3, 22.1);
         rings = Rings();
         var isChampion = rings.ChampionPlayers[0].PlayerUid == player.Uid;
