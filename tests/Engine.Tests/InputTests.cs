@@ -245,6 +245,24 @@ public class InputTests
     }
 
     [Fact]
+    public void A_new_number_takes_the_place_of_the_old_one_and_can_still_be_corrected()
+    {
+        using var stage = new TestStage();
+        stage.Build("""<Object at="fill"><Input name="Sum" at="0 0 600 88" replaces="true"><Text at="fill" /></Input></Object>""");
+        var field = stage.Host.Find<InputField>("Test Sum");
+        field.Value = "500";
+        stage.Host.Tap("Test Sum");
+        stage.Host.Tap("Test Sum"); // or a double click
+        stage.Host.Type("1");
+        stage.Host.Type("0");
+        Assert.Equal("10", field.Value);
+        stage.Host.Tap("Test Sum");
+        stage.Host.Key("End");
+        stage.Host.Type("5");
+        Assert.Equal("105", field.Value);
+    }
+
+    [Fact]
     public void Tab_leads_through_a_form_and_enter_sends_it()
     {
         using var stage = new TestStage();

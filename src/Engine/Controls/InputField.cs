@@ -22,6 +22,9 @@ public sealed class InputField : Component
     public bool Password { get; set; }
     public bool Lines { get; set; }
 
+    /// <summary>A press selects all that is written: what comes next replaces it.</summary>
+    public bool Replaces { get; set; }
+
     [NotAuthored]
     public Signal<string> Changed { get; set; } = new();
 
@@ -262,6 +265,8 @@ public sealed class InputField : Component
         caret = Label.Layout.At(Shown, p.X - zero.Left, zero.Top - p.Y);
         if (begins)
             mark = caret;
+        if (Replaces)
+            (mark, caret) = (0, value.Length);
         Show();
     }
 
